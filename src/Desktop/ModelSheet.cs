@@ -1,0 +1,37 @@
+using Engine;
+using Engine.Raylib;
+using Game;
+using Models;
+
+namespace Desktop;
+
+/// <summary>Models side by side on their lots, by day and by night: how every new one is judged before it joins the hood.</summary>
+static class ModelSheet
+{
+    /// <param name="names">As <see cref="Kinds"/> knows them, parted by commas.</param>
+    public static void Save(Window window, App game, string names, string folder)
+    {
+        const float Gap = 1.2f, Frame = 1 / 60f;
+        var kinds = names.Split(',').Select(static name => Kinds.Find(name) ?? throw new ArgumentException($"There is no '{name}'.")).ToList();
+        // To the right on screen is towards +x and -z.
+        float at = -kinds.Sum(static kind => 2 * kind.Room + Gap) / 2;
+        foreach (var kind in kinds)
+        {
+            at += kind.Room + Gap / 2;
+            if (kind.Cells > 1) BuildingCtrl.Put(game.Root, kind.Name, (int)MathF.Round(at - kind.Room), (int)MathF.Round(-at - kind.Room));
+            else game.Root.Add(new Thing { Look = game.Scene.Ask(kind.Name), Position = new(at, 0, -at), Room = new(kind.Room), Moves = kind.Moves, Heading = 45 });
+            at += kind.Room + Gap / 2;
+        }
+        game.Scene.Camera = game.Root.Add(new Camera { HalfHeight = Math.Clamp(at * 0.85f, 2, 16) });
+        game.Scene.Camera.LookOver(new(-1, -1));
+        window.Scene!.Hurries = true;
+        do window.Frame(game, Frame); while (window.Scene.Waiting > 0);
+        Directory.CreateDirectory(folder);
+        foreach (var (name, hour) in new[] { ("day", 13f), ("night", 23) })
+        {
+            game.Scene.Hour = hour;
+            for (int i = 0; i < 30; i++) window.Frame(game, Frame);
+            window.SavePicture(Path.Combine(folder, $"models-{name}.png"));
+        }
+    }
+}

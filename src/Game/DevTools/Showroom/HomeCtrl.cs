@@ -1,0 +1,73 @@
+namespace Game;
+
+/// <summary>The screen on which the player is at home: the hood, marks over its roofs, the display, and windows.</summary>
+public sealed class HomeCtrl(HoodKind kind) : Component
+{
+    /// <summary>The interface is drawn for so many units and grows with the window.</summary>
+    const float Width = 960, Height = 640;
+
+    const int Room = 1_700_000;
+
+    Box _windows = null!;
+
+    public HoodCtrl Hood { get; private set; } = null!;
+    public HudCtrl Hud { get; private set; } = null!;
+
+    public RankingCtrl OpenRanks()
+    {
+        var ranking = Templates.Ranking.Create(_windows);
+        ranking.SetOptions(Ranks.Everybody);
+        return ranking;
+    }
+
+    public DialogCtrl OpenGift()
+    {
+        var dialog = Templates.Dialog.Create(_windows);
+        dialog.SetOptions(new(
+            "A GIFT FROM VERA",
+            "Vera sent <color=#FFD45E><b>12,500 cash</b></color> and a note:\n\"The docks are ours. <color=green>Come tonight</color>, and bring the <size=21><b>big</b></size> car.\"",
+            Sprite.Named("lady"), "LATER", "TAKE IT",
+            answer => { if (answer == 1) Hud.Cash.Show(1_261_230, Room); }));
+        return dialog;
+    }
+
+    protected override void OnCreate()
+    {
+        App.Screen.Resized += Fit;
+        Fit();
+        Hood = Node.Add(new Node { Name = "Hood" }).Attach(new HoodCtrl(kind));
+        var marks = App.Screen.Add(new Box { Name = "Marks" });
+        Hud = Templates.Hud.Create(App.Screen);
+        _windows = App.Screen.Add(new Box { Name = "Windows" });
+        ShowPlayer();
+        ShowTimers(marks);
+
+        BuildCtrl builder = new(Hood);
+        Hood.Node.Attach(builder);
+        Hud.RanksWanted += () => OpenRanks();
+        Hud.GiftsWanted += () => OpenGift();
+        Hud.BuildWanted += builder.Add;
+        Hud.HourWanted += hour => App.Scene.Hour = hour;
+        Hud.Hour.Value = 13;
+        var tools = Templates.Tools.Create(App.Screen);
+        tools.Use(builder);
+    }
+
+    void ShowPlayer()
+    {
+        Hud.Show("Night Owl", level: 17, experience: 6_240);
+        Hud.Cash.Show(0, Room, animate: false);
+        Hud.Cash.Show(1_248_730, Room);
+        Hud.Product.Show(386_400, 860_000);
+        Hud.Gems.Show(1_920, 0);
+    }
+
+    void ShowTimers(Box marks)
+    {
+        var buildings = Hood.Layout.Buildings;
+        foreach (var (index, left, whole) in new[] { (31, 9_661, 28_800), (44, 95, 120), (54, 1_210, 3_600) })
+            Templates.Timer.Create(marks).Follow(buildings[index % buildings.Count].Node, Hood.Camera, left, whole);
+    }
+
+    void Fit() => App.Screen.Resize(App.Screen.Pixels, MathF.Min(App.Screen.Pixels.X / Width, App.Screen.Pixels.Y / Height));
+}

@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>Corners, crossings and ends of the streets, each with the next ones that a car can reach.</summary>
+public sealed class StreetNet
+{
+    static readonly (Sides Side, int X, int Z)[] Ways = [(Sides.Right, 2, 0), (Sides.Front, 0, 2), (Sides.Left, -2, 0), (Sides.Back, 0, -2)];
+
+    readonly Dictionary<Vector2, List<Vector2>> _next = [];
+
+    /// <param name="reach">Streets end for cars so far from the middle of the hood.</param>
+    public StreetNet(Ground ground, float reach)
+    {
+        foreach (var (x, z) in ground.Streets)
+        {
+            if (!IsNode(ground, x, z) || !IsWithin(x, z)) continue;
+            List<Vector2> next = _next[Middle(x, z)] = [];
+            foreach (var (side, right, front) in Ways)
+            {
+                if (!ground.JoinsAt(x, z).HasFlag(side)) continue;
+                var (a, b) = (x + right, z + front);
+                while (!IsNode(ground, a, b)) (a, b) = (a + right, b + front);
+                if (IsWithin(a, b)) next.Add(Middle(a, b));
+            }
+        }
+
+        bool IsWithin(int x, int z) => MathF.Max(MathF.Abs(x), MathF.Abs(z)) < reach;
+    }
+
+    public IReadOnlyCollection<Vector2> Nodes => _next.Keys;
+
+    /// <summary>Anywhere but back, unless the street ends.</summary>
+    public Vector2 After(Vector2 at, Vector2 from, Dice dice)
+    {
+        var next = from;
+        int found = 0;
+        foreach (var node in _next[at]) if (node != from && dice.Below(++found) == 0) next = node;
+        return next;
+    }
+
+    static bool IsNode(Ground ground, int x, int z) => ground.JoinsAt(x, z) is not ((Sides.Right | Sides.Left) or (Sides.Front | Sides.Back));
+
+    static Vector2 Middle(int x, int z) => new(x + 1, z + 1);
+}

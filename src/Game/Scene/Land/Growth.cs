@@ -1,0 +1,167 @@
+namespace Game;
+
+/// <summary>
+/// How the free ground of a hood looks. Nothing is stored: the same estate always comes out the same. Pavement lies round
+/// buildings and streets, beyond it lawns with kerbs and flowers, in them designed pieces; far from everything it is meadow.
+/// </summary>
+/// <remarks>Cells are counted from <see cref="Ground.First"/> here, so that none is negative.</remarks>
+public sealed class Growth
+{
+    /// <summary>Cells from the nearest building or street at which gardens end and the meadow begins.</summary>
+    public const int Reach = 11;
+
+    const int Size = Ground.Size, First = Estate.First - Ground.First, End = Estate.Last - Ground.First + 1;
+
+    static readonly (int X, int Z)[] Ways = [(1, 0), (0, 1), (-1, 0), (0, -1)]; // as in Sides
+
+    readonly Estate _estate;
+    readonly Chance _chance;
+    readonly int[,] _near = new int[Size, Size];
+    readonly bool[,] _path = new bool[Size, Size], _designed = new bool[Size, Size];
+    readonly Soil[,] _soils = new Soil[Size, Size];
+    readonly HashSet<(int X, int Z)> _plants;
+    readonly List<Plot> _plots = [];
+    readonly List<Kerb> _kerbs = [];
+    readonly List<Scrap> _scraps = [];
+    readonly Dictionary<(int X, int Z), string> _steps = [];
+
+    Growth(Estate estate)
+    {
+        (_estate, _chance) = (estate, new(estate.Seed));
+        _plants = [.. estate.Plants.Select(static cell => (cell.X - Ground.First, cell.Z - Ground.First))];
+    }
+
+    /// <summary>Lays the ground of an estate anew.</summary>
+    public static void Cover(Ground ground, Estate estate)
+    {
+        Growth growth = new(estate);
+        growth.Grow();
+        for (int i = 0; i < Size * Size; i++)
+        {
+            int x = i % Size + Ground.First, z = i / Size + Ground.First;
+            ground[x, z] = Estate.IsInside(x, z) ? growth._soils[i % Size, i / Size] : x < Estate.First - 1 ? Soil.Sand : Soil.Paving;
+        }
+        ground.Garden = new(
+            growth._plots.ConvertAll(static plot => plot with { Look = $"floor/{plot.Look}", X = plot.X + Ground.First, Z = plot.Z + Ground.First }),
+            growth._kerbs.ConvertAll(static kerb => kerb with { X = kerb.X + Ground.First, Z = kerb.Z + Ground.First }),
+            growth._scraps.ConvertAll(static scrap => new Scrap($"scrap/{scrap.Look}", scrap.At + new Vector2(Ground.First))));
+    }
+
+    void Grow()
+    {
+        List<House> houses = [.. _estate.Houses.Select(static house => house.FromFirst())];
+        Measure(houses);
+        int origin = First - (int)(_chance.At(0, 0, 1) * 4);
+        for (int row = 0; origin + row * District.Side < End; row++)
+            for (int column = 0; origin + column * District.Side < End; column++)
+                _plots.AddRange(new District(column, row, origin, _near, _chance).LayOut(houses, _plants, _path));
+        for (int z = First; z < End; z++)
+            for (int x = First; x < End; x++) _soils[x, z] = _near[x, z] <= 1 || _path[x, z] ? Soil.Paving : Soil.Grass;
+        foreach (var plot in _plots)
+        {
+            for (int i = 0; i < plot.Width * plot.Depth; i++)
+            {
+                var (x, z) = (plot.X + i % plot.Width, plot.Z + i / plot.Width);
+                _designed[x, z] = true;
+                if (IsPool(plot)) _soils[x, z] = Soil.Paving; // its own rim is paved, no line of grass may show
+            }
+        }
+        foreach (var plot in _plots) Furnish(plot);
+        for (int z = First; z < End; z++)
+            for (int x = First; x < End; x++) if (_near[x, z] > 0 && !_designed[x, z]) Scatter(x, z);
+    }
+
+    /// <summary>Steps from each cell to the nearest building or street, also slantwise.</summary>
+    void Measure(List<House> houses)
+    {
+        Queue<(int X, int Z)> reached = [];
+        for (int i = 0; i < Size * Size; i++)
+        {
+            var (x, z) = (i % Size, i / Size);
+            bool isTaken = _estate.IsStreet(x + Ground.First, z + Ground.First) || houses.Exists(house => house.Covers(x, z));
+            _near[x, z] = isTaken ? 0 : int.MaxValue;
+            if (isTaken) reached.Enqueue((x, z));
+        }
+        while (reached.TryDequeue(out var cell))
+        {
+            for (int i = 0; i < 9; i++)
+            {
+                var (x, z) = (cell.X + i % 3 - 1, cell.Z + i / 3 - 1);
+                if (x < 0 || z < 0 || x >= Size || z >= Size || _near[x, z] <= _near[cell.X, cell.Z] + 1) continue;
+                _near[x, z] = _near[cell.X, cell.Z] + 1;
+                reached.Enqueue((x, z));
+            }
+        }
+    }
+
+    static bool IsPool(Plot plot) => plot.Look.StartsWith("lido", StringComparison.Ordinal);
+
+    bool IsLawn(int x, int z) => x >= 0 && z >= 0 && x < Size && z < Size && _near[x, z] > 0 && _soils[x, z] == Soil.Grass;
+
+    /// <summary>Low lights at its corners, a ball where there is play, and stepping stones to the nearest pavement.</summary>
+    void Furnish(Plot plot)
+    {
+        const float Beside = 0.14f;
+        string light = plot.Look == "disco" ? "studpink" : IsPool(plot) || plot.Look == "pond" ? "studblue" : "stud";
+        foreach (float x in new[] { plot.X - Beside, plot.X + plot.Width + Beside })
+            foreach (float z in new[] { plot.Z - Beside, plot.Z + plot.Depth + Beside })
+                if (_near[(int)x, (int)z] > 0) _scraps.Add(new(light, new(x, z)));
+        if (plot.Look is "sandpit" or "court" or "court2")
+            _scraps.Add(new("ball", new(plot.X + 1 + (plot.Width - 2) * _chance.At(plot.X, plot.Z, 6), plot.Z + 1 + (plot.Depth - 2) * _chance.At(plot.X, plot.Z, 7))));
+
+        foreach (var (right, front) in Ways)
+        {
+            int x = right == 0 ? plot.X + plot.Width / 2 : right > 0 ? plot.X + plot.Width : plot.X - 1;
+            int z = front == 0 ? plot.Z + plot.Depth / 2 : front > 0 ? plot.Z + plot.Depth : plot.Z - 1;
+            int stones = 0;
+            while (stones < 4 && IsLawn(x + right * stones, z + front * stones) && !_designed[x + right * stones, z + front * stones]) stones++;
+            if (stones is 0 or 4 || IsLawn(x + right * stones, z + front * stones)) continue;
+            for (int i = 0; i < stones; i++) _steps[(x + right * i, z + front * i)] = right != 0 ? "steps" : "steps2";
+            return;
+        }
+    }
+
+    /// <summary>Kerbs, flowers, and what people leave lying about.</summary>
+    void Scatter(int x, int z)
+    {
+        float chance = _chance.At(x, z, 2);
+        Vector2 middle = new(x + 0.5f, z + 0.5f);
+        bool hasSteps = _steps.TryGetValue((x, z), out string? steps);
+        if (steps is not null) _scraps.Add(new(steps, middle));
+        if (!IsLawn(x, z)) AddOneOf(["cover", "chalk", "cover", "chalkchili", "skate"], 0.045f);
+        else if (_near[x, z] > Reach) AddWildFlowers(x, z, chance);
+        else if (!AddKerb(x, z, withFlowers: !hasSteps) && !hasSteps && !_plants.Contains((x, z))) AddOneOf(["rug", "wild1", "wild2", "ball"], 0.07f);
+
+        void AddOneOf(string[] scraps, float part)
+        {
+            if (chance < part) _scraps.Add(new(scraps[(int)(chance / part * scraps.Length)], middle));
+        }
+    }
+
+    /// <summary>Stones where the lawn ends, flowers along two thirds of them.</summary>
+    bool AddKerb(int x, int z, bool withFlowers)
+    {
+        var sides = Sides.None;
+        for (int i = 0; i < 4; i++)
+        {
+            var (right, front) = Ways[i];
+            var (a, b) = (x + right, z + front);
+            if (a is >= First and < End && b is >= First and < End && IsLawn(a, b)) continue;
+            sides |= (Sides)(1 << i);
+            float flowers = _chance.At(x / 5, z / 5, 9);
+            if (withFlowers && flowers < 0.75f)
+                _scraps.Add(new((flowers < 0.4f ? "verge" : "vergeb") + (right != 0 ? "2" : ""), new(x + 0.5f + right * 0.24f, z + 0.5f + front * 0.24f)));
+        }
+        if (sides != Sides.None) _kerbs.Add(new(x, z, sides));
+        return sides != Sides.None;
+    }
+
+    /// <summary>Drifts of one colour through the meadow.</summary>
+    void AddWildFlowers(int x, int z, float chance)
+    {
+        float drift = MathF.Sin(x * 0.45f + MathF.Sin(z * 0.31f) * 2) + MathF.Cos(z * 0.4f + MathF.Sin(x * 0.27f) * 2);
+        if (chance >= 0.2f + 0.5f * MathF.Max(0, drift)) return;
+        string look = drift < 0.1f ? "tuft" : $"wild{1 + (int)(_chance.At(x / 6, z / 6, 3) * 3)}";
+        _scraps.Add(new(look, new(x + 0.3f + 0.4f * _chance.At(x, z, 4), z + 0.3f + 0.4f * _chance.At(x, z, 5))));
+    }
+}

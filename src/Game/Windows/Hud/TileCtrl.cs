@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>A square button with a picture, a word and the number of things that wait behind it.</summary>
+public sealed class TileCtrl : Component<Box>
+{
+    [Part] public Image Picture;
+    [Part] public Label Caption, Waiting;
+
+    public Sprite Icon { set => Picture.Sprite = value; }
+
+    public string Text { set => Caption.Text = value; }
+
+    public int Count { set { Waiting.Active = value > 0; Waiting.Text = $"{value}"; } }
+}

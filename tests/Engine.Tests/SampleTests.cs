@@ -1,0 +1,100 @@
+using Game;
+using Made = Game.Templates;
+
+namespace Engine.Tests;
+
+/// <summary>What every template of a game has to stand, and the budgets of a screen.</summary>
+public sealed class SampleTests
+{
+    public static TheoryData<string, float, float> EveryTemplate()
+    {
+        TheoryData<string, float, float> cases = [];
+        foreach (string slot in Made.All.Keys)
+            foreach (var (width, height) in new[] { (960, 640), (1720, 720) }) cases.Add(slot, width, height);
+        return cases;
+    }
+
+    [Theory, MemberData(nameof(EveryTemplate))]
+    public void Opens_fits_and_leaves_nothing_behind(string slot, float width, float height)
+    {
+        using var stage = new Stage(width, height);
+        var root = Made.All[slot].Create(stage.Screen) as Node ?? ((Component)stage.Screen.Children[0].Components[0]).Node;
+        stage.Play(1);
+        foreach (var label in root.All<Label>())
+            for (int i = 0; i < label.Letters.Count; i++)
+                Assert.True(label.Area.Shrink(new(-1)).Contains(label.AreaOf(i).Center), $"'{label.Text}' in {slot} sticks out");
+        root.Destroy();
+        stage.Play(Stage.Frame);
+        Assert.Equal(0, stage.App.Busy);
+    }
+
+    [Fact]
+    public void A_dialog_answers_once_it_has_left()
+    {
+        using var stage = new Stage();
+        List<int> answers = [];
+        var dialog = Made.Dialog.Create(stage.Screen);
+        dialog.SetOptions(new("TITLE", "<b>Message</b>", Sprite.Named("lady"), "NO", "YES", answers.Add));
+        stage.Play(0.5f);
+        Assert.True(dialog.IsShown);
+        stage.Click(dialog.Yes);
+        Assert.Empty(answers);
+        stage.Play(0.5f);
+        Assert.Equal([1], answers);
+        Assert.True(dialog.IsGone);
+        Assert.Equal(0, stage.Screen.Children.Length);
+    }
+
+    [Fact]
+    public void A_full_screen_takes_one_draw_call_and_an_idle_frame_allocates_nothing()
+    {
+        using var stage = new Stage();
+        var hud = Made.Hud.Create(stage.Screen);
+        hud.Show("Night Owl", 17, 6240);
+        hud.Cash.Show(1_248_730, 1_700_000);
+        var painter = new Painter(new Paper());
+        Frames(120);
+        Assert.Equal(1, painter.Cost.Calls);
+        Assert.Equal("1,248,730", hud.Cash.Number.Node.Text);
+
+        var ranks = Enumerable.Range(1, 100).Select(static place => new Rank(place, "Vera", "Lions", Sprite.Named("lady"), 100, false));
+        Made.Ranking.Create(stage.Screen).SetOptions([.. ranks]);
+        Frames(60);
+        Assert.Equal(3, painter.Cost.Calls); // the shade between display and window is drawn for itself
+
+        int passes = stage.App.LayoutPasses;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(120);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(passes, stage.App.LayoutPasses);
+
+        for (int i = 1; i < 200; i++)
+        {
+            stage.Screen.Resize(new(960, 640), 1 + i / 50f); // a window that is dragged larger needs its letters in each size
+            painter.Paint(stage.Screen);
+        }
+        Frames(2);
+        Assert.Equal(3, painter.Cost.Calls);
+
+        void Frames(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                stage.App.Step(Stage.Frame);
+                painter.Paint(stage.Screen);
+            }
+        }
+    }
+
+    /// <summary>A graphics card that nobody looks at.</summary>
+    sealed class Paper : IGraphics
+    {
+        int _pages;
+
+        public int CreatePage(int width, int height) => ++_pages;
+        public void FreePage(int page) { }
+        public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+        public Shape DrawLetter(Font font, int character, int pixels) => new(pixels, pixels, 0, 0, new byte[pixels * pixels]);
+        public void Draw(ReadOnlySpan<Quad> quads, int page, bool plain) { }
+    }
+}

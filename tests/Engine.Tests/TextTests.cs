@@ -1,0 +1,49 @@
+namespace Engine.Tests;
+
+public sealed class TextTests
+{
+    static readonly Font Face = Game.Fonts.Text;
+
+    /// <summary>The letters with what is special about them: "a" plain, "a!" bold, "a#" coloured, "a+" larger.</summary>
+    static string Read(Label label) => string.Concat(label.Letters.Select(letter =>
+        $"{(char)letter.Character}{(letter.Font == Face.Bold ? "!" : "")}{(letter.Color is null ? "" : "#")}{(letter.Size > label.FontSize ? "+" : "")}"));
+
+    [Theory]
+    [InlineData("a<b>b</b>c", "ab!c")]
+    [InlineData("<B>a<Color=green>b</B>c</COLOR>d", "a!b!#c#d")] // closed in the wrong order
+    [InlineData("<size=24><b>a</b></size> / b</color>", "a!+/b")] // closed without having been opened
+    [InlineData("Level <size=1.2em><b>7", "Level7!+")] // never closed
+    [InlineData("<size=150%>a<size=50%>b</size>c", "a+bc+")]
+    [InlineData("<color=#66FF00>a</color> <3 <name>", "a#<3<name>")] // what is no mark stays
+    [InlineData("a\r\nb", "ab")]
+    public void Marks_may_be_faulty(string text, string read)
+    {
+        using var stage = new Stage();
+        var label = stage.Screen.Add(new Label { Font = Face, FontSize = 18, Text = text });
+        stage.Play(Stage.Frame);
+        Assert.Equal(read, Read(label));
+    }
+
+    [Fact]
+    public void Lines_break_at_blanks_and_each_letter_knows_its_place()
+    {
+        using var stage = new Stage();
+        var label = new Label { Font = Face, FontSize = 20, Width = 90, Anchor = Anchor.Center, Align = Anchor.Right, Text = "meet me at the docks" };
+        stage.Screen.Add(label);
+        stage.Play(Stage.Frame);
+        var feet = label.Letters.Select((_, i) => label.AreaOf(i).Y).Distinct().ToArray();
+        Assert.Equal([0, -20], feet);
+        Assert.Equal(40, label.Size.Y);
+        Assert.Equal(45, label.AreaOf(label.Letters.Count - 1).Right); // the last letter of a line touches the right side
+        Assert.Equal(11, label.Letters[8].Index); // blanks have no letter, but count in the text
+        Assert.All(Enumerable.Range(0, label.Letters.Count), i => Assert.InRange(label.AreaOf(i).X, -45, 45));
+    }
+
+    [Fact]
+    public void Widths_come_from_the_face_itself()
+    {
+        Assert.Equal(Face.Advance('0'), Face.Advance('7')); // or running numbers would tremble
+        Assert.True(Face.Advance('i') < Face.Advance('w'));
+        Assert.True(Face.Has('ß') && !Face.Has('漢'));
+    }
+}

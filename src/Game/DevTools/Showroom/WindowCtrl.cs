@@ -22,7 +22,7 @@ public abstract class WindowCtrl : Component<Box>
 
     protected override void OnCreate()
     {
-        _animator = Node.Attach(new Animator { Motion = Motions.Window, RealTime = true });
+        _animator = Node.Attach(new Animator { Motion = Motions.Shaded, RealTime = true });
         _animator.Trigger("show");
     }
 

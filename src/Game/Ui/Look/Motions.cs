@@ -2,8 +2,25 @@ namespace Game;
 
 public static class Motions
 {
-    /// <summary>The shade fades while the panel on it jumps up; both leave faster than they came.</summary>
+    /// <summary>A window jumps up with a little swing and leaves faster than it came.</summary>
     public static readonly Motion Window = new()
+    {
+        ["show"] = new Clip(0.3f,
+            new(Channel.Alpha, 0, 1, End: 0.5f),
+            new(Channel.Scale, 0.75f, 1, Ease.BackOut))
+            .AtEnd<ClosableWindowCtrl>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.16f,
+            new(Channel.Alpha, Track.Now, 0),
+            new(Channel.Scale, Track.Now, 0.85f, Ease.QuadIn))
+            .At<ClosableWindowCtrl>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<ClosableWindowCtrl>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<ClosableWindowCtrl>(static window => window.OnFinishHideAnimation()),
+        ["hide_special"] = new Clip(0.16f, new Track(Channel.Alpha, Track.Now, 0)),
+        ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
+    };
+
+    /// <summary>The shade fades while the panel on it jumps up.</summary>
+    public static readonly Motion Shaded = new()
     {
         ["show"] = new Clip(0.3f,
             new(Channel.Alpha, 0, 1, End: 0.5f),

@@ -1,0 +1,81 @@
+namespace Game;
+
+/// <summary>A widget that a window builds into its content.</summary>
+public sealed class ClosableWindowOptionsWidget
+{
+    public required Template<BaseComponent> prefab;
+
+    /// <summary>Without any, it stays as its template made it.</summary>
+    public WidgetItemOptions? options;
+
+    internal BaseComponent Create(Box parent)
+    {
+        var widget = prefab.Create(parent);
+        if (options is not null) widget.SetOptions(options);
+        return widget;
+    }
+}
+
+public class ClosableWindowOptions : BaseComponentOptions
+{
+    /// <summary>What kind of window it is.</summary>
+    public string? windowId;
+
+    /// <summary>Null hides the title.</summary>
+    public string? title;
+
+    public float titleBoxWidth = 460;
+
+    /// <summary>Under this key the layer keeps the window when it closes, and shows the same one again.</summary>
+    public string? singleton;
+
+    public bool animate = true;
+
+    /// <summary>For a template that has no motion of its own; null for <see cref="Motions.Window"/>.</summary>
+    public Motion? animationController;
+
+    /// <summary>Shown at once, whatever is open or waiting.</summary>
+    public bool noQueue;
+
+    public bool hideCloseButton, closeOnMaskClick;
+
+    /// <summary>The back key may close it.</summary>
+    public bool closableOnExitButton;
+
+    /// <summary>What is behind it is darkened and out of reach.</summary>
+    public bool hasMask = true;
+
+    /// <summary>Runs while the options are applied, before it shows.</summary>
+    public Action<ClosableWindowCtrl>? initCallback;
+
+    /// <summary>Its place among the windows of the layer; -1 is on top.</summary>
+    public int siblingIndex = -1;
+
+    public bool soundEffect = true;
+
+    /// <summary>Buttons in it report their clicks.</summary>
+    public bool enableAnalyticsButtonClick;
+
+    /// <summary>For the window's tab bar.</summary>
+    public WidgetItemOptions? tabsWidgetOptions;
+
+    public List<ClosableWindowOptionsWidget> widgets = [];
+
+    /// <summary>The window builds <see cref="widgets"/> by itself, unless it has tabs.</summary>
+    public bool autoRenderWidgets = true;
+
+    /// <summary>Leave it out when its pictures cannot be had.</summary>
+    public bool canSkipIfPreloadFailed;
+
+    /// <summary>Take the place of the names that the template's locale picture has.</summary>
+    public List<string>? preloadImageAssetNames;
+
+    /// <summary>Where the window came from; set by the layer.</summary>
+    public string? streamingAssetBundleName;
+
+    /// <summary>Goes ahead of everything that waits.</summary>
+    public bool insertAsNext;
+
+    /// <summary>The metro layer does not scroll while it is open.</summary>
+    public bool ignoreMetroWindowScroll;
+}

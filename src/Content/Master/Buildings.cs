@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Content;
+
+static class Buildings
+{
+    public static void Write(Draft draft, Tables tables)
+    {
+        var levels = tables["building_levels"].Rows.ToLookup(static row => row["building"]);
+        foreach (var row in tables["buildings"].Rows)
+        {
+            var group = draft.Group(row["group"], row["parent_group"]);
+            Row? lower = null;
+            DraftItem? last = null;
+            foreach (var level in levels[row["building"]])
+            {
+                var item = draft.Add(group, level["item"], level);
+                if (last is null) WriteKind(item, row);
+                else last["C"].Set("nim", item.Reference);
+                WriteLevel(item, row, level, lower);
+                (lower, last) = (level, item);
+            }
+        }
+        WriteLimits(draft, tables["buildings"]);
+    }
+
+    /// <summary>What is the same at every level.</summary>
+    static void WriteKind(DraftItem item, Row row)
+    {
+        var draft = item.Draft;
+        item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position"))
+            .Set("sz", $"{row["width"]}x{row["height"]}x{row["depth"]}")
+            .Flags(row, ("mv", "movable"), ("ed", "editable"), ("iss", "editable"), ("ata", "attackable"), ("ob", "blocks_paths"))
+            .Hundredths(row, ("unsh", "stand_height"));
+        foreach (string unit in row.Names("crew_allowed"))
+        {
+            string reference = draft.Reference(row, "crew_allowed", Units.First(unit));
+            item["C"].Put("ulas", reference, 1);
+            if (row.Has("stand_places_per_unit_kind")) item["C"].Put("ulsh", reference, row.Whole("stand_places_per_unit_kind"));
+        }
+        if (row.Has("trains_into")) item["C"].Set("lnucp", draft.Reference(row, "trains_into", Units.First(row["trains_into"])));
+        if (row.Has("training_list")) item["C"].Set("lntrl", draft.Reference(row, "training_list", row["training_list"]));
+        if (row.Has("research_list")) item["C"].Set("lnrchl", draft.Reference(row, "research_list", row["research_list"]));
+        if (row.Has("linked_item")) item["C"].Set("lgi", draft.Reference(row, "linked_item", Units.First(row["linked_item"])));
+        item["AIC"].Copy(row, ("dmgt", "damageType"), ("doi", "door")).Flags(row, ("cfta", "canFireToAir"))
+            .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"))
+            .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
+    }
+
+    static void WriteLevel(DraftItem item, Row row, Row level, Row? lower)
+    {
+        // The next mansion needs no mansion of its own, and the first one always stands.
+        if (level.Whole("needs_mansion_level") > 1 && row["building"] != "TC")
+            item["C"].Put("rqi", item.Draft.Reference(level, "needs_mansion_level", $"TC_L{level["needs_mansion_level"]}"), 1);
+        item["C"].Numbers(level, ("asc", "crew_space"), ("trc", "queue_space"), ("cpc", "camp_space"), ("bndl", "bank_limit"), ("bnir", "bank_daily_interest_percent"), ("bndf", "bank_fee_percent"));
+        item["AIC"].Numbers(level, ("hp", "healthPoints"), ("dp", "defensePower"), ("ap", "attackPower"), ("fc", "fireCount"));
+        item["OB"].Numbers(level, ("bt", "seconds"), ("bldrc", "builders"))
+            .Add("dbue", "c", -level.Whole("cash")).Add("dbue", "p", -level.Whole("product")).Add("dbue", "bc", level.Whole("builders"))
+            .Add("dbup", "xp", level.Whole("xp"));
+        // The table tells what a building has at a level; a level gives what it adds.
+        foreach (var (stat, column) in ((string, string)[])[("in", "income_per_hour"), ("inp", "product_per_hour"), ("cm", "cash_storage"), ("pm", "product_storage")])
+            item["OB"].Add("dbup", stat, level.Whole(column) - (lower?.Whole(column) ?? 0));
+        Pictures.Standing(item, Pictures.Address(row["building"], level.Whole("look")), Math.Max(row.Whole("width"), row.Whole("depth")));
+    }
+
+    /// <summary>How many of each a mansion level allows. A level that does not name a building keeps the number below it.</summary>
+    static void WriteLimits(Draft draft, Table buildings)
+    {
+        foreach (var row in buildings.Rows)
+        {
+            int before = -1;
+            for (int mansion = 1; mansion <= 10; mansion++)
+            {
+                string column = string.Create(CultureInfo.InvariantCulture, $"max_at_mansion_{mansion}");
+                int most = row.Whole(column);
+                if (most != before) draft.Find($"TC_L{mansion}")!["C"].Put("lm", draft.Reference(row, "first_item", row["first_item"]), most);
+                before = most;
+            }
+        }
+    }
+}

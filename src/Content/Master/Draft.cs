@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace Content;
+
+/// <summary>
+/// The master file while it is written. Items are told apart by their key: the name, or GROUP/NAME where the name is only a
+/// number or a letter.
+/// </summary>
+sealed class Draft
+{
+    readonly Dictionary<string, DraftGroup> _groups = [];
+    readonly List<DraftGroup> _roots = [];
+    readonly Dictionary<string, DraftItem> _items = [];
+    readonly Dictionary<string, int> _fixed = [];
+    readonly List<(Row Row, string Column, string Key)> _references = [];
+
+    public IEnumerable<DraftGroup> Roots => _roots;
+
+    public DraftItem? Find(string key) => _items.GetValueOrDefault(key);
+
+    /// <summary>Made on first use. It stays where it was put first.</summary>
+    public DraftGroup Group(string name, string? parent = null)
+    {
+        if (_groups.TryGetValue(name, out var known)) return known;
+        DraftGroup group = new(name, _groups.Count + 1);
+        if (parent is null || parent == name) _roots.Add(group);
+        else Group(parent).Groups.Add(group);
+        return _groups[name] = group;
+    }
+
+    /// <summary>Before anything refers to the item.</summary>
+    public void Fix(string key, int id) => _fixed.Add(key, id);
+
+    public DraftItem Add(DraftGroup group, string key, Row? row = null, string column = "item")
+    {
+        DraftItem item = new(this, group, key[(key.IndexOf('/', StringComparison.Ordinal) + 1)..], Id(key));
+        if (!_items.TryAdd(key, item)) row?.Report(column, "there are two of this name");
+        group.Items.Add(item);
+        return item;
+    }
+
+    /// <summary>How one item names another. That there is such an item is checked at the end.</summary>
+    public string Reference(Row row, string column, string key)
+    {
+        _references.Add((row, column, key));
+        return $"item:{Id(key)}";
+    }
+
+    /// <summary>To a group that is there by now.</summary>
+    public string GroupReference(Row row, string column, string name)
+    {
+        if (_groups.TryGetValue(name, out var group)) return $"group:{group.Id}";
+        row.Report(column, $"there is no group {name}");
+        return "";
+    }
+
+    public void CheckReferences()
+    {
+        foreach (var (row, column, key) in _references)
+            if (!_items.ContainsKey(key)) row.Report(column, $"there is no item {key}");
+        foreach (var twins in _items.GroupBy(static item => item.Value.Id).Where(static twins => twins.Count() > 1))
+            throw new InvalidOperationException($"One number for {string.Join(" and ", twins.Select(static twin => twin.Key))}: give one of them a fixed one");
+    }
+
+    int Id(string key) => _fixed.TryGetValue(key, out int id) ? id : Ids.Of(key);
+}
+
+sealed class DraftGroup(string name, int id)
+{
+    public string Name => name;
+    public string Id { get; } = id.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>What its items have when they don't say otherwise.</summary>
+    public Dictionary<string, Section> Sections { get; } = [];
+
+    public List<DraftItem> Items { get; } = [];
+    public List<DraftGroup> Groups { get; } = [];
+
+    public Section this[string section] => Sections.TryGetValue(section, out var open) ? open : Sections[section] = new Section();
+}
+
+sealed class DraftItem(Draft draft, DraftGroup group, string name, int id)
+{
+    public Draft Draft => draft;
+    public DraftGroup Group => group;
+    public string Name => name;
+    public int Id => id;
+    public string Reference => $"item:{id}";
+
+    public Dictionary<string, Section> Sections { get; } = [];
+
+    public Section this[string section] => Sections.TryGetValue(section, out var open) ? open : Sections[section] = new Section();
+}

@@ -1,0 +1,27 @@
+namespace Content;
+
+/// <summary>What the game says. The texts of a first level serve all its levels.</summary>
+static class Texts
+{
+    static readonly Dictionary<string, string> Fields = new()
+    {
+        ["name"] = "n", ["plural"] = "nm", ["description"] = "d", ["button"] = "btn", ["text"] = "v", ["assign_text"] = "asd", ["build_complete_dialogue"] = "dbldc",
+        ["drop_line"] = "dd", ["first_attack_line"] = "dsf", ["mission_hint"] = "dmh", ["mission_tip"] = "dmt",
+    };
+
+    /// <summary>Groups that hold nothing but texts.</summary>
+    static readonly string[] Own = ["LANGUAGE", "UI_WINDOWS", "TRANSITION_TIPS"];
+
+    public static void Write(Draft draft, Tables tables)
+    {
+        foreach (var row in tables["texts"].Rows)
+        {
+            string key = row["item"];
+            var item = draft.Find(key);
+            if (item is null && Own.FirstOrDefault(group => key.StartsWith(group + "/", StringComparison.Ordinal)) is { } group) item = draft.Add(draft.Group(group), key, row);
+            if (item is null) row.Report("item", "there is no such item");
+            else if (!Fields.TryGetValue(row["field"], out string? field)) row.Report("field", "unknown");
+            else item["LEN"].Set(field, row["text"]);
+        }
+    }
+}

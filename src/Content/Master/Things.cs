@@ -1,0 +1,24 @@
+namespace Content;
+
+/// <summary>What stands in a hood without being a building of the player's economy: decorations, scenery, targets of jobs.</summary>
+static class Things
+{
+    public static void Write(Draft draft, Tables tables)
+    {
+        foreach (var row in tables["decorations"].Rows)
+        {
+            var item = draft.Add(draft.Group("DECORATION_ITEMS", "SCENE_ITEMS"), row["item"], row);
+            item["C"].Set("ct", "decorations").Set("sz", $"{row["width"]}x1x{row["depth"]}").Set("mv", "1").Set("ed", "1").Set("iss", "1").Numbers(row, ("rql", "needs_player_level"));
+            item["OB"].Hundredths(row, ("infl", "price_growth")).Add("dbue", "c", -row.Whole("cash")).Add("dbue", "sc", -row.Whole("diamonds")).Add("dbup", "xp", row.Whole("xp"));
+            Pictures.Standing(item, Pictures.Model(row["item"]), Math.Max(row.Whole("width"), row.Whole("depth")));
+        }
+        foreach (var row in tables["scenery"].Rows)
+        {
+            string[] size = row["size"].Split('x');
+            var item = draft.Add(draft.Group(row["group"], "SCENE_ITEMS"), row["item"], row);
+            item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{size[0]}x1x{size[1]}");
+            if (row["group"] == "MISSION_ITEMS") item["C"].Set("ata", "1");
+            item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"])), 0);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Content;
+
+/// <summary>One line of a table. Whatever cannot be read is reported with its place and reads as empty.</summary>
+public sealed class Row
+{
+    readonly Table _table;
+    readonly int _line;
+    readonly List<string> _cells;
+
+    internal Row(Table table, int line, List<string> cells) => (_table, _line, _cells) = (table, line, cells);
+
+    /// <summary>The empty text when the cell is not used.</summary>
+    public string this[string column] => _cells[_table.Column(column)];
+
+    public bool Has(string column) => this[column].Length > 0;
+
+    public bool Flag(string column)
+    {
+        if (this[column] is not ("" or "0" or "1")) Report(column, "neither 0 nor 1");
+        return this[column] == "1";
+    }
+
+    public int Whole(string column)
+    {
+        if (!Has(column)) return 0;
+        if (int.TryParse(this[column], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole)) return whole;
+        Report(column, "no whole number");
+        return 0;
+    }
+
+    public double Number(string column)
+    {
+        if (!Has(column)) return 0;
+        if (double.TryParse(this[column], NumberStyles.Float, CultureInfo.InvariantCulture, out double number)) return number;
+        Report(column, "no number");
+        return 0;
+    }
+
+    /// <summary>Written name;name.</summary>
+    public string[] Names(string column) => this[column].Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    /// <summary>Written name=3;name=5; a name alone counts as 1.</summary>
+    public IEnumerable<(string Name, int Count)> Counts(string column)
+    {
+        foreach (string part in Names(column))
+        {
+            int end = part.IndexOf('=', StringComparison.Ordinal);
+            int count = 1;
+            if (end >= 0 && !int.TryParse(part.AsSpan(end + 1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out count)) Report(column, $"no whole number in {part}");
+            yield return (end < 0 ? part : part[..end], count);
+        }
+    }
+
+    public void Report(string column, string text)
+    {
+        int place = _table.Column(column);
+        _table.Faults.Add(new Fault(_table.Name, _line, place + 1, $"{column} \"{_cells[place]}\": {text}"));
+    }
+}

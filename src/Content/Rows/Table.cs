@@ -1,0 +1,66 @@
+using System.Text;
+
+namespace Content;
+
+/// <summary>One table of the authored game: a line of column names, then a line for each thing.</summary>
+public sealed class Table
+{
+    readonly Dictionary<string, int> _columns = new(StringComparer.Ordinal);
+    readonly List<Row> _rows = [];
+
+    public Table(string name, string text, List<Fault> faults)
+    {
+        Name = name;
+        Faults = faults;
+        foreach (var (line, cells) in Lines(text))
+        {
+            if (_columns.Count == 0)
+                for (int column = 0; column < cells.Count; column++) _columns.Add(cells[column], column);
+            else if (cells.Count == _columns.Count) _rows.Add(new Row(this, line, cells));
+            else faults.Add(new Fault(name, line, 0, $"{cells.Count} cells under {_columns.Count} columns"));
+        }
+    }
+
+    public string Name { get; }
+
+    public IReadOnlyList<Row> Rows => _rows;
+
+    public IEnumerable<string> Columns => _columns.Keys;
+
+    internal List<Fault> Faults { get; }
+
+    internal int Column(string name) => _columns.TryGetValue(name, out int column) ? column : throw new ArgumentException($"{Name} has no column {name}");
+
+    /// <summary>A cell in quotes may hold commas and line breaks; a quote in it is written twice.</summary>
+    static IEnumerable<(int Line, List<string> Cells)> Lines(string text)
+    {
+        int line = 1, start = 1;
+        bool quoted = false;
+        StringBuilder cell = new();
+        List<string> cells = [];
+        for (int at = 0; at < text.Length; at++)
+        {
+            char letter = text[at];
+            if (letter == '\n') line++;
+            if (letter == '"')
+            {
+                if (quoted && at + 1 < text.Length && text[at + 1] == '"') cell.Append(text[at++]);
+                else quoted = !quoted;
+            }
+            else if (quoted) cell.Append(letter);
+            else if (letter is ',' or '\n')
+            {
+                cells.Add(cell.ToString());
+                cell.Clear();
+                if (letter == ',') continue;
+                if (cells.Count > 1 || cells[0].Length > 0) yield return (start, cells);
+                cells = [];
+                start = line;
+            }
+            else if (letter != '\r') cell.Append(letter);
+        }
+        if (cell.Length == 0 && cells.Count == 0) yield break;
+        cells.Add(cell.ToString());
+        yield return (start, cells);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Engine;
+
+/// <summary>A request under way. A routine can wait for it: <c>yield return call;</c></summary>
+public sealed class Call : IWork
+{
+    readonly Http _http;
+    readonly Action<Answer>? _then;
+    readonly Action _stop;
+    volatile float _progress;
+
+    internal Call(Http http, Action<Answer>? then, Action stop) => (_http, _then, _stop) = (http, then, stop);
+
+    public bool IsRunning { get; private set; } = true;
+
+    /// <summary>From 0 to 1. An answer that does not tell its length jumps from 0 to 1 at its end.</summary>
+    public float Progress { get => _progress; internal set => _progress = value; }
+
+    /// <summary>Null until it has come, and for ever once the call was cancelled.</summary>
+    public Answer? Answer { get; private set; }
+
+    /// <summary>From here on nobody is called back.</summary>
+    public void Cancel()
+    {
+        if (!IsRunning) return;
+        End();
+        _stop();
+    }
+
+    internal void Finish(Answer answer)
+    {
+        if (!IsRunning) return;
+        End();
+        (Answer, Progress) = (answer, 1);
+        if (_then is null || Listeners.IsGone(_then)) return;
+        try { _then(answer); } catch (Exception error) { Listeners.Report(_then, error); }
+    }
+
+    void End()
+    {
+        IsRunning = false;
+        _http.Count--;
+    }
+
+    public static implicit operator Wait(Call call) => Wait.For(call);
+}

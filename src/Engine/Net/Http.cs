@@ -1,0 +1,143 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+using System.Net;
+
+namespace Engine;
+
+/// <summary>
+/// Asks servers, and reads "file://" addresses in the same way. Any number of calls run at once. Their answers come within a
+/// step of the game, in the order in which they arrived.
+/// </summary>
+public sealed class Http : IDisposable
+{
+    readonly HttpClient _client = new(new SocketsHttpHandler
+    {
+        ConnectTimeout = TimeSpan.FromSeconds(10),
+        PooledConnectionLifetime = TimeSpan.FromMinutes(10), // an address may come to mean another machine
+        Proxy = new DirectToOurselves(),
+        UseCookies = false,
+    }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly ConcurrentQueue<(Call Call, Answer Answer)> _arrived = new();
+    readonly CancellationTokenSource _end = new();
+    int _underWay;
+
+    /// <summary>Calls that have neither been answered nor cancelled.</summary>
+    public int Count { get; internal set; }
+
+    /// <summary>Bytes of one answer, before and after it is unpacked.</summary>
+    public long Limit { get; set; } = 256 << 20;
+
+    /// <summary>How long a server may keep silent, before its answer and within it.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+
+    public Call Get(string address, Action<Answer>? then = null) => Send(address, null, then);
+
+    /// <param name="form">Sent as a web page sends its fields; a value that is null counts as empty.</param>
+    public Call Post(string address, IEnumerable<KeyValuePair<string, string?>> form, Action<Answer>? then = null) =>
+        Send(address, new FormUrlEncodedContent(form!), then);
+
+    /// <summary>For tests that step a game by hand: returns once every answer is here for the next step to hand out.</summary>
+    public bool AwaitAnswers(TimeSpan most) => SpinWait.SpinUntil(() => Volatile.Read(ref _underWay) == 0, most);
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _client.Dispose();
+    }
+
+    internal void Tick()
+    {
+        for (int left = _arrived.Count; left > 0 && _arrived.TryDequeue(out var next); left--) next.Call.Finish(next.Answer);
+    }
+
+    Call Send(string address, HttpContent? form, Action<Answer>? then)
+    {
+        var stop = new CancellationTokenSource();
+        var call = new Call(this, then, stop.Cancel);
+        Count++;
+        Interlocked.Increment(ref _underWay);
+        Task.Run(async () =>
+        {
+            _arrived.Enqueue((call, await Fetch(call, address, form, stop.Token)));
+            Interlocked.Decrement(ref _underWay);
+        });
+        return call;
+    }
+
+    async Task<Answer> Fetch(Call call, string address, HttpContent? form, CancellationToken stopped)
+    {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped, _end.Token);
+        limit.CancelAfter(Patience);
+        try
+        {
+            if (FilePath(address) is { } path)
+            {
+                await using var file = File.OpenRead(path);
+                return new(200, null, await Read(file, file.Length, call, limit));
+            }
+            using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, address) { Content = form };
+            request.Headers.AcceptEncoding.Add(new("gzip"));
+            using var response = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            await using var stream = await response.Content.ReadAsStreamAsync(limit.Token);
+            byte[] body = await Read(stream, response.Content.Headers.ContentLength, call, limit);
+            if (response.Content.Headers.ContentEncoding.Contains("gzip"))
+            {
+                await using var packed = new GZipStream(new MemoryStream(body), CompressionMode.Decompress);
+                body = await Read(packed, null, call, limit);
+            }
+            return new((int)response.StatusCode, null, body);
+        }
+        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return new(404, null, []);
+        }
+        catch (Exception error)
+        {
+            return new(0, Reason(error), []);
+        }
+    }
+
+    /// <param name="length">Null when nobody knows it; then there is no progress to tell.</param>
+    async Task<byte[]> Read(Stream from, long? length, Call call, CancellationTokenSource limit)
+    {
+        if (length > Limit) throw new InvalidDataException("answer too large");
+        using var body = new MemoryStream((int)(length ?? 0));
+        byte[] part = new byte[1 << 16];
+        while (await from.ReadAsync(part, limit.Token) is > 0 and int count)
+        {
+            limit.CancelAfter(Patience);
+            body.Write(part, 0, count);
+            if (body.Length > Limit) throw new InvalidDataException("answer too large");
+            if (length > 0) call.Progress = Math.Min(1, body.Length / (float)length);
+        }
+        return body.Length == body.Capacity ? body.GetBuffer() : body.ToArray();
+    }
+
+    /// <summary>Folders are put behind "file://" as they are, so a name may hold characters that mean something in other addresses.</summary>
+    static string? FilePath(string address)
+    {
+        const string mark = "file://";
+        if (!address.StartsWith(mark, StringComparison.OrdinalIgnoreCase)) return null;
+        string path = address[mark.Length..];
+        return path is ['/', _, ':', ..] ? path[1..] : path; // file:///C:/...
+    }
+
+    static string Reason(Exception error) => error switch
+    {
+        OperationCanceledException => "timed out",
+        HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => "unknown host",
+        HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => "cannot connect",
+        HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError } => "no secure connection",
+        HttpRequestException or HttpIOException => "connection lost",
+        UriFormatException or InvalidOperationException or NotSupportedException => "bad address",
+        _ => error.Message,
+    };
+
+    /// <summary>A server on this machine is never asked through a proxy.</summary>
+    sealed class DirectToOurselves : IWebProxy
+    {
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set { } }
+        public Uri? GetProxy(Uri destination) => destination.IsLoopback ? null : HttpClient.DefaultProxy.GetProxy(destination);
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+    }
+}

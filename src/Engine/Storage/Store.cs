@@ -1,0 +1,74 @@
+using Basics;
+
+namespace Engine;
+
+/// <summary>
+/// Texts by key, kept in one file. What was saved survives a crash at any moment: a new file is written to the disk before it
+/// takes the place of the old one.
+/// </summary>
+public sealed class Store
+{
+    readonly string? _file;
+    readonly Json _texts;
+    readonly Lock _writing = new();
+    long _changes, _saved; // counted, so that a slow save never puts old texts over newer ones
+
+    /// <param name="file">Null keeps everything in memory, for tests.</param>
+    public Store(string? file = null) => (_file, _texts) = (file, Load(file) ?? new());
+
+    /// <summary>Empty when absent, and gone when set to nothing.</summary>
+    public string this[string key]
+    {
+        get => _texts[key]?.Text ?? "";
+        set
+        {
+            if (value == this[key]) return;
+            if (value.Length == 0) _texts.Remove(key);
+            else _texts[key] = new(value);
+            _changes++;
+        }
+    }
+
+    /// <summary>Everything is on the disk when it returns. A disk that refuses is reported, and tried again with the next save.</summary>
+    public void Save() => Write(_texts.ToString(), _changes);
+
+    /// <summary>Does not keep the frame waiting for the disk.</summary>
+    public Task SaveSoon()
+    {
+        var (text, changes) = (_texts.ToString(), _changes);
+        return Task.Run(() => Write(text, changes));
+    }
+
+    /// <summary>The game has to start, so a file that cannot be read counts as empty. It is put aside, not written over.</summary>
+    static Json? Load(string? file)
+    {
+        if (file is null || !File.Exists(file)) return null;
+        try
+        {
+            if (Json.Parse(File.ReadAllText(file)) is { IsObject: true } texts) return texts;
+            File.Move(file, file + ".damaged", overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            App.Report($"{nameof(Store)} {file}", error);
+        }
+        return null;
+    }
+
+    void Write(string text, long changes)
+    {
+        lock (_writing)
+        {
+            if (_file is null || changes <= _saved) return;
+            try
+            {
+                SafeFile.Write(_file, text);
+                _saved = changes;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                App.Report($"{nameof(Store)} {_file}", error);
+            }
+        }
+    }
+}

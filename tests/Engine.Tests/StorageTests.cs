@@ -1,0 +1,79 @@
+using Basics;
+
+namespace Engine.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("store").FullName;
+
+    string StoreFile => Path.Combine(_folder, "new folder", "store.json");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Saved_texts_are_there_at_the_next_start()
+    {
+        var store = new Store(StoreFile);
+        Assert.Equal("", store["sound"]);
+        store["sound"] = "1";
+        store["notes"] = "{\"a\":\"ä\n\"}";
+        store["gone"] = "x";
+        store["gone"] = "";
+        store.Save();
+        store["sound"] = "never saved";
+        var again = new Store(StoreFile);
+        Assert.Equal(("1", "{\"a\":\"ä\n\"}", ""), (again["sound"], again["notes"], again["gone"]));
+    }
+
+    [Fact]
+    public async Task Saves_in_the_background_never_bring_old_texts_back()
+    {
+        var store = new Store(StoreFile);
+        List<Task> saves = [];
+        for (int i = 0; i < 50; i++)
+        {
+            store["count"] = i.ToString();
+            saves.Add(store.SaveSoon());
+        }
+        store["count"] = "last";
+        store.Save();
+        await Task.WhenAll(saves);
+        Assert.Equal("last", new Store(StoreFile)["count"]);
+    }
+
+    [Theory]
+    [InlineData(""), InlineData("[1]"), InlineData("{\"sound\":\"1"), InlineData("\0\0\0")]
+    public void A_damaged_file_is_put_aside_and_the_game_starts_with_an_empty_one(string content)
+    {
+        SafeFile.Write(StoreFile, content);
+        var store = new Store(StoreFile);
+        store["sound"] = "2";
+        store.Save();
+        Assert.Equal("2", new Store(StoreFile)["sound"]);
+        Assert.Equal(content, File.ReadAllText(StoreFile + ".damaged"));
+    }
+
+    [Fact]
+    public void What_a_crash_left_half_written_does_not_count()
+    {
+        var store = new Store(StoreFile);
+        store["sound"] = "1";
+        store.Save();
+        File.WriteAllText(StoreFile + ".new", "{\"sound\":\"2");
+        Assert.Equal("1", new Store(StoreFile)["sound"]);
+    }
+
+    [Fact]
+    public void A_disk_that_refuses_is_reported_and_tried_again()
+    {
+        using var stage = new Stage();
+        var store = new Store(StoreFile);
+        store["sound"] = "1";
+        File.WriteAllText(Path.GetDirectoryName(StoreFile)!, "a file where the folder should be");
+        store.Save();
+        Assert.Single(stage.TakeFailures());
+        File.Delete(Path.GetDirectoryName(StoreFile)!);
+        store.Save();
+        Assert.Equal("1", new Store(StoreFile)["sound"]);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Server;
+
+/// <summary>One call of the game, while it is answered.</summary>
+sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long now)
+{
+    public string Path { get; } = path;
+
+    /// <summary>Unix seconds.</summary>
+    public long Now { get; } = now;
+
+    public Json Reply { get; } = new() { ["status"] = "s" };
+
+    /// <summary>Goes out in place of the reply, when it is there already.</summary>
+    public string? Text { get; set; }
+
+    public IReadOnlyDictionary<string, string?> Form { get; } = form;
+
+    /// <summary>A parameter, or an empty text.</summary>
+    public string this[string name] => Form.GetValueOrDefault(name) ?? "";
+
+    public string User => this["__u"];
+    public string Token => this["__t"];
+    public string Session => this["__s"];
+}

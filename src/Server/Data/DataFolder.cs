@@ -1,0 +1,32 @@
+namespace Server;
+
+/// <summary>Where the server keeps everything. Only one server at a time works in a folder.</summary>
+sealed class DataFolder : IDisposable
+{
+    readonly FileStream _lock;
+
+    /// <exception cref="DataFolderInUseException">Another server works here.</exception>
+    public DataFolder(string path)
+    {
+        Path = System.IO.Path.GetFullPath(path);
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(Path);
+        else Directory.CreateDirectory(Path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        try { _lock = new FileStream(this["lock"], FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException error) { throw new DataFolderInUseException(Path, error); }
+    }
+
+    public string Path { get; }
+
+    public string this[string file] => System.IO.Path.Combine(Path, file);
+
+    /// <summary>Renames a file that cannot be read, so that it can still be looked into. Returns its new name.</summary>
+    public string SetAside(string file, DateTimeOffset now)
+    {
+        string name = $"damaged-{now.UtcDateTime:yyyyMMdd-HHmmss}-{file}";
+        for (int count = 2; File.Exists(this[name]); count++) name = $"damaged-{now.UtcDateTime:yyyyMMdd-HHmmss}-{count}-{file}";
+        File.Move(this[file], this[name]);
+        return name;
+    }
+
+    public void Dispose() => _lock.Dispose();
+}

@@ -1,0 +1,134 @@
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>
+/// The file in which everything lies: records under owner, kind and id, and the replies of the calls that changed them. One
+/// writer, on whatever thread holds the server's lock. What is committed is on the disk.
+/// </summary>
+sealed class Database : IDisposable
+{
+    const int RepliesOfAUser = 256;
+    const long SecondsOfAReply = 24 * 60 * 60;
+
+    readonly SqliteConnection _connection;
+    readonly SqliteCommand _read, _write, _remove, _findReply, _keepReply, _dropReplies, _setTime, _begin, _commit, _rollback;
+
+    public Database(string file)
+    {
+        _connection = Connect(file);
+        _begin = Command("BEGIN IMMEDIATE");
+        _commit = Command("COMMIT");
+        _rollback = Command("ROLLBACK");
+        try
+        {
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 0;");
+            Migrate(file);
+        }
+        catch
+        {
+            _connection.Dispose();
+            throw;
+        }
+        _read = Command("SELECT id, body FROM record WHERE owner = $owner AND kind = $kind ORDER BY id", "$owner", "$kind");
+        _write = Command("INSERT INTO record VALUES ($owner, $kind, $id, $body) ON CONFLICT DO UPDATE SET body = $body", "$owner", "$kind", "$id", "$body");
+        _remove = Command("DELETE FROM record WHERE owner = $owner AND kind = $kind AND id = $id", "$owner", "$kind", "$id");
+        _findReply = Command("SELECT body FROM reply WHERE user = $user AND session = $session AND signature = $signature AND at > $oldest", "$user", "$session", "$signature", "$oldest");
+        _keepReply = Command("INSERT OR REPLACE INTO reply (user, session, signature, at, body) VALUES ($user, $session, $signature, $at, $body)", "$user", "$session", "$signature", "$at", "$body");
+        _dropReplies = Command(
+            $"DELETE FROM reply WHERE at <= $oldest OR user = $user AND number <= (SELECT number FROM reply WHERE user = $user ORDER BY number DESC LIMIT 1 OFFSET {RepliesOfAUser})",
+            "$oldest", "$user");
+        _setTime = Command("UPDATE time SET newest = $now WHERE newest < $now", "$now");
+        NewestTime = (long)Command("SELECT newest FROM time").ExecuteScalar()!;
+    }
+
+    /// <summary>Second in which something was last written.</summary>
+    public long NewestTime { get; }
+
+    public IEnumerable<(string Id, string Body)> Read(string owner, string kind)
+    {
+        using var rows = With(_read, owner, kind).ExecuteReader();
+        while (rows.Read()) yield return (rows.GetString(0), rows.GetString(1));
+    }
+
+    public string? FindReply(CallId call, long now) =>
+        With(_findReply, call.User, call.Session, call.Signature, now - SecondsOfAReply).ExecuteScalar() as string;
+
+    /// <summary>Writes all of it or, when that fails, nothing.</summary>
+    public void Commit(IEnumerable<Record> records, CallId? call, string reply, long now)
+    {
+        _begin.ExecuteNonQuery();
+        try
+        {
+            foreach (var record in records)
+            {
+                if (record.Body is null) With(_remove, record.Owner, record.Kind, record.Id).ExecuteNonQuery();
+                else With(_write, record.Owner, record.Kind, record.Id, record.Body).ExecuteNonQuery();
+            }
+            if (call is not null)
+            {
+                With(_keepReply, call.User, call.Session, call.Signature, now, reply).ExecuteNonQuery();
+                With(_dropReplies, now - SecondsOfAReply, call.User).ExecuteNonQuery();
+            }
+            With(_setTime, now).ExecuteNonQuery();
+            _commit.ExecuteNonQuery();
+        }
+        catch
+        {
+            // SQLite itself has taken some failures back already.
+            try { _rollback.ExecuteNonQuery(); } catch (SqliteException) { }
+            throw;
+        }
+    }
+
+    public void Dispose() => _connection.Dispose();
+
+    /// <summary>A copy of the database as it is, also while somebody writes.</summary>
+    public static void Copy(string file, string copy)
+    {
+        string fresh = copy + ".new";
+        File.Delete(fresh);
+        using (var from = Connect(file))
+        using (var to = Connect(fresh)) from.BackupDatabase(to);
+        File.Move(fresh, copy, overwrite: true);
+    }
+
+    static SqliteConnection Connect(string file)
+    {
+        // A pool would keep the file open after the server has ended.
+        SqliteConnection connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    void Migrate(string file)
+    {
+        long version = (long)Command("PRAGMA user_version").ExecuteScalar()!;
+        if (version > Migrations.All.Length) throw new NotSupportedException($"{file} was written by a newer version of the game.");
+        if (version == Migrations.All.Length) return;
+        if (version > 0) Copy(file, $"{file}.version{version}");
+        Run("BEGIN EXCLUSIVE;" + string.Concat(Migrations.All.Skip((int)version)) + $"PRAGMA user_version = {Migrations.All.Length}; COMMIT;");
+    }
+
+    void Run(string sql) => Command(sql).ExecuteNonQuery();
+
+    SqliteCommand Command(string sql, params string[] parameters)
+    {
+        var command = _connection.CreateCommand();
+        command.CommandText = sql;
+        foreach (string name in parameters) command.Parameters.Add(new SqliteParameter(name, null));
+        return command;
+    }
+
+    static SqliteCommand With(SqliteCommand command, params ReadOnlySpan<object> values)
+    {
+        for (int index = 0; index < values.Length; index++) command.Parameters[index].Value = values[index];
+        return command;
+    }
+}
+
+/// <summary>What is stored under an owner, a kind and an id. No body: it is gone.</summary>
+readonly record struct Record(string Owner, string Kind, string Id, string? Body);
+
+/// <summary>Tells a call from all others, and a repeat of it by being the same.</summary>
+sealed record CallId(string User, string Session, string Signature);

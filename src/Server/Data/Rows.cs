@@ -1,0 +1,63 @@
+using System.Collections;
+
+namespace Server;
+
+/// <summary>
+/// Records of one kind that belong to one owner, by id. What is assigned here is stored with the call that did it, so the
+/// records themselves never change: assign a new one.
+/// </summary>
+sealed class Rows<T>(Database database, Changes changes, string owner, string kind, Func<T, Json> write, Func<Json, T> read)
+    : IRows, IEnumerable<KeyValuePair<string, T>> where T : notnull
+{
+    Dictionary<string, T>? _rows; // read when somebody first asks
+
+    Dictionary<string, T> Items => _rows ??= database.Read(owner, kind).ToDictionary(row => row.Id, row => read(Json.Parse(row.Body)!));
+
+    public int Count => Items.Count;
+
+    /// <summary>Without a record: nothing, or a zero.</summary>
+    public T? this[string id]
+    {
+        get => Items.GetValueOrDefault(id);
+        set
+        {
+            if (value is null)
+            {
+                Remove(id);
+                return;
+            }
+            bool known = Items.TryGetValue(id, out var before);
+            if (known && EqualityComparer<T>.Default.Equals(before, value)) return;
+            changes.Add(this, id, known ? before : null);
+            Items[id] = value;
+        }
+    }
+
+    public bool Has(string id) => Items.ContainsKey(id);
+
+    public bool Remove(string id)
+    {
+        if (!Items.Remove(id, out var before)) return false;
+        changes.Add(this, id, before);
+        return true;
+    }
+
+    /// <summary>An object of all of them.</summary>
+    public Json ToJson()
+    {
+        Json all = Json.Parse("{}")!;
+        foreach (var (id, value) in Items) all[id] = write(value);
+        return all;
+    }
+
+    public IEnumerator<KeyValuePair<string, T>> GetEnumerator() => Items.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    void IRows.Restore(string id, object? before)
+    {
+        if (before is T value) Items[id] = value;
+        else Items.Remove(id);
+    }
+
+    Record IRows.Write(string id) => new(owner, kind, id, Items.TryGetValue(id, out var value) ? write(value).ToString() : null);
+}

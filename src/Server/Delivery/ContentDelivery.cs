@@ -1,0 +1,73 @@
+using Microsoft.AspNetCore.Http;
+
+namespace Server;
+
+/// <summary>Hands out the game's configuration and media, and the two small files that tell which of them are current.</summary>
+sealed class ContentDelivery(Master master, string? folder)
+{
+    const string Bootstrap = "bootstrap";
+
+    /// <summary>The game asks for its own system's name first. Our media are the same for all.</summary>
+    static readonly string[] SystemEndings = ["", "_o", "_wn", "_i", "_a", "_wg"];
+
+    public async Task Send(HttpContext context, string path)
+    {
+        var response = context.Response;
+        if (!HttpMethods.IsGet(context.Request.Method) && !HttpMethods.IsHead(context.Request.Method)) response.StatusCode = StatusCodes.Status405MethodNotAllowed;
+        else if (path == "/bootloader.json.gz") await SendText(response, Bootloader().ToString());
+        else if (path == $"/{Bootstrap}.gz") await SendText(response, Contents().ToString());
+        else if (path == "/items.json" || path == "/" + master.FileName) await SendText(response, master.Text);
+        else if (Find(path) is { } file)
+        {
+            response.ContentType = TypeOf(file.Name);
+            response.ContentLength = file.Length;
+            await response.SendFileAsync(file.FullName, context.RequestAborted);
+        }
+        else response.StatusCode = StatusCodes.Status404NotFound;
+    }
+
+    static Json Bootloader()
+    {
+        Json names = new();
+        foreach (string ending in SystemEndings) names["bootstrap_file" + ending] = Bootstrap;
+        return names;
+    }
+
+    /// <summary>All media come with the game, so nothing has to be on the device beyond them.</summary>
+    Json Contents()
+    {
+        Json versions = new() { ["min_version_code"] = 0, ["current_version_code"] = 0, ["current_version"] = "" };
+        return new Json
+        {
+            ["conf"] = new Json { ["default"] = versions },
+            ["master_files"] = Json.List(new Json { ["name"] = "items_json", ["url"] = master.FileName }),
+            ["packed_media"] = Json.List(),
+        };
+    }
+
+    /// <summary>A file below the folder, whatever the path says.</summary>
+    FileInfo? Find(string path)
+    {
+        if (folder is null || path.Contains('\\') || path.Contains('\0')) return null;
+        string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        if (names.Length == 0 || names.Any(name => name.StartsWith('.') || name.Contains(':'))) return null;
+        FileInfo file = new(Path.Combine([folder, .. names]));
+        return file.Exists && file.LinkTarget is null ? file : null;
+    }
+
+    static string TypeOf(string file) => Path.GetExtension(file) switch
+    {
+        ".json" => "application/json",
+        ".png" => "image/png",
+        ".jpg" => "image/jpeg",
+        ".ogg" => "audio/ogg",
+        ".wav" => "audio/wav",
+        _ => "application/octet-stream",
+    };
+
+    static Task SendText(HttpResponse response, string text)
+    {
+        response.ContentType = "application/json";
+        return response.WriteAsync(text);
+    }
+}

@@ -1,0 +1,63 @@
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Server;
+
+/// <summary>What arrives over HTTP: calls, files and sockets. Without the usual host around it, which takes longer to start than everything else here.</summary>
+sealed class Front(CallDesk calls, ContentDelivery content, SocketDoor sockets, Action<string> tell) : IHttpApplication<HttpContext>
+{
+    const string CallPath = "/api/";
+
+    /// <summary>Bytes of a call. The longest are a batch of fight events and the picture of a layout.</summary>
+    const int LargestCall = 4 * 1024 * 1024;
+
+    static readonly FormOptions Form = new() { BufferBody = false, KeyLengthLimit = 200, ValueCountLimit = 200, ValueLengthLimit = LargestCall };
+
+    public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
+
+    public void DisposeContext(HttpContext context, Exception? exception) { }
+
+    public async Task ProcessRequestAsync(HttpContext context)
+    {
+        string path = context.Request.Path.Value ?? "";
+        try
+        {
+            if (path.StartsWith(CallPath, StringComparison.Ordinal)) await AnswerCall(context, path[CallPath.Length..]);
+            else if (path == SocketDoor.Path) await sockets.Open(context);
+            else await content.Send(context, path);
+        }
+        catch (OperationCanceledException) { } // the game has gone
+        catch (Exception error)
+        {
+            tell($"{path} failed: {error}");
+            if (!context.Response.HasStarted) context.Response.StatusCode = StatusCodes.Status500InternalServerError;
+        }
+    }
+
+    async Task AnswerCall(HttpContext context, string path)
+    {
+        context.Response.ContentType = "application/json";
+        await context.Response.WriteAsync(await ReadForm(context.Request) is { } form ? calls.Answer(path, form) : Refuse(context.Request), context.RequestAborted);
+    }
+
+    /// <summary>Nothing for what is no form, or too large. Such a call is refused with a reply, since one without a reply would be sent again.</summary>
+    static async Task<Dictionary<string, string?>?> ReadForm(HttpRequest request)
+    {
+        if (IsTooLarge(request) || !HttpMethods.IsPost(request.Method) || !request.HasFormContentType) return null;
+        try
+        {
+            var form = await new FormFeature(request, Form).ReadFormAsync(request.HttpContext.RequestAborted);
+            return form.Files.Count == 0 && form.All(field => field.Value.Count == 1) ? form.ToDictionary(field => field.Key, field => (string?)field.Value) : null;
+        }
+        catch (Exception error) when (error is InvalidDataException or BadHttpRequestException)
+        {
+            return null;
+        }
+    }
+
+    static string Refuse(HttpRequest request) => new Refusal(IsTooLarge(request) ? Refusal.TooLarge : Refusal.BadRequest).Reply.ToString();
+
+    /// <summary>A form that comes in pieces, without its length, is nothing the game sends.</summary>
+    static bool IsTooLarge(HttpRequest request) => request.ContentLength is null or > LargestCall;
+}

@@ -1,0 +1,34 @@
+using System.Runtime.InteropServices;
+using Server;
+
+// The server alone, for a game that runs in another process:
+//   dotnet run --project src/Server -- --data FOLDER --master FILE [--media FOLDER] [--port 4850] [--player]
+string Option(string name, string otherwise) => Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
+
+string data = Option("data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vornhaven", "server"));
+ServerOptions options = new(data, File.ReadAllText(Option("master", Path.Combine(AppContext.BaseDirectory, "items.json"))), new WorldClock())
+{
+    Media = Option("media", "") is { Length: > 0 } media ? media : null,
+    Port = int.Parse(Option("port", "4850"), System.Globalization.CultureInfo.InvariantCulture),
+    Developer = !args.Contains("--player"),
+};
+try
+{
+    using var server = LocalServer.Start(options);
+    Console.WriteLine($"Listening on {server.Address}. Data and secrets are in {Path.GetFullPath(data)}. Ctrl+C ends it.");
+    using ManualResetEventSlim ended = new();
+    void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        ended.Set();
+    }
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    ended.Wait();
+}
+catch (DataFolderInUseException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
+return 0;

@@ -1,0 +1,50 @@
+namespace Server;
+
+/// <summary>Who listens where. A player's own events go to a room of his, which nobody else can join.</summary>
+sealed class Rooms
+{
+    readonly Lock _lock = new();
+    readonly Dictionary<string, HashSet<SocketLine>> _rooms = [];
+
+    public static string OfUser(string user) => "\n" + user; // no name that arrives from a game begins like this: see Join
+
+    public void Join(SocketLine line, string room)
+    {
+        lock (_lock)
+        {
+            if (!_rooms.TryGetValue(room, out var lines)) _rooms[room] = lines = [];
+            lines.Add(line);
+        }
+    }
+
+    public void Leave(SocketLine line, string room)
+    {
+        lock (_lock)
+        {
+            if (_rooms.TryGetValue(room, out var lines) && lines.Remove(line) && lines.Count == 0) _rooms.Remove(room);
+        }
+    }
+
+    public void LeaveAll(SocketLine line)
+    {
+        lock (_lock)
+        {
+            foreach (string room in _rooms.Keys.ToArray()) Leave(line, room);
+        }
+    }
+
+    public bool IsOnline(string user)
+    {
+        lock (_lock) return _rooms.ContainsKey(OfUser(user));
+    }
+
+    public void Send(string room, string name, Json data)
+    {
+        string frame = new SocketPacket(SocketPacket.Event, name, data).ToString();
+        lock (_lock)
+        {
+            if (!_rooms.TryGetValue(room, out var lines)) return;
+            foreach (var line in lines) line.Send(frame);
+        }
+    }
+}

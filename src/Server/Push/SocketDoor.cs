@@ -1,0 +1,87 @@
+using System.Globalization;
+using System.Net.WebSockets;
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Server;
+
+/// <summary>Opens sockets, and does what the games at the other end ask for.</summary>
+sealed class SocketDoor(CallDesk calls, Rooms rooms)
+{
+    public const string Path = "/socket.io/";
+    public const string Query = "?EIO=4&transport=websocket";
+
+    /// <summary>What the protocol hashes together with the key of a request, to show that it was understood.</summary>
+    const string HandshakeMark = "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
+
+    static readonly TimeSpan PingEvery = TimeSpan.FromSeconds(25), PongWithin = TimeSpan.FromSeconds(20);
+
+    int _opened;
+
+    public async Task Open(HttpContext context)
+    {
+        string key = context.Request.Headers.SecWebSocketKey.ToString();
+        if (context.Features.Get<IHttpUpgradeFeature>() is not { IsUpgradableRequest: true } upgrade || key == "")
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+        context.Response.Headers.Upgrade = "websocket";
+#pragma warning disable CA5350 // the protocol asks for this hash, and protects nothing with it
+        context.Response.Headers.SecWebSocketAccept = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + HandshakeMark)));
+#pragma warning restore CA5350
+        await using var stream = await upgrade.UpgradeAsync();
+        using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
+        await Serve(new SocketLine(socket), context.RequestAborted);
+    }
+
+    async Task Serve(SocketLine line, CancellationToken end)
+    {
+        string id = Interlocked.Increment(ref _opened).ToString(CultureInfo.InvariantCulture);
+        var sending = line.SendAll(end);
+        using Timer ping = new(_ => line.Send(SocketPacket.Ping), null, PingEvery, PingEvery);
+        try
+        {
+            line.Send(new SocketPacket(SocketPacket.Open, "", Hello(id)).ToString());
+            while (await line.Receive(end) is { } frame)
+            {
+                if (SocketPacket.Parse(frame) is not { } packet) continue;
+                if (packet.Kind == SocketPacket.Connect) line.Send(new SocketPacket(SocketPacket.Connect, "", new Json { ["sid"] = id }).ToString());
+                else if (packet.Kind == SocketPacket.Event) Hear(line, packet.Name, packet.Data ?? new());
+                else if (packet.Kind is SocketPacket.Close or SocketPacket.Disconnect) break;
+            }
+        }
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException) { } // the game has gone
+        finally
+        {
+            rooms.LeaveAll(line);
+            line.Close();
+        }
+        try { await sending; }
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException) { }
+    }
+
+    void Hear(SocketLine line, string name, Json data)
+    {
+        switch (name)
+        {
+            case "join_user" when calls.Recognise(Util.GetStr(data, ["us"]) ?? "") is { } user: rooms.Join(line, Rooms.OfUser(user)); break;
+            case "leave_user": rooms.LeaveAll(line); break;
+            case "join_room" when IsRoom(data): rooms.Join(line, data.Text!); break;
+            case "leave_room" when IsRoom(data): rooms.Leave(line, data.Text!); break;
+        }
+    }
+
+    static bool IsRoom(Json data) => data.Text is { Length: > 0 and <= 200 } room && room[0] != Rooms.OfUser("")[0];
+
+    static Json Hello(string id) => new()
+    {
+        ["sid"] = id,
+        ["upgrades"] = Json.List(),
+        ["pingInterval"] = (long)PingEvery.TotalMilliseconds,
+        ["pingTimeout"] = (long)PongWithin.TotalMilliseconds,
+        ["maxPayload"] = 64 * 1024,
+    };
+}

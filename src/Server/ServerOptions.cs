@@ -1,0 +1,19 @@
+namespace Server;
+
+/// <param name="Data">The folder in which the players' state lies. It belongs to this server alone while it runs.</param>
+/// <param name="Master">The game's configuration, as JSON text.</param>
+/// <param name="Clock">The one that the game in this process has too.</param>
+public sealed record ServerOptions(string Data, string Master, WorldClock Clock)
+{
+    /// <summary>Pictures, sounds and other files that the game may ask for.</summary>
+    public string? Media { get; init; }
+
+    /// <summary>0 takes a free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Lets the game's development tools change what a player could not. Set by whoever starts the server, never by a call.</summary>
+    public bool Developer { get; init; }
+
+    /// <summary>Hears what went wrong, and what the server did about it. May be called from any thread.</summary>
+    public Action<string> Tell { get; init; } = Console.Error.WriteLine;
+}

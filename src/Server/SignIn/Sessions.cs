@@ -1,0 +1,32 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Server;
+
+/// <summary>Who is signed in where: each player in the session that he began last.</summary>
+sealed class Sessions(Database database, Changes changes, Secrets secrets)
+{
+    readonly Rows<string> _current = new(database, changes, "", "session", session => session, json => json.Text ?? "");
+
+    /// <summary>Signs a player in, and ends his earlier session. Returns the token of the new one.</summary>
+    public string Begin(string user, string session)
+    {
+        _current[user] = session;
+        return TokenOf(user, session);
+    }
+
+    /// <summary>Whether the token is that of the player's newest session.</summary>
+    public bool IsCurrent(string user, string token) => _current[user] is { } session && IsGenuine(user, session, token);
+
+    /// <exception cref="Refusal">Nobody signed in like this, or he has signed in elsewhere since.</exception>
+    public void Check(Call call)
+    {
+        if (!IsGenuine(call.User, call.Session, call.Token)) throw new Refusal(Refusal.BadSignature);
+        if (_current[call.User] != call.Session) throw new Refusal(Refusal.BadSignature).With("_inv_lass", 1);
+    }
+
+    bool IsGenuine(string user, string session, string token) =>
+        user != "" && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(token), Encoding.ASCII.GetBytes(TokenOf(user, session)));
+
+    string TokenOf(string user, string session) => SecureHash.sha256(user + "\n" + session, secrets.Sessions);
+}

@@ -1,0 +1,16 @@
+namespace Server;
+
+/// <summary>What the game reports about itself.</summary>
+sealed class SupportCalls(Action<string> tell) : IFeature
+{
+    const int LongestReport = 20_000;
+
+    public void AddTo(Dictionary<string, Route> routes) => routes["developer/log_err"] = new(Access.Open, LogError);
+
+    /// <summary>The extras stay out: they may hold what the player typed, or who he is.</summary>
+    void LogError(Call call)
+    {
+        string report = $"The game reports: {call["msg"]}\n{call["stack"]}";
+        tell(report.Length > LongestReport ? report[..LongestReport] : report);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Server.Tests;
+
+/// <summary>A real server on a data folder of its own, whose clock is moved by hand. It can be ended and started again.</summary>
+sealed class Town : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("server-").FullName;
+    readonly HttpClient _http = new();
+    int _sessions;
+
+    public Town() => Server = Start();
+
+    public WorldClock Clock { get; private set; } = new(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
+    public List<string> Told { get; } = [];
+    public LocalServer Server { get; private set; }
+    public string Data => Path.Combine(_folder, "data");
+    public string Media => Path.Combine(_folder, "media");
+
+    public LocalServer Start() => LocalServer.Start(new(Data, """{"groups":[],"structure":{}}""", Clock) { Media = Media, Tell = Told.Add });
+
+    public void Restart(Action? between = null, TimeSpan clockBack = default)
+    {
+        Server.Dispose();
+        between?.Invoke();
+        Clock = new(Clock.Now - clockBack);
+        Server = Start();
+    }
+
+    public async Task<HttpResponseMessage> Get(string path) => await _http.GetAsync(Server.Address + path);
+
+    public async Task<Json> Post(string path, HttpContent content) =>
+        Json.Parse(await (await _http.PostAsync($"{Server.Address}/api/{path}", content)).Content.ReadAsStringAsync())!;
+
+    public Task<Json> Call(string path, Dictionary<string, string?> form) => Post(path, new FormUrlEncodedContent(form!));
+
+    /// <param name="key">Of a device that was here before; otherwise a new one.</param>
+    public async Task<Visitor> SignIn(string? key = null)
+    {
+        key ??= (await Call("accounts/get_temp_uidkey", new() { ["__v"] = "1" }))["UIDKey"]!.Text!;
+        Visitor visitor = new(Server.Secrets, key, Session: $"1:{_sessions++}");
+        var start = await Call("user/get", visitor.Sign(("UIDKey", $"uu:{key}::{SecureHash.sha256(key, Server.Secrets.Devices)}::")));
+        return visitor with { Start = start, User = start["_auth"]!["u"]!.Text!, Token = start["_auth"]!["t"]!.Text! };
+    }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        _http.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+}

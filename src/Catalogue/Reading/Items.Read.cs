@@ -89,6 +89,9 @@ public sealed partial class Items
         });
         _clanRanks = [.. (GetGroup("CLAN_RANKS")?.items ?? []).OrderByDescending(rank => rank.Section("C").Int("clrv"))];
 
+        string reserved = Util.DecodeEncodedNonAsciiCharacters(GetGameConfig("RESERVED_ACCOUNTS", ""))!;
+        reservedAccountNames = reserved.Replace("\r", "").Split('\n').ToHashSet();
+
         PopulateTownCenterLinkedLimits();
         MarkItemsAsNew("INTRO_LIST");
         MarkItemsAsNew("NEW_TAG_LIST");

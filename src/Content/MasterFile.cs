@@ -1,9 +1,14 @@
 namespace Content;
 
-/// <summary>The authored game as the client and the server read it. The build puts the file beside every program that uses this project.</summary>
+/// <summary>The authored game as the client and the server read it. The build puts both files beside every program that uses this project.</summary>
 public static class MasterFile
 {
-    public static string Path { get; } = System.IO.Path.Combine(AppContext.BaseDirectory, "items.json");
+    public static string Path { get; } = Beside("items.json");
 
     public static string Text => File.ReadAllText(Path);
+
+    /// <summary>What only the server knows.</summary>
+    public static string BackstagePath { get; } = Beside("backstage.json");
+
+    static string Beside(string file) => System.IO.Path.Combine(AppContext.BaseDirectory, file);
 }

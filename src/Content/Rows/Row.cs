@@ -41,6 +41,16 @@ public sealed class Row
     /// <summary>Written name;name.</summary>
     public string[] Names(string column) => this[column].Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
+    public int[] Wholes(string column) => [.. Names(column).Select(number => int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole) ? whole : Bad(column, $"no whole number in {number}"))];
+
+    /// <summary>One of a few words, written with underscores.</summary>
+    public T Choice<T>(string column) where T : struct, Enum
+    {
+        if (Enum.TryParse(this[column].Replace("_", ""), ignoreCase: true, out T choice)) return choice;
+        Report(column, $"none of {string.Join(", ", Enum.GetNames<T>())}");
+        return default;
+    }
+
     /// <summary>Written name=3;name=5; a name alone counts as 1.</summary>
     public IEnumerable<(string Name, int Count)> Counts(string column)
     {
@@ -53,9 +63,15 @@ public sealed class Row
         }
     }
 
+    int Bad(string column, string text)
+    {
+        Report(column, text);
+        return 0;
+    }
+
     public void Report(string column, string text)
     {
         int place = _table.Column(column);
-        _table.Faults.Add(new Fault(_table.Name, _line, place + 1, $"{column} \"{_cells[place]}\": {text}"));
+        _table.Faults.Add(new Fault(_table.File, _line, place + 1, $"{column} \"{_cells[place]}\": {text}"));
     }
 }

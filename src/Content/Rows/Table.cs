@@ -17,7 +17,7 @@ public sealed class Table
             if (_columns.Count == 0)
                 for (int column = 0; column < cells.Count; column++) _columns.Add(cells[column], column);
             else if (cells.Count == _columns.Count) _rows.Add(new Row(this, line, cells));
-            else faults.Add(new Fault(name, line, 0, $"{cells.Count} cells under {_columns.Count} columns"));
+            else faults.Add(new Fault(File, line, 0, $"{cells.Count} cells under {_columns.Count} columns"));
         }
     }
 
@@ -26,6 +26,8 @@ public sealed class Table
     public IReadOnlyList<Row> Rows => _rows;
 
     public IEnumerable<string> Columns => _columns.Keys;
+
+    internal string File => $"tables/{Name}.csv";
 
     internal List<Fault> Faults { get; }
 

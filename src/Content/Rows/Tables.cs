@@ -13,9 +13,14 @@ public sealed class Tables
         get
         {
             if (_open.TryGetValue(name, out var open)) return open;
-            using var stream = typeof(Tables).Assembly.GetManifestResourceStream($"tables/{name}.csv") ?? throw new ArgumentException($"There is no table {name}");
-            using StreamReader reader = new(stream);
-            return _open[name] = new Table(name, reader.ReadToEnd(), Faults);
+            return _open[name] = new Table(name, Read($"tables/{name}.csv"), Faults);
         }
+    }
+
+    internal static string Read(string file)
+    {
+        using var stream = typeof(Tables).Assembly.GetManifestResourceStream(file) ?? throw new ArgumentException($"There is no {file}");
+        using StreamReader reader = new(stream);
+        return reader.ReadToEnd();
     }
 }

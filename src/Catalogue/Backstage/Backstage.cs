@@ -1,0 +1,38 @@
+using System.Text.Json;
+
+namespace Catalogue;
+
+/// <summary>
+/// What only the server knows of the authored game. It lies beside the master file and is never handed out. Items are named
+/// as in the catalogue, levels included: "TACO_SHOP_L3".
+/// </summary>
+/// <param name="Players">Players as they may begin, by name: "new", "day3", "month" and "full".</param>
+/// <param name="Hoods">Hoods of others that are built by hand; all others are generated.</param>
+/// <param name="Jobs">By the job's item.</param>
+/// <param name="Cities">By the city's item.</param>
+/// <param name="BossFights">By the fight's item.</param>
+/// <param name="Rivals">The named ones, weakest first.</param>
+/// <param name="Codes">What a code gives, once to each player.</param>
+/// <param name="Tasks">What a daily task counts.</param>
+/// <param name="Leagues">From the lowest.</param>
+/// <param name="Tournaments">In turn; after the last one the first comes again.</param>
+/// <param name="GangLevels">From level 1.</param>
+public sealed record Backstage(
+    IReadOnlyDictionary<string, PreparedPlayer> Players,
+    IReadOnlyDictionary<string, IReadOnlyList<HoodThing>> Hoods,
+    IReadOnlyDictionary<string, JobTarget> Jobs,
+    IReadOnlyDictionary<string, CityGuard> Cities,
+    IReadOnlyDictionary<string, BossHood> BossFights,
+    IReadOnlyList<Rival> Rivals,
+    IReadOnlyList<Gang> Gangs,
+    IReadOnlyList<Boost> Boosts,
+    IReadOnlyDictionary<string, IReadOnlyDictionary<string, int>> Codes,
+    IReadOnlyDictionary<string, TaskCount> Tasks,
+    IReadOnlyList<League> Leagues,
+    IReadOnlyList<TournamentTurn> Tournaments,
+    IReadOnlyList<GangLevel> GangLevels)
+{
+    public static Backstage Read(string text) => JsonSerializer.Deserialize<Backstage>(text) ?? throw new JsonException("There is nothing behind the scenes.");
+
+    public override string ToString() => JsonSerializer.Serialize(this);
+}

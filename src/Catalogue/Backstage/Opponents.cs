@@ -1,0 +1,28 @@
+namespace Catalogue;
+
+/// <summary>What a job is about.</summary>
+/// <param name="Item">The building that has to go, or the man who runs.</param>
+/// <param name="Health">Instead of the item's own.</param>
+/// <param name="Guards">By their item.</param>
+/// <param name="Fences">Pieces of fence round the target.</param>
+/// <param name="Copies">More of the same that have to go too.</param>
+/// <param name="Vehicle">In which he tries to get away; null when he has none.</param>
+public sealed record JobTarget(string Item, int Health, int X, int Z, IReadOnlyDictionary<string, int> Guards, int Fences, int Copies, string? Vehicle);
+
+/// <param name="PoliceCars">That patrol it.</param>
+public sealed record CityGuard(int PoliceCars);
+
+/// <summary>Where a boss is fought.</summary>
+/// <param name="Mansion">Level of his mansion.</param>
+/// <param name="Fill">Part of what that mansion allows that is built, from 0 to 1.</param>
+/// <param name="Hood">One of the hoods built by hand; null when it is generated.</param>
+/// <param name="ShieldHours">After he was beaten.</param>
+/// <param name="FirstWinDiamonds">Only for the first time.</param>
+public sealed record BossHood(int Mansion, double Fill, string? Hood, int ShieldHours, int FirstWinDiamonds);
+
+/// <param name="Item">In the catalogue, with name and picture.</param>
+/// <param name="Mansion">Level of his mansion.</param>
+/// <param name="Style">How he builds.</param>
+public sealed record Rival(string Item, int Mansion, int Level, BuildStyle Style, string Gang);
+
+public enum BuildStyle { TacosOutside, LongFence, TurretRing, TrapsFirst, TwoForts }

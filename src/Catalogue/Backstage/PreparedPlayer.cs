@@ -1,0 +1,27 @@
+namespace Catalogue;
+
+/// <summary>A player from whom on the game can be played.</summary>
+/// <param name="Stats">By their short names, level and XP included; what follows from the hood is not among them.</param>
+/// <param name="Researches">How many levels of each are done, by the first level's item.</param>
+/// <param name="Cities">The mastery reached in each, by its first item: all jobs of that city are mastered as often.</param>
+/// <param name="BossFights">Rounds won, by the first round's item.</param>
+public sealed record PreparedPlayer(
+    string Name,
+    IReadOnlyDictionary<string, long> Stats,
+    int ShieldHours,
+    IReadOnlyList<HoodThing> Hood,
+    IReadOnlyDictionary<string, int> Researches,
+    IReadOnlyDictionary<string, int> Cities,
+    IReadOnlyDictionary<string, int> BossFights);
+
+/// <summary>Something that stands in a hood.</summary>
+/// <param name="Instance">Some are known by it: "tc" is the mansion.</param>
+/// <param name="Item">At its level.</param>
+/// <param name="X">West to east, the lowest cell that it covers.</param>
+/// <param name="Z">South to north, the lowest cell that it covers.</param>
+/// <param name="Crew">Who guards it, by the unit's first level. They live in a camp and are counted there too.</param>
+/// <param name="Units">Who lives in it, by the unit's first level.</param>
+/// <param name="Marks">Further fields of its record.</param>
+public sealed record HoodThing(
+    string Instance, string Item, int X, int Z,
+    IReadOnlyDictionary<string, int> Crew, IReadOnlyDictionary<string, int> Units, IReadOnlyDictionary<string, int> Marks);

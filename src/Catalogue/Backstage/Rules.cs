@@ -1,0 +1,22 @@
+namespace Catalogue;
+
+public sealed record Gang(string Name, int Level);
+
+public sealed record GangLevel(int Members, int BonusPercent);
+
+/// <summary>What skill points buy.</summary>
+/// <param name="Stat">That grows.</param>
+/// <param name="Costs">Points for each step.</param>
+public sealed record Boost(string Stat, string Name, int PercentPerStep, IReadOnlyList<int> Costs);
+
+/// <param name="Up">Best part of its players that moves up, in percent.</param>
+/// <param name="Down">Last part that moves down, in percent.</param>
+public sealed record League(int Up, int Down);
+
+public sealed record TournamentTurn(string Item, int Hours);
+
+public enum TaskCount
+{
+    CashCollected, ProductCollected, JobsDone, AttacksWon, BuildingsDestroyed, MercsTrained, ThugsTrained, BuildsStarted, ResearchesStarted, ShipmentsSent,
+    GiftRoundsSent, BossFightsWon,
+}

@@ -1,0 +1,28 @@
+using Catalogue;
+
+namespace Content;
+
+/// <summary>Collects what the server alone may know.</summary>
+static class BehindTheScenes
+{
+    public static Catalogue.Backstage Read(Tables tables) => new(
+        PreparedPlayers.Read(tables),
+        tables["boss_fights"].Rows.Where(static row => row.Has("hood")).ToDictionary(static row => row["hood"], row => HoodMap.Read(tables, row["hood"])),
+        tables["missions"].Rows.ToDictionary(static row => row["item"], ReadJob),
+        tables["mission_sets"].Rows.ToDictionary(static row => row["item"], static row => new CityGuard(row.Whole("police_cars"))),
+        tables["boss_fights"].Rows.ToDictionary(static row => row["item"], static row =>
+            new BossHood(row.Whole("hood_mansion_level"), row.Number("hood_fill"), row.Has("hood") ? row["hood"] : null, row.Whole("shield_hours"), row.Whole("first_win_diamonds"))),
+        [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"), row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
+        [.. tables["gangs"].Rows.Select(static row => new Gang(row["name"], row.Whole("level")))],
+        [.. tables["skills"].Rows.Select(static row => new Boost(row["stat"], row["name"], row.Whole("percent_per_step"), row.Wholes("costs")))],
+        tables["offers"].Rows.Where(static row => row["group"] == "PROMO_CODES").ToDictionary(
+            static row => row["code"], static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),
+        tables["daily_tasks"].Rows.ToDictionary(static row => row["item"], static row => row.Choice<TaskCount>("counts")),
+        [.. tables["leagues"].Rows.Select(static row => new League(row.Whole("promote_top_percent"), row.Whole("relegate_bottom_percent")))],
+        [.. tables["tournaments"].Rows.Select(static row => new TournamentTurn(row["item"], row.Whole("hours")))],
+        [.. tables["clan_levels"].Rows.Select(static row => new GangLevel(row.Whole("max_members"), row.Whole("gang_house_bonus_percent")))]);
+
+    static JobTarget ReadJob(Row row) => new(
+        row["target_item"], row.Whole("target_health"), row.Whole("target_x"), row.Whole("target_z"), row.Counts("guards").ToDictionary(static it => it.Name, static it => it.Count),
+        row.Whole("fences"), row.Whole("copies"), row.Has("vehicle") ? row["vehicle"] : null);
+}

@@ -1,0 +1,124 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Content;
+
+/// <summary>
+/// Reads a hood from its drawing: a letter for each cell, north above, west on the left, as the building area lies. What the
+/// letters mean stands in the table of hoods.
+/// </summary>
+sealed class HoodMap
+{
+    const int Side = 48, First = -24;
+
+    readonly Tables _tables;
+    readonly string _file;
+    readonly string[] _lines;
+    readonly Dictionary<char, Sign> _signs = [];
+    readonly List<Sign> _fixed = [];
+    readonly Dictionary<string, int> _built = [];
+    readonly List<HoodThing> _things = [];
+
+    HoodMap(Tables tables, string hood)
+    {
+        _tables = tables;
+        _file = $"hoods/{hood}.txt";
+        _lines = Tables.Read(_file).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var rows = tables["hoods"].Rows.Where(row => row["hood"] == "all" || row["hood"] == hood).ToList();
+        int mansion = rows.FindLast(static row => row["building"] == "TC")!.Whole("levels");
+        foreach (var row in rows)
+        {
+            Sign sign = new(tables, row, Math.Max(mansion, 1));
+            if (row.Has("sign")) _signs[row["sign"][0]] = sign; // what the hood says itself comes last
+            else _fixed.Add(sign);
+        }
+    }
+
+    public static IReadOnlyList<HoodThing> Read(Tables tables, string hood)
+    {
+        HoodMap map = new(tables, hood);
+        map.Read();
+        return map._things;
+    }
+
+    void Read()
+    {
+        if (_lines.Length != Side) Report(_lines.Length, 1, $"{_lines.Length} lines instead of {Side}");
+        bool[,] taken = new bool[Side, Side];
+        for (int line = 0; line < Math.Min(_lines.Length, Side); line++)
+        {
+            if (_lines[line].Length != Side) Report(line, _lines[line].Length, $"{_lines[line].Length} cells instead of {Side}");
+            for (int column = 0; column < Math.Min(_lines[line].Length, Side); column++)
+            {
+                char letter = _lines[line][column];
+                if (letter == '.' || taken[line, column]) continue;
+                if (!_signs.TryGetValue(letter, out var sign))
+                {
+                    Report(line, column, $"'{letter}' means nothing here");
+                    continue;
+                }
+                for (int down = 0; down < sign.Depth; down++)
+                    for (int right = 0; right < sign.Width; right++)
+                    {
+                        (int y, int x) = (line + down, column + right);
+                        if (y >= _lines.Length || x >= _lines[y].Length || _lines[y][x] != letter || taken[y, x]) Report(line, column, $"{sign.Building} takes {sign.Width} x {sign.Depth} cells");
+                        else taken[y, x] = true;
+                    }
+                Add(sign, First + column, First + Side - line - sign.Depth);
+            }
+        }
+        foreach (var sign in _fixed) Add(sign, sign.FixedX, sign.FixedZ);
+    }
+
+    void Add(Sign sign, int x, int z)
+    {
+        int count = _built[sign.Building] = _built.GetValueOrDefault(sign.Building) + 1;
+        _things.Add(new HoodThing(sign.Instance(count), sign.Item(count), x, z, sign.Crew, sign.Units, sign.Marks));
+    }
+
+    void Report(int line, int column, string text) => _tables.Faults.Add(new Fault(_file, line + 1, column + 1, text));
+
+    /// <summary>What a letter stands for.</summary>
+    sealed class Sign
+    {
+        readonly string[] _items;
+        readonly string _instance = "";
+
+        /// <param name="mansion">Its level: without levels of their own, buildings are as good as it allows.</param>
+        public Sign(Tables tables, Row row, int mansion)
+        {
+            Building = row["building"];
+            Crew = row.Counts("crew").ToDictionary(static unit => Content.Units.First(unit.Name), static unit => unit.Count);
+            Units = row.Counts("units").ToDictionary(static unit => Content.Units.First(unit.Name), static unit => unit.Count);
+            Marks = row.Counts("marks").ToDictionary(static mark => mark.Name, static mark => mark.Count);
+            _items = [Building];
+            if (tables["decorations"].Rows.FirstOrDefault(it => it["item"] == Building) is { } decoration) (Width, Depth) = (decoration.Whole("width"), decoration.Whole("depth"));
+            else if (tables["buildings"].Rows.FirstOrDefault(it => it["building"] == Building) is { } building)
+            {
+                (Width, Depth) = (building.Whole("width"), building.Whole("depth"));
+                _instance = building["starting_instance"];
+                if (building["fixed_position"].Split('x') is [var x, _, var z]) (FixedX, FixedZ) = (int.Parse(x, CultureInfo.InvariantCulture), int.Parse(z, CultureInfo.InvariantCulture));
+                var levels = tables["building_levels"].Rows.Where(it => it["building"] == Building).ToList();
+                _items = row.Has("levels") ? [.. row.Wholes("levels").Select(level => levels.ElementAtOrDefault(level - 1)?["item"] ?? "")]
+                    : [levels.FindLast(it => it.Whole("needs_mansion_level") <= (Building == "TC" ? 0 : mansion))?["item"] ?? levels[0]["item"]];
+                if (_items.Contains("")) row.Report("levels", $"{Building} has no such level");
+            }
+            else row.Report("building", "there is no such building");
+        }
+
+        public string Building { get; }
+        public int Width { get; } = 1;
+        public int Depth { get; } = 1;
+        public int FixedX { get; }
+        public int FixedZ { get; }
+        public IReadOnlyDictionary<string, int> Crew { get; }
+        public IReadOnlyDictionary<string, int> Units { get; }
+        public IReadOnlyDictionary<string, int> Marks { get; }
+
+        /// <summary>The first one of some kinds has a name that the game knows, such as "mc01".</summary>
+        public string Instance(int count) => count == 1 && _instance.Length > 0 ? _instance : string.Create(CultureInfo.InvariantCulture, $"{Building.ToLowerInvariant()}_{count}");
+
+        /// <summary>Levels are told in the order of the drawing; the last one serves all that follow.</summary>
+        public string Item(int count) => _items.Length == 0 ? Building : _items[Math.Min(count, _items.Length) - 1];
+    }
+}

@@ -1,0 +1,45 @@
+using Catalogue;
+
+namespace Content;
+
+static class PreparedPlayers
+{
+    public static IReadOnlyDictionary<string, PreparedPlayer> Read(Tables tables) =>
+        tables["players"].Rows.ToDictionary(static row => row["player"], row => Read(tables, row));
+
+    static PreparedPlayer Read(Tables tables, Row row)
+    {
+        var levels = tables["levels"].Rows;
+        int level = row.Whole("level");
+        if (level < 0 || level >= levels.Count) row.Report("level", "there is no such level");
+        var reached = levels[Math.Clamp(level, 0, levels.Count - 1)];
+        Dictionary<string, long> stats = new()
+        {
+            ["l"] = level,
+            ["xp"] = level == 0 ? 0 : levels[level - 1].Whole("xp_total") + 1,
+            ["c"] = row.Whole("cash"),
+            ["p"] = row.Whole("product"),
+            ["sc"] = row.Whole("diamonds"),
+            ["s"] = row.Whole("stamina"),
+            ["sm"] = reached.Whole("max_stamina"),
+            ["mc"] = reached.Whole("recruits"),
+            ["bcm"] = row.Whole("builders"),
+        };
+        foreach (var (stat, count) in row.Counts("stats")) stats[stat] = count;
+        var hood = HoodMap.Read(tables, row["player"]);
+        return new PreparedPlayer(
+            row["name"], stats, row.Whole("shield_hours"), hood, Researched(tables, hood, row.Number("research")), row.Counts("cities").ToDictionary(static it => $"{it.Name}_MASTERY_1", static it => it.Count),
+            row.Counts("boss_fights").ToDictionary(static it => Units.First(it.Name), static it => it.Count));
+    }
+
+    /// <param name="part">Of what the workshops of the hood can teach, from 0 to 1.</param>
+    static Dictionary<string, int> Researched(Tables tables, IReadOnlyList<HoodThing> hood, double part)
+    {
+        var levels = tables["building_levels"].Rows.ToDictionary(static row => row["item"]);
+        var workshops = hood.Select(thing => levels.GetValueOrDefault(thing.Item)).OfType<Row>().ToLookup(static row => row["building"], static row => row.Whole("level"));
+        bool IsTaught(Row research) => levels[research["workshop"]] is var needed && workshops[needed["building"]].Any(level => level >= needed.Whole("level"));
+        return tables["research"].Rows.GroupBy(static row => row["chain"])
+            .Select(chain => (Item: chain.First()["item"], Levels: (int)(chain.Count(IsTaught) * part))).Where(static chain => chain.Levels > 0)
+            .ToDictionary(static chain => chain.Item, static chain => chain.Levels);
+    }
+}

@@ -1,22 +1,46 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Net.WebSockets;
+using System.Security.Cryptography;
 using System.Text;
+using Basics;
 
 namespace Engine.Tests;
 
-/// <summary>Answers each request with what the test has prepared for its path, as raw bytes on a real connection.</summary>
+/// <summary>A real connection, with whatever the test wants at its other end.</summary>
 sealed class LittleServer : IDisposable
 {
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
-    readonly Func<string, string, Task<byte[]>> _answer;
+    readonly Func<string, string, Stream, Task> _serve;
 
-    /// <param name="answer">From path and body to everything that goes back, head included.</param>
-    public LittleServer(Func<string, string, Task<byte[]>> answer)
+    LittleServer(Func<string, string, Stream, Task> serve)
     {
-        _answer = answer;
+        _serve = serve;
         _listener.Start();
         _ = Accept();
     }
+
+    /// <param name="answer">From path and body to everything that goes back, head included.</param>
+    public LittleServer(Func<string, string, Task<byte[]>> answer)
+        : this(async (head, body, stream) => await stream.WriteAsync(await answer(head.Split(' ')[1], body))) { }
+
+    /// <param name="talk">With each socket that is opened. The connection ends with it.</param>
+    public LittleServer(Func<SocketLine, Task> talk) : this(async (head, _, stream) =>
+    {
+        Assert.StartsWith("GET /socket.io/?EIO=4&transport=websocket ", head);
+        string key = Field(head, "Sec-WebSocket-Key")!;
+#pragma warning disable CA5350 // the protocol asks for this hash, and protects nothing with it
+        string proof = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11")));
+#pragma warning restore CA5350
+        await stream.WriteAsync(Encoding.ASCII.GetBytes(
+            $"HTTP/1.1 101 Switching Protocols\r\nConnection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Accept: {proof}\r\n\r\n"));
+        using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
+        var line = new SocketLine(socket);
+        var sending = line.SendAll(CancellationToken.None);
+        await talk(line);
+        line.Close();
+        await sending;
+    }) { }
 
     public string Address => $"http://127.0.0.1:{((IPEndPoint)_listener.LocalEndpoint).Port}";
 
@@ -26,6 +50,9 @@ sealed class LittleServer : IDisposable
     public static byte[] Ok(string body) => Ok(Encoding.UTF8.GetBytes(body));
 
     public void Dispose() => _listener.Dispose();
+
+    static string? Field(string head, string name) =>
+        head.Split("\r\n").FirstOrDefault(line => line.StartsWith(name + ": ", StringComparison.OrdinalIgnoreCase))?[(name.Length + 2)..];
 
     async Task Accept()
     {
@@ -45,10 +72,9 @@ sealed class LittleServer : IDisposable
         string head = "";
         byte[] one = new byte[1];
         while (!head.EndsWith("\r\n\r\n", StringComparison.Ordinal) && await stream.ReadAsync(one) > 0) head += (char)one[0];
-        var length = head.Split("\r\n").FirstOrDefault(line => line.StartsWith("Content-Length: ", StringComparison.OrdinalIgnoreCase));
-        byte[] body = new byte[length is null ? 0 : int.Parse(length[16..])];
+        byte[] body = new byte[int.Parse(Field(head, "Content-Length") ?? "0")];
         await stream.ReadExactlyAsync(body);
-        try { await stream.WriteAsync(await _answer(head.Split(' ')[1], Encoding.UTF8.GetString(body))); }
-        catch (IOException) { } // the game has hung up
+        try { await _serve(head, Encoding.UTF8.GetString(body), stream); }
+        catch (Exception error) when (error is IOException or WebSocketException or OperationCanceledException) { } // the game has hung up
     }
 }

@@ -1,6 +1,4 @@
-using System.Collections.Concurrent;
 using System.IO.Compression;
-using System.Net;
 
 namespace Engine;
 
@@ -17,9 +15,10 @@ public sealed class Http : IDisposable
         Proxy = new DirectToOurselves(),
         UseCookies = false,
     }) { Timeout = Timeout.InfiniteTimeSpan };
-    readonly ConcurrentQueue<(Call Call, Answer Answer)> _arrived = new();
-    readonly CancellationTokenSource _end = new();
+    readonly Inbox _inbox;
     int _underWay;
+
+    internal Http(Inbox inbox) => _inbox = inbox;
 
     /// <summary>Calls that have neither been answered nor cancelled.</summary>
     public int Count { get; internal set; }
@@ -39,16 +38,7 @@ public sealed class Http : IDisposable
     /// <summary>For tests that step a game by hand: returns once every answer is here for the next step to hand out.</summary>
     public bool AwaitAnswers(TimeSpan most) => SpinWait.SpinUntil(() => Volatile.Read(ref _underWay) == 0, most);
 
-    public void Dispose()
-    {
-        _end.Cancel();
-        _client.Dispose();
-    }
-
-    internal void Tick()
-    {
-        for (int left = _arrived.Count; left > 0 && _arrived.TryDequeue(out var next); left--) next.Call.Finish(next.Answer);
-    }
+    public void Dispose() => _client.Dispose();
 
     Call Send(string address, HttpContent? form, Action<Answer>? then)
     {
@@ -58,7 +48,8 @@ public sealed class Http : IDisposable
         Interlocked.Increment(ref _underWay);
         Task.Run(async () =>
         {
-            _arrived.Enqueue((call, await Fetch(call, address, form, stop.Token)));
+            var answer = await Fetch(call, address, form, stop.Token);
+            _inbox.Post(() => call.Finish(answer));
             Interlocked.Decrement(ref _underWay);
         });
         return call;
@@ -66,7 +57,7 @@ public sealed class Http : IDisposable
 
     async Task<Answer> Fetch(Call call, string address, HttpContent? form, CancellationToken stopped)
     {
-        using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped, _end.Token);
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped, _inbox.End);
         limit.CancelAfter(Patience);
         try
         {
@@ -93,7 +84,7 @@ public sealed class Http : IDisposable
         }
         catch (Exception error)
         {
-            return new(0, Reason(error), []);
+            return new(0, Faults.Tell(error), []);
         }
     }
 
@@ -120,24 +111,5 @@ public sealed class Http : IDisposable
         if (!address.StartsWith(mark, StringComparison.OrdinalIgnoreCase)) return null;
         string path = address[mark.Length..];
         return path is ['/', _, ':', ..] ? path[1..] : path; // file:///C:/...
-    }
-
-    static string Reason(Exception error) => error switch
-    {
-        OperationCanceledException => "timed out",
-        HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => "unknown host",
-        HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => "cannot connect",
-        HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError } => "no secure connection",
-        HttpRequestException or HttpIOException => "connection lost",
-        UriFormatException or InvalidOperationException or NotSupportedException => "bad address",
-        _ => error.Message,
-    };
-
-    /// <summary>A server on this machine is never asked through a proxy.</summary>
-    sealed class DirectToOurselves : IWebProxy
-    {
-        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set { } }
-        public Uri? GetProxy(Uri destination) => destination.IsLoopback ? null : HttpClient.DefaultProxy.GetProxy(destination);
-        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
     }
 }

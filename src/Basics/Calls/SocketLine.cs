@@ -2,13 +2,11 @@ using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Channels;
 
-namespace Server;
+namespace Basics;
 
 /// <summary>One open socket. Anybody may send at any time; the frames go out in that order.</summary>
-sealed class SocketLine(WebSocket socket)
+public sealed class SocketLine(WebSocket socket, int longestFrame = 64 * 1024)
 {
-    const int LongestFrame = 64 * 1024;
-
     /// <summary>A game that does not read this many frames has hung.</summary>
     const int MostWaiting = 1000;
 
@@ -38,7 +36,7 @@ sealed class SocketLine(WebSocket socket)
             if (length == frame.Length) Array.Resize(ref frame, length * 2);
             var part = await socket.ReceiveAsync(frame.AsMemory(length), end);
             length += part.Count;
-            if (part.MessageType != WebSocketMessageType.Text || length > LongestFrame) return null;
+            if (part.MessageType != WebSocketMessageType.Text || length > longestFrame) return null;
             if (part.EndOfMessage) return Encoding.UTF8.GetString(frame, 0, length);
         }
     }

@@ -85,16 +85,4 @@ public sealed class SampleTests
             }
         }
     }
-
-    /// <summary>A graphics card that nobody looks at.</summary>
-    sealed class Paper : IGraphics
-    {
-        int _pages;
-
-        public int CreatePage(int width, int height) => ++_pages;
-        public void FreePage(int page) { }
-        public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
-        public Shape DrawLetter(Font font, int character, int pixels) => new(pixels, pixels, 0, 0, new byte[pixels * pixels]);
-        public void Draw(ReadOnlySpan<Quad> quads, int page, bool plain) { }
-    }
 }

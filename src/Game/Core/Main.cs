@@ -16,6 +16,9 @@ public sealed class Main : Component
 
     protected override void OnCreate() => Single<Main>.It = this;
 
+    /// <summary>The loading is over and the player sees his hood.</summary>
+    public bool IsHoodShown { get; set; }
+
     /// <summary>Begins when the player's record is there.</summary>
     public void StartTimer() => Run(Tick());
 

@@ -7,5 +7,5 @@ public static class Fonts
     public static readonly Font Title = Load("Anton_400Regular", spacing: 0.045f);
 
     static Font Load(string name, Font? bold = null, float spacing = 0) =>
-        Font.Load(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf"), bold, spacing);
+        new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf")), bold, spacing);
 }

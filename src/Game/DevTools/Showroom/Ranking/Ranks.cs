@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>A thousand made-up neighbours, the same each time.</summary>
+/// <summary>Ten thousand made-up neighbours, the same each time.</summary>
 static class Ranks
 {
     static readonly string[] First = ["Vera", "Big Lou", "Santo", "Night Owl", "Mia", "Dice", "Rico", "Stella", "Knuckles", "Duke", "Pepper", "Lola"];
     static readonly string[] Crews = ["Harbour Lions", "Velvet Street", "The Neon Nine", "Sunset Family", "Palm Court"];
     static readonly string[] Faces = ["lady", "bruiser", "boss", "enforcer", "driver", "shooter"];
 
-    public static IReadOnlyList<Rank> Everybody { get; } = [.. Enumerable.Range(0, 1000).Select(static i => new Rank(
+    public static IReadOnlyList<Rank> Everybody { get; } = [.. Enumerable.Range(0, 10_000).Select(static i => new Rank(
         Place: i + 1,
         Name: First[i * 7 % First.Length],
         Crew: Crews[i * 3 % Crews.Length],
         Portrait: Sprite.Named(Faces[i * 5 % Faces.Length]),
-        Trophies: 48_200 - i * 37 - i * i % 29,
+        Trophies: 482_000 - i * 37 - i * i % 29,
         IsMe: i == 3))];
 }

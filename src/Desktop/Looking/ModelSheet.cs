@@ -8,8 +8,17 @@ namespace Desktop;
 /// <summary>Models side by side on their lots, by day and by night: how every new one is judged before it joins the hood.</summary>
 static class ModelSheet
 {
-    /// <param name="names">As <see cref="Kinds"/> knows them, parted by commas.</param>
-    public static void Save(Window window, App game, string names, string folder)
+    /// <summary>Told the names, parted by commas, and the folder for the pictures.</summary>
+    public static int Run(Options options)
+    {
+        if (options.Words is not [var names, var folder]) throw new ArgumentException("--models takes names of models, parted by commas, and a folder.");
+        using var window = Show.Open(options);
+        using var app = new App(window.Pixels);
+        Save(window, app, names, folder);
+        return 0;
+    }
+
+    static void Save(Window window, App game, string names, string folder)
     {
         const float Gap = 1.2f, Frame = 1 / 60f;
         var kinds = names.Split(',').Select(static name => Kinds.Find(name) ?? throw new ArgumentException($"There is no '{name}'.")).ToList();

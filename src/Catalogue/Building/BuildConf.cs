@@ -1,0 +1,78 @@
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    /// <summary>
+    /// What a level costs and what it brings, each beyond the level below. Costs are negative: they are the change to what
+    /// the player has.
+    /// </summary>
+    public sealed partial class BuildConf
+    {
+        internal static BuildConf None { get; } = new(null, default);
+
+        readonly ItemConf? _itemConf;
+
+        internal BuildConf(ItemConf? itemConf, Section fields)
+        {
+            _itemConf = itemConf;
+            buildTime = fields.Int("bt");
+            inflationRate = fields.Decimal("infl", 100) / 100;
+            builderCountVisual = fields.Int("bldrc");
+
+            var price = fields.Inner("dbue");
+            cash = price.Int("c");
+            product = price.Int("p");
+            specialCash = price.Int("sc");
+            upkeep = price.Int("ukc");
+            mobCountUsed = price.Int("mcu");
+            builderCountNeeded = price.Int("bc");
+
+            var gain = fields.Inner("dbup");
+            income = gain.Int("in");
+            productIncome = gain.Int("inp");
+            cashStorage = gain.Int("cm");
+            productStorage = gain.Int("pm");
+            xp = gain.Int("xp");
+        }
+
+        /// <summary>Seconds, before the player's race changes them.</summary>
+        public long buildTime { get; }
+        public long cash { get; }
+        public long product { get; }
+        public long specialCash { get; }
+        public long income { get; }
+        public long productIncome { get; }
+        public long upkeep { get; }
+        public long cashStorage { get; }
+        public long productStorage { get; }
+        public long xp { get; }
+
+        /// <summary>Recruits that one takes.</summary>
+        public long mobCountUsed { get; }
+        public long builderCountNeeded { get; }
+
+        /// <summary>How many figures are seen at work.</summary>
+        public long builderCountVisual { get; }
+
+        /// <summary>Each further one costs so many times the one before it; 1 for no change.</summary>
+        public float inflationRate { get; }
+
+        // Of this level and all below it.
+        public long incomeTotal { get; private set; }
+        public long upkeepTotal { get; private set; }
+        public long cashStorageTotal { get; private set; }
+        public long productIncomeTotal { get; private set; }
+        public long productStorageTotal { get; private set; }
+
+        /// <summary>The levels below must have theirs.</summary>
+        internal void UpdateDataTotal()
+        {
+            var below = _itemConf is { masteryLevel: > 0 } item ? item.masteries[item.masteryLevel - 1].buildInfo : None;
+            incomeTotal = below.incomeTotal + income;
+            upkeepTotal = below.upkeepTotal + upkeep;
+            cashStorageTotal = below.cashStorageTotal + cashStorage;
+            productIncomeTotal = below.productIncomeTotal + productIncome;
+            productStorageTotal = below.productStorageTotal + productStorage;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    public sealed class ResearchConf
+    {
+        /// <summary>The level of the unit that it leads to; none for the last research of a chain.</summary>
+        public ItemConf? linkedUnitConf { get; private set; }
+
+        /// <summary>The workshop, at the level it must have.</summary>
+        public ItemConf? requireResearchCentre { get; private set; }
+
+        internal static void Parse(ItemConf item, Items items)
+        {
+            var fields = item.Section("C");
+            ResearchConf info = item.researchInfo = new() { requireResearchCentre = items.Find(fields, "rqrc") };
+            var levels = items.Need(fields.Text("lui"), "lui").masteries;
+            if (item.masteryLevel + 1 < levels.Count)
+            {
+                info.linkedUnitConf = levels[item.masteryLevel + 1];
+                info.linkedUnitConf.linkedResearchConf = item;
+            }
+            if (item.masteryLevel == 0 && levels.Count > 0) levels[0].linkedResearchConf ??= item;
+        }
+    }
+}

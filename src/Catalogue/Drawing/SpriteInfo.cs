@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    /// <summary>A sheet of pictures: cells that follow each other, for each direction.</summary>
+    public sealed class SpriteInfo
+    {
+        /// <summary>How the sheet takes a colour.</summary>
+        public enum AtlasMaterialType
+        {
+            VertexColor,
+            MeshColor,
+            Light,
+        }
+
+        readonly Dictionary<RenderDirection, string> _urls = [];
+        readonly Dictionary<RenderDirection, Vector3> _offsets = [], _scales = [];
+
+        internal SpriteInfo(Section fields, MediaAddresses media)
+        {
+            string[] cells = Section.Split(fields.Text("cli", "1x1:1"), ':', 2, "cli"), sides = Section.Split(cells[0], 'x', 2, "cli");
+            (colCount, rowCount, totalCells) = (Section.Int(sides[0], "cli"), Section.Int(sides[1], "cli"), Section.Int(cells[1], "cli"));
+            fps = (int)(fields.Int("fps") * 1.5f);
+            isNoFlip = fields.Flag("nflp");
+            isHorizontalPlane = fields.Flag("hrz");
+            renderQueue = fields.Int("rnq", 3000);
+            atlasName = fields.Text("atl", "root");
+            layerPosition = Section.Vector(fields.Text("lpos", "0x0x0"), "lpos");
+            uvPadding = fields.Decimal("uvpd") / 100;
+
+            foreach (var direction in Enum.GetValues<RenderDirection>())
+            {
+                string key = $"a{(int)direction * 45}";
+                if (media.Of(fields.Fields, key) is { } url)
+                {
+                    _urls[direction] = url;
+                    totalSize += Math.Max(0, media.SizeOf(fields.Fields, key));
+                }
+                if (fields.Has(key + "p")) SetMargins(direction, fields.Text(key + "p"));
+            }
+            if (fields.Has("pd")) SetMargins(RenderDirection.A0, fields.Text("pd"));
+            else if (_offsets.Count == 0) (_offsets[RenderDirection.A0], _scales[RenderDirection.A0]) = (Vector3.Zero, Vector3.One);
+        }
+
+        public int fps { get; }
+        public int colCount { get; }
+        public int rowCount { get; }
+
+        /// <summary>In use: frames, or how full a storage is.</summary>
+        public int totalCells { get; }
+        public int renderQueue { get; }
+        public bool canAnimate => fps > 0;
+
+        /// <summary>Shows the sheet of <see cref="RenderDirection.A0"/> wherever it faces.</summary>
+        public bool isNoFlip { get; }
+
+        /// <summary>Lies on the ground.</summary>
+        public bool isHorizontalPlane { get; }
+        public float uvPadding { get; }
+        public string atlasName { get; }
+
+        public AtlasMaterialType atlasMaterialType =>
+            atlasName.StartsWith("bg", StringComparison.Ordinal) || atlasName.StartsWith("grdl", StringComparison.Ordinal) ? AtlasMaterialType.MeshColor
+            : atlasName.StartsWith("lgt", StringComparison.Ordinal) ? AtlasMaterialType.Light : AtlasMaterialType.VertexColor;
+
+        public Vector3 layerPosition { get; }
+        public IReadOnlyDictionary<RenderDirection, string> urls => _urls;
+        public IReadOnlyDictionary<RenderDirection, Vector3> spriteOffsets => _offsets;
+        public IReadOnlyDictionary<RenderDirection, Vector3> spriteScales => _scales;
+
+        /// <summary>Bytes to load for all directions.</summary>
+        public long totalSize { get; }
+
+        /// <summary>Left, right, top and bottom, in percent of the sheet.</summary>
+        void SetMargins(RenderDirection direction, string text)
+        {
+            string[] parts = Section.Split(text, ':', 4, "pd");
+            Span<float> margins = stackalloc float[4];
+            for (int i = 0; i < 4; i++) margins[i] = Section.Decimal(parts[i], "pd") / 100;
+            _offsets[direction] = new((margins[1] - margins[0]) * 0.5f, 0, (margins[2] - margins[3]) * 0.5f);
+            _scales[direction] = new(1 + margins[0] + margins[1], 1 + margins[2] + margins[3], 1);
+        }
+    }
+}

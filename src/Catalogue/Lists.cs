@@ -1,0 +1,34 @@
+using Basics;
+
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    /// <summary>
+    /// What a list such as a market shelf holds, highest order first; of equal ones, those named first. A group stands for
+    /// each of its own items.
+    /// </summary>
+    /// <param name="cacheId">Belongs to this list alone: its item's id.</param>
+    public IReadOnlyList<(int ItemId, int Order)> GetItemsListSortByOrder(Json? itemSet, int cacheId) =>
+        _sortedListCache.GetOrAdd(cacheId, static (_, about) => [.. about.Items.Listed(new(about.Set)).OrderByDescending(entry => entry.Order)], (Items: this, Set: itemSet));
+
+    public IReadOnlyList<ItemConf> GetOfferItems(string list)
+    {
+        if (GetGroupItem("OFFERS_LIST", list)?.Section("C").Inner("ol") is not { } offers) return [];
+        return [.. offers.Keys.OrderByDescending(offers.Order).Select(key => Find(key, "ol")).OfType<ItemConf>()];
+    }
+
+    /// <summary>The highest first.</summary>
+    public IReadOnlyList<ItemConf> GetClanRanks() => _clanRanks;
+
+    IEnumerable<(int ItemId, int Order)> Listed(Section set)
+    {
+        foreach (string key in set.Keys)
+        {
+            int order = set.Order(key);
+            if (key.StartsWith(ItemPrefix, StringComparison.Ordinal)) yield return (IdOf(key, key), order);
+            else if (key.StartsWith(GroupPrefix, StringComparison.Ordinal))
+                foreach (var item in GetGroupById(Section.Int(key[GroupPrefix.Length..], key))?.items ?? []) yield return (item.itemId, order);
+        }
+    }
+}

@@ -1,0 +1,15 @@
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    public ItemConf? cashPropertyConf => _propertyNamesIndex.GetValueOrDefault("c");
+    public ItemConf? productPropertyConf => _propertyNamesIndex.GetValueOrDefault("p");
+    public ItemConf? staminaPropertyConf => _propertyNamesIndex.GetValueOrDefault("s");
+
+    public ItemConf? cashRaceConf => GetRace("c");
+    public ItemConf? productRaceConf => GetRace("p");
+    public ItemConf? staminaRaceConf => GetRace("s");
+
+    /// <summary>A player's talent by its name; null before he has chosen one.</summary>
+    public ItemConf? GetRace(string? race) => string.IsNullOrEmpty(race) ? null : GetGroupItem("PLAYER_RACES", race);
+}

@@ -1,0 +1,171 @@
+using Basics;
+
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    readonly Dictionary<string, string> _languageIndex = [];
+    readonly Dictionary<string, ItemConf> _propertyNamesIndex = [];
+    readonly Dictionary<long, long> _levelXPMap = [], _clanLevelXPMap = [];
+    readonly List<ItemConf> _regainProperties = [];
+    readonly List<Dictionary<int, int>> _townCenterLimits = [];
+    List<ItemConf> _clanRanks = [];
+
+    /// <summary>Names that no player may have.</summary>
+    public IReadOnlySet<string> reservedAccountNames { get; private set; } = new HashSet<string>();
+
+    /// <summary>What comes back by itself.</summary>
+    public IReadOnlyList<ItemConf> GetRegainProperties() => _regainProperties;
+
+    /// <summary>Reads the whole configuration.</summary>
+    /// <param name="master">Taken over: what items inherit is written into it.</param>
+    /// <exception cref="CatalogueException">It is damaged, and there is no catalogue.</exception>
+    public static Items Read(Json? master, MediaAddresses? media = null)
+    {
+        if (master?["groups"] is not { IsArray: true } groups) throw new CatalogueException("This is no configuration.");
+        Items items = new(media ?? new());
+        for (int i = 0; i < groups.Count; i++) items.PopulateItemIndex(groups[i]!, null);
+        new Inheritance(items, master["structure"]).Apply();
+        items.PopulateRecords();
+        return items;
+    }
+
+    GroupConf PopulateItemIndex(Json data, GroupConf? parent)
+    {
+        GroupConf group = new(data, parent);
+        if (!_groupIndex.TryAdd(group.groupId, group)) throw new CatalogueException($"Two groups have the id {group.groupId}: {group.groupName} and {_groupIndex[group.groupId].groupName}.");
+        _groupNameIndex.TryAdd(group.groupName, group);
+        for (int i = 0; i < (data["items"]?.Count ?? 0); i++)
+        {
+            ItemConf item = new(data["items"]![i]!, group);
+            group.Add(item);
+            _itemIndex[item.OwnId] = item;
+            _itemNameIndex.TryAdd(item.name, item);
+        }
+        for (int i = 0; i < (data["sub_groups"]?.Count ?? 0); i++) group.Add(PopulateItemIndex(data["sub_groups"]![i]!, group));
+        return group;
+    }
+
+    /// <summary>In this order: some records need others.</summary>
+    void PopulateRecords()
+    {
+        // Of every item, whatever it is. An item that another of the same id has replaced is still in its group.
+        Each(Groups.SelectMany(group => group.items), item =>
+        {
+            item.info.UpdateData(item.Section("C"), this);
+            if (item.data["LEN"] is { } texts) item.locale = new(texts);
+            if (item.data["S"] is { Count: > 0 }) item.spriteInfo = new(item.Section("S"), Media);
+        });
+        Each(Groups.SelectMany(group => group.items), BasicInfo.ParseUnlocksInfo);
+
+        Each("SOUND_ASSETS", item => item.soundAssetConfig = new(Media.Of(item.data["C"], "m")));
+        Each("MESH_ASSETS", item => item.meshDataConfig = new(item.Section("C"), this));
+        Each("SCENES", item => item.sceneInfo = new(item.Section("C")));
+        Each("SCENE_ITEMS", PopulateSceneItem);
+        Each("RESEARCHES", item =>
+        {
+            item.buildInfo = new(item, item.Section("OB"));
+            ResearchConf.Parse(item, this);
+        });
+        Each("BOSS_FIGHTS", PopulateBossFight);
+        Each("MISSIONS", item => item.missionConf = new(item.Section("C"), item.Section("ODI"), this));
+        Each("MISSION_SETS", PopulateMissionSet);
+        Each("BUILD_LIST", PopulateMarketId);
+        Each("TRAIN_LIST", PopulateMarketId);
+
+        PopulateXPMap("LEVELS", _levelXPMap);
+        PopulateXPMap("CLAN_LEVELS", _clanLevelXPMap);
+        Each("DB", item =>
+        {
+            _propertyNamesIndex.TryAdd(item.name, item);
+            if (!item.Section("C").Has("rgi")) return;
+            item.regainPropertyInfo = new(item.Section("C"));
+            _regainProperties.Add(item);
+        });
+        Each("PLAYER_RACES", item => item.playerRaceInfo = new(item.Section("C")));
+        Each("LANGUAGE", item =>
+        {
+            if (item.data["LEN"]?["v"]?.Text is { } text) _languageIndex.TryAdd(item.name, text);
+        });
+        _clanRanks = [.. (GetGroup("CLAN_RANKS")?.items ?? []).OrderByDescending(rank => rank.Section("C").Int("clrv"))];
+
+        string reserved = Util.DecodeEncodedNonAsciiCharacters(GetGameConfig("RESERVED_ACCOUNTS", ""))!;
+        reservedAccountNames = reserved.Replace("\r", "").Split('\n').ToHashSet();
+
+        PopulateTownCenterLinkedLimits();
+        MarkItemsAsNew("INTRO_LIST");
+        MarkItemsAsNew("NEW_TAG_LIST");
+    }
+
+    void PopulateSceneItem(ItemConf item)
+    {
+        SceneItemConf.Parse(item, this);
+        item.aiConfig = new(item.Section("AIC"), this);
+        item.buildInfo = new(item, item.Section("OB"));
+        if (item.data["SO"] is { Count: > 0 }) (item.soundInfo = new()).UpdateData(item.data, this);
+        if (item.data["P"] is { Count: > 0 }) item.particlesConfig = new(item.Section("P"));
+        if (item.data["PF"] is { Count: > 0 })
+        {
+            item.prefabDataLinks = new(item.Section("PF"), this);
+            item.prefabConf = new(item.Section("PF"));
+        }
+        // What walks as a model needs no sheets.
+        if (item.data["SP"] is { Count: > 0 }) item.spriteLinks = new(item.sceneItemInfo.isWalkable && item.Section("PF").Has("idl") ? default : item.Section("SP"));
+    }
+
+    void PopulateBossFight(ItemConf fight)
+    {
+        string[] reward = fight.Section("OM").Text("dbrwu").Split(':');
+        if (reward.Length > 1 && GetItem(Section.Int(reward[1], "dbrwu")) is { } unit && unit.sceneItemInfo != SceneItemConf.None) unit.sceneItemInfo.rewardingBossFightConf ??= fight;
+    }
+
+    void PopulateMissionSet(ItemConf set)
+    {
+        set.missionSetConf = new(set.Section("C"), this);
+        if (set.masteryLevel > 0) return;
+        foreach (string key in set.Section("C").Inner("ml").Keys)
+            if (Find(key, "ml")?.missionConf is { } mission) mission.linkedMissionSet = set;
+    }
+
+    /// <summary>Every level from the one on the list upwards.</summary>
+    void PopulateMarketId(ItemConf list)
+    {
+        foreach (string key in list.Section("C").Inner("sci").Keys)
+        {
+            if (!key.StartsWith(ItemPrefix, StringComparison.Ordinal) || Find(key, "sci") is not { } item) continue;
+            item.marketGroup = list;
+            foreach (var level in item.masteries.Skip(item.masteryLevel)) level.marketGroup = list;
+        }
+    }
+
+    void PopulateXPMap(string group, Dictionary<long, long> map)
+    {
+        foreach (var level in GetGroup(group)?.items ?? [])
+            map[Section.Int(level.name.Replace("LEVEL_", ""), group)] = level.Section("C").Long("xp", 9999999);
+    }
+
+    void MarkItemsAsNew(string list)
+    {
+        if (GetGroupItem("MISC_LIST", list) is not { } conf) return;
+        foreach (var (id, _) in GetItemsListSortByOrder(conf.data["C"]?["sci"], conf.itemId))
+            if (GetItem(id) is { } item) item.isNew = true;
+    }
+
+    void Each(string group, Action<ItemConf> read) => Each(GetGroup(group)?.AllItems() ?? [], read);
+
+    /// <summary>A mistake is told with the name of its item.</summary>
+    static void Each(IEnumerable<ItemConf> items, Action<ItemConf> read)
+    {
+        foreach (var item in items)
+        {
+            try
+            {
+                read(item);
+            }
+            catch (CatalogueException e)
+            {
+                throw new CatalogueException($"{item}: {e.Message}", e);
+            }
+        }
+    }
+}

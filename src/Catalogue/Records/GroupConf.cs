@@ -1,0 +1,55 @@
+using Basics;
+
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    public sealed class GroupConf
+    {
+        readonly List<ItemConf> _items = [];
+        readonly List<GroupConf> _subGroups = [];
+
+        internal GroupConf(Json data, GroupConf? parent)
+        {
+            Section fields = new(data);
+            (this.data, parentGroup) = (data, parent);
+            groupId = fields.Has("group_id") ? fields.Int("group_id") : throw new CatalogueException("A group has no id.");
+            groupName = fields.Text("group_name");
+        }
+
+        public Json data { get; }
+        public int groupId { get; }
+        public string groupName { get; }
+        public GroupConf? parentGroup { get; }
+
+        /// <summary>Its own, without those of the groups below.</summary>
+        public IReadOnlyList<ItemConf> items => _items;
+        public IReadOnlyList<GroupConf> subGroups => _subGroups;
+
+        /// <summary>Its own items; the first of a name.</summary>
+        public Dictionary<string, ItemConf> itemNameIndex { get; } = [];
+
+        /// <summary>Its own items, then those of each group below it.</summary>
+        public IEnumerable<ItemConf> AllItems()
+        {
+            foreach (var group in AllGroups())
+                foreach (var item in group._items) yield return item;
+        }
+
+        /// <summary>Itself and all below it, each before its own sub-groups.</summary>
+        public IEnumerable<GroupConf> AllGroups()
+        {
+            yield return this;
+            foreach (var inner in _subGroups)
+                foreach (var group in inner.AllGroups()) yield return group;
+        }
+
+        internal void Add(ItemConf item)
+        {
+            _items.Add(item);
+            itemNameIndex.TryAdd(item.name, item);
+        }
+
+        internal void Add(GroupConf group) => _subGroups.Add(group);
+    }
+}

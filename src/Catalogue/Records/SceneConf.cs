@@ -1,0 +1,23 @@
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    /// <summary>How a scene tints what stands in it: hues from 0 to 1. Below 0, a kind has the general one.</summary>
+    public sealed class SceneConf
+    {
+        internal SceneConf(Section fields)
+        {
+            tintColorHue = fields.Decimal("tch") / 100;
+            tintColorHueBuildings = fields.Decimal("tchbld", -1) / 100;
+            tintColorHueBosses = fields.Decimal("tchb", -1) / 100;
+            tintColorHueTurrets = fields.Decimal("tchtrt", -1) / 100;
+            tintColorHueVehicle = fields.Decimal("tchv", -1) / 100;
+        }
+
+        public float tintColorHue { get; }
+        public float tintColorHueBuildings { get; }
+        public float tintColorHueBosses { get; }
+        public float tintColorHueTurrets { get; }
+        public float tintColorHueVehicle { get; }
+    }
+}

@@ -1,0 +1,22 @@
+namespace Catalogue;
+
+/// <summary>What a scene item is doing. Pictures, models and effects are configured for these.</summary>
+public enum SceneItemState
+{
+    Idle = 0,
+    Walk = 1,
+    Attack = 2,
+    Building = 3,
+    Upgrading = 4,
+    Destroyed = 5,
+    Destroying = 6,
+    WalkRun = 7,
+    SpecialAction = 8,
+    Victory = 9,
+    Misc_Bullets = 10,
+    Idle2 = 20,
+    Attack2 = 22,
+    AttackDown = 23,
+    AttackUp = 24,
+    Default = 99,
+}

@@ -1,0 +1,135 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Engine.Raylib;
+using Game;
+
+namespace Desktop;
+
+/// <summary>
+/// The numbers that a change must not make worse, taken with everything on the screen at once: a full town, its people and cars,
+/// the display and an open window over it.
+/// </summary>
+sealed class Bench(Window window, App app, HomeCtrl home, Table table)
+{
+    /// <summary>What the calibration loop takes on the machine for which the budgets were set. Times are told as that machine would have them.</summary>
+    const double Reference = 24;
+
+    const float Frame = 1 / 60f;
+
+    readonly List<double> _times = [];
+    readonly List<long> _bytes = [];
+    double _pace = 1;
+
+    public static int Run(Options options)
+    {
+        Table table = new(Path.Combine(Folders.Cache, "bench.tsv"));
+        using var window = Show.Open(options);
+        using var app = new App(window.Pixels);
+        Bench bench = new(window, app, app.Root.Attach(new HomeCtrl(HoodKind.Town)), table);
+        bench.Measure();
+        return table.Finish() ? 0 : 1;
+    }
+
+    void Measure()
+    {
+        var scene = window.Scene!;
+        window.FramesPerSecond = 0;
+        Play(1);
+        double first = Age();
+        scene.Hurries = true;
+        Play(int.MaxValue, () => scene.Waiting == 0);
+        double complete = Age();
+        scene.Hurries = false;
+        _pace = Reference / Calibrate();
+        table.Add("first frame after the start", first * _pace, "ms", 500);
+        if (scene.Taken == 0) table.Add("complete hood after a warm start", complete * _pace, "ms", 2000);
+        else Console.WriteLine($"{scene.Taken} looks had to be photographed first: measure the start once more.");
+
+        Play(60);
+        table.Add("time until a window is drawn", Time(() => home.OpenRanks()), "ms", 16);
+        MeasureFrames("by day", 13, 11);
+        MeasureFrames("by night", 23, 13);
+        MeasureIdle();
+        table.Add("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 450);
+        table.Add("calibration loop", Reference / _pace, "ms");
+    }
+
+    /// <summary>The whole town, while the camera moves.</summary>
+    void MeasureFrames(string when, float hour, double budget)
+    {
+        double worst = 0;
+        int calls = 0;
+        app.Scene.Hour = hour;
+        foreach (float zoom in new[] { 3f, 6, 12, 25 })
+        {
+            home.Hood.Zoom = zoom;
+            Play(30);
+            int step = 0;
+            Play(150, () =>
+            {
+                home.Hood.Middle = new Vector2(-2 + step++ * 0.02f, 2);
+                return false;
+            });
+            _times.Sort();
+            worst = Math.Max(worst, _times[_times.Count / 2]);
+            calls = Math.Max(calls, window.Scene!.Calls + window.Painter.Cost.Calls);
+        }
+        table.Add($"frame {when}", worst * _pace, "ms, median at the slowest zoom", budget);
+        table.Add($"draw calls {when}", calls, "", 8);
+    }
+
+    /// <summary>Nobody touches anything. The clocks over the roofs write new texts each second, so not every frame is idle.</summary>
+    void MeasureIdle()
+    {
+        Play(60);
+        int passes = app.LayoutPasses;
+        Play(120);
+        _bytes.Sort();
+        table.Add("allocated in an idle frame", _bytes[_bytes.Count / 2], "bytes", 0);
+        table.Add("layout passes in two idle seconds", app.LayoutPasses - passes, "");
+    }
+
+    double Time(Action action)
+    {
+        long start = Stopwatch.GetTimestamp();
+        action();
+        window.Frame(app, Frame);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds * _pace;
+    }
+
+    void Play(int frames, Func<bool>? until = null)
+    {
+        _times.Clear();
+        _bytes.Clear();
+        for (int i = 0; i < frames; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            bool done = until?.Invoke() ?? false;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            window.Frame(app, Frame);
+            _bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+            _times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (done) return;
+        }
+    }
+
+    /// <summary>Since the process began, in milliseconds.</summary>
+    static double Age() => (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalMilliseconds;
+
+    /// <summary>Arithmetic that is always the same: the median of some rounds.</summary>
+    static double Calibrate()
+    {
+        List<double> rounds = [];
+        for (int round = 0; round < 7; round++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            float sum = 0;
+            for (int i = 0; i < 20_000_000; i++) sum += MathF.Sqrt(i);
+            GC.KeepAlive(sum);
+            rounds.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        rounds.Sort();
+        return rounds[rounds.Count / 2];
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What was measured, beside its budget and the last results on this machine.</summary>
+sealed class Table(string file)
+{
+    const int Kept = 5;
+
+    readonly List<(string What, double Budget, string Unit, double Value)> _rows = [];
+
+    /// <param name="budget">At most this much; not a number where there is none.</param>
+    public void Add(string what, double value, string unit, double budget = double.NaN) => _rows.Add((what, budget, unit, value));
+
+    /// <summary>Prints it, and remembers it for the next time.</summary>
+    /// <returns>Whether every budget is kept.</returns>
+    public bool Finish()
+    {
+        var earlier = Read();
+        Console.WriteLine($"{"",-44} {"budget",9} {"now",9}   before");
+        foreach (var (what, budget, unit, value) in _rows)
+        {
+            bool isOver = value > budget;
+            string before = string.Join(' ', earlier.Select(result => result.TryGetValue(what, out double old) ? $"{Write(old),7}" : $"{"-",7}"));
+            Console.WriteLine($"{what,-44} {(double.IsNaN(budget) ? "" : Write(budget)),9} {Write(value),9}{(isOver ? '!' : ' ')}  {before}  {unit}");
+        }
+        earlier.Insert(0, _rows.ToDictionary(static row => row.What, static row => row.Value));
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllLines(file, earlier.Take(Kept).Select(static result =>
+            string.Join('\t', result.Select(static row => $"{row.Key}={row.Value.ToString("R", CultureInfo.InvariantCulture)}"))));
+        return !_rows.Exists(static row => row.Value > row.Budget);
+    }
+
+    /// <summary>The newest first. What cannot be read is forgotten.</summary>
+    List<Dictionary<string, double>> Read()
+    {
+        List<Dictionary<string, double>> results = [];
+        if (!File.Exists(file)) return results;
+        foreach (string line in File.ReadLines(file))
+        {
+            Dictionary<string, double> result = [];
+            foreach (string part in line.Split('\t'))
+                if (part.LastIndexOf('=') is > 0 and var at && double.TryParse(part.AsSpan(at + 1), CultureInfo.InvariantCulture, out double value)) result[part[..at]] = value;
+            results.Add(result);
+        }
+        return results;
+    }
+
+    static string Write(double value) => value.ToString(Math.Abs(value) < 100 && value % 1 != 0 ? "0.0" : "#,0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,17 @@
+namespace Desktop;
+
+/// <summary>Where the game keeps what is the player's, and what it can make again.</summary>
+static class Folders
+{
+    public static string Data { get; } = Path.Combine(Of(Environment.SpecialFolder.LocalApplicationData), "Vornhaven");
+
+    public static string Cache { get; } = Path.Combine(
+        Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } given ? given
+        : OperatingSystem.IsLinux() ? Path.Combine(Of(Environment.SpecialFolder.UserProfile), ".cache") : Data, "vornhaven");
+
+    static string Of(Environment.SpecialFolder folder)
+    {
+        string path = Environment.GetFolderPath(folder, Environment.SpecialFolderOption.Create);
+        return path != "" ? path : Path.GetTempPath(); // an account without a home
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using Game;
+
+namespace Desktop;
+
+/// <summary>What was asked for on the command line.</summary>
+sealed record Options
+{
+    /// <summary>Steps to play, see <see cref="StepPlayer"/>.</summary>
+    public string Do { get; private set; } = "";
+
+    /// <summary>A picture after the last step; then the game ends.</summary>
+    public string? Shot { get; private set; }
+
+    /// <summary>Twelve frames of the last step; then the game ends.</summary>
+    public string? Film { get; private set; }
+
+    /// <summary>A prepared player, kept apart from the player's own data.</summary>
+    public string? Start { get; private set; }
+
+    public float? Hour { get; private set; }
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public ulong Seed { get; private set; } = 1;
+
+    /// <summary>Another server than the one inside.</summary>
+    public Uri? Server { get; private set; }
+
+    public string Data { get; private set; } = Folders.Data;
+    public string Photos { get; private set; } = Path.Combine(Folders.Cache, "photos");
+
+    /// <summary>A tool instead of the game, and what it is told.</summary>
+    public string? Tool { get; private set; }
+
+    public IReadOnlyList<string> Words { get; private set; } = [];
+
+    public bool EndsAfterSteps => Shot is not null || Film is not null;
+
+    /// <exception cref="ArgumentException">Says in plain words what is wrong.</exception>
+    public static Options Read(string[] args)
+    {
+        Options read = new();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string name = args[i];
+            if (Tools.Names.Contains(name))
+            {
+                read.Tool = name;
+                read.Words = args[(i + 1)..];
+                return read;
+            }
+            if (i + 1 == args.Length) throw new ArgumentException(Tools.Names.Contains(name) || name.StartsWith("--", StringComparison.Ordinal)
+                ? $"{name} is unknown, or lacks what belongs behind it." : $"What is '{name}'?");
+            read.Set(name, args[++i]);
+        }
+        return read;
+    }
+
+    void Set(string name, string value)
+    {
+        switch (name)
+        {
+            case "--do": Do = value; break;
+            case "--shot": Shot = value; break;
+            case "--film": Film = value; break;
+            case "--start": Start = value; break;
+            case "--hour": Hour = Number(name, value); break;
+            case "--size": Size = value.Split('x') is [var width, var height] ? ((int)Number(name, width), (int)Number(name, height)) : throw Wrong(name, value); break;
+            case "--seed": Seed = (ulong)Number(name, value); break;
+            case "--server": Server = Uri.TryCreate(value, UriKind.Absolute, out var address) ? address : throw Wrong(name, value); break;
+            case "--data": Data = Path.GetFullPath(value); break;
+            case "--photos": Photos = Path.GetFullPath(value); break;
+            default: throw new ArgumentException($"{name} is unknown.");
+        }
+    }
+
+    static float Number(string name, string value) =>
+        float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Wrong(name, value);
+
+    static ArgumentException Wrong(string name, string value) => new($"{name} cannot be '{value}'.");
+}

@@ -1,0 +1,15 @@
+namespace Desktop;
+
+/// <summary>What the program does besides the game: for those who make it.</summary>
+static class Tools
+{
+    static readonly Dictionary<string, Func<Options, int>> All = new()
+    {
+        ["--bench"] = Bench.Run,
+        ["--models"] = ModelSheet.Run,
+    };
+
+    public static IReadOnlyCollection<string> Names => All.Keys;
+
+    public static int Run(Options options) => All[options.Tool!](options);
+}

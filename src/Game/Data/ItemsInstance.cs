@@ -1,0 +1,22 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The configuration of the running game.</summary>
+public static class ItemsInstance
+{
+    extension(Items)
+    {
+        /// <summary>Empty until it is loaded.</summary>
+        public static Items instance
+        {
+            get => Single<Loaded>.It?.Items ?? Items.Empty;
+            set => Single<Loaded>.It = new Loaded(value);
+        }
+    }
+
+    sealed record Loaded(Items Items) : IMortal
+    {
+        public bool IsGone => false;
+    }
+}

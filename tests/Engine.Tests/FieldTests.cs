@@ -1,0 +1,184 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public sealed class FieldTests
+{
+    static readonly Style Look = new() { Font = Game.Fonts.Text, FontSize = 20 };
+
+    static Field Put(Stage stage, string text = "", int lines = 1)
+    {
+        var field = stage.Screen.Add(new Field { Style = Look, Lines = lines, Width = 200, Height = 20 * lines });
+        field.Text = text;
+        field.Focus();
+        stage.Play(Stage.Frame);
+        return field;
+    }
+
+    /// <summary>"|" stands for the caret in what a test expects: it is written there.</summary>
+    public static TheoryData<string, string, string> Strokes => new()
+    {
+        { "", "a b", "a b|" },
+        { "one two", "Left Left", "one t|wo" },
+        { "one two", "^Left ^Left", "|one two" },
+        { "one, two", "Home ^Right", "one, |two" },
+        { "one two", "^Backspace", "one |" },
+        { "one two", "Home Delete ^Delete", "|two" },
+        { "one two", "+Left +Left Backspace", "one t|" },
+        { "one two", "+Home Left", "|one two" },
+        { "one two", "^A Delete", "|" },
+        { "one", "^A ^C End ^V ^V", "oneoneone|" },
+        { "one two", "+^Left ^X Home ^V", "two|one " },
+        { "one two", "^Backspace ^Backspace ^Z", "one |" },
+        { "one two", "^Backspace ^Backspace ^Z ^Z ^Y", "one |" },
+        { "a👨‍👩‍👧e\u0301", "Left Left", "a|👨‍👩‍👧e\u0301" }, // a family and an accented letter are one step each
+        { "a👨‍👩‍👧e\u0301", "Backspace Backspace", "a|" },
+        { "🇩🇪🇫🇷", "Home Delete", "|🇫🇷" },
+    };
+
+    [Theory, MemberData(nameof(Strokes))]
+    public void Keys_do_what_they_do_everywhere(string text, string strokes, string expected)
+    {
+        using var stage = new Stage();
+        var field = Put(stage, text);
+        foreach (string stroke in strokes.Split(' '))
+        {
+            if (stroke.Length == 1) { stage.Write(stroke == "b" ? " b" : stroke); continue; }
+            List<Key> keys = [];
+            if (stroke.Contains('+')) keys.Add(Key.Shift);
+            if (stroke.Contains('^')) keys.Add(Key.Control);
+            stage.Strike([.. keys, Enum.Parse<Key>(stroke.Trim('+', '^'))]);
+        }
+        stage.Write("|");
+        Assert.Equal(expected, field.Text);
+    }
+
+    [Fact]
+    public void What_is_typed_is_taken_back_word_by_word()
+    {
+        using var stage = new Stage();
+        var field = Put(stage);
+        foreach (char letter in "big car") stage.Write($"{letter}");
+        stage.Strike([Key.Control, Key.Z]);
+        Assert.Equal("big", field.Text);
+        stage.Strike([Key.Control, Key.Z]);
+        Assert.Equal("", field.Text);
+    }
+
+    [Fact]
+    public void Only_what_belongs_there_gets_in()
+    {
+        using var stage = new Stage();
+        var field = Put(stage);
+        field.Limit = 5;
+        stage.App.Clipboard.Text = "a\r\nb\t\u0007c😀";
+        stage.Strike([Key.Control, Key.V]);
+        Assert.Equal("a b c", field.Text);
+        field.Text = "";
+        field.Numbers = true;
+        stage.Write("1,250 $");
+        Assert.Equal("1250", field.Text);
+    }
+
+    [Fact]
+    public void The_pointer_places_the_caret_and_selects()
+    {
+        using var stage = new Stage();
+        var field = Put(stage, "one two");
+        float edge = -field.Width / 2;
+        stage.Touch(field, down: true, beside: new Vector2(edge + 1, 0));
+        stage.Touch(field, down: true, beside: new Vector2(edge + 25, 0)); // drawn over "one"
+        stage.Touch(field, down: false, beside: new Vector2(edge + 25, 0));
+        stage.Write("1");
+        Assert.Equal("1 two", field.Text);
+
+        stage.Play(1);
+        stage.Click(field); // behind the text
+        stage.Click(field);
+        stage.Write("2"); // over the last word
+        Assert.Equal("1 2", field.Text);
+    }
+
+    [Fact]
+    public void A_long_text_scrolls_inside_and_lines_are_walked_up_and_down()
+    {
+        using var stage = new Stage();
+        var paper = new Paper();
+        var painter = new Painter(paper);
+        var field = Put(stage, new string('w', 100));
+        painter.Paint(stage.Screen);
+        Assert.Contains(paper.Letters, letter => letter.X > field.ToWorld(default).X + stage.Screen.Pixels.X / 2 + 80); // its end is in view
+
+        var page = Put(stage, "first line\nx\nlast line", lines: 3);
+        stage.Strike([Key.Up], [Key.Up]);
+        stage.Write("|");
+        Assert.Equal("first lin|e\nx\nlast line", page.Text.Replace("e|\n", "|e\n"));
+        stage.Strike([Key.Down], [Key.Home], [Key.Enter]);
+        Assert.Equal(4, page.Text.Split('\n').Length);
+    }
+
+    [Fact]
+    public void A_key_belongs_to_whoever_had_the_keyboard_when_it_went_down()
+    {
+        using var stage = new Stage();
+        List<string> heard = [];
+        var field = Put(stage, "hello");
+        field.Done += heard.Add;
+        field.Focused += has => heard.Add(has ? "in" : "out");
+        stage.App.Keys.Feed(Key.Escape, true);
+        stage.App.Step(Stage.Frame);
+        stage.App.Keys.Feed(Key.Escape, false);
+        bool isHeard = false;
+        stage.Screen.Attach(new Ear { Heard = () => isHeard = true });
+        stage.Play(0.1f);
+        Assert.False(isHeard); // or the window round it would close too
+        stage.Strike([Key.Escape]);
+        Assert.True(isHeard);
+
+        field.Focus();
+        stage.Strike([Key.Enter]);
+        Assert.Equal(["out", "in", "out", "hello"], heard);
+        stage.Write("unheard");
+        Assert.Equal("hello", field.Text);
+    }
+
+    [Fact]
+    public void Tab_goes_round_the_fields_that_can_be_reached()
+    {
+        using var stage = new Stage();
+        Put(stage, "behind the window");
+        var window = stage.Screen.Add(new Column { Frame = new(Color.White, Color.White) });
+        Field first = window.Add(new Field { Style = Look, Width = 200, Height = 20 }), second = window.Add(new Field { Style = Look, Width = 200, Height = 20 });
+        stage.Play(Stage.Frame);
+        first.Focus();
+        stage.Strike([Key.Tab]);
+        stage.Write("2");
+        stage.Strike([Key.Tab]);
+        stage.Write("1");
+        stage.Strike([Key.Shift, Key.Tab]);
+        stage.Write("3");
+        Assert.Equal(("1", "3"), (first.Text, second.Text));
+    }
+
+    [Fact]
+    public void A_key_that_is_held_strikes_again()
+    {
+        using var stage = new Stage();
+        var field = Put(stage, "123456789");
+        stage.App.Keys.Feed(Key.Backspace, true);
+        stage.Play(0.3f);
+        Assert.Equal("12345678", field.Text);
+        stage.Play(0.25f);
+        Assert.InRange(field.Text.Length, 2, 6);
+    }
+
+    sealed class Ear : Component
+    {
+        public required Action Heard { get; init; }
+
+        protected override void OnUpdate()
+        {
+            if (App.Keys.WentUp(Key.Escape)) Heard();
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>A graphics card that nobody looks at.</summary>
+sealed class Paper : IGraphics
+{
+    int _pages;
+
+    /// <summary>Corners of the letters that were drawn last.</summary>
+    public List<Vector2> Letters { get; } = [];
+
+    public int CreatePage(int width, int height) => ++_pages;
+    public void FreePage(int page) { }
+    public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+    public Shape DrawLetter(Font font, int character, int pixels) => new(pixels, pixels, 0, 0, new byte[pixels * pixels]);
+
+    public void Draw(ReadOnlySpan<Quad> quads, int page, bool plain)
+    {
+        Letters.Clear();
+        foreach (var quad in quads) if (quad.Kind == QuadKind.Letter) Letters.Add(quad.Corner);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>What can be entered, and at which cost.</summary>
+sealed class Cells(int width, int depth)
+{
+    readonly bool[] _open = [.. Enumerable.Repeat(true, width * depth)];
+    readonly int[] _cost = new int[width * depth];
+
+    public bool IsOpen(int cell) => _open[cell];
+
+    public int CostOf(int cell) => _cost[cell];
+
+    public void Set(int cell, bool open, int cost) => (_open[cell], _cost[cell]) = (open, cost);
+
+    /// <summary>Numbers the regions from 1 on. A diagonal step needs both cells beside it, so four neighbours tell them apart.</summary>
+    public void Label(int[] regions)
+    {
+        Array.Clear(regions);
+        Stack<int> rest = new();
+        int region = 0;
+        for (int first = 0; first < regions.Length; first++)
+        {
+            if (!_open[first] || regions[first] != 0) continue;
+            regions[first] = ++region;
+            rest.Push(first);
+            while (rest.TryPop(out int cell))
+            {
+                int x = cell % width;
+                if (x > 0) Reach(cell - 1);
+                if (x < width - 1) Reach(cell + 1);
+                if (cell >= width) Reach(cell - width);
+                if (cell + width < width * depth) Reach(cell + width);
+            }
+        }
+
+        void Reach(int cell)
+        {
+            if (!_open[cell] || regions[cell] != 0) return;
+            regions[cell] = region;
+            rest.Push(cell);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace Engine;
+
+/// <summary>Looks for ways with arrays of its own that are never cleared: a round number tells what is of this search.</summary>
+sealed class WaySearch(int width, int depth)
+{
+    const int Straight = 1000, Diagonal = 1414;
+
+    readonly int[] _cost = new int[width * depth], _from = new int[width * depth], _round = new int[width * depth];
+    readonly PriorityQueue<int, long> _rim = new();
+    int _now;
+
+    /// <summary>Cells that the last search has looked at.</summary>
+    public int Looked { get; private set; }
+
+    /// <summary>From the start towards the end, cells first that promise the cheapest way.</summary>
+    public void Run(Cells cells, int start, int end)
+    {
+        Begin();
+        Reach(start, start, 0, Guess(start, end));
+        while (_rim.TryDequeue(out int cell, out _) && cell != end) Step(cells, cell, end);
+    }
+
+    /// <summary>The cost of the way from every cell to the nearest goal; the highest number where there is none.</summary>
+    public int[] Spread(Cells cells, List<int> goals)
+    {
+        Begin();
+        foreach (int goal in goals) Reach(goal, goal, 0, 0);
+        while (_rim.TryDequeue(out int cell, out _)) Step(cells, cell, null);
+        int[] costs = new int[width * depth];
+        for (int i = 0; i < costs.Length; i++) costs[i] = _round[i] == _now ? _cost[i] : int.MaxValue;
+        return costs;
+    }
+
+    /// <summary>From the end back to the start: the ends and the cells at which the way turns.</summary>
+    public void Trace(int end, Action<int> corner)
+    {
+        corner(end);
+        int cell = end, way = 0;
+        while (_from[cell] != cell)
+        {
+            int next = _from[cell], step = next - cell;
+            if (way != 0 && step != way) corner(cell);
+            (cell, way) = (next, step);
+        }
+        if (cell != end) corner(cell);
+    }
+
+    void Begin()
+    {
+        _now++;
+        _rim.Clear();
+        Looked = 0;
+    }
+
+    void Step(Cells cells, int cell, int? end)
+    {
+        Looked++;
+        int x = cell % width, z = cell / width;
+        bool left = IsOpen(-1, 0), right = IsOpen(1, 0), back = IsOpen(0, -1), front = IsOpen(0, 1);
+        if (left) Go(-1, 0, Straight);
+        if (right) Go(1, 0, Straight);
+        if (back) Go(0, -1, Straight);
+        if (front) Go(0, 1, Straight);
+        if (left && back && IsOpen(-1, -1)) Go(-1, -1, Diagonal);
+        if (right && back && IsOpen(1, -1)) Go(1, -1, Diagonal);
+        if (left && front && IsOpen(-1, 1)) Go(-1, 1, Diagonal);
+        if (right && front && IsOpen(1, 1)) Go(1, 1, Diagonal);
+
+        bool IsOpen(int right, int front) =>
+            x + right >= 0 && x + right < width && z + front >= 0 && z + front < depth && cells.IsOpen(cell + right + front * width);
+
+        void Go(int right, int front, int length)
+        {
+            int next = cell + right + front * width, cost = _cost[cell] + length + cells.CostOf(next);
+            if (_round[next] != _now || cost < _cost[next]) Reach(next, cell, cost, end is { } goal ? Guess(next, goal) : 0);
+        }
+    }
+
+    void Reach(int cell, int from, int cost, int rest)
+    {
+        (_round[cell], _from[cell], _cost[cell]) = (_now, from, cost);
+        _rim.Enqueue(cell, ((long)(cost + rest) << 24) + rest); // of equal ones, the one nearer to the end
+    }
+
+    /// <summary>Never more than the way will cost.</summary>
+    int Guess(int cell, int end)
+    {
+        int x = Math.Abs(cell % width - end % width), z = Math.Abs(cell / width - end / width);
+        return Straight * Math.Max(x, z) + (Diagonal - Straight) * Math.Min(x, z);
+    }
+}

@@ -5,4 +5,19 @@ public sealed partial class Items
     /// <summary>All the experience that a player has at the end of a level.</summary>
     public IReadOnlyDictionary<long, long> levelXPMap => _levelXPMap;
     public IReadOnlyDictionary<long, long> clanLevelXPMap => _clanLevelXPMap;
+
+    /// <summary>How far the level has come. At 1 or more the next one is due; 0 for a level beyond the last.</summary>
+    public float GetLevelProgress(long level, long xp)
+    {
+        if (!_levelXPMap.TryGetValue(level, out long end)) return 0;
+        long start = _levelXPMap.GetValueOrDefault(level - 1);
+        return (float)((double)(xp - start) / (end - start + 1));
+    }
+
+    /// <summary>The level that so much experience leads to, from this one on.</summary>
+    public long GetLevelFor(long level, long xp)
+    {
+        while (_levelXPMap.TryGetValue(level, out long end) && xp > end && _levelXPMap.ContainsKey(level + 1)) level++;
+        return level;
+    }
 }

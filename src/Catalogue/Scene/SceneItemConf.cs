@@ -5,7 +5,7 @@ namespace Catalogue;
 public sealed partial class Items
 {
     /// <summary>How an item stands in a hood.</summary>
-    public sealed class SceneItemConf
+    public sealed partial class SceneItemConf
     {
         internal static SceneItemConf None { get; } = new(default);
 

@@ -1,0 +1,46 @@
+namespace Catalogue;
+
+/// <param name="Value">What the player has now.</param>
+/// <param name="Evaluated">The time up to which it has been counted.</param>
+public readonly record struct Regained(long Value, long Evaluated);
+
+public sealed partial class Items
+{
+    /// <summary>Seconds from one to the next for this player.</summary>
+    public long GetRegainInterval(ItemConf property, IPlayerFacts player)
+    {
+        long interval = property.regainPropertyInfo?.regainInterval ?? 0;
+        if (player.Race != property.name || GetRace(property.name)?.playerRaceInfo is not { } race) return interval;
+        return interval + property.name switch { "c" => race.timerModifierCash, "p" => race.timerModifierProduct, "s" => race.timerModifierStamina, _ => 0 };
+    }
+
+    /// <summary>
+    /// What comes back by itself, as stamina does: whole steps only, and not more of them than may pile up. Cash and product
+    /// wait until somebody collects them (<see cref="GetCollectable"/>).
+    /// </summary>
+    /// <param name="evaluated">The time up to which it has been counted; 0 for not yet.</param>
+    public Regained GetRegained(ItemConf property, IPlayerFacts player, long evaluated, long now)
+    {
+        long held = player.GetStat(property.name), interval = GetRegainInterval(property, player);
+        if (property.regainPropertyInfo is not { } regain || interval <= 0 || evaluated == 0 || now - evaluated <= interval) return new(held, evaluated);
+        long steps = (now - evaluated) / interval;
+        long step = regain.regainByValueAbsolute + Stat(regain.regainByProperty) - Stat(regain.depleteByProperty);
+        long value = Math.Max(0, held + step * Math.Min(steps, GetGameConfig("RGPFC", 0)));
+        // What a gift has brought beyond the limit stays.
+        if (regain.maxedByProperty != "") value = Math.Min(value, Math.Max(held, Stat(regain.maxedByProperty)));
+        return new(value, evaluated + steps * interval);
+
+        long Stat(string name) => name == "" ? 0 : player.GetStat(name);
+    }
+
+    /// <summary>The income that waits in the tills since the last collect. It goes on growing between two steps, up to a limit.</summary>
+    /// <param name="property">"c" for cash, "p" for product.</param>
+    public long GetCollectable(string property, IPlayerFacts player, long collected, long now)
+    {
+        if (_propertyNamesIndex.GetValueOrDefault(property) is not { } conf || collected == 0) return 0;
+        long interval = GetRegainInterval(conf, player);
+        if (interval <= 0) return 0;
+        double steps = Math.Clamp((double)(now - collected) / interval, 0, GetGameConfig("RGPFC", 10));
+        return (long)(steps * player.GetStat(property == "p" ? "inp" : "in"));
+    }
+}

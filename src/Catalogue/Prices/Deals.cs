@@ -1,0 +1,73 @@
+namespace Catalogue;
+
+/// <summary>So many packs of a deal, to fill up what is missing.</summary>
+/// <param name="Amount">That they bring together.</param>
+/// <param name="Cost">Diamonds.</param>
+/// <param name="Fits">There is room for it.</param>
+public readonly record struct Refill(Items.ItemConf Deal, long Count, long Amount, long Cost, bool Fits);
+
+public sealed partial class Items
+{
+    /// <summary>Means: as much as there is room for. For stamina only.</summary>
+    public const long FillUp = -1;
+
+    /// <summary>
+    /// What it takes until the player has so much of "c" cash, "p" product or "s" stamina. Null when he has it already, and for
+    /// what cannot be bought.
+    /// </summary>
+    public Refill? GetRefill(string property, long amount, IPlayerFacts player)
+    {
+        var (name, limit) = property switch
+        {
+            "c" => ("CASH_REFILL", "cm"),
+            "p" => ("PRODUCT_REFILL", "pm"),
+            "s" => ("STAMINA_REFILL", "sm"),
+            _ => ("", ""),
+        };
+        if (GetGroupItem("DEALS", name) is not { } deal) return null;
+        long held = player.GetStat(property), room = player.GetStat(limit);
+        long pack = deal.Section("OB").Inner("dbup").Int(property), cost = PackPrice(deal);
+        if (pack < 1 || cost < 1) return null;
+        bool fillsUp = property == "s" && amount == FillUp;
+        long missing = (fillsUp ? room : amount) - held;
+        long count = fillsUp ? missing / pack : (missing + pack - 1) / pack;
+        return missing < 1 || count < 1 ? null : new(deal, count, count * pack, count * cost, held + count * pack <= room);
+    }
+
+    /// <summary>The change to the player's diamonds when he fills up what is missing: 0 or less. -1 when it is asked for and there is no room.</summary>
+    public int GetCostOnRequirement(string property, long amount, bool checkStorage, IPlayerFacts player) =>
+        GetRefill(property, amount, player) is not { } refill ? 0 : checkStorage && !refill.Fits ? -1 : (int)-refill.Cost;
+
+    /// <summary>Diamonds for so many of a deal. Large amounts may be cheaper.</summary>
+    public static long GetDealCost(ItemConf deal, int count)
+    {
+        double cost = (double)count * PackPrice(deal);
+        float perDecade = deal.Section("C").Decimal("cdp"), most = deal.Section("C").Decimal("cdt");
+        if (perDecade != 0 && most != 0 && cost >= 1) cost = Math.Max(1, Math.Ceiling(cost * (100 - Math.Min(perDecade * Math.Log10(cost), most)) / 100));
+        return (long)Math.Max(0, cost);
+    }
+
+    static long PackPrice(ItemConf deal) => -deal.Section("OB").Inner("dbue").Int("sc");
+
+    /// <summary>When a shield ends that so many seconds are added to; null when nobody may have one for so long.</summary>
+    public long? GetShieldEnd(long end, long seconds, long now)
+    {
+        long longer = Math.Max(now, end) + seconds;
+        return longer > now + GetGameConfig("SDMAXD", 0) ? null : longer;
+    }
+
+    /// <summary>An upgrade that is bought with all that it lacks and finished at once.</summary>
+    public QuickUpgrade GetQuickUpgrade(ItemConf level, IPlayerFacts player)
+    {
+        var price = GetPrice(level, player);
+        long seconds = level.buildInfo.GetBuildTime(this, player);
+        return new(GetRefill("c", price.Cash, player), GetRefill("p", price.Product, player), seconds, GetSpeedUpCost(seconds, player));
+    }
+}
+
+/// <param name="SpeedUpCost">Diamonds for the time alone.</param>
+public readonly record struct QuickUpgrade(Refill? Cash, Refill? Product, long Seconds, int SpeedUpCost)
+{
+    /// <summary>Diamonds.</summary>
+    public long TotalCost => (Cash?.Cost ?? 0) + (Product?.Cost ?? 0) + SpeedUpCost;
+}

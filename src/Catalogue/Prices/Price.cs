@@ -1,0 +1,62 @@
+using Basics;
+
+namespace Catalogue;
+
+/// <summary>What a player gives for something; nothing in it is below 0.</summary>
+/// <param name="MobCount">Recruits.</param>
+public readonly record struct Price(long Cash, long Product, long SpecialCash, long MobCount);
+
+public sealed partial class Items
+{
+    /// <summary>
+    /// What so many further ones cost this player. It is shown, checked, taken and, after one has been given back, refunded by
+    /// this.
+    /// </summary>
+    public Price GetPrice(ItemConf item, IPlayerFacts player, int count = 1) => item.buildInfo.GetPrice(GetCountForPrice(item, player), count);
+
+    /// <summary>How many of the wanted ones he can pay.</summary>
+    public int GetAffordableCount(ItemConf item, IPlayerFacts player, int wanted)
+    {
+        int owned = GetCountForPrice(item, player), count = 0;
+        while (count < wanted && CanPay(item.buildInfo.GetPrice(owned, count + 1), player)) count++;
+        return count;
+    }
+
+    public static bool CanPay(Price price, IPlayerFacts player) =>
+        player.GetStat("c") >= price.Cash && player.GetStat("p") >= price.Product && player.GetStat("sc") >= price.SpecialCash && GetFreeRecruits(player) >= price.MobCount;
+
+    internal static long GetFreeRecruits(IPlayerFacts player) => player.GetStat("mc") - player.GetStat("mcu");
+
+    /// <summary>The more he has, the dearer the next one. A further level of a building is no further building.</summary>
+    int GetCountForPrice(ItemConf item, IPlayerFacts player) =>
+        item.buildInfo.HasInflation && (item.sceneItemInfo.isWalkable || item.masteryLevel == 0) ? GetOwnedCount(item, player) : 0;
+
+    public sealed partial class BuildConf
+    {
+        /// <summary>Far beyond what anybody can have, and still safe to add up.</summary>
+        const long Unaffordable = 1L << 60;
+
+        internal bool HasInflation => inflationRate is not (0 or 1);
+
+        /// <param name="owned">How many there are already.</param>
+        public Price GetPrice(int owned, int count = 1) =>
+            new(Sum(cash, owned, count), Sum(product, owned, count), Math.Max(0, -specialCash) * count, Math.Max(0, mobCountUsed) * count);
+
+        /// <summary>What grows with the number owned: a price, or the time of training.</summary>
+        internal long Inflate(long value, int owned) => HasInflation ? Math.Min(Util.ApplyInflation(value, inflationRate, owned), Unaffordable) : value;
+
+        long Sum(long change, int owned, int count)
+        {
+            if (change >= 0) return 0;
+            if (!HasInflation) return -change * count;
+            long sum = 0;
+            for (int i = 0; i < count && sum < Unaffordable; i++)
+            {
+                long one = Inflate(-change, owned + i);
+                if (one == 0) break;
+                sum += one;
+            }
+            return sum;
+        }
+    }
+}

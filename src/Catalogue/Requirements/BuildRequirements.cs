@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    /// <summary>All that is missing; empty when the player may go ahead. He still needs a free builder for what takes time.</summary>
+    /// <param name="building">Where a unit is trained or a research made.</param>
+    /// <param name="isBuild">One more of it, not the next level of one that stands.</param>
+    public List<Unmet> EvalItemBuildRequirements(ItemConf item, IPlayerFacts player, HoodItem? building = null, bool isBuild = true,
+        bool checkResources = true, bool checkMaxLimit = true, bool checkTrainingQueueSpace = true)
+    {
+        List<Unmet> unmet = [];
+        if (player.GetStat("l") < item.info.levelRequired) unmet.Add(new(string.Create(CultureInfo.InvariantCulture, $"Needs Level {item.info.levelRequired:N0}"), "dbrql"));
+        foreach (var (needed, count) in item.info.requireItems)
+        {
+            if (player.GetInstances(needed.itemId).Count(owned => !owned.IsFirstBuild && owned.Conf.masteryLevel >= needed.masteryLevel) >= count) continue;
+            unmet.Add(new($"Needs {(count > 1 ? $"<b>{count}</b>" : "")} Level-{needed.masteryLevel + 1} '{needed.locale.name}'", "dbrqi", ItemId: needed.itemIdOrg));
+        }
+
+        if (item.researchInfo is { } research)
+        {
+            if (building is { } workshop) CheckWorkshop(research, workshop.Conf, unmet);
+            if (checkMaxLimit && (research.linkedUnitConf is not { } unit || GetResearchMasteryLevel(item.itemId, player) >= unit.masteryLevel))
+            {
+                unmet.Add(new("MAX LEVEL", "invrs"));
+                return unmet;
+            }
+        }
+        else if (item.sceneItemInfo.isWalkable && building is { } trains) CheckTraining(item, player, trains, checkTrainingQueueSpace, unmet);
+
+        if (item.sceneItemInfo.classType == SceneItemInfoClassTypes.Boss && GetUnitCount(player, item.itemId) == 0)
+        {
+            unmet.Add(new($"Need to win at Boss Fight <b>{item.locale.name}</b>", "dbrqi", ItemId: item.itemIdOrg));
+            if (item.sceneItemInfo.rewardingBossFightConf is { } fight) unmet.Add(new($"Round {fight.masteryLevel + 1}", "dbrqi", ItemId: item.itemIdOrg));
+        }
+        foreach (string key in item.Section("C").Inner("rqr").Keys)
+        {
+            if (Find(key, "rqr") is not { } needed || GetResearchMasteryLevel(needed.itemId, player) >= needed.masteryLevel) continue;
+            unmet.Add(new($"Needs Research {needed.locale.name}(L{needed.masteryLevel + 1})", "dbsur", ItemId: needed.itemIdOrg));
+        }
+
+        if (player.GetInstance("tc") is { Conf: var townCenter })
+        {
+            int unlock = FindTownCenterMasteryForUnlock(item.itemId), limit = GetTownCenterLimit(townCenter.masteryLevel, item.itemId);
+            if (unlock > townCenter.masteryLevel)
+            {
+                unmet = [new($"Unlocks with Level-{unlock + 1} '{townCenter.locale.name}'", "dbrqi", ItemId: townCenter.AtLevel(unlock).itemIdOrg)];
+            }
+            else if (isBuild && checkMaxLimit && limit >= 0 && GetOwnedCount(item, player) >= limit)
+            {
+                unmet.Add(new("Already At Max Count", item.sceneItemInfo.isWalkable ? "dbmaxcu" : "dbmaxc"));
+                return unmet;
+            }
+        }
+        if (checkResources) CheckPrice(GetPrice(item, player), player, unmet);
+        return unmet;
+    }
+
+    static void CheckWorkshop(ResearchConf research, ItemConf workshop, List<Unmet> unmet)
+    {
+        if (research.requireResearchCentre is not { } centre || workshop.itemId != centre.itemId) unmet.Add(new("Invalid Workshop", "rrqrcinv"));
+        else if (workshop.masteryLevel < centre.masteryLevel) unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", "rrqrcml"));
+    }
+
+    void CheckTraining(ItemConf unit, IPlayerFacts player, HoodItem building, bool checkSpace, List<Unmet> unmet)
+    {
+        if (unit.info.requireTrainingCentre is not { } centre || building.Conf.itemId != centre.itemId)
+        {
+            unmet.Add(new("Invalid Training Center", "trrqtrcinv"));
+            return;
+        }
+        if (building.Conf.masteryLevel < centre.masteryLevel) unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", "trrqtrcml"));
+
+        int queued = GetInstanceTrainingQueueTotalSpaceUsed(player, building.InstanceId), space = unit.sceneItemInfo.unitSpace;
+        if (checkSpace && building.Conf.sceneItemInfo.trainingCapacity < queued + space) unmet.Add(new("Not Enough Training Queue Space", "trqspr"));
+        if (unit.buildInfo.mobCountUsed <= 0) return;
+        if (GetFreeRecruits(player) < unit.buildInfo.mobCountUsed) unmet.Add(new("Need More Mob Recruits", "dbue", "mcu", unit.buildInfo.mobCountUsed));
+        if (queued > 0 && player.GetInstance("mc01") is { } camp && GetFreeSpace(player, camp) < queued + space)
+            unmet.Add(new("Training Queue Space can't be more than the remaining Camp Space", "trqspr"));
+    }
+
+    static void CheckPrice(Price price, IPlayerFacts player, List<Unmet> unmet)
+    {
+        if (player.GetStat("c") < price.Cash) unmet.Add(new("Not enough Cash!", "dbue", "c", price.Cash));
+        if (player.GetStat("p") < price.Product) unmet.Add(new("Not enough Product!", "dbue", "p", price.Product));
+        if (player.GetStat("sc") < price.SpecialCash) unmet.Add(new("Not enough Diamond!", "dbue", "sc", price.SpecialCash));
+        if (GetFreeRecruits(player) < price.MobCount) unmet.Add(new("Not enough Mob Recruits!", "dbue", "mcu", price.MobCount));
+    }
+
+    /// <summary>Units in training count too.</summary>
+    public int GetOwnedCount(ItemConf item, IPlayerFacts player) =>
+        item.sceneItemInfo.isWalkable ? GetTotalUnitsCountTrainingAndCamps(player, item.itemId) : player.GetInstances(item.itemId).Count();
+
+    /// <summary>Its sale is over. An item without an end is always there.</summary>
+    public static bool IsValidityExpired(ItemConf item, long now) => item.Section("C").Long("vt") is >= 1 and var end && end <= now;
+}

@@ -1,0 +1,9 @@
+namespace Catalogue;
+
+/// <summary>Something that keeps a player from building, training or researching.</summary>
+/// <param name="Text">For him.</param>
+/// <param name="Code">By which the server names it.</param>
+/// <param name="Property">Short name of what he has too little of.</param>
+/// <param name="Amount">How much of it he needs.</param>
+/// <param name="ItemId">The item that is missing.</param>
+public sealed record Unmet(string Text, string Code, string Property = "", long Amount = 0, int ItemId = 0);

@@ -1,0 +1,184 @@
+using Basics;
+
+namespace Catalogue;
+
+/// <summary>A unit that has come out of training and moves into a camp.</summary>
+/// <param name="Finished">When; null for one that has waited for a bed.</param>
+public readonly record struct TrainedUnit(int UnitId, string BuildingId, string CampId, long? Finished);
+
+/// <param name="HasChanged">Units have finished or found a bed.</param>
+/// <param name="IsPaused">Nobody is in training there.</param>
+public readonly record struct TrainingStep(string BuildingId, bool HasChanged, bool IsPaused);
+
+/// <param name="NextEnd">When the next unit will be ready; null when nobody is in training.</param>
+public sealed record TrainingResult(IReadOnlyList<TrainingStep> Steps, long? NextEnd);
+
+public sealed partial class Items
+{
+    // "tle": when the first unit of the queue began. "c": how many are still to be trained. "_ready": how many wait for a bed.
+    const string Began = "tle", Left = "c", Ready = "_ready";
+    const long Nobody = -1;
+
+    /// <summary>
+    /// Brings the queues up to date. Time alone moves them, so whoever looks does this, and the game and its server find the
+    /// same unit ready at the same second and in the same camp: the nearest with room. Without one it waits, and the next is
+    /// trained.
+    /// </summary>
+    /// <param name="onNewUnitTrained">Has to add the unit to its camp before it returns (<see cref="AddUnitsToCamp"/>).</param>
+    public TrainingResult ProcessTrainingQueue(IPlayerFacts player, long now, Action<TrainedUnit> onNewUnitTrained)
+    {
+        List<TrainingStep> steps = [];
+        long? next = null;
+        string[] buildings = [.. player.TrainingQueue.Keys]; // a listener may change the queues
+        foreach (string building in buildings)
+        {
+            if (player.TrainingQueue[building] is not { IsObject: true } queue) continue;
+            var camps = FindNearestCamps(player, building);
+            if (camps.Count == 0) continue;
+
+            long start = Util.GetLong(queue, [Began], Nobody);
+            if (start == Nobody) start = now;
+            bool changed = false, campsAreFull = false, isTraining = false;
+            var list = Json.List();
+            foreach (var entry in EntriesOf(queue))
+            {
+                if (!isTraining && GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), player) is { } unit)
+                {
+                    if (Count(entry, Ready) == 0) campsAreFull = false;
+                    while (Count(entry, Ready) > 0 && !campsAreFull)
+                    {
+                        campsAreFull = !MoveIn(unit, null);
+                        if (!campsAreFull) Change(entry, Ready, -1);
+                    }
+                    while (Count(entry, Left) > 0)
+                    {
+                        long end = start + GetTrainingTime(unit, player, 0);
+                        if (end > now)
+                        {
+                            isTraining = true;
+                            next = Math.Min(next ?? end, end);
+                            break;
+                        }
+                        if (!MoveIn(unit, end)) Change(entry, Ready, 1);
+                        Change(entry, Left, -1);
+                        start = end;
+                    }
+                }
+                if (Count(entry, Left) > 0 || Count(entry, Ready) > 0) list.Add(entry);
+            }
+            queue["list"] = list;
+            queue[Began] = isTraining ? start : Nobody;
+            steps.Add(new(building, changed, !isTraining));
+
+            bool MoveIn(ItemConf unit, long? finished)
+            {
+                foreach (var camp in camps)
+                {
+                    if (GetFreeSpace(player, camp) < unit.sceneItemInfo.unitSpace) continue;
+                    onNewUnitTrained(new(unit.itemId, building, camp.InstanceId, finished));
+                    return true;
+                }
+                return false;
+            }
+
+            void Change(Json entry, string key, int by)
+            {
+                entry[key] = (long)(Count(entry, key) + by);
+                changed = true;
+            }
+        }
+        return new(steps, next);
+    }
+
+    /// <summary>Seconds until the last unit of a queue is ready.</summary>
+    /// <param name="considerCampSpaceAvailability">Counts only units that will find a bed.</param>
+    public long GetInstanceTrainingQueueTotalTimeRemaining(IPlayerFacts player, string building, long now, bool considerCampSpaceAvailability)
+    {
+        var queue = player.TrainingQueue[building];
+        long start = Util.GetLong(queue, [Began], Nobody), sum = 0;
+        if (start == Nobody || queue!["list"] is not { Count: > 0 }) return 0;
+        int[] room = [.. FindNearestCamps(player, building).Select(camp => GetFreeSpace(player, camp))];
+        Dictionary<int, int> counted = [];
+        foreach (var entry in EntriesOf(queue))
+        {
+            if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), player) is not { } unit) continue;
+            for (int i = Count(entry, Left); i > 0; i--)
+            {
+                if (considerCampSpaceAvailability)
+                {
+                    int camp = Array.FindIndex(room, free => free >= unit.sceneItemInfo.unitSpace);
+                    if (camp < 0) return sum;
+                    room[camp] -= unit.sceneItemInfo.unitSpace;
+                }
+                int more = counted.GetValueOrDefault(unit.itemId);
+                sum += GetTrainingTime(unit, player, more);
+                counted[unit.itemId] = more + 1;
+            }
+        }
+        return Math.Max(0, start + sum - now);
+    }
+
+    public int GetInstanceTrainingQueueTotalSpaceUsed(IPlayerFacts player, string building) =>
+        EntriesOf(player.TrainingQueue[building]).Sum(entry => Count(entry, Left) * (GetItem(Util.GetInt(entry, ["iid"]))?.sceneItemInfo.unitSpace ?? 0));
+
+    /// <summary>In training, or waiting for a bed.</summary>
+    public int GetUnitTotalTrainingCount(IPlayerFacts player, int unitId) => CountInQueues(player, unitId, entry => Count(entry, Left) + Count(entry, Ready));
+
+    /// <summary>Waiting for a bed.</summary>
+    public int GetUnitTotalTrainingCountReady(IPlayerFacts player, int unitId) => CountInQueues(player, unitId, entry => Count(entry, Ready));
+
+    /// <summary>Puts one more at the end. An empty queue begins with it.</summary>
+    public static void AddUnitToTrainingQueue(Json queues, string building, int unitId, long now)
+    {
+        if (queues[building] is not { IsObject: true } queue) queues[building] = queue = Json.NewObject();
+        if (queue["list"] is not { IsArray: true } list) queue["list"] = list = Json.List();
+        if (list.Count == 0) queue[Began] = now;
+        if (list.Count > 0 && list[list.Count - 1]! is var last && Util.GetInt(last, ["iid"]) == unitId) last[Left] = (long)(Count(last, Left) + 1);
+        else list.Add(new() { ["iid"] = $"{unitId}", [Left] = 1L });
+    }
+
+    /// <summary>Takes one out: one that is still to be trained if there is any, else one that waits for a bed.</summary>
+    /// <param name="refunds">Its price is given back (<see cref="GetPrice"/>, now that it is gone).</param>
+    /// <returns>False when there is no such entry.</returns>
+    public static bool RemoveUnitFromTrainingQueue(Json queues, string building, int index, long now, out bool refunds)
+    {
+        refunds = false;
+        if (queues[building] is not { } queue || queue["list"]?[index] is not { } entry) return false;
+        bool isTraining = ReferenceEquals(entry, EntriesOf(queue).FirstOrDefault(other => Count(other, Left) > 0));
+        refunds = Count(entry, Left) > 0;
+        string key = refunds ? Left : Ready;
+        entry[key] = (long)Math.Max(0, Count(entry, key) - 1);
+        // The time that has run was for the one that is gone.
+        if (isTraining && Count(entry, Left) == 0) queue[Began] = now;
+        queue["list"] = Json.List([.. EntriesOf(queue).Where(other => other != entry || Count(other, Left) > 0 || Count(other, Ready) > 0)]);
+        return true;
+    }
+
+    /// <summary>Where the units of a building go, the nearest first. A camp that has never been finished has no beds yet.</summary>
+    List<HoodItem> FindNearestCamps(IPlayerFacts player, string building)
+    {
+        if (player.GetInstance(building) is not { } at) return [];
+        return [.. player.GetInstances(at.Conf.sceneItemInfo.linkedCampItemId).Where(other => !other.IsFirstBuild)
+            .OrderBy(other => (other.X - at.X) * (other.X - at.X) + (other.Z - at.Z) * (other.Z - at.Z)).ThenBy(other => other.InstanceId, StringComparer.Ordinal)];
+    }
+
+    int GetFreeSpace(IPlayerFacts player, HoodItem camp) => camp.Conf.sceneItemInfo.campCapacity - GetSpaceUsedInCamp(player, camp.InstanceId);
+
+    /// <param name="more">Units that will be there before this one, besides those that are ready now.</param>
+    long GetTrainingTime(ItemConf unit, IPlayerFacts player, int more)
+    {
+        long seconds = unit.buildInfo.GetBuildTime(this, player);
+        return unit.buildInfo.HasInflation ? unit.buildInfo.Inflate(seconds, GetUnitCount(player, unit.itemId) + GetUnitTotalTrainingCountReady(player, unit.itemId) + more) : seconds;
+    }
+
+    static int CountInQueues(IPlayerFacts player, int unitId, Func<Json, int> count) =>
+        player.TrainingQueue.Keys.Sum(building => EntriesOf(player.TrainingQueue[building]).Where(entry => Util.GetInt(entry, ["iid"]) == unitId).Sum(count));
+
+    static int Count(Json entry, string key) => Util.GetInt(entry, [key]);
+
+    static IEnumerable<Json> EntriesOf(Json? queue)
+    {
+        var list = queue?["list"];
+        for (int i = 0; i < (list?.Count ?? 0); i++) yield return list![i]!;
+    }
+}

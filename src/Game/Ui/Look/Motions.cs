@@ -8,13 +8,13 @@ public static class Motions
         ["show"] = new Clip(0.3f,
             new(Channel.Alpha, 0, 1, End: 0.5f),
             new(Channel.Scale, 0.75f, 1, Ease.BackOut))
-            .AtEnd<ClosableWindowCtrl>(static window => window.OnFinishShowAnimation()),
+            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.16f,
             new(Channel.Alpha, Track.Now, 0),
             new(Channel.Scale, Track.Now, 0.85f, Ease.QuadIn))
-            .At<ClosableWindowCtrl>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<ClosableWindowCtrl>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<ClosableWindowCtrl>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
         ["hide_special"] = new Clip(0.16f, new Track(Channel.Alpha, Track.Now, 0)),
         ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
     };

@@ -35,6 +35,10 @@ public static class Styles
     };
     public static readonly Style Badge = SmallNumber with { FontSize = 17, Outline = 0, Frame = new(new(0xFF6A6A), new(0xD92040)) { Edge = Color.White, Border = 1.75f, Radius = 12, Shadow = 0.5f } };
 
+    // Messages
+    public static readonly Style Flier = new() { Frame = new(new Color(0x43327A) { A = 0.94f }, new Color(0x1B1338) { A = 0.94f }) { Edge = new(0xFFD45E), Border = 2.25f, Radius = 22, Shadow = 1, Gloss = 0.5f }, Pad = new(26, 9) };
+    public static readonly Style FlierText = new() { Font = Fonts.Title, FontSize = 24, Outline = 1.75f, OutlineColor = Ink, Align = Anchor.Center };
+
     // Fillings of bars
     public static readonly Style Blue = new() { Frame = new(new(0x5FE0FF), new(0x1C8FE8)) { Radius = 6, Gloss = 1.4f } };
     public static readonly Style Green = new() { Frame = new(new(0x8BE85A), new(0x2FA53A)) { Radius = 7, Gloss = 1.2f } };

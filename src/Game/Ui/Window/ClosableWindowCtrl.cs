@@ -3,15 +3,19 @@ namespace Game;
 public enum ReadyState { Default, ShowComplete, HideComplete }
 
 /// <summary>
-/// The root of every window. Its layer makes it, hands over the options and calls <see cref="Show"/>; it goes by its own
-/// <see cref="Close"/>.
+/// The root of every window. Its layer makes it, hands over the options and shows it; it goes by its own <see cref="Close"/>.
+/// Sound, motion and mask come from here: a window only fills itself and answers its buttons.
 /// </summary>
-public class ClosableWindowCtrl : BaseComponent
+public class ClosableWindowCtrl : BaseComponent, IWindowMoments
 {
+    /// <summary>Seconds in which several windows that come and go sound like one.</summary>
+    const float SoundGap = 1;
+
     readonly List<BaseComponent> _instances = [];
+    BaseWindowManager? _layer;
     Animator? _animator;
     ReadyState _readyState;
-    bool _windowCloseCalled;
+    bool _showCalled, _windowCloseCalled;
 
     /// <summary>It has left the screen.</summary>
     public Signal<ClosableWindowCtrl> OnClose = new(once: true);
@@ -33,12 +37,15 @@ public class ClosableWindowCtrl : BaseComponent
 
     public ReadyState GetReadyState() => _readyState;
 
-    /// <summary>True from <see cref="Close"/> to the next <see cref="Show"/>.</summary>
+    /// <summary>True from <see cref="Close"/> until it is shown again.</summary>
     public bool IsWindowCloseCalled() => _windowCloseCalled;
 
     public IReadOnlyList<BaseComponent> GetInstances() => _instances;
 
     public ClosableWindowOptions? GetOptions() => GetOptions<ClosableWindowOptions>();
+
+    /// <summary>The mask that lies under it at the moment.</summary>
+    internal WindowMaskCtrl? WindowMask { private get; set; }
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -46,23 +53,19 @@ public class ClosableWindowCtrl : BaseComponent
         if (options is ClosableWindowOptions own) Apply(own);
     }
 
-    public void Show()
-    {
-        var options = GetOptions();
-        _windowCloseCalled = false;
-        if (options is { animate: true }) _animator?.Trigger("show");
-        else FinishShow();
-    }
-
-    public override void Close()
+    /// <summary>A second call changes nothing, so an answer is given once.</summary>
+    public sealed override void Close()
     {
         if (IsGone || _windowCloseCalled) return;
         _windowCloseCalled = true;
-        if (GetOptions() is { animate: true } && _animator is not null) _animator.Trigger("hide");
+        WindowMask?.OnWindowClose(this);
+        var options = GetOptions();
+        if (options is { soundEffect: true } && _showCalled) UiSounds.Play("woosh_large", SoundGap);
+        if (options is { ignoreMetroWindowScroll: true }) MetroOverlayManager.instance?.SetActiveCustomScroll(true);
+        if (options is { animate: true } && _animator is not null && _showCalled) _animator.Trigger("hide");
         else FinishClose();
+        OnClosing();
     }
-
-    public virtual void OnBeginHideAnimation() { }
 
     public virtual void OnFinishShowAnimation() => FinishShow();
 
@@ -79,6 +82,7 @@ public class ClosableWindowCtrl : BaseComponent
         if (GetOptions() is { closeOnMaskClick: true }) Close();
     }
 
+    /// <param name="title">Null hides it.</param>
     public virtual void SetTitle(string? title)
     {
         if (Title is null) return;
@@ -86,7 +90,7 @@ public class ClosableWindowCtrl : BaseComponent
         if (title is not null) Title.Text = title;
     }
 
-    /// <summary>Slides out of the way, and back.</summary>
+    /// <summary>Out of the way for a while, and back.</summary>
     public virtual void Minimize(bool status) => _animator?.Trigger(status ? "hide_special" : "show_special");
 
     public virtual void RenderWidgetItems(IReadOnlyList<ClosableWindowOptionsWidget> items)
@@ -108,6 +112,34 @@ public class ClosableWindowCtrl : BaseComponent
             if (items[i].options is { } options) cacheList[i].SetOptions(options);
     }
 
+    /// <summary>Called by its layer, each time it is shown.</summary>
+    internal void Show(BaseWindowManager layer, ClosableWindowOptions options)
+    {
+        _layer = layer;
+        _showCalled = _windowCloseCalled = false;
+        SetOptions(options);
+        if (_windowCloseCalled) return; // it found nothing to show
+        _showCalled = true;
+        if (options.soundEffect) UiSounds.Play("woosh_large", SoundGap);
+        if (options.ignoreMetroWindowScroll) MetroOverlayManager.instance?.SetActiveCustomScroll(false);
+        if (options.animate) _animator!.Trigger("show");
+        else FinishShow();
+    }
+
+    /// <summary>Once each time it begins to leave, whoever closed it.</summary>
+    protected virtual void OnClosing() { }
+
+    protected override void OnCreate()
+    {
+        if (CloseButton is { Click.Count: 0 }) CloseButton.Click += OnClickCloseButton;
+    }
+
+    protected override void OnDestroy()
+    {
+        WindowMask?.OnWindowClose(this);
+        _layer.OrNull()?.OnWindowClose(this); // it may have been destroyed without being closed
+    }
+
     protected virtual void ClearWidgetItems(List<BaseComponent> cacheList)
     {
         foreach (var widget in cacheList) widget.Node.Destroy();
@@ -116,7 +148,7 @@ public class ClosableWindowCtrl : BaseComponent
 
     void Apply(ClosableWindowOptions options)
     {
-        if (CloseButton is not null && options.hideCloseButton) CloseButton.Active = false;
+        if (CloseButton is not null) CloseButton.Active = !options.hideCloseButton;
         if (TitleBox is not null) TitleBox.Width = options.titleBoxWidth;
         SetTitle(options.title);
         _animator = Node.Get<Animator>();
@@ -127,7 +159,8 @@ public class ClosableWindowCtrl : BaseComponent
         }
         options.initCallback?.Invoke(this);
         if (TabsWidget is not null) TabsWidget.SetOptions(options.tabsWidgetOptions);
-        else if (options.autoRenderWidgets) After(WidgetGap, () => RenderWidgetItems(options.widgets));
+        else if (options.autoRenderWidgets && ContentGroup is not null) After(WidgetGap, () => RenderWidgetItems(options.widgets));
+        Node.Get<ClosableWindowFullScreenCtrl>()?.OnSetOptions();
     }
 
     void FinishShow()
@@ -139,6 +172,7 @@ public class ClosableWindowCtrl : BaseComponent
     void FinishClose()
     {
         _readyState = ReadyState.HideComplete;
+        _layer.OrNull()?.OnWindowClose(this);
         OnClose.Raise(this);
         Node.Active = false;
         if (GetOptions()?.singleton is null) Node.Destroy();

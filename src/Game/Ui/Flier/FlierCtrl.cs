@@ -1,0 +1,57 @@
+namespace Game;
+
+public sealed class FlierOptions : ClosableWindowOptions
+{
+    public string message = "";
+}
+
+/// <summary>A few words that float up and fade. Those that are still there make room for the next.</summary>
+public sealed class FlierCtrl : ClosableWindowCtrl
+{
+    /// <summary>Texts with more letters stay longer.</summary>
+    const int Short = 36;
+
+    /// <summary>Units from one to the next.</summary>
+    const float Step = 58;
+
+    static readonly Motion Quick = Float(1.3f), Slow = Float(2.8f);
+
+    [Part] public Label Message;
+
+    Tween? _rising;
+    float _lift;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not FlierOptions own) return;
+        Message.Text = own.message;
+        Node.Get<Animator>()!.Motion = own.message.Length > Short ? Slow : Quick;
+        foreach (var other in Node.Parent!.All<FlierCtrl>()) if (other != this) other.Rise();
+        UiSounds.Play("woosh_quick");
+    }
+
+    /// <summary>It has been read: it goes at once.</summary>
+    public override void OnFinishShowAnimation() => Close();
+
+    void Rise()
+    {
+        float from = Node.Offset.Y;
+        _lift += Step;
+        _rising?.Cancel();
+        _rising = Tween(from, _lift, 0.2f, height => Node.Offset = new(0, height)).InRealTime();
+    }
+
+    static Motion Float(float seconds) => new()
+    {
+        ["show"] = new Clip(seconds,
+            new(Channel.Alpha, 0.3f, 1, End: 0.12f / seconds, Part: "Panel"),
+            new(Channel.Scale, 0.6f, 1, Ease.BackOut, End: 0.25f / seconds, Part: "Panel"),
+            new(Channel.Y, 0, 26, Ease.Linear, Part: "Panel"))
+            .AtEnd<IWindowMoments>(static flier => flier.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.35f,
+            new(Channel.Alpha, Track.Now, 0, Part: "Panel"),
+            new(Channel.Y, Track.Now, 60, Ease.QuadIn, Part: "Panel"))
+            .AtEnd<IWindowMoments>(static flier => flier.OnFinishHideAnimation()),
+    };
+}

@@ -1,0 +1,60 @@
+namespace Game;
+
+/// <summary>
+/// Who is asked first when the back key is pressed. The first one that takes it is the only one that hears of it.
+/// </summary>
+public enum BackKeyTurn
+{
+    /// <summary>While it is active, the key always leads to the question whether to leave the game.</summary>
+    Tutorial,
+    TutorialWindow,
+    SystemLayer,
+    PopupLayer,
+    MetroWindow,
+    GuideMessage,
+    WindowLayer,
+    SceneLayer,
+    SceneTopLayer,
+    FullScreen,
+    AttackMode,
+    VisitMode,
+    ReplayMode,
+    AssignWindow,
+    RoadEditor,
+    MissionUnits,
+    MissionMode,
+    BaseEditor,
+
+    /// <summary>Nobody else wanted it.</summary>
+    Exit,
+
+    Never,
+}
+
+/// <summary>A component of the running game that the back key may be meant for. It needs no further registration.</summary>
+public interface ITakesBackKey
+{
+    BackKeyTurn BackKeyTurn { get; }
+
+    /// <summary>Whether it wants the key at the moment.</summary>
+    bool TakesBackKey => true;
+
+    void OnClickAndroidBack();
+}
+
+/// <summary>Hears the back key and hands it to the one whose turn it is.</summary>
+public sealed class BackKey : Component
+{
+    protected override void OnUpdate()
+    {
+        if (App.Keys.WentUp(Key.Escape)) Press();
+    }
+
+    public void Press()
+    {
+        ITakesBackKey? first = null;
+        foreach (var one in App.Root.All<ITakesBackKey>())
+            if (one.BackKeyTurn < (first?.BackKeyTurn ?? BackKeyTurn.Never) && one.TakesBackKey) first = one;
+        first?.OnClickAndroidBack();
+    }
+}

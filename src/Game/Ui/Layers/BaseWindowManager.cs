@@ -1,0 +1,162 @@
+namespace Game;
+
+/// <summary>
+/// One of the layers that lie over each other on the screen. It shows its windows one at a time, in the order in which
+/// they were asked for; those opened with <see cref="ClosableWindowOptions.noQueue"/> come at once and lie over it.
+/// </summary>
+public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
+{
+    /// <summary>Seconds between a window that has gone and the next.</summary>
+    const float Gap = 0.1f;
+
+    readonly record struct Waiting(Template<ClosableWindowCtrl>? Prefab, ClosableWindowOptions Options);
+
+    readonly Dictionary<string, ClosableWindowCtrl> _singletons = [];
+    readonly List<Waiting> _windows = []; // the first is on the screen, or about to be
+    readonly List<ClosableWindowCtrl> _activeWindows = [];
+    ClosableWindowCtrl? _queued; // the window of the first
+    Waiting? _nextWindowOverride;
+    WindowMaskCtrl _windowMask = null!;
+
+    /// <summary>Told "ShowWindow" and "CloseWindow" with the window.</summary>
+    public Signal<string, ClosableWindowCtrl> OnWindowEvent;
+
+    public abstract BackKeyTurn BackKeyTurn { get; }
+
+    public bool TakesBackKey => IsActiveWindowExitCancellable();
+
+    public int GetWindowCount() => _windows.Count;
+
+    public void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
+    {
+        Waiting window = new(windowPrefab, options);
+        if (options.noQueue) ShowNow(window);
+        else if (options.insertAsNext && _windows.Count > 0) _nextWindowOverride = window;
+        else
+        {
+            _windows.Add(window);
+            if (_windows.Count == 1) ShowNow(window);
+        }
+    }
+
+    /// <summary>Opens a window by the name of its template, for those that are named by data. Nothing happens when there is none.</summary>
+    public void ShowWindowStreamingAssetBundle(
+        string streamingAssetBundleName, ClosableWindowOptions options, Action? onAssetBundleLoaded = null, Action? onAfterWindowAdded = null)
+    {
+        if (Templates.All.GetValueOrDefault(streamingAssetBundleName) is not Template<ClosableWindowCtrl> template) return;
+        options.streamingAssetBundleName = streamingAssetBundleName;
+        onAssetBundleLoaded?.Invoke();
+        ShowWindow(template, options);
+        onAfterWindowAdded?.Invoke();
+    }
+
+    public bool IsActiveWindowExitCancellable() => _activeWindows.Exists(IsClosable);
+
+    /// <summary>The uppermost that the back key may close, once it stands.</summary>
+    public void CloseActiveWindow() =>
+        _activeWindows.FindLast(static window => IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete)?.Close();
+
+    public void CloseAllActiveWindows()
+    {
+        var open = _activeWindows.ToArray();
+        for (int i = open.Length - 1; i >= 0; i--) open[i].Close();
+    }
+
+    /// <summary>Nothing waits any more; what is on the screen stays.</summary>
+    public void RemoveWindowQueue() => RemoveWaiting(static _ => true);
+
+    /// <summary>No window of this kind waits any more.</summary>
+    public void RemoveCache(string windowId) => RemoveWaiting(options => options.windowId == windowId);
+
+    public void DestroySingleton(string singletonName)
+    {
+        if (_singletons.Remove(singletonName, out var kept)) kept.Node.Destroy();
+    }
+
+    public ClosableWindowCtrl? GetSingletonWindowInstance(string singletonName) => _singletons.GetValueOrDefault(singletonName).OrNull();
+
+    /// <summary>Whether what is scrolled on this layer may move.</summary>
+    public void SetActiveCustomScroll(bool enabled)
+    {
+        foreach (var scroll in Node.All<Scroll>()) scroll.IsHeld = !enabled;
+    }
+
+    /// <summary>Not drawn, while it goes on working.</summary>
+    public void StopRender() => Node.Visible = false;
+
+    public void ResumeRender() => Node.Visible = true;
+
+    public virtual void OnClickAndroidBack() => CloseActiveWindow();
+
+    /// <summary>It has left the screen, in whatever way.</summary>
+    internal void OnWindowClose(ClosableWindowCtrl window)
+    {
+        if (!_activeWindows.Remove(window)) return;
+        if (window != _queued) OnWindowEvent.Raise("CloseWindow", window);
+        else Run(ShowNext(window));
+    }
+
+    protected override void OnCreate() => _windowMask = Templates.WindowMask.Create(Node, active: false);
+
+    static bool IsClosable(ClosableWindowCtrl window) => window.GetOptions() is { closableOnExitButton: true };
+
+    void RemoveWaiting(Predicate<ClosableWindowOptions> isUnwanted)
+    {
+        for (int i = _windows.Count - 1; i > 0; i--) if (isUnwanted(_windows[i].Options)) _windows.RemoveAt(i);
+    }
+
+    /// <summary>A window that cannot be shown makes room for the next: nothing may block a layer.</summary>
+    void ShowNow(Waiting waiting)
+    {
+        ClosableWindowCtrl? window = null;
+        bool isShown = false;
+        try
+        {
+            window = GetWindowInstance(waiting);
+            if (window is null) return;
+            Show(window, waiting.Options);
+            isShown = true;
+        }
+        finally
+        {
+            if (isShown) { }
+            else if (window is not null) window.Node.Destroy();
+            else if (!waiting.Options.noQueue) Run(ShowNext(null));
+        }
+    }
+
+    void Show(ClosableWindowCtrl window, ClosableWindowOptions options)
+    {
+        if (!options.noQueue) _queued = window;
+        _activeWindows.Remove(window); // a kept one may be shown again while it is open
+        _activeWindows.Add(window);
+        if (options.siblingIndex != -1) window.Node.Index = options.siblingIndex;
+        if (options.hasMask) _windowMask.Show(window);
+        window.Show(this, options);
+        if (_activeWindows.Contains(window)) OnWindowEvent.Raise("ShowWindow", window); // it may have had nothing to show
+    }
+
+    ClosableWindowCtrl? GetWindowInstance(Waiting waiting)
+    {
+        if (waiting.Prefab is not { } prefab) return null;
+        if (waiting.Options.singleton is not { Length: > 0 } key) return prefab.Create(Node);
+        if (GetSingletonWindowInstance(key) is not { } kept) return _singletons[key] = prefab.Create(Node);
+        kept.Node.Active = true;
+        return kept;
+    }
+
+    /// <param name="closed">Null when it was never shown.</param>
+    IEnumerator<Wait> ShowNext(ClosableWindowCtrl? closed)
+    {
+        _queued = null;
+        yield return Wait.Seconds(Gap);
+        _windows.RemoveAt(0);
+        if (closed is not null) OnWindowEvent.Raise("CloseWindow", closed);
+        if (_nextWindowOverride is { } next)
+        {
+            _windows.Insert(0, next);
+            _nextWindowOverride = null;
+        }
+        if (_windows.Count > 0) ShowNow(_windows[0]);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>
+/// Darkens a layer and keeps the pointer off it. It lies right below the uppermost window that asks for one, and follows
+/// when that window goes.
+/// </summary>
+public sealed class WindowMaskCtrl : Component<Box>
+{
+    static readonly Motion Fade = new()
+    {
+        ["Show"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
+        ["Hide"] = new Clip(0.16f, new Track(Channel.Alpha, Track.Now, 0)).AtEnd<WindowMaskCtrl>(static mask => mask.OnFinishHideAnimation()),
+    };
+
+    Animator _animator = null!;
+
+    ClosableWindowCtrl? ParentWindow { get => field.OrNull(); set; }
+
+    public void Show(ClosableWindowCtrl parentWindow)
+    {
+        ParentWindow = parentWindow;
+        parentWindow.WindowMask = this;
+        int window = parentWindow.Node.Index;
+        Node.Index = Node.Index < window ? window - 1 : window;
+        (Node.Active, Node.Touchable) = (true, true);
+        _animator.Trigger("Show");
+    }
+
+    /// <summary>A window has begun to leave.</summary>
+    public void OnWindowClose(ClosableWindowCtrl win)
+    {
+        if (win != ParentWindow) return;
+        if (FindNext(win) is { } next) Show(next);
+        else
+        {
+            ParentWindow = null;
+            Node.Touchable = false; // what is behind it can be used while it fades
+            _animator.Trigger("Hide");
+        }
+    }
+
+    public void OnClickMask() => ParentWindow?.OnClickWindowMask();
+
+    public void OnFinishHideAnimation() => Node.Active = false;
+
+    protected override void OnCreate() => _animator = Node.Attach(new Animator { Motion = Fade, RealTime = true });
+
+    ClosableWindowCtrl? FindNext(ClosableWindowCtrl closing)
+    {
+        var windows = Node.Parent!.Children;
+        for (int i = windows.Length - 1; i >= 0; i--)
+        {
+            if (windows[i].Active && windows[i].Get<ClosableWindowCtrl>() is { } window && window != closing
+                && !window.IsWindowCloseCalled() && window.GetOptions() is { hasMask: true }) return window;
+        }
+        return null;
+    }
+}

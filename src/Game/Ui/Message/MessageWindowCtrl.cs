@@ -1,0 +1,51 @@
+namespace Game;
+
+public sealed class MessageWindowOptions : ClosableWindowOptions
+{
+    public string message = "";
+    public MessageWindowButtonOptions[] buttons = [];
+    public Template<MessageWindowButtonCtrl>? buttonPrefab;
+
+    /// <summary>Told the number of the button, or -1 when the window was closed without one.</summary>
+    public Action<int>? buttonClickCallback;
+}
+
+/// <summary>Says something, or asks a question with up to four answers.</summary>
+public sealed class MessageWindowCtrl : ClosableWindowCtrl
+{
+    /// <summary>Units that a button takes with the gap beside it, and that all may take together.</summary>
+    const float ButtonRoom = 194, Room = 430;
+
+    [Part] public Label Message;
+    [Part] public DataListCtrl ButtonList;
+
+    /// <summary>The header, which goes with the title.</summary>
+    [Part] public Box? TextBox;
+
+    int _buttonIndexSelected = -1;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not MessageWindowOptions own) return;
+        Message.Text = own.message;
+        ButtonList.Node.Width = MathF.Min(own.buttons.Length * ButtonRoom, Room);
+        ButtonList.RenderItems(new() { items = own.buttons, componentPrefab = own.buttonPrefab });
+        if (own.title is { } title) SetTitle(title.ToUpperInvariant());
+        else if (TextBox is not null) TextBox.Active = false;
+    }
+
+    public void OnClickButton(int buttonIndex)
+    {
+        if (IsGone || IsWindowCloseCalled()) return;
+        _buttonIndexSelected = buttonIndex;
+        Close();
+    }
+
+    public override void OnClickWindowMask()
+    {
+        if (GetOptions() is { closeOnMaskClick: true }) OnClickButton(-1);
+    }
+
+    protected override void OnClosing() => GetOptions<MessageWindowOptions>()?.buttonClickCallback?.Invoke(_buttonIndexSelected);
+}

@@ -1,0 +1,44 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>Tells the player something that he has to read.</summary>
+    public void Alert(string title, string message, bool closableOnExitButton = true, bool noQueue = true) =>
+        ShowMessageWindow(title, message, [new() { text = "OK", selected = true }], null, closableOnExitButton, noQueue: noQueue);
+
+    /// <summary>Asks a question.</summary>
+    /// <param name="title">Shown in capitals.</param>
+    /// <param name="message">May hold marks; put what players wrote through <see cref="Texts.Plain"/>.</param>
+    /// <param name="buttonTexts">The last one is the answer that is suggested.</param>
+    /// <param name="callback">Told the number of the button, or -1 when the window was closed without one; once.</param>
+    /// <param name="usePointerDown">The buttons answer as soon as they are pressed.</param>
+    /// <param name="closableOnExitButton">The back key closes it.</param>
+    /// <param name="hideCloseButton">It has to be answered.</param>
+    public void Confirm(
+        string title, string message, string[] buttonTexts, Action<int>? callback,
+        bool usePointerDown = false, bool closableOnExitButton = true, bool hideCloseButton = false)
+    {
+        var buttons = new MessageWindowButtonOptions[buttonTexts.Length];
+        for (int i = 0; i < buttons.Length; i++)
+            buttons[i] = new() { text = buttonTexts[i], usePointerDown = usePointerDown, selected = i == buttons.Length - 1 };
+        ShowMessageWindow(title, message, buttons, callback, closableOnExitButton, hideCloseButton);
+    }
+
+    public void ShowMessageWindow(
+        string? title, string message, MessageWindowButtonOptions[] buttons, Action<int>? callback,
+        bool closableOnExitButton = true, bool hideCloseButton = false, bool noQueue = true)
+    {
+        UiSounds.Play("window_message");
+        Show<SystemOverlayManager>(Templates.MessageWindow, new MessageWindowOptions
+        {
+            title = title,
+            message = message,
+            buttons = buttons,
+            buttonPrefab = Templates.MessageWindowButton,
+            buttonClickCallback = callback,
+            closableOnExitButton = closableOnExitButton,
+            hideCloseButton = hideCloseButton,
+            noQueue = noQueue,
+        });
+    }
+}

@@ -1,0 +1,191 @@
+namespace Game.Tests;
+
+public class LayerTests
+{
+    [Fact]
+    public void Windows_that_were_asked_for_follow_each_other_a_tenth_of_a_second_apart()
+    {
+        using Layered game = new();
+        List<(string, double)> told = [];
+        game.Windows.OnWindowEvent += (what, window) => told.Add(($"{what} {window.GetOptions()!.windowId}", game.App.Clock.Time));
+
+        foreach (string id in new[] { "A", "B", "C" }) Show(game, id);
+        Assert.Equal("A", Layered.Titles(game.Windows));
+        double gone = 0;
+        game.Open<ClosableWindowCtrl>().OnClose += _ => gone = game.App.Clock.Time;
+        CloseTop(game);
+        Assert.Equal("B", Layered.Titles(game.Windows));
+        CloseTop(game);
+        CloseTop(game);
+
+        Assert.Equal(["ShowWindow A", "CloseWindow A", "ShowWindow B", "CloseWindow B", "ShowWindow C", "CloseWindow C"], told.Select(static it => it.Item1));
+        Assert.InRange(told[2].Item2 - gone, 0.1, 0.1 + 2 * Stage.Frame);
+        Assert.Equal(0, game.Windows.GetWindowCount());
+    }
+
+    [Fact]
+    public void The_next_window_goes_ahead_of_those_that_wait()
+    {
+        using Layered game = new();
+        Show(game, "A");
+        Show(game, "B");
+        Show(game, "D", insertAsNext: true);
+        Show(game, "E", insertAsNext: true); // takes the place of D
+        CloseTop(game);
+        Assert.Equal("E", Layered.Titles(game.Windows));
+        CloseTop(game);
+        Assert.Equal("B", Layered.Titles(game.Windows));
+        CloseTop(game);
+        Assert.Equal("", Layered.Titles(game.Windows));
+    }
+
+    [Fact]
+    public void A_window_outside_the_queue_comes_at_once_and_leaves_the_queue_alone()
+    {
+        using Layered game = new();
+        Show(game, "A");
+        Show(game, "B");
+        Show(game, "X", noQueue: true);
+        Assert.Equal("A X", Layered.Titles(game.Windows));
+        CloseTop(game);
+        Assert.Equal("A", Layered.Titles(game.Windows));
+    }
+
+    [Fact]
+    public void What_waits_can_be_dropped_but_not_what_is_shown()
+    {
+        using Layered game = new();
+        foreach (string id in new[] { "A", "B", "A", "C" }) Show(game, id);
+        game.Windows.RemoveCache("A");
+        Assert.Equal(3, game.Windows.GetWindowCount());
+        game.Windows.RemoveWindowQueue();
+        Assert.Equal(1, game.Windows.GetWindowCount());
+        Assert.Equal("A", Layered.Titles(game.Windows));
+    }
+
+    [Fact]
+    public void Nothing_blocks_a_layer()
+    {
+        using Layered game = new();
+        game.Windows.ShowWindow(null, new() { windowId = "missing" });
+        game.Windows.ShowWindow(Plain, new() { windowId = "broken", initCallback = static _ => throw new InvalidOperationException("No data.") });
+        game.Windows.ShowWindow(Plain, new() { windowId = "empty", initCallback = static window => window.Close() });
+        Show(game, "gone");
+        Show(game, "last");
+        game.Stage.Play(1);
+        Assert.Contains("No data.", Assert.Single(game.Stage.TakeFailures()), StringComparison.Ordinal);
+        Assert.Equal("gone", Layered.Titles(game.Windows));
+        game.Open<ClosableWindowCtrl>().Node.Destroy(); // not by its Close
+        game.Stage.Play(Layered.Settled);
+        Assert.Equal("last", Layered.Titles(game.Windows));
+    }
+
+    [Fact]
+    public void A_kept_window_comes_back_with_new_options_and_is_listed_once()
+    {
+        using Layered game = new();
+        Show(game, "first", singleton: "panel");
+        var kept = game.Open<ClosableWindowCtrl>();
+        CloseTop(game);
+        Assert.False(kept.Node.Active);
+        Show(game, "second", singleton: "panel");
+        Show(game, "third", singleton: "panel", noQueue: true);
+        Assert.Same(kept, game.Open<ClosableWindowCtrl>());
+        Assert.Equal("third", kept.GetOptions()!.windowId);
+        CloseTop(game);
+        Assert.False(game.Windows.IsActiveWindowExitCancellable());
+        Assert.Equal(0, game.Windows.GetWindowCount());
+        game.Windows.DestroySingleton("panel");
+        Assert.True(kept.IsGone);
+    }
+
+    [Fact]
+    public void The_mask_lies_under_the_uppermost_window_that_wants_one()
+    {
+        using Layered game = new();
+        Show(game, "A", noQueue: true);
+        Show(game, "bare", noQueue: true, hasMask: false);
+        Show(game, "B", noQueue: true);
+        game.Stage.Play(Layered.Settled);
+        Assert.Equal("A bare | B", Order());
+        Close("A");
+        Assert.Equal("bare | B", Order());
+        Show(game, "C", noQueue: true);
+        Assert.Equal("bare B | C", Order());
+        Close("C");
+        Assert.Equal("bare | B", Order());
+        Close("B");
+        Assert.Equal("bare", Order());
+
+        void Close(string id)
+        {
+            game.Windows.Node.All<ClosableWindowCtrl>().Find(window => window.GetOptions()!.windowId == id)!.Close();
+            game.Stage.Play(Layered.Settled);
+        }
+
+        string Order()
+        {
+            List<string> order = [];
+            foreach (var node in game.Windows.Node.Children)
+                if (node.Active) order.Add(node.Get<ClosableWindowCtrl>()?.GetOptions()!.windowId ?? "|");
+            return string.Join(" ", order);
+        }
+    }
+
+    [Fact]
+    public void A_closed_window_leaves_nothing_behind()
+    {
+        using Layered game = new();
+        game.Stage.Play(Layered.Settled);
+        int busy = game.App.Busy;
+        Show(game, "A");
+        var window = game.Open<ClosableWindowCtrl>();
+        window.Tween(0, 1, 60, static _ => { }).Repeat(1000);
+        window.After(60, static () => Assert.Fail("It is gone."));
+        CloseTop(game);
+        Assert.True(window.IsGone);
+        Assert.Equal(busy, game.App.Busy);
+    }
+
+    [Fact]
+    public void A_full_screen_window_stops_the_scene_below_it()
+    {
+        using Layered game = new();
+        List<bool> told = [];
+        SceneOverlayManager.instance!.OnFullScreenOverlay += (covered, _) => told.Add(covered);
+        for (int i = 0; i < 2; i++)
+        {
+            game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, singleton = $"{i}" });
+            game.Stage.Play(Layered.Settled);
+            Assert.False(SceneOverlayManager.instance.Node.Visible);
+        }
+        for (int i = 0; i < 2; i++) CloseTop(game);
+        Assert.True(SceneOverlayManager.instance.Node.Visible);
+        game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, singleton = "0" }); // the same one again
+        game.Stage.Play(Layered.Settled);
+        Assert.Equal([true, false, true], told);
+
+        static ClosableWindowCtrl Full()
+        {
+            var window = Plain();
+            window.Node.Attach<ClosableWindowFullScreenCtrl>();
+            return window;
+        }
+    }
+
+    static ClosableWindowCtrl Plain() => new Box { Width = 200, Height = 100, Anchor = Anchor.Center }.Attach(new ClosableWindowCtrl());
+
+    static void Show(
+        Layered game, string id, bool noQueue = false, bool insertAsNext = false, bool hasMask = true, string? singleton = null) =>
+        game.Windows.ShowWindow(Plain, new()
+        {
+            windowId = id, noQueue = noQueue, insertAsNext = insertAsNext, hasMask = hasMask, singleton = singleton, closableOnExitButton = true,
+        });
+
+    static void CloseTop(Layered game)
+    {
+        game.Stage.Play(Layered.Settled);
+        game.Windows.Node.All<ClosableWindowCtrl>()[^1].Close();
+        game.Stage.Play(Layered.Settled);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Game.Tests;
+
+public class MessageTests
+{
+    [Theory]
+    [InlineData("Later", 0)]
+    [InlineData("No", 1)]
+    [InlineData("Yes", 2)]
+    [InlineData("CloseButton", -1)]
+    [InlineData("back key", -1)]
+    [InlineData("mask", null)]
+    public void A_question_is_answered_once_with_the_number_of_the_button(string pressed, int? expected)
+    {
+        using Layered game = new();
+        List<int> answers = [];
+        game.Hub.Confirm("Sell it?", "You get 4,000 back.", ["Later", "No", "Yes"], answers.Add);
+        game.Stage.Play(Layered.Settled);
+        for (int i = 0; i < 3; i++) Press(); // again while it leaves
+        game.Stage.Play(Layered.Settled);
+        Press();
+
+        Assert.Equal(expected is { } answer ? [answer] : [], answers);
+        Assert.Equal(expected is null, SystemOverlayManager.instance!.IsActiveWindowExitCancellable());
+
+        void Press()
+        {
+            if (pressed == "back key") game.PressBack();
+            else if (pressed == "mask") game.Stage.Click(game.App.Screen.Down<WindowMaskCtrl>()!.Node);
+            else if (game.App.Screen.Down<MessageWindowCtrl>() is { } window)
+                game.Stage.Click(window.Node.All<Button>().Find(it => it.Text == pressed || it == window.CloseButton && pressed == "CloseButton")!);
+        }
+    }
+
+    [Fact]
+    public void The_last_answer_is_the_one_that_is_suggested()
+    {
+        using Layered game = new();
+        game.Hub.Confirm("Exit game?", "Are you sure?", ["Cancel", "Yes"], null);
+        var window = game.Open<MessageWindowCtrl>();
+        Assert.Equal("EXIT GAME?", window.Title!.Text);
+        Assert.Equal([Styles.Plain.Frame, Styles.Go.Frame], window.ButtonList.GetInstances().Select(static row => ((MessageWindowButtonCtrl)row).Button.Frame));
+    }
+
+    [Fact]
+    public void The_same_words_float_up_once_in_two_seconds()
+    {
+        using Layered game = new();
+        string said = "";
+        TutorialOverlayManager.instance!.OnWindowEvent += (what, flier) => said += what == "ShowWindow" ? flier.GetOptions<FlierOptions>()!.message : "";
+        game.App.Clock.Scale = 0; // in real time
+        foreach (var (text, after) in new[] { ("A", 0), ("A", 1.5f), ("A", 0.5f), ("B", 0.1f), ("A", 0.1f), ("A", 0.1f) })
+        {
+            game.Stage.Play(after);
+            game.Hub.Flier(text);
+        }
+        Assert.Equal("AABA", said);
+        game.Stage.Play(0.25f);
+        var heights = game.App.Screen.All<FlierCtrl>().Select(static flier => flier.Node.Offset.Y);
+        Assert.Equal(3, heights.Distinct().Count()); // none hides another
+        game.Stage.Play(4);
+        Assert.Empty(game.App.Screen.All<FlierCtrl>());
+    }
+
+    [Fact]
+    public void The_back_key_goes_to_the_uppermost_layer_that_wants_it()
+    {
+        using Layered game = new();
+        var exit = game.App.Root.Attach<Last>();
+        game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { closableOnExitButton = true });
+        game.Hub.Alert("Hello", "there");
+        game.PressBack(); // too early: it is still on its way in, and no other window may take the key
+        game.Stage.Play(Layered.Settled);
+        Assert.Equal(2, game.App.Screen.All<MessageWindowCtrl>().Count);
+        for (int left = 1; left >= 0; left--)
+        {
+            game.PressBack();
+            game.Stage.Play(Layered.Settled);
+            Assert.Equal(left, game.App.Screen.All<MessageWindowCtrl>().Count);
+        }
+        Assert.Equal(0, exit.Asked);
+        game.PressBack();
+        Assert.Equal(1, exit.Asked);
+    }
+
+    sealed class Last : Component, ITakesBackKey
+    {
+        public int Asked { get; private set; }
+        public BackKeyTurn BackKeyTurn => BackKeyTurn.Exit;
+        public void OnClickAndroidBack() => Asked++;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Engine;
+
+/// <summary>Adds up all voices into what the loudspeakers play. The device asks for it from a thread of its own.</summary>
+public sealed class Mixer
+{
+    /// <summary>Above this, loud moments are bent instead of cut.</summary>
+    const float Knee = 0.7f;
+
+    readonly Lock _lock = new();
+    readonly List<Voice> _voices = [];
+
+    /// <summary>Whether anybody listens. Nothing is loaded for nobody.</summary>
+    public bool IsHeard { get; private set; }
+
+    /// <param name="frames">Left and right in turn, 44,100 times a second.</param>
+    public void Fill(Span<float> frames)
+    {
+        IsHeard = true;
+        frames.Clear();
+        lock (_lock) foreach (var voice in _voices) Mix(voice, frames);
+        foreach (ref float sample in frames)
+        {
+            float size = Math.Abs(sample);
+            if (size > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((size - Knee) / (1 - Knee)), sample);
+        }
+    }
+
+    internal void Add(Voice voice)
+    {
+        lock (_lock) _voices.Add(voice);
+    }
+
+    /// <summary>Lets go of those that were heard to their end.</summary>
+    internal void Sweep()
+    {
+        lock (_lock) _voices.RemoveAll(voice => voice.IsMixed || (!IsHeard && !voice.IsPlaying));
+    }
+
+    /// <summary>Loudness follows within one call, so that nothing clicks when it is stopped or turned down.</summary>
+    static void Mix(Voice voice, Span<float> frames)
+    {
+        if (voice.IsMixed) return;
+        if (voice.Sound.Wave is not { } wave)
+        {
+            voice.IsMixed = !voice.IsPlaying; // it never came
+            return;
+        }
+        float left = voice.IsStopped ? 0 : voice.Left, right = voice.IsStopped ? 0 : voice.Right;
+        if (voice.LeftNow < 0) (voice.LeftNow, voice.RightNow) = (left, right); // it begins as sharply as it was made
+        int count = frames.Length / 2, length = wave.Samples.Length / wave.Channels;
+        float leftStep = (left - voice.LeftNow) / count, rightStep = (right - voice.RightNow) / count;
+        for (int i = 0; i < count; i++)
+        {
+            if (voice.Position >= length)
+            {
+                if (!voice.Loops || length == 0)
+                {
+                    voice.IsMixed = true;
+                    return;
+                }
+                voice.Position = 0;
+            }
+            int at = voice.Position++ * wave.Channels;
+            frames[i * 2] += wave.Samples[at] / 32768f * (voice.LeftNow += leftStep);
+            frames[i * 2 + 1] += wave.Samples[at + wave.Channels - 1] / 32768f * (voice.RightNow += rightStep);
+        }
+        (voice.LeftNow, voice.RightNow) = (left, right);
+        if (voice.IsStopped) voice.IsMixed = true;
+    }
+}

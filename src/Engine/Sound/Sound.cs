@@ -1,0 +1,40 @@
+using Basics;
+
+namespace Engine;
+
+/// <summary>Something that can be heard. Its length is known before it has been loaded, which happens in the background on first need.</summary>
+public sealed class Sound(string name, float seconds, Func<Wave> load)
+{
+    int _isLoading;
+
+    public string Name { get; } = name;
+    public float Seconds { get; } = seconds;
+
+    /// <summary>Null until it has been loaded.</summary>
+    internal volatile Wave? Wave;
+
+    /// <summary>Null for what is no WAV file.</summary>
+    public static Sound? Read(ReadOnlySpan<byte> file) =>
+        Basics.Wave.Read(file) is { } wave ? new("", wave.Seconds, () => wave) { Wave = wave } : null;
+
+    /// <summary>Gets it ready before anybody wants to hear it.</summary>
+    public void Load()
+    {
+        if (Wave is not null || Interlocked.Exchange(ref _isLoading, 1) == 1) return;
+        Task.Run(() =>
+        {
+            try
+            {
+                Wave = load();
+                _isLoading = 0;
+            }
+            catch (Exception error) // it stays silent: trying again would fail again
+            {
+                App.Report($"{nameof(Sound)} {Name}", error);
+            }
+        });
+    }
+
+    /// <summary>Frees the memory. It is loaded again when somebody wants to hear it.</summary>
+    internal void Unload() => Wave = null;
+}

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>One playing of a <see cref="Sound"/>. A routine can wait for its end: <c>yield return voice;</c></summary>
+public sealed class Voice : IWork
+{
+    readonly Clock _clock;
+    readonly double _start;
+
+    internal Voice(Clock clock, Sound sound, Node? at, bool loops) => (_clock, _start, Sound, At, Loops) = (clock, clock.RealTime, sound, at, loops);
+
+    public Sound Sound { get; }
+
+    /// <summary>From 0 to 1, before distance makes it quieter.</summary>
+    public float Volume { get; set; } = 1;
+
+    public bool IsPlaying => !IsStopped && (Loops || Elapsed < Sound.Seconds);
+
+    bool IWork.IsRunning => IsPlaying;
+
+    internal Node? At { get; }
+    internal bool Loops { get; }
+    internal double Elapsed => _clock.RealTime - _start;
+    internal volatile bool IsStopped;
+
+    /// <summary>What each ear shall hear of it: set by the game, followed by the mixer.</summary>
+    internal float Left, Right;
+
+    /// <summary>The mixer's own: where it has come to, and how loud it was there.</summary>
+    internal int Position;
+    internal float LeftNow = -1, RightNow;
+    internal volatile bool IsMixed;
+
+    public void Stop() => IsStopped = true;
+
+    public static implicit operator Wait(Voice voice) => Wait.For(voice);
+}

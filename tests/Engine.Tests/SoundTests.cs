@@ -1,0 +1,182 @@
+using System.Text;
+using Basics;
+
+namespace Engine.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly float[] _frames = new float[2 * 441]; // ten milliseconds
+
+    Sounds Sounds => _stage.App.Sounds;
+
+    public void Dispose() => _stage.Dispose();
+
+    /// <summary>A steady level, ready to be heard. Half a second each, so that it ends within the tests.</summary>
+    static Sound Steady(short level, int channels = 1, float seconds = 0.5f) =>
+        Sound.Read(new Wave(channels, [.. Enumerable.Repeat(level, (int)(Wave.Rate * seconds) * channels)]).ToFile())!;
+
+    /// <summary>What the ears get at the end of the next ten milliseconds, in percent of all there is.</summary>
+    (int Left, int Right) Hear()
+    {
+        _stage.App.Step(0.01f);
+        Sounds.Mixer.Fill(_frames);
+        return ((int)MathF.Round(_frames[^2] * 100), (int)MathF.Round(_frames[^1] * 100));
+    }
+
+    [Fact]
+    public void What_was_played_can_be_read_without_a_loudspeaker()
+    {
+        var clips = new Dictionary<string, Sound>();
+        foreach (string name in (string[])["tap", "tune"]) clips[name] = new(name, 0.5f, () => throw new InvalidOperationException("nobody listens"));
+        Sounds.Library = clips.GetValueOrDefault;
+        Assert.Null(Sounds.Find("Tap"));
+        var voice = Sounds.Play(Sounds.Find("tap")!);
+        _stage.Play(0.25f);
+        Assert.True(voice.IsPlaying);
+        Sounds.Music(Sounds.Find("tune"));
+        _stage.Play(0.26f);
+        Assert.False(voice.IsPlaying);
+        Assert.Equal([new(0, "tap"), new(0.25, "tune")], Sounds.Played);
+    }
+
+    [Fact]
+    public void Distance_makes_quieter_and_sounds_end_with_their_place()
+    {
+        var here = Sounds.Listener = _stage.App.Root.Add(new Node());
+        var there = _stage.App.Root.Add(new Node { Position = new(25, 0, 0) });
+        Sounds.Play(Steady(3277), there, loops: true);
+        Assert.Equal((4, 6), Hear()); // to the right, at half the range
+        there.Position = new(0, 0, 500);
+        Hear();
+        Assert.Equal((2, 2), Hear());
+        here.Position = there.Position;
+        Hear();
+        Assert.Equal((10, 10), Hear());
+        there.Destroy();
+        Hear();
+        Assert.Equal((0, 0), Hear());
+    }
+
+    [Fact]
+    public void The_three_switches_act_at_once_and_loops_come_back()
+    {
+        var place = _stage.App.Root.Add(new Node());
+        Sounds.MusicVolume = 0.5f;
+        Sounds.Play(Steady(3277), loops: true);
+        Sounds.Play(Steady(6554), place, loops: true);
+        Sounds.Music(Steady(13107, channels: 2));
+        Assert.Equal((50, 50), Hear());
+        Sounds.InterfaceOn = false;
+        Assert.Equal((40, 40), Hear());
+        Sounds.SceneOn = false;
+        Assert.Equal((20, 20), Hear());
+        Sounds.MusicOn = false;
+        Assert.Equal((0, 0), Hear());
+        Assert.False(Sounds.Play(Steady(3277)).IsPlaying);
+        Sounds.InterfaceOn = Sounds.SceneOn = Sounds.MusicOn = true;
+        Assert.Equal((50, 50), Hear());
+        Sounds.StopAll(place);
+        Assert.Equal((30, 30), Hear());
+    }
+
+    [Fact]
+    public void The_next_track_begins_when_the_last_has_faded_and_only_the_newest_wish_counts()
+    {
+        Sounds.MusicVolume = 1;
+        Sounds.Music(Steady(16384));
+        Assert.Equal((50, 50), Hear());
+        Sounds.Music(Steady(9999), fade: 0.1f);
+        for (int i = 0; i < 5; i++) Hear();
+        Assert.InRange(Hear().Left, 1, 10);
+        Sounds.Music(Steady(6554), fade: 0.1f, loops: false);
+        for (int i = 0; i < 5; i++) Hear();
+        Assert.InRange(Hear().Left, 1, 20);
+        Assert.Equal(2, Sounds.Played.Count); // the one between never played
+        for (int i = 0; i < 60; i++) Hear();
+        Assert.Equal((0, 0), Hear());
+        Sounds.Music(null);
+        Sounds.Music(Steady(6554));
+        Assert.Equal((20, 20), Hear());
+    }
+
+    [Fact]
+    public void Many_loud_sounds_are_bent_and_never_cut()
+    {
+        for (int i = 0; i < 200; i++) Sounds.Play(Steady(30000));
+        Hear();
+        Assert.All(_frames, sample => Assert.InRange(sample, 0.9f, 1));
+        Assert.True(Sounds.Played.Count < 100);
+    }
+
+    [Fact]
+    public void A_short_sound_that_takes_too_long_to_load_is_left_out()
+    {
+        using var gate = new ManualResetEventSlim();
+        var slow = new Sound("slow", 5, () =>
+        {
+            gate.Wait();
+            return new(1, [.. Enumerable.Repeat((short)3277, 44100)]);
+        });
+        Hear(); // somebody listens
+        var voice = Sounds.Play(slow);
+        var loop = Sounds.Play(slow, loops: true);
+        _stage.Play(0.5f);
+        Assert.Equal((false, true), (voice.IsPlaying, loop.IsPlaying));
+        gate.Set();
+        Assert.True(SpinWait.SpinUntil(() => Hear() == (10, 10), TimeSpan.FromSeconds(20)));
+    }
+
+    [Fact]
+    public void Idle_frames_with_sound_allocate_nothing()
+    {
+        Sounds.Listener = _stage.App.Root;
+        Sounds.Play(Steady(3277), _stage.App.Root.Add(new Node()), loops: true);
+        Sounds.Music(Steady(3277));
+        for (int i = 0; i < 50; i++) Hear();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Hear();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Theory]
+    [InlineData(1, 8, 22050, "40")]
+    [InlineData(1, 16, 44100, "0040")]
+    [InlineData(1, 24, 44100, "000040")]
+    [InlineData(3, 32, 48000, "0000003F")]
+    public void Wav_files_of_every_depth_and_speed_are_read(int kind, int depth, int rate, string half)
+    {
+        // Half of the way up, and half of the way down where zero lies in the middle.
+        byte[] sample = Convert.FromHexString(half);
+        if (depth == 8) sample[0] = 0xC0;
+        byte[] data = [.. Enumerable.Repeat(sample, rate / 10).SelectMany(bytes => bytes)];
+        using var file = new MemoryStream();
+        using (var writer = new BinaryWriter(file, Encoding.ASCII))
+        {
+            writer.Write("RIFF????WAVELIST"u8);
+            writer.Write(3);
+            writer.Write("abc\0fmt "u8);
+            writer.Write(16);
+            writer.Write((short)kind);
+            writer.Write((short)1);
+            writer.Write(rate);
+            writer.Write(rate * depth / 8);
+            writer.Write((short)(depth / 8));
+            writer.Write((short)depth);
+            writer.Write("data"u8);
+            writer.Write(uint.MaxValue); // a length that nobody filled in
+            writer.Write(data);
+        }
+        var wave = Wave.Read(file.ToArray())!;
+        Assert.Equal(0.1f, wave.Seconds, 0.001f);
+        Assert.All(wave.Samples, value => Assert.InRange(value, 16380, 16390));
+    }
+
+    [Fact]
+    public void Half_a_wav_file_is_no_reason_to_fall_over()
+    {
+        byte[] file = new Wave(2, new short[100]).ToFile();
+        for (int length = 0; length < file.Length; length++) _ = Wave.Read(file.AsSpan(0, length));
+        Assert.Null(Sound.Read("not a sound at all"u8));
+    }
+}

@@ -36,7 +36,11 @@ public sealed class HttpTests : IDisposable
         var first = Http.Get(server.Address + "/0", Hear);
         var second = Http.Get(server.Address + "/1", Hear);
         gates[1].SetResult();
-        while (second.IsRunning) _stage.App.Step(Stage.Frame);
+        SpinWait.SpinUntil(() =>
+        {
+            _stage.App.Step(Stage.Frame);
+            return !second.IsRunning;
+        }, Long);
         gates[0].SetResult();
         Assert.True(Http.AwaitAnswers(Long));
         Assert.Equal(["200 answer /1"], _said);

@@ -4,6 +4,9 @@ namespace Engine.Tests;
 
 public sealed class SocketTests : IDisposable
 {
+    /// <summary>For machines that are busy with something else.</summary>
+    static readonly TimeSpan Long = TimeSpan.FromSeconds(20);
+
     readonly Stage _stage = new();
     readonly List<string> _said = [];
 
@@ -12,17 +15,16 @@ public sealed class SocketTests : IDisposable
     /// <summary>Steps the game until it has heard this many things.</summary>
     void Hear(int count)
     {
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (_said.Count < count && patience.Elapsed.TotalSeconds < 20)
+        SpinWait.SpinUntil(() =>
         {
             _stage.App.Step(Stage.Frame);
-            Thread.Yield();
-        }
+            return _said.Count >= count;
+        }, Long);
     }
 
     Socket Open(string address)
     {
-        var socket = new Socket(address) { RetryAfter = TimeSpan.Zero };
+        var socket = new Socket(address) { RetryAfter = TimeSpan.Zero, ConnectLimit = Long };
         socket.Connected += () => _said.Add("connect");
         socket.ReconnectFailed += () => _said.Add("reconnect_failed");
         socket.Error += why => _said.Add("error " + why);
@@ -93,8 +95,7 @@ public sealed class SocketTests : IDisposable
             line.Send(frame);
             await line.Receive(default);
         });
-        using var socket = new Socket(server.Address) { RetryAfter = TimeSpan.Zero };
-        if (frame == "") socket.ConnectLimit = TimeSpan.FromMilliseconds(30);
+        using var socket = new Socket(server.Address) { RetryAfter = TimeSpan.Zero, ConnectLimit = frame == "" ? TimeSpan.FromMilliseconds(30) : Long };
         socket.Error += _said.Add;
         socket.ReconnectFailed += () => _said.Add("given up");
         socket.Connect();
@@ -131,7 +132,7 @@ public sealed class SocketTests : IDisposable
         Assert.Equal(["connect", "first "], _said);
         socket.Send("leave_user", "me");
         socket.Close();
-        Assert.Equal("42[\"leave_user\",\"me\"]", await heard.Task.WaitAsync(TimeSpan.FromSeconds(20)));
+        Assert.Equal("42[\"leave_user\",\"me\"]", await heard.Task.WaitAsync(Long));
         _stage.Play(0.1f);
         Assert.Equal((1, 2), (opened, _said.Count));
     }

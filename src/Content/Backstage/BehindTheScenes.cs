@@ -15,7 +15,7 @@ static class BehindTheScenes
         [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"), row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
         [.. tables["gangs"].Rows.Select(static row => new Gang(row["name"], row.Whole("level")))],
         [.. tables["skills"].Rows.Select(static row => new Boost(row["stat"], row["name"], row.Whole("percent_per_step"), row.Wholes("costs")))],
-        tables["offers"].Rows.Where(static row => row["group"] == "PROMO_CODES").ToDictionary(
+        tables["codes"].Rows.ToDictionary(
             static row => row["code"], static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),
         tables["daily_tasks"].Rows.ToDictionary(static row => row["item"], static row => row.Choice<TaskCount>("counts")),
         [.. tables["leagues"].Rows.Select(static row => new League(row.Whole("promote_top_percent"), row.Whole("relegate_bottom_percent")))],

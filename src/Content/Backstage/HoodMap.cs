@@ -88,8 +88,8 @@ sealed class HoodMap
         public Sign(Tables tables, Row row, int mansion)
         {
             Building = row["building"];
-            Crew = row.Counts("crew").ToDictionary(static unit => Content.Units.First(unit.Name), static unit => unit.Count);
-            Units = row.Counts("units").ToDictionary(static unit => Content.Units.First(unit.Name), static unit => unit.Count);
+            Crew = row.Counts("crew").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
+            Units = row.Counts("units").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
             Marks = row.Counts("marks").ToDictionary(static mark => mark.Name, static mark => mark.Count);
             _items = [Building];
             if (tables["decorations"].Rows.FirstOrDefault(it => it["item"] == Building) is { } decoration) (Width, Depth) = (decoration.Whole("width"), decoration.Whole("depth"));

@@ -5,18 +5,17 @@ static class Bosses
 {
     public static void Write(Draft draft, Tables tables)
     {
-        DraftItem? last = null;
-        string chain = "";
+        Dictionary<string, DraftItem> last = [];
         foreach (var row in tables["boss_fights"].Rows)
         {
-            var item = draft.Add(draft.Group("BOSS_FIGHTS"), row["item"], row);
-            if (row["chain"] == chain) last!["C"].Set("nim", item.Reference);
-            (last, chain) = (item, row["chain"]);
+            var item = draft.Add(draft.Group("BOSS_FIGHTS"), row["item"], row).Named(row);
+            item.Follow(last.GetValueOrDefault(row["chain"]));
+            last[row["chain"]] = item;
             item["C"].Numbers(row, ("rql", "needs_player_level")).Copy(row, ("clr", "tint")).Set("lnsc", draft.Reference(row, "scene", row["scene"]))
                 .Set("lgi", draft.Reference(row, "boss", row["boss"])).Set("th", Pictures.Model(row["boss"][..row["boss"].LastIndexOf('_')]));
             if (row.Has("reward_boss")) item["OM"].Set("dbrwu", draft.Reference(row, "reward_boss", row["reward_boss"]));
-            item["OM"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp")).Add("dbup", "sc", row.Whole("first_win_diamonds"));
+            item["OM"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
         }
-        foreach (var row in tables["npcs"].Rows) draft.Add(draft.Group("NPCS"), row["item"], row)["C"].Set("th", Pictures.Model(row["item"]));
+        foreach (var row in tables["npcs"].Rows) draft.Add(draft.Group("NPCS"), row["item"], row).Named(row)["C"].Set("th", Pictures.Model(row["item"]));
     }
 }

@@ -9,15 +9,14 @@ static class Buildings
         var levels = tables["building_levels"].Rows.ToLookup(static row => row["building"]);
         foreach (var row in tables["buildings"].Rows)
         {
-            var group = draft.Group(row["group"], row["parent_group"]);
-            Row? lower = null;
             DraftItem? last = null;
+            Row? lower = null;
             foreach (var level in levels[row["building"]])
             {
-                var item = draft.Add(group, level["item"], level);
-                if (last is null) WriteKind(item, row);
-                else last["C"].Set("nim", item.Reference);
-                WriteLevel(item, row, level, lower);
+                var item = draft.Add(draft.Group(row["group"], row["parent_group"]), level["item"], level);
+                if (last is null) WriteKind(draft, item, row, tables["units"]);
+                item.Follow(last);
+                WriteLevel(draft, item, row, level, lower);
                 (lower, last) = (level, item);
             }
         }
@@ -25,33 +24,29 @@ static class Buildings
     }
 
     /// <summary>What is the same at every level.</summary>
-    static void WriteKind(DraftItem item, Row row)
+    static void WriteKind(Draft draft, DraftItem item, Row row, Table units)
     {
-        var draft = item.Draft;
-        item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position"))
-            .Set("sz", $"{row["width"]}x{row["height"]}x{row["depth"]}")
-            .Flags(row, ("mv", "movable"), ("ed", "editable"), ("iss", "editable"), ("ata", "attackable"), ("ob", "blocks_paths"))
-            .Hundredths(row, ("unsh", "stand_height"));
-        foreach (string unit in row.Names("crew_allowed"))
+        item.Named(row);
+        item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{row["width"]}x{row["height"]}x{row["depth"]}").Hundredths(row, ("unsh", "stand_height"));
+        foreach (var unit in row.Has("crew") ? units.Rows.Where(static unit => unit.Has("crew_space")) : [])
         {
-            string reference = draft.Reference(row, "crew_allowed", Units.First(unit));
+            if (unit["class_code"] == "b" && row["crew"] != "everyone") continue;
+            string reference = draft.Reference(unit, "unit", unit["unit"]);
             item["C"].Put("ulas", reference, 1);
             if (row.Has("stand_places_per_unit_kind")) item["C"].Put("ulsh", reference, row.Whole("stand_places_per_unit_kind"));
         }
-        if (row.Has("trains_into")) item["C"].Set("lnucp", draft.Reference(row, "trains_into", Units.First(row["trains_into"])));
-        if (row.Has("training_list")) item["C"].Set("lntrl", draft.Reference(row, "training_list", row["training_list"]));
-        if (row.Has("research_list")) item["C"].Set("lnrchl", draft.Reference(row, "research_list", row["research_list"]));
-        if (row.Has("linked_item")) item["C"].Set("lgi", draft.Reference(row, "linked_item", Units.First(row["linked_item"])));
+        foreach (var (field, column) in ((string, string)[])[("lnucp", "trains_into"), ("lntrl", "training_list"), ("lnrchl", "research_list"), ("lgi", "linked_item")])
+            if (row.Has(column)) item["C"].Set(field, draft.Reference(row, column, row[column]));
         item["AIC"].Copy(row, ("dmgt", "damageType"), ("doi", "door")).Flags(row, ("cfta", "canFireToAir"))
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
     }
 
-    static void WriteLevel(DraftItem item, Row row, Row level, Row? lower)
+    static void WriteLevel(Draft draft, DraftItem item, Row row, Row level, Row? lower)
     {
         // The next mansion needs no mansion of its own, and the first one always stands.
         if (level.Whole("needs_mansion_level") > 1 && row["building"] != "TC")
-            item["C"].Put("rqi", item.Draft.Reference(level, "needs_mansion_level", $"TC_L{level["needs_mansion_level"]}"), 1);
+            item["C"].Put("rqi", draft.Reference(level, "needs_mansion_level", $"TC_L{level["needs_mansion_level"]}"), 1);
         item["C"].Numbers(level, ("asc", "crew_space"), ("trc", "queue_space"), ("cpc", "camp_space"), ("bndl", "bank_limit"), ("bnir", "bank_daily_interest_percent"), ("bndf", "bank_fee_percent"));
         item["AIC"].Numbers(level, ("hp", "healthPoints"), ("dp", "defensePower"), ("ap", "attackPower"), ("fc", "fireCount"));
         item["OB"].Numbers(level, ("bt", "seconds"), ("bldrc", "builders"))
@@ -71,9 +66,8 @@ static class Buildings
             int before = -1;
             for (int mansion = 1; mansion <= 10; mansion++)
             {
-                string column = string.Create(CultureInfo.InvariantCulture, $"max_at_mansion_{mansion}");
-                int most = row.Whole(column);
-                if (most != before) draft.Find($"TC_L{mansion}")!["C"].Put("lm", draft.Reference(row, "first_item", row["first_item"]), most);
+                int most = row.Whole(string.Create(CultureInfo.InvariantCulture, $"max_at_mansion_{mansion}"));
+                if (most != before) draft.Find($"TC_L{mansion}")!["C"].Put("lm", draft.Reference(row, "building", row["building"]), most);
                 before = most;
             }
         }

@@ -6,7 +6,7 @@ namespace Content;
 /// The master file while it is written. Items are told apart by their key: the name, or GROUP/NAME where the name is only a
 /// number or a letter.
 /// </summary>
-sealed class Draft
+sealed class Draft(Tables tables)
 {
     readonly Dictionary<string, DraftGroup> _groups = [];
     readonly List<DraftGroup> _roots = [];
@@ -22,9 +22,9 @@ sealed class Draft
     public DraftGroup Group(string name, string? parent = null)
     {
         if (_groups.TryGetValue(name, out var known)) return known;
+        var siblings = parent is null || parent == name ? _roots : Group(parent).Groups;
         DraftGroup group = new(name, _groups.Count + 1);
-        if (parent is null || parent == name) _roots.Add(group);
-        else Group(parent).Groups.Add(group);
+        siblings.Add(group);
         return _groups[name] = group;
     }
 
@@ -39,9 +39,10 @@ sealed class Draft
         return item;
     }
 
-    /// <summary>How one item names another. That there is such an item is checked at the end.</summary>
+    /// <summary>How one item names another, a short name meaning its first level. That there is such an item is checked at the end.</summary>
     public string Reference(Row row, string column, string key)
     {
+        key = tables.First(key);
         _references.Add((row, column, key));
         return $"item:{Id(key)}";
     }
@@ -90,4 +91,30 @@ sealed class DraftItem(Draft draft, DraftGroup group, string name, int id)
     public Dictionary<string, Section> Sections { get; } = [];
 
     public Section this[string section] => Sections.TryGetValue(section, out var open) ? open : Sections[section] = new Section();
+
+    /// <summary>The level below this one; null for the first.</summary>
+    public DraftItem? Lower { get; private set; }
+
+    /// <param name="next">How the kind calls the level that comes next.</param>
+    public void Follow(DraftItem? lower, string next = "nim")
+    {
+        Lower = lower;
+        lower?["C"].Set(next, Reference);
+    }
+
+    /// <summary>What a level below has said already, and what passes on by itself.</summary>
+    public bool Inherits(string section, string field, string value)
+    {
+        for (var lower = Lower; lower is not null; lower = lower.Lower)
+            if (lower.Sections.GetValueOrDefault(section)?.Data[field] is { } known) return known.ToString() == value;
+        return false;
+    }
+
+    /// <summary>As the table calls it. Most plurals need no word of their own.</summary>
+    public DraftItem Named(Row row)
+    {
+        this["LEN"].Set("n", row["name"]);
+        if (row.Knows("plural")) this["LEN"].Set("nm", row.Has("plural") ? row["plural"] : row["name"] + "s");
+        return this;
+    }
 }

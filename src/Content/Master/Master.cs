@@ -5,19 +5,23 @@ namespace Content;
 /// <summary>Turns the tables into the master file: the one file from which client and server know the game.</summary>
 public static class Master
 {
-    /// <summary>Of the kinds that have levels: what a level says for itself alone. Everything else passes to the levels above it.</summary>
-    static readonly string[] OwnOfALevel = ["C.nim", "C.nmm", "C.nmsm", "C.rqi", "C.rqr", "C.lm", "OB.bt", "OB.dbue", "OB.dbup", "OC.dbue", "OC.dbup", "OM.dbup", "OM.dbrwu", "ODI.dbup", "ODI.dbue", "ODI.dbsur", "OR.dbup", "C.lsi"];
+    /// <summary>What a level says for itself alone. Everything else passes to the levels above it.</summary>
+    static readonly HashSet<string> OwnOfALevel =
+    [
+        "C.nim", "C.nmm", "C.nmsm", "C.rqi", "C.lm", "C.lsi", "OB.bt", "OB.dbue", "OB.dbup", "OC.dbue", "OC.dbup", "OM.dbup", "OM.dbrwu", "ODI.dbup", "ODI.dbue", "ODI.dbsur", "OR.dbup",
+    ];
 
     /// <summary>Faults of the tables are told by them.</summary>
     public static string Write(Tables tables)
     {
-        Draft draft = new();
+        Draft draft = new(tables);
         foreach (string table in (string[])["units", "scenery", "mission_sets"])
             foreach (var row in tables[table].Rows)
                 if (row.Has("fixed_item_id")) draft.Fix(row[table == "units" ? "first_item" : "item"], row.Whole("fixed_item_id"));
-
         draft.Group("SCENE_ITEMS");
-        foreach (var row in tables["buildings"].Rows) draft.Group(row["parent_group"], "SCENE_ITEMS");
+        foreach (var row in tables["groups"].Rows)
+            draft.Group(row["group"], row["parent"])["C"].Flags(row, ("mv", "movable"), ("ed", "editable"), ("iss", "editable"), ("ata", "attackable"), ("ob", "blocks_paths"), ("wl", "walks"));
+
         Buildings.Write(draft, tables);
         Units.Write(draft, tables);
         Things.Write(draft, tables);
@@ -30,56 +34,60 @@ public static class Master
         Tasks.Write(draft, tables);
         Art.Write(draft, tables);
         Lists.Write(draft, tables);
+        Settings.Write(draft, tables);
         Texts.Write(draft, tables);
         draft.CheckReferences();
 
-        Json master = new(), groups = new(), structure = new();
+        Json groups = Json.List(), structure = Json.NewObject();
         foreach (var root in draft.Roots)
         {
             groups.Add(Write(root));
-            Dictionary<string, SortedSet<string>> fields = [];
-            Collect(root, fields);
-            Json sections = new();
-            foreach (var (section, names) in fields)
-            {
-                var passed = Json.Parse("[]")!; // also when nothing passes
-                foreach (string name in names)
-                    if (!OwnOfALevel.Contains($"{section}.{name}")) passed.Add(new Json(name));
-                sections[section] = passed;
-            }
-            structure[root.Name] = sections;
+            structure[root.Name] = PassedOn(root);
         }
-        master["groups"] = groups;
-        master["structure"] = structure;
-        return master.ToString();
+        return new Json { ["groups"] = groups, ["structure"] = structure }.ToString();
     }
 
     static Json Write(DraftGroup group)
     {
-        Json json = new() { ["group_id"] = new Json(group.Id), ["group_name"] = new Json(group.Name) };
+        Json json = new() { ["group_id"] = new Json(group.Id), ["group_name"] = new Json(group.Name) }, items = Json.List(), groups = Json.List();
         foreach (var (name, section) in group.Sections) json[name] = section.Data;
-        Json items = new();
         foreach (var item in group.Items)
         {
             Json one = new() { ["item_id"] = new Json(item.Reference["item:".Length..]), ["name"] = new Json(item.Name) };
             foreach (var (name, section) in item.Sections)
-                if (section.Data.Count > 0) one[name] = section.Data;
+            {
+                Json said = new();
+                foreach (string field in section.Data.Keys)
+                    if (OwnOfALevel.Contains($"{name}.{field}") || !item.Inherits(name, field, section.Data[field]!.ToString())) said[field] = section.Data[field];
+                if (said.Count > 0) one[name] = said;
+            }
             items.Add(one);
         }
-        if (items.Count > 0) json["items"] = items;
-        Json groups = new();
         foreach (var inner in group.Groups) groups.Add(Write(inner));
-        if (groups.Count > 0) json["sub_groups"] = groups;
+        json["items"] = items;
+        json["sub_groups"] = groups;
         return json;
     }
 
-    static void Collect(DraftGroup group, Dictionary<string, SortedSet<string>> fields)
+    /// <summary>By section, the fields that pass from a level to the next.</summary>
+    static Json PassedOn(DraftGroup root)
     {
-        foreach (var (name, section) in group.Items.SelectMany(static item => item.Sections).Concat(group.Sections))
+        Json sections = Json.NewObject();
+        foreach (var (name, section) in All(root).SelectMany(static group => group.Items.SelectMany(static item => item.Sections).Concat(group.Sections)))
         {
-            if (!fields.TryGetValue(name, out var known)) fields[name] = known = new SortedSet<string>(StringComparer.Ordinal);
-            known.UnionWith(section.Data.Keys);
+            var fields = sections[name] ?? (sections[name] = Json.List());
+            foreach (string field in section.Data.Keys)
+                if (!OwnOfALevel.Contains($"{name}.{field}") && !Has(fields, field)) fields.Add(new Json(field));
         }
-        foreach (var inner in group.Groups) Collect(inner, fields);
+        return sections;
     }
+
+    static bool Has(Json list, string text)
+    {
+        for (int i = 0; i < list.Count; i++)
+            if (list[i]!.Text == text) return true;
+        return false;
+    }
+
+    static IEnumerable<DraftGroup> All(DraftGroup group) => group.Groups.SelectMany(All).Prepend(group);
 }

@@ -7,29 +7,32 @@ static class Players
     {
         draft.Group("DB");
         foreach (var row in tables["properties"].Rows)
-            draft.Add(draft.Group("DB_USER", "DB"), $"DB/{row["item"]}", row)["C"].Numbers(row, ("rgi", "regain_seconds"), ("rgbva", "regain_fixed"))
+            draft.Add(draft.Group("DB_USER", "DB"), $"DB/{row["item"]}", row).Named(row)["C"].Numbers(row, ("rgi", "regain_seconds"), ("rgbva", "regain_fixed"))
                 .Copy(row, ("rgbv", "regain_by_stat"), ("dpbv", "less_stat"), ("mav", "capped_by_stat"));
         foreach (var row in tables["races"].Rows)
-            draft.Add(draft.Group("PLAYER_RACES"), $"PLAYER_RACES/{row["item"]}", row)["C"]
+            draft.Add(draft.Group("PLAYER_RACES"), $"PLAYER_RACES/{row["item"]}", row).Named(row)["C"]
                 .Numbers(row, ("tmc", "cash_interval_seconds"), ("tmp", "product_interval_seconds"), ("tms", "stamina_interval_seconds"), ("tmbld", "build_time_percent"), ("tmtr", "train_time_percent"));
+        Row? lower = null;
         foreach (var row in tables["levels"].Rows)
         {
             var item = draft.Add(draft.Group("LEVELS"), $"LEVELS/{row["level"]}", row, "level");
             item["C"].Numbers(row, ("xp", "xp_total"));
             item["OLU"].Add("dbup", "sc", row.Whole("reward_diamonds")).Add("dbup", "c", row.Whole("reward_cash")).Add("dbup", "s", row.Whole("reward_stamina"));
+            if (lower is not null) item["OLU"].Add("dbup", "sm", row.Whole("max_stamina") - lower.Whole("max_stamina")).Add("dbup", "mc", row.Whole("recruits") - lower.Whole("recruits"));
+            lower = row;
         }
         foreach (var row in tables["clan_levels"].Rows) draft.Add(draft.Group("CLAN_LEVELS"), $"CLAN_LEVELS/{row["level"]}", row, "level")["C"].Numbers(row, ("xp", "xp_total"));
-        foreach (var row in tables["clan_ranks"].Rows) draft.Add(draft.Group("CLAN_RANKS"), $"CLAN_RANKS/{row["item"]}", row)["C"].Numbers(row, ("clrv", "order"));
+        foreach (var row in tables["clan_ranks"].Rows) draft.Add(draft.Group("CLAN_RANKS"), $"CLAN_RANKS/{row["item"]}", row).Named(row)["C"].Numbers(row, ("clrv", "order"));
         foreach (var row in tables["leagues"].Rows)
-            draft.Add(draft.Group("TOURNAMENT_LEAGUES"), $"TOURNAMENT_LEAGUES/{row["item"]}", row)["C"]
+            draft.Add(draft.Group("TOURNAMENT_LEAGUES"), $"TOURNAMENT_LEAGUES/{row["item"]}", row).Named(row)["C"]
                 .Numbers(row, ("bp_ab", "bonus_any_time"), ("bp_ds", "bonus_daily_streak"), ("bp_iap", "bonus_purchase"), ("bp_mg", "bonus_gift"), ("bp_dt", "bonus_daily_task"));
         foreach (var row in tables["tournaments"].Rows)
         {
-            var item = draft.Add(draft.Group("TOURNAMENTS"), row["item"], row);
+            var item = draft.Add(draft.Group("TOURNAMENTS"), row["item"], row).Named(row);
             item["C"].Numbers(row, ("trp", "rake_percent"), ("thmdm", "heat_multiplier")).Copy(row, ("img_clr", "color")).Set("trwbg", draft.Reference(row, "background", row["background"]));
             item["OW"].Add("dbup", "c", row.Whole("pool_base")).Copy(row, ("wlrwrp", "cash_share_by_rank")).Inner("dbupe", "sc", row["diamonds_by_rank"]);
             item["OFO"].Add("dbue", "c", -row.Whole("search_cost_cash"));
         }
-        foreach (var row in tables["user_actions"].Rows) draft.Add(draft.Group("USER_ACTIONS"), row["item"], row)["OB"].Add("dbue", row["currency"], -row.Whole("price"));
+        foreach (var row in tables["user_actions"].Rows) draft.Add(draft.Group("USER_ACTIONS"), row["item"], row).Named(row)["OB"].Add("dbue", row["currency"], -row.Whole("price"));
     }
 }

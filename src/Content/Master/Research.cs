@@ -1,22 +1,32 @@
+using System.Globalization;
+
 namespace Content;
 
+/// <summary>Each line of a unit teaches it one level more.</summary>
 static class Research
 {
     public static void Write(Draft draft, Tables tables)
     {
-        var names = tables["units"].Rows.ToDictionary(static row => row["unit"], static row => row["name"]);
-        foreach (var chain in tables["research"].Rows.GroupBy(static row => row["chain"]))
+        var units = tables["units"].Rows.ToDictionary(static row => row["unit"]);
+        foreach (var chain in tables["research"].Rows.GroupBy(static row => row["unit"]))
         {
             DraftItem? last = null;
-            foreach (var row in chain)
+            foreach (var (row, level) in chain.Select(static (row, at) => (row, at + 1)))
             {
-                var item = draft.Add(draft.Group("RESEARCHES"), row["item"], row);
-                last?["C"].Set("nim", item.Reference);
-                item["C"].Set("lui", draft.Reference(row, "unit", Units.First(row["unit"]))).Set("rqrc", draft.Reference(row, "workshop", row["workshop"])).Set("th", Pictures.Model(row["unit"]));
+                var item = draft.Add(draft.Group("RESEARCHES"), Item(chain.Key, level), row, "unit");
+                if (last is null) item.Named(units[chain.Key])["C"].Set("lui", draft.Reference(row, "unit", chain.Key)).Set("th", Pictures.Model(chain.Key));
+                item.Follow(last);
+                item["C"].Set("rqrc", draft.Reference(row, "workshop", row["workshop"]));
                 item["OB"].Numbers(row, ("bt", "seconds")).Add("dbue", "c", -row.Whole("cash")).Add("dbue", "p", -row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
-                if (last is null) item["LEN"].Set("n", names[row["unit"]]);
                 last = item;
             }
         }
+        foreach (var workshop in tables["buildings"].Rows.Where(static row => row.Has("research_list")))
+        {
+            var taught = tables["research"].Rows.Where(row => row["workshop"].StartsWith(workshop["building"], StringComparison.Ordinal)).DistinctBy(static row => row["unit"]);
+            Lists.Add(draft, "RESEARCH_LISTS", workshop["research_list"], "rchl", taught, "unit", static row => Item(row["unit"]));
+        }
     }
+
+    public static string Item(string unit, int level = 1) => string.Create(CultureInfo.InvariantCulture, $"RESEARCH_{unit}_L{level}");
 }

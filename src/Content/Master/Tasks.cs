@@ -1,41 +1,64 @@
 namespace Content;
 
+/// <summary>What the player is asked to do: today, next, and ever.</summary>
 static class Tasks
 {
     public static void Write(Draft draft, Tables tables)
     {
         foreach (var row in tables["daily_tasks"].Rows)
         {
-            var item = draft.Add(draft.Group("DAILY_TASKS"), row["item"], row);
+            var item = draft.Add(draft.Group("DAILY_TASKS"), row["item"], row).Named(row);
             item["C"].Numbers(row, ("dtac", "target"));
             item["OC"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
         }
-        foreach (var row in tables["user_tasks"].Rows)
-        {
-            var item = draft.Add(draft.Group("USER_TASKS"), row["item"], row);
-            item["C"].Copy(row, ("tat", "action"));
-            foreach (var (name, count) in row.Counts("needs")) item["C"].Put("sci", draft.Reference(row, "needs", name), count);
-        }
-        foreach (string name in (string[])["GENERIC_BUILD", "GENERIC_UPGRADE", "GENERIC_RESEARCH"]) draft.Add(draft.Group("GENERIC_TASKS"), name);
+        Lists.Add(draft, "DAILY_TASKS_LIST", "DAILY_TASKS_LIST", "dtl", tables["daily_tasks"].Rows);
+        WriteSuggestions(draft, tables);
         WriteAchievements(draft, tables["achievements"]);
     }
 
+    /// <summary>What to build or upgrade next, in this order.</summary>
+    static void WriteSuggestions(Draft draft, Tables tables)
+    {
+        var levels = tables["building_levels"].Rows.ToDictionary(static row => row["item"]);
+        var buildings = tables["buildings"].Rows.ToDictionary(static row => row["building"]);
+        var groups = tables["groups"].Rows.ToDictionary(static row => row["group"]);
+        foreach (var row in tables["user_tasks"].Rows)
+        {
+            bool builds = row["action"] == "B";
+            var item = draft.Add(draft.Group("USER_TASKS"), Suggestion(row), row, "needs");
+            item["C"].Copy(row, ("tat", "action"));
+            foreach (var (name, count) in row.Counts("needs"))
+            {
+                item["C"].Put("sci", draft.Reference(row, "needs", name), count);
+                if (!levels.TryGetValue(name, out var level)) continue;
+                var building = buildings[level["building"]];
+                item["LEN"].Set("n", building["name"]).Set("d", $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {groups[building["parent_group"]][builds ? "build_hint" : "upgrade_hint"]}");
+            }
+        }
+        Lists.Add(draft, "USER_TASKS_LIST", "DEFAULT", "utl", tables["user_tasks"].Rows, "needs", static row => Suggestion(row));
+    }
+
+    static string Suggestion(Row row) => $"{(row["action"] == "B" ? "BUILD" : "UPGRADE")}_{row["needs"].Replace('=', '_')}";
+
     static void WriteAchievements(Draft draft, Table achievements)
     {
-        DraftItem? last = null;
-        string chain = "";
-        foreach (var row in achievements.Rows)
+        draft.Group("ACHIEVEMENTS");
+        foreach (var chain in achievements.Rows.GroupBy(static row => row["chain"]))
         {
             // Goals in the hood are known by the group above their own.
-            string above = row["kind"] == "reputation" ? "ACHIEVEMENTS" : "SCENE_ACHIEVEMENTS";
-            draft.Group("ACHIEVEMENTS");
-            draft.Group(above, "ACHIEVEMENTS");
-            var item = draft.Add(draft.Group(row["chain"], above), row["item"], row);
-            if (row["chain"] == chain) last!["C"].Set("nim", item.Reference);
-            (last, chain) = (item, row["chain"]);
-            item["C"].Copy(row, ("ac", "stat")).Numbers(row, ("cfm", "count"));
-            foreach (var (name, count) in row.Counts("needs")) item["C"].Put("lsi", draft.Reference(row, "needs", name), count);
-            item["OR"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
+            bool isReputation = chain.First()["kind"] == "reputation";
+            DraftItem? last = null;
+            foreach (var row in chain)
+            {
+                var item = draft.Add(draft.Group(chain.Key, isReputation ? "ACHIEVEMENTS" : draft.Group("SCENE_ACHIEVEMENTS", "ACHIEVEMENTS").Name), row["item"], row).Named(row);
+                item.Follow(last);
+                last = item;
+                item["C"].Copy(row, ("ac", "stat")).Numbers(row, ("cfm", "count"));
+                foreach (var (name, count) in row.Counts("needs")) item["C"].Put("lsi", draft.Reference(row, "needs", name), count);
+                item["OR"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
+            }
+            if (isReputation) draft.Add(draft.Group("ACHIEVEMENTS_LIST"), $"LIST_{chain.Key}")["C"].Set("lai", draft.Reference(chain.First(), "item", chain.First()["item"]));
         }
+        Lists.Add(draft, "ACHIEVEMENTS_LIST", "SCENE_ACHIEVEMENT", "al", achievements.Rows.Where(static row => row["kind"] != "reputation").DistinctBy(static row => row["chain"]));
     }
 }

@@ -5,12 +5,12 @@ static class Texts
 {
     static readonly Dictionary<string, string> Fields = new()
     {
-        ["name"] = "n", ["plural"] = "nm", ["description"] = "d", ["button"] = "btn", ["text"] = "v", ["assign_text"] = "asd", ["build_complete_dialogue"] = "dbldc",
+        ["name"] = "n", ["description"] = "d", ["text"] = "v", ["assign_text"] = "asd", ["build_complete_dialogue"] = "dbldc",
         ["drop_line"] = "dd", ["first_attack_line"] = "dsf", ["mission_hint"] = "dmh", ["mission_tip"] = "dmt",
     };
 
     /// <summary>Groups that hold nothing but texts.</summary>
-    static readonly string[] Own = ["LANGUAGE", "UI_WINDOWS", "TRANSITION_TIPS"];
+    static readonly string[] Own = ["LANGUAGE", "UI_WINDOWS", "TRANSITION_TIPS", "GENERIC_TASKS"];
 
     public static void Write(Draft draft, Tables tables)
     {

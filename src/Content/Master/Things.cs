@@ -7,17 +7,17 @@ static class Things
     {
         foreach (var row in tables["decorations"].Rows)
         {
-            var item = draft.Add(draft.Group("DECORATION_ITEMS", "SCENE_ITEMS"), row["item"], row);
-            item["C"].Set("ct", "decorations").Set("sz", $"{row["width"]}x1x{row["depth"]}").Set("mv", "1").Set("ed", "1").Set("iss", "1").Numbers(row, ("rql", "needs_player_level"));
+            var item = draft.Add(draft.Group("DECORATION_ITEMS"), row["item"], row).Named(row);
+            item["C"].Set("ct", "decorations").Set("sz", $"{row["width"]}x1x{row["depth"]}").Numbers(row, ("rql", "needs_player_level"));
             item["OB"].Hundredths(row, ("infl", "price_growth")).Add("dbue", "c", -row.Whole("cash")).Add("dbue", "sc", -row.Whole("diamonds")).Add("dbup", "xp", row.Whole("xp"));
-            Pictures.Standing(item, Pictures.Model(row["item"]), Math.Max(row.Whole("width"), row.Whole("depth")));
+            item["C"].Set("th", Pictures.Model(row["item"]));
+            item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"])), 0);
         }
         foreach (var row in tables["scenery"].Rows)
         {
             string[] size = row["size"].Split('x');
-            var item = draft.Add(draft.Group(row["group"], "SCENE_ITEMS"), row["item"], row);
+            var item = draft.Add(draft.Group(row["group"]), row["item"], row).Named(row);
             item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{size[0]}x1x{size[1]}");
-            if (row["group"] == "MISSION_ITEMS") item["C"].Set("ata", "1");
             item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"])), 0);
         }
     }

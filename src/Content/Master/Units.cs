@@ -4,49 +4,40 @@ namespace Content;
 
 static class Units
 {
-    /// <summary>The first level of what a table calls by its short name.</summary>
-    public static string First(string key) => $"{key}_L1";
-
     public static void Write(Draft draft, Tables tables)
     {
+        var rules = tables["rules"].Rows.ToDictionary(static row => row["rule"], static row => row.Number("value"));
         foreach (var row in tables["units"].Rows)
         {
-            var group = draft.Group(row["group"], "SCENE_ITEMS");
             DraftItem? last = null;
-            for (int level = 1; level <= Math.Max(row.Whole("levels"), 1); level++)
+            for (int level = 1; level <= row.Whole("levels"); level++)
             {
-                string name = level == 1 ? row["first_item"] : string.Create(CultureInfo.InvariantCulture, $"{row["unit"]}_L{level}");
-                var item = draft.Add(group, name, row, "first_item");
-                if (last is null) WriteKind(item, row);
-                else last["C"].Set("nim", item.Reference);
-                WriteLevel(item, row, level);
+                var item = draft.Add(draft.Group(row["group"], "UNIT_ITEMS"), level == 1 ? row["first_item"] : string.Create(CultureInfo.InvariantCulture, $"{row["unit"]}_L{level}"), row, "first_item");
+                if (last is null) WriteKind(draft, item, row, rules);
+                item.Follow(last);
+                WriteLevel(item, row, Math.Pow(rules["unit_health"], level - 1), Math.Pow(rules["unit_power"], level - 1));
                 last = item;
             }
         }
     }
 
-    static void WriteKind(DraftItem item, Row row)
+    static void WriteKind(Draft draft, DraftItem item, Row row, Dictionary<string, double> rules)
     {
-        item["C"].Copy(row, ("ct", "class_code")).Set("sz", "1x1x1").Set("ob", "0").Set("wl", "1").Set("ata", "1")
-            .Flags(row, ("isv", "is_vehicle")).Numbers(row, ("us", "camp_space"), ("asp", "crew_space"), ("bshrgi", "boss_seconds_per_percent"), ("bshdpu", "boss_percent_per_fight"));
+        item.Named(row);
+        item["C"].Copy(row, ("ct", "class_code")).Flags(row, ("isv", "is_vehicle"))
+            .Numbers(row, ("us", "camp_space"), ("asp", "crew_space"), ("bshrgi", "boss_seconds_per_percent"), ("bshdpu", "boss_percent_per_fight"));
         if (row.Has("crew_space")) item["C"].Set("isasu", "1");
-        if (row.Has("trained_in")) item["C"].Set("rqtrc", item.Draft.Reference(row, "needs_building_level", $"{row["trained_in"]}_L{row["needs_building_level"]}"));
+        if (row.Has("trained_in")) item["C"].Set("rqtrc", draft.Reference(row, "needs_building_level", $"{row["trained_in"]}_L{row["needs_building_level"]}"));
         item["AIC"].Copy(row, ("dmgt", "damageType")).Flags(row, ("cfta", "canFireToAir"), ("tst", "targetSameTeam"), ("igw", "ignoreWalls"))
-            .Numbers(row, ("fc", "fireCount"), ("sp", "speed"), ("spr", "speedRun"))
-            .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("rbfps", "runBoostFps"), ("hoh", "hoverHeight"))
+            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * rules["run_speed"])).Set("rbfps", Math.Round(100 * rules["run_steps"]))
+            .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("hoh", "hoverHeight"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
-        foreach (string favourite in row.Names("favourite_targets"))
-        {
-            string[] parts = favourite.Split(':');
-            item["AIC"].Put("aaf", item.Draft.GroupReference(row, "favourite_targets", parts[0]), int.Parse(parts[1], CultureInfo.InvariantCulture));
-        }
+        foreach (var (group, interest) in row.Counts("favourite_targets")) item["AIC"].Put("aaf", draft.GroupReference(row, "favourite_targets", group), interest);
         Pictures.Moving(item, row["unit"]);
     }
 
-    static void WriteLevel(DraftItem item, Row row, int level)
+    static void WriteLevel(DraftItem item, Row row, double health, double power)
     {
-        double health = row.Has("health_growth") ? Math.Pow(row.Number("health_growth"), level - 1) : 1;
-        double power = row.Has("power_growth") ? Math.Pow(row.Number("power_growth"), level - 1) : 1;
         item["AIC"].Set("hp", Math.Round(row.Number("healthPoints") * health))
             .Set("ap", Math.Round(row.Number("attackPower") * power)).Set("dp", Math.Round(row.Number("defensePower") * power));
         item["OB"].Numbers(row, ("bt", "train_seconds"))

@@ -14,6 +14,9 @@ public sealed class Row
     /// <summary>The empty text when the cell is not used.</summary>
     public string this[string column] => _cells[_table.Column(column)];
 
+    /// <summary>Its table has such a column.</summary>
+    public bool Knows(string column) => _table.Columns.Contains(column);
+
     public bool Has(string column) => this[column].Length > 0;
 
     public bool Flag(string column)

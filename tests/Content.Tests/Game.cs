@@ -18,5 +18,9 @@ static class Game
     public static IReadOnlyList<Row> Asked(string table) => new Table(table, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "asked", $"{table}.csv")), []).Rows;
 
     /// <summary>All faults at once: whoever changed a table wants to see the whole list.</summary>
-    public static void None(IEnumerable<string> faults) => Assert.Equal("", string.Join('\n', faults));
+    public static void None(IEnumerable<string> faults)
+    {
+        string list = string.Join('\n', faults);
+        if (list != "") Assert.Fail(list);
+    }
 }

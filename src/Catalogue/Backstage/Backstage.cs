@@ -7,6 +7,7 @@ namespace Catalogue;
 /// as in the catalogue, levels included: "TACO_SHOP_L3".
 /// </summary>
 /// <param name="Players">Players as they may begin, by name: "new", "day3", "month" and "full".</param>
+/// <param name="Levels">What a player of each level may have, from level 0.</param>
 /// <param name="Hoods">Hoods of others that are built by hand; all others are generated.</param>
 /// <param name="Jobs">By the job's item.</param>
 /// <param name="Cities">By the city's item.</param>
@@ -19,6 +20,7 @@ namespace Catalogue;
 /// <param name="GangLevels">From level 1.</param>
 public sealed record Backstage(
     IReadOnlyDictionary<string, PreparedPlayer> Players,
+    IReadOnlyList<LevelLimit> Levels,
     IReadOnlyDictionary<string, IReadOnlyList<HoodThing>> Hoods,
     IReadOnlyDictionary<string, JobTarget> Jobs,
     IReadOnlyDictionary<string, CityGuard> Cities,

@@ -25,3 +25,7 @@ public sealed record PreparedPlayer(
 public sealed record HoodThing(
     string Instance, string Item, int X, int Z,
     IReadOnlyDictionary<string, int> Crew, IReadOnlyDictionary<string, int> Units, IReadOnlyDictionary<string, int> Marks);
+
+/// <param name="Stamina">The most that comes back by itself.</param>
+/// <param name="Recruits">Without those that friends bring.</param>
+public sealed record LevelLimit(int Stamina, int Recruits);

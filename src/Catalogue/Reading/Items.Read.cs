@@ -62,6 +62,7 @@ public sealed partial class Items
         Each("MESH_ASSETS", item => item.meshDataConfig = new(item.Section("C"), this));
         Each("SCENES", item => item.sceneInfo = new(item.Section("C")));
         Each("SCENE_ITEMS", PopulateSceneItem);
+        Each("SCENE_ITEMS", item => item.buildInfo.UpdateDataTotal());
         Each("RESEARCHES", item =>
         {
             item.buildInfo = new(item, item.Section("OB"));

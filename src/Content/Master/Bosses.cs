@@ -16,6 +16,6 @@ static class Bosses
             if (row.Has("reward_boss")) item["OM"].Set("dbrwu", draft.Reference(row, "reward_boss", row["reward_boss"]));
             item["OM"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
         }
-        foreach (var row in tables["npcs"].Rows) draft.Add(draft.Group("NPCS"), row["item"], row).Named(row)["C"].Set("th", Pictures.Model(row["item"]));
+        foreach (var row in tables["npcs"].Rows) draft.Add(draft.Group("NPCS"), row["item"], row).Named(row)["C"].Set("th", row["picture"]);
     }
 }

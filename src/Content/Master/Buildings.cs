@@ -7,6 +7,7 @@ static class Buildings
     public static void Write(Draft draft, Tables tables)
     {
         var levels = tables["building_levels"].Rows.ToLookup(static row => row["building"]);
+        var groups = tables["groups"].Rows.ToDictionary(static row => row["group"]);
         foreach (var row in tables["buildings"].Rows)
         {
             DraftItem? last = null;
@@ -14,9 +15,10 @@ static class Buildings
             foreach (var level in levels[row["building"]])
             {
                 var item = draft.Add(draft.Group(row["group"], row["parent_group"]), level["item"], level);
-                if (last is null) WriteKind(draft, item, row, tables["units"]);
+                if (last is null) WriteKind(draft, item, row, tables);
                 item.Follow(last);
                 WriteLevel(draft, item, row, level, lower);
+                Pictures.Standing(item, Pictures.Address(row["building"], level.Whole("look")), Math.Max(row.Whole("width"), row.Whole("depth")), groups[row["parent_group"]]);
                 (lower, last) = (level, item);
             }
         }
@@ -24,11 +26,11 @@ static class Buildings
     }
 
     /// <summary>What is the same at every level.</summary>
-    static void WriteKind(Draft draft, DraftItem item, Row row, Table units)
+    static void WriteKind(Draft draft, DraftItem item, Row row, Tables tables)
     {
         item.Named(row);
         item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{row["width"]}x{row["height"]}x{row["depth"]}").Hundredths(row, ("unsh", "stand_height"));
-        foreach (var unit in row.Has("crew") ? units.Rows.Where(static unit => unit.Has("crew_space")) : [])
+        foreach (var unit in row.Has("crew") ? tables["units"].Rows.Where(static unit => unit.Has("crew_space")) : [])
         {
             if (unit["class_code"] == "b" && row["crew"] != "everyone") continue;
             string reference = draft.Reference(unit, "unit", unit["unit"]);
@@ -40,6 +42,7 @@ static class Buildings
         item["AIC"].Copy(row, ("dmgt", "damageType"), ("doi", "door")).Flags(row, ("cfta", "canFireToAir"))
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
+        Weapons.Arm(draft, item, row, tables);
     }
 
     static void WriteLevel(Draft draft, DraftItem item, Row row, Row level, Row? lower)
@@ -55,7 +58,6 @@ static class Buildings
         // The table tells what a building has at a level; a level gives what it adds.
         foreach (var (stat, column) in ((string, string)[])[("in", "income_per_hour"), ("inp", "product_per_hour"), ("cm", "cash_storage"), ("pm", "product_storage")])
             item["OB"].Add("dbup", stat, level.Whole(column) - (lower?.Whole(column) ?? 0));
-        Pictures.Standing(item, Pictures.Address(row["building"], level.Whole("look")), Math.Max(row.Whole("width"), row.Whole("depth")));
     }
 
     /// <summary>How many of each a mansion level allows. A level that does not name a building keeps the number below it.</summary>

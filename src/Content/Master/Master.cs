@@ -20,7 +20,13 @@ public static class Master
                 if (row.Has("fixed_item_id")) draft.Fix(row[table == "units" ? "first_item" : "item"], row.Whole("fixed_item_id"));
         draft.Group("SCENE_ITEMS");
         foreach (var row in tables["groups"].Rows)
-            draft.Group(row["group"], row["parent"])["C"].Flags(row, ("mv", "movable"), ("ed", "editable"), ("iss", "editable"), ("ata", "attackable"), ("ob", "blocks_paths"), ("wl", "walks"));
+        {
+            var group = draft.Group(row["group"], row["parent"]);
+            group["C"].Flags(row, ("mv", "movable"), ("ed", "editable"), ("iss", "editable"), ("ata", "attackable"), ("ob", "blocks_paths"), ("wl", "walks"));
+            foreach (var (field, column) in ((string, string)[])[("tpsa", "tap"), ("bldssa", "build_start"), ("bldesa", "build_end"), ("diesa", "end"), ("drpsa", "drop")])
+                if (row.Has(column)) group["SO"].Set(field, draft.Reference(row, column, row[column]));
+            group["P"].Copy(row, ("exp", "explosion"), ("pdm", "damage"), ("prr", "research"));
+        }
 
         Buildings.Write(draft, tables);
         Units.Write(draft, tables);
@@ -50,7 +56,8 @@ public static class Master
     static Json Write(DraftGroup group)
     {
         Json json = new() { ["group_id"] = new Json(group.Id), ["group_name"] = new Json(group.Name) }, items = Json.List(), groups = Json.List();
-        foreach (var (name, section) in group.Sections) json[name] = section.Data;
+        foreach (var (name, section) in group.Sections)
+            if (section.Data.Count > 0) json[name] = section.Data;
         foreach (var item in group.Items)
         {
             Json one = new() { ["item_id"] = new Json(item.Reference["item:".Length..]), ["name"] = new Json(item.Name) };

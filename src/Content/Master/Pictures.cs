@@ -7,36 +7,37 @@ namespace Content;
 /// </summary>
 static class Pictures
 {
+    /// <summary>Some models serve others too and have a name of their own.</summary>
+    public static string Of(Row row, string key) => row.Has("picture") ? row["picture"] : Model(key);
+
     public static string Model(string key) => key.ToLowerInvariant().Replace('_', '-');
 
     public static string Address(string key, int look) => string.Create(CultureInfo.InvariantCulture, $"{Model(key)}/{look}");
 
     /// <summary>What shows the photograph in the hood; made on first use.</summary>
-    public static string Sheet(Draft draft, string address)
+    /// <param name="cells">Pictures on it, such as the pieces of a road.</param>
+    public static string Sheet(Draft draft, string address, int cells = 1)
     {
         string key = "SHEET_" + address.ToUpperInvariant().Replace('/', '_').Replace('-', '_');
-        var sheet = draft.Find($"SPRITE_ASSETS/{key}");
-        if (sheet is null)
-        {
-            sheet = draft.Add(draft.Group("SPRITE_ASSETS"), $"SPRITE_ASSETS/{key}");
-            sheet["S"].Set("a0", address);
-        }
+        if (draft.Find(key) is { } known) return known.Reference;
+        var sheet = draft.Add(draft.Group("SPRITE_ASSETS"), key);
+        sheet["S"].Set("a0", address);
+        if (cells > 1) sheet["S"].Set("cli", string.Create(CultureInfo.InvariantCulture, $"{cells}x1:{cells}"));
         return sheet.Reference;
     }
 
     /// <summary>A thing that stands: itself, the site while it is built, and what is left of it.</summary>
-    public static void Standing(DraftItem item, string address, int cells)
+    public static void Standing(DraftItem item, string address, int side, Row group)
     {
         item["C"].Set("th", address);
-        item["SP"].Put("idl", Sheet(item.Draft, address), 0)
-            .Put("bld", Sheet(item.Draft, string.Create(CultureInfo.InvariantCulture, $"site/{cells}")), 0)
-            .Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
+        item["SP"].Put("idl", Sheet(item.Draft, address, Math.Max(group.Whole("cells"), 1)), group.Whole("layer"));
+        if (group.Has("build_start")) item["SP"].Put("bld", Sheet(item.Draft, string.Create(CultureInfo.InvariantCulture, $"site/{side}")), 0);
+        if (group["end"] == "COLLAPSE") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
     }
 
     /// <summary>A thing that moves has a figure of its own.</summary>
-    public static void Moving(DraftItem item, string key)
+    public static void Moving(DraftItem item, string figure)
     {
-        string figure = Model(key);
         item["C"].Set("th", figure);
         item["PF"].Set("idl", figure);
     }

@@ -12,14 +12,11 @@ static class Players
         foreach (var row in tables["races"].Rows)
             draft.Add(draft.Group("PLAYER_RACES"), $"PLAYER_RACES/{row["item"]}", row).Named(row)["C"]
                 .Numbers(row, ("tmc", "cash_interval_seconds"), ("tmp", "product_interval_seconds"), ("tms", "stamina_interval_seconds"), ("tmbld", "build_time_percent"), ("tmtr", "train_time_percent"));
-        Row? lower = null;
         foreach (var row in tables["levels"].Rows)
         {
             var item = draft.Add(draft.Group("LEVELS"), $"LEVELS/{row["level"]}", row, "level");
             item["C"].Numbers(row, ("xp", "xp_total"));
             item["OLU"].Add("dbup", "sc", row.Whole("reward_diamonds")).Add("dbup", "c", row.Whole("reward_cash")).Add("dbup", "s", row.Whole("reward_stamina"));
-            if (lower is not null) item["OLU"].Add("dbup", "sm", row.Whole("max_stamina") - lower.Whole("max_stamina")).Add("dbup", "mc", row.Whole("recruits") - lower.Whole("recruits"));
-            lower = row;
         }
         foreach (var row in tables["clan_levels"].Rows) draft.Add(draft.Group("CLAN_LEVELS"), $"CLAN_LEVELS/{row["level"]}", row, "level")["C"].Numbers(row, ("xp", "xp_total"));
         foreach (var row in tables["clan_ranks"].Rows) draft.Add(draft.Group("CLAN_RANKS"), $"CLAN_RANKS/{row["item"]}", row).Named(row)["C"].Numbers(row, ("clrv", "order"));

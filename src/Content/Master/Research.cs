@@ -14,7 +14,7 @@ static class Research
             foreach (var (row, level) in chain.Select(static (row, at) => (row, at + 1)))
             {
                 var item = draft.Add(draft.Group("RESEARCHES"), Item(chain.Key, level), row, "unit");
-                if (last is null) item.Named(units[chain.Key])["C"].Set("lui", draft.Reference(row, "unit", chain.Key)).Set("th", Pictures.Model(chain.Key));
+                if (last is null) item.Named(units[chain.Key])["C"].Set("lui", draft.Reference(row, "unit", chain.Key)).Set("th", Pictures.Of(units[chain.Key], chain.Key));
                 item.Follow(last);
                 item["C"].Set("rqrc", draft.Reference(row, "workshop", row["workshop"]));
                 item["OB"].Numbers(row, ("bt", "seconds")).Add("dbue", "c", -row.Whole("cash")).Add("dbue", "p", -row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));

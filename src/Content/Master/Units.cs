@@ -13,7 +13,7 @@ static class Units
             for (int level = 1; level <= row.Whole("levels"); level++)
             {
                 var item = draft.Add(draft.Group(row["group"], "UNIT_ITEMS"), level == 1 ? row["first_item"] : string.Create(CultureInfo.InvariantCulture, $"{row["unit"]}_L{level}"), row, "first_item");
-                if (last is null) WriteKind(draft, item, row, rules);
+                if (last is null) WriteKind(draft, item, row, rules, tables);
                 item.Follow(last);
                 WriteLevel(item, row, Math.Pow(rules["unit_health"], level - 1), Math.Pow(rules["unit_power"], level - 1));
                 last = item;
@@ -21,7 +21,7 @@ static class Units
         }
     }
 
-    static void WriteKind(Draft draft, DraftItem item, Row row, Dictionary<string, double> rules)
+    static void WriteKind(Draft draft, DraftItem item, Row row, Dictionary<string, double> rules, Tables tables)
     {
         item.Named(row);
         item["C"].Copy(row, ("ct", "class_code")).Flags(row, ("isv", "is_vehicle"))
@@ -33,7 +33,8 @@ static class Units
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("hoh", "hoverHeight"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
         foreach (var (group, interest) in row.Counts("favourite_targets")) item["AIC"].Put("aaf", draft.GroupReference(row, "favourite_targets", group), interest);
-        Pictures.Moving(item, row["unit"]);
+        Weapons.Arm(draft, item, row, tables);
+        Pictures.Moving(item, Pictures.Of(row, row["unit"]));
     }
 
     static void WriteLevel(DraftItem item, Row row, double health, double power)

@@ -1,0 +1,17 @@
+namespace Content;
+
+/// <summary>What can be seen and heard of an attack. Many share a weapon.</summary>
+static class Weapons
+{
+    public static void Arm(Draft draft, DraftItem item, Row row, Tables tables)
+    {
+        if (!row.Has("weapon")) return;
+        if (tables["weapons"].Rows.FirstOrDefault(weapon => weapon["weapon"] == row["weapon"]) is not { } weapon)
+        {
+            row.Report("weapon", "there is no such weapon");
+            return;
+        }
+        item["SO"].Set("frsa", draft.Reference(weapon, "fire_sound", weapon["fire_sound"])).Set("frhsa", draft.Reference(weapon, "hit_sound", weapon["hit_sound"]));
+        item["P"].Copy(weapon, ("pmzfl", "muzzle"), ("pproj", "shot"), ("pth", "hit"));
+    }
+}

@@ -1,0 +1,69 @@
+using Content;
+
+namespace Catalogue.Tests;
+
+/// <summary>The rules, asked about the game as it is authored.</summary>
+public sealed class WholeGameTests
+{
+    static readonly Items Catalogue = Items.Read(Json.Parse(MasterFile.Text));
+
+    static IEnumerable<Items.ItemConf> Offered(string lists) => Catalogue.GetGroup(lists)!.AllItems()
+        .SelectMany(list => Catalogue.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId)).Where(entry => entry.Order >= 0).Select(entry => Catalogue.GetItem(entry.ItemId)!);
+
+    /// <summary>Somebody with nothing left to wish for, but with none of what he is about to buy.</summary>
+    static Player Tycoon(Items.ItemConf wish)
+    {
+        var player = new Player(Catalogue).Has("l=99 c=999999999 p=999999999 sc=999999999 mc=9999");
+        foreach (var building in Catalogue.GetGroup("SCENE_ITEMS")!.AllItems().Where(item => !item.sceneItemInfo.isWalkable && item.nextMastery is null && item.itemId != wish.itemId))
+            player.Hood.Add(new(building.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter ? "tc" : building.name, building, 0, 0));
+        return player;
+    }
+
+    [Fact]
+    public void Everything_on_the_shelves_can_be_had_some_day()
+    {
+        var stuck = from item in Offered("BUILD_LIST")
+                    from unmet in Catalogue.EvalItemBuildRequirements(item, Tycoon(item))
+                    select $"{item.name}: {unmet.Text}";
+        Assert.Empty(stuck);
+        Assert.NotEmpty(Offered("BUILD_LIST"));
+    }
+
+    [Fact]
+    public void Every_unit_can_be_trained_where_it_is_offered_and_has_somewhere_to_live()
+    {
+        List<string> stuck = [];
+        foreach (var unit in Offered("TRAIN_LIST"))
+        {
+            var player = Tycoon(unit);
+            HoodItem? school = player.Hood.FirstOrDefault(item => item.Conf.itemId == unit.info.requireTrainingCentre?.itemId);
+            stuck.AddRange(Catalogue.EvalItemBuildRequirements(unit, player, school).Select(unmet => $"{unit.name}: {unmet.Text}"));
+
+            string building = school.Value.InstanceId;
+            Items.AddUnitToTrainingQueue(player.TrainingQueue, building, unit.itemId, 1000);
+            Catalogue.ProcessTrainingQueue(player, 1_000_000, trained => Items.AddUnitsToCamp(player.Units, trained.CampId, trained.UnitId));
+            if (Catalogue.GetUnitCount(player, unit.itemId) != 1) stuck.Add($"{unit.name} has no camp");
+        }
+        Assert.Empty(stuck);
+    }
+
+    [Fact]
+    public void Every_research_leads_to_a_better_unit()
+    {
+        var researches = Catalogue.GetGroup("RESEARCHES")!.AllItems().ToList();
+        Assert.NotEmpty(researches);
+        Assert.Empty(researches.Where(research => research.researchInfo!.linkedUnitConf?.linkedResearchConf != research).Select(research => research.name));
+    }
+
+    [Fact]
+    public void Levels_cost_and_bring_more_and_more()
+    {
+        Assert.Empty(from item in Catalogue.GetGroup("SCENE_ITEMS")!.AllItems()
+                     where item.masteryLevel > 0 && !item.sceneItemInfo.isWalkable
+                     let below = item.prevMastery!
+                     where item.aiConfig.healthPoints < below.aiConfig.healthPoints || item.buildInfo.incomeTotal < below.buildInfo.incomeTotal || item.sceneItemInfo.campCapacity < below.sceneItemInfo.campCapacity
+                     select item.name);
+        var xp = Enumerable.Range(0, Catalogue.levelXPMap.Count).Select(level => Catalogue.levelXPMap[level]).ToList();
+        Assert.Equal(xp.Order(), xp);
+    }
+}

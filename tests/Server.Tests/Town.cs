@@ -3,7 +3,9 @@ namespace Server.Tests;
 /// <summary>A real server on a data folder of its own, whose clock is moved by hand. It can be ended and started again.</summary>
 sealed class Town : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("server-").FullName;
+    const string Memory = "/dev/shm"; // where there is one: the server waits for the disk at each change
+
+    readonly string _folder = Directory.CreateDirectory(Path.Combine(Directory.Exists(Memory) ? Memory : Path.GetTempPath(), $"server-{Guid.NewGuid():N}")).FullName;
     readonly HttpClient _http = new();
     int _sessions;
 

@@ -67,18 +67,19 @@ public sealed class LocalServer : IDisposable
     {
         Changes changes = new();
         Master master = new(options.Master);
-        Sessions sessions = new(_database, changes, Secrets);
-        Players players = new(_database, changes);
+        Drawer shared = new(_database, changes, "");
+        Sessions sessions = new(shared, Secrets);
+        Players players = new(shared);
         Rooms rooms = new();
         IFeature[] features =
         [
             new DeliveryCalls(master),
-            new SignInCalls(new(_database, changes, Secrets, options.Developer), players, sessions),
+            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions),
             new SettingsCalls(players),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];
-        CallDesk desk = new(_database, changes, new(options.Clock, _database.NewestTime), Secrets, sessions, features, options.Tell);
+        CallDesk desk = new(_database, changes, new(options.Clock, _database.NewestTime), Secrets, sessions, rooms, features, options.Tell);
         return new(desk, new(master, options.Media), new(desk, rooms), options.Tell);
     }
 }

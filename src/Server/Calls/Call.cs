@@ -21,4 +21,11 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     public string User => this["__u"];
     public string Token => this["__t"];
     public string Session => this["__s"];
+
+    /// <summary>Sends a player's public record along: the game knows only those whom a reply has shown it.</summary>
+    public void Show(Player? player)
+    {
+        if (player is null) return;
+        (Reply["_lsui"] ??= Json.List()).Add(player.Card());
+    }
 }

@@ -6,7 +6,7 @@ namespace Server;
 /// Answers calls, one at a time. Each is one transaction: what it changed and the reply that tells of it are on the disk before the
 /// reply goes out, so a repeat of a call gets the same reply and changes nothing.
 /// </summary>
-sealed class CallDesk(Database database, Changes changes, ServerClock clock, Secrets secrets, Sessions sessions, IEnumerable<IFeature> features, Action<string> tell)
+sealed class CallDesk(Database database, Changes changes, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, IEnumerable<IFeature> features, Action<string> tell)
 {
     /// <summary>SQLite's codes for a database that another program holds.</summary>
     const int Busy = 5, Locked = 6;
@@ -54,13 +54,28 @@ sealed class CallDesk(Database database, Changes changes, ServerClock clock, Sec
         if (id is not null && route.Keeps && database.FindReply(id, call.Now) is { } kept) return kept;
 
         route.Answer(call);
+        changes.Tell(call.Reply, call.User);
         string reply = call.Text ?? call.Reply.ToString();
         if (changes.Count > 0)
         {
             database.Commit(changes.Records(), route.Keeps ? id : null, reply, call.Now);
+            TellOthers(call.User);
             changes.Clear();
         }
         return reply;
+    }
+
+    /// <summary>Players who are online hear at once what somebody else has changed for them.</summary>
+    void TellOthers(string user)
+    {
+        foreach (string other in changes.Owners)
+        {
+            Json news = new();
+            if (other != user && rooms.IsOnline(other)) changes.Tell(news, other);
+            if (news.Count == 0) continue;
+            news["a"] = "stats_update";
+            rooms.Send(Rooms.OfUser(other), "user_update", news);
+        }
     }
 
     /// <summary>Whether the game signed what has arrived, and not only what it says it signed.</summary>

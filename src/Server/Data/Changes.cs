@@ -17,13 +17,26 @@ sealed class Changes
     }
 
     /// <summary>Each record once, as it is now.</summary>
-    public IEnumerable<Record> Records() => _steps.Select(step => (step.Rows, step.Id)).Distinct().Select(step => step.Rows.Write(step.Id));
+    public IEnumerable<Record> Records() => Since(0).Select(step => step.Rows.Write(step.Id));
+
+    /// <summary>Players about whom something has changed.</summary>
+    public IEnumerable<string> Owners => _steps.Select(step => step.Rows.Owner).Distinct();
+
+    /// <summary>Writes into a reply what came after a count of changes and concerns a player.</summary>
+    public void Tell(Json reply, string user, int count = 0)
+    {
+        foreach (var (rows, id) in Since(count)) rows.Tell(id, user, reply);
+    }
+
+    IEnumerable<(IRows Rows, string Id)> Since(int count) => _steps.Skip(count).Select(step => (step.Rows, step.Id)).Distinct();
 
     public void Clear() => _steps.Clear();
 }
 
 interface IRows
 {
+    string Owner { get; }
     void Restore(string id, object? before);
+    void Tell(string id, string user, Json reply);
     Record Write(string id);
 }

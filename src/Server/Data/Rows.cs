@@ -6,7 +6,7 @@ namespace Server;
 /// Records of one kind that belong to one owner, by id. What is assigned here is stored with the call that did it, so the
 /// records themselves never change: assign a new one.
 /// </summary>
-sealed class Rows<T>(Database database, Changes changes, string owner, string kind, Func<T, Json> write, Func<Json, T> read)
+sealed class Rows<T>(Database database, Changes changes, string owner, string kind, Func<T, Json> write, Func<Json, T> read, string tell)
     : IRows, IEnumerable<KeyValuePair<string, T>> where T : notnull
 {
     Dictionary<string, T>? _rows; // read when somebody first asks
@@ -45,7 +45,7 @@ sealed class Rows<T>(Database database, Changes changes, string owner, string ki
     /// <summary>An object of all of them.</summary>
     public Json ToJson()
     {
-        Json all = Json.Parse("{}")!;
+        Json all = Json.NewObject();
         foreach (var (id, value) in Items) all[id] = write(value);
         return all;
     }
@@ -53,10 +53,19 @@ sealed class Rows<T>(Database database, Changes changes, string owner, string ki
     public IEnumerator<KeyValuePair<string, T>> GetEnumerator() => Items.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
+    string IRows.Owner => owner;
+
     void IRows.Restore(string id, object? before)
     {
         if (before is T value) Items[id] = value;
         else Items.Remove(id);
+    }
+
+    void IRows.Tell(string id, string user, Json reply)
+    {
+        if (tell == "" || owner != user || !Items.TryGetValue(id, out var value)) return;
+        if (reply[tell] is null) reply[tell] = new();
+        reply[tell]![id] = write(value);
     }
 
     Record IRows.Write(string id) => new(owner, kind, id, Items.TryGetValue(id, out var value) ? write(value).ToString() : null);

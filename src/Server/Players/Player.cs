@@ -1,15 +1,50 @@
 namespace Server;
 
-/// <summary>All that belongs to one player. What is assigned here is stored with the call that did it.</summary>
-sealed class Player(string id, Database database, Changes changes)
+/// <summary>All that belongs to one player. What is assigned here is stored with the call that did it, and told in its reply.</summary>
+sealed class Player(string id, Drawer records)
 {
+    /// <summary>Nobody else's business.</summary>
+    static readonly string[] Private = ["trc", "trp", "trs", "_gfi", "lpt", "lbct", "blk"];
+
     public string Id { get; } = id;
 
     /// <summary>Resources and counters.</summary>
-    public Rows<long> Stats { get; } = new(database, changes, id, "stat", value => value, json => json.Whole ?? 0);
+    public Rows<long> Stats { get; } = records.Numbers("stat", "_ls");
 
     /// <summary>What others may know of him, and when his resources were last worked out.</summary>
-    public Rows<Json> Info { get; } = new(database, changes, id, "info", value => value, json => json);
+    public Rows<Json> Info { get; } = records.Values("info", "_lui");
 
-    public Rows<string> Settings { get; } = new(database, changes, id, "setting", value => value, json => json.Text ?? "");
+    public Rows<string> Settings { get; } = records.Texts("setting");
+
+    /// <summary>What the server notes for itself.</summary>
+    public Rows<string> Notes { get; } = records.Texts("note");
+
+    /// <summary>How much waits for him behind each badge.</summary>
+    public Rows<long> Badges { get; } = records.Numbers("badge", "_lat");
+
+    /// <summary>By the offer's item: when it was last taken, or how often.</summary>
+    public Rows<long> Offers { get; } = records.Numbers("offer", "_lof");
+
+    /// <summary>Levels collected of each chain.</summary>
+    public Rows<long> Achievements { get; } = records.Numbers("achievement", "_lna");
+
+    /// <summary>By the fight's item: "ml" rounds won, "eta" end of the boss's shield.</summary>
+    public Rows<Json> BossFights { get; } = records.Values("bossfight", "_lbsf");
+
+    /// <summary>Recruited players, and since when.</summary>
+    public Rows<long> Crew { get; } = records.Numbers("crew");
+
+    /// <summary>Players whom he likes, and since when.</summary>
+    public Rows<long> Likes { get; } = records.Numbers("like");
+
+    /// <summary>Who may not write on his wall, and since when.</summary>
+    public Rows<long> Blocked { get; } = records.Numbers("blocked");
+
+    /// <summary>What others see of him.</summary>
+    public Json Card()
+    {
+        var info = Info.ToJson();
+        foreach (string key in Private) info.Remove(key);
+        return new Json { ["uid"] = Id, ["info"] = info, ["stats"] = Stats.ToJson(), ["achievements"] = Achievements.ToJson() };
+    }
 }

@@ -2,20 +2,33 @@ using System.Globalization;
 
 namespace Server;
 
-sealed class Players(Database database, Changes changes)
+/// <summary>Those who have signed in here.</summary>
+sealed class Players(Drawer shared)
 {
     const string Newest = "user";
     const long FirstId = 1_000_001;
 
     readonly Dictionary<string, Player> _players = [];
-    readonly Rows<long> _numbers = new(database, changes, "", "number", value => value, json => json.Whole ?? 0);
+    readonly Rows<long> _numbers = shared.Numbers("number");
 
-    public Player this[string id] => _players.TryGetValue(id, out var player) ? player : _players[id] = new(id, database, changes);
+    /// <summary>Null when no player has this id.</summary>
+    public Player? this[string id]
+    {
+        get
+        {
+            if (_players.TryGetValue(id, out var player)) return player;
+            if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number) || number < FirstId || number > _numbers[Newest]) return null;
+            return _players[id] = new(id, shared.Of(id));
+        }
+    }
+
+    /// <summary>Who is calling. He has signed in, so there is one.</summary>
+    public Player Of(Call call) => this[call.User]!;
 
     public Player Create(long now)
     {
         long id = _numbers[Newest] = Math.Max(FirstId, _numbers[Newest] + 1);
-        var player = this[id.ToString(CultureInfo.InvariantCulture)];
+        var player = this[id.ToString(CultureInfo.InvariantCulture)]!;
         foreach (string key in (string[])["n", "r", "clid"]) player.Info[key] = "";
         foreach (string key in (string[])["tj", "tla", "trc", "trp", "trs"]) player.Info[key] = now;
         player.Settings["tuts"] = "999";

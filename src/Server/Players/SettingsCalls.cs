@@ -19,7 +19,7 @@ sealed class SettingsCalls(Players players) : IFeature
             string value = data[key]!.Text ?? data[key]!.ToString();
             bool valid = key == Tutorial ? int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out _) : Switches.Contains(key) && value is "0" or "1";
             if (!valid) throw new Refusal(Refusal.BadRequest);
-            players[call.User].Settings[key] = value;
+            players.Of(call).Settings[key] = value;
         }
     }
 }

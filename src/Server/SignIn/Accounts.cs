@@ -10,11 +10,11 @@ sealed record Account(string Key, string User, Json Info)
 }
 
 /// <summary>Whom a session string belongs to: kind, a colon, the id there, "::", the proof, "::".</summary>
-sealed class Accounts(Database database, Changes changes, Secrets secrets, bool developer)
+sealed class Accounts(Drawer shared, Secrets secrets, bool developer)
 {
     const string Guest = "uu", Test = "test";
 
-    readonly Rows<Account> _accounts = new(database, changes, "", "account", Account.Write, Account.Read);
+    readonly Rows<Account> _accounts = shared.Rows("account", Account.Write, Account.Read);
 
     public Account? this[string key]
     {

@@ -4,9 +4,9 @@ using System.Text;
 namespace Server;
 
 /// <summary>Who is signed in where: each player in the session that he began last.</summary>
-sealed class Sessions(Database database, Changes changes, Secrets secrets)
+sealed class Sessions(Drawer shared, Secrets secrets)
 {
-    readonly Rows<string> _current = new(database, changes, "", "session", session => session, json => json.Text ?? "");
+    readonly Rows<string> _current = shared.Texts("session");
 
     /// <summary>Signs a player in, and ends his earlier session. Returns the token of the new one.</summary>
     public string Begin(string user, string session)

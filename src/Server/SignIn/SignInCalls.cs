@@ -18,25 +18,40 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions) 
     {
         if (call.Session == "") throw new Refusal(Refusal.BadSignature);
         string key = accounts.Recognise(call["UIDKey"]);
-        bool isNew = accounts[key] is null;
-        var player = isNew ? players.Create(call.Now) : players[accounts[key]!.User];
-        if (isNew) player.Settings[FirstSession] = call.Session;
+        if ((accounts[key] is { } known ? players[known.User] : null) is not { } player)
+        {
+            player = players.Create(call.Now);
+            player.Notes[FirstSession] = call.Session;
+        }
         player.Info["tla"] = call.Now;
         accounts[key] = new(key, player.Id, Describe(Json.Parse(call["_acc"]), call.Now));
-        string token = sessions.Begin(player.Id, call.Session);
 
-        var reply = call.Reply;
-        reply["now"] = call.Now;
-        reply["_auth"] = new Json { ["u"] = player.Id, ["t"] = token, ["u1"] = token };
+        string token = sessions.Begin(player.Id, call.Session);
+        call.Reply["now"] = call.Now;
+        call.Reply["_auth"] = new Json { ["u"] = player.Id, ["t"] = token, ["u1"] = token };
+        if (player.Notes[FirstSession] == call.Session) call.Reply["new_install"] = 1;
+        Describe(player, call.Reply);
+    }
+
+    void Describe(Player player, Json reply)
+    {
         reply["uid"] = player.Id;
-        if (player.Settings[FirstSession] == call.Session) reply["new_install"] = 1;
         reply["info"] = player.Info.ToJson();
         reply["stats"] = player.Stats.ToJson();
+        reply["achievements"] = player.Achievements.ToJson();
         reply["settings"] = player.Settings.ToJson();
-        Json known = new();
-        foreach (var account in accounts.Of(player.Id)) known[account.Key] = account.Info;
-        reply["accounts"] = known;
+        reply["offers"] = player.Offers.ToJson();
+        reply["bossfights"] = player.BossFights.ToJson();
+        reply["mobs"] = Ids(player.Crew);
+        reply["blocked"] = Ids(player.Blocked);
+        reply["likes"] = player.Likes.ToJson();
+        reply["_lat"] = player.Badges.ToJson();
+        var ways = reply["accounts"] = Json.NewObject();
+        foreach (var account in accounts.Of(player.Id)) ways[account.Key] = account.Info;
     }
+
+    /// <summary>The oldest first.</summary>
+    static Json Ids(Rows<long> players) => Json.List([.. players.OrderBy(row => row.Value).Select(row => new Json(row.Key))]);
 
     void UpdateInfo(Call call)
     {

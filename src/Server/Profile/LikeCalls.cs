@@ -1,0 +1,30 @@
+namespace Server;
+
+sealed class LikeCalls(Players players) : IFeature
+{
+    const int MostLiked = 1000;
+
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["profilelikes/like"] = new(Access.Player, Like);
+        routes["profilelikes/unlike"] = new(Access.Player, Unlike);
+    }
+
+    void Like(Call call)
+    {
+        var (player, other) = (players.Of(call), Other(call));
+        if (player.Likes.Has(other.Id)) throw new Refusal("al");
+        if (player.Likes.Count >= MostLiked) throw new Refusal("maxlc");
+        player.Likes[other.Id] = call.Now;
+        other.Stats["lc"]++;
+    }
+
+    void Unlike(Call call)
+    {
+        var other = Other(call);
+        if (!players.Of(call).Likes.Remove(other.Id)) throw new Refusal("nol");
+        other.Stats["lc"]--;
+    }
+
+    Player Other(Call call) => players[call["ouid"]] is { } other && other.Id != call.User ? other : throw new Refusal("iid");
+}

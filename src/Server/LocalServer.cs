@@ -11,8 +11,9 @@ namespace Server;
 public sealed class LocalServer : IDisposable
 {
     readonly DataFolder _folder;
-    readonly Database _database;
     readonly KestrelServer _http;
+    readonly Rooms _rooms = new();
+    readonly Task<Database> _database;
     readonly Task _copying;
 
     /// <exception cref="DataFolderInUseException">Another server works in that folder.</exception>
@@ -20,20 +21,25 @@ public sealed class LocalServer : IDisposable
 
     LocalServer(ServerOptions options)
     {
-        _folder = new DataFolder(options.Data);
+        Authored authored = new(options.Master, options.Backstage);
+        if (options.Prepared is { } name && !authored.Backstage.Players.ContainsKey(name)) throw new ArgumentException($"Nobody has prepared a player '{name}'.", nameof(options));
+        _folder = new DataFolder(options.Prepared is null ? options.Data : Path.Combine(options.Data, "prepared", options.Prepared));
         try
         {
+            if (options.Prepared is not null) _folder.Clear();
             var now = options.Clock.Now;
             Secrets = Secrets.Open(_folder, now, options.Tell);
-            var vault = new Vault(_folder, options.Tell);
-            _database = vault.Open(now);
+            Vault vault = new(_folder, options.Tell);
+            _database = Task.Run(() => vault.Open(now)); // the first calls wait for it, the game's first picture does not
+            var desk = Work(options, authored);
             _http = MakeHttp(options.Port);
-            _http.StartAsync(MakeFront(options), CancellationToken.None).GetAwaiter().GetResult(); // binds at once: there is nothing to wait for
-            _copying = Task.Run(() => vault.CopyOfToday(now));
+            _http.StartAsync(new Front(desk, new(new(options.Master), options.Media), new(desk, _rooms), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
+            _copying = CopyOfToday(vault, now);
         }
         catch
         {
-            _database?.Dispose();
+            _http?.Dispose();
+            CloseDatabase();
             _folder.Dispose();
             throw;
         }
@@ -45,13 +51,53 @@ public sealed class LocalServer : IDisposable
     /// <summary>The game signs its calls with them.</summary>
     public Secrets Secrets { get; }
 
+    /// <summary>Ends when the saved games are open, or tells why they cannot be.</summary>
+    public Task Ready => _database;
+
     public void Dispose()
     {
-        _http.StopAsync(new CancellationToken(canceled: true)).Wait();
+        _http.StopAsync(new CancellationToken(canceled: true)).GetAwaiter().GetResult();
         _http.Dispose();
         _copying.Wait();
-        _database.Dispose();
+        CloseDatabase();
         _folder.Dispose();
+    }
+
+    async Task<CallDesk> Work(ServerOptions options, Authored authored)
+    {
+        var database = await _database;
+        Changes changes = new();
+        Drawer shared = new(database, changes, "");
+        Sessions sessions = new(shared, Secrets);
+        Neighbours neighbours = new(shared, authored);
+        Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
+        IFeature[] features =
+        [
+            new DeliveryCalls(options.Master),
+            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, authored),
+            new SettingsCalls(players),
+            new PlayerCalls(players, authored),
+            new ProfileCalls(players, new(shared, authored, neighbours), authored),
+            new LikeCalls(players),
+            new WallCalls(players),
+            new HoodCalls(players, authored, changes, options.Developer, options.Tell),
+            new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
+            new SupportCalls(options.Tell),
+        ];
+        return new(database, changes, new(options.Clock, database.NewestTime), Secrets, sessions, _rooms, features, options.Tell);
+    }
+
+    async Task CopyOfToday(Vault vault, DateTimeOffset now)
+    {
+        await Task.WhenAny(_database);
+        if (_database.IsCompletedSuccessfully) vault.CopyOfToday(now);
+    }
+
+    void CloseDatabase()
+    {
+        if (_database is null) return;
+        Task.WhenAny(_database).Wait();
+        if (_database.IsCompletedSuccessfully) _database.GetAwaiter().GetResult().Dispose();
     }
 
     static KestrelServer MakeHttp(int port)
@@ -61,25 +107,5 @@ public sealed class LocalServer : IDisposable
         settings.Listen(IPAddress.Loopback, port);
         var log = NullLoggerFactory.Instance;
         return new(Options.Create(settings), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
-    }
-
-    Front MakeFront(ServerOptions options)
-    {
-        Changes changes = new();
-        Master master = new(options.Master);
-        Drawer shared = new(_database, changes, "");
-        Sessions sessions = new(shared, Secrets);
-        Players players = new(shared);
-        Rooms rooms = new();
-        IFeature[] features =
-        [
-            new DeliveryCalls(master),
-            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions),
-            new SettingsCalls(players),
-            new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
-            new SupportCalls(options.Tell),
-        ];
-        CallDesk desk = new(_database, changes, new(options.Clock, _database.NewestTime), Secrets, sessions, rooms, features, options.Tell);
-        return new(desk, new(master, options.Media), new(desk, rooms), options.Tell);
     }
 }

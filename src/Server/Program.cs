@@ -2,11 +2,12 @@ using System.Runtime.InteropServices;
 using Server;
 
 // The server alone, for a game that runs in another process:
-//   dotnet run --project src/Server -- --data FOLDER --master FILE [--media FOLDER] [--port 4850] [--player]
+//   dotnet run --project src/Server -- --data FOLDER[--content FOLDER] [--media FOLDER] [--port 4850] [--player]
 string Option(string name, string otherwise) => Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
 
 string data = Option("data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vornhaven", "server"));
-ServerOptions options = new(data, File.ReadAllText(Option("master", Path.Combine(AppContext.BaseDirectory, "items.json"))), new WorldClock())
+string content = Option("content", AppContext.BaseDirectory);
+ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.json")), File.ReadAllText(Path.Combine(content, "backstage.json")), new WorldClock())
 {
     Media = Option("media", "") is { Length: > 0 } media ? media : null,
     Port = int.Parse(Option("port", "4850"), System.Globalization.CultureInfo.InvariantCulture),
@@ -15,6 +16,7 @@ ServerOptions options = new(data, File.ReadAllText(Option("master", Path.Combine
 try
 {
     using var server = LocalServer.Start(options);
+    await server.Ready;
     Console.WriteLine($"Listening on {server.Address}. Data and secrets are in {Path.GetFullPath(data)}. Ctrl+C ends it.");
     using ManualResetEventSlim ended = new();
     void End(PosixSignalContext signal)

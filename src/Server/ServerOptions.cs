@@ -2,11 +2,18 @@ namespace Server;
 
 /// <param name="Data">The folder in which the players' state lies. It belongs to this server alone while it runs.</param>
 /// <param name="Master">The game's configuration, as JSON text.</param>
+/// <param name="Backstage">What only the server knows of it, as JSON text too.</param>
 /// <param name="Clock">The one that the game in this process has too.</param>
-public sealed record ServerOptions(string Data, string Master, WorldClock Clock)
+public sealed record ServerOptions(string Data, string Master, string Backstage, WorldClock Clock)
 {
     /// <summary>Pictures, sounds and other files that the game may ask for.</summary>
     public string? Media { get; init; }
+
+    /// <summary>
+    /// One of the players prepared for looking and testing, such as "day3". He is made afresh at each start, in a folder of his own, and
+    /// nobody's saved game is touched.
+    /// </summary>
+    public string? Prepared { get; init; }
 
     /// <summary>0 takes a free one.</summary>
     public int Port { get; init; }

@@ -19,9 +19,9 @@ public sealed class DataTests
             "nothing left" => "SQLite format 3\0"u8.ToArray(),
             _ => File.ReadAllBytes(file)[..5000],
         }));
+        Assert.Equal(player.User, (await town.SignIn(player.Key)).User);
         Assert.Single(Directory.GetFiles(town.Data, "damaged-*game.db"));
         Assert.Contains(town.Told, told => told.Contains("restored", StringComparison.Ordinal));
-        Assert.Equal(player.User, (await town.SignIn(player.Key)).User);
     }
 
     [Fact]

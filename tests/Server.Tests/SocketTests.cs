@@ -6,34 +6,59 @@ namespace Server.Tests;
 public sealed class SocketTests
 {
     [Fact]
-    public async Task A_signed_in_player_gets_a_socket()
+    public async Task Only_a_signed_in_player_is_online_and_nobody_joins_the_room_of_another()
     {
         using Town town = new();
-        var player = await town.SignIn();
-        string host = (await town.Call("socket_server/get_host", player.Sign(("src", "first_connect_no_host"))))["host"]!.Text!;
-        using Line line = new();
-        await line.Open(host);
-        Assert.Equal(SocketPacket.Open, (await line.Next())!.Value.Kind);
-        await line.Say(new(SocketPacket.Connect));
-        Assert.Equal(SocketPacket.Connect, (await line.Next())!.Value.Kind);
-        await line.Say(new(SocketPacket.Event, "join_user", new Json { ["us"] = $"{player.User}:{player.Token}" }));
-        await line.Say(new(SocketPacket.Event, "join_room", "profile_comments:7"));
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        using Line own = new(), strange = new();
+        await own.Open(town, player);
+        await own.Join(player);
+        await strange.Open(town, other);
+        await strange.Join(other with { User = player.User }); // with a token of his own
+        await strange.Say(new(SocketPacket.Event, "join_room", "\n" + player.User));
+        await strange.Say(new(SocketPacket.Event, "join_room", new Json()));
+        await strange.Join(other);
+        await town.Call("profilelikes/like", other.Sign(("ouid", player.User)));
+        await town.Call("profilelikes/like", player.Sign(("ouid", other.User)));
+        Assert.Equal(1, (await own.Next()).Data!["_ls"]!["lc"]!.Whole);
+        Assert.Equal("1", (await strange.Next()).Data!["_ls"]!["lc"]!.ToString());
+        Assert.False(await strange.HearsMore());
     }
 
-    sealed class Line : IDisposable
+    internal sealed class Line : IDisposable
     {
         readonly ClientWebSocket _socket = new();
 
-        public Task Open(string host) => _socket.ConnectAsync(new Uri(host), CancellationToken.None);
+        public async Task Open(Town town, Visitor player)
+        {
+            var host = (await town.Call("socket_server/get_host", player.Sign(("src", "first_connect_no_host"))))["host"];
+            await _socket.ConnectAsync(new Uri(host!.Text!), CancellationToken.None);
+            Assert.Equal(SocketPacket.Open, (await Next()).Kind);
+        }
+
+        /// <summary>Returns once the server has heard of it.</summary>
+        public async Task Join(Visitor player)
+        {
+            await Say(new(SocketPacket.Event, "join_user", new Json { ["us"] = $"{player.User}:{player.Token}" }));
+            await Say(new(SocketPacket.Connect));
+            Assert.Equal(SocketPacket.Connect, (await Next()).Kind);
+        }
 
         public Task Say(SocketPacket packet) =>
             _socket.SendAsync(Encoding.UTF8.GetBytes(packet.ToString()), WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
 
-        public async Task<SocketPacket?> Next()
+        public async Task<SocketPacket> Next()
         {
             byte[] frame = new byte[10_000];
             var part = await _socket.ReceiveAsync(frame, CancellationToken.None);
-            return SocketPacket.Parse(Encoding.UTF8.GetString(frame, 0, part.Count));
+            return SocketPacket.Parse(Encoding.UTF8.GetString(frame, 0, part.Count))!.Value;
+        }
+
+        /// <summary>Anything but the answer to one more greeting.</summary>
+        public async Task<bool> HearsMore()
+        {
+            await Say(new(SocketPacket.Connect));
+            return (await Next()).Kind != SocketPacket.Connect;
         }
 
         public void Dispose() => _socket.Dispose();

@@ -1,3 +1,6 @@
+using Content;
+using Microsoft.Data.Sqlite;
+
 namespace Server.Tests;
 
 /// <summary>A real server on a data folder of its own, whose clock is moved by hand. It can be ended and started again.</summary>
@@ -6,10 +9,18 @@ sealed class Town : IDisposable
     const string Memory = "/dev/shm"; // where there is one: the server waits for the disk at each change
 
     readonly string _folder = Directory.CreateDirectory(Path.Combine(Directory.Exists(Memory) ? Memory : Path.GetTempPath(), $"server-{Guid.NewGuid():N}")).FullName;
+    static readonly string Master = MasterFile.Text, Backstage = File.ReadAllText(MasterFile.BackstagePath);
+
     readonly HttpClient _http = new();
+    readonly string? _prepared;
     int _sessions;
 
-    public Town() => Server = Start();
+    /// <param name="prepared">A prepared player takes the place of the newcomer.</param>
+    public Town(string? prepared = null)
+    {
+        _prepared = prepared;
+        Server = Start();
+    }
 
     public WorldClock Clock { get; private set; } = new(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
     public List<string> Told { get; } = [];
@@ -17,7 +28,7 @@ sealed class Town : IDisposable
     public string Data => Path.Combine(_folder, "data");
     public string Media => Path.Combine(_folder, "media");
 
-    public LocalServer Start() => LocalServer.Start(new(Data, """{"groups":[],"structure":{}}""", Clock) { Media = Media, Tell = Told.Add });
+    public LocalServer Start() => LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, Media = Media, Tell = Told.Add });
 
     public void Restart(Action? between = null, TimeSpan clockBack = default)
     {
@@ -25,6 +36,17 @@ sealed class Town : IDisposable
         between?.Invoke();
         Clock = new(Clock.Now - clockBack);
         Server = Start();
+    }
+
+    /// <summary>Changes what is stored, while no server runs.</summary>
+    public void Write(string owner, string kind, string id, string body)
+    {
+        using SqliteConnection connection = new($"Data Source={Path.Combine(Data, "game.db")};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = "INSERT OR REPLACE INTO record VALUES ($owner, $kind, $id, $body)";
+        foreach (var (name, value) in ((string, string)[])[("$owner", owner), ("$kind", kind), ("$id", id), ("$body", body)]) command.Parameters.AddWithValue(name, value);
+        command.ExecuteNonQuery();
     }
 
     public async Task<HttpResponseMessage> Get(string path) => await _http.GetAsync(Server.Address + path);
@@ -40,6 +62,7 @@ sealed class Town : IDisposable
         key ??= (await Call("accounts/get_temp_uidkey", new() { ["__v"] = "1" }))["UIDKey"]!.Text!;
         Visitor visitor = new(Server.Secrets, key, Session: $"1:{_sessions++}");
         var start = await Call("user/get", visitor.Sign(("UIDKey", $"uu:{key}::{SecureHash.sha256(key, Server.Secrets.Devices)}::")));
+        Assert.True(start["_auth"] is not null, $"{start} {string.Join('\n', Told)}");
         return visitor with { Start = start, User = start["_auth"]!["u"]!.Text!, Token = start["_auth"]!["t"]!.Text! };
     }
 

@@ -28,5 +28,12 @@ sealed class DataFolder : IDisposable
         return name;
     }
 
+    public void Clear()
+    {
+        foreach (string file in Directory.GetFiles(Path))
+            if (file != _lock.Name) File.Delete(file);
+        foreach (string folder in Directory.GetDirectories(Path)) Directory.Delete(folder, recursive: true);
+    }
+
     public void Dispose() => _lock.Dispose();
 }

@@ -11,7 +11,7 @@ sealed class Rows<T>(Database database, Changes changes, string owner, string ki
 {
     Dictionary<string, T>? _rows; // read when somebody first asks
 
-    Dictionary<string, T> Items => _rows ??= database.Read(owner, kind).ToDictionary(row => row.Id, row => read(Json.Parse(row.Body)!));
+    Dictionary<string, T> Items => _rows ??= Load([]);
 
     public int Count => Items.Count;
 
@@ -42,6 +42,9 @@ sealed class Rows<T>(Database database, Changes changes, string owner, string ki
         return true;
     }
 
+    /// <summary>What is there as long as nothing else was stored in its place.</summary>
+    public void Begin(Dictionary<string, T> rows) => _rows = Load(rows);
+
     /// <summary>An object of all of them.</summary>
     public Json ToJson()
     {
@@ -52,6 +55,12 @@ sealed class Rows<T>(Database database, Changes changes, string owner, string ki
 
     public IEnumerator<KeyValuePair<string, T>> GetEnumerator() => Items.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    Dictionary<string, T> Load(Dictionary<string, T> rows)
+    {
+        foreach (var (id, body) in database.Read(owner, kind)) rows[id] = read(Json.Parse(body)!);
+        return rows;
+    }
 
     string IRows.Owner => owner;
 

@@ -1,6 +1,6 @@
 namespace Server;
 
-sealed class DeliveryCalls(Master master) : IFeature
+sealed class DeliveryCalls(string master) : IFeature
 {
-    public void AddTo(Dictionary<string, Route> routes) => routes["items/get"] = new(Access.Open, call => call.Text = master.Text);
+    public void AddTo(Dictionary<string, Route> routes) => routes["items/get"] = new(Access.Open, call => call.Text = master);
 }

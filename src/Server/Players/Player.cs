@@ -40,6 +40,24 @@ sealed class Player(string id, Drawer records)
     /// <summary>Who may not write on his wall, and since when.</summary>
     public Rows<long> Blocked { get; } = records.Numbers("blocked");
 
+    /// <summary>What stands in his hood, by the name of the one thing.</summary>
+    public Rows<SceneItem> Hood { get; } = records.Rows("hood", SceneItem.Write, SceneItem.Read);
+
+    /// <summary>Who lives in each camp: how many of each unit, and how many of them ("101a") are crew somewhere.</summary>
+    public Rows<Json> Units { get; } = records.Values("units");
+
+    /// <summary>What each building trains.</summary>
+    public Rows<Json> Queues { get; } = records.Values("queue");
+
+    /// <summary>Second up to which his queues have been worked out. Worked out anew after a start.</summary>
+    public long TrainedUntil { get; set; }
+
+    /// <summary>Levels of each research.</summary>
+    public Rows<long> Researches { get; } = records.Numbers("research");
+
+    /// <summary>When each boss is well again; none for those who are.</summary>
+    public Rows<long> Bosses { get; } = records.Numbers("boss");
+
     /// <summary>What others see of him.</summary>
     public Json Card()
     {

@@ -2,13 +2,15 @@ using System.Globalization;
 
 namespace Server;
 
-/// <summary>Those who have signed in here.</summary>
-sealed class Players(Drawer shared)
+/// <summary>Those who have signed in here, and their neighbours.</summary>
+/// <param name="begin">As which of the prepared players everybody begins.</param>
+sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, string begin)
 {
     const string Newest = "user";
     const long FirstId = 1_000_001;
 
     readonly Dictionary<string, Player> _players = [];
+    readonly Beginnings _beginnings = new(authored);
     readonly Rows<long> _numbers = shared.Numbers("number");
 
     /// <summary>Null when no player has this id.</summary>
@@ -17,7 +19,7 @@ sealed class Players(Drawer shared)
         get
         {
             if (_players.TryGetValue(id, out var player)) return player;
-            if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number) || number < FirstId || number > _numbers[Newest]) return null;
+            if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number) || number < FirstId || number > _numbers[Newest]) return neighbours[id];
             return _players[id] = new(id, shared.Of(id));
         }
     }
@@ -29,9 +31,7 @@ sealed class Players(Drawer shared)
     {
         long id = _numbers[Newest] = Math.Max(FirstId, _numbers[Newest] + 1);
         var player = this[id.ToString(CultureInfo.InvariantCulture)]!;
-        foreach (string key in (string[])["n", "r", "clid"]) player.Info[key] = "";
-        foreach (string key in (string[])["tj", "tla", "trc", "trp", "trs"]) player.Info[key] = now;
-        player.Settings["tuts"] = "999";
+        _beginnings.Prepare(player, authored.Backstage.Players[begin], now);
         return player;
     }
 }

@@ -8,7 +8,7 @@ using Microsoft.AspNetCore.Http.Features;
 namespace Server;
 
 /// <summary>Opens sockets, and does what the games at the other end ask for.</summary>
-sealed class SocketDoor(CallDesk calls, Rooms rooms)
+sealed class SocketDoor(Task<CallDesk> calls, Rooms rooms)
 {
     public const string Path = "/socket.io/";
     public const string Query = "?EIO=4&transport=websocket";
@@ -49,7 +49,7 @@ sealed class SocketDoor(CallDesk calls, Rooms rooms)
             {
                 if (SocketPacket.Parse(frame) is not { } packet) continue;
                 if (packet.Kind == SocketPacket.Connect) line.Send(new SocketPacket(SocketPacket.Connect, "", new Json { ["sid"] = id }).ToString());
-                else if (packet.Kind == SocketPacket.Event) Hear(line, packet.Name, packet.Data ?? new());
+                else if (packet.Kind == SocketPacket.Event) Hear(await calls, line, packet.Name, packet.Data ?? new());
                 else if (packet.Kind is SocketPacket.Close or SocketPacket.Disconnect) break;
             }
         }
@@ -63,11 +63,11 @@ sealed class SocketDoor(CallDesk calls, Rooms rooms)
         catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException) { }
     }
 
-    void Hear(SocketLine line, string name, Json data)
+    void Hear(CallDesk desk, SocketLine line, string name, Json data)
     {
         switch (name)
         {
-            case "join_user" when calls.Recognise(Util.GetStr(data, ["us"]) ?? "") is { } user: rooms.Join(line, Rooms.OfUser(user)); break;
+            case "join_user" when desk.Recognise(Util.GetStr(data, ["us"]) ?? "") is { } user: rooms.Join(line, Rooms.OfUser(user)); break;
             case "leave_user": rooms.LeaveAll(line); break;
             case "join_room" when IsRoom(data): rooms.Join(line, data.Text!); break;
             case "leave_room" when IsRoom(data): rooms.Leave(line, data.Text!); break;

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions) : IFeature
+sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, Authored authored) : IFeature
 {
     /// <summary>The session in which a player was made: its first reply tells, also when it has to be sent again.</summary>
     const string FirstSession = "_first";
@@ -23,6 +23,10 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions) 
             player = players.Create(call.Now);
             player.Notes[FirstSession] = call.Session;
         }
+        Facts facts = new(player, authored.Items);
+        Due.Apply(player, facts, authored.Items, call.Now);
+        facts.Keep();
+        Totals.Update(player, authored.Items, call.Now); // the rules may be newer than the saved game
         player.Info["tla"] = call.Now;
         accounts[key] = new(key, player.Id, Describe(Json.Parse(call["_acc"]), call.Now));
 

@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>What businesses earn, and the bank.</summary>
+sealed class Collecting : IActions
+{
+    const string Balance = "bb", BankCollected = "lbct";
+
+    public void AddTo(Dictionary<string, Action<SceneAction>> actions)
+    {
+        actions["clin"] = Collect;
+        actions["bnclin"] = CollectInterest;
+        actions["bnkd"] = Deposit;
+        actions["bnkw"] = Withdraw;
+    }
+
+    /// <summary>One till empties all of its kind.</summary>
+    static void Collect(SceneAction action)
+    {
+        var gives = action.Conf.buildInfo;
+        if (action.Item.IsFirstBuild || gives.incomeTotal == 0 && gives.productIncomeTotal == 0) return;
+        var (resource, limit, collected) = gives.incomeTotal > 0 ? ("c", "cm", "trc") : ("p", "pm", "trp");
+        long waiting = action.Items.GetCollectable(resource, action.Facts, action.Player.Info[collected]?.Whole ?? 0, action.Now);
+        action.Player.Info[collected] = action.Now;
+        action.Reply["_clin"] = new Json { ["dbup"] = new Json { [resource] = action.Player.Store(resource, limit, waiting) } };
+    }
+
+    static void CollectInterest(SceneAction action)
+    {
+        var player = action.Player;
+        long last = player.Info[BankCollected]?.Whole ?? 0;
+        if (Bank(action).bankInterestRate <= 0 || last == 0 || action.Now - last < action.Items.GetGameConfig("BNCI", 3600)) throw new Refusal(Refusal.BadRequest);
+        player.Info[BankCollected] = action.Now;
+        action.Reply["_bnclin"] = new Json { ["dbup"] = new Json { ["c"] = player.Store("c", "cm", Bank(action).GetBankInterest(player.Stats[Balance])) } };
+    }
+
+    static void Deposit(SceneAction action)
+    {
+        var (player, amount) = (action.Player, Amount(action));
+        long kept = Bank(action).GetBankDeposit(amount);
+        if (player.Stats["c"] < amount) throw new Refusal("dbue").With("errp", "c");
+        if (player.Stats[Balance] + kept > Bank(action).bankDespositLimit) throw new Refusal(Refusal.BadRequest);
+        player.Stats["c"] -= amount;
+        player.Stats[Balance] += kept;
+        if ((player.Info[BankCollected]?.Whole ?? 0) == 0) player.Info[BankCollected] = action.Now; // the first interest is due from here
+        action.Reply["_bnk"] = new Json { ["dbup"] = new Json { [Balance] = kept } };
+    }
+
+    static void Withdraw(SceneAction action)
+    {
+        var (player, amount) = (action.Player, Amount(action));
+        _ = Bank(action);
+        if (player.Stats[Balance] < amount) throw new Refusal("dbue").With("errp", Balance);
+        player.Stats[Balance] -= amount;
+        player.Stats["c"] += amount;
+        action.Reply["_bnk"] = new Json { ["dbup"] = new Json { ["c"] = amount } };
+    }
+
+    static Catalogue.Items.SceneItemConf Bank(SceneAction action) =>
+        action.Conf.sceneItemInfo is { bankDespositLimit: > 0 } bank && !action.Item.IsFirstBuild ? bank : throw new Refusal(Refusal.BadRequest);
+
+    /// <summary>As typed: anything may come.</summary>
+    static long Amount(SceneAction action) =>
+        long.TryParse(action.Text("v"), NumberStyles.None, CultureInfo.InvariantCulture, out long amount) && amount > 0 ? amount : throw new Refusal(Refusal.BadRequest);
+}

@@ -1,0 +1,94 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Levels of buildings: begun, hurried, finished, given up.</summary>
+sealed class Constructing : IActions
+{
+    public void AddTo(Dictionary<string, Action<SceneAction>> actions)
+    {
+        actions["u"] = Upgrade;
+        actions["uquick"] = UpgradeAtOnce;
+        actions["bldc"] = Finish;
+        actions["spu"] = SpeedUp;
+        actions["ab"] = GiveUp;
+    }
+
+    static void Upgrade(SceneAction action)
+    {
+        var level = NextLevel(action);
+        Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, isBuild: false));
+        Builders.Check(level, action);
+        action.Player.Pay(action.Items.GetPrice(level, action.Facts));
+        Begin(action, action.Now);
+    }
+
+    /// <summary>Buys what is missing, and the time. The player still gets to see it finished.</summary>
+    static void UpgradeAtOnce(SceneAction action)
+    {
+        var (player, level) = (action.Player, NextLevel(action));
+        Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, isBuild: false, checkResources: false));
+        var upgrade = action.Items.GetQuickUpgrade(level, action.Facts);
+        player.PayDiamonds(upgrade.TotalCost);
+        player.Stats["c"] += upgrade.Cash?.Amount ?? 0;
+        player.Stats["p"] += upgrade.Product?.Amount ?? 0;
+        player.Pay(action.Items.GetPrice(level, action.Facts));
+        Begin(action, action.Now - upgrade.Seconds);
+    }
+
+    static Items.ItemConf NextLevel(SceneAction action)
+    {
+        if (action.Item.NextLevel >= 0) throw new Refusal("bldst");
+        if (action.Item.Research != "") throw new Refusal("bldrra");
+        if (action.Facts.TrainingQueue[action.Instance]?["list"] is { Count: > 0 }) throw new Refusal("bldtrne");
+        return action.Item.Level + 1 < action.Conf.masteries.Count ? action.Conf.masteries[action.Item.Level + 1] : throw new Refusal("dbmaxc");
+    }
+
+    static void Begin(SceneAction action, long when)
+    {
+        action.Item = action.Item with { NextLevel = action.Item.Level + 1, BuildBegan = when };
+        action.Tell(action.Instance, "mlbld", "tb");
+    }
+
+    /// <summary>The game asks for it once the time is over, and again until it knows: only the first time counts.</summary>
+    static void Finish(SceneAction action)
+    {
+        if (action.Item.NextLevel >= 0)
+        {
+            if (Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal("bldbc");
+            long xp = Building.Level(action.Item, action.Items).buildInfo.xp;
+            action.Item = action.Item with { Level = action.Item.NextLevel, NextLevel = -1, BuildBegan = 0 };
+            action.Player.Learn(xp, action.Reply);
+            action.Reply["_bldc"] = new Json { ["dbup"] = new Json { ["xp"] = xp } };
+        }
+        action.Tell(action.Instance, "ml", "mlbld");
+        action.Reply["_bldrd"] = 1;
+    }
+
+    static void SpeedUp(SceneAction action)
+    {
+        if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal("bldsnf");
+        long seconds = Building.Level(action.Item, action.Items).buildInfo.GetBuildTime(action.Items, action.Facts);
+        Hurry.Pay(action, Items.GetTimeRemaining(action.Item.BuildBegan, seconds, action.Now));
+        action.Item = action.Item with { BuildBegan = action.Now - seconds };
+        action.Tell(action.Instance, "mlbld", "tb");
+    }
+
+    /// <summary>Everything is given back. What was never finished goes.</summary>
+    static void GiveUp(SceneAction action)
+    {
+        if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal("bldsnf");
+        var level = Building.Level(action.Item, action.Items);
+        if (action.Item.IsFirstBuild)
+        {
+            action.Player.Hood.Remove(action.Instance);
+            action.Tell(action.Instance, new Json { ["_r"] = 1 });
+        }
+        else
+        {
+            action.Item = action.Item with { NextLevel = -1, BuildBegan = 0 };
+            action.Tell(action.Instance, "mlbld");
+        }
+        action.Player.Refund(action.Items.GetPrice(level, action.Facts)); // what the next one costs now is what this one did
+    }
+}

@@ -1,0 +1,19 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Bosses need time after a fight.</summary>
+sealed class Healing : IActions
+{
+    public void AddTo(Dictionary<string, Action<SceneAction>> actions) => actions["spbsrgt"] = HealAtOnce;
+
+    static void HealAtOnce(SceneAction action)
+    {
+        string boss = action.Number("bsiid").ToString(CultureInfo.InvariantCulture);
+        long well = action.Player.Bosses[boss];
+        if (well > action.Now) Hurry.Pay(action, well - action.Now);
+        action.Player.Bosses.Remove(boss);
+        action.Part("_lbossinfos")[boss] = new Json { ["rgt"] = Items.SceneItemConf.FullHealth };
+    }
+}

@@ -1,0 +1,111 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Where things stand: new ones, moved ones, and those that go.</summary>
+sealed class Placing : IActions
+{
+    const int LongestName = 40;
+
+    public void AddTo(Dictionary<string, Action<SceneAction>> actions)
+    {
+        actions["s"] = actions[""] = Place; // the road editor leaves the code out
+        actions["wlbu"] = MoveWalls;
+        actions["siedit"] = Edit;
+    }
+
+    static void Place(SceneAction action)
+    {
+        int x = action.Number("x"), z = action.Number("z");
+        if (action.Player.Hood[action.Instance] is { } known) Move(action, known with { X = x, Z = z });
+        else Build(action, new(action.Number("i"), 0, x, z));
+    }
+
+    static void Move(SceneAction action, SceneItem moved)
+    {
+        if (!new Grid(action.Player, action.Items).IsFree(action.Instance, moved)) throw BackToTheirPlaces("invp", action.Player, [action.Instance]);
+        action.Item = moved;
+    }
+
+    static void Build(SceneAction action, SceneItem item)
+    {
+        var (items, facts, player) = (action.Items, action.Facts, action.Player);
+        if (items.GetItem(item.Item) is not { masteryLevel: 0 } conf || !IsForSale(conf, items, action) || !IsName(action.Instance)) throw new Refusal(Refusal.BadRequest);
+        if (!new Grid(player, items).IsFree(action.Instance, item)) throw new Refusal("invp");
+        Requirements.Check(items.EvalItemBuildRequirements(conf, facts));
+        Builders.Check(conf, action);
+
+        player.Pay(items.GetPrice(conf, facts));
+        if (conf.buildInfo.GetBuildTime(items, facts) > 0) item = item with { NextLevel = 0, BuildBegan = action.Now };
+        else player.Learn(conf.buildInfo.xp, action.Reply);
+        action.Item = item;
+        action.Tell(action.Instance, "i", "x", "z", "uid", "ml", "mlbld", "tb");
+    }
+
+    /// <summary>Shelves for trying things out are for developers.</summary>
+    static bool IsForSale(Items.ItemConf conf, Items items, SceneAction action) =>
+        action.Developer || !Items.IsValidityExpired(conf, action.Now) && (conf.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road ? IsBelowRoadLimit(action, items) : conf.marketGroup?.group.groupName == "BUILD_LIST");
+
+    static bool IsBelowRoadLimit(SceneAction action, Items items) =>
+        action.Player.Hood.Count(row => items.GetItem(row.Value.Item)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road) < items.GetGameConfig("MXRDC", 100);
+
+    /// <summary>The base editor lays roads without a word; only its result is told.</summary>
+    public static SceneItem NewRoad(string instance, int item, Items items) =>
+        IsName(instance) && items.GetItem(item)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road ? new(item, 0, 0, 0) : throw new Refusal(Refusal.BadRequest);
+
+    /// <summary>The game names what it builds.</summary>
+    static bool IsName(string instance) => instance.Length is > 0 and <= LongestName && instance.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
+
+    static void MoveWalls(SceneAction action)
+    {
+        if (action.Form["walls"] is not { IsObject: true, Count: > 0 } walls) throw new Refusal("nowalls");
+        Dictionary<string, SceneItem> moved = [];
+        foreach (string instance in walls.Keys)
+        {
+            if (action.Player.Hood[instance] is not { } wall || action.Items.GetItem(wall.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Wall) throw new Refusal(Refusal.BadRequest);
+            moved[instance] = wall with { X = Util.GetInt(walls[instance], ["x"]), Z = Util.GetInt(walls[instance], ["z"]) };
+        }
+        MoveTogether(action.Player, action.Items, moved);
+    }
+
+    /// <summary>All to their new places, or none.</summary>
+    public static void MoveTogether(Player player, Items items, Dictionary<string, SceneItem> moved)
+    {
+        Grid grid = new(player, items);
+        foreach (string instance in moved.Keys)
+            if (player.Hood[instance] is { } before) grid.Clear(instance, before);
+        List<string> refused = [];
+        foreach (var (instance, item) in moved)
+        {
+            if (grid.IsFree(instance, item)) grid.Fill(instance, item);
+            else refused.Add(instance);
+        }
+        if (refused.Count > 0) throw BackToTheirPlaces("invpall", player, refused);
+        foreach (var (instance, item) in moved) player.Hood[instance] = item;
+    }
+
+    static Refusal BackToTheirPlaces(string code, Player player, IEnumerable<string> instances)
+    {
+        Json places = new();
+        foreach (string instance in instances)
+            if (player.Hood[instance] is { } item) places[instance] = new Json { ["x"] = item.X, ["z"] = item.Z };
+        return new Refusal(code).With("errvp", places);
+    }
+
+    /// <summary>Players take up their roads like this. Everything else here is for developers.</summary>
+    static void Edit(SceneAction action)
+    {
+        string instance = action.Text("id");
+        if (instance != action.Instance) throw new Refusal(Refusal.BadRequest);
+        if (action.Text("isdel") == "1")
+        {
+            if (!action.Developer && action.Conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road) throw new Refusal(Refusal.BadRequest);
+            _ = action.Item;
+            action.Player.Hood.Remove(instance);
+            return;
+        }
+        if (!action.Developer || action.Form["d"] is not { IsObject: true } record || action.Items.GetItem(SceneItem.Read(record).Item) is null) throw new Refusal(Refusal.BadRequest);
+        action.Item = SceneItem.Read(record);
+        action.Tell(instance, "i", "x", "z", "uid", "ml", "mlbld");
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+sealed class Researching : IActions
+{
+    public void AddTo(Dictionary<string, Action<SceneAction>> actions)
+    {
+        actions["rrs"] = Start;
+        actions["rrcn"] = Cancel;
+        actions["spurch"] = SpeedUp;
+        actions["rrc"] = Finish;
+    }
+
+    static void Start(SceneAction action)
+    {
+        var (items, facts) = (action.Items, action.Facts);
+        if (items.GetItem(action.Number("i")) is not { } told) throw new Refusal("invrs");
+        // The game may name the unit instead.
+        if ((told.researchInfo is null ? told.linkedResearchConf : told) is not { } any) throw new Refusal("invrs");
+        int done = Items.GetResearchMasteryLevel(any.itemId, facts);
+        if (done >= any.masteries.Count) throw new Refusal("invrs");
+        if (action.Item.Research != "") throw new Refusal("rra");
+        if (action.Item.NextLevel >= 0) throw new Refusal("rrnr");
+        string id = any.itemId.ToString(CultureInfo.InvariantCulture);
+        if (action.Player.Hood.Any(row => row.Value.Research == id)) throw new Refusal("rra");
+
+        var level = any.masteries[done];
+        Requirements.Check(items.EvalItemBuildRequirements(level, facts, action.Place));
+        action.Player.Pay(items.GetPrice(level, facts));
+        Set(action, id, action.Now);
+    }
+
+    static void Cancel(SceneAction action)
+    {
+        var level = Current(action) ?? throw new Refusal("rrna");
+        if (Remaining(action, level) == 0) throw new Refusal("rchna");
+        Set(action, "", 0);
+        action.Player.Refund(action.Items.GetPrice(level, action.Facts));
+    }
+
+    static void SpeedUp(SceneAction action)
+    {
+        var level = Current(action) ?? throw new Refusal("rrna");
+        long seconds = Remaining(action, level);
+        if (seconds == 0) throw new Refusal("rchna");
+        Hurry.Pay(action, seconds);
+        Set(action, action.Item.Research, action.Now - level.buildInfo.buildTime);
+    }
+
+    /// <summary>The game asks for it once the time is over, and again until it knows: only the first time counts.</summary>
+    static void Finish(SceneAction action)
+    {
+        if (Current(action) is { } level)
+        {
+            if (Remaining(action, level) > 0) throw new Refusal("rchnf");
+            string id = action.Item.Research;
+            action.Player.Researches[id]++;
+            action.Player.Learn(level.buildInfo.xp, action.Reply);
+            action.Part("_lrrc")[id] = action.Player.Researches[id];
+        }
+        Set(action, "", 0);
+    }
+
+    /// <summary>The level that is being researched.</summary>
+    static Items.ItemConf? Current(SceneAction action) =>
+        action.Item.Research is not "" and var id && action.Items.GetItem(int.Parse(id, CultureInfo.InvariantCulture)) is { } research
+            ? research.AtLevel(Items.GetResearchMasteryLevel(research.itemId, action.Facts)) : null;
+
+    static long Remaining(SceneAction action, Items.ItemConf level) => Items.GetTimeRemaining(action.Item.ResearchBegan, level.buildInfo.buildTime, action.Now);
+
+    static void Set(SceneAction action, string research, long began)
+    {
+        action.Reply["_lrrstu"] = research != "" ? research : action.Item.Research;
+        if (action.Item.Research != research || action.Item.ResearchBegan != began) action.Item = action.Item with { Research = research, ResearchBegan = began };
+        action.Tell(action.Instance, "rid", "rts");
+    }
+}

@@ -1,0 +1,95 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Who is trained, and who leaves.</summary>
+sealed class Training : IActions
+{
+    public void AddTo(Dictionary<string, Action<SceneAction>> actions)
+    {
+        actions["tr"] = Add;
+        actions["trr"] = Remove;
+        actions["trreo"] = Reorder;
+        actions["sputr"] = FinishAtOnce;
+        actions["rmu"] = Dismiss;
+    }
+
+    static void Add(SceneAction action)
+    {
+        var (items, facts, player) = (action.Items, action.Facts, action.Player);
+        if (action.Conf.sceneItemInfo.trainingCapacity == 0) throw new Refusal("trntrc");
+        if (action.Item.NextLevel >= 0) throw new Refusal("trbnr");
+        int id = action.Number("iid");
+        if (items.GetUnitConfCurrentMasteryLevel(id, facts) is not { sceneItemInfo.isWalkable: true, info.requireTrainingCentre: not null } unit) throw new Refusal("trrqtrcinv");
+        Requirements.Check(items.EvalItemBuildRequirements(unit, facts, action.Place));
+        if (unit.buildInfo.upkeep > 0 && player.Stats["ukc"] + unit.buildInfo.upkeep >= player.Stats["in"]) throw new Refusal("dbue_ukc");
+
+        player.Pay(items.GetPrice(unit, facts));
+        Items.AddUnitToTrainingQueue(facts.TrainingQueue, action.Instance, id, action.Acted);
+        player.Stats[unit.buildInfo.mobCountUsed > 0 ? "trsmb" : "trsmr"]++;
+        player.Learn(unit.buildInfo.xp, action.Reply);
+    }
+
+    static void Remove(SceneAction action)
+    {
+        var (items, facts) = (action.Items, action.Facts);
+        int index = action.Number("qi"), id = action.Number("iid");
+        if (Util.GetInt(facts.TrainingQueue[action.Instance]?["list"]?[index], ["iid"]) != id
+            || !Items.RemoveUnitFromTrainingQueue(facts.TrainingQueue, action.Instance, index, action.Acted, out bool refunds)) throw new Refusal("trqlinf");
+        if (refunds) action.Player.Refund(items.GetPrice(items.GetUnitConfCurrentMasteryLevel(id, facts)!, facts));
+    }
+
+    /// <summary>Either the whole new order, or one entry and its new place.</summary>
+    static void Reorder(SceneAction action)
+    {
+        if (action.Facts.TrainingQueue[action.Instance] is not { } queue || queue["list"] is not { } list) throw new Refusal("trqlinf");
+        int[] order = action.Form["order_data"] is { } told ? ReadOrder(told, list) : MoveOne(list.Count, action.Number("qi"), action.Number("nqi"));
+        if (!order.Order().SequenceEqual(Enumerable.Range(0, list.Count))) throw new Refusal("trqlinf");
+        queue["list"] = Json.List([.. order.Select(index => list[index]!)]);
+        if (order.Length > 0 && order[0] != 0) queue["tle"] = action.Acted; // the time that has run was for another
+        action.Part("_ltrq")[action.Instance] = queue;
+    }
+
+    /// <returns>For each new place, the old one.</returns>
+    static int[] ReadOrder(Json told, Json list)
+    {
+        int[] order = [.. Enumerable.Repeat(-1, list.Count)];
+        for (int index = 0; index < told.Count; index++)
+        {
+            int from = Util.GetInt(told[index], ["qi"], -1), to = Util.GetInt(told[index], ["qin"], -1);
+            if (to >= 0 && to < order.Length && Util.GetInt(list[from], ["iid"]) == Util.GetInt(told[index], ["iid"])) order[to] = from;
+        }
+        return order;
+    }
+
+    static int[] MoveOne(int count, int from, int to)
+    {
+        if (from < 0 || from >= count || to < 0 || to >= count) throw new Refusal("trqlinf");
+        List<int> order = [.. Enumerable.Range(0, count)];
+        order.RemoveAt(from);
+        order.Insert(to, from);
+        return [.. order];
+    }
+
+    static void FinishAtOnce(SceneAction action)
+    {
+        var (items, facts) = (action.Items, action.Facts);
+        if (facts.TrainingQueue[action.Instance] is not { } queue) throw new Refusal("trspqnf");
+        if (queue["list"] is not { Count: > 0 }) throw new Refusal("trspqe");
+        long seconds = items.GetInstanceTrainingQueueTotalTimeRemaining(facts, action.Instance, action.Now, considerCampSpaceAvailability: true);
+        if (seconds <= 0) throw new Refusal("trspcf");
+        Hurry.Pay(action, seconds);
+        queue["tle"] = Util.GetLong(queue, ["tle"]) - seconds;
+        Due.Train(action.Player, facts, items, action.Now);
+        action.TellQueues();
+    }
+
+    static void Dismiss(SceneAction action)
+    {
+        int id = action.Number("iid"), count = action.Number("rc");
+        if (action.Items.GetItem(id)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) throw new Refusal("rmub");
+        if (count < 1 || Camps.Free(action.Facts.Units[action.Instance], id) < count) throw new Refusal("rmuas");
+        Items.AddUnitsToCamp(action.Facts.Units, action.Instance, id, -count);
+        action.Reply["_lrmcu"] = Json.List(new Json { ["ic"] = action.Instance, ["iid"] = id, ["rc"] = count });
+    }
+}

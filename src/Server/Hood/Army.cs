@@ -1,0 +1,28 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+static class Army
+{
+    /// <summary>All units of a player at their present level, those in training included.</summary>
+    public static IEnumerable<(Items.ItemConf Unit, int Count)> Count(Facts facts, Items items)
+    {
+        HashSet<int> kinds = [];
+        foreach (string camp in facts.Units.Keys)
+        {
+            foreach (string unit in facts.Units[camp]!.Keys)
+                if (int.TryParse(unit, NumberStyles.None, CultureInfo.InvariantCulture, out int id)) kinds.Add(id); // "101a" are crew, and counted already
+        }
+        foreach (string building in facts.TrainingQueue.Keys)
+        {
+            var list = facts.TrainingQueue[building]!["list"];
+            for (int index = 0; index < (list?.Count ?? 0); index++) kinds.Add(Util.GetInt(list![index], ["iid"]));
+        }
+        foreach (int kind in kinds.Order())
+        {
+            int count = items.GetTotalUnitsCountTrainingAndCamps(facts, kind);
+            if (count > 0 && items.GetUnitConfCurrentMasteryLevel(kind, facts) is { } unit) yield return (unit, count);
+        }
+    }
+}

@@ -1,0 +1,15 @@
+using Catalogue;
+
+namespace Server;
+
+static class Builders
+{
+    /// <summary>What takes time needs somebody who builds it.</summary>
+    public static void Check(Items.ItemConf level, SceneAction action)
+    {
+        long needed = level.buildInfo.builderCountNeeded;
+        if (needed == 0 || level.buildInfo.GetBuildTime(action.Items, action.Facts) == 0) return;
+        Totals.Update(action.Player, action.Items, action.Now); // some may have come free since
+        if (action.Player.Stats["bc"] + needed > action.Player.Stats["bcm"]) throw new Refusal("dbue").With("errp", "bc");
+    }
+}

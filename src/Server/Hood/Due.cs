@@ -1,0 +1,29 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What time has done since somebody last looked. Finished buildings and research wait for the player; all else comes by itself.</summary>
+static class Due
+{
+    public static void Apply(Player player, Facts facts, Items items, long now)
+    {
+        Regain(player, facts, items, now);
+        Train(player, facts, items, now);
+    }
+
+    public static void Train(Player player, Facts facts, Items items, long now)
+    {
+        items.ProcessTrainingQueue(facts, now, trained => Items.AddUnitsToCamp(facts.Units, trained.CampId, trained.UnitId));
+        player.TrainedUntil = now;
+    }
+
+    /// <summary>Cash and product are left out: they wait in the tills.</summary>
+    static void Regain(Player player, Facts facts, Items items, long now)
+    {
+        const string Evaluated = "trs";
+        if (items.staminaPropertyConf is not { } stamina) return;
+        long before = player.Info[Evaluated]?.Whole ?? 0;
+        (player.Stats["s"], long until) = items.GetRegained(stamina, facts, before, now);
+        if (until != before) player.Info[Evaluated] = until;
+    }
+}

@@ -1,0 +1,140 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>The player's own hood, and what he does there.</summary>
+sealed class HoodCalls(Players players, Authored authored, Changes changes, bool developer, Action<string> tell) : IFeature
+{
+    const int MostActions = 2000;
+
+    readonly Dictionary<string, Action<SceneAction>> _actions = Collect(new Placing(), new Constructing(), new Training(), new Researching(), new Guarding(), new Collecting(), new Healing());
+
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["scene/get"] = new(Access.Player, Get);
+        routes["scene/do_action_multi"] = new(Access.Player, DoAll);
+        routes["scene/do_action_scene_edit"] = new(Access.Player, SaveLayout);
+    }
+
+    void Get(Call call)
+    {
+        var player = players.Of(call);
+        if (call["uid"] != player.Id) throw new Refusal(Refusal.BadRequest);
+        Facts facts = new(player, authored.Items);
+        Due.Apply(player, facts, authored.Items, call.Now);
+        facts.Keep();
+        Totals.Update(player, authored.Items, call.Now);
+        call.Reply["scene"] = Describe(player, facts, call["sid"]);
+    }
+
+    /// <summary>What takes the place of all that the game knew is always there, also when it is empty.</summary>
+    static Json Describe(Player player, Facts facts, string environment)
+    {
+        Json things = Json.NewObject(), bosses = Json.NewObject();
+        foreach (var (instance, item) in player.Hood)
+        {
+            things[instance] = SceneItem.Write(item);
+            things[instance]!["uid"] = player.Id;
+        }
+        foreach (var (boss, well) in player.Bosses) bosses[boss] = new Json { ["rgt"] = well };
+        Json scene = new()
+        {
+            ["data"] = things,
+            ["training_queue"] = facts.TrainingQueue,
+            ["units"] = facts.Units,
+            ["researches"] = facts.Researches,
+            ["bossinfos"] = bosses,
+        };
+        if (environment != "") scene["env"] = Json.NewObject(); // the surroundings come with the ground
+        return scene;
+    }
+
+    void DoAll(Call call)
+    {
+        if (Json.Parse(call["al"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refusal.BadRequest);
+        var answers = Json.List();
+        for (int index = 0; index < list.Count; index++)
+        {
+            var action = list[index]!;
+            Json answer = new() { ["i"] = action["i"], ["ap"] = action["ap"] };
+            if (action["_cb"] is { } callback) answer["_cb"] = callback;
+            answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
+            answers.Add(answer);
+        }
+        call.Reply["response_multi"] = answers;
+    }
+
+    /// <summary>
+    /// Training counts from the second in which the player acted, which lies up to some seconds back. Where an action does not tell it, it
+    /// was before the next one that does.
+    /// </summary>
+    static long TimeOf(Json list, int index, long now)
+    {
+        for (; index < list.Count; index++)
+        {
+            if (Util.GetLong(list[index], ["ap", "t"]) is > 0 and var told) return Math.Min(told, now);
+        }
+        return now;
+    }
+
+    /// <summary>One that is refused takes back only what it did itself.</summary>
+    Json Do(Call call, Json told, long acted)
+    {
+        var player = players.Of(call);
+        int before = changes.Count;
+        try
+        {
+            if (told["ap"] is not { IsObject: true } form || !_actions.TryGetValue(Util.GetStr(form, ["a"]) ?? "", out var perform)) throw new Refusal(Refusal.UnknownCall);
+            SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form, call.Now, developer) { Acted = Math.Max(acted, player.TrainedUntil) };
+            Due.Apply(player, action.Facts, authored.Items, action.Acted);
+            perform(action);
+            action.Facts.Keep();
+            Totals.Update(player, authored.Items, call.Now);
+            if (action.Acted > acted) action.TellQueues(); // the game has counted from another second
+            changes.Tell(action.Reply, player.Id, before);
+            return action.Reply;
+        }
+        catch (Refusal refusal)
+        {
+            changes.TakeBack(before);
+            return refusal.Reply;
+        }
+        catch (Exception error) when (error is not Microsoft.Data.Sqlite.SqliteException)
+        {
+            changes.TakeBack(before);
+            tell($"{call.Path} failed at {told}: {error}");
+            return new Refusal(Refusal.Fault).Reply;
+        }
+    }
+
+    /// <summary>The whole hood as the base editor leaves it: roads that are not in the list were taken up, unknown ones are new.</summary>
+    void SaveLayout(Call call)
+    {
+        var (player, items) = (players.Of(call), authored.Items);
+        if (Json.Parse(call["el"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refusal.BadRequest);
+        Dictionary<string, SceneItem> moved = [];
+        for (int index = 0; index < list.Count; index++)
+        {
+            var (instance, place) = (Util.GetStr(list[index], ["i"]) ?? "", list[index]!["ap"]);
+            var item = player.Hood[instance] ?? Placing.NewRoad(instance, Util.GetInt(place, ["i"]), items);
+            moved[instance] = item with { X = Util.GetInt(place, ["x"]), Z = Util.GetInt(place, ["z"]) };
+        }
+        foreach (var (instance, item) in player.Hood.ToArray())
+        {
+            if (moved.ContainsKey(instance)) continue;
+            if (IsRoad(item)) player.Hood.Remove(instance);
+            else if (items.GetItem(item.Item)!.sceneItemInfo.isEditable) throw new Refusal(Refusal.BadRequest); // something was left in the editor
+        }
+        if (moved.Values.Count(IsRoad) > items.GetGameConfig("MXRDC", 100)) throw new Refusal("dbmaxc");
+        Placing.MoveTogether(player, items, moved);
+
+        bool IsRoad(SceneItem item) => items.GetItem(item.Item)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road;
+    }
+
+    static Dictionary<string, Action<SceneAction>> Collect(params IActions[] kinds)
+    {
+        Dictionary<string, Action<SceneAction>> actions = [];
+        foreach (var kind in kinds) kind.AddTo(actions);
+        return actions;
+    }
+}

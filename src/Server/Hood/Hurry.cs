@@ -1,0 +1,12 @@
+namespace Server;
+
+/// <summary>Time that is bought with diamonds.</summary>
+static class Hurry
+{
+    public static void Pay(SceneAction action, long seconds)
+    {
+        int diamonds = action.Items.GetSpeedUpCost(seconds, action.Facts);
+        action.Player.PayDiamonds(diamonds);
+        action.Part("_lsp")[action.Instance] = new Json { ["sc"] = diamonds, ["dbup"] = new Json { ["sc"] = diamonds } }; // the game reads either
+    }
+}

@@ -1,0 +1,17 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+static class Requirements
+{
+    /// <summary>The game shows one reason at a time.</summary>
+    public static void Check(IReadOnlyList<Unmet> unmet)
+    {
+        if (unmet.Count == 0) return;
+        Refusal refusal = new(unmet[0].Code);
+        if (unmet[0].Property != "") refusal.With("errp", unmet[0].Property);
+        if (unmet[0].ItemId != 0) refusal.With("erri", unmet[0].ItemId.ToString(CultureInfo.InvariantCulture));
+        throw refusal;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Server;
+
+/// <summary>Something that stands in a player's hood, as the game knows it too.</summary>
+/// <param name="Item">Shared by all its levels.</param>
+/// <param name="Level">From 0.</param>
+/// <param name="X">Its lowest cell.</param>
+sealed record SceneItem(int Item, int Level, int X, int Z)
+{
+    static readonly string[] Known = ["i", "ml", "x", "z", "mlbld", "tb", "rid", "rts", "as"];
+
+    /// <summary>The level that is being built; -1 for none. An item whose first level is being built is not there yet.</summary>
+    public int NextLevel { get; init; } = -1;
+
+    /// <summary>Second in which it was begun.</summary>
+    public long BuildBegan { get; init; }
+
+    /// <summary>What is being researched here; empty for nothing.</summary>
+    public string Research { get; init; } = "";
+
+    public long ResearchBegan { get; init; }
+
+    /// <summary>Crew that guards it: how many of each unit.</summary>
+    public Json? Crew { get; init; }
+
+    /// <summary>Further fields that the game asks for, such as those of the tutorial.</summary>
+    public Json? Marks { get; init; }
+
+    public bool IsFirstBuild => NextLevel == 0;
+
+    public static Json Write(SceneItem item)
+    {
+        Json json = new() { ["i"] = item.Item, ["ml"] = item.Level, ["x"] = item.X, ["z"] = item.Z };
+        if (item.NextLevel >= 0) (json["mlbld"], json["tb"]) = (item.NextLevel, item.BuildBegan);
+        if (item.Research != "") (json["rid"], json["rts"]) = (item.Research, item.ResearchBegan);
+        if (item.Crew is not null) json["as"] = item.Crew;
+        foreach (string key in item.Marks?.Keys ?? []) json[key] = item.Marks![key];
+        return json;
+    }
+
+    public static SceneItem Read(Json json)
+    {
+        Json marks = Json.NewObject();
+        foreach (string key in json.Keys.Except(Known)) marks[key] = json[key];
+        return new(Util.GetInt(json, ["i"]), Util.GetInt(json, ["ml"]), Util.GetInt(json, ["x"]), Util.GetInt(json, ["z"]))
+        {
+            NextLevel = Util.GetInt(json, ["mlbld"], -1),
+            BuildBegan = Util.GetLong(json, ["tb"]),
+            Research = Util.GetStr(json, ["rid"])!,
+            ResearchBegan = Util.GetLong(json, ["rts"]),
+            Crew = json["as"],
+            Marks = marks.Count > 0 ? marks : null,
+        };
+    }
+}

@@ -1,0 +1,34 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What follows from a player's hood and his units: income, room, wages, busy builders. It is worked out anew whenever they change, never counted along.</summary>
+static class Totals
+{
+    public static void Update(Player player, Items items, long now)
+    {
+        Facts facts = new(player, items);
+        long income = 0, product = 0, cash = 0, store = 0, builders = 0, wages = 0, recruits = 0;
+        foreach (var thing in facts.All)
+        {
+            var item = player.Hood[thing.InstanceId]!;
+            if (item.NextLevel >= 0 && Building.IsRunning(item, facts, items, now)) builders += thing.Conf.AtLevel(item.NextLevel).buildInfo.builderCountNeeded;
+            if (item.IsFirstBuild) continue;
+            var gives = thing.Conf.buildInfo;
+            (income, product, cash, store) = (income + gives.incomeTotal, product + gives.productIncomeTotal, cash + gives.cashStorageTotal, store + gives.productStorageTotal);
+        }
+        Json kinds = Json.List();
+        foreach (var (unit, count) in Army.Count(facts, items))
+        {
+            kinds.Add($"{unit.itemId}");
+            (wages, recruits) = (wages + unit.buildInfo.upkeep * count, recruits + unit.buildInfo.mobCountUsed * count);
+        }
+        var stats = player.Stats;
+        (stats["in"], stats["inp"], stats["cm"], stats["pm"]) = (income, product, cash, store);
+        (stats["ukc"], stats["mcu"], stats["bc"]) = (wages, recruits, builders);
+
+        // Others choose by it whom they attack.
+        Json summary = new() { ["tcml"] = player.Hood["tc"]?.Level ?? 0, ["units"] = kinds };
+        if (player.Info["scsm"]?.ToString() != summary.ToString()) player.Info["scsm"] = summary;
+    }
+}

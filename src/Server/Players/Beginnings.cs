@@ -1,0 +1,69 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Makes a player what the design says he begins as.</summary>
+sealed class Beginnings(Authored authored)
+{
+    const long SecondsOfAnHour = 3600;
+
+    public void Prepare(Player player, PreparedPlayer from, long now)
+    {
+        var items = authored.Items;
+        foreach (var (stat, value) in from.Stats) player.Stats[stat] = value;
+        player.Info["n"] = from.Name;
+        player.Info["r"] = from.Name == "" ? "" : items.GetGroup("PLAYER_RACES")!.items[0].name; // who has no name yet is asked for both
+        player.Info["clid"] = "";
+        player.Info["mcd"] = CodeOf(player.Id);
+        player.Info["shldt"] = now + from.ShieldHours * SecondsOfAnHour;
+        foreach (string key in (string[])["tj", "tla", "trc", "trp", "trs"]) player.Info[key] = now;
+        player.Settings[Facts.Tutorial] = $"{Facts.TutorialOver}";
+
+        foreach (var (item, level) in from.Researches) player.Researches[IdOf(item)] = level;
+        foreach (var (item, rounds) in from.BossFights) player.BossFights[IdOf(item)] = new Json { ["ml"] = rounds, ["eta"] = 0 };
+        Build(player, from.Hood);
+        Totals.Update(player, items, now);
+    }
+
+    void Build(Player player, IReadOnlyList<HoodThing> hood)
+    {
+        foreach (var thing in hood)
+        {
+            var item = authored.Items.GetItemByName(thing.Item)!;
+            player.Hood[thing.Instance] = new(item.itemId, item.masteryLevel, thing.X, thing.Z)
+            {
+                Crew = thing.Crew.Count > 0 ? Counts(thing.Crew, IdOf) : null,
+                Marks = thing.Marks.Count > 0 ? Counts(thing.Marks, mark => mark) : null,
+            };
+            if (thing.Units.Count > 0) player.Units[thing.Instance] = Counts(thing.Units, IdOf);
+        }
+        // Whoever guards a building has his bed in a camp.
+        foreach (var (unit, count) in hood.SelectMany(thing => thing.Crew)) Assign(player, IdOf(unit), count);
+    }
+
+    static void Assign(Player player, string unit, int count)
+    {
+        foreach (string camp in player.Units.Select(row => row.Key).ToArray())
+        {
+            int free = Util.GetInt(player.Units[camp], [unit]) - Util.GetInt(player.Units[camp], [unit + "a"]), here = Math.Min(free, count);
+            if (here <= 0) continue;
+            var units = player.Units[camp]!.Copy();
+            units[unit + "a"] = Util.GetInt(units, [unit + "a"]) + here;
+            player.Units[camp] = units;
+            count -= here;
+        }
+    }
+
+    string IdOf(string item) => authored.Items.GetItemByName(item)!.itemId.ToString(CultureInfo.InvariantCulture);
+
+    static Json Counts(IReadOnlyDictionary<string, int> counts, Func<string, string> key)
+    {
+        Json json = new();
+        foreach (var (name, count) in counts) json[key(name)] = count;
+        return json;
+    }
+
+    /// <summary>Nine digits by which others recruit him; no two players share them.</summary>
+    public static long CodeOf(string user) => 100_000_000 + long.Parse(user, CultureInfo.InvariantCulture) * 7_368_787 % 900_000_000;
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What the rules may ask about a player. They change his units and queues here; <see cref="Keep()"/> makes it last.</summary>
+sealed class Facts(Player player, Items items) : IPlayerFacts
+{
+    public const string Tutorial = "tuts";
+
+    /// <summary>From here on the player knows his way.</summary>
+    public const int TutorialOver = 999;
+
+    Json? _units, _queues, _researches;
+
+    public string Race => player.Info["r"]?.Text ?? "";
+
+    public bool IsTutorialActive => int.TryParse(player.Settings[Tutorial], NumberStyles.None, CultureInfo.InvariantCulture, out int step) && step < TutorialOver;
+
+    public Json Units => _units ??= player.Units.ToJson().Copy();
+    public Json TrainingQueue => _queues ??= player.Queues.ToJson().Copy();
+    public Json Researches => _researches ??= player.Researches.ToJson();
+
+    public long GetStat(string key) => player.Stats[key];
+
+    public HoodItem? GetInstance(string instanceId) => player.Hood[instanceId] is { } item ? Describe(instanceId, item) : null;
+
+    public IEnumerable<HoodItem> GetInstances(int itemId) => player.Hood.Where(row => row.Value.Item == itemId).Select(row => Describe(row.Key, row.Value));
+
+    public IEnumerable<HoodItem> All => player.Hood.Select(row => Describe(row.Key, row.Value));
+
+    public void Keep()
+    {
+        Keep(_units, player.Units);
+        Keep(_queues, player.Queues);
+    }
+
+    static void Keep(Json? changed, Rows<Json> rows)
+    {
+        foreach (string id in changed?.Keys ?? [])
+        {
+            if (rows[id]?.ToString() != changed![id]!.ToString()) rows[id] = changed[id]!.Copy();
+        }
+    }
+
+    HoodItem Describe(string instance, SceneItem item) => new(instance, items.GetItem(item.Item)!.AtLevel(item.Level), item.X, item.Z, item.IsFirstBuild);
+}

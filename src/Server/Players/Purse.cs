@@ -1,0 +1,66 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What a player pays and gets.</summary>
+static class Purse
+{
+    /// <exception cref="Refusal">He has too little of something.</exception>
+    public static void Pay(this Player player, Price price)
+    {
+        player.Pay("c", price.Cash);
+        player.Pay("p", price.Product);
+        player.PayDiamonds(price.SpecialCash);
+    }
+
+    public static void PayDiamonds(this Player player, long diamonds) => player.Pay("sc", diamonds);
+
+    public static void Refund(this Player player, Price price)
+    {
+        player.Stats["c"] += price.Cash;
+        player.Stats["p"] += price.Product;
+        player.Stats["sc"] += price.SpecialCash;
+    }
+
+    /// <summary>As much as there is room for. Returns what was added.</summary>
+    public static long Store(this Player player, string resource, string limit, long amount)
+    {
+        long added = Math.Clamp(player.Stats[limit] - player.Stats[resource], 0, amount);
+        player.Stats[resource] += added;
+        return added;
+    }
+
+    /// <summary>The game looks for a new level only when a reply tells of experience.</summary>
+    public static void Learn(this Player player, long xp, Json reply)
+    {
+        if (xp <= 0) return;
+        player.Stats["xp"] += xp;
+        reply["_ls_delta"] = new Json { ["xp"] = Util.GetLong(reply, ["_ls_delta", "xp"]) + xp };
+    }
+
+    /// <summary>What something brings that is written in the configuration. It goes beyond what there is room for.</summary>
+    /// <param name="gains">Amounts by their short names.</param>
+    public static void Gain(this Player player, Json? gains, Json reply)
+    {
+        foreach (string key in gains?.Keys ?? [])
+        {
+            long amount = Util.GetLong(gains, [key]);
+            if (key == "xp") player.Learn(amount, reply);
+            else player.Stats[key] += amount;
+        }
+    }
+
+    /// <summary>What something costs that is written in the configuration.</summary>
+    /// <param name="costs">Amounts below zero by their short names.</param>
+    /// <exception cref="Refusal">He has too little of something.</exception>
+    public static void Spend(this Player player, Json? costs)
+    {
+        foreach (string key in costs?.Keys ?? []) player.Pay(key, -Util.GetLong(costs, [key]));
+    }
+
+    static void Pay(this Player player, string resource, long amount)
+    {
+        if (player.Stats[resource] < amount) throw new Refusal("dbue").With("errp", resource);
+        player.Stats[resource] -= amount;
+    }
+}

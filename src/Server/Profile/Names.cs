@@ -1,0 +1,25 @@
+namespace Server;
+
+/// <summary>No two players are called the same, whatever the case of their letters.</summary>
+sealed class Names(Drawer shared, Authored authored, Neighbours neighbours)
+{
+    const int Longest = 29;
+
+    readonly Rows<string> _owners = shared.Texts("name");
+
+    /// <exception cref="Refusal">It is no name, or somebody else's.</exception>
+    public void Give(Player player, string name)
+    {
+        if (name == "" || name == player.Info["n"]?.Text) throw new Refusal("ns");
+        if (name.Length > Longest || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')) throw new Refusal("invn");
+        string key = Key(name);
+        if (BadWords.AreIn(name)) throw new Refusal("fl");
+        if (_owners[key] is { } owner && owner != player.Id || neighbours.IsName(name) || authored.Items.reservedAccountNames.Any(reserved => Key(reserved) == key)) throw new Refusal("usne");
+
+        if (player.Info["n"]?.Text is { Length: > 0 } old) _owners.Remove(Key(old));
+        _owners[key] = player.Id;
+        player.Info["n"] = name;
+    }
+
+    static string Key(string name) => name.ToLowerInvariant();
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What a player changes about himself. Each change is an item with a price; the first name and the first talent cost nothing.</summary>
+sealed class ProfileCalls(Players players, Names names, Authored authored) : IFeature
+{
+    const int LongestAvatar = 300;
+
+    public void AddTo(Dictionary<string, Route> routes) => routes["edit_profile/edit_profile"] = new(Access.Player, Edit);
+
+    void Edit(Call call)
+    {
+        var (player, items) = (players.Of(call), authored.Items);
+        if (!int.TryParse(call["iid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id) || items.GetItem(id) is not { group.groupName: "USER_ACTIONS" } action) throw new Refusal(Refusal.BadRequest);
+        bool isFirst = false;
+        switch (action.name)
+        {
+            case "RENAME_PLAYER":
+                isFirst = player.Info["n"]?.Text is null or "";
+                names.Give(player, call["t"]);
+                break;
+            case "CHANGE_RACE":
+                isFirst = player.Info["r"]?.Text is null or "";
+                ChangeRace(player, call["o"], items);
+                break;
+            case "SET_AVATAR" when IsAvatar(call["t"], items):
+                player.Info["avh"] = call["t"];
+                break;
+            default: throw new Refusal(Refusal.BadRequest); // the others belong to gangs, which players have none of
+        }
+        if (isFirst) return;
+        var price = action.data["OB"]?["dbue"];
+        player.Spend(price);
+        call.Reply["_usract"] = new Json { ["dbue"] = price };
+    }
+
+    static void ChangeRace(Player player, string race, Items items)
+    {
+        if (items.GetRace(race) is null) throw new Refusal(Refusal.BadRequest);
+        if (player.Info["r"]?.Text == race) throw new Refusal("ns");
+        player.Info["r"] = race;
+    }
+
+    /// <summary>Pictures of the game alone: this server knows no others to show.</summary>
+    static bool IsAvatar(string hash, Items items) =>
+        hash == "na" || hash.Length < LongestAvatar && hash.StartsWith("item:", StringComparison.Ordinal) && int.TryParse(hash["item:".Length..], NumberStyles.None, CultureInfo.InvariantCulture, out int item) && items.GetItem(item) is not null;
+}

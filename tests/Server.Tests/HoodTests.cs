@@ -1,0 +1,145 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+public sealed class HoodTests
+{
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    static int Id(string item) => Items.GetItemByName(item)!.itemId;
+
+    /// <summary>Does one thing and returns its own answer.</summary>
+    static async Task<Json> Do(Town town, Visitor player, string instance, Json form) =>
+        (await Do(town, player, new Json { ["i"] = instance, ["ap"] = form }))[0]!["response"]!;
+
+    static async Task<Json> Do(Town town, Visitor player, params Json[] actions)
+    {
+        var reply = await town.Call("scene/do_action_multi", player.Sign(("al", Json.List(actions).ToString())));
+        Assert.Empty(town.Told);
+        return reply["response_multi"]!;
+    }
+
+    static async Task<Json> Look(Town town, Visitor player) => (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!;
+
+    static async Task<Json> StatsOf(Town town, Visitor player) => (await town.SignIn(player.Key)).Start["stats"]!;
+
+    [Theory, InlineData(null), InlineData("new"), InlineData("day3"), InlineData("month"), InlineData("full")]
+    public async Task Everybody_has_a_hood(string? prepared)
+    {
+        using Town town = new(prepared);
+        var player = await town.SignIn();
+        var scene = await Look(town, player);
+        Assert.Equal(Id("TC_L1"), scene["data"]!["tc"]!["i"]!.Whole);
+        Assert.True(scene["units"]!.IsObject && scene["researches"]!.IsObject && scene["training_queue"]!.IsObject && scene["bossinfos"]!.IsObject);
+        Assert.True(player.Start["stats"]!["cm"]!.Whole >= player.Start["stats"]!["c"]!.Whole);
+    }
+
+    [Fact]
+    public async Task A_building_is_paid_takes_its_time_and_then_works()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        var lab = Items.GetItemByName("LAB_L1")!;
+        var built = await Do(town, player, "123456", new() { ["a"] = "s", ["i"] = $"{lab.itemId}", ["x"] = 0, ["z"] = 14 });
+        Assert.Equal((0L, town.Clock.Now.ToUnixTimeSeconds()), (built["_lsi"]!["123456"]!["mlbld"]!.Whole, built["_lsi"]!["123456"]!["tb"]!.Whole));
+        Assert.Equal(5000 + lab.buildInfo.cash, built["_ls"]!["c"]!.Whole);
+        Assert.Equal(1, built["_ls"]!["bc"]!.Whole);
+
+        Assert.Equal("bldbc", (await Do(town, player, "123456", new() { ["a"] = "bldc" }))["err"]!.Text);
+        town.Clock.Advance(TimeSpan.FromSeconds(lab.buildInfo.buildTime));
+        var finished = await Do(town, player, "123456", new() { ["a"] = "bldc" });
+        Assert.Equal((-1L, lab.buildInfo.xp), (finished["_lsi"]!["123456"]!["mlbld"]!.Whole, finished["_ls_delta"]!["xp"]!.Whole));
+        Assert.Equal(lab.buildInfo.productIncome, finished["_ls"]!["inp"]!.Whole);
+        var again = await Do(town, player, "123456", new() { ["a"] = "bldc" });
+        Assert.Equal(("s", null), (again["status"]!.Text, again["_ls_delta"]));
+    }
+
+    [Theory]
+    [InlineData("s", "123456", "i=LAB_L1;x=0;z=-3", "invp")] // the mansion stands there
+    [InlineData("s", "123456", "i=LAB_L1;x=22;z=14", "invp")] // over the edge
+    [InlineData("s", "tc", "x=20;z=20", "invp")]
+    [InlineData("s", "123456", "i=TOWER_1_L1;x=-20;z=-20", "dbrqi")] // a better mansion first
+    [InlineData("s", "123456", "i=MERC_1_L1;x=0;z=14", "inv")] // nothing to build
+    [InlineData("s", "12/../3", "i=LAB_L1;x=0;z=14", "inv")]
+    [InlineData("s", "123456", "i=LAB_L1;x=far;z=14", "inv")]
+    [InlineData("u", "tc", "", "dbue")]
+    [InlineData("bldc", "nothing", "", "inv")]
+    [InlineData("spu", "tc", "", "bldsnf")]
+    [InlineData("wlbu", "", "walls=", "nowalls")]
+    [InlineData("siedit", "tc", "isdel=1;id=tc", "inv")]
+    [InlineData("siedit", "tc", "id=tc;d=", "inv")]
+    [InlineData("tr", "tc", "iid=MERC_1_L1", "trntrc")]
+    [InlineData("tr", "pub01", "iid=MOB_1_L1", "trrqtrcinv")]
+    [InlineData("tr", "pub01", "iid=MERC_2_L1", "trrqtrcml")]
+    [InlineData("trr", "pub01", "iid=MERC_1_L1;qi=0", "trqlinf")]
+    [InlineData("rmu", "bc", "iid=GF_L1;rc=1", "rmub")]
+    [InlineData("rmu", "mrc01", "iid=MERC_1_L1;rc=-5", "rmuas")]
+    [InlineData("asu", "tc", "iid=MOB_1_L1", "asunf")]
+    [InlineData("uasu", "tc", "iid=MOB_1_L1", "uasunf")]
+    [InlineData("rrs", "tc", "i=RESEARCH_MERC_1_L1", "rrqrcinv")]
+    [InlineData("bnkd", "tc", "v=-5", "inv")]
+    [InlineData("nothing", "tc", "", "nocall")]
+    public async Task What_cannot_be_done_is_refused_and_costs_nothing(string code, string instance, string fields, string error)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        Json form = new() { ["a"] = code };
+        foreach (string[] field in fields.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(field => field.Split('=')))
+            form[field[0]] = Items.GetItemByName(field[1]) is { } item ? $"{item.itemId}" : field[1] == "" ? new Json() : field[1];
+        string before = (await Look(town, player)).ToString();
+        Assert.Equal(error, (await Do(town, player, instance, form))["err"]?.Text);
+        Assert.Equal(before, (await Look(town, player)).ToString());
+        Assert.Equal(player.Start["stats"]!.ToString(), (await StatsOf(town, player)).ToString());
+    }
+
+    [Fact]
+    public async Task Each_of_a_batch_stands_for_itself()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        Json Place(string instance, int x) => new() { ["i"] = instance, ["_cb"] = x, ["ap"] = new Json { ["a"] = "s", ["i"] = $"{Id("DECO_PALM")}", ["x"] = x, ["z"] = 20 } };
+        var answers = await Do(town, player, Place("111111", 1), Place("222222", 1), Place("333333", 2), Place("111111", 3));
+        Assert.Equal(["s", "f", "s", "s"], Enumerable.Range(0, 4).Select(index => answers[index]!["response"]!["status"]!.Text));
+        Assert.Equal(2, answers[2]!["_cb"]!.Whole);
+        var things = (await Look(town, player))["data"]!;
+        Assert.Equal((3L, null, 2L), (things["111111"]!["x"]!.Whole, things["222222"], things["333333"]!["x"]!.Whole));
+    }
+
+    [Fact]
+    public async Task Units_are_trained_while_the_player_is_away()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string goon = $"{Id("MERC_1_L1")}";
+        long began = town.Clock.Now.ToUnixTimeSeconds();
+        town.Clock.Advance(TimeSpan.FromSeconds(2)); // until the batch leaves
+        Json Train(long when) => new() { ["i"] = "pub01", ["ap"] = new Json { ["a"] = "tr", ["iid"] = goon, ["t"] = when } };
+        var answers = await Do(town, player, Train(began), Train(began + 1), Train(began + 2));
+        Assert.Equal((10L, 3L), (answers[2]!["response"]!["_ls"]!["p"]!.Whole, answers[2]!["response"]!["_ls"]!["trsmr"]!.Whole));
+        Assert.Null(answers[2]!["response"]!["_ltrq"]);
+
+        town.Clock.Advance(TimeSpan.FromSeconds(17));
+        var scene = await Look(town, player);
+        Assert.Equal((1L, 2L, began + 10), (scene["units"]!["mrc01"]![goon]!.Whole, scene["training_queue"]!["pub01"]!["list"]![0]!["c"]!.Whole, scene["training_queue"]!["pub01"]!["tle"]!.Whole));
+        town.Restart();
+        town.Clock.Advance(TimeSpan.FromDays(3));
+        scene = await Look(town, await town.SignIn(player.Key));
+        Assert.Equal((3L, 0), (scene["units"]!["mrc01"]![goon]!.Whole, scene["training_queue"]!["pub01"]!["list"]!.Count));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1.5, 2250)]
+    [InlineData(12, 15000)] // the mansion holds no more
+    [InlineData(1000, 15000)]
+    public async Task Tills_fill_up_while_the_player_is_away(double hours, long cash)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        town.Clock.Advance(TimeSpan.FromHours(hours));
+        var collected = await Do(town, player, "taco01", new() { ["a"] = "clin", ["iid"] = "taco01" });
+        Assert.Equal(cash, collected["_clin"]!["dbup"]!["c"]!.Whole);
+        Assert.Equal(0, (await Do(town, player, "taco01", new() { ["a"] = "clin", ["iid"] = "taco01" }))["_clin"]!["dbup"]!["c"]!.Whole);
+        Assert.Equal(5000 + cash, (await StatsOf(town, player))["c"]!.Whole);
+    }
+}

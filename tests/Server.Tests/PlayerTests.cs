@@ -1,0 +1,92 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+public sealed class PlayerTests
+{
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    static Task<Json> Rename(Town town, Visitor player, string name) =>
+        town.Call("edit_profile/edit_profile", player.Sign(("iid", $"{Items.GetItemByName("RENAME_PLAYER")!.itemId}"), ("t", name), ("o", "")));
+
+    [Theory]
+    [InlineData("Gull_Fan7", null)]
+    [InlineData("", "ns")]
+    [InlineData("two words", "invn")]
+    [InlineData("<b>", "invn")]
+    [InlineData("abcdefghijklmnopqrstuvwxyz1234", "invn")]
+    [InlineData("babe", "usne")] // Babe is part of the story
+    [InlineData("TAKEN", "usne")]
+    [InlineData("bullshit", "fl")]
+    [InlineData("Dickens", null)]
+    public async Task Names_are_plain_decent_and_unique(string name, string? error)
+    {
+        using Town town = new();
+        await Rename(town, await town.SignIn(), "Taken");
+        Assert.Equal(error, (await Rename(town, await town.SignIn(), name))["err"]?.Text);
+    }
+
+    [Fact]
+    public async Task The_first_name_is_free_and_the_next_has_its_price()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        Assert.Null((await Rename(town, player, "First"))["_usract"]);
+        var second = await Rename(town, player, "Second");
+        Assert.Equal((20L, "-30", "Second"), (second["_ls"]!["sc"]!.Whole, second["_usract"]!["dbue"]!["sc"]!.Text, second["_lui"]!["n"]!.Text));
+        Assert.Equal("dbue", (await Rename(town, player, "Third"))["err"]!.Text);
+        Assert.Null((await Rename(town, await town.SignIn(), "First"))["err"]); // it is free again
+        Assert.Equal("Second", (await town.SignIn(player.Key)).Start["info"]!["n"]!.Text);
+    }
+
+    [Fact]
+    public async Task Players_know_their_neighbours_and_those_who_are_online_hear_of_each_other()
+    {
+        using Town town = new();
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        var known = (await town.Call("user/get_shared", player.Sign(("uids", $"500001,{other.User},500180,77"))))["_lsui"]!;
+        Assert.Equal((3, "Slick Nick"), (known.Count, known[0]!["info"]!["n"]!.Text));
+        Assert.Null(known[1]!["info"]!["trc"]); // his own affair
+        Assert.True(known[2]!["stats"]!["l"]!.Whole > 30);
+
+        using SocketTests.Line line = new();
+        await line.Open(town, other);
+        await line.Join(other);
+        await town.Call("profilelikes/like", player.Sign(("ouid", other.User)));
+        var news = await line.Next();
+        Assert.Equal(("user_update", "stats_update", 1L), (news.Name, news.Data!["a"]!.Text, news.Data["_ls"]!["lc"]!.Whole));
+        Assert.Equal("al", (await town.Call("profilelikes/like", player.Sign(("ouid", other.User))))["err"]!.Text);
+        long liked = known[0]!["stats"]!["lc"]!.Whole!.Value;
+        await town.Call("profilelikes/like", player.Sign(("ouid", "500001")));
+        town.Restart();
+        player = await town.SignIn(player.Key);
+        Assert.Equal([other.User, "500001"], player.Start["likes"]!.Keys);
+        Assert.Equal(liked + 1, (await town.Call("user/get_profile_data", player.Sign(("uid", "500001"))))["_lsui"]![0]!["stats"]!["lc"]!.Whole);
+    }
+
+    [Fact]
+    public async Task A_newer_sign_in_ends_the_older_one()
+    {
+        using Town town = new();
+        var first = await town.SignIn();
+        var second = await town.SignIn(first.Key);
+        Assert.Equal((first.User, null), (second.User, second.Start["new_install"]));
+        Assert.Equal(1, (await town.Call("settings/set", first.Sign(("data", "{}"))))["_inv_lass"]!.Whole);
+        Assert.Equal("s", (await town.Call("settings/set", second.Sign(("data", "{}"))))["status"]!.Text);
+    }
+
+    /// <summary>An hour of stamina is two steps of ten.</summary>
+    [Theory]
+    [InlineData(1, 0, 20)]
+    [InlineData(0.9, 0, 10)]
+    [InlineData(1000, 0, 60)]
+    [InlineData(0, 24, 0)] // the clock was set back, and the player gets nothing for it
+    public async Task Stamina_comes_back_with_time_alone(double hours, double back, long gained)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        town.Restart(() => town.Write(player.User, "stat", "s", "0"), TimeSpan.FromHours(back));
+        town.Clock.Advance(TimeSpan.FromHours(hours));
+        Assert.Equal(gained, (await town.SignIn(player.Key)).Start["stats"]!["s"]!.Whole);
+    }
+}

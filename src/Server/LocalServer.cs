@@ -13,6 +13,7 @@ public sealed class LocalServer : IDisposable
     readonly DataFolder _folder;
     readonly KestrelServer _http;
     readonly Rooms _rooms = new();
+    readonly Pictures _pictures;
     readonly Task<Database> _database;
     readonly Task _copying;
 
@@ -31,9 +32,10 @@ public sealed class LocalServer : IDisposable
             Secrets = Secrets.Open(_folder, now, options.Tell);
             Vault vault = new(_folder, options.Tell);
             _database = Task.Run(() => vault.Open(now)); // the first calls wait for it, the game's first picture does not
+            _pictures = new(_folder["pictures"], options.Tell);
             var desk = Work(options, authored);
             _http = MakeHttp(options.Port);
-            _http.StartAsync(new Front(desk, new(new(options.Master), options.Media), new(desk, _rooms), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
+            _http.StartAsync(new Front(desk, new(new(options.Master), options.Media, _pictures.Folder), new(desk, _rooms), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
             _copying = CopyOfToday(vault, now);
         }
         catch
@@ -71,6 +73,7 @@ public sealed class LocalServer : IDisposable
         Sessions sessions = new(shared, Secrets);
         Neighbours neighbours = new(shared, authored);
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
+        HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
         [
             new DeliveryCalls(options.Master),
@@ -80,7 +83,9 @@ public sealed class LocalServer : IDisposable
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
             new LikeCalls(players),
             new WallCalls(players),
-            new HoodCalls(players, authored, changes, options.Developer, options.Tell),
+            hood,
+            new LayoutCalls(players, hood, _pictures, () => Address),
+            new VisitCalls(players, neighbours, authored),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];

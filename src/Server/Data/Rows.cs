@@ -11,7 +11,10 @@ sealed class Rows<T>(Database database, Changes changes, string owner, string ki
 {
     Dictionary<string, T>? _rows; // read when somebody first asks
 
-    Dictionary<string, T> Items => _rows ??= Load([]);
+    Dictionary<string, T> Items => _rows ??= Load();
+
+    /// <summary>What is there as long as nothing else was stored in its place.</summary>
+    public Func<Dictionary<string, T>>? Beginning { private get; set; }
 
     public int Count => Items.Count;
 
@@ -42,9 +45,6 @@ sealed class Rows<T>(Database database, Changes changes, string owner, string ki
         return true;
     }
 
-    /// <summary>What is there as long as nothing else was stored in its place.</summary>
-    public void Begin(Dictionary<string, T> rows) => _rows = Load(rows);
-
     /// <summary>An object of all of them.</summary>
     public Json ToJson()
     {
@@ -56,8 +56,9 @@ sealed class Rows<T>(Database database, Changes changes, string owner, string ki
     public IEnumerator<KeyValuePair<string, T>> GetEnumerator() => Items.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    Dictionary<string, T> Load(Dictionary<string, T> rows)
+    Dictionary<string, T> Load()
     {
+        var rows = Beginning?.Invoke() ?? [];
         foreach (var (id, body) in database.Read(owner, kind)) rows[id] = read(Json.Parse(body)!);
         return rows;
     }

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 namespace Server;
 
 /// <summary>Hands out the game's configuration and media, and the two small files that tell which of them are current.</summary>
-sealed class ContentDelivery(Master master, string? folder)
+sealed class ContentDelivery(Master master, string? media, string pictures)
 {
     const string Bootstrap = "bootstrap";
 
@@ -45,9 +45,12 @@ sealed class ContentDelivery(Master master, string? folder)
         };
     }
 
-    /// <summary>A file below the folder, whatever the path says.</summary>
+    /// <summary>A file below one of the two folders, whatever the path says.</summary>
     FileInfo? Find(string path)
     {
+        bool isPicture = path.StartsWith(Pictures.Path, StringComparison.Ordinal);
+        string? folder = isPicture ? pictures : media;
+        if (isPicture) path = path[Pictures.Path.Length..];
         if (folder is null || path.Contains('\\') || path.Contains('\0')) return null;
         string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (names.Length == 0 || names.Any(name => name.StartsWith('.') || name.Contains(':'))) return null;

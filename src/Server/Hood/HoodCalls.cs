@@ -18,8 +18,14 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
 
     void Get(Call call)
     {
+        if (call["uid"] != call.User) throw new Refusal(Refusal.BadRequest);
+        Show(call);
+    }
+
+    /// <summary>Adds the whole hood to a reply.</summary>
+    public void Show(Call call)
+    {
         var player = players.Of(call);
-        if (call["uid"] != player.Id) throw new Refusal(Refusal.BadRequest);
         Facts facts = new(player, authored.Items);
         Due.Apply(player, facts, authored.Items, call.Now);
         facts.Keep();
@@ -30,16 +36,11 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     /// <summary>What takes the place of all that the game knew is always there, also when it is empty.</summary>
     static Json Describe(Player player, Facts facts, string environment)
     {
-        Json things = Json.NewObject(), bosses = Json.NewObject();
-        foreach (var (instance, item) in player.Hood)
-        {
-            things[instance] = SceneItem.Write(item);
-            things[instance]!["uid"] = player.Id;
-        }
+        Json bosses = Json.NewObject();
         foreach (var (boss, well) in player.Bosses) bosses[boss] = new Json { ["rgt"] = well };
         Json scene = new()
         {
-            ["data"] = things,
+            ["data"] = Things(player),
             ["training_queue"] = facts.TrainingQueue,
             ["units"] = facts.Units,
             ["researches"] = facts.Researches,
@@ -47,6 +48,17 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         };
         if (environment != "") scene["env"] = Json.NewObject(); // the surroundings come with the ground
         return scene;
+    }
+
+    public static Json Things(Player player)
+    {
+        var things = Json.NewObject();
+        foreach (var (instance, item) in player.Hood)
+        {
+            things[instance] = SceneItem.Write(item);
+            things[instance]!["uid"] = player.Id;
+        }
+        return things;
     }
 
     void DoAll(Call call)

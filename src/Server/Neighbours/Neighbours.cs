@@ -42,7 +42,8 @@ sealed class Neighbours(Drawer shared, Authored authored)
 
     Player Make(string id, int number)
     {
-        Dice dice = new((ulong)number);
+        Dice Part(int part) => new((ulong)(number * 4 + part)); // whatever is asked for first, he is always the same
+        Dice dice = Part(0);
         var items = authored.Items;
         // Evenly spread, so there are always some near a player's own level.
         int level = RivalOf(number)?.Level ?? 1 + number * HighestLevel / Count;
@@ -51,19 +52,22 @@ sealed class Neighbours(Drawer shared, Authored authored)
         var face = RivalOf(number) is { } named ? items.GetItemByName(named.Item)! : dice.Pick(faces);
 
         Player player = new(id, shared.Of(id));
-        player.Stats.Begin(StatsOf(level, dice, items));
-        player.Info.Begin(new()
+        player.Stats.Beginning = () => StatsOf(level, Part(1), items);
+        string race = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name, form = dice.Chance(0.5f) ? "f" : "", country = dice.Pick(Countries);
+        long joined = Opened + dice.Below(300) * SecondsOfADay;
+        player.Info.Beginning = () => new()
         {
             ["n"] = NameOf(number),
-            ["r"] = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name,
-            ["rt"] = dice.Chance(0.5f) ? "f" : "",
+            ["r"] = race,
+            ["rt"] = form,
             ["avh"] = $"item:{face.itemId}",
             ["mcd"] = Beginnings.CodeOf(id),
-            ["cc"] = dice.Pick(Countries),
+            ["cc"] = country,
             ["clid"] = "",
-            ["tj"] = Opened + dice.Below(300) * SecondsOfADay,
+            ["tj"] = joined,
             ["scsm"] = new Json { ["tcml"] = mansion - 1, ["units"] = Json.List() },
-        });
+        };
+        player.Hood.Beginning = () => new HoodPlan(items, mansion, 0.75 + number % 6 * 0.05, RivalOf(number)?.Style ?? (BuildStyle)(number % 5), Part(2)).Make();
         return player;
     }
 

@@ -6,6 +6,8 @@ sealed class Player(string id, Drawer records)
     /// <summary>Nobody else's business.</summary>
     static readonly string[] Private = ["trc", "trp", "trs", "_gfi", "lpt", "lbct", "blk"];
 
+    readonly Rows<long> _numbers = records.Numbers("number");
+
     public string Id { get; } = id;
 
     /// <summary>Resources and counters.</summary>
@@ -57,6 +59,12 @@ sealed class Player(string id, Drawer records)
 
     /// <summary>When each boss is well again; none for those who are.</summary>
     public Rows<long> Bosses { get; } = records.Numbers("boss");
+
+    /// <summary>Arrangements of his hood that he has kept.</summary>
+    public Rows<Layout> Layouts { get; } = records.Rows("layout", Layout.Write, Layout.Read);
+
+    /// <summary>Counts from 1, for things of a kind that need a name.</summary>
+    public long NextNumber(string kind) => ++_numbers[kind];
 
     /// <summary>What others see of him.</summary>
     public Json Card()

@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace Server;
+
+sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Func<string> address) : IFeature
+{
+    const string Newest = "layout";
+    const int LongestName = 60, LongestData = 300_000;
+
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["savedlayouts/get_layouts_list"] = new(Access.Player, List);
+        routes["savedlayouts/get_layout_data"] = new(Access.Player, Get);
+        routes["savedlayouts/save_layout"] = new(Access.Player, Save);
+        routes["savedlayouts/remove_layout"] = new(Access.Player, Remove);
+        routes["savedlayouts/save_layout_preview"] = new(Access.Player, SavePicture);
+        routes["savedlayouts/remove_layout_preview"] = new(Access.Player, RemovePicture);
+    }
+
+    void List(Call call)
+    {
+        var list = call.Reply["layouts"] = Json.NewObject();
+        foreach (var (id, layout) in players.Of(call).Layouts)
+            list[id] = new Json { ["n"] = layout.Name, ["tc"] = layout.Created, ["th"] = layout.Picture == "" ? "" : address() + Pictures.Path + layout.Picture };
+    }
+
+    /// <summary>Without an id: the hood as it stands.</summary>
+    void Get(Call call)
+    {
+        if (call["lid"] != "") call.Reply["layout_data"] = Find(call).Data;
+        hood.Show(call);
+    }
+
+    /// <summary>A new one, another arrangement for an old one, or only another name.</summary>
+    void Save(Call call)
+    {
+        var player = players.Of(call);
+        string name = call["n"].Trim(), id = call["lid"];
+        if (name.Length is 0 or > LongestName) throw new Refusal(Refusal.BadRequest);
+        if (player.Layouts.Any(row => row.Key != id && string.Equals(row.Value.Name, name, StringComparison.OrdinalIgnoreCase))) throw new Refusal("laynamee");
+        var known = id == "" ? null : Find(call);
+        if ((call["data"] == "" ? known?.Data : ReadData(call["data"])) is not { } data) throw new Refusal(Refusal.BadRequest);
+        if (known is null) id = string.Create(CultureInfo.InvariantCulture, $"{player.Id}-{player.NextNumber(Newest)}"); // the game keeps the layouts of all players in one folder
+        player.Layouts[id] = new(name, known?.Created ?? call.Now, data, known?.Picture ?? "");
+        call.Reply["lid"] = id;
+    }
+
+    static Json? ReadData(string text) =>
+        text.Length <= LongestData && Json.Parse(text) is { IsObject: true } data && data["placed_items"] is { IsObject: true } && data["inventory_items"] is { IsArray: true } ? data : null;
+
+    /// <summary>Each picture has a name of its own, since games never ask for the same one again.</summary>
+    void SavePicture(Call call)
+    {
+        var layout = Find(call);
+        string name = string.Create(CultureInfo.InvariantCulture, $"{call["lid"]}-{call.Now}.jpg");
+        if (!pictures.Save(name, call["fd"])) throw new Refusal(Refusal.BadRequest);
+        if (layout.Picture != name) pictures.Remove(layout.Picture);
+        players.Of(call).Layouts[call["lid"]] = layout with { Picture = name };
+    }
+
+    void Remove(Call call)
+    {
+        pictures.Remove(Find(call).Picture);
+        players.Of(call).Layouts.Remove(call["lid"]);
+    }
+
+    /// <summary>Mostly its layout has gone before it, and has taken it along.</summary>
+    void RemovePicture(Call call)
+    {
+        if (players.Of(call).Layouts[call["lid"]] is not { } layout) return;
+        pictures.Remove(layout.Picture);
+        players.Of(call).Layouts[call["lid"]] = layout with { Picture = "" };
+    }
+
+    Layout Find(Call call) => players.Of(call).Layouts[call["lid"]] ?? throw new Refusal(Refusal.BadRequest);
+}

@@ -1,0 +1,31 @@
+namespace Server;
+
+/// <summary>Pictures that games have sent, as files that they can ask for again.</summary>
+sealed class Pictures(string folder, Action<string> tell)
+{
+    public const string Path = "/pictures/";
+
+    const int Largest = 500_000;
+
+    static readonly byte[] JpegBegins = [0xFF, 0xD8, 0xFF];
+
+    public string Folder => folder;
+
+    /// <param name="base64">A JPEG.</param>
+    /// <returns>False for anything else.</returns>
+    public bool Save(string name, string base64)
+    {
+        byte[] bytes = new byte[base64.Length * 3 / 4];
+        if (!Convert.TryFromBase64String(base64, bytes, out int length) || length > Largest || !bytes.AsSpan(0, length).StartsWith(JpegBegins)) return false;
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(System.IO.Path.Combine(folder, name), bytes[..length]);
+        return true;
+    }
+
+    public void Remove(string name)
+    {
+        if (name == "") return;
+        try { File.Delete(System.IO.Path.Combine(folder, name)); }
+        catch (IOException error) { tell($"The picture {name} could not be deleted: {error.Message}"); }
+    }
+}

@@ -1,0 +1,148 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Builds the hood of somebody whom nobody plays: as much as his mansion allows, in rings round it, behind a fence, along two streets.</summary>
+/// <param name="mansion">Its level, from 1.</param>
+/// <param name="fill">Part of what the mansion allows that is there, from 0 to 1.</param>
+sealed class HoodPlan(Items items, int mansion, double fill, BuildStyle style, Dice dice)
+{
+    /// <summary>The building area; attackers land beyond the last column.</summary>
+    const int First = -24, End = 24, LastColumn = 19;
+
+    /// <summary>Where the streets run, two cells wide, one from north to south and one to the coast road.</summary>
+    const int StreetX = -6, StreetZ = 4;
+
+    readonly Dictionary<string, SceneItem> _built = [];
+    readonly Dictionary<int, int> _counts = [];
+    readonly bool[,] _taken = new bool[End - First, End - First];
+
+    public Dictionary<string, SceneItem> Make()
+    {
+        Put(items.GetItemByName("TC_L1")!.AtLevel(mansion - 1), -3, -3);
+        LayStreets();
+        List<(Items.ItemConf Item, double Ring)> wanted = [];
+        foreach (var first in items.GetGroup("SCENE_ITEMS")!.AllItems().Where(item => item.masteryLevel == 0 && item.sceneItemInfo.isoValidPos == default))
+        {
+            if (RingOf(first.sceneItemInfo.classType) is not { } ring) continue;
+            int count = (int)Math.Round(items.GetTownCenterLimit(mansion - 1, first.itemId) * fill);
+            for (int number = 0; number < count; number++) wanted.Add((Level(first), ring + dice.Between(-0.8f, 0.8f)));
+        }
+        foreach (var (item, ring) in wanted.OrderBy(it => it.Ring)) Place(item, ring);
+        Fence();
+        Guard();
+        return _built;
+    }
+
+    /// <summary>What is worth most stands nearest to the mansion. Null for what has another place, or none.</summary>
+    double? RingOf(Items.SceneItemInfoClassTypes type) => type switch
+    {
+        Items.SceneItemInfoClassTypes.CashStore or Items.SceneItemInfoClassTypes.ProductStore => 0,
+        Items.SceneItemInfoClassTypes.Turret or Items.SceneItemInfoClassTypes.Tower => style == BuildStyle.TurretRing ? 4.5 : 1,
+        Items.SceneItemInfoClassTypes.MercCamp or Items.SceneItemInfoClassTypes.MobCamp or Items.SceneItemInfoClassTypes.BossCamp
+            or Items.SceneItemInfoClassTypes.MercTrain or Items.SceneItemInfoClassTypes.MobTrain or Items.SceneItemInfoClassTypes.Bank
+            or Items.SceneItemInfoClassTypes.MercResearch or Items.SceneItemInfoClassTypes.MobResearch or Items.SceneItemInfoClassTypes.BossResearch => 2,
+        Items.SceneItemInfoClassTypes.ResourceProduct => 3,
+        Items.SceneItemInfoClassTypes.ResourceCash => style == BuildStyle.TacosOutside ? 6 : 4,
+        Items.SceneItemInfoClassTypes.Mine => style == BuildStyle.TrapsFirst ? 7 : 3.5,
+        _ => null,
+    };
+
+    /// <summary>Four fifths of the best that the mansion allows, more or less.</summary>
+    Items.ItemConf Level(Items.ItemConf first)
+    {
+        int best = first.masteries.Count(level => level.info.requireItems.All(needed => needed.Key.masteryLevel < mansion));
+        return first.AtLevel((int)Math.Round(best * dice.Between(0.65f, 0.95f)) - 1);
+    }
+
+    void LayStreets()
+    {
+        var road = items.GetItemByName("ROAD_2x2")!;
+        for (int z = First; z < End; z += 2) Put(road, StreetX, z);
+        for (int x = StreetX + 2; x < End; x += 2) Put(road, x, StreetZ);
+    }
+
+    /// <summary>As near to the middle as there is room, with a free cell round it.</summary>
+    void Place(Items.ItemConf item, double ring)
+    {
+        // Two forts: every other building keeps to a second middle in the south-east.
+        var (middleX, middleZ) = style == BuildStyle.TwoForts && _built.Count % 2 == 0 ? (10, -13) : (0, 0);
+        var size = item.sceneItemInfo.isoSize;
+        (int X, int Z)? best = null;
+        double nearest = double.MaxValue;
+        for (int x = First; x + size.X <= LastColumn + 1; x++)
+        {
+            for (int z = First; z + size.Z <= End; z++)
+            {
+                double offX = x + size.X / 2 - middleX, offZ = z + size.Z / 2 - middleZ;
+                double distance = Math.Abs(Math.Sqrt(offX * offX + offZ * offZ) - ring * 2.5);
+                if (distance >= nearest || !IsFree(x - 1, z - 1, (int)size.X + 2, (int)size.Z + 2)) continue;
+                (best, nearest) = ((x, z), distance);
+            }
+        }
+        if (best is { } place) Put(item, place.X, place.Z);
+    }
+
+    /// <summary>Round the inner rings, from the east, where attackers come from, as far as the pieces last. Two gaps stay open.</summary>
+    void Fence()
+    {
+        var fence = items.GetItemByName("WALL_1")!;
+        int pieces = (int)(items.GetTownCenterLimit(mansion - 1, fence.itemId) * (style == BuildStyle.LongFence ? 1 : fill));
+        int reach = Math.Min(LastColumn, 5 + mansion);
+        List<(int X, int Z)> line = [];
+        for (int at = -reach; at <= reach; at++) line.AddRange([(reach, at), (-reach, at), (at, reach), (at, -reach)]);
+        foreach (var (x, z) in line.Distinct().Where(cell => Math.Abs(cell.Z) > 1).OrderByDescending(cell => cell.X).ThenBy(cell => cell.Z))
+        {
+            if (pieces == 0) break;
+            if (!IsFree(x, z, 1, 1)) continue;
+            Put(Level(fence), x, z);
+            pieces--;
+        }
+    }
+
+    /// <summary>Nearly half of the thugs that there are beds for guard the buildings, and from the third mansion on bosses the mansion.</summary>
+    void Guard()
+    {
+        var beds = items.GetItemByName("MOB_CAMP_L1")!;
+        int guards = (int)(_built.Values.Where(item => item.Item == beds.itemId).Sum(camp => beds.AtLevel(camp.Level).sceneItemInfo.campCapacity) * 0.45);
+        var thug = items.GetGroupItem("TRAIN_LIST", "MOB_LIST") is { } list
+            ? items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Select(entry => items.GetItem(entry.ItemId)!).Where(IsTrained).MaxBy(unit => unit.info.requireTrainingCentre!.masteryLevel) : null;
+        foreach (string instance in _built.Keys.ToArray())
+        {
+            var building = items.GetItem(_built[instance].Item)!.AtLevel(_built[instance].Level).sceneItemInfo;
+            Json crew = Json.NewObject();
+            if (instance == "tc" && mansion >= 3)
+            {
+                foreach (int boss in building.unitListAssignable.Keys.Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).Take(Math.Min(4, mansion / 2)))
+                    crew[boss.ToString(CultureInfo.InvariantCulture)] = 1;
+            }
+            else if (thug is not null && guards > 0 && building.unitListAssignable.ContainsKey(thug.itemId))
+            {
+                int here = Math.Min(guards, building.assignCapacity / Math.Max(1, thug.sceneItemInfo.assignSpace));
+                if (here > 0) crew[thug.itemId.ToString(CultureInfo.InvariantCulture)] = here;
+                guards -= here * thug.sceneItemInfo.unitSpace;
+            }
+            if (crew.Count > 0) _built[instance] = _built[instance] with { Crew = crew };
+        }
+
+        bool IsTrained(Items.ItemConf unit) => unit.info.requireTrainingCentre is { } centre && centre.info.requireItems.All(needed => needed.Key.masteryLevel < mansion);
+    }
+
+    bool IsFree(int x, int z, int width, int depth)
+    {
+        for (int at = Math.Max(x, First); at < Math.Min(x + width, End); at++)
+            for (int along = Math.Max(z, First); along < Math.Min(z + depth, End); along++)
+                if (_taken[at - First, along - First]) return false;
+        return true;
+    }
+
+    void Put(Items.ItemConf item, int x, int z)
+    {
+        for (int at = 0; at < (int)item.sceneItemInfo.isoSize.X; at++)
+            for (int along = 0; along < (int)item.sceneItemInfo.isoSize.Z; along++) _taken[x + at - First, z + along - First] = true;
+        int count = _counts[item.itemId] = _counts.GetValueOrDefault(item.itemId) + 1;
+        string instance = item.name.StartsWith("TC_", StringComparison.Ordinal) ? "tc" : string.Create(CultureInfo.InvariantCulture, $"{items.GetItem(item.itemId)!.name.ToLowerInvariant()}_{count}");
+        _built[instance] = new(item.itemId, item.masteryLevel, x, z);
+    }
+}

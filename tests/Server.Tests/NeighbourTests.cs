@@ -1,0 +1,52 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+public sealed class NeighbourTests
+{
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    [Theory]
+    [InlineData(1, BuildStyle.TacosOutside)]
+    [InlineData(4, BuildStyle.TwoForts)]
+    [InlineData(7, BuildStyle.TurretRing)]
+    [InlineData(10, BuildStyle.LongFence)]
+    [InlineData(10, BuildStyle.TrapsFirst)]
+    public void Hoods_of_neighbours_keep_the_rules(int mansion, BuildStyle style)
+    {
+        var hood = new HoodPlan(Items, mansion, 1, style, new(3)).Make();
+        HashSet<(int, int)> taken = [];
+        foreach (var (instance, item) in hood)
+        {
+            var conf = Items.GetItem(item.Item)!;
+            var size = conf.sceneItemInfo.isoSize;
+            for (int x = item.X; x < item.X + size.X; x++)
+                for (int z = item.Z; z < item.Z + size.Z; z++) Assert.True(taken.Add((x, z)) && x is >= -24 and < 24 && z is >= -24 and < 24, instance);
+            if (conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road) Assert.True(item.X + size.X <= 20, "attackers land here");
+            Assert.All(conf.AtLevel(item.Level).info.requireItems, needed => Assert.True(needed.Key.masteryLevel < mansion));
+        }
+        foreach (var kind in hood.Values.GroupBy(item => item.Item))
+            Assert.InRange(kind.Count(), 1, Items.GetTownCenterLimit(mansion - 1, kind.Key) is >= 0 and var limit ? limit : 1);
+        Assert.Equal(mansion >= 3, hood["tc"].Crew?.Keys.Any(unit => Items.GetItem(int.Parse(unit))!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) == true);
+    }
+
+    [Fact]
+    public async Task Neighbours_can_be_visited_and_stay_as_they_were()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string before = "";
+        for (int visit = 0; visit < 2; visit++)
+        {
+            var seen = await town.Call("attack/visit", player.Sign(("uido", "500150")));
+            Assert.Equal("500150", seen["_lvisit"]!["info"]!["ou"]!.Text);
+            Assert.Equal("500150", seen["_lsui"]![0]!["uid"]!.Text);
+            Assert.Matches("^[1-9][0-9]+-[1-9][0-9]+$", seen["_lvisit"]!["info"]!["ostats"]!["cl"]!.Text);
+            string hood = seen["_lvisit"]!["oscene"]!.ToString();
+            Assert.True(before == "" || before == hood);
+            before = hood;
+            town.Restart();
+            player = await town.SignIn(player.Key);
+        }
+    }
+}

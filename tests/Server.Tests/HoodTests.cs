@@ -142,4 +142,121 @@ public sealed class HoodTests
         Assert.Equal(0, (await Do(town, player, "taco01", new() { ["a"] = "clin", ["iid"] = "taco01" }))["_clin"]!["dbup"]!["c"]!.Whole);
         Assert.Equal(5000 + cash, (await StatsOf(town, player))["c"]!.Whole);
     }
+
+    [Fact]
+    public async Task Time_can_be_bought_and_what_was_begun_given_up()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        long Stat(Json reply, string key) => reply["_ls"]?[key]?.Whole ?? player.Start["stats"]![key]!.Whole!.Value;
+        var begun = await Do(town, player, "taco_shop_2", new() { ["a"] = "u" });
+        Assert.True(Stat(begun, "c") < Stat(new(), "c"));
+        Assert.Equal("bldst", (await Do(town, player, "taco_shop_2", new() { ["a"] = "u" }))["err"]!.Text);
+        var givenUp = await Do(town, player, "taco_shop_2", new() { ["a"] = "ab", ["iid"] = "taco_shop_2" });
+        Assert.Equal((Stat(new(), "c"), -1L), (Stat(givenUp, "c"), givenUp["_lsi"]!["taco_shop_2"]!["mlbld"]!.Whole));
+
+        await Do(town, player, "taco_shop_2", new() { ["a"] = "u" });
+        var hurried = await Do(town, player, "taco_shop_2", new() { ["a"] = "spu" });
+        long paid = hurried["_lsp"]!["taco_shop_2"]!["sc"]!.Whole!.Value;
+        Assert.Equal((true, Stat(new(), "sc") - paid), (paid > 0, Stat(hurried, "sc")));
+        Assert.Equal("s", (await Do(town, player, "taco_shop_2", new() { ["a"] = "bldc" }))["status"]!.Text);
+
+        var quick = await Do(town, player, "lab_2", new() { ["a"] = "uquick" });
+        Assert.Equal("s", quick["status"]!.Text);
+        var finished = await Do(town, player, "lab_2", new() { ["a"] = "bldc" });
+        Assert.Equal(-1, finished["_lsi"]!["lab_2"]!["mlbld"]!.Whole);
+    }
+
+    [Fact]
+    public async Task Research_makes_units_better()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        var scene = await Look(town, player);
+        string workshop = scene["data"]!.Keys.First(instance => scene["data"]![instance]!["i"]!.Whole == Id("MERC_WORKSHOP_L1"));
+        var research = Items.GetGroup("RESEARCHES")!.items.First(item => item.masteryLevel == Util.GetInt(scene["researches"], [$"{item.itemId}"])
+            && item.researchInfo!.requireResearchCentre!.itemId == Id("MERC_WORKSHOP_L1") && item.researchInfo.requireResearchCentre.masteryLevel <= scene["data"]![workshop]!["ml"]!.Whole);
+        string id = $"{research.itemId}";
+        Assert.Equal(id, (await Do(town, player, workshop, new() { ["a"] = "rrs", ["i"] = id }))["_lsi"]![workshop]!["rid"]!.Text);
+        Assert.Equal("rra", (await Do(town, player, workshop, new() { ["a"] = "rrs", ["i"] = id }))["err"]!.Text);
+        Assert.Equal("rchnf", (await Do(town, player, workshop, new() { ["a"] = "rrc" }))["err"]!.Text);
+        Assert.Equal("bldrra", (await Do(town, player, workshop, new() { ["a"] = "u" }))["err"]!.Text);
+        town.Clock.Advance(TimeSpan.FromSeconds(research.buildInfo.buildTime));
+        var done = await Do(town, player, workshop, new() { ["a"] = "rrc" });
+        Assert.Equal((research.masteryLevel + 1L, ""), (done["_lrrc"]![id]!.Whole, done["_lsi"]![workshop]!["rid"]!.Text));
+        Assert.Null((await Do(town, player, workshop, new() { ["a"] = "rrc" }))["_lrrc"]);
+        Assert.Equal(research.masteryLevel + 1L, (await Look(town, player))["researches"]![id]!.Whole);
+    }
+
+    [Fact]
+    public async Task Thugs_guard_a_building_and_come_back()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        var scene = await Look(town, player);
+        string thug = scene["units"]!["mc01"]!.Keys.First(unit => !unit.EndsWith('a') && Util.GetInt(scene["units"]!["mc01"], [unit]) > Util.GetInt(scene["units"]!["mc01"], [unit + "a"]));
+        var sent = await Do(town, player, "taco01", new() { ["a"] = "asu", ["iid"] = int.Parse(thug) });
+        Assert.Equal((1L, "mc01"), (sent["_lsi"]!["taco01"]!["as"]![thug]!.Whole, sent["_lasu"]!["taco01"]!["ic"]!.Text));
+        Assert.Equal(Util.GetInt(scene["units"]!["mc01"], [thug + "a"]) + 1, Util.GetInt(sent["_lunits"]!["mc01"], [thug + "a"]));
+        Assert.Equal("aspnf", (await Do(town, player, "taco01", new() { ["a"] = "asu", ["iid"] = int.Parse(thug) }))["err"]!.Text);
+        var back = await Do(town, player, "taco01", new() { ["a"] = "uasu", ["iid"] = int.Parse(thug) });
+        Assert.Equal(0, back["_lsi"]!["taco01"]!["as"]!.Count);
+    }
+
+    [Fact]
+    public async Task The_editor_saves_all_or_nothing()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        var before = (await Look(town, player))["data"]!;
+        async Task<Json> Save(Func<string, Json, Json?> change)
+        {
+            var list = Json.List();
+            foreach (string instance in before.Keys)
+            {
+                var place = new Json { ["i"] = $"{before[instance]!["i"]!.Whole}", ["x"] = before[instance]!["x"], ["z"] = before[instance]!["z"] };
+                if (change(instance, place) is { } changed) list.Add(new() { ["i"] = instance, ["ap"] = changed });
+            }
+            return await town.Call("scene/do_action_scene_edit", player.Sign(("el", list.ToString())));
+        }
+        Json? Move(string instance, Json place, int x)
+        {
+            if (instance == "am01") place["x"] = x;
+            return instance == "road_2x2_1" ? null : place;
+        }
+        var refused = await Save((instance, place) => Move(instance, place, -4));
+        Assert.Equal(("invpall", before["am01"]!["x"]!.Whole), (refused["err"]!.Text, refused["errvp"]!["am01"]!["x"]!.Whole));
+        Assert.Equal(before.ToString(), (await Look(town, player))["data"]!.ToString());
+        Assert.Equal("inv", (await Save((instance, place) => instance == "am01" ? null : place))["err"]!.Text); // it was left in the editor
+        Assert.Equal("s", (await Save((instance, place) => Move(instance, place, -18)))["status"]!.Text);
+        var after = (await Look(town, player))["data"]!;
+        Assert.Equal((-18L, null), (after["am01"]!["x"]!.Whole, after["road_2x2_1"]));
+    }
+
+    [Fact]
+    public async Task Arrangements_can_be_kept()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        Task<Json> Call(string path, params (string, string)[] fields) => town.Call("savedlayouts/" + path, player.Sign(fields));
+        const string Data = """{"placed_items":{"tc":{"i":"1","x":0,"z":0}},"inventory_items":[]}""";
+        string id = (await Call("save_layout", ("n", "Fortress"), ("data", Data)))["lid"]!.Text!;
+        Assert.Matches("^[A-Za-z0-9_-]+$", id);
+        Assert.Equal("laynamee", (await Call("save_layout", ("n", "FORTRESS"), ("data", Data)))["err"]!.Text);
+        Assert.Equal("inv", (await Call("save_layout", ("n", "Other"), ("data", "[]")))["err"]!.Text);
+        Assert.Equal("s", (await Call("save_layout", ("n", "Castle"), ("lid", id)))["status"]!.Text);
+        Assert.Equal(Data, (await Call("get_layout_data", ("lid", id)))["layout_data"]!.ToString());
+
+        byte[] picture = [0xFF, 0xD8, 0xFF, 1, 2, 3];
+        Assert.Equal("inv", (await Call("save_layout_preview", ("lid", id), ("fd", "AAAA")))["err"]!.Text);
+        await Call("save_layout_preview", ("lid", id), ("fd", Convert.ToBase64String(picture)));
+        var kept = (await Call("get_layouts_list"))["layouts"]![id]!;
+        Assert.Equal("Castle", kept["n"]!.Text);
+        using HttpClient http = new();
+        Assert.Equal(picture, await http.GetByteArrayAsync(kept["th"]!.Text));
+        await Call("remove_layout", ("lid", id));
+        await Call("remove_layout_preview", ("lid", id));
+        Assert.Equal(0, (await Call("get_layouts_list"))["layouts"]!.Count);
+        Assert.False((await http.GetAsync(kept["th"]!.Text)).IsSuccessStatusCode);
+    }
 }

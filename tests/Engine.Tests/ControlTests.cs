@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public sealed class ControlTests
+{
+    static readonly Style Look = new() { Font = Game.Fonts.Text, FontSize = 20, Frame = new(Color.White, Color.White) { Radius = 4 } };
+
+    [Fact]
+    public void Of_a_group_one_switch_is_on()
+    {
+        using var stage = new Stage();
+        List<string> heard = [];
+        var list = stage.Screen.Add(new Column());
+        Switch Add(Box parent, string group, string name)
+        {
+            var made = parent.Add(new Switch { Width = 20, Height = 20, Group = group });
+            made.Changed += on => heard.Add(on ? name : "-" + name);
+            return made;
+        }
+        Switch a = Add(list.Add(new Row()), "size", "a"), free = Add(list, "", "free");
+        a.On = true;
+        var late = Add(list.Add(new Row()), "size", "late");
+        stage.Play(Stage.Frame);
+        stage.Click(free);
+        stage.Click(late);
+        stage.Click(late); // stays on: another one has to be chosen
+        stage.Click(free);
+        Assert.Equal(["a", "free", "-a", "late", "-free"], heard);
+    }
+
+    [Theory]
+    [InlineData(0, 100)] // drops down
+    [InlineData(-320, 200)] // at the lower edge of the screen it opens upwards
+    [InlineData(-320, 2000)] // and scrolls when there is too little room anyway
+    public void A_choice_opens_on_the_screen(float y, int options)
+    {
+        using var stage = new Stage(960, 640);
+        var window = stage.Screen.Add(new Box { Width = 200, Height = 30, Clips = true, Offset = new(0, y) });
+        var choice = window.Add(new Choice { Style = Look, Panel = Look, Row = Look, Options = [.. Enumerable.Range(0, options / 10).Select(static i => $"no {i}")] });
+        stage.Play(0.1f);
+        stage.Click(choice);
+        stage.Play(0.1f);
+        var list = stage.Screen.Down<ScrollList>()!;
+        var low = list.ToWorld(new(list.Area.X, list.Area.Y, 0));
+        Assert.True(new Rect(-480, -320, 960, 640).Contains(new(low.X, low.Y)) && low.Y + list.Size.Y < 320);
+        var row = (Box)list.RowAt(1)!.Node;
+        stage.Click(row);
+        Assert.Equal((1, false), (choice.Chosen, choice.IsOpen));
+
+        choice.Open();
+        stage.Strike([Key.Down], [Key.Enter]);
+        Assert.Equal((2, false), (choice.Chosen, choice.IsOpen));
+        choice.Open();
+        window.Active = false;
+        stage.Play(0.1f);
+        Assert.Equal(1, stage.Screen.Children.Length);
+    }
+
+    [Fact]
+    public void A_list_may_have_rows_of_different_heights_and_kinds()
+    {
+        using var stage = new Stage(400, 100);
+        Template<Component> heading = static () => new Box().Attach(new Heading()), line = static () => new Box().Attach(new Line());
+        var list = stage.Screen.Add(new ScrollList { HeightOf = static i => i % 10 == 0 ? 40 : 20, RowOf = i => i % 10 == 0 ? heading : line });
+        int[] items = [.. Enumerable.Range(0, 1000)];
+        Dictionary<Component, int> shown = [];
+        list.Show<Component, int>(items, (row, item) => shown[row] = item);
+        stage.Play(Stage.Frame);
+        Assert.Equal((40 + 9 * 20) * 100 - 100, list.End);
+
+        list.JumpTo(505, seconds: 0);
+        stage.Play(Stage.Frame);
+        Assert.Equal(505, shown[list.RowAt(505)!]);
+        Assert.Equal(505, list.IndexAt(list.At));
+        list.JumpTo(510, seconds: 0);
+        Assert.IsType<Heading>(list.RowAt(510));
+        Assert.Equal(40, ((Box)list.RowAt(510)!.Node).Height);
+        Assert.InRange(list.RowsBuilt, 5, 10);
+    }
+
+    [Fact]
+    public void A_list_that_is_thrown_runs_on_gives_way_at_its_end_and_comes_back()
+    {
+        using var stage = new Stage(400, 400);
+        var scroll = stage.Screen.Add(new Scroll { Width = 200, Height = 100 });
+        scroll.Add(new Box { Height = 500 });
+        stage.Play(Stage.Frame);
+        stage.Touch(scroll, down: true);
+        for (int i = 1; i <= 5; i++) stage.Touch(scroll, down: true, beside: new Vector2(0, 60 * i));
+        stage.Touch(scroll, down: false, beside: new Vector2(0, 300));
+        float farthest = 0;
+        for (int i = 0; i < 100; i++)
+        {
+            stage.Play(Stage.Frame);
+            farthest = MathF.Max(farthest, scroll.At);
+        }
+        Assert.InRange(farthest, scroll.End + 5, scroll.End + 60);
+        Assert.Equal(scroll.End, scroll.At);
+
+        stage.App.Pointer.Feed(stage.Screen.Pixels / 2, false, wheel: 1);
+        stage.App.Step(Stage.Frame);
+        stage.App.Pointer.Feed(stage.Screen.Pixels / 2, false, wheel: 1);
+        stage.Play(0.5f);
+        Assert.Equal(scroll.End - 120, scroll.At); // quick turns add up
+    }
+
+    [Fact]
+    public void A_long_press_is_told_again_and_again_and_is_no_click()
+    {
+        using var stage = new Stage();
+        int held = 0, clicks = 0;
+        var box = stage.Screen.Add(new Box { Width = 50, Height = 50 });
+        box.Hold += _ => held++;
+        box.Click += () => clicks++;
+        stage.Play(Stage.Frame);
+        stage.Touch(box, down: true);
+        stage.Play(0.4f);
+        Assert.Equal(0, held);
+        stage.Play(0.4f);
+        Assert.InRange(held, 3, 4);
+        stage.Touch(box, down: false);
+        stage.Click(box);
+        Assert.Equal(1, clicks);
+    }
+
+    [Theory]
+    [InlineData("fits", 200, 20, false, "fits")]
+    [InlineData("shrinks a little", 90, 20, false, "shrinksalittle")]
+    [InlineData("is far too long for a button", 90, 20, false, "is far too")]
+    [InlineData("several lines of text that go on and on and on and on", 120, 44, true, "several lines")]
+    public void A_text_never_leaves_its_box(string text, float width, float height, bool wraps, string begins)
+    {
+        using var stage = new Stage();
+        var label = stage.Screen.Add(new Label { Style = Look, Text = text, Wraps = wraps, Width = width, Height = height });
+        stage.Play(Stage.Frame);
+        Assert.All(Enumerable.Range(0, label.Letters.Count), i => Assert.True(label.Area.Shrink(new(-1)).Contains(label.AreaOf(i).Center)));
+        string shown = string.Concat(label.Letters.Select(static letter => (char)letter.Character));
+        Assert.StartsWith(begins.Replace(" ", ""), shown);
+        Assert.Equal(shown.EndsWith('…'), shown.Length < text.Replace(" ", "").Length);
+    }
+
+    sealed class Heading : Component<Box>;
+
+    sealed class Line : Component<Box>;
+}

@@ -6,6 +6,7 @@ static class Tools
     static readonly Dictionary<string, Func<Options, int>> All = new()
     {
         ["--bench"] = Bench.Run,
+        ["--gallery"] = GalleryPages.Run,
         ["--models"] = ModelSheet.Run,
     };
 

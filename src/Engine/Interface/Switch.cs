@@ -8,10 +8,11 @@ public sealed class Switch : Box
     const float Seconds = 0.12f;
 
     readonly Box _knob = new();
+    readonly Image _mark = new();
     Frame? _lit;
     Tween? _sliding;
 
-    public Switch() => Add(_knob);
+    public Switch() => Add(_knob).Add(_mark);
 
     /// <summary>Raised by code too.</summary>
     public Signal<bool> Changed;
@@ -34,6 +35,9 @@ public sealed class Switch : Box
 
     /// <summary>How the knob looks; it is as wide as the switch is high.</summary>
     public Style Knob { set => _knob.Style = value; }
+
+    /// <summary>A picture on the knob.</summary>
+    public Sprite? Mark { get => _mark.Sprite; set => _mark.Sprite = value; }
 
     /// <summary>How the frame looks while it is on.</summary>
     public Style Lit { set => _lit = value.Frame; }

@@ -3,8 +3,7 @@ namespace Game;
 /// <summary>How long a building still works, over its roof wherever the camera looks.</summary>
 public sealed class TimerCtrl : Component<Box>
 {
-    [Part] public Label Left;
-    [Part] public Box Filling;
+    [Part] public TimeLeftCtrl Time;
 
     Camera _camera = null!;
     Thing _building = null!;
@@ -20,8 +19,7 @@ public sealed class TimerCtrl : Component<Box>
     {
         for (; left > 0; left--)
         {
-            Left.Text = Texts.Time(left);
-            Filling.Anchor = new(0, 0, 1 - (float)left / whole, 1);
+            Time.Show(left, whole);
             yield return Wait.Seconds(1);
         }
         Node.Destroy();

@@ -31,4 +31,10 @@ public static class Motions
             new(Channel.Scale, Track.Now, 0.85f, Ease.QuadIn, Part: "Panel"))
             .AtEnd<WindowCtrl>(window => window.OnHidden()),
     };
+
+    /// <summary>A ring that runs outwards from where the player has clicked.</summary>
+    public static readonly Motion ClickWave = new()
+    {
+        ["play"] = new Clip(0.4f, new(Channel.Scale, 0.3f, 1.5f), new(Channel.Alpha, 0.9f, 0, Ease.QuadIn)),
+    };
 }

@@ -7,7 +7,7 @@ public sealed class HudCtrl : Component<Box>
 
     [Part] public Label Boss, Level, Experience;
     [Part] public Box ExperienceBar;
-    [Part] public MeterCtrl Cash, Product, Gems;
+    [Part] public ResourceCounterCtrl Cash, Product, Gems;
     [Part] public Slider Hour;
 
     public Signal RanksWanted, GiftsWanted, BuildWanted;

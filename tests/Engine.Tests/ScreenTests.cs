@@ -3,31 +3,9 @@ using Made = Game.Templates;
 
 namespace Engine.Tests;
 
-/// <summary>What every template of a game has to stand, and the budgets of a screen.</summary>
-public sealed class SampleTests
+/// <summary>The budgets of a full screen.</summary>
+public sealed class ScreenTests
 {
-    public static TheoryData<string, float, float> EveryTemplate()
-    {
-        TheoryData<string, float, float> cases = [];
-        foreach (string slot in Made.All.Keys)
-            foreach (var (width, height) in new[] { (960, 640), (1720, 720) }) cases.Add(slot, width, height);
-        return cases;
-    }
-
-    [Theory, MemberData(nameof(EveryTemplate))]
-    public void Opens_fits_and_leaves_nothing_behind(string slot, float width, float height)
-    {
-        using var stage = new Stage(width, height);
-        var root = Made.All[slot].Create(stage.Screen) as Node ?? ((Component)stage.Screen.Children[0].Components[0]).Node;
-        stage.Play(1);
-        foreach (var label in root.All<Label>())
-            for (int i = 0; i < label.Letters.Count; i++)
-                Assert.True(label.Area.Shrink(new(-1)).Contains(label.AreaOf(i).Center), $"'{label.Text}' in {slot} sticks out");
-        root.Destroy();
-        stage.Play(Stage.Frame);
-        Assert.Equal(0, stage.App.Busy);
-    }
-
     [Fact]
     public void A_dialog_answers_once_it_has_left()
     {

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A square button with a picture, a word and the number of things that wait behind it.</summary>
 public sealed class TileCtrl : Component<Box>
 {
+    /// <summary>More than can be written on a badge.</summary>
+    const int Many = 99;
+
     [Part] public Image Picture;
     [Part] public Label Caption, Waiting;
 
@@ -10,5 +13,12 @@ public sealed class TileCtrl : Component<Box>
 
     public string Text { set => Caption.Text = value; }
 
-    public int Count { set { Waiting.Active = value > 0; Waiting.Text = $"{value}"; } }
+    public int Count
+    {
+        set
+        {
+            Waiting.Active = value > 0;
+            Waiting.Text = value > Many ? $"{Many}+" : $"{value}";
+        }
+    }
 }

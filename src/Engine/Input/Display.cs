@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The screen that the game's window stands on. The window puts the real one in the place of this one.</summary>
+public class Display
+{
+    /// <summary>Of the whole screen, in pixels.</summary>
+    public virtual Vector2 Native => new(1920, 1080);
+
+    /// <summary>Pixels an inch; 0 when the system does not tell.</summary>
+    public virtual float Dpi => 0;
+
+    public virtual bool FullScreen { get; protected set; }
+
+    public virtual void ShowFullScreen() => FullScreen = true;
+
+    /// <param name="width">Of the inside of the window, in pixels.</param>
+    /// <param name="height">Likewise.</param>
+    public virtual void ShowWindow(int width, int height) => FullScreen = false;
+}

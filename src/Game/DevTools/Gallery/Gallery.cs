@@ -1,0 +1,66 @@
+namespace Game;
+
+/// <summary>Puts templates on the screen with made-up content, to be judged by eye.</summary>
+public static class Gallery
+{
+    /// <summary>Smaller pieces share a page; each has its name below it.</summary>
+    const float Gap = 18, Caption = 16;
+
+    /// <summary>The smallest and the largest window, in pixels.</summary>
+    public static IReadOnlyList<(int Width, int Height)> Sizes { get; } = [(960, 640), (2560, 1440)];
+
+    /// <summary>Every page by name. A page is built on an empty screen and taken off again.</summary>
+    /// <param name="show">Called while a page stands.</param>
+    public static void Leaf(App app, bool isLong, Action<string> show)
+    {
+        List<string> small = [];
+        foreach (string slot in Templates.All.Keys.Order(StringComparer.Ordinal))
+        {
+            var root = Put(app.Screen, slot, isLong);
+            app.Screen.LayoutNow();
+            var size = root.Size;
+            if (size.X < app.Screen.Size.X * 0.75f && size.Y < app.Screen.Size.Y * 0.5f) small.Add(slot);
+            else show(slot);
+            app.Screen.DestroyChildren();
+        }
+        for (int page = 1; small.Count > 0; page++)
+        {
+            PutTogether(app.Screen, small, isLong);
+            show($"pieces-{page}");
+            app.Screen.DestroyChildren();
+        }
+    }
+
+    /// <summary>Makes a template and fills it.</summary>
+    public static Box Put(Box parent, string slot, bool isLong)
+    {
+        var made = Templates.All[slot].Create(parent);
+        var root = made as Box ?? (Box)((Component)made).Node;
+        Sample.Fill(made, root, isLong);
+        return root;
+    }
+
+    /// <summary>As many as the page holds; they are taken from the list.</summary>
+    static void PutTogether(Box screen, List<string> slots, bool isLong)
+    {
+        var page = screen.Add(new Box { Style = Styles.GalleryPage });
+        float x = Gap, y = Gap, row = 0;
+        while (slots.Count > 0)
+        {
+            var root = Put(page, slots[0], isLong);
+            screen.LayoutNow();
+            var size = Vector2.Max(root.Size, new(70, 20));
+            if (x + size.X > screen.Size.X && x > Gap) (x, y, row) = (Gap, y + row + Gap + Caption, 0);
+            if (y + size.Y + Caption > screen.Size.Y && y > Gap)
+            {
+                root.Destroy();
+                return;
+            }
+            (root.Width, root.Height, root.Anchor, root.Margin) = (root.Size.X, root.Size.Y, Anchor.TopLeft, new(x, y, 0, 0));
+            page.Add(new Label { Style = Styles.Quiet, FontSize = 11, Text = slots[0], Wraps = false, Width = size.X, Anchor = Anchor.TopLeft, Margin = new(x, y + size.Y + 3, 0, 0) });
+            x += size.X + Gap;
+            row = MathF.Max(row, size.Y);
+            slots.RemoveAt(0);
+        }
+    }
+}

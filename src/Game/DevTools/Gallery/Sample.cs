@@ -1,0 +1,36 @@
+using System.Reflection;
+
+namespace Game;
+
+/// <summary>Believable content for one kind of controller. Every class derived from this is found by itself.</summary>
+public abstract class Sample<T> : Sample where T : Component
+{
+    /// <param name="isLong">The longest texts and largest numbers that can come.</param>
+    protected abstract void Fill(T made, bool isLong);
+
+    internal override bool TryFill(Entity made, bool isLong)
+    {
+        if (made is not T own) return false;
+        Fill(own, isLong);
+        return true;
+    }
+}
+
+public abstract class Sample
+{
+    static readonly string[] Names = ["Night Owl", "Big Lou", "Vera", "Stella", "Knuckles"], Faces = ["lady", "bruiser", "boss", "enforcer", "driver", "shooter"];
+
+    static readonly List<Sample> All =
+        [.. Assembly.GetExecutingAssembly().GetTypes().Where(static type => type.IsSubclassOf(typeof(Sample)) && !type.IsAbstract).Select(static type => (Sample)Activator.CreateInstance(type)!)];
+
+    /// <summary>Fills what a template has made. What has no sample of its own gets names and faces wherever something is missing.</summary>
+    public static void Fill(Entity made, Box root, bool isLong)
+    {
+        foreach (var sample in All) if (sample.TryFill(made, isLong)) return;
+        int i = 0;
+        foreach (var label in root.All<Label>()) if (label.Text == "") label.Text = isLong ? "Maximilian the Unforgettable" : Names[i++ % Names.Length];
+        foreach (var image in root.All<Image>()) image.Sprite ??= Sprite.Named(Faces[i++ % Faces.Length]);
+    }
+
+    internal abstract bool TryFill(Entity made, bool isLong);
+}

@@ -1,0 +1,161 @@
+namespace Game;
+
+sealed class PriceTagSample : Sample<PriceTagCtrl>
+{
+    protected override void Fill(PriceTagCtrl made, bool isLong) => made.Show(Currency.Cash, isLong ? 1_234_567_890 : 12_500, canAfford: !isLong);
+}
+
+sealed class PriceButtonSample : Sample<PriceButtonCtrl>
+{
+    protected override void Fill(PriceButtonCtrl made, bool isLong)
+    {
+        made.Text = isLong ? "FINISH EVERYTHING NOW" : "FINISH NOW";
+        made.Show(Currency.Diamonds, isLong ? 123_456 : 25, canAfford: !isLong);
+    }
+}
+
+sealed class ResourceCounterSample : Sample<ResourceCounterCtrl>
+{
+    protected override void Fill(ResourceCounterCtrl made, bool isLong)
+    {
+        made.Icon = Sprite.Named("cash");
+        made.Show(isLong ? 987_654_321_012 : 1_248_730, isLong ? 999_999_999_999 : 1_700_000, animate: false);
+    }
+}
+
+sealed class TimeLeftSample : Sample<TimeLeftCtrl>
+{
+    protected override void Fill(TimeLeftCtrl made, bool isLong) => made.Show(isLong ? 3_599_999 : 9_661, isLong ? 4_000_000 : 28_800);
+}
+
+sealed class ProgressRingSample : Sample<ProgressRingCtrl>
+{
+    protected override void Fill(ProgressRingCtrl made, bool isLong)
+    {
+        made.edgeSparkRadius = 39;
+        made.progress = isLong ? 0.9f : 0.65f;
+    }
+}
+
+sealed class ProgressLineSample : Sample<ProgressLineCtrl>
+{
+    protected override void Fill(ProgressLineCtrl made, bool isLong)
+    {
+        made.Node.Width = 220;
+        made.Show(isLong ? 999_999_999 : 6_240, isLong ? 1_000_000_000 : 10_000);
+    }
+}
+
+sealed class PlayerRowSample : Sample<PlayerRowCtrl>
+{
+    protected override void Fill(PlayerRowCtrl made, bool isLong)
+    {
+        made.Node.Width = 560;
+        if (isLong) made.Show("Maximilian the Unforgettable", 120, Sprite.Named("boss"), "The Gentlemen of the Northern Harbour", 1_000, 98_765_432, "REQUEST", isMe: true);
+        else made.Show("Vera", 17, Sprite.Named("lady"), "Harbour Lions", 1, 48_200, "VISIT");
+    }
+}
+
+sealed class RewardTileSample : Sample<RewardTileCtrl>
+{
+    protected override void Fill(RewardTileCtrl made, bool isLong) => made.Show(Sprite.Named("gem"), isLong ? "1,000,000" : "x 25", isTaken: isLong);
+}
+
+sealed class ItemCardSample : Sample<ItemCardCtrl>
+{
+    protected override void Fill(ItemCardCtrl made, bool isLong)
+    {
+        made.Price.Text = "";
+        made.Price.Show(Currency.Cash, isLong ? 1_250_000_000 : 12_500);
+        if (isLong) made.Show("THE NEIGHBOURHOOD CASINO", Sprite.Named("crate"), "100/100", "MANSION LEVEL 12", badge: 9);
+        else made.Show("WAREHOUSE", Sprite.Named("crate"), "2/3", badge: 1);
+    }
+}
+
+sealed class ChoiceRowSample : Sample<ChoiceRowCtrl>
+{
+    protected override void Fill(ChoiceRowCtrl made, bool isLong)
+    {
+        made.Node.Width = 440;
+        made.Text = "Language";
+        made.Choice.Options = ["English", "Deutsch", "The longest language of all the world"];
+        made.Choice.Chosen = isLong ? 2 : 0;
+    }
+}
+
+sealed class SliderRowSample : Sample<SliderRowCtrl>
+{
+    protected override void Fill(SliderRowCtrl made, bool isLong)
+    {
+        made.Node.Width = 440;
+        made.Text = isLong ? "Hour of the day in the neighbourhood" : "Hour of the day";
+        (made.Slider.Max, made.Slider.Value) = (24, 17);
+    }
+}
+
+sealed class SwitchRowSample : Sample<SwitchRowCtrl>
+{
+    protected override void Fill(SwitchRowCtrl made, bool isLong)
+    {
+        made.Node.Width = 440;
+        made.Text = isLong ? "Vibration and all the other things that shake" : "Sounds";
+        made.Switch.On = true;
+    }
+}
+
+sealed class InputRowSample : Sample<InputRowCtrl>
+{
+    protected override void Fill(InputRowCtrl made, bool isLong)
+    {
+        made.Node.Width = 360;
+        made.Hint = "Say something...";
+        if (isLong) made.Field.Text = "The docks are ours tonight 😎🔥 and everybody who wants to come has to bring a car";
+    }
+}
+
+sealed class EmptyLineSample : Sample<EmptyLineCtrl>
+{
+    protected override void Fill(EmptyLineCtrl made, bool isLong)
+    {
+        made.Node.Width = 420;
+        made.Message = isLong ? "Nobody has written anything here so far, which is a pity: be the first to say hello to all of your neighbours!" : "Nobody has written yet.";
+    }
+}
+
+sealed class TabsWidgetSample : Sample<TabsWidgetCtrl>
+{
+    protected override void Fill(TabsWidgetCtrl made, bool isLong)
+    {
+        (made.Node.Width, made.Node.Height) = (520, 240);
+        made.SetOptions(new TabsWidgetOptions
+        {
+            buttonPrefab = Templates.SubTabsWidgetTab_Small,
+            buttons =
+            [
+                new TabsWidgetTabOptions { text = "BUSINESS", selected = true, widgets = [new() { prefab = Templates.PlayerRow }] },
+                new TabsWidgetTabOptions { text = isLong ? "THE WHOLE CREW" : "CREW", badgeText = isLong ? "99+" : "3" },
+                new TabsWidgetTabOptions { text = "DEFENCE", iconSprite = "shield-fill" }, new TabsWidgetTabOptions { text = isLong ? "ALL DECORATIONS" : "DECOR", interactable = false },
+            ],
+        });
+    }
+}
+
+sealed class TabSample : Sample<ButtonSetButtonCtrl>
+{
+    protected override void Fill(ButtonSetButtonCtrl made, bool isLong)
+    {
+        made.Node.Width = 130;
+        if (float.IsNaN(made.Node.Height)) made.Node.Height = 36;
+        made.SetOptions(new DataListItemOptions { item = new ButtonSetButtonOptions { text = isLong ? "ALL THE HENCHMEN" : "CREW", iconSprite = "users-three-fill", badgeText = isLong ? "99+" : "3", selected = isLong } });
+    }
+}
+
+sealed class TileSample : Sample<TileCtrl>
+{
+    protected override void Fill(TileCtrl made, bool isLong)
+    {
+        made.Icon = Sprite.Named("medal");
+        made.Text = isLong ? "HENCHMEN" : "RANKS";
+        made.Count = isLong ? 1000 : 3;
+    }
+}

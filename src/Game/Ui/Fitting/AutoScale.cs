@@ -1,0 +1,67 @@
+namespace Game;
+
+/// <summary>Fits the interface, which is designed for one size, to the window, and tells whoever has to follow.</summary>
+public sealed class AutoScale : Component
+{
+    const float MaxScale = 10, DesignWidth = 960, DesignHeight = 640;
+
+    /// <summary>What the window takes of the screen, and its form.</summary>
+    const float WindowedPart = 0.8f, WindowedAspect = 1.7777778f;
+
+    Routine? _resizeEvent;
+
+    public static AutoScale? instance => Single<AutoScale>.It;
+
+    /// <summary>The interface has another size or scale.</summary>
+    public Signal OnScreenSizeUpdate = new(once: true);
+
+    /// <summary>Pixels for each unit of the interface.</summary>
+    public float scaleFactor => App.Screen.PixelsPerUnit;
+
+    /// <summary>From now on the interface follows the window.</summary>
+    public void Init()
+    {
+        App.Screen.Resized += OnResized;
+        ReScaleCanvas();
+    }
+
+    /// <summary>Screens with small dots show everything larger.</summary>
+    public float GetDpiZoomFactor() => MathF.Max(App.Display.Dpi / 100, 1);
+
+    /// <summary>How much wider the screen is than the design.</summary>
+    public float GetScaleUpRatio() => App.Screen.Pixels.X / App.Screen.Pixels.Y / (DesignWidth / DesignHeight);
+
+    public void ToggleFullScreen() => SetFullScreen(!App.Display.FullScreen);
+
+    public void SetFullScreen(bool newVal)
+    {
+        int height = (int)(App.Display.Native.Y * WindowedPart);
+        if (newVal) App.Display.ShowFullScreen();
+        else App.Display.ShowWindow((int)(height * WindowedAspect), height);
+        OnScreenSizeUpdate.Raise();
+    }
+
+    protected override void OnCreate() => Single<AutoScale>.It = this;
+
+    void OnResized()
+    {
+        ReScaleCanvas();
+        _resizeEvent?.Stop();
+        _resizeEvent = Run(TriggerResizeEvent());
+    }
+
+    /// <summary>As large as the shorter side allows: the design is always there in full.</summary>
+    void ReScaleCanvas()
+    {
+        var screen = App.Screen.Pixels;
+        float fit = MathF.Min(screen.X / DesignWidth, screen.Y / DesignHeight);
+        App.Screen.Resize(screen, MathF.Min(fit, GetDpiZoomFactor() * MathF.Min(fit, MaxScale)));
+    }
+
+    /// <summary>A frame later everything stands where it belongs.</summary>
+    IEnumerator<Wait> TriggerResizeEvent()
+    {
+        yield return Wait.Frame;
+        OnScreenSizeUpdate.Raise();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>A player in a list. What is not said about him takes no room.</summary>
+public sealed class PlayerRowCtrl : DataListItemCtrl
+{
+    [Part] public Label Place, Name, Crew, Score, Level;
+    [Part] public Image Portrait, ScorePicture;
+    [Part] public Button Action;
+
+    /// <param name="place">In a ranking; 0 for none.</param>
+    /// <param name="crew">Below the name; null for nothing.</param>
+    /// <param name="score">Null for none.</param>
+    /// <param name="isMe">The player himself.</param>
+    public void Show(string name, int level, Sprite? portrait, string? crew = null, int place = 0, long? score = null, string? action = null, bool isMe = false)
+    {
+        Node.Style = isMe ? Styles.MyCard : Styles.Card;
+        (Name.Text, Level.Text, Portrait.Sprite) = (name, $"{level}", portrait);
+        Fill(Place, place > 0 ? $"{place}" : null);
+        Fill(Crew, crew);
+        Fill(Score, score is { } points ? Texts.Number(points) : null);
+        Crew.Color = isMe ? Styles.Dark : Styles.Quiet.Color!.Value;
+        ScorePicture.Active = Score.Active;
+        (Action.Text, Action.Active) = (action ?? "", action is not null);
+    }
+
+    static void Fill(Label label, string? text) => (label.Text, label.Active) = (text ?? "", text is not null);
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Stands in a list that has nothing to show, and says so.</summary>
+public sealed class EmptyLineCtrl : Component<Box>
+{
+    [Part] public Label Text;
+    [Part] public Image Picture;
+
+    public string Message { set => Text.Text = value; }
+
+    public Sprite Icon { set => Picture.Sprite = value; }
+}

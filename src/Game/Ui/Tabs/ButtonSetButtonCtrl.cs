@@ -1,0 +1,92 @@
+namespace Game;
+
+/// <summary>One button of a set. Whatever its template lacks is left out.</summary>
+public class ButtonSetButtonCtrl : DataListItemCtrl
+{
+    ButtonSetButtonOptions _buttonOption = new();
+    string? _templateText;
+    Vector2 _dragPoseStart;
+
+    [Part] public Label? Text;
+    [Part] public Box? Button;
+    [Part] public Animator? Animator;
+    [Part] public Image? Icon;
+    [Part] public Box? Badge;
+    [Part] public Label? BadgeText;
+
+    /// <summary>How button and text look, and how they do while it is selected.</summary>
+    public Style? Normal, Lit;
+
+    /// <summary>The switch of the animator that says whether it is selected.</summary>
+    public string SelectedState = "Selected";
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is DataListItemOptions { item: ButtonSetButtonOptions button }) Apply(button);
+    }
+
+    public void UpdateBadge(string? badgeText)
+    {
+        _buttonOption.badgeText = badgeText;
+        ShowBadge(!string.IsNullOrEmpty(badgeText));
+    }
+
+    public void SetSelected(bool isSelected)
+    {
+        _buttonOption.selected = isSelected;
+        ShowSelected(isSelected);
+        if (!isSelected) Animator?.Trigger("Normal");
+    }
+
+    public virtual void OnClickButton()
+    {
+        if (ButtonExtended.IsGlobalMultiClickActive()) return;
+        if (GetOptions<DataListItemOptions>() is { } options) Up<ButtonSetCtrl>()?.OnClickButton(options);
+    }
+
+    public void OnBeginDrag() => _dragPoseStart = App.Pointer.Position;
+
+    public void OnEndDrag()
+    {
+        if (GetOptions<DataListItemOptions>() is { } options) Up<ButtonSetCtrl>()?.OnDragButton(options, App.Pointer.Position - _dragPoseStart);
+    }
+
+    void ShowSelected(bool isSelected)
+    {
+        Animator?.Set(SelectedState, isSelected);
+        if ((isSelected ? Lit : Normal) is not { } style) return;
+        if (Button is not null) Button.Style = style;
+        if (Text is not null) Text.Style = style with { Frame = null, Pad = null };
+    }
+
+    void Apply(ButtonSetButtonOptions options)
+    {
+        _buttonOption = options;
+        if (Text is not null)
+        {
+            _templateText ??= Text.Text;
+            Text.Text = string.IsNullOrEmpty(options.text) ? _templateText : options.text;
+            if (options.changeTextStyle) Text.Bold = options.selected;
+        }
+        ShowBadge(!string.IsNullOrEmpty(options.badgeText) && !(options.selected && options.clearBadgeOnSelection));
+        if (Button is not null) Button.Interactable = options.interactable;
+        ShowSelected(options.selected);
+        if (Text is not null && options.textSize > -1) Text.FontSize = options.textSize;
+        if (options.width != -1) Node.Width = options.width;
+        if (options.height != -1) Node.Height = options.height;
+        if (Icon is not null)
+        {
+            Icon.Active = options.iconSprite is not null;
+            Icon.Sprite = options.iconSprite is { } name ? Sprite.Named(name) : null;
+            if (options.iconPreferredHeight != -1) Icon.Height = options.iconPreferredHeight;
+        }
+        Node.Active = options.visible;
+    }
+
+    void ShowBadge(bool isShown)
+    {
+        if (Badge is not null) Badge.Active = isShown;
+        if (BadgeText is not null) BadgeText.Text = _buttonOption.badgeText ?? "";
+    }
+}

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>A tab bar that builds the widgets of the selected tab and destroys those of the one before.</summary>
+public class TabsWidgetCtrl : ButtonSetCtrl
+{
+    TabsWidgetOptions _tabWidgetOptions = new();
+
+    /// <summary>The tab at this position stands.</summary>
+    public Action<int>? OnTabRendered;
+
+    [Part] public Box ContentGroup;
+    [Part] public Box? StaticHeaderContentGroup, StaticFooterContentGroup, Divider;
+
+    /// <summary>The widgets of the shown tab, header and footer included.</summary>
+    public List<BaseComponent> tabContentInstances { get; } = [];
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        if (options is TabsWidgetOptions own)
+        {
+            _tabWidgetOptions = own;
+            own.defferedInit = own.defferedRefresh = false;
+        }
+        base.SetOptions(options);
+        if (_tabWidgetOptions.dividerWidth != -1 && Divider is not null) Divider.Width = _tabWidgetOptions.dividerWidth;
+    }
+
+    /// <summary>Builds the tab's content anew, even if it was selected already.</summary>
+    public override void SelectButton(int buttonIndex)
+    {
+        base.SelectButton(buttonIndex);
+        if (buttonIndex >= 0 && buttonIndex < _tabWidgetOptions.buttons.Length && _tabWidgetOptions.buttons[buttonIndex] is TabsWidgetTabOptions tab)
+            RenderTabContent(tab);
+    }
+
+    public void UpdateTabBadge(int tabIndex, string? badgeText) =>
+        (ButtonsList.GetInstance(tabIndex) as ButtonSetButtonCtrl)?.UpdateBadge(badgeText);
+
+    protected virtual void RenderTabContent(TabsWidgetTabOptions tab)
+    {
+        Clear(tabContentInstances);
+        RenderTabContentLoop(StaticHeaderContentGroup, tab.headerWidgets, tabContentInstances);
+        RenderTabContentLoop(ContentGroup, tab.widgets, tabContentInstances);
+        RenderTabContentLoop(StaticFooterContentGroup, tab.footerWidgets, tabContentInstances);
+        OnTabRendered?.Invoke(GetSelectedIndex());
+    }
+
+    protected static void RenderTabContentLoop(Box? parent, List<ClosableWindowOptionsWidget>? items, List<BaseComponent> cacheList)
+    {
+        if (parent is not null && items is not null) foreach (var item in items) cacheList.Add(item.Create(parent));
+    }
+
+    protected static void Clear(List<BaseComponent> cacheList)
+    {
+        foreach (var widget in cacheList) widget.Node.Destroy();
+        cacheList.Clear();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A number that counts its way to a new value.</summary>
+public sealed class NumberTweenCtrl : Component<Label>
+{
+    Tween? _lastTween;
+    long _value;
+    bool _formatAsTime;
+
+    public string prefix = "", postfix = "";
+
+    /// <summary>Heard while it counts.</summary>
+    public bool playScrollSound;
+
+    /// <summary>Where it is, or where it is counting to.</summary>
+    public long Value => _value;
+
+    /// <summary>Shows values as hours, minutes and seconds.</summary>
+    public void FormatAsTime(bool status) => _formatAsTime = status;
+
+    public void SetValue(long value)
+    {
+        if (value == _value) return;
+        _lastTween?.Cancel();
+        Display(_value = value);
+    }
+
+    public void AnimateValue(long value)
+    {
+        AnimateValue(value, 1);
+        if (playScrollSound) UiSounds.Play("number_scroll");
+    }
+
+    public void AnimateValue(long value, float duration)
+    {
+        if (value == _value)
+        {
+            if (_lastTween is not { IsRunning: true }) Display(value);
+            return;
+        }
+        long from = _value;
+        _lastTween?.Cancel();
+        _value = value;
+        // The way is counted in parts of one, which is exact at its end however large the number is.
+        _lastTween = Tween(0, 1, duration, part => Display(part < 1 ? from + (long)((value - from) * (double)part) : value));
+    }
+
+    public void Show() => Node.Visible = true;
+
+    public void Hide() => Node.Visible = false;
+
+    protected override void OnCreate()
+    {
+        if (Node.Text == "") Display(_value);
+    }
+
+    void Display(long value) => Node.Text = prefix
+        + (_formatAsTime ? Util.FormatTimeRemaining(value) : value.ToString("n0", CultureInfo.InvariantCulture)) + postfix;
+}

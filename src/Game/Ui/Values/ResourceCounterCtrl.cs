@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>How much the player has of something, and how full his store is.</summary>
+public sealed class ResourceCounterCtrl : Component<Box>
+{
+    [Part] public NumberTweenCtrl Number;
+    [Part] public ProgressBarCtrl Filling;
+    [Part] public Image Picture;
+
+    /// <summary>Leads to where more can be had.</summary>
+    [Part] public Button More;
+
+    public Sprite Icon { set => Picture.Sprite = value; }
+
+    public Style Color { set => Filling.Node.Filling = value; }
+
+    /// <param name="room">What the store holds; 0 for what needs none.</param>
+    public void Show(long value, long room = 0, bool animate = true)
+    {
+        float filled = room > 0 ? (float)value / room : 0;
+        Filling.Node.Least = room > 0 ? 12 : 0;
+        if (animate)
+        {
+            Number.AnimateValue(value);
+            Filling.AnimateProgress(filled, 1);
+        }
+        else
+        {
+            Number.SetValue(value);
+            Filling.progress = filled;
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Game;
+using Made = Game.Templates;
+
+namespace Engine.Tests;
+
+/// <summary>Every template of the game, at its smallest and largest, with ordinary and with the longest content.</summary>
+public sealed class GalleryTests
+{
+    public static TheoryData<string, int, int, bool> EveryTemplate()
+    {
+        TheoryData<string, int, int, bool> cases = [];
+        foreach (string slot in Made.All.Keys)
+            foreach (var (width, height) in Gallery.Sizes)
+                foreach (bool isLong in new[] { false, true }) cases.Add(slot, width, height, isLong);
+        return cases;
+    }
+
+    [Theory, MemberData(nameof(EveryTemplate))]
+    public void Opens_fits_and_leaves_nothing_behind(string slot, int width, int height, bool isLong)
+    {
+        using var stage = new Stage(width, height);
+        stage.Screen.Resize(new(width, height), MathF.Min(width / 960f, height / 640f));
+        var root = Gallery.Put(stage.Screen, slot, isLong);
+        stage.Play(1);
+        if (!root.IsGone)
+        {
+            var texts = root.All<Label>().Where(static label => label.Letters.Count > 0 && IsSeen(label)).ToList();
+            foreach (var label in texts)
+            {
+                var area = Bounds(label);
+                Assert.True(Holds(Room(label), area), $"'{label.Text}' sticks out of its panel");
+                Assert.True(isLong || !label.IsCramped, $"'{label.Text}' has too little room");
+                foreach (var other in texts)
+                    if (other != label && Bounds(other) is var taken && taken.Intersect(area) is { Width: > 2, Height: > 5 })
+                        Assert.Fail($"'{label.Text}' and '{other.Text}' lie over each other");
+            }
+        }
+        root.Destroy();
+        stage.Play(Stage.Frame);
+        Assert.Equal(0, stage.App.Busy);
+    }
+
+    static bool IsSeen(Node node)
+    {
+        for (Node? above = node; above is not null; above = above.Parent) if (above is Box { Visible: false } or Box { Alpha: 0 }) return false;
+        return true;
+    }
+
+    /// <summary>What is drawn of a text, in the space of the screen.</summary>
+    static Rect Bounds(Label label)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        for (int i = 0; i < label.Letters.Count; i++)
+        {
+            var letter = label.AreaOf(i);
+            (low, high) = (Vector2.Min(low, new(letter.X, letter.Y)), Vector2.Max(high, new(letter.Right, letter.Top)));
+        }
+        return InScreen(label, new(low.X, low.Y, high.X - low.X, high.Y - low.Y));
+    }
+
+    /// <summary>The nearest panel that the text stands on. Lists cut their content off, so there it may lie anywhere.</summary>
+    static Rect Room(Label label)
+    {
+        for (var above = label.Frame is null ? label.Parent as Box : label; above is not null; above = above.Parent as Box)
+        {
+            if (above.Clips) return new(-9999, -9999, 19999, 19999);
+            if (above.Frame is not null || above is Screen) return InScreen(above, above.Area);
+        }
+        return default;
+    }
+
+    static bool Holds(Rect room, Rect area) =>
+        area.X >= room.X - 2 && area.Right <= room.Right + 2 && area.Y >= room.Y - 6 && area.Top <= room.Top + 6; // lines are higher than their letters
+
+    static Rect InScreen(Box box, Rect area)
+    {
+        var screen = box.App!.Screen;
+        Vector3 low = screen.ToLocal(box.ToWorld(new(area.X, area.Y, 0))), high = screen.ToLocal(box.ToWorld(new(area.Right, area.Top, 0)));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+}

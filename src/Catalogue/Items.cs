@@ -53,6 +53,9 @@ public sealed partial class Items
     public string GetPropertyName(string key, bool isMultiName) =>
         _propertyNamesIndex.GetValueOrDefault(key) is not { } property ? key : isMultiName ? property.locale.nameMulti : property.locale.name;
 
+    /// <summary>A picture by name; empty when there is none.</summary>
+    public string GetImageAssetUrl(string key) => (GetGroupItem("IMAGE_ASSETS", key) ?? GetItemByName(key))?.AtLevel(0).info.thumbUrl ?? "";
+
     /// <summary>The item that a text such as "item:12" means; null when the text or the item is missing.</summary>
     internal ItemConf? Find(Section fields, string key) => fields.Text(key) is "" ? null : Find(fields.Text(key), key);
 

@@ -18,6 +18,11 @@ public sealed partial class Items
         return [.. offers.Keys.OrderByDescending(offers.Order).Select(key => Find(key, "ol")).OfType<ItemConf>()];
     }
 
+    /// <summary>Something of this kind has just come out.</summary>
+    public bool HasNewItem(SceneItemInfoClassTypes classType) =>
+        GetGroupItem("MISC_LIST", "NEW_TAG_LIST") is { } list
+        && GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Any(entry => GetItem(entry.ItemId)?.sceneItemInfo.classType == classType);
+
     /// <summary>The highest first.</summary>
     public IReadOnlyList<ItemConf> GetClanRanks() => _clanRanks;
 

@@ -77,10 +77,9 @@ public sealed partial class Items
         void SetMargins(RenderDirection direction, string text)
         {
             string[] parts = Section.Split(text, ':', 4, "pd");
-            Span<float> margins = stackalloc float[4];
-            for (int i = 0; i < 4; i++) margins[i] = Section.Decimal(parts[i], "pd") / 100;
-            _offsets[direction] = new((margins[1] - margins[0]) * 0.5f, 0, (margins[2] - margins[3]) * 0.5f);
-            _scales[direction] = new(1 + margins[0] + margins[1], 1 + margins[2] + margins[3], 1);
+            float left = Section.Decimal(parts[0], "pd"), right = Section.Decimal(parts[1], "pd"), top = Section.Decimal(parts[2], "pd"), bottom = Section.Decimal(parts[3], "pd");
+            _offsets[direction] = new((right - left) / 100 * 0.5f, 0, (top - bottom) / 100 * 0.5f);
+            _scales[direction] = new(1 + (left + right) / 100, 1 + (top + bottom) / 100, 1);
         }
     }
 }

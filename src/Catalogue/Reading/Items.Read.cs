@@ -101,17 +101,23 @@ public sealed partial class Items
     void PopulateSceneItem(ItemConf item)
     {
         SceneItemConf.Parse(item, this);
-        item.aiConfig = new(item.Section("AIC"), this);
         item.buildInfo = new(item, item.Section("OB"));
-        if (item.data["SO"] is { Count: > 0 }) (item.soundInfo = new()).UpdateData(item.data, this);
-        if (item.data["P"] is { Count: > 0 }) item.particlesConfig = new(item.Section("P"));
-        if (item.data["PF"] is { Count: > 0 })
-        {
-            item.prefabDataLinks = new(item.Section("PF"), this);
-            item.prefabConf = new(item.Section("PF"));
-        }
+        UpdateData(item, item.data);
+        if (item.data["PF"] is { Count: > 0 }) item.prefabDataLinks = new(item.Section("PF"), this);
         // What walks as a model needs no sheets.
         if (item.data["SP"] is { Count: > 0 }) item.spriteLinks = new(item.sceneItemInfo.isWalkable && item.Section("PF").Has("idl") ? default : item.Section("SP"));
+    }
+
+    /// <summary>Reads again how a scene item fights, sounds and moves, from values that somebody tries out. Sections that are missing stay as they are.</summary>
+    /// <param name="data">Like the item's own.</param>
+    public void UpdateData(ItemConf item, Json data)
+    {
+        if (data["AIC"] is { Count: > 0 } fighting) item.aiConfig = new(new(fighting), this);
+        if (data["PF"] is { Count: > 0 } models) item.prefabConf = new(new(models));
+        if (data["P"] is { Count: > 0 } effects) item.particlesConfig = new(new(effects));
+        if (data["SO"] is not { Count: > 0 } sounds) return;
+        if (item.soundInfo == SoundInfo.None) item.soundInfo = new();
+        item.soundInfo.UpdateData(new(sounds), this);
     }
 
     void PopulateBossFight(ItemConf fight)

@@ -1,5 +1,3 @@
-using Basics;
-
 namespace Catalogue;
 
 public sealed partial class Items
@@ -18,10 +16,9 @@ public sealed partial class Items
         public ItemConf? dropSoundAsset { get; private set; }
         public ItemConf? dieSoundAsset { get; private set; }
 
-        /// <summary>May be read again with other values: what they leave out stays.</summary>
-        public void UpdateData(Json data, Items items)
+        /// <summary>What the values leave out stays.</summary>
+        internal void UpdateData(Section fields, Items items)
         {
-            Section fields = new(data["SO"]);
             dieSoundAsset = Read("diesa", dieSoundAsset);
             dropSoundAsset = Read("drpsa", dropSoundAsset);
             fireSoundAsset = Read("frsa", fireSoundAsset);

@@ -7,6 +7,7 @@ static class Tools
     {
         ["--bench"] = Bench.Run,
         ["--gallery"] = GalleryPages.Run,
+        ["--catalogue"] = static options => Content.CatalogueSheet.Run(options.Words),
         ["--models"] = ModelSheet.Run,
     };
 

@@ -7,7 +7,7 @@ namespace Engine.Tests;
 /// <summary>The ground of a hood, which follows from what stands there.</summary>
 public sealed class GrowthTests
 {
-    static readonly House Pub = new("start/pub", 0, 0, 4), Late = new("diner/1", 9, -9, 3);
+    static readonly House Pub = new("pub/1", 0, 0, 4), Late = new("diner/1", 9, -9, 3);
 
     [Fact]
     public void Ground_gives_way_to_what_is_built_and_grows_back()

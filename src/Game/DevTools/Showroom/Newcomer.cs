@@ -8,8 +8,8 @@ public sealed class Newcomer : Layout
 {
     static readonly (string Look, int X, int Z)[] Start =
     [
-        ("start/mansion", -3, -3), ("start/pub", 8, -3), ("start/ammo", -12, -3), ("start/taco", -3, -10), ("start/boss", -12, -12),
-        ("start/motel", 14, -10), ("start/merc", 8, 5), ("start/depot", -12, 5),
+        ("tc/1", -3, -3), ("pub/1", 8, -3), ("ammo-shop/1", -12, -3), ("taco-shop/1", -3, -10), ("boss-camp/1", -12, -12),
+        ("mob-camp/1", 14, -10), ("merc-camp/1", 8, 5), ("depot/1", -12, 5),
     ];
 
     static readonly (int X, int Z)[] Palms = [(-8, -6), (-8, 2), (6, 10), (13, 9), (-1, -15), (6, -8)];

@@ -16,8 +16,8 @@ public static class Wishes
 
     static readonly (string Building, string[] Pieces)[] Known =
     [
-        ("mansion", ["sun", "crownbed", "tulips"]), ("pub", ["disco", "chess"]), ("ammo", ["targets"]), ("taco", ["chili", "brick"]),
-        ("boss", ["helipad", "blossom"]), ("motel", ["court2", "lido"]), ("merc", ["skatepark", "parking"]), ("depot", ["ban", "parking"]), ("lab", ["chili"]),
+        ("tc", ["sun", "crownbed", "tulips"]), ("pub", ["disco", "chess"]), ("ammo-shop", ["targets"]), ("taco-shop", ["chili", "brick"]),
+        ("boss-camp", ["helipad", "blossom"]), ("mob-camp", ["court2", "lido"]), ("merc-camp", ["skatepark", "parking"]), ("depot", ["ban", "parking"]), ("lab", ["chili"]),
     ];
 
     public static Floor Find(string name) => Floors.All.First(floor => floor.Name == name);

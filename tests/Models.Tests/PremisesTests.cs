@@ -1,0 +1,34 @@
+using Models;
+
+namespace Tests;
+
+public class PremisesTests
+{
+    /// <summary>Units by which roofs, awnings and branches may lean over the neighbour's ground, and what stands on it may not.</summary>
+    const float Lean = 0.45f, Slack = 0.03f, Low = 0.5f;
+
+    /// <summary>A trunk may be sunk in a little.</summary>
+    const float Sunk = 0.1f;
+
+    [Fact]
+    public void Every_look_stands_on_its_own_lot()
+    {
+        List<string> faults = [];
+        Parallel.ForEach(Premises.All.SelectMany(static it => Enumerable.Range(1, it.Looks).Select(look => (it, look))), pair =>
+        {
+            var (it, look) = pair;
+            float half = it.Cells / 2f, foot = 0, top = 0, bottom = 0;
+            foreach (var vertex in it.Make(look).Vertices)
+            {
+                var at = vertex.Position;
+                float reach = MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Z));
+                if (at.Y < Low) foot = MathF.Max(foot, reach);
+                else if (vertex.Surface != Surface.Leaf) top = MathF.Max(top, reach);
+                bottom = MathF.Min(bottom, at.Y);
+            }
+            if (foot > half + Slack || top > half + Lean || bottom < -Sunk)
+                lock (faults) faults.Add($"{it.Name}/{look}: reaches {foot:0.00} on the ground and {top:0.00} above it, {bottom:0.000} deep; its lot {half}");
+        });
+        Assert.Empty(faults.Order());
+    }
+}

@@ -26,7 +26,7 @@ public class PremisesTests
                 else if (vertex.Surface != Surface.Leaf) top = MathF.Max(top, reach);
                 bottom = MathF.Min(bottom, at.Y);
             }
-            if (foot > half + Slack || top > half + Lean || bottom < -Sunk)
+            if (float.IsNaN(foot + top) || foot > half + Slack || top > half + Lean || bottom < -Sunk)
                 lock (faults) faults.Add($"{it.Name}/{look}: reaches {foot:0.00} on the ground and {top:0.00} above it, {bottom:0.000} deep; its lot {half}");
         });
         Assert.Empty(faults.Order());

@@ -23,7 +23,7 @@ public sealed class RecordTests
     [Fact]
     public void What_a_level_brings_adds_up()
     {
-        var levels = new Master().Group("SCENE_ITEMS", """1 A {"C":{"nim":"2"},"OB":{"dbup":{"in":"10"}}}""", """2 B {"C":{"nim":"3"},"OB":{"dbup":{"in":"20"}}}""", """3 C {"OB":{"dbup":{"in":"30"}}}""").Read().GetItem(1)!.masteries;
+        var levels = new Master().Group("SCENE_ITEMS", """3 C {"OB":{"dbup":{"in":"30"}}}""", """1 A {"C":{"nim":"2"},"OB":{"dbup":{"in":"10"}}}""", """2 B {"C":{"nim":"3"},"OB":{"dbup":{"in":"20"}}}""").Read().GetItem(1)!.masteries;
         Assert.Equal([10L, 30, 60], levels.Select(level => level.buildInfo.incomeTotal));
     }
 

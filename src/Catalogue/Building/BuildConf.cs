@@ -15,7 +15,7 @@ public sealed partial class Items
         internal BuildConf(ItemConf? itemConf, Section fields)
         {
             _itemConf = itemConf;
-            buildTime = fields.Int("bt");
+            buildTime = Math.Max(0, fields.Int("bt"));
             inflationRate = fields.Decimal("infl", 100) / 100;
             builderCountVisual = fields.Int("bldrc");
 
@@ -64,15 +64,16 @@ public sealed partial class Items
         public long productIncomeTotal { get; private set; }
         public long productStorageTotal { get; private set; }
 
-        /// <summary>The levels below must have theirs.</summary>
         internal void UpdateDataTotal()
         {
-            var below = _itemConf is { masteryLevel: > 0 } item ? item.masteries[item.masteryLevel - 1].buildInfo : None;
-            incomeTotal = below.incomeTotal + income;
-            upkeepTotal = below.upkeepTotal + upkeep;
-            cashStorageTotal = below.cashStorageTotal + cashStorage;
-            productIncomeTotal = below.productIncomeTotal + productIncome;
-            productStorageTotal = below.productStorageTotal + productStorage;
+            foreach (var level in _itemConf!.masteries.Take(_itemConf.masteryLevel + 1).Select(level => level.buildInfo).DefaultIfEmpty(this))
+            {
+                incomeTotal += level.income;
+                upkeepTotal += level.upkeep;
+                cashStorageTotal += level.cashStorage;
+                productIncomeTotal += level.productIncome;
+                productStorageTotal += level.productStorage;
+            }
         }
     }
 }

@@ -1,12 +1,9 @@
 namespace Catalogue;
 
-/// <summary>
-/// Offers come and go by what the configuration says and by one number that is kept for each player: when he last claimed it,
-/// how often, or simply that he did.
-/// </summary>
 public sealed partial class Items
 {
-    /// <param name="record">The player's number for it; 0 when there is none.</param>
+    /// <summary>Whether the player can have it now.</summary>
+    /// <param name="record">The one number that is kept for it: when he last claimed it, how often, or simply that he did. 0 for never.</param>
     /// <param name="platform">Such as "default".</param>
     public static bool IsOfferActive(ItemConf offer, long record, IPlayerFacts player, string platform, long now)
     {

@@ -47,7 +47,10 @@ public sealed partial class Items
         /// <summary>The list that offers it for building or training.</summary>
         public ItemConf? marketGroup { get; internal set; }
 
-        /// <summary>Marked as new for everybody. Whether a player has seen it is kept on his device.</summary>
+        /// <summary>
+        /// Marked as new for everybody, for as long as it is valid (<see cref="IsValidityExpired"/>). Whether a player has seen it
+        /// already is kept on his device.
+        /// </summary>
         public bool isNew { get; internal set; }
 
         public BasicInfo info { get; } = new();

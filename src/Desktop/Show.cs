@@ -10,11 +10,16 @@ static class Show
 {
     public static int Run(Options options)
     {
+        var opening = Task.Run(() => new Session(options)); // while the window opens
         using var window = Open(options);
-        using var app = new App(window.Pixels);
-        app.Root.Attach(new HomeCtrl(HoodKind.Newcomer));
-        if (options.Hour is { } hour) app.Scene.Hour = hour;
-        return PlayOn(window, app, options);
+        using var session = opening.GetAwaiter().GetResult();
+        while (true)
+        {
+            using var app = session.Begin(window.Pixels);
+            if (options.Hour is { } hour) app.Scene.Hour = hour;
+            PlayOn(window, app, options);
+            if (!app.WantsRestart) return 0;
+        }
     }
 
     public static Window Open(Options options)
@@ -26,7 +31,7 @@ static class Show
     }
 
     /// <summary>Plays the steps that were asked for; then the player takes over, or a picture is what was wanted.</summary>
-    public static int PlayOn(Window window, App app, Options options)
+    static void PlayOn(Window window, App app, Options options)
     {
         if (options.Do != "" || options.EndsAfterSteps)
         {
@@ -34,9 +39,8 @@ static class Show
             StepPlayer player = new(stage);
             player.Play(options.Do, options.Film);
             if (options.Shot is { } file) player.Play($"shot {file}");
-            if (options.EndsAfterSteps) return 0;
+            if (options.EndsAfterSteps) return;
         }
         window.Run(app);
-        return 0;
     }
 }

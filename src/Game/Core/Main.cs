@@ -2,25 +2,51 @@ namespace Game;
 
 /// <summary>
 /// The root of the running game. Whatever has to outlive the window or the building that began it runs here: retries,
-/// delayed writes, the clock that every countdown listens to.
+/// delayed writes, the clock that every countdown listens to. Given a launch, it also makes the services and loads the game.
 /// </summary>
-public sealed class Main : Component
+public sealed partial class Main(Launch? launch = null) : Component
 {
     /// <summary>Longer than a second, so that a countdown never shows the same second twice.</summary>
     const float TickSeconds = 1.01f;
+
+    DateTimeOffset? _lastApplicationLostFocusTime;
+    DateTimeOffset _lastApplicationFocusTime;
+
+    /// <summary>For a window that is tried out alone.</summary>
+    public Main() : this(null) { }
 
     public static Main? instance => Single<Main>.It;
 
     /// <summary>Every countdown in the game follows it.</summary>
     public Signal OnTimerTick;
 
-    protected override void OnCreate() => Single<Main>.It = this;
-
     /// <summary>The loading is over and the player sees his hood.</summary>
-    public bool IsHoodShown { get; set; }
+    public bool IsHoodShown { get; private set; }
 
     /// <summary>Begins when the player's record is there.</summary>
     public void StartTimer() => Run(Tick());
+
+    /// <summary>Seconds since the player turned to the game.</summary>
+    public double GetTimeSinceLastApplicatinFocus() => (App.Clock.Now - _lastApplicationFocusTime).TotalSeconds;
+
+    protected override void OnCreate()
+    {
+        Single<Main>.It = this;
+        _lastApplicationFocusTime = App.Clock.Now;
+        if (launch is null) return;
+        Launch.instance = launch;
+        __Config.Init();
+        App.Paused += OnApplicationPause;
+        App.Focused += OnApplicationFocus;
+        App.Quitting += CleanUp;
+    }
+
+    protected override void OnStart()
+    {
+        if (launch is null) return;
+        CreateServices();
+        Run(Load());
+    }
 
     IEnumerator<Wait> Tick()
     {
@@ -29,5 +55,32 @@ public sealed class Main : Component
             yield return Wait.Seconds(TickSeconds);
             OnTimerTick.Raise();
         }
+    }
+
+    void OnApplicationPause(bool isPaused)
+    {
+        if (isPaused) LocalStore.instance.Flush();
+        SocketController.instance.OnApplicationPause(isPaused);
+        SoundController.instance.SwitchBackgroundMusic("beats_intro", 0.5f, loop: false);
+    }
+
+    /// <summary>After a long absence the game begins anew: too much has happened meanwhile.</summary>
+    void OnApplicationFocus(bool hasFocus)
+    {
+        var now = App.Clock.Now; // frames do not count while the game stands still
+        if (!hasFocus) _lastApplicationLostFocusTime = now;
+        else
+        {
+            _lastApplicationFocusTime = now;
+            if ((now - _lastApplicationLostFocusTime)?.TotalSeconds > __Config.pauseTimeOutInSeconds) Util.ReloadApplication();
+        }
+    }
+
+    /// <summary>The program ends, or the game begins anew.</summary>
+    void CleanUp()
+    {
+        SocketController.instance.Dispose();
+        ErrorTrace.instance.CleanUpEventListeners();
+        LocalStore.instance.Flush();
     }
 }

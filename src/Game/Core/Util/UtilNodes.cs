@@ -14,5 +14,19 @@ public static class UtilNodes
         /// </summary>
         public static void LazyExec(string key, float time, Action? callback, Component? target = null) =>
             (target.OrNull() ?? Main.instance)?.After(time, callback ?? (static () => { }), key);
+
+        /// <summary>Makes game time run faster or slower, in so many seconds of real time.</summary>
+        public static Tween TweenTimeScale(Component host, float toScale, float duration) =>
+            host.Tween(host.App.Clock.Scale, toScale, duration, scale => App.Current.Clock.Scale = scale).InRealTime();
+
+        /// <summary>Every order is equally likely.</summary>
+        public static void Shuffle<T>(IList<T> list)
+        {
+            for (int n = list.Count; n > 1; n--)
+            {
+                int k = Launch.instance.Dice.Below(n);
+                (list[k], list[n - 1]) = (list[n - 1], list[k]);
+            }
+        }
     }
 }

@@ -5,8 +5,5 @@ static class UiSounds
 {
     /// <param name="name">Of the clip.</param>
     /// <param name="gap">Seconds since it last began; sooner it is left out.</param>
-    public static void Play(string name, float gap = 0)
-    {
-        _ = (name, gap); // the sound service joins here
-    }
+    public static void Play(string name, float gap = 0) => SoundController.instance.PlayWithTimeCheck(name, gap);
 }

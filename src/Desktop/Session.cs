@@ -1,0 +1,50 @@
+using System.Numerics;
+using Basics;
+using Content;
+using Engine;
+using Game;
+using Server;
+
+namespace Desktop;
+
+/// <summary>One run of the program: the game's server, which works inside unless another was asked for, and one game after the other.</summary>
+sealed class Session : IDisposable
+{
+    readonly WorldClock _clock = new();
+    readonly LocalServer? _server;
+    readonly Launch _launch;
+
+    /// <exception cref="ArgumentException">Says in plain words why the game cannot be played.</exception>
+    public Session(Options options)
+    {
+        string serverFolder = Path.Combine(options.Data, "server");
+        try
+        {
+            if (options.Server is null) _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock) { Prepared = options.Start });
+        }
+        catch (DataFolderInUseException)
+        {
+            throw new ArgumentException("The game is running already.");
+        }
+        var secrets = _server?.Secrets ?? Secrets.Read(serverFolder)
+            ?? throw new ArgumentException($"The secrets of that server are not in {serverFolder}. Use the same --data for both.");
+        _launch = new()
+        {
+            Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
+            CallSecret = secrets.Calls,
+            DeviceSecret = secrets.Devices,
+            Folder = options.Start is null ? options.Data : null, // a prepared player leaves nothing behind
+            Dice = new(options.Seed),
+        };
+    }
+
+    public App Begin(Vector2 screen)
+    {
+        App app = new(screen, world: _clock);
+        app.Failed += static (where, error) => Console.Error.WriteLine($"{where}: {error}");
+        app.Root.Attach(new Main(_launch));
+        return app;
+    }
+
+    public void Dispose() => _server?.Dispose();
+}

@@ -1,0 +1,108 @@
+namespace Game;
+
+/// <summary>
+/// Notes what players do. On a computer of one's own the notes stay there: they go into a file beside the player's data, and
+/// nobody sends them anywhere.
+/// </summary>
+public sealed partial class Analytics : Service<Analytics>
+{
+    /// <summary>Events that the developer's panel shows.</summary>
+    const int Shown = 20;
+
+    const string InstallTimeKey = "_a_app_install_time";
+
+    readonly EventFile _file = Launch.instance.Keep(() => new EventFile(Launch.instance.Folder));
+    readonly Clock _clock = App.Current.Clock;
+    bool _isDevUser, _isNewAppInstall;
+    double _timeInit;
+
+    /// <summary>After each event, in builds for developers.</summary>
+    public Signal OnEventTrigger = new(once: true);
+
+    /// <summary>The latest events with their parameters, in builds for developers.</summary>
+    public List<(string eventname, string eventinfo)> AnalyticsEventData { get; } = [];
+
+    /// <summary>Once, when the other services are there.</summary>
+    public void Init()
+    {
+        var store = LocalStore.instance;
+        if (store.GetLocalSetting(InstallTimeKey, 0.0) == 0)
+        {
+            TrackCustom("new_app_install", includeVersion: true, includePlatform: true, includeLocalisaion: true);
+            store.SetLocalSetting(InstallTimeKey, Util.GetCurrentTimeStamp());
+            _isNewAppInstall = true;
+        }
+        TrackCustom("app_load", includePlatform: true, includeLocalisaion: true, includeAudioSettings: true);
+        _timeInit = _clock.RealTime;
+    }
+
+    public double GetTimeSinceAppLoad() => _clock.RealTime - _timeInit;
+
+    /// <summary>An event with what is known of the game and the player. What the caller gives under the same name is replaced.</summary>
+    public void TrackCustom(
+        string eventName, Dictionary<string, string?>? eventParameters = null, Dictionary<string, double>? eventParametersNumeric = null,
+        bool includeVersion = false, bool includePlatform = false, bool includeLocalisaion = false, bool includeMonetisation = false,
+        bool includeUserdata = false, bool includeLoginType = false, bool includeGamePlayTime = false, bool includeAudioSettings = false)
+    {
+        var (texts, numbers, user) = (eventParameters ?? [], eventParametersNumeric ?? [], User.instance);
+        if (__Config.IS_DEV_BUILD || __Config.MODE == ConfigModes.Local || _isDevUser) numbers["dev_build"] = 1;
+        if (includeVersion)
+        {
+            texts["app_version"] = __Config.versionName;
+            numbers["app_version_code"] = __Config.versionCode;
+        }
+        if (includePlatform)
+        {
+            texts["platform"] = __Config.platform;
+            texts["platform_os_version"] = Device.OperatingSystem;
+        }
+        if (includeLocalisaion)
+        {
+            texts["country"] = user.info.countryCode;
+            texts["language"] = Device.Language;
+            texts["connection_type"] = Reachability.Now.ToString();
+        }
+        if (includeMonetisation)
+        {
+            numbers["user_sc_pc"] = user.stats.purchaseCount;
+            numbers["user_sc_ltv"] = user.stats.lifeTimePurchaseValue;
+        }
+        if (includeUserdata)
+        {
+            texts["user_id"] = user.userId;
+            numbers["user_level"] = user.stats.level;
+            numbers["user_join_age"] = user.Now() - user.info.timeJoined;
+            numbers["user_tc_level"] = Util.GetLong(user.info.sceneSummary, ["tcml"]);
+        }
+        if (includeGamePlayTime) numbers["game_play_time"] = _gamePlayTime;
+        if (includeLoginType && Login.instance.loginHandler is { } handler) texts["login_method"] = handler.GetAuthType();
+        if (_isNewAppInstall) numbers["isais"] = 1;
+        if (includeAudioSettings)
+        {
+            numbers["audio_bg"] = user.settings.enableBackgroundMusic ? 1 : 0;
+            numbers["audio_scene"] = user.settings.enableSceneSounds ? 1 : 0;
+            numbers["audio_ui"] = user.settings.enableUISounds ? 1 : 0;
+        }
+        Track(eventName, texts, numbers);
+    }
+
+    /// <summary>An event with these parameters and no others.</summary>
+    public void Track(string eventName, Dictionary<string, string?>? eventParameters = null, Dictionary<string, double>? eventParametersLong = null)
+    {
+        if (_isDevUser || !__Config.IS_ANALYTICS_ENABLED) return;
+        Json all = new();
+        foreach (var (key, value) in eventParameters ?? []) all[key] = value is null ? null : new(value);
+        foreach (var (key, value) in eventParametersLong ?? []) all[key] = value % 1 == 0 ? new Json((long)value) : new Json(value);
+        _file.Write(_clock.Now, eventName, all);
+        if (!__Config.IS_DEV_BUILD) return;
+        AnalyticsEventData.Add((eventName, all.ToString()));
+        if (AnalyticsEventData.Count > Shown) AnalyticsEventData.RemoveAt(0);
+        OnEventTrigger.Raise();
+    }
+
+    /// <summary>What is known of the player as a whole.</summary>
+    public void PeopleSetProperty(string property, long value)
+    {
+        if (!_isDevUser) _file.Write(_clock.Now, "player", new() { [property] = value });
+    }
+}

@@ -1,0 +1,60 @@
+namespace Game;
+
+public sealed partial class IO
+{
+    public const int MAX_AUTO_RETRY = 3;
+
+    const float SecondsBetweenAttempts = 1;
+
+    /// <summary>
+    /// Tries again, or asks the player whether to, or tells the caller. What is sent again is the very same: the server knows by
+    /// its signature whether it has done it already.
+    /// </summary>
+    void HandleResponseError(Sending request, IOResponse response)
+    {
+        var options = request.Options;
+        if (options.ApiPath is not null) Analytics.instance.TrackFailedCall(response, request.Url, GetRequestParamsLength(request.Fields));
+        if (options.waitTillSuccess || options.autoReconnectCount < MAX_AUTO_RETRY - 1)
+        {
+            options.autoReconnectCount++;
+            if (!options.waitTillSuccess) RetryBar.Show(options);
+            Main.instance?.After(SecondsBetweenAttempts, () => Repeat(request));
+        }
+        else if (options.showErr == 1) Ask(request, response);
+        else request.Callback?.Invoke(response);
+    }
+
+    void Ask(Sending request, IOResponse response)
+    {
+        const string Title = "Unable To Reach Server";
+        if (request.Options.retryTillSuccess)
+            UIController.instance?.Confirm(Title, "Please click 'Retry' to connect again.", ["Logout", "Reload App", "Retry"], closableOnExitButton: false, hideCloseButton: true, callback: answer =>
+            {
+                if (answer == 0) Login.instance.LogOut();
+                else if (answer == 1) Util.ReloadApplication();
+                else if (answer == 2) StartOver(request);
+                else Ask(request, response); // closed without an answer
+            });
+        else
+            UIController.instance?.Confirm(Title, "Do you want to retry?", ["Cancel", "Yes, Retry"], answer =>
+            {
+                if (answer == 1) StartOver(request);
+                else GiveUp(request, response);
+            });
+    }
+
+    void StartOver(Sending request)
+    {
+        request.Options.autoReconnectCount = 0;
+        Repeat(request);
+    }
+
+    void Repeat(Sending request) => Main.instance?.Run(Send(request));
+
+    static void GiveUp(Sending request, IOResponse response)
+    {
+        response.isCancelled = true;
+        RetryBar.HideAfter(response);
+        if (request.Options.callbackOnCancel) request.Callback?.Invoke(response);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game;
+
+public sealed partial class IO
+{
+    /// <summary>Bytes that are read between two frames. A longer answer is read beside them.</summary>
+    const int LongAnswer = 50_000;
+
+    /// <param name="Fields">Sent as a form, when there are any.</param>
+    sealed record Sending(string Url, Dictionary<string, string?>? Fields, Action<IOResponse>? Callback, IORequestOptions Options);
+
+    /// <summary>Loads from a full address; from this device, if there is a good copy.</summary>
+    /// <param name="callback">See <see cref="Api"/>.</param>
+    public static void Request(string url, Dictionary<string, string?>? requestParams, Action<IOResponse>? callback, IORequestOptions? options = null) =>
+        Main.instance?.Run(instance.Send(new(url, requestParams, callback, options ?? new())));
+
+    /// <summary>One attempt, with whatever follows from its outcome.</summary>
+    IEnumerator<Wait> Send(Sending request)
+    {
+        var (clock, http) = (App.Current.Clock, App.Current.Http);
+        double start = clock.RealTime;
+        IOResponse response;
+        while (true)
+        {
+            var copy = UpdateManager.instance.FindCopy(request.Url, request.Options);
+            var call = copy is not null ? http.Get(copy.Address)
+                : request.Fields is { Count: > 0 } ? http.Post(request.Url, request.Fields)
+                : http.Get(request.Url);
+            yield return call;
+            response = new() { orgOptions = request.Options };
+            var reading = Read(call.Answer!, copy, request.Url, response);
+            if (!reading.IsCompleted) yield return Wait.For(reading);
+            if (reading.IsFaulted) response.error = "io_unreadable";
+            if (copy is null || response.error is null) break;
+            UpdateManager.instance.PutAway(copy); // damaged: ask the next place
+        }
+        response.timeLapsed = clock.RealTime - start;
+        if (request.Options.ApiPath is not null && response.json?["__err"]?.Text == "lock")
+        {
+            request.Options.autoReconnectCount = 0;
+            response.error = "dblock";
+        }
+        if (response.error is not null)
+        {
+            HandleResponseError(request, response);
+            yield break;
+        }
+        response.success = true;
+        RetryBar.HideAfter(response);
+        request.Callback?.Invoke(response);
+    }
+
+    static Task Read(Answer answer, LocalCopy? copy, string url, IOResponse response)
+    {
+        string? key = Launch.instance.BundleKey;
+        response.error = answer.Error is { } error ? "io_http_" + error : answer.Status != 200 ? $"io_http_status_{answer.Status}" : null;
+        if (response.error is not null) return Task.CompletedTask;
+        if (response.orgOptions.type is IORequestOptions.Type.JSON or IORequestOptions.Type.Text && answer.Body.Length < LongAnswer)
+        {
+            Fill();
+            return Task.CompletedTask;
+        }
+        return Task.Run(Fill);
+
+        void Fill()
+        {
+            if (copy?.IsWhole(answer.Body) == false) response.error = "io_damaged";
+            else response.Read(answer, url, key);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>How a request is made, and what becomes of it when it fails. All attempts share one.</summary>
+public sealed class IORequestOptions
+{
+    /// <summary>What is expected to come back.</summary>
+    public enum Type { JSON, Texture, Audio, Text, AssetBundle }
+
+    public enum SignMode { Default = -1, NotSigned, Signed }
+
+    /// <summary>1: after the attempts made by itself the player is asked. Otherwise the caller hears of the failure.</summary>
+    public int showErr { get; set; } = -1;
+
+    public Type type { get; init; }
+    public SignMode signMode { get; init; } = SignMode.Default;
+
+    /// <summary>Answered from the master file of that name, if it is on this device.</summary>
+    public string? apiCacheKey { get; init; }
+
+    /// <summary>Tried again each second until it succeeds, without a word.</summary>
+    public bool waitTillSuccess { get; init; }
+
+    /// <summary>The game cannot go on without it: the player may only try again, reload or log out.</summary>
+    public bool retryTillSuccess { get; init; }
+
+    /// <summary>The caller hears of it when the player gives up.</summary>
+    public bool callbackOnCancel { get; init; }
+
+    /// <summary>Of a call to the game server. Other requests show no bar while they are tried again.</summary>
+    public string? ApiPath { get; internal set; }
+
+    /// <summary>Seconds since the start of the game.</summary>
+    public double ApiStartTime { get; internal set; }
+
+    /// <summary>Attempts that the game has repeated by itself.</summary>
+    public int autoReconnectCount { get; internal set; }
+
+    /// <summary>Of a batch of actions in a hood: the one that a reply is about.</summary>
+    public Json? sceneActionListItem { get; set; }
+}

@@ -1,0 +1,70 @@
+namespace Game;
+
+public sealed partial class UpdateManager
+{
+    readonly Dictionary<string, Call> _downloads = []; // by name, until somebody has taken the file
+
+    /// <summary>Loads files ahead of their use, two at a time. One that cannot be had is left out: whoever needs it asks again.</summary>
+    /// <param name="callback">At the end, or when the disk takes no more.</param>
+    /// <param name="progressCallback">Told how many are done, and how many there are.</param>
+    public void DownloadAndCacheInGameFiles(IEnumerable<string> urls, Action callback, Action<int, int>? progressCallback = null)
+    {
+        string[] names = [.. urls.Select(Assets.GetFileNameFromUrl).Where(name => FileCache.IsName(name) && !IsMediaFilePackaged(name) && !_cache.Lists(name)).Distinct()];
+        if (names.Length == 0) callback();
+        else Main.instance?.Run(FetchAhead(names, callback, progressCallback));
+    }
+
+    IEnumerator<Wait> FetchAhead(string[] names, Action callback, Action<int, int>? progressCallback)
+    {
+        progressCallback?.Invoke(0, names.Length);
+        for (int i = 0; i < names.Length; i++)
+        {
+            var call = Download(names[i]);
+            if (i + 1 < names.Length) Download(names[i + 1]);
+            yield return call;
+            _downloads.Remove(names[i]);
+            if (call.Answer is { Status: 200 } answer && !_cache.Lists(names[i]))
+            {
+                var writing = _cache.Write(names[i], answer.Body);
+                yield return Wait.For(writing);
+                if (writing.IsFaulted) break;
+                _cache.Add(names[i], answer.Body);
+                SaveList();
+            }
+            progressCallback?.Invoke(i + 1, names.Length);
+        }
+        callback();
+    }
+
+    /// <summary>One after the other, for as long as it takes: without them the game cannot begin.</summary>
+    IEnumerator<Wait> Fetch(string[] names, Action callback)
+    {
+        for (int i = 0; i < names.Length; i++)
+        {
+            LoadingScreens.Show($"Updating Guns... {i + 1}/{names.Length}");
+            Call call;
+            while (true)
+            {
+                call = Download(names[i]);
+                for (; call.IsRunning; LoadingScreens.ShowDownload(call.Progress)) yield return Wait.Frame;
+                _downloads.Remove(names[i]);
+                if (call.Answer is { Status: 200 }) break;
+                bool isAnswered = false;
+                UIController.instance?.Confirm("", "Error Downloading File... Please Retry!", ["Retry"], _ => isAnswered = true);
+                yield return Wait.Until(() => isAnswered);
+            }
+            var writing = _cache.Write(names[i], call.Answer.Body);
+            yield return Wait.For(writing);
+            if (writing.IsFaulted)
+            {
+                DisplayDiskFullError();
+                yield break;
+            }
+            _cache.Add(names[i], call.Answer.Body);
+            SaveList();
+        }
+        callback();
+    }
+
+    Call Download(string name) => _downloads.TryGetValue(name, out var running) ? running : _downloads[name] = App.Current.Http.Get($"{__Config.mediaPath}/{name}");
+}

@@ -1,0 +1,25 @@
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
+
+namespace Game;
+
+/// <summary>The computer that the game runs on.</summary>
+public static partial class Device
+{
+    public static string Model => RuntimeInformation.RuntimeIdentifier;
+    public static string Name => Environment.MachineName;
+    public static string Type => "Desktop";
+    public static string ProcessorType => RuntimeInformation.ProcessArchitecture.ToString();
+
+    /// <summary>Such as "en"; the game itself speaks English.</summary>
+    public static string Language => LanguageCode().Match(Environment.GetEnvironmentVariable("LANG") ?? "") is { Success: true } code ? code.Value : "en";
+
+    /// <summary>Name and version, such as "Linux 6.1.0".</summary>
+    public static string OperatingSystem => SystemName().Match(RuntimeInformation.OSDescription).Value;
+
+    [GeneratedRegex(@"^\D+\w+[.\d+]*")]
+    private static partial Regex SystemName();
+
+    [GeneratedRegex("^[a-z]{2}(?=_)")]
+    private static partial Regex LanguageCode();
+}

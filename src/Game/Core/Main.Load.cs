@@ -1,0 +1,118 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class Main
+{
+    /// <summary>The splash is seen at least so long before the loading begins.</summary>
+    const float SplashSeconds = 3;
+
+    bool _loginComplete;
+
+    /// <summary>In this order: each may ask those before it.</summary>
+    void CreateServices()
+    {
+        _ = new LocalStore();
+        _ = new Login();
+        _ = new User();
+        _ = new Analytics();
+        OverlayLayers.Create(App);
+        Node.Attach<UIController>();
+        _ = new UpdateManager();
+        _ = new Assets();
+        _ = new AssetBundles();
+        _ = new IO();
+        _ = new TutorialManager();
+        _ = new ErrorTrace();
+        _ = new Offers();
+        _ = new PurchaseHandler();
+        _ = new TournamentManager();
+        _ = new SoundController();
+        _ = new SocketController();
+
+        User.instance.settings.LoadLocalSettings();
+        SoundController.instance.ApplySettings();
+        if (__Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN) __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED = User.instance.settings.textureAssetsBundleDisabled;
+        Analytics.instance.Init();
+        SocketController.instance.Init();
+        TournamentManager.instance.Init();
+    }
+
+    IEnumerator<Wait> Load()
+    {
+        LoadingScreens.Show("Connecting...", 0.1f);
+        yield return Wait.Seconds(SplashSeconds);
+        yield return Wait.Frame;
+
+        LoadingScreens.Show("Loading Dova...", 0.1f);
+        TrackLoading("app_load_module_init");
+        yield return Until(UpdateManager.instance.CheckUpdates);
+        TrackLoading("app_load_finish");
+
+        LoadingScreens.Show("Loading Weapons...", 0.2f);
+        yield return Until(Items.Init);
+        TrackLoading("app_load_items_init");
+        if (__Config.versionCode < Items.instance.GetGameConfig("UMNTC", 0) && !__Config.IS_DEV_BUILD)
+        {
+            LoadingScreens.ShowMaintenance();
+            yield break;
+        }
+
+        LoadingScreens.Show("Entering Dova...", 0.3f);
+        LoadingScreens.HideProgress();
+        Login.instance.Init(OnLoginComplete);
+    }
+
+    /// <summary>Once in a run: who signs in again gets a new one.</summary>
+    void OnLoginComplete(string UIDKey)
+    {
+        if (_loginComplete) return;
+        _loginComplete = true;
+        Run(Enter(UIDKey));
+    }
+
+    IEnumerator<Wait> Enter(string UIDKey)
+    {
+        const int Blocked = 1;
+        LoadingScreens.Show("Loading Cars...", 0.4f);
+        yield return Until(done => User.instance.Init(UIDKey, done));
+        if (User.instance.info.blockStatus == Blocked)
+        {
+            ShowBlocked();
+            yield break;
+        }
+        PurchaseHandler.instance.Init();
+        StartTimer();
+        SocketController.instance.Connect();
+        LoadingScreens.Close();
+
+        yield return Until(Node.Attach<SceneController>().LoadUserSceneForPlay);
+        IsHoodShown = true;
+        TutorialManager.instance.Init();
+        TournamentManager.instance.FetchLatestTournamentData("now", "now");
+    }
+
+    static void ShowBlocked() => UIController.instance?.Confirm(
+        "Account Blocked!", "This account was permanently blocked because of repeated violation of Terms Of Service.", ["Logout", "Email Devs"],
+        answer =>
+        {
+            if (answer != 1)
+            {
+                Login.instance.LogOut();
+                return;
+            }
+            Util.EmailDev("AccountBlocked");
+            ShowBlocked();
+        });
+
+    static void TrackLoading(string name) => Analytics.instance.TrackCustom(
+        name, eventParametersNumeric: new() { ["duration"] = Analytics.instance.GetTimeSinceAppLoad() }, includePlatform: true, includeLocalisaion: true);
+
+    /// <summary>Until the work calls back.</summary>
+    static Wait Until(Action<Action> work)
+    {
+        bool isDone = false;
+        work(() => isDone = true);
+        return Wait.Until(() => isDone);
+    }
+}

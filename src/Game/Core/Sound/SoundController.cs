@@ -1,0 +1,114 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>
+/// Everything that is heard, as far as the player wants to hear it. The same sound does not begin again at once, so that twenty
+/// houses that pay at a time make one noise.
+/// </summary>
+public sealed partial class SoundController : Service<SoundController>
+{
+    /// <summary>Seconds between two beginnings of the same sound.</summary>
+    const double Gap = 0.1, GapInAttack = 0.5;
+
+    readonly Sounds _sounds = App.Current.Sounds;
+    readonly Clock _clock = App.Current.Clock;
+    readonly Dictionary<Sound, double> _lastPlayTime = [];
+    readonly Dictionary<int, Voice> _loops = [], _sceneLoops = [];
+    bool _isSceneCovered;
+    Voice? _tutorialVoice;
+
+    static User.Settings Settings => User.instance.settings;
+
+    /// <summary>A sound of the interface.</summary>
+    /// <param name="skipRealTimeCheck">Plays it however short ago it began.</param>
+    public void Play(string clipName, bool skipRealTimeCheck = false) => Play(_sounds.Find(clipName), skipRealTimeCheck: skipRealTimeCheck);
+
+    /// <param name="isTutorial">The guide speaks: he stops what he said before.</param>
+    public void Play(Sound? clip, Node? at = null, bool isTutorial = false, bool skipRealTimeCheck = false)
+    {
+        if (!Settings.enableUISounds) return;
+        if (isTutorial) StopTutorialAudioSource();
+        var voice = Begin(clip, at, skipRealTimeCheck && !isTutorial);
+        if (isTutorial) _tutorialVoice = voice;
+    }
+
+    public void PlayRandom(params ReadOnlySpan<string> clipNames) => Play(clipNames[Launch.instance.Dice.Below(clipNames.Length)]);
+
+    /// <summary>Only if it has not begun for so many seconds.</summary>
+    public void PlayWithTimeCheck(string clipName, float minimumDelay)
+    {
+        if (_sounds.Find(clipName) is { } clip && SinceLast(clip) >= minimumDelay) Play(clip);
+    }
+
+    /// <summary>Until <see cref="StopLoop"/> with the same id.</summary>
+    public void PlayLoop(string clipName, int id)
+    {
+        if (!_loops.ContainsKey(id) && Begin(_sounds.Find(clipName), null, skipRealTimeCheck: true, loops: true) is { } voice) _loops[id] = voice;
+    }
+
+    public void StopLoop(int id)
+    {
+        if (_loops.Remove(id, out var voice)) voice.Stop();
+    }
+
+    public void StopTutorialAudioSource() => _tutorialVoice?.Stop();
+
+    public void PlaySceneSound(string clipName, Node at) => PlaySceneSound(_sounds.Find(clipName), at);
+
+    /// <param name="at">Where it comes from.</param>
+    public void PlaySceneSound(Sound? clip, Node? at, bool skipRealTimeCheck = false)
+    {
+        if (Settings.enableSceneSounds) Begin(clip, at, skipRealTimeCheck);
+    }
+
+    /// <summary>Rain, the surf, an engine. What loops is not heard while something covers the scene, and ends with its place.</summary>
+    public void PlayCustomSceneSound(Sound? clip, Node at, bool loop)
+    {
+        if (!loop) PlaySceneSound(clip, at);
+        else if (!(_sceneLoops.TryGetValue(at.Id, out var known) && known.IsPlaying) && Begin(clip, at, skipRealTimeCheck: true, loops: true) is { } voice) _sceneLoops[at.Id] = voice;
+    }
+
+    public void StopCustomSceneSound(Node at)
+    {
+        if (_sceneLoops.Remove(at.Id, out var voice)) voice.Stop();
+    }
+
+    public void StopSceneSound(Node at) => _sounds.StopAll(at);
+
+    /// <summary>After the player has changed his mind about sounds.</summary>
+    public void ApplySettings()
+    {
+        _sounds.InterfaceOn = Settings.enableUISounds;
+        _sounds.SceneOn = Settings.enableSceneSounds && !_isSceneCovered;
+    }
+
+    /// <summary>Something covers the scene, or it is seen again.</summary>
+    public void StartStopSceneSoundsStatus(bool isFullScreen)
+    {
+        _isSceneCovered = isFullScreen;
+        ApplySettings();
+    }
+
+    /// <summary>A sound of the configuration, loaded first if need be.</summary>
+    public void PlaySoundAsset(Items.ItemConf? soundAsset, Node? at, bool isSceneSound, bool isTutorial = false, bool skipRealTimeCheck = false)
+    {
+        if (soundAsset?.soundAssetConfig?.audioUrl is not { Length: > 0 } url) return;
+        Assets.PreloadAsset(url, _ => Assets.GetAudio(url, response =>
+        {
+            if (isSceneSound) PlaySceneSound(response.audio, at, skipRealTimeCheck);
+            else Play(response.audio, at, isTutorial);
+        }));
+    }
+
+    Voice? Begin(Sound? clip, Node? at, bool skipRealTimeCheck, bool loops = false)
+    {
+        if (clip is null) return null;
+        double gap = SceneController.instance?.sceneMode == SceneModes.Attack ? GapInAttack : Gap;
+        if (!skipRealTimeCheck && SinceLast(clip) < gap) return null;
+        _lastPlayTime[clip] = _clock.RealTime;
+        return _sounds.Play(clip, at, loops: loops);
+    }
+
+    double SinceLast(Sound clip) => _lastPlayTime.TryGetValue(clip, out double last) ? _clock.RealTime - last : double.PositiveInfinity;
+}

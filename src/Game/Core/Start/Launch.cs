@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>
+/// What the program tells the game when it starts it, and what outlives a reload. Without one, as in the test of a window, a
+/// game has no server and forgets everything.
+/// </summary>
+public sealed class Launch : IMortal
+{
+    readonly Dictionary<Type, object> _kept = [];
+
+    public static Launch instance
+    {
+        get => Single<Launch>.It ??= new();
+        set => Single<Launch>.It = value;
+    }
+
+    public ConfigModes Mode { get; init; } = ConfigModes.Live;
+
+    /// <summary>Of a developer's build: it offers the developer's tools and ways to sign in.</summary>
+    public bool IsDeveloper { get; init; }
+
+    /// <summary>Where the game's server listens, without a slash at the end.</summary>
+    public string Server { get; init; } = "";
+
+    /// <summary>Shared with the server: signs the calls.</summary>
+    public string CallSecret { get; init; } = "";
+
+    /// <summary>Shared with the server: proves that a guest's device key was made by this game.</summary>
+    public string DeviceSecret { get; init; } = "";
+
+    /// <summary>Opens enciphered bundles; null where they are plain files.</summary>
+    public string? BundleKey { get; init; }
+
+    /// <summary>What the game writes. Null keeps it in memory.</summary>
+    public string? Folder { get; init; }
+
+    /// <summary>What comes with the game: its configuration "items.json", and media in a folder beside it.</summary>
+    public string Package { get; init; } = AppContext.BaseDirectory;
+
+    /// <summary>The address of an invitation or the like, if the game was started with one.</summary>
+    public string? Link { get; init; }
+
+    /// <summary>Addresses of pages and the like, which belong to whoever runs the game for others. See <see cref="__Config"/>.</summary>
+    public Json Deployment { get; init; } = new();
+
+    public Dice Dice { get; init; } = new(1);
+
+    /// <summary>Set by tests; otherwise the device is asked.</summary>
+    public Reachability? Reachability { get; set; }
+
+    public Store Store => Keep(() => new Store(Folder is null ? null : Path.Combine(Folder, "store.json")));
+
+    /// <summary>The one of its kind for all reloads.</summary>
+    public T Keep<T>(Func<T> make) where T : class => (T)(_kept.TryGetValue(typeof(T), out object? kept) ? kept : _kept[typeof(T)] = make());
+
+    bool IMortal.IsGone => false;
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// Small things that this device remembers: the player's settings, what belongs to each player who signed in here, and values
+/// that others keep under keys of their own. A burst of changes costs one write.
+/// </summary>
+public sealed class LocalStore : Service<LocalStore>
+{
+    /// <summary>Seconds from the first change of a burst to its write.</summary>
+    const float Patience = 2;
+
+    const string SettingsKey = "__settings", UserKey = "__user_";
+
+    readonly Store _store = Launch.instance.Store;
+    readonly Record _settings, _userData;
+
+    public LocalStore()
+    {
+        _settings = new(_store) { Key = SettingsKey, Fields = ReadFields(SettingsKey) };
+        _userData = new(_store);
+    }
+
+    /// <summary>The stored value. What was never stored is null; what cannot be read is too.</summary>
+    public Json GetValue(string key) => Json.Parse(_store[key]) ?? new();
+
+    /// <param name="val">Null forgets it.</param>
+    public void SetValue(string key, Json? val)
+    {
+        _store[key] = val?.ToString() ?? "";
+        _store.SaveSoon();
+    }
+
+    public string GetLocalSetting(string key, string defVal) => _settings.Find(key)?.Text ?? defVal;
+    public bool GetLocalSetting(string key, bool defVal) => _settings.Find(key + "_b") is { } found ? found.Flag ?? false : defVal;
+    public long GetLocalSetting(string key, long defVal) => _settings.Find(key + "_l")?.Whole ?? defVal;
+    public double GetLocalSetting(string key, double defVal) => _settings.Find(key + "_d")?.Number ?? defVal;
+
+    /// <param name="defferedCommit">Off: the disk gets it at once.</param>
+    public void SetLocalSetting(string key, string val, bool defferedCommit = true) => _settings.Set(key, new(val), defferedCommit);
+
+    /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
+    public void SetLocalSetting(string key, bool val, bool defferedCommit = true) => _settings.Set(key + "_b", new(val), defferedCommit);
+
+    /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
+    public void SetLocalSetting(string key, long val, bool defferedCommit = true) => _settings.Set(key + "_l", new(val), defferedCommit);
+
+    /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
+    public void SetLocalSetting(string key, double val, bool defferedCommit = true) => _settings.Set(key + "_d", new(val), defferedCommit);
+
+    /// <summary>From now on user data is this player's. Before, there is none: it reads as the default and is not kept.</summary>
+    public void LoadUserLocalData(string userId)
+    {
+        _userData.Write();
+        (_userData.Key, _userData.Fields) = (UserKey + userId, ReadFields(UserKey + userId));
+    }
+
+    public string GetUserData(string key, string defVal) => _userData.Find(key)?.Text ?? defVal;
+    public long GetUserData(string key, long defVal) => _userData.Find(key)?.Whole ?? defVal;
+    public double GetUserData(string key, double defVal) => _userData.Find(key)?.Number ?? defVal;
+    public Json GetUserData(string key, Json defVal) => _userData.Find(key) is { IsObject: true } found ? found : defVal;
+
+    /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
+    public void SetUserData(string key, string val, bool defferedCommit = true) => _userData.Set(key, new(val), defferedCommit);
+
+    /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
+    public void SetUserData(string key, long val, bool defferedCommit = true) => _userData.Set(key, new(val), defferedCommit);
+
+    /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
+    public void SetUserData(string key, double val, bool defferedCommit = true) => _userData.Set(key, new(val), defferedCommit);
+
+    /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
+    public void SetUserData(string key, Json val, bool defferedCommit = true) => _userData.Set(key, val, defferedCommit);
+
+    /// <summary>Adds to one of the player's counters and returns the sum.</summary>
+    public long IncrCounter(string key, long delta)
+    {
+        long sum = GetCounter(key) + delta;
+        SetUserData(key, sum.ToString(CultureInfo.InvariantCulture));
+        return sum;
+    }
+
+    public long GetCounter(string key) => long.TryParse(GetUserData(key, ""), CultureInfo.InvariantCulture, out long count) ? count : 0;
+
+    public void ResetCounter(string key) => SetUserData(key, "");
+
+    /// <summary>For the moments after which there may be no other: what still waits is on the disk when it returns.</summary>
+    public void Flush()
+    {
+        _settings.Write();
+        _userData.Write();
+        _store.Save();
+    }
+
+    Json ReadFields(string key) => GetValue(key) is { IsObject: true } fields ? fields : new();
+
+    /// <summary>Values that are written together.</summary>
+    sealed class Record(Store store)
+    {
+        Routine? _pending;
+        bool _changed;
+
+        /// <summary>Null while it stands for nobody.</summary>
+        public string? Key { get; set; }
+
+        public Json Fields { get; set; } = new();
+
+        public Json? Find(string key) => key == "" ? null : Fields[key];
+
+        public void Set(string key, Json value, bool later)
+        {
+            if (Key is null) return;
+            Fields[key] = value;
+            _changed = true;
+            if (!later || Main.instance is not { } main) Save();
+            else if (_pending is not { IsRunning: true }) _pending = main.After(Patience, Save);
+        }
+
+        /// <summary>Into the store, which has still to save it.</summary>
+        public void Write()
+        {
+            if (!_changed) return;
+            _changed = false;
+            _pending?.Stop();
+            store[Key!] = Fields.ToString();
+        }
+
+        void Save()
+        {
+            Write();
+            store.SaveSoon();
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>How the configuration gets into the game.</summary>
+public static class ItemsLoad
+{
+    extension(Items)
+    {
+        /// <summary>
+        /// From this device where it is current, else from the server. A damaged copy is put away and the next best is read; while
+        /// there is no good one the game cannot go on.
+        /// </summary>
+        public static void Init(Action callback) => IO.Api("items/get", null, reply => Main.instance?.Run(Read(reply.json, callback)), new()
+        {
+            signMode = IORequestOptions.SignMode.NotSigned,
+            waitTillSuccess = true,
+            apiCacheKey = __Config.MODE == ConfigModes.Live ? AppBuildInfo.Items : null,
+        });
+    }
+
+    static IEnumerator<Wait> Read(Json? master, Action callback)
+    {
+        MediaAddresses media = new(__Config.mediaPath, __Config.buildTargetPostFix, PrefersBundles: !__Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED);
+        Items? items = null;
+        var reading = Task.Run(() => items = Items.Read(master, media));
+        yield return Wait.For(reading);
+        if (items is not null)
+        {
+            Items.instance = items;
+            callback();
+            yield break;
+        }
+        var error = reading.Exception!.InnerException!;
+        ErrorTrace.instance.HandleException(error.Message, error.StackTrace ?? "");
+        if (UpdateManager.instance.PutAwayMaster(AppBuildInfo.Items)) Items.Init(callback);
+        else UIController.instance?.Confirm("", "The game data is damaged.", ["Retry"], _ => Items.Init(callback), closableOnExitButton: false, hideCloseButton: true);
+    }
+}

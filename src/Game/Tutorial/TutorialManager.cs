@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>Shows newcomers round.</summary>
+public sealed class TutorialManager : Service<TutorialManager>
+{
+    /// <summary>The player is being shown round: panels and popups wait.</summary>
+    public bool tutorialActive { get; private set; }
+
+    /// <summary>The hood is there. Begins where the player has stopped.</summary>
+    public void Init() => tutorialActive = false;
+}

@@ -1,0 +1,158 @@
+using System.Diagnostics;
+using System.Numerics;
+using Server;
+
+namespace Play.Tests;
+
+/// <summary>
+/// A player at home: the whole game with a real server, both on folders of their own, stepped by hand. Each can be ended and
+/// started again. What fails in the game fails the test.
+/// </summary>
+sealed class Home : IStage, IDisposable
+{
+    public const string BundleKey = "0123456789abcdef";
+
+    const float Frame = 1 / 64f; // adds up without rounding
+
+    /// <summary>For what happens beside the game. It is only waited for when something is wrong.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    readonly string _folder = Directory.CreateTempSubdirectory("home-").FullName;
+    readonly List<string> _failures = [];
+    readonly ConfigModes _mode;
+    LocalServer? _server;
+    int _port;
+
+    /// <param name="master">Another configuration for the server than the one that comes with the game.</param>
+    public Home(string? master = null, ConfigModes mode = ConfigModes.Live)
+    {
+        _mode = mode;
+        StartServer(master);
+        App = Begin(Launch = NewLaunch());
+    }
+
+    public WorldClock Clock { get; } = new(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
+    public Launch Launch { get; private set; }
+    public App App { get; private set; }
+
+    public string GameFolder => Launch.Folder!;
+
+    /// <summary>What the server says went wrong.</summary>
+    public List<string> Told { get; } = [];
+
+    /// <summary>Takes the failures that a test expects.</summary>
+    public string[] TakeFailures()
+    {
+        string[] taken = [.. _failures];
+        _failures.Clear();
+        return taken;
+    }
+
+    /// <summary>At the same address as before.</summary>
+    public void StartServer(string? master = null)
+    {
+        _server = LocalServer.Start(new(Path.Combine(_folder, "server"), master ?? Masters.Packaged, Masters.Backstage, Clock)
+        {
+            Port = _port,
+            Media = Path.Combine(_folder, "media"),
+            Tell = line => { lock (Told) Told.Add(line); },
+        });
+        _port = new Uri(_server.Address).Port;
+    }
+
+    public void StopServer()
+    {
+        _server?.Dispose();
+        _server = null;
+    }
+
+    /// <summary>Ends the game as a player would, and starts it again.</summary>
+    /// <param name="between">What happens to its files meanwhile.</param>
+    public void Restart(Action? between = null)
+    {
+        App.Dispose();
+        between?.Invoke();
+        App = Begin(Launch = NewLaunch());
+    }
+
+    public void Play(float seconds)
+    {
+        for (int i = 0, frames = (int)MathF.Ceiling(seconds / Frame); i < frames; i++) Step();
+    }
+
+    public void PlayUntil(Func<bool> condition, string what)
+    {
+        for (long start = Stopwatch.GetTimestamp(); !condition(); Step())
+            Assert.True(Stopwatch.GetElapsedTime(start) < Patience, $"Waited for {what} in vain after {IO.GetLastApiUrl()}. {string.Join('\n', [.. _failures, .. Told])}");
+    }
+
+    public void PlayToHood() => PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+
+    /// <summary>Plays steps as a person would: "click Yes; wait 1".</summary>
+    public void Do(string steps) => new StepPlayer(this).Play(steps);
+
+    /// <summary>Whether a text stands on the screen, in whatever letters.</summary>
+    public bool Shows(string text) => App.Screen.All<Label>().Exists(label => label.Text.Contains(text, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>What the game has loaded and kept.</summary>
+    public string[] CachedFiles() => Path.Combine(GameFolder, "cache") is var cache && Directory.Exists(cache) ? Directory.GetFiles(cache, "*", SearchOption.AllDirectories) : [];
+
+    /// <summary>On the server.</summary>
+    public void PutMedia(string name, byte[] file)
+    {
+        string path = Path.Combine(_folder, "media", name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, file);
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        StopServer();
+        Directory.Delete(_folder, recursive: true);
+        Assert.Empty(_failures);
+    }
+
+    void Step()
+    {
+        if (App.WantsRestart)
+        {
+            App.Dispose();
+            App = Begin(Launch);
+        }
+        Clock.Advance(TimeSpan.FromSeconds(Frame));
+        App.Step(Frame);
+        App.Http.AwaitAnswers(Patience);
+    }
+
+    Launch NewLaunch() => new()
+    {
+        Mode = _mode,
+        Server = _server!.Address,
+        CallSecret = _server.Secrets.Calls,
+        DeviceSecret = _server.Secrets.Devices,
+        BundleKey = BundleKey,
+        Folder = Path.Combine(_folder, "game"),
+    };
+
+    App Begin(Launch launch)
+    {
+        App app = new(new Vector2(1280, 720), world: Clock);
+        app.Failed += (where, error) => _failures.Add($"{where}: {error}");
+        app.Root.Attach(new Main(launch));
+        app.Step(Frame);
+        return app;
+    }
+
+    bool IStage.IsComplete => true;
+
+    void IStage.Frame(Hand hand)
+    {
+        hand.Feed(App);
+        Step();
+    }
+
+    void IStage.Resize(int width, int height) => App.Screen.Resize(new(width, height), App.Screen.PixelsPerUnit);
+    void IStage.Save(string file) => throw new NotSupportedException("Nothing is drawn here.");
+    void IStage.Film(string file, Action action) => action();
+}

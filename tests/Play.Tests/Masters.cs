@@ -1,0 +1,23 @@
+using Content;
+
+namespace Play.Tests;
+
+/// <summary>Configurations for servers that have another one than the game came with.</summary>
+static class Masters
+{
+    public static string Packaged { get; } = MasterFile.Text;
+
+    /// <summary>What only servers know.</summary>
+    public static string Backstage { get; } = File.ReadAllText(MasterFile.BackstagePath);
+
+    /// <summary>With another value of a setting.</summary>
+    public static string With(string setting, int value)
+    {
+        var master = Json.Parse(Packaged)!;
+        Json item = new() { ["item_id"] = "99", ["name"] = setting, ["C"] = new Json { ["v"] = $"{value}" } };
+        Json group = new() { ["group_id"] = "99999", ["group_name"] = "TESTED", ["items"] = Json.List(item) }, groups = Json.List(group);
+        for (int i = 0; master["groups"]![i] is { } old; i++) groups.Add(old); // the first of a name counts
+        master["groups"] = groups;
+        return master.ToString();
+    }
+}

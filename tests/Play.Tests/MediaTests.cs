@@ -1,0 +1,66 @@
+using System.Text;
+
+namespace Play.Tests;
+
+/// <summary>Pictures, sounds and bundles by their address.</summary>
+public sealed class MediaTests
+{
+    static readonly byte[] Picture = [0x89, 0x50, 0x4E, 0x47, 1, 2, 3], Sound = new Wave(1, new short[44100]).ToFile();
+
+    [Fact]
+    public void A_picture_is_loaded_once_for_all_who_ask()
+    {
+        using Home home = new();
+        home.PutMedia("s/m/a.png", Picture);
+        List<IOResponse> answers = [];
+        string url = __Config.mediaPath + "/s/m/a.png";
+        Assets.GetTexture(url, answers.Add);
+        Assets.GetTexture(url, answers.Add);
+        Assert.Empty(answers);
+        home.PlayUntil(() => answers.Count > 0, "the picture");
+        home.StopServer();
+        Assets.GetTexture(url, answers.Add);
+        Assert.Equal(3, answers.Count);
+        Assert.Same(answers[0], answers[1]);
+        Assert.Same(answers[0].texture, answers[2].texture);
+        Assert.Equal(url, answers[0].texture!.CreateOrGetSprite().Name);
+        home.StartServer();
+    }
+
+    [Fact]
+    public void What_was_loaded_ahead_is_here_when_the_server_is_not()
+    {
+        using Home home = new();
+        home.PutMedia("s/m/a.wav", Sound);
+        home.PutMedia("s/m/b.png", Picture);
+        string[] urls = [__Config.mediaPath + "/s/m/a.wav", __Config.mediaPath + "/s/m/missing.png", __Config.mediaPath + "/s/m/b.png?size=2"];
+        bool? isDone = null;
+        Assets.PreloadAssets(urls, done => isDone = done);
+        home.PlayUntil(() => isDone is not null, "the files");
+        Assert.Equal(2, home.CachedFiles().Length);
+        home.StopServer();
+        IOResponse? sound = null;
+        Assets.GetAudio(urls[0], answer => sound = answer);
+        home.PlayUntil(() => sound is not null, "the sound");
+        Assert.Equal(1, sound!.audio!.Seconds);
+        home.StartServer();
+    }
+
+    [Fact]
+    public void Bundles_are_opened_with_the_key_and_others_are_not()
+    {
+        using Home home = new();
+        home.PutMedia("new.asb", Util.Rijndael_Encrypt(Sound, Home.BundleKey, AssetBundles.encriptionFormatIDV2));
+        home.PutMedia("old.asb", Util.Rijndael_Encrypt(Sound, Home.BundleKey, AssetBundles.encriptionFormatID));
+        home.PutMedia("odd.asb", Encoding.ASCII.GetBytes("DV0.2 and not a whole block"));
+        Dictionary<string, float?> lengths = [];
+        foreach (string name in new[] { "new", "old", "odd" })
+            Assets.GetAudio($"{__Config.mediaPath}/{name}.asb", answer => lengths[name] = answer.audio?.Seconds);
+        bool isTold = false;
+        AssetBundles.GetAssetBundle("asb:unknown", _ => Assert.Fail("There is none."));
+        AssetBundles.GetAssetBundle("asb:unknown", answer => isTold = !answer.success, callbackOnCancel: true);
+        Assert.True(isTold);
+        home.PlayUntil(() => lengths.Count == 3, "the bundles");
+        Assert.Equal((1, null, null), (lengths["new"], lengths["old"], lengths["odd"]));
+    }
+}

@@ -1,0 +1,71 @@
+namespace Play.Tests;
+
+/// <summary>What becomes of the game when its server stumbles.</summary>
+public sealed class ServerTests
+{
+    [Fact]
+    public void The_player_is_asked_after_three_attempts_and_goes_on_when_the_server_is_back()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.StopServer();
+        IOResponse? reply = null;
+        int replies = 0;
+        SendSetting(response => (reply, replies) = (response, replies + 1));
+        home.Play(1.9f);
+        Assert.False(home.Shows("Unable To Reach Server"));
+        home.PlayUntil(() => home.Shows("Unable To Reach Server"), "the question");
+        home.StartServer();
+        home.Do("click Yes, Retry");
+        home.PlayUntil(() => reply is not null, "the reply");
+        home.Play(3);
+        Assert.True(reply!.IsAccepted);
+        Assert.Equal(1, replies);
+    }
+
+    [Fact]
+    public void Who_gives_up_is_told_only_if_he_wants_to_know()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.StopServer();
+        List<string> told = [];
+        SendSetting(_ => told.Add("quiet"));
+        home.Do("click Cancel; wait 1");
+        SendSetting(response => told.Add($"curious {response.isCancelled}"), new() { signMode = IORequestOptions.SignMode.Signed, callbackOnCancel = true });
+        home.Do("click Cancel; wait 1");
+        SendSetting(response => told.Add($"patient {response.success}"), new() { signMode = IORequestOptions.SignMode.Signed, showErr = 0 });
+        home.Play(4);
+        Assert.Equal(["curious True", "patient False"], told);
+    }
+
+    [Fact]
+    public void What_must_come_through_is_sent_until_it_does()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.StopServer();
+        bool isDone = false;
+        SendSetting(_ => isDone = true, new() { signMode = IORequestOptions.SignMode.Signed, waitTillSuccess = true });
+        home.Play(10);
+        Assert.False(isDone || home.Shows("Unable To Reach Server"));
+        home.StartServer();
+        home.PlayUntil(() => isDone, "the reply");
+        home.PlayUntil(SocketController.instance.IsConnected, "the socket");
+    }
+
+    [Fact]
+    public void Errors_of_the_game_are_reported_but_do_not_flood_the_server()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        for (int i = 0; i < 3; i++) Main.instance!.After(0, () => throw new InvalidOperationException("out of mustard"));
+        home.PlayUntil(() => home.Told.Count > 0, "the report");
+        home.Play(1);
+        Assert.Contains("out of mustard", Assert.Single(home.Told));
+        Assert.Equal(3, home.TakeFailures().Length);
+    }
+
+    static void SendSetting(Action<IOResponse> callback, IORequestOptions? options = null) =>
+        IO.Api("settings/set", new() { ["data"] = """{"stpn":"0"}""" }, callback, options ?? new() { signMode = IORequestOptions.SignMode.Signed });
+}

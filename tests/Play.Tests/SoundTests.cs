@@ -1,0 +1,77 @@
+namespace Play.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    const float Frame = 1 / 64f;
+
+    readonly App _app = new(new(1280, 720));
+
+    public SoundTests()
+    {
+        var sounds = new[] { "woosh", "click", "home", "raid" }.ToDictionary(name => name, name => new Sound(name, seconds: 5, () => throw new NotSupportedException("Nobody listens.")));
+        _app.Sounds.Library = sounds.GetValueOrDefault;
+        _app.Root.Attach(new Main());
+    }
+
+    static SoundController Sound => SoundController.instance;
+
+    string Heard => string.Join(' ', _app.Sounds.Played.Select(played => played.Name));
+
+    public void Dispose() => _app.Dispose();
+
+    [Theory]
+    [InlineData(0.05, SceneModes.Play, 1)]
+    [InlineData(0.2, SceneModes.Play, 2)]
+    [InlineData(0.3, SceneModes.Attack, 1)]
+    [InlineData(0.6, SceneModes.Attack, 2)]
+    public void The_same_sound_does_not_begin_again_at_once(double after, SceneModes mode, int times)
+    {
+        _app.Root.Attach(new SceneController { sceneMode = mode });
+        Sound.Play("woosh");
+        Play(after);
+        Sound.Play("woosh");
+        Sound.Play("click");
+        Sound.Play("unknown");
+        Assert.Equal(times + 1, _app.Sounds.Played.Count);
+        Sound.Play("woosh", skipRealTimeCheck: true);
+        Sound.PlayWithTimeCheck("woosh", 1);
+        Assert.Equal(times + 2, _app.Sounds.Played.Count);
+    }
+
+    [Fact]
+    public void The_next_track_begins_when_the_last_one_has_faded_away()
+    {
+        Sound.SwitchBackgroundMusic("home", 0.5f, loop: true);
+        Play(1);
+        Sound.SwitchBackgroundMusic("home", 0.5f, loop: true);
+        Sound.SwitchBackgroundMusic("click", 0.5f, loop: true);
+        Play(0.25);
+        Sound.SwitchBackgroundMusic("raid", 0.5f, loop: false);
+        Assert.Equal("home", Heard);
+        Play(0.5);
+        Assert.Equal("home raid", Heard);
+        Sound.SwitchBackgroundMusic("raid", 0.5f, loop: false);
+        Play(6);
+        Sound.SwitchBackgroundMusic("raid", 0.5f, loop: false);
+        Play(1);
+        Assert.Equal("home raid raid", Heard); // it had ended
+    }
+
+    [Fact]
+    public void Nothing_is_heard_that_the_player_has_switched_off()
+    {
+        foreach (string key in new[] { "stuis", "stscs", "stbgs" }) LocalStore.instance.SetLocalSetting(key, "0");
+        User.instance.settings.LoadLocalSettings();
+        Sound.ApplySettings();
+        Sound.Play("click");
+        Sound.PlaySceneSound("woosh", _app.Root);
+        Sound.SwitchBackgroundMusic("home", 0.5f, loop: true);
+        Play(1);
+        Assert.Equal("", Heard);
+    }
+
+    void Play(double seconds)
+    {
+        for (double time = 0; time < seconds; time += Frame) _app.Step(Frame);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Play.Tests;
+
+public sealed class StartTests
+{
+    [Fact]
+    public void A_newcomer_comes_to_his_hood_and_stays_the_same_player()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        string first = User.instance.userId;
+        Assert.NotEmpty(first);
+        home.PlayUntil(SocketController.instance.IsConnected, "the socket");
+        home.Restart();
+        home.PlayToHood();
+        Assert.Equal(first, User.instance.userId);
+        Assert.Empty(home.Told);
+    }
+
+    [Fact]
+    public void Countdowns_tick_a_little_slower_than_seconds()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        int ticks = 0;
+        Main.instance!.OnTimerTick += () => ticks++;
+        home.Play(10);
+        Assert.Equal(9, ticks);
+    }
+
+    [Theory]
+    [InlineData(1799, false)]
+    [InlineData(1801, true)]
+    public void After_a_long_absence_the_game_begins_anew(int seconds, bool begins)
+    {
+        using Home home = new();
+        home.PlayToHood();
+        var before = home.App;
+        home.App.Leave();
+        home.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        home.App.Return();
+        home.Play(0.1f);
+        Assert.Equal(begins, home.App != before);
+        home.PlayToHood();
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_game_older_than_the_server_asks_for_is_not_played(int newer, bool isPlayed)
+    {
+        using Home home = new(Masters.With("UMNTC", __Config.versionCode + newer));
+        home.PlayUntil(() => Main.instance!.IsHoodShown || home.Shows("Maintenance"), "an end of the loading");
+        Assert.Equal(isPlayed, Main.instance!.IsHoodShown);
+    }
+}

@@ -85,6 +85,7 @@ public sealed class LocalServer : IDisposable
             new WallCalls(players),
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
+            new GangCalls(new(neighbours, authored), players),
             new VisitCalls(players, neighbours, authored),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),

@@ -49,4 +49,19 @@ public sealed class NeighbourTests
             player = await town.SignIn(player.Key);
         }
     }
+
+    [Fact]
+    public async Task Gangs_are_found_with_their_members()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        var list = await town.Call("clans/get_clans", player.Sign(("stat", "stats.clxp")));
+        Assert.Equal((8, "Knights of the Beach Table"), (list["clans"]!.Count, list["_cldata"]![0]!["info"]!["n"]!.Text));
+        Assert.Equal(1, (await town.Call("clans/get_clans", player.Sign(("searchKey", "gull"))))["clans"]!.Count);
+        var gang = await town.Call("clans/get", player.Sign(("clid", list["clans"]![0]!.Text!)));
+        var members = gang["_cldata_full"]![0]!["members"]!;
+        Assert.InRange(members.Count, 6, 20);
+        Assert.Equal((9L, members.Count), (members[0]!["r"]!.Whole, gang["_lsui"]!.Count));
+        Assert.Equal("clnf", (await town.Call("clans/get", player.Sign(("clid", "1"))))["err"]!.Text);
+    }
 }

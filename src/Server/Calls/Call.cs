@@ -13,6 +13,9 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     /// <summary>Goes out in place of the reply, when it is there already.</summary>
     public string? Text { get; set; }
 
+    /// <summary>So many changes stand somewhere in the reply already.</summary>
+    public int Told { get; set; }
+
     public IReadOnlyDictionary<string, string?> Form { get; } = form;
 
     /// <summary>A parameter, or an empty text.</summary>

@@ -54,7 +54,7 @@ sealed class CallDesk(Database database, Changes changes, ServerClock clock, Sec
         if (id is not null && route.Keeps && database.FindReply(id, call.Now) is { } kept) return kept;
 
         route.Answer(call);
-        changes.Tell(call.Reply, call.User);
+        changes.Tell(call.Reply, call.User, call.Told);
         string reply = call.Text ?? call.Reply.ToString();
         if (changes.Count > 0)
         {

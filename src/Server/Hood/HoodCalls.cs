@@ -74,6 +74,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             answers.Add(answer);
         }
         call.Reply["response_multi"] = answers;
+        call.Told = changes.Count; // each answer tells of its own
     }
 
     /// <summary>

@@ -13,7 +13,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     const long SecondsOfADay = 24 * 60 * 60;
 
     /// <summary>When the first of them came here: 1 January 2025.</summary>
-    const long Opened = 1_735_689_600;
+    public const long Opened = 1_735_689_600;
 
     static readonly string[] Countries = ["us", "de", "br", "fr", "jp", "gb", "ca", "mx", "it", "es", "nl", "se", "au", "kr", "pl"];
 
@@ -33,12 +33,22 @@ sealed class Neighbours(Drawer shared, Authored authored)
 
     public IEnumerable<Player> All => Enumerable.Range(FirstId, Count).Select(id => this[id.ToString(CultureInfo.InvariantCulture)]!);
 
+    public static string GangId(int index) => (700_001 + index).ToString(CultureInfo.InvariantCulture);
+
     public bool IsName(string name) => (_names ??= Enumerable.Range(0, Count).Select(NameOf).ToHashSet(StringComparer.OrdinalIgnoreCase)).Contains(name);
 
     string NameOf(int number) => RivalOf(number) is { } rival ? authored.Items.GetItemByName(rival.Item)!.locale.name : MadeUpNames.Make(number);
 
     /// <summary>The first ones are named in the design.</summary>
     Rival? RivalOf(int number) => number < authored.Backstage.Rivals.Count ? authored.Backstage.Rivals[number] : null;
+
+    /// <summary>The design puts the rivals into gangs; half of the others have joined one too. -1 for none.</summary>
+    int GangOf(int number)
+    {
+        var gangs = authored.Backstage.Gangs;
+        if (RivalOf(number) is { } rival) return gangs.TakeWhile(gang => gang.Name != rival.Gang).Count() is var index && index < gangs.Count ? index : -1;
+        return number % (2 * gangs.Count) is var drawn && drawn < gangs.Count ? drawn : -1;
+    }
 
     Player Make(string id, int number)
     {
@@ -63,7 +73,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
             ["avh"] = $"item:{face.itemId}",
             ["mcd"] = Beginnings.CodeOf(id),
             ["cc"] = country,
-            ["clid"] = "",
+            ["clid"] = GangOf(number) is >= 0 and var gang ? GangId(gang) : "",
             ["tj"] = joined,
             ["scsm"] = new Json { ["tcml"] = mansion - 1, ["units"] = Json.List() },
         };

@@ -77,7 +77,7 @@ public sealed class LocalServer : IDisposable
         IFeature[] features =
         [
             new DeliveryCalls(options.Master),
-            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, authored),
+            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, authored, changes),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
@@ -85,6 +85,8 @@ public sealed class LocalServer : IDisposable
             new WallCalls(players),
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
+            new SquadCalls(players, authored),
+            new CrewCalls(players, authored),
             new GangCalls(new(neighbours, authored), players),
             new VisitCalls(players, neighbours, authored),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),

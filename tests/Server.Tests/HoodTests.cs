@@ -259,4 +259,39 @@ public sealed class HoodTests
         Assert.Equal(0, (await Call("get_layouts_list"))["layouts"]!.Count);
         Assert.False((await http.GetAsync(kept["th"]!.Text)).IsSuccessStatusCode);
     }
+
+    [Fact]
+    public async Task Reinforcements_come_once()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        var come = await Do(town, player, "pub01", new() { ["a"] = "sicusta", ["custa"] = "def_mercs" });
+        Assert.Equal((2L, 4L, true), (come["_lunits"]!["mrc01"]![$"{Id("MERC_2_L1")}"]!.Whole, come["_lunits"]!["mrc01"]![$"{Id("MERC_3_L1")}"]!.Whole, come["_lsi"]!["pub01"]!["_dfmrc"]!.IsNull));
+        Assert.Equal("inv", (await Do(town, player, "pub01", new() { ["a"] = "sicusta", ["custa"] = "def_mercs" }))["err"]!.Text);
+        Assert.Null((await Look(town, player))["data"]!["pub01"]!["_dfmrc"]);
+    }
+
+    [Theory]
+    [InlineData("MERC_1_L1", 1, null)]
+    [InlineData("MERC_1_L1", 40, "trspcf")]
+    [InlineData("MERC_1_L1", -1, "inv")]
+    [InlineData("MERC_8_L1", 1, "inv")] // his pub cannot train them yet
+    [InlineData("MOB_1_L1", 1, "inv")]
+    public async Task Mercs_can_be_had_at_once(string unit, int count, string? error)
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        string before = (await Look(town, player))["units"]!.ToString();
+        var reply = await town.Call("attackformations/quick_ready_units", player.Sign(("units", new Json { [$"{Id(unit)}"] = count }.ToString())));
+        Assert.Equal(error, reply["err"]?.Text);
+        var after = (await Look(town, player))["units"]!;
+        if (error is not null) Assert.Equal(before, after.ToString());
+        else
+        {
+            Assert.Equal(count, Count(after) - Count(Json.Parse(before)!));
+            Assert.True(reply["_ls"]!["sc"]!.Whole < player.Start["stats"]!["sc"]!.Whole);
+        }
+
+        int Count(Json units) => units.Keys.Sum(camp => Util.GetInt(units[camp], [$"{Id(unit)}"]));
+    }
 }

@@ -89,4 +89,22 @@ public sealed class PlayerTests
         town.Clock.Advance(TimeSpan.FromHours(hours));
         Assert.Equal(gained, (await town.SignIn(player.Key)).Start["stats"]!["s"]!.Whole);
     }
+
+    [Fact]
+    public async Task Friends_recruit_each_other_by_code()
+    {
+        using Town town = new();
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        Task<Json> Recruit(object? code) => town.Call("mob/recruit_mobcode", player.Sign(("mcd", $"{code}")));
+        var neighbour = (await town.Call("user/get_shared", player.Sign(("uids", "500007"))))["_lsui"]![0]!["info"]!["mcd"];
+        Assert.Equal(7, (await Recruit(other.Start["info"]!["mcd"]))["_ls"]!["mc"]!.Whole);
+        var joined = await Recruit(neighbour);
+        Assert.Equal(("500007", 8L), (joined["ouid"]!.Text, joined["_ls"]!["mc"]!.Whole));
+        Assert.Equal("exists", (await Recruit(neighbour))["err"]!.Text);
+        Assert.Equal("mbmcnf", (await Recruit(player.Start["info"]!["mcd"]))["err"]!.Text);
+        Assert.Equal("mbmcnf", (await Recruit("123456789"))["err"]!.Text);
+        Assert.Equal(7, (await town.SignIn(other.Key)).Start["stats"]!["mc"]!.Whole);
+        await town.Call("mob/remove_mob", player.Sign(("ouid", other.User)));
+        Assert.Equal("""["500007"]""", (await town.SignIn(player.Key)).Start["mobs"]!.ToString());
+    }
 }

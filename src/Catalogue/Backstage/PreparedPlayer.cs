@@ -5,6 +5,7 @@ namespace Catalogue;
 /// <param name="Researches">How many levels of each are done, by the first level's item.</param>
 /// <param name="Cities">The mastery reached in each, by its first item: all jobs of that city are mastered as often.</param>
 /// <param name="BossFights">Rounds won, by the first round's item.</param>
+/// <param name="Reinforcements">Mercs who join him while he is shown round, by their first level.</param>
 public sealed record PreparedPlayer(
     string Name,
     IReadOnlyDictionary<string, long> Stats,
@@ -12,7 +13,8 @@ public sealed record PreparedPlayer(
     IReadOnlyList<HoodThing> Hood,
     IReadOnlyDictionary<string, int> Researches,
     IReadOnlyDictionary<string, int> Cities,
-    IReadOnlyDictionary<string, int> BossFights);
+    IReadOnlyDictionary<string, int> BossFights,
+    IReadOnlyDictionary<string, int> Reinforcements);
 
 /// <summary>Something that stands in a hood.</summary>
 /// <param name="Instance">Some are known by it: "tc" is the mansion.</param>

@@ -29,7 +29,8 @@ static class PreparedPlayers
         var hood = HoodMap.Read(tables, row["player"]);
         return new PreparedPlayer(
             row["name"], stats, row.Whole("shield_hours"), hood, Researched(tables, hood, row.Number("research")), row.Counts("cities").ToDictionary(static it => $"{it.Name}_MASTERY_1", static it => it.Count),
-            row.Counts("boss_fights").ToDictionary(static it => $"{it.Name}_L1", static it => it.Count));
+            row.Counts("boss_fights").ToDictionary(static it => $"{it.Name}_L1", static it => it.Count),
+            row.Counts("reinforcements").ToDictionary(it => tables.First(it.Name), static it => it.Count));
     }
 
     /// <param name="part">Of what the workshops of the hood can teach, from 0 to 1.</param>

@@ -7,7 +7,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
 {
     const int MostActions = 2000;
 
-    readonly Dictionary<string, Action<SceneAction>> _actions = Collect(new Placing(), new Constructing(), new Training(), new Researching(), new Guarding(), new Collecting(), new Healing());
+    readonly Dictionary<string, Action<SceneAction>> _actions = Collect(new Placing(), new Constructing(), new Training(), new Researching(), new Guarding(), new Collecting(), new Healing(),
+        new Guided(() => authored.Backstage.Players["new"].Reinforcements));
 
     public void AddTo(Dictionary<string, Route> routes)
     {

@@ -22,8 +22,22 @@ sealed class Beginnings(Authored authored)
 
         foreach (var (item, level) in from.Researches) player.Researches[IdOf(item)] = level;
         foreach (var (item, rounds) in from.BossFights) player.BossFights[IdOf(item)] = new Json { ["ml"] = rounds, ["eta"] = 0 };
+        foreach (var (item, mastery) in from.Cities) Master(player, items.GetItemByName(item)!, mastery);
         Build(player, from.Hood);
         Totals.Update(player, items, now);
+    }
+
+    /// <summary>All jobs of a city are mastered as often as the city itself.</summary>
+    void Master(Player player, Items.ItemConf city, int mastery)
+    {
+        long done = 0;
+        foreach (var job in authored.Items.GetGroup("MISSIONS")!.AllItems().Where(job => job.masteryLevel == 0 && job.missionConf!.linkedMissionSet?.itemId == city.itemId))
+        {
+            int times = job.masteries.Take(mastery).Sum(level => level.missionConf!.stepsToMastery);
+            player.Missions[$"{job.itemId}"] = new Json { ["mdic"] = times, ["mdicm"] = 0, ["mml"] = mastery };
+            done += times;
+        }
+        player.Cities[$"{city.itemId}"] = new Json { ["msmdic"] = done, ["msmmc"] = 0, ["msml"] = mastery };
     }
 
     void Build(Player player, IReadOnlyList<HoodThing> hood)

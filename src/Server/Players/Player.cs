@@ -33,6 +33,12 @@ sealed class Player(string id, Drawer records)
     /// <summary>By the fight's item: "ml" rounds won, "eta" end of the boss's shield.</summary>
     public Rows<Json> BossFights { get; } = records.Values("bossfight", "_lbsf");
 
+    /// <summary>By the job's first item: "mdic" times done, "mdicm" towards the next mastery, "mml" masteries.</summary>
+    public Rows<Json> Missions { get; } = records.Values("mission", "_lm");
+
+    /// <summary>By the city's first item: "msmdic" jobs done, "msmmc" jobs mastered at this mastery, "msml" masteries.</summary>
+    public Rows<Json> Cities { get; } = records.Values("city", "_lms");
+
     /// <summary>Recruited players, and since when.</summary>
     public Rows<long> Crew { get; } = records.Numbers("crew");
 

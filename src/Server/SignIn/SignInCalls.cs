@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, Authored authored) : IFeature
+sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, Authored authored, Changes changes) : IFeature
 {
     /// <summary>The session in which a player was made: its first reply tells, also when it has to be sent again.</summary>
     const string FirstSession = "_first";
@@ -35,6 +35,7 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, 
         call.Reply["_auth"] = new Json { ["u"] = player.Id, ["t"] = token, ["u1"] = token };
         if (player.Notes[FirstSession] == call.Session) call.Reply["new_install"] = 1;
         Describe(player, call.Reply);
+        call.Told = changes.Count;
     }
 
     void Describe(Player player, Json reply)
@@ -46,6 +47,8 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, 
         reply["settings"] = player.Settings.ToJson();
         reply["offers"] = player.Offers.ToJson();
         reply["bossfights"] = player.BossFights.ToJson();
+        reply["missions"] = player.Missions.ToJson();
+        reply["mission_set"] = player.Cities.ToJson();
         reply["mobs"] = Ids(player.Crew);
         reply["blocked"] = Ids(player.Blocked);
         reply["likes"] = player.Likes.ToJson();

@@ -1,0 +1,45 @@
+namespace Server;
+
+/// <summary>Players recruit each other by their codes. Each friend brings a recruit, out of whom thugs are made.</summary>
+sealed class CrewCalls(Players players, Authored authored) : IFeature
+{
+    const string Recruits = "mc";
+
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["mob/recruit_mobcode"] = new(Access.Player, Recruit);
+        routes["mob/remove_mob"] = new(Access.Player, Remove);
+    }
+
+    void Recruit(Call call)
+    {
+        var player = players.Of(call);
+        var other = players.FindByCode(call["mcd"]) ?? throw new Refusal("mbmcnf");
+        if (other.Id == player.Id) throw new Refusal("mbmcnf");
+        if (player.Crew.Has(other.Id)) throw new Refusal("exists");
+        if (player.Crew.Count >= authored.Items.GetGameConfig("MAXMC", int.MaxValue)) throw new Refusal("mbmaxmc");
+        Join(player, other, call.Now);
+        Join(other, player, call.Now);
+        call.Reply["ouid"] = other.Id;
+        call.Show(other);
+    }
+
+    void Remove(Call call)
+    {
+        if (players[call["ouid"]] is not { } other || !players.Of(call).Crew.Has(other.Id)) throw new Refusal(Refusal.BadRequest);
+        Leave(players.Of(call), other);
+        Leave(other, players.Of(call));
+    }
+
+    static void Join(Player player, Player other, long now)
+    {
+        if (player.Crew.Has(other.Id)) return;
+        player.Crew[other.Id] = now;
+        player.Stats[Recruits]++;
+    }
+
+    static void Leave(Player player, Player other)
+    {
+        if (player.Crew.Remove(other.Id)) player.Stats[Recruits]--;
+    }
+}

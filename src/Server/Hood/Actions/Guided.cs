@@ -1,0 +1,37 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What only a newcomer does, while he is shown round.</summary>
+/// <param name="reinforcements">Mercs who join him on the first day, by their item.</param>
+sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IActions
+{
+    const string Waiting = "_dfmrc", Camp = "mrc01";
+
+    public void AddTo(Dictionary<string, Action<SceneAction>> actions)
+    {
+        actions["sicusta"] = WelcomeMercs;
+        actions["tko"] = TakeOver;
+        actions["bswc"] = static action => _ = action.Item; // he has seen that his mansion is defended
+    }
+
+    /// <summary>They come once.</summary>
+    void WelcomeMercs(SceneAction action)
+    {
+        if (action.Text("custa") != "def_mercs" || action.Item.Marks?[Waiting] is not { IsNull: false }) throw new Refusal(Refusal.BadRequest);
+        foreach (var (unit, count) in reinforcements()) Items.AddUnitsToCamp(action.Facts.Units, Camp, action.Items.GetItemByName(unit)!.itemId, count);
+        var marks = action.Item.Marks.Copy();
+        marks.Remove(Waiting);
+        action.Item = action.Item with { Marks = marks };
+        action.Tell(action.Instance, new Json { [Waiting] = new Json() });
+        action.Part("_lunits")[Camp] = action.Facts.Units[Camp];
+    }
+
+    /// <summary>It has been his all the time; now the game shows it.</summary>
+    static void TakeOver(SceneAction action)
+    {
+        _ = action.Item;
+        action.Tell(action.Instance, new Json { ["uid"] = new Json() });
+        action.Reply["_tko"] = new Json { ["dbup"] = Json.NewObject() };
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Makes units ready for a fight at once.</summary>
+sealed class SquadCalls(Players players, Authored authored) : IFeature
+{
+    const int MostOfAKind = 1000;
+
+    public void AddTo(Dictionary<string, Route> routes) => routes["attackformations/quick_ready_units"] = new(Access.Player, Ready);
+
+    void Ready(Call call)
+    {
+        var (player, items) = (players.Of(call), authored.Items);
+        if (Json.Parse(call["units"]) is not { IsObject: true, Count: > 0 } wanted) throw new Refusal(Refusal.BadRequest);
+        Facts facts = new(player, items);
+        Due.Apply(player, facts, items, call.Now);
+
+        List<(Items.ItemConf Unit, int Count)> mercs = [];
+        long healing = 0;
+        foreach (string id in wanted.Keys)
+        {
+            int count = Util.GetInt(wanted, [id]);
+            if (!int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int unitId) || items.GetUnitConfCurrentMasteryLevel(unitId, facts) is not { } unit || count is < 1 or > MostOfAKind) throw new Refusal(Refusal.BadRequest);
+            if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) healing += Heal(player, id, unit, call.Now);
+            else if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc && CanTrain(unit, facts)) mercs.Add((unit, count));
+            else throw new Refusal(Refusal.BadRequest);
+        }
+        var ready = items.GetQuickReady(mercs, healing, facts);
+        long cost = items.GetCost(ready, facts);
+        player.PayDiamonds(cost);
+        player.Stats["p"] += ready.Bought - ready.Product;
+        foreach (var (unit, count) in mercs) MoveIn(unit, count, facts, items);
+        facts.Keep();
+        Totals.Update(player, items, call.Now);
+
+        call.Reply["_laftr"] = new Json { ["dbup"] = new Json { ["sc"] = -cost } };
+        call.Reply["_lunits"] = facts.Units;
+        foreach (var (boss, well) in player.Bosses) (call.Reply["_lbossinfos"] ??= new())[boss] = new Json { ["rgt"] = well };
+    }
+
+    /// <summary>Only whom his pub can train anyway.</summary>
+    static bool CanTrain(Items.ItemConf unit, Facts facts) =>
+        unit.info.requireTrainingCentre is { } centre && facts.GetInstances(centre.itemId).Any(pub => !pub.IsFirstBuild && pub.Conf.masteryLevel >= centre.masteryLevel);
+
+    /// <summary>So far that he can fight. Returns the seconds that are skipped.</summary>
+    long Heal(Player player, string id, Items.ItemConf boss, long now)
+    {
+        if (!player.Bosses.Has(id)) return 0;
+        long seconds = boss.sceneItemInfo.GetTimeUntilBossHealth(authored.Items.GetGameConfig("BSUMHA", 0), player.Bosses[id], now);
+        player.Bosses[id] -= seconds;
+        return seconds;
+    }
+
+    /// <exception cref="Refusal">There are not enough beds.</exception>
+    static void MoveIn(Items.ItemConf unit, int count, Facts facts, Items items)
+    {
+        foreach (var camp in facts.GetInstances(items.GetItemByName("MERC_CAMP_L1")!.itemId).Where(camp => !camp.IsFirstBuild))
+        {
+            int free = camp.Conf.sceneItemInfo.campCapacity - items.GetSpaceUsedInCamp(facts, camp.InstanceId), here = Math.Min(count, free / Math.Max(1, unit.sceneItemInfo.unitSpace));
+            if (here <= 0) continue;
+            Items.AddUnitsToCamp(facts.Units, camp.InstanceId, unit.itemId, here);
+            count -= here;
+        }
+        if (count > 0) throw new Refusal("trspcf");
+    }
+}

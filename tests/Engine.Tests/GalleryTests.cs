@@ -20,7 +20,7 @@ public sealed class GalleryTests
     public void Opens_fits_and_leaves_nothing_behind(string slot, int width, int height, bool isLong)
     {
         using var stage = new Stage(width, height);
-        stage.Screen.Resize(new(width, height), MathF.Min(width / 960f, height / 640f));
+        stage.App.Root.Attach<AutoScale>().Init();
         var root = Gallery.Put(stage.Screen, slot, isLong);
         stage.Play(1);
         if (!root.IsGone)
@@ -37,7 +37,7 @@ public sealed class GalleryTests
             }
         }
         root.Destroy();
-        stage.Play(Stage.Frame);
+        stage.Play(0.1f);
         Assert.Equal(0, stage.App.Busy);
     }
 

@@ -17,7 +17,8 @@ static class GalleryPages
             window.Resize(width, height);
             foreach (bool isLong in new[] { false, true })
             {
-                using App app = new(window.Pixels, MathF.Min(window.Pixels.X / 960, window.Pixels.Y / 640));
+                using App app = new(window.Pixels);
+                app.Root.Attach<AutoScale>().Init();
                 Gallery.Leaf(app, isLong, name =>
                 {
                     for (int i = 0; i < 70; i++) window.Frame(app, 1 / 60f, new Hand()); // until everything has moved to its place

@@ -16,7 +16,7 @@ public static class Gallery
         List<string> small = [];
         foreach (string slot in Templates.All.Keys.Order(StringComparer.Ordinal))
         {
-            var root = Put(app.Screen, slot, isLong);
+            var root = Put(app.Screen.Add(new Box { Style = Styles.GalleryPage }), slot, isLong);
             app.Screen.LayoutNow();
             var size = root.Size;
             if (size.X < app.Screen.Size.X * 0.75f && size.Y < app.Screen.Size.Y * 0.5f) small.Add(slot);
@@ -36,7 +36,7 @@ public static class Gallery
     {
         var made = Templates.All[slot].Create(parent);
         var root = made as Box ?? (Box)((Component)made).Node;
-        Sample.Fill(made, root, isLong);
+        Sample.Fill(root, isLong);
         return root;
     }
 

@@ -8,7 +8,7 @@ public abstract class Sample<T> : Sample where T : Component
     /// <param name="isLong">The longest texts and largest numbers that can come.</param>
     protected abstract void Fill(T made, bool isLong);
 
-    internal override bool TryFill(Entity made, bool isLong)
+    internal override bool TryFill(Component made, bool isLong)
     {
         if (made is not T own) return false;
         Fill(own, isLong);
@@ -23,14 +23,20 @@ public abstract class Sample
     static readonly List<Sample> All =
         [.. Assembly.GetExecutingAssembly().GetTypes().Where(static type => type.IsSubclassOf(typeof(Sample)) && !type.IsAbstract).Select(static type => (Sample)Activator.CreateInstance(type)!)];
 
-    /// <summary>Fills what a template has made. What has no sample of its own gets names and faces wherever something is missing.</summary>
-    public static void Fill(Entity made, Box root, bool isLong)
+    /// <summary>Fills what a template has made, and all that is in it. What has no sample gets names and faces wherever something is missing.</summary>
+    public static void Fill(Box root, bool isLong)
     {
-        foreach (var sample in All) if (sample.TryFill(made, isLong)) return;
+        foreach (var component in root.All<Component>()) foreach (var sample in All) if (sample.TryFill(component, isLong)) break;
         int i = 0;
         foreach (var label in root.All<Label>()) if (label.Text == "") label.Text = isLong ? "Maximilian the Unforgettable" : Names[i++ % Names.Length];
-        foreach (var image in root.All<Image>()) image.Sprite ??= Sprite.Named(Faces[i++ % Faces.Length]);
+        foreach (var image in root.All<Image>()) if (image.Name != "") image.Sprite ??= Sprite.Named(Faces[i++ % Faces.Length]);
     }
 
-    internal abstract bool TryFill(Entity made, bool isLong);
+    /// <summary>A piece that takes the width of its list needs one when it stands alone.</summary>
+    protected static void Widen(Component made, float width)
+    {
+        if (made.Node.Parent is not Flow) ((Box)made.Node).Width = width;
+    }
+
+    internal abstract bool TryFill(Component made, bool isLong);
 }

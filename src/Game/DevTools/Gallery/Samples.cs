@@ -41,7 +41,7 @@ sealed class ProgressLineSample : Sample<ProgressLineCtrl>
 {
     protected override void Fill(ProgressLineCtrl made, bool isLong)
     {
-        made.Node.Width = 220;
+        Widen(made, 220);
         made.Show(isLong ? 999_999_999 : 6_240, isLong ? 1_000_000_000 : 10_000);
     }
 }
@@ -50,7 +50,7 @@ sealed class PlayerRowSample : Sample<PlayerRowCtrl>
 {
     protected override void Fill(PlayerRowCtrl made, bool isLong)
     {
-        made.Node.Width = 560;
+        Widen(made, 560);
         if (isLong) made.Show("Maximilian the Unforgettable", 120, Sprite.Named("boss"), "The Gentlemen of the Northern Harbour", 1_000, 98_765_432, "REQUEST", isMe: true);
         else made.Show("Vera", 17, Sprite.Named("lady"), "Harbour Lions", 1, 48_200, "VISIT");
     }
@@ -76,7 +76,7 @@ sealed class ChoiceRowSample : Sample<ChoiceRowCtrl>
 {
     protected override void Fill(ChoiceRowCtrl made, bool isLong)
     {
-        made.Node.Width = 440;
+        Widen(made, 440);
         made.Text = "Language";
         made.Choice.Options = ["English", "Deutsch", "The longest language of all the world"];
         made.Choice.Chosen = isLong ? 2 : 0;
@@ -87,7 +87,7 @@ sealed class SliderRowSample : Sample<SliderRowCtrl>
 {
     protected override void Fill(SliderRowCtrl made, bool isLong)
     {
-        made.Node.Width = 440;
+        Widen(made, 440);
         made.Text = isLong ? "Hour of the day in the neighbourhood" : "Hour of the day";
         (made.Slider.Max, made.Slider.Value) = (24, 17);
     }
@@ -97,7 +97,7 @@ sealed class SwitchRowSample : Sample<SwitchRowCtrl>
 {
     protected override void Fill(SwitchRowCtrl made, bool isLong)
     {
-        made.Node.Width = 440;
+        Widen(made, 440);
         made.Text = isLong ? "Vibration and all the other things that shake" : "Sounds";
         made.Switch.On = true;
     }
@@ -107,7 +107,7 @@ sealed class InputRowSample : Sample<InputRowCtrl>
 {
     protected override void Fill(InputRowCtrl made, bool isLong)
     {
-        made.Node.Width = 360;
+        Widen(made, 360);
         made.Hint = "Say something...";
         if (isLong) made.Field.Text = "The docks are ours tonight 😎🔥 and everybody who wants to come has to bring a car";
     }
@@ -117,7 +117,7 @@ sealed class EmptyLineSample : Sample<EmptyLineCtrl>
 {
     protected override void Fill(EmptyLineCtrl made, bool isLong)
     {
-        made.Node.Width = 420;
+        Widen(made, 420);
         made.Message = isLong ? "Nobody has written anything here so far, which is a pity: be the first to say hello to all of your neighbours!" : "Nobody has written yet.";
     }
 }
@@ -126,25 +126,42 @@ sealed class TabsWidgetSample : Sample<TabsWidgetCtrl>
 {
     protected override void Fill(TabsWidgetCtrl made, bool isLong)
     {
-        (made.Node.Width, made.Node.Height) = (520, 240);
+        if (float.IsNaN(made.Node.Height)) (made.Node.Width, made.Node.Height) = (520, 240);
         made.SetOptions(new TabsWidgetOptions
         {
             buttonPrefab = Templates.SubTabsWidgetTab_Small,
             buttons =
             [
-                new TabsWidgetTabOptions { text = "BUSINESS", selected = true, widgets = [new() { prefab = Templates.PlayerRow }] },
+                new TabsWidgetTabOptions { text = "BUSINESS", selected = true, widgets = [new() { prefab = Templates.PlayerRow }, new() { prefab = Templates.PlayerRow }] },
                 new TabsWidgetTabOptions { text = isLong ? "THE WHOLE CREW" : "CREW", badgeText = isLong ? "99+" : "3" },
                 new TabsWidgetTabOptions { text = "DEFENCE", iconSprite = "shield-fill" }, new TabsWidgetTabOptions { text = isLong ? "ALL DECORATIONS" : "DECOR", interactable = false },
             ],
         });
+        foreach (var widget in made.tabContentInstances) Fill(widget.Node, isLong);
     }
+}
+
+sealed class HudSample : Sample<HudCtrl>
+{
+    protected override void Fill(HudCtrl made, bool isLong)
+    {
+        made.Show(isLong ? "Maximilian the Unforgettable" : "Night Owl", isLong ? 120 : 17, 6_240);
+        made.Cash.Show(isLong ? 987_654_321_012 : 1_248_730, 1_700_000, animate: false);
+        made.Product.Show(386_400, 860_000, animate: false);
+        made.Gems.Show(1_920, animate: false);
+    }
+}
+
+sealed class WindowSample : Sample<ClosableWindowCtrl>
+{
+    protected override void Fill(ClosableWindowCtrl made, bool isLong) => made.SetTitle(isLong ? "EVERYTHING THAT HAPPENED IN THE NEIGHBOURHOOD" : "NEIGHBOURHOOD");
 }
 
 sealed class TabSample : Sample<ButtonSetButtonCtrl>
 {
     protected override void Fill(ButtonSetButtonCtrl made, bool isLong)
     {
-        made.Node.Width = 130;
+        Widen(made, 130);
         if (float.IsNaN(made.Node.Height)) made.Node.Height = 36;
         made.SetOptions(new DataListItemOptions { item = new ButtonSetButtonOptions { text = isLong ? "ALL THE HENCHMEN" : "CREW", iconSprite = "users-three-fill", badgeText = isLong ? "99+" : "3", selected = isLong } });
     }

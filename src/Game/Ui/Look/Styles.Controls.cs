@@ -33,7 +33,7 @@ public static partial class Styles
     public static Style Tab => field ??= new()
     {
         Frame = new(new(0x5B48A6), new(0x3F2F80)) { Edge = new(0x8A74DC), Border = 2, Radius = 11, LowerRadius = 3, Gloss = 0.6f },
-        Pad = new(14, 0), Font = Fonts.Title, FontSize = 17, Outline = 1.5f, OutlineColor = Ink, Color = new(0xD9CEFF), Align = Anchor.Center,
+        Pad = new(14, 0), Font = Fonts.Title, FontSize = 19, Outline = 1.5f, OutlineColor = Ink, Color = new(0xD9CEFF), Align = Anchor.Center,
     };
     public static Style TabOn => field ??= Tab with
     {

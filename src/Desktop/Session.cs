@@ -13,10 +13,12 @@ sealed class Session : IDisposable
     readonly WorldClock _clock = new();
     readonly LocalServer? _server;
     readonly Launch _launch;
+    readonly Dice _dice;
 
     /// <exception cref="ArgumentException">Says in plain words why the game cannot be played.</exception>
     public Session(Options options)
     {
+        _dice = new(options.Seed);
         string serverFolder = Path.Combine(options.Data, "server");
         try
         {
@@ -34,13 +36,12 @@ sealed class Session : IDisposable
             CallSecret = secrets.Calls,
             DeviceSecret = secrets.Devices,
             Folder = options.Start is null ? options.Data : null, // a prepared player leaves nothing behind
-            Dice = new(options.Seed),
         };
     }
 
     public App Begin(Vector2 screen)
     {
-        App app = new(screen, world: _clock);
+        App app = new(screen, world: _clock) { Dice = _dice };
         app.Failed += static (where, error) => Console.Error.WriteLine($"{where}: {error}");
         app.Root.Attach(new Main(_launch));
         return app;

@@ -16,7 +16,7 @@ public sealed partial class UpdateManager
     {
         string member = "bootstrap_file" + __Config.buildTargetPostFix;
         Json current = new();
-        yield return Ask(static () => $"{__Config.bootloaderPath}/bootloader.json.gz?_rand={Launch.instance.Dice.Below(9_999_999)}", reply => reply[member]?.Text is { Length: > 0 }, reply => current = reply);
+        yield return Ask(static () => $"{__Config.bootloaderPath}/bootloader.json.gz?_rand={App.Current.Dice.Below(9_999_999)}", reply => reply[member]?.Text is { Length: > 0 }, reply => current = reply);
         string address = $"{__Config.mediaPath}/{current[member]!.Text}.gz";
         yield return Ask(() => address, static reply => reply.IsObject, reply => current = reply);
 

@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 
@@ -16,6 +18,19 @@ public static partial class Device
 
     /// <summary>Name and version, such as "Linux 6.1.0".</summary>
     public static string OperatingSystem => SystemName().Match(RuntimeInformation.OSDescription).Value;
+
+    /// <summary>Another program, or whatever the system opens with it.</summary>
+    internal static void Open(ProcessStartInfo program)
+    {
+        try
+        {
+            Process.Start(program)?.Dispose();
+        }
+        catch (Win32Exception)
+        {
+            UIController.instance?.Flier("Your computer has no program for this.");
+        }
+    }
 
     [GeneratedRegex(@"^\D+\w+[.\d+]*")]
     private static partial Regex SystemName();

@@ -33,7 +33,7 @@ public sealed partial class SoundController : Service<SoundController>
         if (isTutorial) _tutorialVoice = voice;
     }
 
-    public void PlayRandom(params ReadOnlySpan<string> clipNames) => Play(clipNames[Launch.instance.Dice.Below(clipNames.Length)]);
+    public void PlayRandom(params ReadOnlySpan<string> clipNames) => Play(clipNames[App.Current.Dice.Below(clipNames.Length)]);
 
     /// <summary>Only if it has not begun for so many seconds.</summary>
     public void PlayWithTimeCheck(string clipName, float minimumDelay)

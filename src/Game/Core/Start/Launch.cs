@@ -43,8 +43,6 @@ public sealed class Launch : IMortal
     /// <summary>Addresses of pages and the like, which belong to whoever runs the game for others. See <see cref="__Config"/>.</summary>
     public Json Deployment { get; init; } = new();
 
-    public Dice Dice { get; init; } = new(1);
-
     /// <summary>Set by tests; otherwise the device is asked.</summary>
     public Reachability? Reachability { get; set; }
 

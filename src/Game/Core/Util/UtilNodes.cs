@@ -24,7 +24,7 @@ public static class UtilNodes
         {
             for (int n = list.Count; n > 1; n--)
             {
-                int k = Launch.instance.Dice.Below(n);
+                int k = App.Current.Dice.Below(n);
                 (list[k], list[n - 1]) = (list[n - 1], list[k]);
             }
         }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Game;
 
 /// <summary>What <see cref="Util"/> does with the system and with the game as a whole.</summary>
@@ -26,17 +24,9 @@ public static class UtilPlatform
         public static void OpenURL(string? url)
         {
             if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "mailto")) return;
-            ProcessStartInfo browser =
+            Device.Open(
                 OperatingSystem.IsWindows() ? new(address.AbsoluteUri) { UseShellExecute = true }
-                : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]);
-            try
-            {
-                Process.Start(browser)?.Dispose();
-            }
-            catch (System.ComponentModel.Win32Exception)
-            {
-                UIController.instance?.Flier("Your computer has no program to open this link.");
-            }
+                : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]));
         }
 
         /// <param name="urlName">What it leads to, where the player has to agree first. On a computer nobody is asked.</param>

@@ -24,7 +24,7 @@ public sealed partial class User : Service<User>
     public void Init(string UIDKey, Action callback)
     {
         double now = Util.GetCurrentTimeStamp();
-        session_id = string.Create(CultureInfo.InvariantCulture, $"{__Config.versionCode}:{now}_{Launch.instance.Dice.Below(99_999_999)}");
+        session_id = string.Create(CultureInfo.InvariantCulture, $"{__Config.versionCode}:{now}_{App.Current.Dice.Below(99_999_999)}");
         Dictionary<string, string?> fields = new()
         {
             ["UIDKey"] = UIDKey,

@@ -86,7 +86,9 @@ public sealed partial class Main
         SocketController.instance.Connect();
         LoadingScreens.Close();
 
-        yield return Until(Node.Attach<SceneController>().LoadUserSceneForPlay);
+        var scene = Node.Attach<SceneController>();
+        scene.Init();
+        yield return Until(done => scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance.userId, done));
         IsHoodShown = true;
         TutorialManager.instance.Init();
         TournamentManager.instance.FetchLatestTournamentData("now", "now");

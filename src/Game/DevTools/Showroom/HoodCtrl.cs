@@ -1,5 +1,3 @@
-using Models;
-
 namespace Game;
 
 /// <summary>A hood with its life, and the camera that is dragged and zoomed over it.</summary>
@@ -7,10 +5,8 @@ public sealed class HoodCtrl(HoodKind kind) : Component
 {
     const float Nearest = 3, Farthest = 25;
 
-    static readonly string[] Cars = ["car-red", "car-teal", "car-taxi", "car-dark", "car-van"];
-
     readonly Dice _dice = new(4);
-    readonly List<WalkerCtrl> _walkers = [];
+    StreetLife _life = null!;
     Vector2 _middle;
     Vector2? _held;
 
@@ -44,35 +40,14 @@ public sealed class HoodCtrl(HoodKind kind) : Component
         App.Scene.Camera = Camera = Node.Add(new Camera { HalfHeight = 7 });
         Middle = Vector2.Zero;
         Layout = Layout.Of(kind, Node.Add(new Node { Name = "Layout" }));
-        for (int i = 0; i < Layout.Walkers; i++)
-        {
-            WalkerCtrl walker = new(PickWalk(), _dice);
-            _walkers.Add(walker);
-            Add($"{Figures.All[i % Figures.All.Length].Name}/walk", walker);
-        }
-        AddCars();
-        for (int i = 0; i < 7; i++) Add("gull", new GullCtrl(new Vector2(_dice.Between(-20f, 8), _dice.Between(-14f, 16)) * (i < 3 ? 0.25f : 1), _dice));
+        _life = new(Node, _dice);
+        _life.AddWalkers(Layout.Walkers, PickWalk);
+        _life.AddCars(24, Layout.Reach);
+        _life.AddGulls(7);
     }
 
     /// <summary>The first walks are the busiest.</summary>
     Vector2[] PickWalk() => Layout.Walks[(int)(Layout.Walks.Count * MathF.Pow(_dice.Between(0, 0.999f), 1.6f))];
-
-    void AddCars()
-    {
-        const float Near = 46;
-        StreetNet streets = new(Layout.Ground, Layout.Reach);
-        List<Vector2> starts = [.. streets.Nodes.Where(static node => MathF.Max(MathF.Abs(node.X), MathF.Abs(node.Y)) < Near).OrderBy(_ => _dice.Between(0f, 1))];
-        List<CarCtrl> cars = [];
-        for (int i = 0; i < 24; i++)
-        {
-            CarCtrl car = new(streets, starts[i % starts.Count], cars, _dice);
-            cars.Add(car);
-            Add(Cars[i % Cars.Length], car);
-        }
-    }
-
-    void Add(string look, Component life) =>
-        Node.Add(new Thing { Name = look, Moves = true, Look = App.Scene.Ask(look), Room = new(0.14f) }).Attach(life);
 
     protected override void OnUpdate()
     {
@@ -89,8 +64,7 @@ public sealed class HoodCtrl(HoodKind kind) : Component
 
     protected override void OnLateUpdate()
     {
-        if (!Layout.Follow()) return;
-        foreach (var walker in _walkers) if (!Layout.Walks.Contains(walker.Way)) walker.Way = PickWalk(); // something stands there now
+        if (Layout.Follow()) _life.Follow(Layout.Walks, PickWalk);
     }
 
     Vector2 GroundUnderPointer()

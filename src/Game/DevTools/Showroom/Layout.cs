@@ -11,6 +11,8 @@ public abstract class Layout(Node root)
 {
     readonly Dictionary<int, int> _built = [];
 
+    public Props Props { get; } = new(root);
+
     public Ground Ground => root.App!.Scene.Ground;
 
     /// <summary>The player's own.</summary>
@@ -38,8 +40,7 @@ public abstract class Layout(Node root)
 
     public BuildingCtrl Build(string look, int x, int z) => BuildingCtrl.Put(root, look, x, z);
 
-    public void Put(string name, float x, float z) =>
-        root.Add(new Thing { Name = name, Position = new(x, 0, z), Room = new(Kinds.Find(name)!.Room), Look = root.App!.Scene.Ask(name) });
+    public void Put(string name, float x, float z) => Props.Put(name, x, z);
 
     /// <summary>Landmarks and recipes in turn; here and there a building site, a shell or a ruin.</summary>
     protected string NextLook(int side)
@@ -54,15 +55,5 @@ public abstract class Layout(Node root)
             (4, 17) or (3, 16) => $"{look}/ruin",
             _ => look,
         };
-    }
-
-    /// <summary>The pier with its big wheel, the lighthouse, and what swims round them.</summary>
-    protected void PutSea()
-    {
-        foreach (var (name, x, z) in new[]
-        {
-            ("pier", -29.5f, 1f), ("pier", -33.5f, 1), ("bigwheel", -38.5f, 1), ("lighthouse", -39, 22), ("sail1", -38, -14), ("sail2", -42, 11),
-            ("sail1", -48, 16), ("boat", -35, -11.5f), ("boat", -35, 12),
-        }) Put(name, x, z);
     }
 }

@@ -61,7 +61,7 @@ public sealed class Town : Layout
         for (int z = -29; z < 30; z += 3) Put($"palm{_dice.Between(1, 4)}", -21.6f, z + _dice.Between(0f, 0.6f));
         for (int z = -25; z < 30; z += 9) Put("lamp", -20.3f, z);
         for (int z = -26; z < 28; z += 5) Put(_dice.Chance(0.6f) ? "parasol" : "cafe", _dice.Between(-24.3f, -23.3f), z + _dice.Between(0f, 2));
-        PutSea();
+        Shore.PutSea(Props);
     }
 
     /// <summary>Eight cells with lots and a pavement round them.</summary>

@@ -1,22 +1,58 @@
 namespace Game;
 
-/// <summary>Whatever hood, mission or fight is on the screen.</summary>
+/// <summary>
+/// The scene: the player's own hood, somebody else's, a fight, a mission or a replay. It holds what everybody asks for, which
+/// mode it is in and whose scene it is, and the helpers that do the work.
+/// </summary>
 public sealed class SceneController : Component
 {
     public static SceneController? instance => Single<SceneController>.It;
 
+    /// <summary>Units look for no new target.</summary>
+    public bool isPaused { get; private set; }
+
     public SceneModes sceneMode { get; set; }
+
+    /// <summary>Whose scene it is.</summary>
+    public string sceneUserId { get; set; } = "";
+
+    public SC_SceneLoadHelper sceneLoadHelper { get; } = new();
+    public SC_ItemsHelper itemsHelper { get; } = new();
+    public SC_LiveHelper liveHelper { get; } = new();
+    public SC_WalkHelper walkHelper { get; } = new();
+    public AstarNodeBuilder grid { get; } = new();
+
+    /// <summary>Parent of all that stands and walks; hidden while a scene loads.</summary>
+    public Node SceneItemsContainer { get; private set; } = null!;
+
+    IReadOnlyList<SceneHelper> Helpers => [sceneLoadHelper, itemsHelper, liveHelper, walkHelper];
+
+    /// <summary>Once, after sign-in.</summary>
+    public void Init()
+    {
+        foreach (var helper in Helpers) helper.Init(this);
+    }
+
+    public void PauseGame() => isPaused = true;
+
+    public void ResumeGame() => isPaused = false;
 
     /// <summary>For reports: what the player does.</summary>
     public string GetCurrentScreen() => sceneMode.ToString();
 
-    /// <summary>Shows the player's own hood.</summary>
-    /// <param name="callback">Once it is shown.</param>
-    public void LoadUserSceneForPlay(Action callback)
+    protected override void OnCreate()
     {
-        Node.Attach(new HomeCtrl(HoodKind.Newcomer));
-        callback();
+        Single<SceneController>.It = this;
+        SceneItemsContainer = Node.Add(new Node { Name = "Items" });
+        Node.Attach<CameraController>();
+        Node.Attach<HoodGround>();
+        Node.Attach<Surroundings>();
     }
 
-    protected override void OnCreate() => Single<SceneController>.It = this;
+    protected override void OnUpdate() => grid.Answer();
+
+    protected override void OnDestroy()
+    {
+        foreach (var helper in Helpers) helper.OnDestroy();
+    }
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// The city round a newcomer's free ground: blocks between streets every twelve cells. Behind the hood they are high, a skyline;
 /// before it there are low houses and parks only, or they would hide it.
 /// </summary>
-public sealed class City(Layout layout)
+public sealed class City(Props props)
 {
     /// <summary>Of the streets: the first of the columns in the east is the coast road.</summary>
     static readonly int[] Columns = [-22, -10, 2, 14, 26, 38, 50, 62], North = [-64, -52, -40, -28], East = [-28, -10, 2, 14, 26], South = [26, 38, 50, 62];
@@ -38,7 +38,7 @@ public sealed class City(Layout layout)
     void LayStreet(int fromX, int fromZ, int toX, int toZ)
     {
         for (int x = fromX; x <= toX; x += 2)
-            for (int z = fromZ; z <= toZ; z += 2) if (IsSeen(x, z, 6)) layout.Ground.AddStreet(x, z);
+            for (int z = fromZ; z <= toZ; z += 2) if (IsSeen(x, z, 6)) props.Ground.AddStreet(x, z);
     }
 
     void FillBlocks(int[] columns, int[] rows, bool isLow)
@@ -49,7 +49,7 @@ public sealed class City(Layout layout)
             {
                 Lot block = new(columns[column] + 2, rows[row] + 2, columns[column + 1] - columns[column] - 2, rows[row + 1] - rows[row] - 2, default);
                 if (!IsSeen(block.X + block.Width / 2f, block.Z + block.Depth / 2f, 4)) continue;
-                layout.Ground.Add(new Area(Soil.Paving, block.X, block.Z, block.Width, block.Depth));
+                props.Ground.Add(new Area(Soil.Paving, block.X, block.Z, block.Width, block.Depth));
                 if ((column + 2 * row) % (isLow ? 3 : 7) == 1) PlantPark(block);
                 else FillWithHouses(block, isLow);
                 Furnish(block, isLow);
@@ -59,9 +59,9 @@ public sealed class City(Layout layout)
 
     void PlantPark(Lot block)
     {
-        layout.Ground.Add(new Area(Soil.Grass, block.X + 1, block.Z + 1, block.Width - 2, block.Depth - 2));
+        props.Ground.Add(new Area(Soil.Grass, block.X + 1, block.Z + 1, block.Width - 2, block.Depth - 2));
         for (int i = 0; i < block.Width * block.Depth / 7; i++)
-            layout.Put(_dice.Below(3) == 0 ? $"palm{_dice.Between(1, 4)}" : $"tree{_dice.Between(1, 3)}",
+            props.Put(_dice.Below(3) == 0 ? $"palm{_dice.Between(1, 4)}" : $"tree{_dice.Between(1, 3)}",
                 block.X + _dice.Between(1.6f, block.Width - 1.6f), block.Z + _dice.Between(1.6f, block.Depth - 1.6f));
     }
 
@@ -85,8 +85,8 @@ public sealed class City(Layout layout)
     void PutHouse(string look, int x, int z)
     {
         var kind = Kinds.Find(look)!;
-        layout.Ground.Add(new Lot(x, z, kind.Cells, kind.Cells, new(kind.Lot)));
-        layout.Put(look, x + kind.Room, z + kind.Room);
+        props.Ground.Add(new Lot(x, z, kind.Cells, kind.Cells, new(kind.Lot)));
+        props.Put(look, x + kind.Room, z + kind.Room);
     }
 
     /// <summary>In turn, so that no two neighbours are alike. Most are among those that players build, and need no pictures of their own.</summary>
@@ -107,10 +107,10 @@ public sealed class City(Layout layout)
     void Furnish(Lot block, bool isLow)
     {
         float right = block.X + block.Width, front = block.Z + block.Depth;
-        layout.Put("lamp", block.X + 0.3f, block.Z + 3.5f);
-        layout.Put("lamp", right - 0.3f, front - 3.5f);
-        layout.Put(isLow ? "palm2" : "tree1", right - 0.4f, block.Z + 3.5f);
-        layout.Put(isLow ? "palm1" : "tree2", block.X + 3.5f, front - 0.4f);
-        layout.Put("palm3", right - 3.5f, front - 0.4f);
+        props.Put("lamp", block.X + 0.3f, block.Z + 3.5f);
+        props.Put("lamp", right - 0.3f, front - 3.5f);
+        props.Put(isLow ? "palm2" : "tree1", right - 0.4f, block.Z + 3.5f);
+        props.Put(isLow ? "palm1" : "tree2", block.X + 3.5f, front - 0.4f);
+        props.Put("palm3", right - 3.5f, front - 0.4f);
     }
 }

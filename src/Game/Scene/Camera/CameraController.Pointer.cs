@@ -1,0 +1,190 @@
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+public sealed partial class CameraController
+{
+    const float _panInertia = 0.95f;
+
+    /// <summary>Off: nothing is told however long the pointer rests.</summary>
+    const float Never = -1;
+
+    SceneItemBaseCtrl? _activeSceneItemMove, _activeSceneItemDrag;
+    Vector2 _panVelocity, _lastPanScreenPos;
+    Vector3? _lastPanPos;
+    double _longTapDownTime = Never, _longTapHoldLastTriggerTime;
+    float _minLongTapHoldTime = Never, _minLongTapHoldRepeatTime = 0.1f;
+    bool _isPanActive, _isMouseDownWasOnUI, _isLongTapStarted;
+
+    /// <summary>How long a long tap still has to rest, from 0 to 1 and on; below 0 when there is none.</summary>
+    public Signal<float> LongTapProgress;
+
+    /// <summary>The pointer is over the interface.</summary>
+    public bool isUsingUI { get; private set; }
+
+    /// <summary>Below 0 there are no long taps.</summary>
+    public void SetMinLongTapHoldTime(float seconds) => _minLongTapHoldTime = seconds;
+
+    public void SetMinLongTapHoldRepeatTime(float seconds) => _minLongTapHoldRepeatTime = seconds;
+
+    /// <summary>The selected item, which can be dragged. Whoever had it before is told that its move is over.</summary>
+    public void SetMoveItem(SceneItemBaseCtrl? item)
+    {
+        if (_activeSceneItemMove.OrNull() is { } before && before != item) OnItemMoveEnd.Raise(new(before));
+        _activeSceneItemMove = item;
+    }
+
+    protected override void OnUpdate()
+    {
+        var pointer = App.Pointer;
+        if (isFollowItemActive)
+        {
+            Grab(pointer);
+            ScenePanCallback?.Invoke();
+            SceneZoomCallback?.Invoke();
+            return;
+        }
+        if (pointer.WentUp && _isMouseDownWasOnUI)
+        {
+            _isMouseDownWasOnUI = false;
+            return;
+        }
+        isUsingUI = pointer.Over is not null;
+        if (isUsingUI)
+        {
+            _isMouseDownWasOnUI |= pointer.WentDown;
+            if (_panVelocity.Length() <= 0.01f && !_isPanActive && !_isLongTapStarted) return;
+        }
+
+        bool zoomed = !pointer.IsDown && BounceZoom();
+        if (!MoveItem(pointer, out bool isDragEnd))
+        {
+            bool panned = Pan(pointer);
+            zoomed |= Zoom(pointer);
+            if (panned || zoomed) Grab(pointer);
+            if (panned) ScenePanCallback?.Invoke();
+            if (zoomed) SceneZoomCallback?.Invoke();
+        }
+        if (pointer.WentUp)
+        {
+            if (!_isPanActive && !isDragEnd && !_isMouseDownWasOnUI) Tap(pointer);
+            _isPanActive = false;
+        }
+        LongTap(pointer);
+    }
+
+    void Grab(Pointer pointer) => (_lastPanPos, _lastPanScreenPos) = (ScreenToGroundPoint(pointer.Position), pointer.Position);
+
+    /// <returns>Whether the pointer is busy with an item.</returns>
+    bool MoveItem(Pointer pointer, out bool isDragEnd)
+    {
+        isDragEnd = false;
+        if (SceneController.instance?.sceneMode is SceneModes.Attack or SceneModes.Visit || _activeSceneItemMove.OrNull() is not { } item) return false;
+        if (pointer.WentDown && item.itemConf!.sceneItemInfo.isMovable)
+        {
+            if (ItemAt(pointer.Position) != item || ScreenToGroundPoint(pointer.Position) is not { } start) return false;
+            _activeSceneItemDrag = item;
+            OnItemDragStart.Raise(new(item, start));
+            return true;
+        }
+        if (_activeSceneItemDrag.OrNull() is null) return false;
+        if (pointer.IsDown)
+        {
+            if (ScreenToGroundPoint(pointer.Position) is { } point) OnItemMove.Raise(new(item, point));
+            return true;
+        }
+        _activeSceneItemDrag = null;
+        isDragEnd = true;
+        OnItemDragStop.Raise(new(item));
+        return false;
+    }
+
+    /// <summary>The ground sticks to the pointer, and goes on for a while when it is let go.</summary>
+    bool Pan(Pointer pointer)
+    {
+        if (GetCameraZoomFactor() >= _zoomFactorMax) return false;
+        if (pointer.WentDown)
+        {
+            Grab(pointer);
+            return false;
+        }
+        if (pointer.IsDown)
+        {
+            if (_isMouseDownWasOnUI || _isLongTapStarted || _lastPanPos is not { } held || ScreenToGroundPoint(pointer.Position) is not { } now) return false;
+            Vector2 way = new(now.X - held.X, now.Z - held.Z);
+            // A tap trembles a little.
+            bool isFar = Vector2.Distance(pointer.Position, _lastPanScreenPos) > App.Screen.Pixels.Y * 5 / 640;
+            if (!isFar && !(_isPanActive && way != Vector2.Zero))
+            {
+                _panVelocity = default;
+                return false;
+            }
+            _panVelocity = way;
+            _isPanActive = true;
+        }
+        else
+        {
+            if (_panVelocity.Length() <= 0.01f) return false;
+            _panVelocity *= _panInertia;
+        }
+        Middle -= _panVelocity;
+        ValidateCamera();
+        return true;
+    }
+
+    bool Zoom(Pointer pointer)
+    {
+        if (pointer.Wheel != 0 && !isUsingUI)
+        {
+            SceneCamera.HalfHeight = Math.Clamp(GetCameraZoomFactor() * (1 - pointer.Wheel / 10), zoomFactorMin, _zoomFactorMax);
+            ValidateCamera();
+            return true;
+        }
+        if (GetCameraZoomFactor() >= zoomFactorMin) return false;
+        SceneCamera.HalfHeight += (zoomFactorMin - GetCameraZoomFactor()) * Math.Clamp(5 * App.Clock.Delta, 0, 1);
+        return true;
+    }
+
+    /// <summary>Comes back softly from both limits.</summary>
+    bool BounceZoom()
+    {
+        float zoom = GetCameraZoomFactor(), part = Math.Clamp(2 * App.Clock.Delta, 0, 1);
+        float target = zoom < 1.2f * zoomFactorMin ? zoom + (2 * zoomFactorMin - zoom) * part
+            : zoom > 0.9f * _zoomFactorMax ? zoom + (0.8f * _zoomFactorMax - zoom) * part : 0;
+        if (target <= 0 || MathF.Abs(zoom - target) <= 0.01f) return false;
+        SceneCamera.HalfHeight = target;
+        ValidateCamera();
+        return true;
+    }
+
+    void Tap(Pointer pointer)
+    {
+        var point = ScreenToGroundPoint(pointer.Position);
+        var item = ItemAt(pointer.Position);
+        bool isMineInFight = item?.itemConf!.sceneItemInfo.classType == ClassTypes.Mine && SceneController.instance!.sceneMode is SceneModes.Attack or SceneModes.Replay;
+        if (item is not null && !item.isDestroyed && !isMineInFight) OnItemTap.Raise(new(item, point));
+        else if (point is not null) OnClickGround.Raise(new(null, point, _isLongTapStarted));
+    }
+
+    /// <summary>While streets are edited, everything is ground.</summary>
+    SceneItemBaseCtrl? ItemAt(Vector2 pixel) =>
+        SceneController.instance is { sceneMode: not SceneModes.RoadEdit } scene
+            ? PickBox.Find(scene.SceneItemsContainer, SceneCamera.ToRay(pixel))?.Node.Get<SceneItemBaseCtrl>() : null;
+
+    void LongTap(Pointer pointer)
+    {
+        if (_minLongTapHoldTime < 0 || !pointer.IsDown || _isPanActive || _isMouseDownWasOnUI || _activeSceneItemMove.IsAlive())
+        {
+            if (_longTapDownTime >= 0) LongTapProgress.Raise(Never);
+            (_isLongTapStarted, _longTapDownTime) = (false, Never);
+            return;
+        }
+        double now = App.Clock.RealTime;
+        if (_longTapDownTime < 0) _longTapDownTime = now;
+        double held = now - _longTapDownTime;
+        LongTapProgress.Raise((float)(held / _minLongTapHoldTime));
+        if (held < _minLongTapHoldTime || now - _longTapHoldLastTriggerTime <= _minLongTapHoldRepeatTime) return;
+        (_longTapHoldLastTriggerTime, _isLongTapStarted) = (now, true);
+        if (ScreenToGroundPoint(pointer.Position) is { } point) OnClickGroundLongTap.Raise(new(null, point, isLongTap: true));
+    }
+}

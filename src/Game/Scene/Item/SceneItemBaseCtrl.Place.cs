@@ -1,0 +1,44 @@
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+public sealed partial class SceneItemBaseCtrl
+{
+    /// <summary>Its cell.</summary>
+    public Vector3 GetPosition() => Util.RoundVector3(Node.Position);
+
+    /// <summary>In cells.</summary>
+    public Vector3 GetSize() => itemConf!.sceneItemInfo.isoSize with { Y = 0 };
+
+    /// <summary>The middle of its footprint.</summary>
+    public Vector3 GetTransformCenterPoint() => Node.WorldPosition + GetSize() / 2;
+
+    /// <summary>Puts it on a cell. The cells themselves hear of it from <see cref="UpdateCellInfo"/>.</summary>
+    public void MoveToCell(Vector3 point)
+    {
+        var fixedPlace = itemConf!.sceneItemInfo.isoValidPos;
+        Node.Position = fixedPlace != Vector3.Zero ? fixedPlace : Util.RoundVector3(point);
+        renderHelper.OnMoveToCell();
+    }
+
+    /// <summary>Takes its cells, or gives back those that it still has.</summary>
+    public void UpdateCellInfo(bool isAdd)
+    {
+        if (itemConf?.sceneItemInfo is not { isWalkable: false, classType: not ClassTypes.Background } info) return;
+        var (position, size, grid) = (GetPosition(), GetSize(), SceneController.instance!.grid);
+        for (int x = (int)position.X; x < (int)position.X + (int)size.X; x++)
+        {
+            for (int z = (int)position.Z; z < (int)position.Z + (int)size.Z; z++)
+            {
+                // Outside the area for play: its first row and column hold nothing.
+                if (x <= -AstarNodeBuilder.CELL_INFO_DELTA || z <= -AstarNodeBuilder.CELL_INFO_DELTA || grid.GetCellAt(x, z) is not { } cell) continue;
+                if (isAdd)
+                {
+                    bool isOpen = info.classType is ClassTypes.Road or ClassTypes.Mine || !info.isObstacle;
+                    (cell.sceneItem, cell.walkable[0], cell.walkable[1]) = (this, isOpen || info.classType == ClassTypes.Wall, isOpen);
+                }
+                else if (cell.sceneItem == this) (cell.sceneItem, cell.walkable[0], cell.walkable[1]) = (null, true, true);
+            }
+        }
+    }
+}

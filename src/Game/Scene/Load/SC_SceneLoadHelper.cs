@@ -1,0 +1,79 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Every change of scene goes through here: fetch it, clear the old one, fill the new one, show it.</summary>
+public sealed class SC_SceneLoadHelper : SceneHelper
+{
+    /// <summary>The player's own hood as it was loaded last.</summary>
+    public Json? UserSceneData { get; private set; }
+
+    /// <summary>How the hood on show is lit and what lies round it.</summary>
+    public Items.ItemConf? defenderSceneConf { get; private set; }
+
+    /// <summary>Shows a player's own hood, to play in it.</summary>
+    /// <param name="callback">Once it is shown, or when it could not be had and the old scene stays.</param>
+    public void LoadUserSceneForPlay(string userId, Action? callback = null)
+    {
+        var conf = Items.instance.GetItemByName("DEFAULT_SCENE");
+        LoadingScreens.Show("Connecting...", 0.1f);
+        parent.itemsHelper.FetchUserScene(userId, conf, scene =>
+        {
+            if (scene is null)
+            {
+                LoadingScreens.Close();
+                callback?.Invoke();
+                return;
+            }
+            (parent.sceneMode, parent.sceneUserId, UserSceneData, defenderSceneConf) = (SceneModes.Play, userId, scene, conf);
+            LoadScene(userId, scene, () =>
+            {
+                parent.Node.Get<Surroundings>()!.Show();
+                SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2, loop: false);
+                LoadingScreens.Close();
+                callback?.Invoke();
+            }, conf);
+        });
+    }
+
+    /// <summary>What all loads have in common.</summary>
+    public void LoadScene(string ownerId, Json sceneData, Action callback, Items.ItemConf? sceneConf)
+    {
+        LoadingScreens.Show("Clearing...", 0.2f);
+        parent.SceneItemsContainer.Active = false;
+        UnLoadScene(() =>
+        {
+            MergeEnvironment(sceneData, sceneConf);
+            LoadingScreens.Show("Loading Dova...", 0.6f);
+            parent.itemsHelper.LoadUserScene(ownerId, sceneData, () =>
+            {
+                LoadingScreens.Show("Hold On...", 1);
+                parent.SceneItemsContainer.Active = true;
+                callback();
+            });
+        });
+    }
+
+    public void UnLoadScene(Action callback)
+    {
+        parent.walkHelper.OnUnloadScene();
+        parent.grid.FullResetCellInfo();
+        parent.itemsHelper.ClearSceneItems(callback);
+    }
+
+    /// <summary>The scenery is the same wherever a kind of scene is shown. It is sent once, and joins what players have put there.</summary>
+    void MergeEnvironment(Json sceneData, Items.ItemConf? sceneConf)
+    {
+        if (sceneConf is null || sceneData["data"] is not { IsObject: true } data) return;
+        var items = parent.itemsHelper;
+        if (sceneData["env"] is { IsObject: true } sent) items.CacheEnvironment(sceneConf.itemId, sent);
+        if (items.GetEnvironment(sceneConf.itemId) is not { } environment) return;
+        foreach (string key in environment.Keys)
+        {
+            var entry = environment[key]!;
+            if (!entry.IsObject) continue;
+            entry["_env"] = new(true);
+            if (data[$"env:{key}"] is null) data[$"env:{key}"] = entry;
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class SC_ItemsHelper
+{
+    /// <summary>Items that come or go in one frame while the loading window goes on drawing.</summary>
+    const int FrameShare = 10;
+
+    readonly Dictionary<int, Json> _envData = [];
+
+    public void CacheEnvironment(int sceneId, Json envData) => _envData[sceneId] = envData;
+
+    public Json? GetEnvironment(int sceneId) => _envData.GetValueOrDefault(sceneId);
+
+    /// <param name="callback">Told null when the server had none; the player has been told why.</param>
+    public void FetchUserScene(string userId, Items.ItemConf? sceneConf, Action<Json?> callback)
+    {
+        Dictionary<string, string?> fields = new() { ["uid"] = userId };
+        if (sceneConf is not null && GetEnvironment(sceneConf.itemId) is null) fields["sid"] = sceneConf.itemId.ToString(CultureInfo.InvariantCulture);
+        IO.Api("scene/get", fields, reply =>
+        {
+            if (reply.IsAccepted) callback(reply.json!["scene"]);
+            else
+            {
+                UIController.instance?.Alert("Oops!", "This hood could not be loaded.");
+                callback(null);
+            }
+        }, new() { signMode = IORequestOptions.SignMode.Signed, retryTillSuccess = true });
+    }
+
+    /// <summary>Fills the scene, some items a frame.</summary>
+    public void LoadUserScene(string ownerId, Json data, Action callback) => Main.instance!.Run(Load(ownerId, data, callback));
+
+    /// <summary>Empties the scene, some items a frame.</summary>
+    public void ClearSceneItems(Action callback) => Main.instance!.Run(Clear(callback));
+
+    IEnumerator<Wait> Load(string ownerId, Json scene, Action callback)
+    {
+        isLoadingScene = true;
+        yield return Wait.Frame;
+        parent.walkHelper.OnLoadSceneBegin();
+        if (scene["data"] is { } data)
+        {
+            string[] keys = [.. data.Keys];
+            for (int i = 0; i < keys.Length; i++)
+            {
+                if (IsShown(data[keys[i]]!) && AddSceneItem(data[keys[i]]!, keys[i], null) is { } item) item.ownerId ??= ownerId;
+                LoadingScreens.Show("Loading Dova...", (float)i / keys.Length);
+                if (i % FrameShare == 0) yield return Wait.Frame;
+            }
+        }
+        yield return Wait.Frame;
+        parent.liveHelper.PopulateStages();
+        isLoadingScene = false;
+        Changed.Raise();
+        callback();
+    }
+
+    /// <summary>Posts and the bank are their owner's business alone.</summary>
+    bool IsShown(Json entry) => parent.sceneMode is not (SceneModes.Attack or SceneModes.Visit or SceneModes.Replay)
+        || SceneItemBaseCtrl.GetMasteryConfig(entry)?.sceneItemInfo.classType
+            is not (Items.SceneItemInfoClassTypes.DailyBonusPost or Items.SceneItemInfoClassTypes.MobGiftsPost or Items.SceneItemInfoClassTypes.Bank);
+
+    IEnumerator<Wait> Clear(Action callback)
+    {
+        var items = GetSceneItems();
+        _sceneItems.Clear();
+        _sceneItemsGrouped.Clear();
+        for (int i = 0; i < items.Count; i++)
+        {
+            items[i].Node.Destroy();
+            LoadingScreens.Show("Clearing...", (float)i / items.Count);
+            if (i % FrameShare == 0) yield return Wait.Frame;
+        }
+        yield return Wait.Frame;
+        callback();
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The register of all that stands and walks in the scene.</summary>
+public sealed partial class SC_ItemsHelper : SceneHelper
+{
+    readonly Dictionary<string, SceneItemBaseCtrl> _sceneItems = [];
+    readonly Dictionary<int, Dictionary<string, SceneItemBaseCtrl>> _sceneItemsGrouped = [];
+    readonly Dice _dice = new(1);
+
+    /// <summary>Something has come or gone.</summary>
+    public Signal Changed;
+
+    /// <summary>While a scene is being filled, nobody follows single items.</summary>
+    public bool isLoadingScene { get; private set; }
+
+    /// <summary>Puts an item into the scene.</summary>
+    /// <param name="data">Its record; it is kept and changed in place.</param>
+    /// <param name="instanceId">A new one when there is none.</param>
+    /// <returns>The one that is there already under that id; null for what the configuration does not know.</returns>
+    public SceneItemBaseCtrl? AddSceneItem(Json data, string? instanceId, string? ownerId)
+    {
+        instanceId ??= GetUnusedInstanceId();
+        if (_sceneItems.TryGetValue(instanceId, out var there)) return there;
+        if (SceneItemBaseCtrl.GetMasteryConfig(data) is not { } conf) return null;
+        SceneItemBaseCtrl item = new();
+        parent.SceneItemsContainer.Add(new Node { Name = $"{conf.name}_{instanceId}" }).Attach(item);
+        item.Init(instanceId, data, ownerId);
+        _sceneItems[instanceId] = item;
+        if (!_sceneItemsGrouped.TryGetValue(conf.itemId, out var group)) _sceneItemsGrouped[conf.itemId] = group = [];
+        group[instanceId] = item;
+        if (!isLoadingScene) Changed.Raise();
+        return item;
+    }
+
+    public bool RemoveSceneItem(string instanceId)
+    {
+        if (!_sceneItems.Remove(instanceId, out var item)) return false;
+        _sceneItemsGrouped[item.ItemID].Remove(instanceId);
+        item.UpdateCellInfo(isAdd: false);
+        parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());
+        item.Node.Destroy();
+        Changed.Raise();
+        return true;
+    }
+
+    public SceneItemBaseCtrl? GetSceneItem(string? instanceId) => instanceId is null ? null : _sceneItems.GetValueOrDefault(instanceId);
+
+    /// <summary>A list of its own, so items may come and go while it is walked.</summary>
+    public List<SceneItemBaseCtrl> GetSceneItems() => [.. _sceneItems.Values];
+
+    /// <summary>All levels of an item are one group.</summary>
+    public IReadOnlyDictionary<string, SceneItemBaseCtrl>? GetGroupedInstances(int itemId) => _sceneItemsGrouped.GetValueOrDefault(itemId);
+
+    /// <summary>The first of its kind with the highest level.</summary>
+    public SceneItemBaseCtrl? GetSceneItemWithHighestMastery(string instanceId)
+    {
+        if (GetSceneItem(instanceId) is not { } best) return null;
+        foreach (var item in _sceneItemsGrouped[best.ItemID].Values)
+            if (item.itemConf!.masteryLevel > best.itemConf!.masteryLevel) best = item;
+        return best;
+    }
+
+    string GetUnusedInstanceId()
+    {
+        string id;
+        do id = _dice.Between(111_111, 999_999).ToString(CultureInfo.InvariantCulture); while (_sceneItems.ContainsKey(id));
+        return id;
+    }
+}

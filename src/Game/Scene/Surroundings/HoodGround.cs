@@ -1,0 +1,33 @@
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>The free ground grows round what stands in the hood, gives way where something is built, and grows back.</summary>
+public sealed class HoodGround : Component
+{
+    /// <summary>Puts pool, chess board and sun mosaic round the mansion of a newcomer.</summary>
+    const int Seed = 4;
+
+    int _seen = -1;
+
+    /// <summary>Closed ways round single houses, for whoever strolls. The first are the busiest.</summary>
+    public IReadOnlyList<House> Houses { get; private set; } = [];
+
+    protected override void OnLateUpdate()
+    {
+        var (ground, items) = (App.Scene.Ground, SceneController.instance!.itemsHelper);
+        if (_seen == ground.Version || items.isLoadingScene) return;
+        List<House> houses = [];
+        HashSet<(int X, int Z)> plants = [];
+        foreach (var item in items.GetSceneItems())
+        {
+            if (item.itemConf?.sceneItemInfo is not { isWalkable: false, classType: not (ClassTypes.Road or ClassTypes.Background) } info) continue;
+            var (at, size) = (item.GetPosition(), item.GetSize());
+            if (info.classType is ClassTypes.Decorations or ClassTypes.Wall or ClassTypes.Mine && size.X <= 1) plants.Add(((int)at.X, (int)at.Z));
+            else houses.Add(new(item.renderHelper.Thing?.Look?.Name ?? "", (int)at.X, (int)at.Z, (int)MathF.Max(size.X, size.Z)));
+        }
+        Houses = houses;
+        Growth.Cover(ground, new(Seed, houses, ground.IsStreet, plants));
+        _seen = ground.Version;
+    }
+}

@@ -1,0 +1,50 @@
+using Models;
+
+namespace Game;
+
+/// <summary>Passers-by, traffic and gulls: nobody's crew, only life.</summary>
+public sealed class StreetLife(Node root, Dice dice)
+{
+    static readonly string[] Cars = ["car-red", "car-teal", "car-taxi", "car-dark", "car-van"];
+
+    readonly List<WalkerCtrl> _walkers = [];
+
+    public void AddWalkers(int count, Func<Vector2[]> pickWay)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            WalkerCtrl walker = new(pickWay(), dice);
+            _walkers.Add(walker);
+            Add($"{Figures.All[i % Figures.All.Length].Name}/walk", walker);
+        }
+    }
+
+    /// <summary>Whoever has lost his way to a new building strolls elsewhere.</summary>
+    public void Follow(IReadOnlyList<Vector2[]> ways, Func<Vector2[]> pickWay)
+    {
+        foreach (var walker in _walkers) if (!ways.Contains(walker.Way)) walker.Way = pickWay();
+    }
+
+    /// <param name="reach">They drive so far from the middle.</param>
+    public void AddCars(int count, float reach)
+    {
+        const float Near = 46;
+        StreetNet streets = new(root.App!.Scene.Ground, reach);
+        List<Vector2> starts = [.. streets.Nodes.Where(static node => MathF.Max(MathF.Abs(node.X), MathF.Abs(node.Y)) < Near).OrderBy(_ => dice.Between(0f, 1))];
+        List<CarCtrl> cars = [];
+        for (int i = 0; i < count && starts.Count > 0; i++)
+        {
+            CarCtrl car = new(streets, starts[i % starts.Count], cars, dice);
+            cars.Add(car);
+            Add(Cars[i % Cars.Length], car);
+        }
+    }
+
+    public void AddGulls(int count)
+    {
+        for (int i = 0; i < count; i++) Add("gull", new GullCtrl(new Vector2(dice.Between(-20f, 8), dice.Between(-14f, 16)) * (i < 3 ? 0.25f : 1), dice));
+    }
+
+    void Add(string look, Component life) =>
+        root.Add(new Thing { Name = look, Moves = true, Look = root.App!.Scene.Ask(look), Room = new(0.14f) }).Attach(life);
+}

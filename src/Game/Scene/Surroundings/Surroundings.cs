@@ -7,31 +7,35 @@ public sealed class Surroundings : Component
 
     readonly Dice _dice = new(4);
     readonly Strolls _strolls = new();
+    Node? _root;
     StreetLife? _life;
-    IReadOnlyList<House>? _seen;
+    IReadOnlyList<House> _seen = [];
 
-    /// <summary>When the player's streets lie: cars use them too.</summary>
     public void Show()
     {
-        if (_life is not null) return;
-        var root = Node.Add(new Node { Name = "Surroundings" });
-        Props props = new(root);
+        if (_root is not null) return;
+        _root = Node.Add(new Node { Name = "Surroundings" });
+        Props props = new(_root);
         new City(props).Build();
         Shore.PutRim(props);
         Shore.PutSea(props);
-        _life = new(root, _dice);
-        var houses = SceneController.instance!.Node.Get<HoodGround>()!.Houses;
-        _strolls.Follow(_seen = houses);
-        _life.AddWalkers(Math.Min(FewestWalkers + houses.Count, MostWalkers), () => _strolls.Pick(_dice));
-        _life.AddCars(Cars, reach: 100);
-        _life.AddGulls(Gulls);
     }
 
     protected override void OnLateUpdate()
     {
         var houses = Node.Get<HoodGround>()!.Houses;
-        if (_life is null || houses == _seen) return;
+        if (_root is null || houses == _seen) return;
         _strolls.Follow(_seen = houses);
-        _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));
+        if (_life is null) AddLife(_root);
+        else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));
+    }
+
+    /// <summary>Once the player's houses and streets lie: people stroll round them, and cars pass.</summary>
+    void AddLife(Node root)
+    {
+        _life = new(root, _dice);
+        _life.AddWalkers(Math.Min(FewestWalkers + _seen.Count, MostWalkers), () => _strolls.Pick(_dice));
+        _life.AddCars(Cars, reach: 100);
+        _life.AddGulls(Gulls);
     }
 }

@@ -1,5 +1,3 @@
-using Models;
-
 namespace Game;
 
 /// <summary>The hoods that can be shown.</summary>

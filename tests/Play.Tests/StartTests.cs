@@ -21,10 +21,10 @@ public sealed class StartTests
     {
         using Home home = new();
         home.PlayToHood();
-        int ticks = 0;
-        Main.instance!.OnTimerTick += () => ticks++;
+        List<double> ticks = [];
+        Main.instance!.OnTimerTick += () => ticks.Add(home.App.Clock.Time);
         home.Play(10);
-        Assert.Equal(9, ticks);
+        Assert.InRange((ticks[^1] - ticks[0]) / (ticks.Count - 1), 1.01, 1.03); // a frame late at most
     }
 
     [Theory]

@@ -6,7 +6,7 @@ namespace Content.Tests;
 /// <summary>Whatever the game shows has a model, or stands on the list of those that are still to be made. The list only gets shorter.</summary>
 public sealed class ArtTests(ITestOutputHelper output)
 {
-    static readonly (string Section, string Field)[] Places = [("C", "th"), ("C", "thl"), ("C", "ths"), ("S", "a0"), ("PF", "idl")];
+    static readonly (string Section, string Field)[] Places = [("C", "th"), ("C", "thl"), ("C", "ths"), ("C", "th_l"), ("S", "a0"), ("PF", "idl")];
 
     [Fact]
     public void PicturesAreMadeOrOnTheList()

@@ -18,8 +18,9 @@ static class Lists
     static void WriteOffered(Draft draft, Tables tables)
     {
         foreach (var tab in tables["buildings"].Rows.Where(static row => row.Has("market_tab")).GroupBy(static row => row["market_tab"]))
-            Add(draft, "BUILD_LIST", tab.Key, "sci", tab, "building")["C"].Set("tmbld", "1");
-        Add(draft, "BUILD_LIST", "DECORATIONS", "sci", tables["decorations"].Rows)["C"].Set("tmbld", "1");
+            Add(draft, "BUILD_LIST", tab.Key, "sci", tab, "building")["C"].Set("tmbld", "1").Set("th", Pictures.Address(tab.First()["building"], 1));
+        var decorations = tables["decorations"].Rows;
+        Add(draft, "BUILD_LIST", "DECORATIONS", "sci", decorations)["C"].Set("tmbld", "1").Set("th", Pictures.Of(decorations[0], decorations[0]["item"]));
         foreach (var row in tables["buildings"].Rows.Where(static row => row.Has("training_list")))
             Add(draft, "TRAIN_LIST", row["training_list"], "sci", Trained(tables["units"].Rows, row["building"]), "unit")["C"].Set("tmtr", "1");
     }

@@ -8,7 +8,7 @@ static class Market
         foreach (var row in tables["deals"].Rows)
         {
             var item = draft.Add(draft.Group("DEALS"), row["item"], row).Named(row);
-            item["C"].Numbers(row, ("cdp", "discount_per_decade"), ("cdt", "discount_cap"));
+            item["C"].Copy(row, ("th", "picture")).Numbers(row, ("cdp", "discount_per_decade"), ("cdt", "discount_cap"));
             item["OB"].Add("dbup", row["gives"], row.Whole("amount")).Add("dbue", "sc", -row.Whole("diamonds"));
         }
         DraftItem? last = null;
@@ -17,7 +17,7 @@ static class Market
             var item = draft.Add(draft.Group("DAILY_STREAK", "OFFERS"), row["item"], row).Named(row);
             item.Follow(last);
             last = item;
-            item["C"].Numbers(row, ("rgi", "seconds"));
+            item["C"].Set("th", "emblem/crate").Numbers(row, ("rgi", "seconds"));
             item["OC"].Add("dbue", "p", -row.Whole("cost_product")).Add("dbup", "c", row.Whole("reward_cash")).Add("dbup", "sc", row.Whole("reward_diamonds"));
         }
         foreach (var row in tables["offers"].Rows) WriteOffer(draft, row);
@@ -30,7 +30,8 @@ static class Market
     {
         var item = draft.Add(draft.Group(row["group"], row["group"] == "OFFERS" ? null : "OFFERS"), row["item"], row).Named(row);
         item["C"].Numbers(row, ("rgi", "repeat_seconds"), ("mxcc", "max_claims"), ("vt", "valid_until"), ("rql", "needs_player_level"), ("ofm", "multiplier"))
-            .Copy(row, ("plt", "platforms"), ("nplt", "not_platforms"), ("prid", "product_id"), ("clr", "tag_color"), ("btn", "buttons"));
+            .Copy(row, ("plt", "platforms"), ("nplt", "not_platforms"), ("prid", "product_id"), ("clr", "tag_color"), ("btn", "buttons"), ("th", "picture"));
+        if (row["group"] == "APP_PROMO") item["C"].Copy(row, ("thl", "picture"));
         item["LEN"].Copy(row, ("btn", "buttons"));
         if (row.Has("places_item")) item["C"].Set("lgi", draft.Reference(row, "places_item", row["places_item"]));
         if (row.Has("links_to")) item["C"].Set(row["group"] == "SALES" ? "liap" : "lnoff", draft.Reference(row, "links_to", row["links_to"]));

@@ -22,7 +22,7 @@ static class Players
         foreach (var row in tables["clan_ranks"].Rows) draft.Add(draft.Group("CLAN_RANKS"), $"CLAN_RANKS/{row["item"]}", row).Named(row)["C"].Numbers(row, ("clrv", "order"));
         foreach (var row in tables["leagues"].Rows)
             draft.Add(draft.Group("TOURNAMENT_LEAGUES"), $"TOURNAMENT_LEAGUES/{row["item"]}", row).Named(row)["C"]
-                .Numbers(row, ("bp_ab", "bonus_any_time"), ("bp_ds", "bonus_daily_streak"), ("bp_iap", "bonus_purchase"), ("bp_mg", "bonus_gift"), ("bp_dt", "bonus_daily_task"));
+                .Copy(row, ("th_l", "picture")).Numbers(row, ("bp_ab", "bonus_any_time"), ("bp_ds", "bonus_daily_streak"), ("bp_iap", "bonus_purchase"), ("bp_mg", "bonus_gift"), ("bp_dt", "bonus_daily_task"));
         foreach (var row in tables["tournaments"].Rows)
         {
             var item = draft.Add(draft.Group("TOURNAMENTS"), row["item"], row).Named(row);

@@ -8,7 +8,7 @@ static class Tasks
         foreach (var row in tables["daily_tasks"].Rows)
         {
             var item = draft.Add(draft.Group("DAILY_TASKS"), row["item"], row).Named(row);
-            item["C"].Numbers(row, ("dtac", "target"));
+            item["C"].Numbers(row, ("dtac", "target")).Copy(row, ("th", "picture"));
             item["OC"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
         }
         Lists.Add(draft, "DAILY_TASKS_LIST", "DAILY_TASKS_LIST", "dtl", tables["daily_tasks"].Rows);
@@ -32,6 +32,7 @@ static class Tasks
                 item["C"].Put("sci", draft.Reference(row, "needs", name), count);
                 if (!levels.TryGetValue(name, out var level)) continue;
                 var building = buildings[level["building"]];
+                item["C"].Set("th", Pictures.Address(level["building"], level.Whole("look")));
                 item["LEN"].Set("n", building["name"]).Set("d", $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {groups[building["parent_group"]][builds ? "build_hint" : "upgrade_hint"]}");
             }
         }
@@ -53,7 +54,7 @@ static class Tasks
                 var item = draft.Add(draft.Group(chain.Key, isReputation ? "ACHIEVEMENTS" : draft.Group("SCENE_ACHIEVEMENTS", "ACHIEVEMENTS").Name), row["item"], row).Named(row);
                 item.Follow(last);
                 last = item;
-                item["C"].Copy(row, ("ac", "stat")).Numbers(row, ("cfm", "count"));
+                item["C"].Copy(row, ("ac", "stat"), ("th", "picture")).Numbers(row, ("cfm", "count"));
                 foreach (var (name, count) in row.Counts("needs")) item["C"].Put("lsi", draft.Reference(row, "needs", name), count);
                 item["OR"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
             }

@@ -18,7 +18,8 @@ static class Things
             string[] size = row["size"].Split('x');
             var item = draft.Add(draft.Group(row["group"]), row["item"], row).Named(row);
             item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{size[0]}x1x{size[1]}");
-            item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"])), 0);
+            // The ground grows by itself.
+            if (row["group"] != "BACKGROUNDS") item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"])), 0);
         }
     }
 }

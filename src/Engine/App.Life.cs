@@ -8,10 +8,7 @@ public sealed partial class App
     /// <summary>Whether the player has turned to the game or away from it.</summary>
     public Signal<bool> Focused;
 
-    /// <summary>The last moment to put something away, whether the program ends or only this game.</summary>
-    public Signal Quitting;
-
-    /// <summary>Whatever would begin now is not worth it.</summary>
+    /// <summary>This game ends after the present frame. Whatever would begin now is not worth it.</summary>
     public bool IsQuitting { get; private set; }
 
     /// <summary>The program is to go on with a new game.</summary>
@@ -33,12 +30,7 @@ public sealed partial class App
     }
 
     /// <summary>Ends the game after this frame, and the program with it.</summary>
-    public void Quit()
-    {
-        if (IsQuitting) return;
-        IsQuitting = true;
-        Quitting.Raise();
-    }
+    public void Quit() => IsQuitting = true;
 
     /// <summary>Ends this game after this frame. The program makes a new one; what is static lives on.</summary>
     public void Restart()

@@ -44,9 +44,7 @@ public sealed class HoodTests
 
         stage.App.Screen.DestroyChildren(); // clocks over roofs write texts
         Play(100); // lists grow to their size
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Play(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Stage.Allocates(() => Play(100)));
 
         void Play(int frames)
         {

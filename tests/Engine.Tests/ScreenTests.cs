@@ -41,14 +41,7 @@ public sealed class ScreenTests
         Assert.Equal(3, painter.Cost.Calls); // the shade between display and window is drawn for itself
 
         int passes = stage.App.LayoutPasses;
-        long least = long.MaxValue; // when another test has the garbage collected, what this thread had in reserve counts too
-        for (int i = 0; i < 5 && least > 0; i++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Frames(60);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        Assert.Equal(0, Stage.Allocates(() => Frames(60)));
         Assert.Equal(passes, stage.App.LayoutPasses);
 
         for (int i = 1; i < 200; i++)

@@ -134,9 +134,7 @@ public sealed class SoundTests : IDisposable
         Sounds.Play(Steady(3277), _stage.App.Root.Add(new Node()), loops: true);
         Sounds.Music(Steady(3277));
         for (int i = 0; i < 50; i++) Hear();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Hear();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Stage.Allocates(() => { for (int i = 0; i < 100; i++) Hear(); }));
     }
 
     [Theory]

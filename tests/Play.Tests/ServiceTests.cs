@@ -56,6 +56,13 @@ public sealed class ServiceTests : IDisposable
     public void Past_times_are_told_as_people_do(double before, string words, string brief) =>
         Assert.Equal((words, brief), (Util.TimeAgo(User.instance.Now() - before), Util.TimeAgo(User.instance.Now() - before, extraShort: true)));
 
+    [Theory]
+    [InlineData("""{"c":1500,"skp":1}""", true, "<b><color=#00FF00>1,500</color></b> c, <b><color=#ff41f4>1</color></b> Skill Point")]
+    [InlineData("""{"c":-250,"xp":40,"p":"0","skp":"2"}""", false, "250 c, 2 Skill Points")]
+    [InlineData("null", false, "")]
+    public void Rewards_are_told(string rewards, bool decorated, string told) =>
+        Assert.Equal(told, Util.SerializeRewards(Json.Parse(rewards), null, ", ", decorated, decorated));
+
     [Fact]
     public void The_latest_messages_are_kept_for_reports()
     {

@@ -38,7 +38,6 @@ public sealed partial class Main(Launch? launch = null) : Component
         __Config.Init();
         App.Paused += OnApplicationPause;
         App.Focused += OnApplicationFocus;
-        App.Quitting += CleanUp;
     }
 
     protected override void OnStart()
@@ -77,8 +76,9 @@ public sealed partial class Main(Launch? launch = null) : Component
     }
 
     /// <summary>The program ends, or the game begins anew.</summary>
-    void CleanUp()
+    protected override void OnDestroy()
     {
+        if (launch is null) return;
         SocketController.instance.Dispose();
         ErrorTrace.instance.CleanUpEventListeners();
         LocalStore.instance.Flush();

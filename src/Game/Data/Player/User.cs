@@ -56,8 +56,7 @@ public sealed partial class User : Service<User>
     {
         if (reply.json?["err"]?.Text == "insig")
         {
-            Login.instance.LogOut();
-            UIController.instance?.Alert("Session Expired", "Please re-login to your account.", closableOnExitButton: false);
+            UIController.instance?.Confirm("Session Expired", "Please re-login to your account.", ["OK"], static _ => Login.instance.LogOut(), closableOnExitButton: false, hideCloseButton: true);
         }
         else UIController.instance?.Confirm("Oops!", "The server could not load your player.", ["Logout", "Reload"], answer =>
         {

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What <see cref="Util"/> makes of the configuration for the player to read and see.</summary>
+public static class UtilItems
+{
+    static readonly string[] UsualRewards = ["c", "p", "sc", "s", "bcm", "skp"];
+
+    extension(Util)
+    {
+        /// <summary>"1,500 Cash, 1 Skill Point".</summary>
+        /// <param name="rewards">Amounts by property; their signs are not shown.</param>
+        /// <param name="rewardTypes">The properties that count; null for the usual ones.</param>
+        /// <param name="color">Each currency in its own.</param>
+        /// <param name="applyTextFormatting">Numbers in bold letters.</param>
+        public static string SerializeRewards(Json? rewards, IReadOnlyList<string>? rewardTypes, string delimiter, bool color, bool applyTextFormatting)
+        {
+            List<string> entries = [];
+            foreach (string key in rewards?.Keys ?? [])
+            {
+                long amount = Math.Abs(Util.GetLong(rewards, [key]));
+                if (amount == 0 || !(rewardTypes ?? UsualRewards).Contains(key)) continue;
+                string shown = Texts.Number(amount);
+                if (color && ColorOf(key) is { } code) shown = $"<color={code}>{shown}</color>";
+                if (applyTextFormatting) shown = $"<b>{shown}</b>";
+                entries.Add($"{shown} {NameOf(key, amount)}");
+            }
+            return string.Join(delimiter, entries);
+        }
+
+        /// <summary>The picture of a player or a gang; null when there is none.</summary>
+        /// <param name="avatarHash">Such as "item:12" for one that was chosen in the game.</param>
+        public static string? GetThumbUrlFromAvatarHash(string? avatarHash) => avatarHash?.Split(':', 2) switch
+        {
+            ["item", var id] when int.TryParse(id, CultureInfo.InvariantCulture, out int number) => Items.instance.GetItem(number)?.info.thumbUrl,
+            ["gpg", var address] => address.Replace("=s96", "=s200", StringComparison.Ordinal).Replace("http:", "https:", StringComparison.Ordinal),
+            _ => null,
+        };
+    }
+
+    static string? ColorOf(string key) => key switch
+    {
+        "c" => "#00FF00",
+        "sc" => "#00eeff",
+        "p" or "skp" => "#ff41f4",
+        _ => null,
+    };
+
+    static string NameOf(string key, long amount) => key == "skp" ? amount > 1 ? "Skill Points" : "Skill Point" : Items.instance.GetPropertyName(key, isMultiName: false);
+}

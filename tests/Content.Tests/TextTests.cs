@@ -11,6 +11,9 @@ public sealed class TextTests
     public void ItemsHaveTexts(string group, bool isDescribed) => Game.None(Game.All(group)
         .Where(item => item.locale.name == "" || isDescribed && item.locale.description == "").Select(item => $"{item.name} lacks a {(item.locale.name == "" ? "name" : "description")}"));
 
+    [Fact]
+    public void WhoJoinsSaysSomething() => Game.None(Game.All("UNIT_ITEMS").Where(unit => unit.sceneItemInfo.rewardingBossFightConf is not null && unit.locale.Get("dbsj") == "").Select(unit => unit.name));
+
     /// <summary>A mark that is never closed is shown as it stands.</summary>
     [Fact]
     public void MarksAreClosed()

@@ -33,7 +33,7 @@ static class Market
             .Copy(row, ("plt", "platforms"), ("nplt", "not_platforms"), ("prid", "product_id"), ("clr", "tag_color"), ("btn", "buttons"), ("th", "picture"));
         if (row["group"] == "APP_PROMO") item["C"].Copy(row, ("thl", "picture"));
         item["LEN"].Copy(row, ("btn", "buttons"));
-        if (row.Has("places_item")) item["C"].Set("lgi", draft.Reference(row, "places_item", row["places_item"]));
+        if (row.Has("places_item")) item["C"].Put("sci", draft.Reference(row, "places_item", row["places_item"]), 1);
         if (row.Has("links_to")) item["C"].Set(row["group"] == "SALES" ? "liap" : "lnoff", draft.Reference(row, "links_to", row["links_to"]));
         bool isPack = row["group"] == "INAPP_PURCHASES";
         foreach (var (stat, count) in row.Counts("gives")) item[isPack ? "OB" : "OC"].Add("dbup", stat, count);

@@ -32,6 +32,7 @@ static class Units
             .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * rules["run_speed"])).Set("rbfps", Math.Round(100 * rules["run_steps"]))
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("hoh", "hoverHeight"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
+        if (row.Flag("is_vehicle")) item["AIC"].Set("cp", "1"); // it cannot turn on the spot
         foreach (var (group, interest) in row.Counts("favourite_targets")) item["AIC"].Put("aaf", draft.GroupReference(row, "favourite_targets", group), interest);
         Weapons.Arm(draft, item, row, tables);
         Pictures.Moving(item, Pictures.Of(row, row["unit"]));

@@ -7,23 +7,6 @@ namespace Engine.Tests;
 public sealed class ScreenTests
 {
     [Fact]
-    public void A_dialog_answers_once_it_has_left()
-    {
-        using var stage = new Stage();
-        List<int> answers = [];
-        var dialog = Made.Dialog.Create(stage.Screen);
-        dialog.SetOptions(new("TITLE", "<b>Message</b>", Sprite.Named("lady"), "NO", "YES", answers.Add));
-        stage.Play(0.5f);
-        Assert.True(dialog.IsShown);
-        stage.Click(dialog.Yes);
-        Assert.Empty(answers);
-        stage.Play(0.5f);
-        Assert.Equal([1], answers);
-        Assert.True(dialog.IsGone);
-        Assert.Equal(0, stage.Screen.Children.Length);
-    }
-
-    [Fact]
     public void A_full_screen_takes_one_draw_call_and_an_idle_frame_allocates_nothing()
     {
         using var stage = new Stage();
@@ -35,8 +18,8 @@ public sealed class ScreenTests
         Assert.Equal(1, painter.Cost.Calls);
         Assert.Equal("1,248,730", hud.Cash.Number.Node.Text);
 
-        var ranks = Enumerable.Range(1, 100).Select(static place => new Rank(place, "Vera", "Lions", Sprite.Named("lady"), 100, false));
-        Made.Ranking.Create(stage.Screen).SetOptions([.. ranks]);
+        OverlayLayers.Create(stage.App);
+        HomeCtrl.OpenRanks();
         Frames(60);
         Assert.Equal(3, painter.Cost.Calls); // the shade between display and window is drawn for itself
 

@@ -26,6 +26,7 @@ sealed class Bench(Window window, App app, HomeCtrl home, Table table)
         Table table = new(Path.Combine(Folders.Cache, "bench.tsv"));
         using var window = Show.Open(options);
         using var app = new App(window.Pixels);
+        OverlayLayers.Create(app);
         Bench bench = new(window, app, app.Root.Attach(new HomeCtrl(HoodKind.Town)), table);
         bench.Measure();
         return table.Finish() ? 0 : 1;
@@ -47,7 +48,7 @@ sealed class Bench(Window window, App app, HomeCtrl home, Table table)
         else Console.WriteLine($"{scene.Taken} looks had to be photographed first: measure the start once more.");
 
         Play(60);
-        table.Add("time until a window is drawn", Time(() => home.OpenRanks()), "ms", 16);
+        table.Add("time until a window is drawn", Time(HomeCtrl.OpenRanks), "ms", 16);
         MeasureFrames("by day", 13, 11);
         MeasureFrames("by night", 23, 13);
         MeasureIdle();

@@ -17,7 +17,6 @@ public sealed partial class Main
         _ = new User();
         _ = new Analytics();
         OverlayLayers.Create(App);
-        Node.Attach<UIController>();
         _ = new UpdateManager();
         _ = new Assets();
         _ = new AssetBundles();
@@ -41,6 +40,8 @@ public sealed partial class Main
     IEnumerator<Wait> Load()
     {
         LoadingScreens.Show("Connecting...", 0.1f);
+        UIController.instance?.ShowInternetReachabilityWindow();
+        UIController.instance?.ShowIORequestRetryWindow();
         yield return Wait.Seconds(SplashSeconds);
         yield return Wait.Frame;
 
@@ -54,7 +55,7 @@ public sealed partial class Main
         TrackLoading("app_load_items_init");
         if (__Config.versionCode < Items.instance.GetGameConfig("UMNTC", 0) && !__Config.IS_DEV_BUILD)
         {
-            LoadingScreens.ShowMaintenance();
+            UIController.instance?.ShowMaintenanceWindow();
             yield break;
         }
 

@@ -17,7 +17,7 @@ public sealed partial class IO
         if (options.waitTillSuccess || options.autoReconnectCount < MAX_AUTO_RETRY - 1)
         {
             options.autoReconnectCount++;
-            if (!options.waitTillSuccess) RetryBar.Show(options);
+            if (!options.waitTillSuccess) IORequestRetryWindowCtrl.instance?.ShowMessage(options);
             Main.instance?.After(SecondsBetweenAttempts, () => Repeat(request));
         }
         else if (options.showErr == 1) Ask(request, response);
@@ -54,7 +54,7 @@ public sealed partial class IO
     static void GiveUp(Sending request, IOResponse response)
     {
         response.isCancelled = true;
-        RetryBar.HideAfter(response);
+        IORequestRetryWindowCtrl.instance?.HideIfShown(response);
         if (request.Options.callbackOnCancel) request.Callback?.Invoke(response);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class IO
             yield break;
         }
         response.success = true;
-        RetryBar.HideAfter(response);
+        IORequestRetryWindowCtrl.instance?.HideIfShown(response);
         request.Callback?.Invoke(response);
     }
 

@@ -1,23 +1,31 @@
-using Catalogue;
-
 namespace Game;
 
 /// <summary>What the player sees of the loading: the splash first, later the window that covers a change of scene.</summary>
 static class LoadingScreens
 {
     /// <param name="progress">From 0 to 1; null leaves the bar as it is.</param>
-    public static void Show(string title, float? progress = null) => _ = (title, progress); // the splash joins here
+    public static void Show(string title, float? progress = null)
+    {
+        if (TransitionWindowCtrl.instance is { } transition)
+        {
+            transition.SetTitle(title);
+            if (progress is { } part) transition.SetProgress(part);
+            return;
+        }
+        if (SplashScreenCtrl.instance is null) UIController.instance?.ShowSplashScreen();
+        SplashScreenCtrl.instance?.SetTitle(title);
+        if (progress is { } done) SplashScreenCtrl.instance?.SetProgress(done);
+    }
 
     /// <summary>Of the file that is being loaded.</summary>
-    public static void ShowDownload(float progress) => _ = progress;
+    public static void ShowDownload(float progress)
+    {
+        if (TransitionWindowCtrl.instance is { } transition) transition.SetDownloadProgress(progress);
+        else SplashScreenCtrl.instance?.SetDownloadProgress(progress);
+    }
 
     /// <summary>Nobody knows how long the next step takes.</summary>
-    public static void HideProgress() { }
+    public static void HideProgress() => SplashScreenCtrl.instance?.HideProgress();
 
-    public static void Close() { }
-
-    /// <summary>The server asks for a newer game.</summary>
-    public static void ShowMaintenance() => UIController.instance?.Confirm(
-        "Maintenance", Items.instance.GetLanguage("UNDER_MAINTENANCE", "").Replace("\\n", "\n", StringComparison.Ordinal), ["Retry"],
-        static _ => Util.ReloadApplication(), closableOnExitButton: false, hideCloseButton: true);
+    public static void Close() => SplashScreenCtrl.instance?.Close();
 }

@@ -8,28 +8,16 @@ public sealed class HomeCtrl(HoodKind kind) : Component
 
     const int Room = 1_700_000;
 
-    Box _windows = null!;
-
     public HoodCtrl Hood { get; private set; } = null!;
     public HudCtrl Hud { get; private set; } = null!;
 
-    public RankingCtrl OpenRanks()
-    {
-        var ranking = Templates.Ranking.Create(_windows);
-        ranking.SetOptions(Ranks.Everybody);
-        return ranking;
-    }
+    public static void OpenRanks() =>
+        WindowOverlayManager.instance?.ShowWindow(Templates.Ranking, new() { title = "NEIGHBOURHOOD RANKS", closableOnExitButton = true });
 
-    public DialogCtrl OpenGift()
-    {
-        var dialog = Templates.Dialog.Create(_windows);
-        dialog.SetOptions(new(
-            "A GIFT FROM VERA",
-            "Vera sent <color=#FFD45E><b>12,500 cash</b></color> and a note:\n\"The docks are ours. <color=green>Come tonight</color>, and bring the <size=21><b>big</b></size> car.\"",
-            Sprite.Named("lady"), "LATER", "TAKE IT",
-            answer => { if (answer == 1) Hud.Cash.Show(1_261_230, Room); }));
-        return dialog;
-    }
+    public void OpenGift() => UIController.instance?.Confirm(
+        "A gift from Vera",
+        "Vera sent <color=#FFD45E><b>12,500 cash</b></color> and a note:\n\"The docks are ours. <color=green>Come tonight</color>, and bring the <size=21><b>big</b></size> car.\"",
+        ["LATER", "TAKE IT"], answer => { if (answer == 1) Hud.Cash.Show(1_261_230, Room); });
 
     protected override void OnCreate()
     {
@@ -38,18 +26,19 @@ public sealed class HomeCtrl(HoodKind kind) : Component
         Hood = Node.Add(new Node { Name = "Hood" }).Attach(new HoodCtrl(kind));
         var marks = App.Screen.Add(new Box { Name = "Marks" });
         Hud = Templates.Hud.Create(App.Screen);
-        _windows = App.Screen.Add(new Box { Name = "Windows" });
+        (marks.Index, Hud.Node.Index) = (0, 1); // below the windows
         ShowPlayer();
         ShowTimers(marks);
 
         BuildCtrl builder = new(Hood);
         Hood.Node.Attach(builder);
-        Hud.RanksWanted += () => OpenRanks();
-        Hud.GiftsWanted += () => OpenGift();
+        Hud.RanksWanted += OpenRanks;
+        Hud.GiftsWanted += OpenGift;
         Hud.BuildWanted += builder.Add;
         Hud.HourWanted += hour => App.Scene.Hour = hour;
         Hud.Hour.Value = 13;
         var tools = Templates.Tools.Create(App.Screen);
+        tools.Node.Index = 2;
         tools.Use(builder);
     }
 

@@ -47,7 +47,7 @@ public sealed class StepPlayer(IStage stage)
             case "wheel": Send(new(_at, Wheel: Number(what))); break;
             case "key": PressKey(Enum.Parse<Key>(what, ignoreCase: true)); break;
             case "type": foreach (char letter in what) Send(new(_at, Typed: letter.ToString())); break;
-            case "open": Templates.All[what].Create(App.Screen); Wait(0.6f); break;
+            case "open": Open(what); Wait(0.6f); break;
             case "zoom": App.Scene.Camera!.HalfHeight = Number(what); Wait(0.1f); break;
             case "look": App.Scene.Camera!.LookOver(new(Numbers(what)[0], Numbers(what)[1])); Wait(0.1f); break;
             case "hour": App.Scene.Hour = Number(what); Wait(0.1f); break;
@@ -56,6 +56,12 @@ public sealed class StepPlayer(IStage stage)
             case "shot": Send(new(_at)); stage.Save(what); break;
             default: throw new ArgumentException($"There is no step '{words[0]}'.");
         }
+    }
+
+    /// <summary>As the game opens it, or else just the template.</summary>
+    void Open(string slot)
+    {
+        if (!Openings.Open(slot)) Templates.All[slot].Create(App.Screen);
     }
 
     void Send(Hand hand) => stage.Frame(hand);

@@ -19,22 +19,57 @@ public static class Motions
         ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
     };
 
-    /// <summary>The shade fades while the panel on it jumps up.</summary>
-    public static readonly Motion Shaded = new()
-    {
-        ["show"] = new Clip(0.3f,
-            new(Channel.Alpha, 0, 1, End: 0.5f),
-            new(Channel.Scale, 0.75f, 1, Ease.BackOut, Part: "Panel"))
-            .AtEnd<WindowCtrl>(window => window.OnShown()),
-        ["hide"] = new Clip(0.16f,
-            new(Channel.Alpha, Track.Now, 0),
-            new(Channel.Scale, Track.Now, 0.85f, Ease.QuadIn, Part: "Panel"))
-            .AtEnd<WindowCtrl>(window => window.OnHidden()),
-    };
-
     /// <summary>A ring that runs outwards from where the player has clicked.</summary>
     public static readonly Motion ClickWave = new()
     {
         ["play"] = new Clip(0.4f, new(Channel.Scale, 0.3f, 1.5f), new(Channel.Alpha, 0.9f, 0, Ease.QuadIn)),
     };
+
+    /// <summary>What covers the whole screen is there at once, and comes closer while it fades.</summary>
+    public static readonly Motion Screen = new()
+    {
+        ["show"] = new Clip(0.2f).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.45f,
+            new(Channel.Alpha, Track.Now, 0, Ease.QuadIn),
+            new(Channel.Scale, 1, 1.12f, Ease.QuadIn))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
+    /// <summary>Two doors meet in the middle with a bang; later they open again.</summary>
+    public static readonly Motion Doors = new()
+    {
+        ["show"] = new Clip(0.75f,
+            new(Channel.X, -DoorWay, 0, Ease.CubicIn, End: 0.5f, Part: "LeftDoor"),
+            new(Channel.X, DoorWay, 0, Ease.CubicIn, End: 0.5f, Part: "RightDoor"),
+            new(Channel.Y, 0, 9, Ease.Shake, Start: 0.5f, End: 0.8f),
+            new(Channel.Alpha, 0, 1, Start: 0.48f, End: 0.52f, Part: "Seam"),
+            new(Channel.ScaleX, 4, 0.4f, Start: 0.5f, Part: "Seam"),
+            new(Channel.Alpha, 0, 1, Start: 0.55f, Part: "Foot"))
+            .At<TransitionWindowCtrl>(0, static window => window.OnWoosh())
+            .At<TransitionWindowCtrl>(0.375f, static window => window.OnTransitionSmash())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.5f,
+            new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Foot"),
+            new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Seam"),
+            new(Channel.X, Track.Now, -DoorWay, Ease.CubicIn, Part: "LeftDoor"),
+            new(Channel.X, Track.Now, DoorWay, Ease.CubicIn, Part: "RightDoor"))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
+    /// <summary>Only fades: who is in it comes and goes by himself.</summary>
+    public static readonly Motion Guide = new()
+    {
+        ["show"] = new Clip(0.25f, new Track(Channel.Alpha, 0.3f, 1)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.25f, new Track(Channel.Alpha, Track.Now, 0, Ease.QuadIn))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
+    /// <summary>Units from the middle until a door has left the widest screen.</summary>
+    const float DoorWay = 800;
 }

@@ -19,9 +19,6 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
     [Part] public Label Message;
     [Part] public DataListCtrl ButtonList;
 
-    /// <summary>The header, which goes with the title.</summary>
-    [Part] public Box? TextBox;
-
     int _buttonIndexSelected = -1;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -32,7 +29,7 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
         ButtonList.Node.Width = MathF.Min(own.buttons.Length * ButtonRoom, Room);
         ButtonList.RenderItems(new() { items = own.buttons, componentPrefab = own.buttonPrefab });
         if (own.title is { } title) SetTitle(title.ToUpperInvariant());
-        else if (TextBox is not null) TextBox.Active = false;
+        else if (TitleBox is not null) TitleBox.Active = false;
     }
 
     public void OnClickButton(int buttonIndex)

@@ -149,7 +149,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     void Apply(ClosableWindowOptions options)
     {
         if (CloseButton is not null) CloseButton.Active = !options.hideCloseButton;
-        if (TitleBox is not null) TitleBox.Width = options.titleBoxWidth;
+        if (TitleBox is not null && !float.IsNaN(options.titleBoxWidth)) TitleBox.Width = options.titleBoxWidth;
         SetTitle(options.title);
         _animator = Node.Get<Animator>();
         if (options.animate)

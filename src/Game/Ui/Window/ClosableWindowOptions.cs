@@ -24,7 +24,8 @@ public class ClosableWindowOptions : BaseComponentOptions
     /// <summary>Null hides the title.</summary>
     public string? title;
 
-    public float titleBoxWidth = 460;
+    /// <summary>In units; as wide as the template makes it unless it is given.</summary>
+    public float titleBoxWidth = Box.Auto;
 
     /// <summary>Under this key the layer keeps the window when it closes, and shows the same one again.</summary>
     public string? singleton;

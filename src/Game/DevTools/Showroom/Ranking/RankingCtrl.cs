@@ -3,11 +3,15 @@ namespace Game;
 public sealed record Rank(int Place, string Name, string Crew, Sprite Portrait, int Trophies, bool IsMe);
 
 /// <summary>The whole ranking in one list, however long it is.</summary>
-public sealed class RankingCtrl : WindowCtrl
+public sealed class RankingCtrl : ClosableWindowCtrl
 {
     [Part] public ScrollList List;
 
-    public void SetOptions(IReadOnlyList<Rank> ranks) => List.Show<RankingRowCtrl, Rank>(ranks, (row, rank) => row.Show(rank));
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        List.Show<RankingRowCtrl, Rank>(Ranks.Everybody, static (row, rank) => row.Show(rank));
+    }
 }
 
 public sealed class RankingRowCtrl : Component<Box>

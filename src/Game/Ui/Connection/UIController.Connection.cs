@@ -1,0 +1,15 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    public void ShowInternetReachabilityWindow() => Show<OfflineOverlayManager>(Templates.NoInternetWindow, Always());
+
+    public void ShowIORequestRetryWindow() => Show<SystemOverlayManager>(Templates.IORequestRetryWindow, Always());
+
+    public void ShowSocketReachabilityWindow() => Show<SystemOverlayManager>(Templates.SocketReachabilityWindow, Always());
+
+    public void ShowMaintenanceWindow() => Show<WindowOverlayManager>(Templates.MaintenanceWindow, new MaintenanceWindowOptions { hasMask = false });
+
+    /// <summary>For what is open all the time and shows itself when it has something to say.</summary>
+    static ClosableWindowOptions Always() => new() { animate = false, noQueue = true, hasMask = false, soundEffect = false };
+}

@@ -1,0 +1,94 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Somebody of the cast talks to the player, who taps to go on or picks an answer.</summary>
+public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey, IWindowMoments
+{
+    /// <summary>Units from outside the screen.</summary>
+    const float Way = 420;
+
+    [Part] public Box Mask, FullScreenButton, Character, CharacterRight;
+    [Part] public PosterCtrl CharacterImage, CharacterImageRight;
+    [Part] public Label CharacterNameLeft, CharacterNameRight;
+
+    Routine? _autoCloseTimeout;
+
+    /// <summary>The one that was opened last.</summary>
+    public static DealerMessageWindowCtrl? instance => Single<DealerMessageWindowCtrl>.It;
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.GuideMessage;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<DealerMessageWindowCtrl>.It = this;
+        base.SetOptions(options);
+        if (options is not DealerMessageWindowOptions own) return;
+        Fill(Character, CharacterImage, CharacterNameLeft, own.characterImageSpriteNameLeft ?? "girl_default", own.characterNameLeft);
+        Fill(CharacterRight, CharacterImageRight, CharacterNameRight, own.characterImageSpriteNameRight, own.characterNameRight);
+        Character.Scale = CharacterRight.Scale = own.characterPosition == "full_height" ? new(1.3f, 1.3f, 1) : Vector3.One;
+        if (own.animateDealerIn) SlideCharacters(1, 0, Ease.BackOut);
+        Speak(own);
+        CloseButton!.Active = own.showCloseButton;
+        FullScreenButton.Active = own.isFullScreenButton;
+        Mask.Active = own.enableMask;
+        if (own.autoCloseTimeout > 0) _autoCloseTimeout = (Main.instance ?? (Component)this).After(own.autoCloseTimeout, OnClickContinueButton);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Character.Pivot = CharacterRight.Pivot = new(0.5f, 0);
+    }
+
+    /// <summary>The player has read it.</summary>
+    public void OnClickContinueButton()
+    {
+        if (IsGone) return;
+        if (GetOptions<DealerMessageWindowOptions>()?.buttonClickCallback is { } callback)
+        {
+            _autoCloseTimeout?.Stop();
+            callback(this);
+        }
+        else Close();
+    }
+
+    public override void OnClickAndroidBack() => OnClickContinueButton();
+
+    public override void OnClickCloseButton()
+    {
+        base.OnClickCloseButton();
+        CloseButton!.Active = false;
+    }
+
+    public void OnBeginHideAnimation()
+    {
+        if (GetOptions<DealerMessageWindowOptions>() is { animateDealerOut: true }) SlideCharacters(0, 1, Ease.QuadIn);
+    }
+
+    protected override void OnClosing()
+    {
+        _autoCloseTimeout?.Stop();
+        if (GetOptions<DealerMessageWindowOptions>()?.voiceOver is not null) SoundController.instance.StopTutorialAudioSource();
+    }
+
+    static void Fill(Box character, PosterCtrl picture, Label tag, string? sprite, string name)
+    {
+        character.Active = sprite is not null;
+        picture.Poster = sprite ?? "";
+        (tag.Text, tag.Active) = (name, name != "" && sprite is not null);
+    }
+
+    static void Speak(DealerMessageWindowOptions options)
+    {
+        if (options.voiceOver is { } voice)
+            SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice), at: null, isSceneSound: false, isTutorial: true);
+        else SoundController.instance.Play(options.characterSound);
+    }
+
+    void SlideCharacters(float from, float to, Ease ease) => Tween(from, to, 0.35f, part =>
+    {
+        Character.Offset = new(-Way * part, 0);
+        CharacterRight.Offset = new(Way * part, 0);
+    }, ease).InRealTime();
+}

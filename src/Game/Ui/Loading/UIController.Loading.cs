@@ -1,0 +1,16 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>There is one at a time: the next takes its place.</summary>
+    public void ShowLoadingWindowWithProgressBar(
+        string title, string message, Character character = Character.UncleVin, CharacterPose characterPose = CharacterPose.Default)
+    {
+        LoadingWithProgressBarWindowCtrl.instance?.Close();
+        Show<TutorialTopOverlayManager>(Templates.LoadingWithProgressBarWindow, new LoadingWindowOptions
+        {
+            title = title, message = message, character = character, characterPose = characterPose,
+            animate = false, hasMask = false, soundEffect = false, noQueue = true,
+        });
+    }
+}

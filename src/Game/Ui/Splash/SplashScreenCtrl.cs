@@ -1,0 +1,67 @@
+namespace Game;
+
+/// <summary>The first thing a player sees. It stays until he is signed in and his hood can be loaded.</summary>
+public sealed class SplashScreenCtrl : ClosableWindowCtrl
+{
+    static readonly string[] Sayings =
+    [
+        "Good morning, Boss. It is evening.",
+        "Counting the tacos. Again.",
+        "Warming up the neon. The N always needs a minute.",
+        "Asking the Mayor for permission. He said no. Going on.",
+        "Teaching the getaway car to park.",
+        "The gull by the pier saw nothing. We asked it twice.",
+        "Polishing sunglasses for the night shift.",
+    ];
+
+    [Part] public SplashScreenWidgetCtrl Widget;
+    [Part] public Label Beta;
+    [Part] public Box ProgressBarContainer;
+    [Part] public ProgressBarCtrl ProgressBar;
+    [Part] public NumberTweenCtrl ProgressLabel;
+    [Part] public TipsCtrl TipMessages;
+
+    /// <summary>A picture for a special day covers the city.</summary>
+    [Part] public Image RawImage;
+
+    public static SplashScreenCtrl? instance => Single<SplashScreenCtrl>.It;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<SplashScreenCtrl>.It = this;
+        base.SetOptions(options);
+        Beta.Text = __Config.versionName;
+        ProgressLabel.postfix = "%";
+        TipMessages.Show(Sayings, 0);
+        SoundController.instance.Play("TIME_WRAP_START");
+        SoundController.instance.SwitchBackgroundMusic("beats_intro", 0.5f, loop: true);
+    }
+
+    public void SetProgress(float progress)
+    {
+        SetDownloadProgress(progress);
+        ProgressLabel.AnimateValue((long)MathF.Floor(progress * 100), 0.1f);
+    }
+
+    /// <summary>Of a file: the number beside the bar stays.</summary>
+    public void SetDownloadProgress(float progress)
+    {
+        ProgressBarContainer.Active = true;
+        ProgressBar.AnimateProgress(progress, 0.5f);
+    }
+
+    public void HideProgress() => ProgressBarContainer.Active = false;
+
+    public void SetBGElementsToLogin()
+    {
+        Widget.SwitchToLoginMode();
+        Beta.Active = false;
+        HideProgress();
+    }
+
+    public void SetBGElementsToSplash()
+    {
+        Widget.SwitchToSplashMode();
+        Beta.Active = true;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    public void ShowSplashScreen()
+    {
+        Show<WindowOverlayManager>(Templates.SplashScreen, new() { title = "", noQueue = true, hasMask = false });
+        SplashScreenCtrl.instance?.SetProgress(0.1f);
+    }
+}

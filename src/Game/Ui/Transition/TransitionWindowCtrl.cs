@@ -1,0 +1,72 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class TransitionWindowOptions : ClosableWindowOptions
+{
+    /// <summary>The mode of the scene that is coming: "PLAY", "EDIT_BASE", "VISIT", "ATTACK", "BOSS_FIGHT", "MISSIONS", "REPLAY" or "DEFAULT".</summary>
+    public string transitionType = "DEFAULT";
+}
+
+/// <summary>Two doors that slam shut over one scene and open on the next, with something to read in between.</summary>
+public sealed class TransitionWindowCtrl : ClosableWindowCtrl
+{
+    [Part] public Label LoadingStatus;
+    [Part] public ProgressBarCtrl LoadingProgressBar;
+    [Part] public TipsCtrl TipMessages;
+    [Part] public PosterCtrl BackgroundImageAssetLeft, BackgroundImageAssetRight;
+
+    public static TransitionWindowCtrl? instance => Single<TransitionWindowCtrl>.It;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<TransitionWindowCtrl>.It = this;
+        base.SetOptions(options);
+        if (options is not TransitionWindowOptions own) return;
+        LoadingStatus.Text = "";
+        LoadingProgressBar.progress = 0;
+        BackgroundImageAssetLeft.Poster = BackgroundImageAssetRight.Poster = GetTransitionBackground(own.transitionType);
+        ShowTips(own.transitionType);
+    }
+
+    public void SetProgress(float progress) => LoadingProgressBar.AnimateProgress(progress, 0.5f);
+
+    /// <summary>Of a file.</summary>
+    public void SetDownloadProgress(float progress) => SetProgress(progress);
+
+    public void SetProgressLabel(string label) => LoadingStatus.Text = label;
+
+    /// <summary>The doors are on their way.</summary>
+    public void OnWoosh() => UiSounds.Play("woosh_fast");
+
+    /// <summary>They have met.</summary>
+    public void OnTransitionSmash() => UiSounds.Play("transition_smash");
+
+    void ShowTips(string transitionType)
+    {
+        string text = Util.GetStr(Items.instance.GetGroupItem("TRANSITION_TIPS", "TIPS_" + transitionType)?.data, ["LEN", "v"])!;
+        string[] tips = [.. text.Split("<br/>").Select(static tip => Util.DecodeEncodedNonAsciiCharacters(tip)!.ReplaceLineEndings("").Trim())];
+        TipMessages.Show(tips, App.Dice.Below(tips.Length));
+    }
+
+    static string GetTransitionBackground(string transitionType) => transitionType switch
+    {
+        "ATTACK" => "SPLASH_BG",
+        "MISSIONS" => "MOB_RECRUIT_BG",
+        "REPLAY" => "AMMO_TRAIN_BG",
+        "BOSS_FIGHT" => "MANSION_BG",
+        "PLAY" => GetNextBackground(),
+        _ => "MARKET_BG",
+    };
+
+    /// <summary>One after the other from the configured list, also from one run of the game to the next.</summary>
+    static string GetNextBackground()
+    {
+        string[] names = Items.instance.GetGameConfig("TBGN", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (names.Length == 0) return "AMMO_TRAIN_BG";
+        long next = LocalStore.instance.GetLocalSetting("tbgn", -1) + 1;
+        if (next < 0 || next >= names.Length) next = 0;
+        LocalStore.instance.SetLocalSetting("tbgn", next);
+        return names[next];
+    }
+}

@@ -1,0 +1,16 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <param name="callback">The scene is covered. Never called when it is covered already.</param>
+    /// <param name="transitionTipsType">See <see cref="TransitionWindowOptions.transitionType"/>.</param>
+    public void ShowTransitionWindow(Action? callback, string transitionTipsType = "DEFAULT")
+    {
+        if (TransitionWindowCtrl.instance is not null) return;
+        Show<EffectsOverlayManager>(Templates.TransitionWindow, new TransitionWindowOptions
+        {
+            transitionType = transitionTipsType, title = "", noQueue = true, hasMask = false,
+            initCallback = window => { if (callback is not null) window.OnShow += _ => callback(); },
+        });
+    }
+}

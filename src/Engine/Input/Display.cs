@@ -8,14 +8,12 @@ public class Display
     /// <summary>Of the whole screen, in pixels.</summary>
     public virtual Vector2 Native => new(1920, 1080);
 
-    /// <summary>Pixels an inch; 0 when the system does not tell.</summary>
-    public virtual float Dpi => 0;
+    /// <summary>The game takes all of it.</summary>
+    public virtual bool IsFull { get; protected set; }
 
-    public virtual bool FullScreen { get; protected set; }
-
-    public virtual void ShowFullScreen() => FullScreen = true;
+    public virtual void Fill() => IsFull = true;
 
     /// <param name="width">Of the inside of the window, in pixels.</param>
     /// <param name="height">Likewise.</param>
-    public virtual void ShowWindow(int width, int height) => FullScreen = false;
+    public virtual void ShowWindow(int width, int height) => IsFull = false;
 }

@@ -53,7 +53,7 @@ public sealed class Choice : Box
 
     protected override bool IsSolid => true;
 
-    protected override bool IsPressable => true;
+    protected internal override bool IsPressable => true;
 
     public void Open()
     {

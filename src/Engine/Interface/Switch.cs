@@ -44,7 +44,7 @@ public sealed class Switch : Box
 
     protected override bool IsSolid => true;
 
-    protected override bool IsPressable => true;
+    protected internal override bool IsPressable => true;
 
     protected internal override bool Take(PointerStep step, Pointer pointer)
     {

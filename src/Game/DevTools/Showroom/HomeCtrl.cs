@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>The screen on which the player is at home: the hood, marks over its roofs, the display, and windows.</summary>
 public sealed class HomeCtrl(HoodKind kind) : Component
 {
-    /// <summary>The interface is drawn for so many units and grows with the window.</summary>
-    const float Width = 960, Height = 640;
-
     const int Room = 1_700_000;
 
     public HoodCtrl Hood { get; private set; } = null!;
@@ -21,8 +18,7 @@ public sealed class HomeCtrl(HoodKind kind) : Component
 
     protected override void OnCreate()
     {
-        App.Screen.Resized += Fit;
-        Fit();
+        Node.Attach<AutoScale>().Init();
         Hood = Node.Add(new Node { Name = "Hood" }).Attach(new HoodCtrl(kind));
         var marks = App.Screen.Add(new Box { Name = "Marks" });
         Hud = Templates.Hud.Create(App.Screen);
@@ -57,6 +53,4 @@ public sealed class HomeCtrl(HoodKind kind) : Component
         foreach (var (index, left, whole) in new[] { (31, 9_661, 28_800), (44, 95, 120), (54, 1_210, 3_600) })
             Templates.Timer.Create(marks).Follow(buildings[index % buildings.Count].Node, Hood.Camera, left, whole);
     }
-
-    void Fit() => App.Screen.Resize(App.Screen.Pixels, MathF.Min(App.Screen.Pixels.X / Width, App.Screen.Pixels.Y / Height));
 }

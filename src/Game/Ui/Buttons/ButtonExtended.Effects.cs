@@ -10,7 +10,7 @@ public partial class ButtonExtended
 
     public void PlayAudio()
     {
-        if (clickSound != "none") UiSounds.Play(clickSound);
+        if (clickSound != "none") SoundController.instance.Play(clickSound, skipRealTimeCheck: true);
     }
 
     public void PlayParticle()

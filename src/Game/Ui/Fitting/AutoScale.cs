@@ -25,18 +25,12 @@ public sealed class AutoScale : Component
         ReScaleCanvas();
     }
 
-    /// <summary>Screens with small dots show everything larger.</summary>
-    public float GetDpiZoomFactor() => MathF.Max(App.Display.Dpi / 100, 1);
-
-    /// <summary>How much wider the screen is than the design.</summary>
-    public float GetScaleUpRatio() => App.Screen.Pixels.X / App.Screen.Pixels.Y / (DesignWidth / DesignHeight);
-
-    public void ToggleFullScreen() => SetFullScreen(!App.Display.FullScreen);
+    public void ToggleFullScreen() => SetFullScreen(!App.Display.IsFull);
 
     public void SetFullScreen(bool newVal)
     {
         int height = (int)(App.Display.Native.Y * WindowedPart);
-        if (newVal) App.Display.ShowFullScreen();
+        if (newVal) App.Display.Fill();
         else App.Display.ShowWindow((int)(height * WindowedAspect), height);
         OnScreenSizeUpdate.Raise();
     }
@@ -50,12 +44,11 @@ public sealed class AutoScale : Component
         _resizeEvent = Run(TriggerResizeEvent());
     }
 
-    /// <summary>As large as the shorter side allows: the design is always there in full.</summary>
+    /// <summary>As large as the window allows, with the whole design in it. A wider window shows more at the sides.</summary>
     void ReScaleCanvas()
     {
         var screen = App.Screen.Pixels;
-        float fit = MathF.Min(screen.X / DesignWidth, screen.Y / DesignHeight);
-        App.Screen.Resize(screen, MathF.Min(fit, GetDpiZoomFactor() * MathF.Min(fit, MaxScale)));
+        App.Screen.Resize(screen, MathF.Min(MaxScale, MathF.Min(screen.X / DesignWidth, screen.Y / DesignHeight)));
     }
 
     /// <summary>A frame later everything stands where it belongs.</summary>

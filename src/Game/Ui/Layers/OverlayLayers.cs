@@ -70,6 +70,8 @@ public static class OverlayLayers
     {
         app.Root.Attach<BackKey>();
         app.Root.Attach<UIController>();
+        app.Root.Attach<ClickSounds>();
+        app.Root.Attach<AutoScale>().Init();
         Add<SceneOverlayManager>();
         Add<SceneTopOverlayManager>();
         Add<WindowOverlayManager>();

@@ -11,6 +11,7 @@ public class ButtonSetButtonCtrl : DataListItemCtrl
     [Part] public Box? Button;
     [Part] public Animator? Animator;
     [Part] public Image? Icon;
+    [Part] public ImageItemCtrl? Image;
     [Part] public Box? Badge;
     [Part] public Label? BadgeText;
 
@@ -78,8 +79,13 @@ public class ButtonSetButtonCtrl : DataListItemCtrl
         if (Icon is not null)
         {
             Icon.Active = options.iconSprite is not null;
-            Icon.Sprite = options.iconSprite is { } name ? Sprite.Named(name) : null;
+            Icon.Sprite = options.iconSprite is { } name ? R.data.spriteCollection_Icons.GetSprite(name) : null;
             if (options.iconPreferredHeight != -1) Icon.Height = options.iconPreferredHeight;
+        }
+        if (Image is not null)
+        {
+            Image.Node.Active = !string.IsNullOrEmpty(options.iconUrl);
+            if (Image.Node.Active) Image.SetUrl(options.iconUrl);
         }
         Node.Active = options.visible;
     }

@@ -41,7 +41,7 @@ public class ToggleButtonCtrl : WidgetItemCtrl
         _selected = selected;
         string shown = selected ? selectedValue : defaultValue;
         if (Switch is not null) Switch.On = selected;
-        if (Image is not null) Image.Sprite = Sprite.Named(shown);
+        if (Image is not null) Image.Sprite = R.data.spriteCollection_Components.GetSprite(shown);
         else if (Text is not null) Text.Text = shown;
         Animator?.Set("Selected", selected);
     }

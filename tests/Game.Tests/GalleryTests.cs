@@ -1,8 +1,6 @@
 using System.Numerics;
-using Game;
-using Made = Game.Templates;
 
-namespace Engine.Tests;
+namespace Game.Tests;
 
 /// <summary>Every template of the game, at its smallest and largest, with ordinary and with the longest content.</summary>
 public sealed class GalleryTests
@@ -10,7 +8,7 @@ public sealed class GalleryTests
     public static TheoryData<string, int, int, bool> EveryTemplate()
     {
         TheoryData<string, int, int, bool> cases = [];
-        foreach (string slot in Made.All.Keys)
+        foreach (string slot in Templates.All.Keys)
             foreach (var (width, height) in Gallery.Sizes)
                 foreach (bool isLong in new[] { false, true }) cases.Add(slot, width, height, isLong);
         return cases;

@@ -1,0 +1,86 @@
+namespace Game.Tests;
+
+public sealed class ButtonTests
+{
+    /// <summary>Two buttons on a bare stage that write down when they do what they are there for.</summary>
+    sealed class Pair : IDisposable
+    {
+        public Pair(Action<ButtonExtended> set)
+        {
+            Stage.App.Root.Attach<Main>();
+            (A, B) = (Add("A", set), Add("B", set));
+            Stage.Play(Stage.Frame);
+        }
+
+        public Stage Stage { get; } = new();
+        public ButtonExtended A { get; }
+        public ButtonExtended B { get; }
+        public List<string> Heard { get; } = [];
+
+        public void At(double time, ButtonExtended button)
+        {
+            while (Stage.App.Clock.Time < time) Stage.Play(Stage.Frame);
+            Stage.App.Pointer.Click(button.Node);
+        }
+
+        public void Dispose() => Stage.Dispose();
+
+        ButtonExtended Add(string name, Action<ButtonExtended> set)
+        {
+            ButtonExtended made = new();
+            set(made);
+            made.m_OnClick += () => Heard.Add(name);
+            Stage.Screen.Add(new Button { Width = 50, Height = 20, Offset = new(name == "A" ? 0 : 60, 0) }).Attach(made);
+            return made;
+        }
+    }
+
+    [Fact]
+    public void A_click_does_its_work_a_moment_later_and_locks_its_button()
+    {
+        using Pair pair = new(static button => button.mutliClickLockDuration = 0.5f);
+        pair.At(1, pair.A);
+        Assert.Empty(pair.Heard);
+        pair.At(1.3, pair.A);
+        pair.At(1.35, pair.B);
+        pair.At(1.6, pair.A);
+        pair.Stage.Play(0.5f);
+        Assert.Equal(["A", "B", "A"], pair.Heard);
+    }
+
+    [Fact]
+    public void A_global_lock_holds_all_buttons_and_is_renewed_by_refused_clicks()
+    {
+        using Pair pair = new(static button => (button.enableGlobalMutliClickLock, button.mutliClickLockDuration, button.clickDelay) = (true, 2, 0));
+        pair.At(1, pair.A);
+        pair.At(1.3, pair.B);
+        pair.At(1.6, pair.A); // refused by its own lock
+        pair.At(1.9, pair.B);
+        pair.At(2.2, pair.B);
+        pair.Stage.Play(0.1f);
+        Assert.Equal(["A", "B"], pair.Heard);
+    }
+
+    [Fact]
+    public void A_held_button_clicks_again_and_again()
+    {
+        using Pair pair = new(static button => (button.repeatsWhileHeld, button.clickDelay) = (true, 0));
+        pair.Stage.Touch((Box)pair.A.Node, down: true);
+        pair.Stage.Play(0.34f);
+        pair.Stage.Touch((Box)pair.A.Node, down: false);
+        pair.Stage.Play(0.5f);
+        Assert.Equal(["A", "A", "A", "A"], pair.Heard); // three while it was held, and one for letting go
+    }
+
+    [Fact]
+    public void A_button_that_closes_its_window_has_still_done_its_work()
+    {
+        using Pair pair = new(static _ => { });
+        pair.At(1, pair.A);
+        pair.A.Node.Active = false;
+        pair.At(1.1, pair.B);
+        pair.B.Node.Destroy();
+        pair.Stage.Play(1);
+        Assert.Equal(["A"], pair.Heard); // hidden, but not gone
+    }
+}

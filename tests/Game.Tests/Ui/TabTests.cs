@@ -1,0 +1,91 @@
+namespace Game.Tests;
+
+public sealed class TabTests
+{
+    static ButtonSetOptions Three(params int[] selected) => new()
+    {
+        buttonPrefab = Templates.SubTabsWidgetTab_Small,
+        defferedInit = false,
+        defferedRefresh = false,
+        buttons = [.. Enumerable.Range(0, 3).Select(i => new ButtonSetButtonOptions { text = $"{i}", buttonId = $"id{i}", selected = selected.Contains(i) })],
+    };
+
+    static (Stage, ButtonSetCtrl, List<string>) Put(ButtonSetOptions options)
+    {
+        Stage stage = new();
+        var set = Templates.SubTabsWidget.Create(stage.Screen);
+        List<string> heard = [];
+        set.OnButtonSelect += (index, button) => heard.Add($"select {index} {button?.text}");
+        set.OnButtonClick += (index, button) => heard.Add($"click {index} {button?.text}");
+        set.SetOptions(options);
+        stage.Play(0.1f);
+        return (stage, set, heard);
+    }
+
+    [Theory]
+    [InlineData("select 0 0")]
+    [InlineData("select 2 2", 1, 2)] // the last one that says so
+    public void One_is_selected_from_the_start(string expected, params int[] selected)
+    {
+        var (stage, _, heard) = Put(Three(selected));
+        using (stage) Assert.Equal([expected], heard);
+    }
+
+    [Fact]
+    public void Clicks_and_code_select_once()
+    {
+        var (stage, set, heard) = Put(Three());
+        using var _ = stage;
+        heard.Clear();
+        stage.Click(set.ButtonsList.GetInstance(1)!.Node);
+        stage.Click(set.ButtonsList.GetInstance(1)!.Node);
+        set.SelectButton("id2");
+        set.SelectButton("unknown");
+        ButtonExtended.globalMutliClickTime = stage.App.Clock.Time + 1;
+        stage.Click(set.ButtonsList.GetInstance(0)!.Node);
+        Assert.Equal(["select 1 1", "click 1 1", "select 2 2"], heard);
+    }
+
+    [Fact]
+    public void A_toggle_goes_round_and_is_dragged_to_its_neighbours()
+    {
+        var options = Three();
+        options.toggleButtonMode = true;
+        var (stage, set, heard) = Put(options);
+        using var _ = stage;
+        heard.Clear();
+        DataListItemOptions any = new();
+        for (int i = 0; i < 3; i++) set.OnClickButton(any);
+        set.OnDragButton(any, new(5, 0));
+        set.OnDragButton(any, new(-25, 0));
+        set.OnDragButton(any, new(25, 0));
+        Assert.Equal(["select 1 1", "click 1 ", "select 2 2", "click 2 ", "select 0 0", "click 0 ", "select 1 1"], heard);
+    }
+
+    [Fact]
+    public void A_tab_brings_its_widgets_and_takes_those_of_the_one_before()
+    {
+        using Stage stage = new();
+        var tabs = Templates.SubTabsWidget.Create(stage.Screen);
+        ClosableWindowOptionsWidget row = new() { prefab = Templates.PlayerRow };
+        tabs.SetOptions(new TabsWidgetOptions
+        {
+            buttonPrefab = Templates.SubTabsWidgetTab_Small,
+            buttons =
+            [
+                new TabsWidgetTabOptions { text = "A", widgets = [row, row], badgeText = "3", clearBadgeOnSelection = true },
+                new TabsWidgetTabOptions { text = "B", headerWidgets = [row], widgets = [row], footerWidgets = [row] },
+            ],
+        });
+        stage.Play(0.1f);
+        var first = tabs.tabContentInstances.ToArray();
+        var badge = ((ButtonSetButtonCtrl)tabs.ButtonsList.GetInstance(0)!).Badge!;
+        Assert.Equal((2, false), (first.Length, badge.Active));
+        tabs.SelectButton(1);
+        Assert.All(first, static widget => Assert.True(widget.IsGone));
+        Assert.Equal((3, true), (tabs.tabContentInstances.Count, badge.Active));
+        tabs.UpdateTabBadge(0, "");
+        tabs.UpdateTabBadge(7, "none there");
+        Assert.False(badge.Active);
+    }
+}

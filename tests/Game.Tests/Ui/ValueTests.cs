@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class ValueTests
+{
+    static T Put<T>(Stage stage, Box node) where T : Component, new() => stage.Screen.Add(node).Attach<T>();
+
+    [Theory]
+    [InlineData(1234, false, "x", " pts", "x1,234 pts")]
+    [InlineData(9_007_199_254_740_993, false, "", "", "9,007,199,254,740,993")]
+    [InlineData(3725, true, "", "", "1:02:05")]
+    [InlineData(65, true, "", "", "01:05")]
+    public void A_number_is_written_for_people(long value, bool isTime, string before, string after, string expected)
+    {
+        using Stage stage = new();
+        var number = Put<NumberTweenCtrl>(stage, new Label());
+        (number.prefix, number.postfix) = (before, after);
+        number.FormatAsTime(isTime);
+        number.AnimateValue(value, 1);
+        stage.Play(0.5f);
+        Assert.NotEqual(expected, number.Node.Text);
+        stage.Play(0.6f);
+        Assert.Equal(expected, number.Node.Text);
+    }
+
+    [Fact]
+    public void A_value_that_is_set_ends_the_count()
+    {
+        using Stage stage = new();
+        var number = Put<NumberTweenCtrl>(stage, new Label());
+        number.AnimateValue(1000, 2);
+        stage.Play(1);
+        Assert.InRange(int.Parse(number.Node.Text, System.Globalization.CultureInfo.InvariantCulture), 300, 999);
+        number.SetValue(5);
+        stage.Play(2);
+        Assert.Equal("5", number.Node.Text);
+    }
+
+    [Theory]
+    [InlineData(0, 0xFF0000)]
+    [InlineData(0.25f, 0xFF8000)]
+    [InlineData(0.5f, 0xFFFF00)]
+    [InlineData(1.7f, 0x00FF00)]
+    public void A_ring_takes_its_colour_from_how_full_it_is(float progress, uint color)
+    {
+        using Stage stage = new();
+        var ring = Templates.ProgressRing.Create(stage.Screen);
+        (ring.colors, ring.edgeSparkRadius) = ([new(0xFF0000), new(0xFFFF00), new(0x00FF00)], 10);
+        ring.progress = progress;
+        Assert.InRange(ring.Filler.Tint.R + ring.Filler.Tint.G * 10 - new Color(color).R - new Color(color).G * 10, -0.05f, 0.05f);
+        ring.progress = 0.25f;
+        Assert.True(Vector2.Distance(new(10, 0), ring.FillerTip!.Offset) < 0.001f);
+    }
+
+    [Fact]
+    public void A_ring_is_focused_once_on_its_way()
+    {
+        using Stage stage = new();
+        int focused = 0;
+        var ring = Templates.ProgressRing.Create(stage.Screen);
+        ring.Animator = ring.Node.Attach(new Animator { Motion = new() { ["focus"] = new Clip(0.01f).At<ProgressRingCtrl>(0, _ => focused++) } });
+        ring.focusOnProgress = 0.8f;
+        ring.AnimateProgress(1, 1);
+        stage.Play(1.2f);
+        Assert.Equal(1, focused);
+        ring.AnimateProgress(0, 0.1f);
+        stage.Play(0.3f);
+        ring.AnimateProgress(1, 1);
+        stage.Play(1.2f);
+        Assert.Equal(2, focused);
+    }
+
+    [Theory]
+    [InlineData("docks \U0001F60E\U0001F525", 22)]
+    [InlineData("\U0001F60E \U0001F525", 50)]
+    [InlineData("", 22)]
+    public void A_message_of_nothing_but_emoji_is_large(string text, float size)
+    {
+        using Stage stage = new();
+        var label = stage.Screen.Add(new Label { Style = Styles.Body });
+        UnityUIEmoji.SetUITextThatHasEmoji(label, text, 22, 50);
+        stage.Play(Stage.Frame);
+        Assert.Equal((text, size), (label.Text, label.FontSize));
+        Assert.Equal(text.EnumerateRunes().Count(static rune => rune.Value > 0xFFFF), label.Letters.Count(static letter => letter.Sprite is not null));
+        label.Active = false;
+        UnityUIEmoji.SetUITextThatHasEmoji(label, "hidden");
+        Assert.Equal(text, label.Text);
+    }
+
+    [Fact]
+    public void A_flag_is_one_picture_and_a_sheet_shows_one_cell()
+    {
+        using Stage stage = new();
+        var flag = stage.Screen.Add(new Label { Style = Styles.Body, Text = "🇩🇪❤️" });
+        stage.Play(Stage.Frame);
+        Assert.Equal(["1f1e9-1f1ea", "2764-fe0f"], flag.Letters.Select(static letter => letter.Sprite?.Name));
+
+        Image image = new();
+        UISpriteSheet sheet = new() { numberOfColumns = 4, numberOfRows = 2, frameCount = 6, fps = 10, loop = false };
+        stage.Screen.Add(image).Attach(sheet);
+        stage.Play(2);
+        Assert.Equal(new(0.25f, 0, 0.25f, 0.5f), image.Cell);
+    }
+}

@@ -22,7 +22,7 @@ public sealed class UISpriteSheet : Component<Image>
 
     protected override void OnCreate()
     {
-        if (randomizeInitialFrame) initialFrameIndex = Launch.instance.Dice.Below(frameCount);
+        if (randomizeInitialFrame) initialFrameIndex = App.Dice.Below(frameCount);
         Show(initialFrameIndex);
         if (playOnAwake) Play();
     }

@@ -127,6 +127,16 @@ public sealed class HoodTests
         Assert.Equal((3L, 0), (scene["units"]!["mrc01"]![goon]!.Whole, scene["training_queue"]!["pub01"]!["list"]!.Count));
     }
 
+    [Fact]
+    public async Task Nobody_gains_time_by_telling_another()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        long now = town.Clock.Now.ToUnixTimeSeconds();
+        var trained = await Do(town, player, "pub01", new() { ["a"] = "tr", ["iid"] = $"{Id("MERC_1_L1")}", ["t"] = now - 500 });
+        Assert.Equal(now - 2, trained["_ltrq"]!["pub01"]!["tle"]!.Whole);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1.5, 2250)]

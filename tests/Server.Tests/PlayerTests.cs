@@ -65,6 +65,23 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public async Task A_new_player_who_signs_in_twice_at_once_is_one_player()
+    {
+        using Town town = new();
+        var form = new Visitor(town.Server.Secrets, "device", "1:1").Sign(("UIDKey", $"uu:device::{SecureHash.sha256("device", town.Server.Secrets.Devices)}::"));
+        var replies = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => town.Call("user/get", form)));
+        Assert.Single(replies.Select(reply => $"{reply["uid"]!.Text} {reply["_auth"]} {reply["new_install"]}").Distinct());
+    }
+
+    [Fact]
+    public async Task Nobody_signs_in_with_the_key_of_another_device()
+    {
+        using Town town = new();
+        foreach (string session in (string[])["uu:device::wrong::", "uu:::", "123456", "sim", ""])
+            Assert.Equal("insig", (await town.Call("user/get", new Visitor(town.Server.Secrets, "device", "1:1").Sign(("UIDKey", session))))["err"]!.Text);
+    }
+
+    [Fact]
     public async Task A_newer_sign_in_ends_the_older_one()
     {
         using Town town = new();

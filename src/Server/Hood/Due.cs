@@ -5,15 +5,20 @@ namespace Server;
 /// <summary>What time has done since somebody last looked. Finished buildings and research wait for the player; all else comes by itself.</summary>
 static class Due
 {
-    public static void Apply(Player player, Facts facts, Items items, long now)
+    /// <param name="reply">Tells of the experience that new units bring.</param>
+    public static void Apply(Player player, Facts facts, Items items, long now, Json reply)
     {
         Regain(player, facts, items, now);
-        Train(player, facts, items, now);
+        Train(player, facts, items, now, reply);
     }
 
-    public static void Train(Player player, Facts facts, Items items, long now)
+    public static void Train(Player player, Facts facts, Items items, long now, Json reply)
     {
-        items.ProcessTrainingQueue(facts, now, trained => Items.AddUnitsToCamp(facts.Units, trained.CampId, trained.UnitId));
+        items.ProcessTrainingQueue(facts, now, trained =>
+        {
+            Items.AddUnitsToCamp(facts.Units, trained.CampId, trained.UnitId);
+            player.Learn(items.GetUnitConfCurrentMasteryLevel(trained.UnitId, facts)!.buildInfo.xp, reply);
+        });
         player.TrainedUntil = now;
     }
 

@@ -7,6 +7,9 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
 {
     const int MostActions = 2000;
 
+    /// <summary>Seconds.</summary>
+    const int LateClock = 2;
+
     readonly Dictionary<string, Action<SceneAction>> _actions = Collect(new Placing(), new Constructing(), new Training(), new Researching(), new Guarding(), new Collecting(), new Healing(),
         new Guided(() => authored.Backstage.Players["new"].Reinforcements));
 
@@ -28,7 +31,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     {
         var player = players.Of(call);
         Facts facts = new(player, authored.Items);
-        Due.Apply(player, facts, authored.Items, call.Now);
+        Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
         facts.Keep();
         Totals.Update(player, authored.Items, call.Now);
         call.Reply["scene"] = Describe(player, facts, call["sid"]);
@@ -91,6 +94,9 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         return now;
     }
 
+    /// <summary>What was trained by then is settled. The game's clock may be a little late.</summary>
+    static long EarliestOf(Player player, long now) => (player.TrainedUntil > 0 ? player.TrainedUntil : now) - LateClock;
+
     /// <summary>One that is refused takes back only what it did itself.</summary>
     Json Do(Call call, Json told, long acted)
     {
@@ -99,8 +105,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         try
         {
             if (told["ap"] is not { IsObject: true } form || !_actions.TryGetValue(Util.GetStr(form, ["a"]) ?? "", out var perform)) throw new Refusal(Refusal.UnknownCall);
-            SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form, call.Now, developer) { Acted = Math.Max(acted, player.TrainedUntil) };
-            Due.Apply(player, action.Facts, authored.Items, action.Acted);
+            SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form, call.Now, developer) { Acted = Math.Max(acted, EarliestOf(player, call.Now)) };
+            Due.Apply(player, action.Facts, authored.Items, Math.Max(action.Acted, player.TrainedUntil), action.Reply);
             perform(action);
             action.Facts.Keep();
             Totals.Update(player, authored.Items, call.Now);

@@ -15,7 +15,7 @@ sealed class SquadCalls(Players players, Authored authored) : IFeature
         var (player, items) = (players.Of(call), authored.Items);
         if (Json.Parse(call["units"]) is not { IsObject: true, Count: > 0 } wanted) throw new Refusal(Refusal.BadRequest);
         Facts facts = new(player, items);
-        Due.Apply(player, facts, items, call.Now);
+        Due.Apply(player, facts, items, call.Now, call.Reply);
 
         List<(Items.ItemConf Unit, int Count)> mercs = [];
         long healing = 0;

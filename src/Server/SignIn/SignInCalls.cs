@@ -24,7 +24,7 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, 
             player.Notes[FirstSession] = call.Session;
         }
         Facts facts = new(player, authored.Items);
-        Due.Apply(player, facts, authored.Items, call.Now);
+        Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
         facts.Keep();
         Totals.Update(player, authored.Items, call.Now); // the rules may be newer than the saved game
         player.Info["tla"] = call.Now;

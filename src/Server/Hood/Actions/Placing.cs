@@ -99,8 +99,7 @@ sealed class Placing : IActions
         if (instance != action.Instance) throw new Refusal(Refusal.BadRequest);
         if (action.Text("isdel") == "1")
         {
-            if (!action.Developer && action.Conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road) throw new Refusal(Refusal.BadRequest);
-            _ = action.Item;
+            if (action.Conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road && !action.Developer) throw new Refusal(Refusal.BadRequest);
             action.Player.Hood.Remove(instance);
             return;
         }

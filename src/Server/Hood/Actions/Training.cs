@@ -27,7 +27,6 @@ sealed class Training : IActions
         player.Pay(items.GetPrice(unit, facts));
         Items.AddUnitToTrainingQueue(facts.TrainingQueue, action.Instance, id, action.Acted);
         player.Stats[unit.buildInfo.mobCountUsed > 0 ? "trsmb" : "trsmr"]++;
-        player.Learn(unit.buildInfo.xp, action.Reply);
     }
 
     static void Remove(SceneAction action)
@@ -80,7 +79,7 @@ sealed class Training : IActions
         if (seconds <= 0) throw new Refusal("trspcf");
         Hurry.Pay(action, seconds);
         queue["tle"] = Util.GetLong(queue, ["tle"]) - seconds;
-        Due.Train(action.Player, facts, items, action.Now);
+        Due.Train(action.Player, facts, items, action.Now, action.Reply);
         action.TellQueues();
     }
 

@@ -33,7 +33,7 @@ public sealed class LocalServer : IDisposable
             Vault vault = new(_folder, options.Tell);
             _database = Task.Run(() => vault.Open(now)); // the first calls wait for it, the game's first picture does not
             _pictures = new(_folder["pictures"], options.Tell);
-            var desk = Work(options, authored);
+            var desk = Work(options, authored, now);
             _http = MakeHttp(options.Port);
             _http.StartAsync(new Front(desk, new(new(options.Master), options.Media, _pictures.Folder), new(desk, _rooms), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
             _copying = CopyOfToday(vault, now);
@@ -65,7 +65,7 @@ public sealed class LocalServer : IDisposable
         _folder.Dispose();
     }
 
-    async Task<CallDesk> Work(ServerOptions options, Authored authored)
+    async Task<CallDesk> Work(ServerOptions options, Authored authored, DateTimeOffset started)
     {
         var database = await _database;
         Changes changes = new();
@@ -92,7 +92,7 @@ public sealed class LocalServer : IDisposable
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];
-        return new(database, changes, new(options.Clock, database.NewestTime), Secrets, sessions, _rooms, features, options.Tell);
+        return new(database, changes, new(options.Clock, started, database.NewestTime), Secrets, sessions, _rooms, features, options.Tell);
     }
 
     async Task CopyOfToday(Vault vault, DateTimeOffset now)

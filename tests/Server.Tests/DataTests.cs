@@ -6,6 +6,7 @@ public sealed class DataTests
     [InlineData("nonsense")]
     [InlineData("half of it lost")]
     [InlineData("nothing left")]
+    [InlineData("a page overwritten")]
     public async Task A_damaged_database_is_set_aside_and_yesterdays_copy_restored(string damage)
     {
         using Town town = new();
@@ -16,12 +17,23 @@ public sealed class DataTests
         town.Restart(() => File.WriteAllBytes(file, damage switch
         {
             "nonsense" => new byte[5000],
+            "a page overwritten" => [.. File.ReadAllBytes(file)[..8192], .. new byte[4096], .. File.ReadAllBytes(file)[12288..]],
             "nothing left" => "SQLite format 3\0"u8.ToArray(),
             _ => File.ReadAllBytes(file)[..5000],
         }));
         Assert.Equal(player.User, (await town.SignIn(player.Key)).User);
         Assert.Single(Directory.GetFiles(town.Data, "damaged-*game.db"));
         Assert.Contains(town.Told, told => told.Contains("restored", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public async Task Saved_games_of_a_newer_version_are_left_alone()
+    {
+        using Town town = new();
+        await town.SignIn();
+        town.Restart(() => town.Run("PRAGMA user_version = 99"));
+        await Assert.ThrowsAsync<NotSupportedException>(() => town.Server.Ready);
+        Assert.Empty(Directory.GetFiles(town.Data, "damaged-*"));
     }
 
     [Fact]

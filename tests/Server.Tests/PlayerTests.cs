@@ -102,7 +102,7 @@ public sealed class PlayerTests
     {
         using Town town = new();
         var player = await town.SignIn();
-        town.Restart(() => town.Write(player.User, "stat", "s", "0"), TimeSpan.FromHours(back));
+        town.Restart(() => town.Run("UPDATE record SET body = '0' WHERE owner = $1 AND kind = 'stat' AND id = 's'", player.User), TimeSpan.FromHours(back));
         town.Clock.Advance(TimeSpan.FromHours(hours));
         Assert.Equal(gained, (await town.SignIn(player.Key)).Start["stats"]!["s"]!.Whole);
     }

@@ -39,13 +39,13 @@ sealed class Town : IDisposable
     }
 
     /// <summary>Changes what is stored, while no server runs.</summary>
-    public void Write(string owner, string kind, string id, string body)
+    public void Run(string sql, params string[] values)
     {
         using SqliteConnection connection = new($"Data Source={Path.Combine(Data, "game.db")};Pooling=False");
         connection.Open();
         using var command = connection.CreateCommand();
-        command.CommandText = "INSERT OR REPLACE INTO record VALUES ($owner, $kind, $id, $body)";
-        foreach (var (name, value) in ((string, string)[])[("$owner", owner), ("$kind", kind), ("$id", id), ("$body", body)]) command.Parameters.AddWithValue(name, value);
+        command.CommandText = sql;
+        for (int index = 0; index < values.Length; index++) command.Parameters.AddWithValue($"${index + 1}", values[index]);
         command.ExecuteNonQuery();
     }
 

@@ -52,6 +52,7 @@ sealed class Bench(Window window, App app, HomeCtrl home, Table table)
         MeasureFrames("by day", 13, 11);
         MeasureFrames("by night", 23, 13);
         MeasureIdle();
+        table.Add("server call", ServerCalls.Measure() * _pace, "ms, median", 1);
         table.Add("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 450);
         table.Add("calibration loop", Reference / _pace, "ms");
     }

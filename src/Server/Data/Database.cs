@@ -8,6 +8,9 @@ namespace Server;
 /// </summary>
 sealed class Database : IDisposable
 {
+    /// <summary>SQLite's codes for a file that is damaged, or is no database.</summary>
+    public const int Corrupt = 11, NoDatabase = 26;
+
     const int RepliesOfAUser = 256;
     const long SecondsOfAReply = 24 * 60 * 60;
 
@@ -23,6 +26,7 @@ sealed class Database : IDisposable
         try
         {
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 0;");
+            CheckWhole(file);
             Migrate(file);
         }
         catch
@@ -99,6 +103,12 @@ sealed class Database : IDisposable
         SqliteConnection connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
         return connection;
+    }
+
+    /// <summary>Damage in the middle would only be found when somebody needs what was there.</summary>
+    void CheckWhole(string file)
+    {
+        if (Command("PRAGMA quick_check(1)").ExecuteScalar() is not "ok") throw new SqliteException($"{file} is damaged.", Corrupt);
     }
 
     void Migrate(string file)

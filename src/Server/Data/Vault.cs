@@ -8,9 +8,6 @@ sealed class Vault(DataFolder folder, Action<string> tell)
     const string File = "game.db", Copies = "copies";
     const int Days = 10;
 
-    /// <summary>SQLite's codes for a file that is damaged, or is no database.</summary>
-    const int Corrupt = 11, NoDatabase = 26;
-
     /// <summary>A damaged file is set aside, and the newest copy that can be read takes its place.</summary>
     public Database Open(DateTimeOffset now)
     {
@@ -54,7 +51,7 @@ sealed class Vault(DataFolder folder, Action<string> tell)
         {
             return new Database(folder[File]);
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NoDatabase)
+        catch (SqliteException error) when (error.SqliteErrorCode is Database.Corrupt or Database.NoDatabase)
         {
             return null;
         }

@@ -9,7 +9,7 @@ static class Builders
     {
         long needed = level.buildInfo.builderCountNeeded;
         if (needed == 0 || level.buildInfo.GetBuildTime(action.Items, action.Facts) == 0) return;
-        Totals.Update(action.Player, action.Items, action.Now); // some may have come free since
+        Totals.Update(action.Player, action.Facts, action.Items, action.Now); // some may have come free since
         if (action.Player.Stats["bc"] + needed > action.Player.Stats["bcm"]) throw new Refusal("dbue").With("errp", "bc");
     }
 }

@@ -9,7 +9,7 @@ sealed class Grid
     const int First = -24, End = 24;
 
     readonly Items _items;
-    readonly Dictionary<(int X, int Z), string> _taken = [];
+    readonly string?[,] _taken = new string?[End - First, End - First];
 
     public Grid(Player player, Items items)
     {
@@ -19,27 +19,30 @@ sealed class Grid
 
     public void Fill(string instance, SceneItem item)
     {
-        foreach (var cell in Cells(item)) _taken[cell] = instance;
+        foreach (var (x, z) in Cells(item)) _taken[x, z] = instance;
     }
 
     public void Clear(string instance, SceneItem item)
     {
-        foreach (var cell in Cells(item))
-            if (_taken.GetValueOrDefault(cell) == instance) _taken.Remove(cell);
+        foreach (var (x, z) in Cells(item))
+            if (_taken[x, z] == instance) _taken[x, z] = null;
     }
 
     /// <summary>Whether something may stand there. What has a place of its own may stand nowhere else.</summary>
     public bool IsFree(string instance, SceneItem item)
     {
-        var place = _items.GetItem(item.Item)!.sceneItemInfo.isoValidPos;
+        var conf = _items.GetItem(item.Item)!.sceneItemInfo;
+        var place = conf.isoValidPos;
         if (place != default) return MathF.Abs(item.X - place.X) <= 1 && MathF.Abs(item.Z - place.Z) <= 1;
-        return Cells(item).All(cell => cell is { X: >= First and < End, Z: >= First and < End } && _taken.GetValueOrDefault(cell, instance) == instance);
+        return item.X >= First && item.X + (int)conf.isoSize.X <= End && item.Z >= First && item.Z + (int)conf.isoSize.Z <= End
+            && Cells(item).All(cell => _taken[cell.X, cell.Z] is null || _taken[cell.X, cell.Z] == instance);
     }
 
+    /// <summary>Those within the building area, counted from its corner.</summary>
     IEnumerable<(int X, int Z)> Cells(SceneItem item)
     {
         var size = _items.GetItem(item.Item)!.sceneItemInfo.isoSize;
-        for (int x = 0; x < (int)size.X; x++)
-            for (int z = 0; z < (int)size.Z; z++) yield return (item.X + x, item.Z + z);
+        for (int x = Math.Max(item.X, First); x < Math.Min(item.X + (int)size.X, End); x++)
+            for (int z = Math.Max(item.Z, First); z < Math.Min(item.Z + (int)size.Z, End); z++) yield return (x - First, z - First);
     }
 }

@@ -33,7 +33,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         Facts facts = new(player, authored.Items);
         Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
         facts.Keep();
-        Totals.Update(player, authored.Items, call.Now);
+        Totals.Update(player, facts, authored.Items, call.Now);
         call.Reply["scene"] = Describe(player, facts, call["sid"]);
     }
 
@@ -109,7 +109,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             Due.Apply(player, action.Facts, authored.Items, Math.Max(action.Acted, player.TrainedUntil), action.Reply);
             perform(action);
             action.Facts.Keep();
-            Totals.Update(player, authored.Items, call.Now);
+            if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
             if (action.Acted > acted) action.TellQueues(); // the game has counted from another second
             changes.Tell(action.Reply, player.Id, before);
             return action.Reply;

@@ -33,7 +33,7 @@ sealed class SquadCalls(Players players, Authored authored) : IFeature
         player.Stats["p"] += ready.Bought - ready.Product;
         foreach (var (unit, count) in mercs) MoveIn(unit, count, facts, items);
         facts.Keep();
-        Totals.Update(player, items, call.Now);
+        Totals.Update(player, facts, items, call.Now);
 
         call.Reply["_laftr"] = new Json { ["dbup"] = new Json { ["sc"] = -cost } };
         call.Reply["_lunits"] = facts.Units;

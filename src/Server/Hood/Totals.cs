@@ -5,9 +5,8 @@ namespace Server;
 /// <summary>What follows from a player's hood and his units: income, room, wages, busy builders. It is worked out anew whenever they change, never counted along.</summary>
 static class Totals
 {
-    public static void Update(Player player, Items items, long now)
+    public static void Update(Player player, Facts facts, Items items, long now)
     {
-        Facts facts = new(player, items);
         long income = 0, product = 0, cash = 0, store = 0, builders = 0, wages = 0, recruits = 0;
         foreach (var thing in facts.All)
         {

@@ -24,7 +24,7 @@ sealed class Beginnings(Authored authored)
         foreach (var (item, rounds) in from.BossFights) player.BossFights[IdOf(item)] = new Json { ["ml"] = rounds, ["eta"] = 0 };
         foreach (var (item, mastery) in from.Cities) Master(player, items.GetItemByName(item)!, mastery);
         Build(player, from.Hood);
-        Totals.Update(player, items, now);
+        Totals.Update(player, new(player, items), items, now);
     }
 
     /// <summary>All jobs of a city are mastered as often as the city itself.</summary>

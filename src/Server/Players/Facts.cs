@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What the rules may ask about a player. They change his units and queues here; <see cref="Keep()"/> makes it last.</summary>
+/// <summary>What the rules may ask about a player. His units, queues and researches are changed here; <see cref="Keep()"/> makes it last.</summary>
 sealed class Facts(Player player, Items items) : IPlayerFacts
 {
     public const string Tutorial = "tuts";
@@ -33,6 +33,7 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
     {
         Keep(_units, player.Units);
         Keep(_queues, player.Queues);
+        foreach (string id in _researches?.Keys ?? []) player.Researches[id] = _researches![id]!.Whole ?? 0;
     }
 
     static void Keep(Json? changed, Rows<Json> rows)

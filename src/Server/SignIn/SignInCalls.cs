@@ -26,7 +26,7 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, 
         Facts facts = new(player, authored.Items);
         Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
         facts.Keep();
-        Totals.Update(player, authored.Items, call.Now); // the rules may be newer than the saved game
+        Totals.Update(player, facts, authored.Items, call.Now); // the rules may be newer than the saved game
         player.Info["tla"] = call.Now;
         accounts[key] = new(key, player.Id, Describe(Json.Parse(call["_acc"]), call.Now));
 

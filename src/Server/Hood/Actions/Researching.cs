@@ -56,9 +56,9 @@ sealed class Researching : IActions
         {
             if (Remaining(action, level) > 0) throw new Refusal("rchnf");
             string id = action.Item.Research;
-            action.Player.Researches[id]++;
+            action.Facts.Researches[id] = level.masteryLevel + 1;
             action.Player.Learn(level.buildInfo.xp, action.Reply);
-            action.Part("_lrrc")[id] = action.Player.Researches[id];
+            action.Part("_lrrc")[id] = level.masteryLevel + 1;
         }
         Set(action, "", 0);
     }

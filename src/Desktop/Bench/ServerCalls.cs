@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using Basics;
+using Catalogue;
+using Content;
+using Server;
+
+namespace Desktop;
+
+/// <summary>How long the server takes for one thing done in a hood in which ten thousand things have come and gone.</summary>
+sealed class ServerCalls : IDisposable
+{
+    const int Things = 10_000, Batch = 1000, Measured = 300;
+
+    readonly string _folder = Directory.CreateTempSubdirectory("bench-").FullName;
+    readonly LocalServer _server;
+    readonly HttpClient _http = new();
+    string _user = "", _token = "";
+    int _calls;
+
+    ServerCalls() => _server = LocalServer.Start(new(_folder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), new WorldClock()));
+
+    /// <returns>Milliseconds, the median.</returns>
+    public static double Measure()
+    {
+        using ServerCalls calls = new();
+        return calls.Run();
+    }
+
+    public void Dispose()
+    {
+        _http.Dispose();
+        _server.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    double Run()
+    {
+        var signIn = Call("user/get", ("UIDKey", $"uu:bench::{SecureHash.sha256("bench", _server.Secrets.Devices)}::"));
+        (_user, _token) = (signIn["_auth"]!["u"]!.Text!, signIn["_auth"]!["t"]!.Text!);
+        int road = Items.Read(Json.Parse(MasterFile.Text)).GetItemByName("ROAD_2x2")!.itemId;
+        Json Lay(int number) => new() { ["i"] = $"{number}", ["ap"] = new Json { ["a"] = "s", ["i"] = $"{road}", ["x"] = 20, ["z"] = 20 } };
+        Json TakeUp(int number) => new() { ["i"] = $"{number}", ["ap"] = new Json { ["a"] = "siedit", ["isdel"] = 1, ["id"] = $"{number}" } };
+        for (int done = 0; done < Things; done += Batch)
+            Do([.. Enumerable.Range(done, Batch).SelectMany(number => new[] { Lay(number), TakeUp(number) })]);
+
+        List<double> times = [];
+        for (int number = Things; number < Things + Measured; number++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Do(number % 2 == 0 ? Lay(number) : TakeUp(number - 1));
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        times.Sort();
+        return times[times.Count / 2];
+    }
+
+    void Do(params Json[] actions)
+    {
+        var answers = Call("scene/do_action_multi", ("al", Json.List(actions).ToString()))["response_multi"]!;
+        if (answers[answers.Count - 1]!["response"]!["status"]!.Text != "s") throw new InvalidOperationException($"The server refused: {answers[answers.Count - 1]}");
+    }
+
+    Json Call(string path, params (string Name, string Value)[] fields)
+    {
+        Dictionary<string, string?> form = new() { ["__v"] = "1", ["__u"] = _user, ["__t"] = _token, ["__s"] = "bench", ["__tdap"] = $"{_calls++}" };
+        foreach (var (name, value) in fields) form[name] = value;
+        form[CallSignature.Name] = CallSignature.Sign(CallSignature.TextOf(form), _server.Secrets.Calls);
+        using HttpRequestMessage request = new(HttpMethod.Post, $"{_server.Address}/api/{path}") { Content = new FormUrlEncodedContent(form!) };
+        using var response = _http.Send(request);
+        using StreamReader reader = new(response.Content.ReadAsStream());
+        return Json.Parse(reader.ReadToEnd())!;
+    }
+}

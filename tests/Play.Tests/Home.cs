@@ -86,7 +86,13 @@ sealed class Home : IStage, IDisposable
             Assert.True(Stopwatch.GetElapsedTime(start) < Patience, $"Waited for {what} in vain after {IO.GetLastApiUrl()}. {string.Join('\n', [.. _failures, .. Told])}");
     }
 
-    public void PlayToHood() => PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+    /// <summary>A newcomer signs in as a guest.</summary>
+    public void PlayToHood()
+    {
+        PlayUntil(static () => Main.instance!.IsHoodShown || LoginWindowCtrl.instance is not null, "the hood");
+        if (!Main.instance!.IsHoodShown) Do("click DeviceLoginButton");
+        PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+    }
 
     /// <summary>Plays steps as a person would: "click Yes; wait 1".</summary>
     public void Do(string steps) => new StepPlayer(this).Play(steps);

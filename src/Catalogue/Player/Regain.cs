@@ -24,11 +24,29 @@ public sealed partial class Items
         long held = player.GetStat(property.name), interval = GetRegainInterval(property, player);
         if (property.regainPropertyInfo is not { } regain || interval <= 0 || evaluated == 0 || now - evaluated <= interval) return new(held, evaluated);
         long steps = (now - evaluated) / interval;
-        long step = regain.regainByValueAbsolute + Stat(regain.regainByProperty) - Stat(regain.depleteByProperty);
-        long value = Math.Max(0, held + step * Math.Min(steps, GetGameConfig("RGPFC", 0)));
+        long value = Math.Max(0, held + GetStep(regain, player) * Math.Min(steps, GetGameConfig("RGPFC", 0)));
         // What a gift has brought beyond the limit stays.
-        if (regain.maxedByProperty != "") value = Math.Min(value, Math.Max(held, Stat(regain.maxedByProperty)));
+        if (regain.maxedByProperty != "") value = Math.Min(value, Math.Max(held, player.GetStat(regain.maxedByProperty)));
         return new(value, evaluated + steps * interval);
+    }
+
+    /// <summary>
+    /// The time at which the player will have all that there is room for. Of what has to be collected, all that the tills take;
+    /// 0 when it never comes to that.
+    /// </summary>
+    /// <param name="evaluated">The time up to which it has been counted.</param>
+    public long GetFullTime(ItemConf property, IPlayerFacts player, long evaluated)
+    {
+        long interval = GetRegainInterval(property, player);
+        if (property.regainPropertyInfo is not { } regain || interval <= 0 || GetStep(regain, player) is not (> 0 and var step)) return 0;
+        long missing = player.GetStat(regain.maxedByProperty) - player.GetStat(property.name);
+        if (property.name != "s") missing = Math.Min(missing, GetGameConfig("RGPFC", 0) * step);
+        return missing <= 0 ? 0 : evaluated + interval * ((missing + step - 1) / step);
+    }
+
+    static long GetStep(RegainPropertyConf regain, IPlayerFacts player)
+    {
+        return regain.regainByValueAbsolute + Stat(regain.regainByProperty) - Stat(regain.depleteByProperty);
 
         long Stat(string name) => name == "" ? 0 : player.GetStat(name);
     }

@@ -23,7 +23,10 @@ public sealed partial class Main
         _ = new IO();
         _ = new TutorialManager();
         _ = new ErrorTrace();
+        _ = new UserStore();
+        _ = new ClanStore();
         _ = new Offers();
+        _ = new LocalPushNotificationHandler();
         _ = new PurchaseHandler();
         _ = new TournamentManager();
         _ = new SoundController();
@@ -85,6 +88,7 @@ public sealed partial class Main
         PurchaseHandler.instance.Init();
         StartTimer();
         SocketController.instance.Connect();
+        User.UpdateAccountUserInfo(UIDKey, Login.instance.loginHandler?.GetUserInfo());
         LoadingScreens.Close();
 
         var scene = Node.Attach<SceneController>();
@@ -92,6 +96,7 @@ public sealed partial class Main
         yield return Until(done => scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance.userId, done));
         IsHoodShown = true;
         TutorialManager.instance.Init();
+        LocalPushNotificationHandler.instance.Init();
         TournamentManager.instance.FetchLatestTournamentData("now", "now");
     }
 

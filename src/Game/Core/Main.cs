@@ -58,6 +58,7 @@ public sealed partial class Main(Launch? launch = null) : Component
 
     void OnApplicationPause(bool isPaused)
     {
+        LocalPushNotificationHandler.instance.UpdateDailyTaskNotification(isPaused);
         if (isPaused) LocalStore.instance.Flush();
         SocketController.instance.OnApplicationPause(isPaused);
         SoundController.instance.SwitchBackgroundMusic("beats_intro", 0.5f, loop: false);

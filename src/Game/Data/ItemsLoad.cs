@@ -28,6 +28,7 @@ public static class ItemsLoad
         if (items is not null)
         {
             Items.instance = items;
+            UserStore.instance.AddFigures(items);
             callback();
             yield break;
         }

@@ -1,30 +1,40 @@
 namespace Game;
 
-/// <summary>Plays as a guest. This device stays the same guest for good.</summary>
-public sealed class DeviceLoginHandler : ILoginHandler
+/// <summary>Plays as a guest. This device stays the same guest for good, also when he has signed out.</summary>
+public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
 {
     const string KeySetting = "__uu";
 
-    string _id = "";
-
-    public string GetAuthType() => "uu";
-
-    public string GetSessionData() => $"uu:{_id}::{SecureHash.sha256(_id, Launch.instance.DeviceSecret)}::";
-
-    public void Authorize(Action<bool> callback)
+    protected override void Begin()
     {
-        _id = LocalStore.instance.GetLocalSetting(KeySetting, "");
-        if (_id != "" && !_id.Contains('.'))
+        SetStatus("Initializing...");
+        SetStatus("Requesting ID...");
+        Util.LazyExec("_RequestTempUIDKey", 1, RequestKey);
+    }
+
+    void RequestKey()
+    {
+        string known = LocalStore.instance.GetLocalSetting(KeySetting, "");
+        if (known != "" && !known.Contains('.'))
         {
-            callback(true);
+            Take(known);
             return;
         }
         IO.Api("accounts/get_temp_uidkey", null, reply =>
         {
-            _id = Util.GetStr(reply.json, ["UIDKey"]) ?? "";
-            bool isKnown = reply.IsAccepted && _id != "";
-            if (isKnown) LocalStore.instance.SetLocalSetting(KeySetting, _id, defferedCommit: false);
-            callback(isKnown);
-        }, new() { retryTillSuccess = true });
+            if (!reply.IsAccepted || reply.json!["UIDKey"]?.Text is not { Length: > 0 } key) End(false);
+            else
+            {
+                LocalStore.instance.SetLocalSetting(KeySetting, key, defferedCommit: false); // without it the player would be lost
+                Take(key);
+            }
+        }, new() { signMode = IORequestOptions.SignMode.NotSigned, callbackOnCancel = true });
+    }
+
+    void Take(string key)
+    {
+        _userData = new() { ["id"] = key };
+        _accessToken = SecureHash.sha256(key, Launch.instance.DeviceSecret);
+        End(true);
     }
 }

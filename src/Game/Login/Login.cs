@@ -1,33 +1,88 @@
 namespace Game;
 
-/// <summary>Signs the player in, and out.</summary>
+/// <summary>Signs the player in, and out. Who has signed in once is not asked again.</summary>
 public sealed class Login : Service<Login>
 {
+    const string SessionKey = "_lss", LoggedOut = "_logged_out";
+
+    double _totalLoginTime;
+    bool _exitConfirmActive;
+
     /// <summary>How the player has signed in; null before.</summary>
     public ILoginHandler? loginHandler { get; private set; }
 
-    /// <summary>Seconds that the player took to sign in.</summary>
-    public float GetTotalLoginTime() => 0;
+    public DeviceLoginHandler deviceLoginHandler { get; } = new();
+    public TestLoginHandler testLoginHandler { get; } = new();
+    public SimLoginHandler simLoginHandler { get; } = new();
+
+    /// <summary>Seconds that the player took to sign in; 0 when he did not have to.</summary>
+    public double GetTotalLoginTime() => _totalLoginTime;
 
     /// <param name="callback">Told who has signed in, with the proof of it.</param>
     public void Init(Action<string> callback)
     {
-        DeviceLoginHandler guest = new();
-        guest.Authorize(isKnown =>
+        RestoreDataFromStorage();
+        if (loginHandler is { } known) callback(known.GetSessionData());
+        else ShowLogin(callback);
+    }
+
+    /// <inheritdoc cref="Init"/>
+    public void ShowLogin(Action<string> callback)
+    {
+        var clock = App.Current.Clock;
+        double start = clock.RealTime;
+        WindowOverlayManager.instance?.ShowWindow(Templates.LoginWindow, new LoginWindowOptions
         {
-            if (isKnown)
+            title = "LOGIN",
+            hasMask = false,
+            noQueue = true,
+            autoInitLogin = LocalStore.instance.GetLocalSetting(LoggedOut, "0") != "1",
+            initCallback = window => ((LoginWindowCtrl)window).OnLoginComplete += handler =>
             {
-                loginHandler = guest;
-                callback(guest.GetSessionData());
-            }
-            else Main.instance?.After(1, () => Init(callback));
+                loginHandler = handler;
+                LocalStore.instance.SetValue(SessionKey, handler.GetDataForStorage());
+                LocalStore.instance.SetLocalSetting(LoggedOut, "0");
+                _totalLoginTime = clock.RealTime - start;
+                callback(handler.GetSessionData());
+            },
         });
     }
 
-    /// <summary>Leads back to the login.</summary>
+    /// <summary>Leads back to the login, where nobody is signed in by himself this time.</summary>
     public void LogOut()
     {
-        LocalStore.instance.SetLocalSetting("_logged_out", "1", defferedCommit: false);
+        LocalStore.instance.SetLocalSetting(LoggedOut, "1", defferedCommit: false);
+        ExpireLoginSession();
+        loginHandler?.LogOut();
+        LocalPushNotificationHandler.instance.CancelAllScheduledNotifications();
+        Analytics.instance.TrackCustom("sign_out", includePlatform: true);
         Main.instance?.After(1, Util.ReloadApplication);
+    }
+
+    /// <summary>The next start asks who plays.</summary>
+    public static void ExpireLoginSession() => LocalStore.instance.SetValue(SessionKey, null);
+
+    public void ExitApp()
+    {
+        if (_exitConfirmActive) return;
+        _exitConfirmActive = true;
+        UIController.instance?.Confirm("Exit Game?", "Are you sure you want to close this game?", ["Cancel", "Yes, Exit Game"], answer =>
+        {
+            if (answer == 1) App.Current.Quit();
+            else _exitConfirmActive = false;
+        });
+    }
+
+    /// <summary>It is taken as it stands: the server will say whether it is still good.</summary>
+    void RestoreDataFromStorage()
+    {
+        loginHandler = null;
+        if (__Config.platform == ConfigPlatforms.Steam) return; // its tickets are good for one start
+        var stored = LocalStore.instance.GetValue(SessionKey);
+        loginHandler = stored["at"]?.Text switch { "uu" => deviceLoginHandler, "test" => testLoginHandler, _ => null };
+        if (loginHandler is null) return;
+        Analytics.instance.Track("user_login", new() { ["type"] = loginHandler.GetAuthType(), ["method"] = "auto", ["status"] = "s" });
+        loginHandler.RestoreDataFromStorage(stored);
+        loginHandler.OnRestoreAuth();
     }
 }

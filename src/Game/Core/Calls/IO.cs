@@ -54,6 +54,7 @@ public sealed partial class IO : Service<IO>
     {
         var user = User.instance;
         (fields["__u"], fields["__t"], fields["__s"]) = (user.userId, user.config.token, user.session_id);
+        if (Login.instance.loginHandler is SimLoginHandler simulation) fields["_s"] = simulation.GetSimulationToken();
         double now = Util.GetCurrentTimeStamp();
         if (_lastApiTime > 0) fields["__tdap"] = (now - _lastApiTime).ToString("G15", CultureInfo.InvariantCulture);
         _lastApiTime = now;

@@ -1,67 +1,72 @@
-using System.Globalization;
-
 namespace Game;
 
-/// <summary>The player who is signed in. It is filled when the server has told about him, and kept up to date from then on.</summary>
-public sealed partial class User : Service<User>
+/// <summary>
+/// The player who is signed in. The server owns him: it tells everything at the sign-in and whatever changes from then on, in its
+/// replies and unasked. What hangs on here is filled anew and never exchanged, so others may hold on to it.
+/// </summary>
+public sealed partial class User : UserBase
 {
-    public string userId { get; private set; } = "";
+    /// <summary>Seconds in which a burst of changes is announced once.</summary>
+    const float Patience = 0.5f;
+
+    /// <summary>A step of time has brought so much of this.</summary>
+    public Signal<string, long> OnStatsUpdateRegainTimer;
+
+    /// <summary>It has become worth while to collect cash ("c") or product ("p"), or it is no more.</summary>
+    public Signal<string> OnCollectReadyStateUpdate;
+
+    public Signal OnAchievementDataUpdate;
+    public Signal OnStatsUpdate = new(once: true), OnAtomicUpdate = new(once: true), OnInfoUpdate = new(once: true), OnClanDataUpdate = new(once: true);
+
+    public User() => Single<User>.It = this;
+
+    public static User instance => Single<User>.It ?? new User();
 
     /// <summary>Tells this start of the game from all others.</summary>
     public string session_id { get; private set; } = "";
 
     public Config config { get; } = new();
-    public Stats stats { get; } = new();
-    public Info info { get; } = new();
     public Settings settings { get; } = new();
+    public InfoExtended infoExtended { get; } = new();
+    public AccountsList accounts { get; } = new();
+    public Atomic atomic { get; } = new();
+    public OffersList offers { get; } = new();
+    public MobsList mobs { get; } = new();
+    public FeedBlockList blocked { get; } = new();
+    public BossFights bossFights { get; } = new();
+    public ProfileLikes profileLikes { get; } = new();
+    public AttackFormations attackFormations { get; } = new();
+    public DailyTask dailyTask { get; } = new();
+
+    /// <summary>Rewards that wait for him, under "trnmwlrw".</summary>
+    public Json tournamentRewards { get; } = Json.NewObject();
+
+    /// <summary>A developer looks at the game through somebody else's eyes.</summary>
+    public bool isSimulated { get; private set; }
 
     /// <summary>The server's time, in Unix seconds with their fraction. Every countdown follows it.</summary>
     public double Now() => Util.GetCurrentTimeStamp() - config.serverTimeOffset;
 
-    /// <summary>Asks the server for the player.</summary>
-    /// <param name="UIDKey">Who has signed in, and the proof of it.</param>
-    /// <param name="callback">When he is there. A sign-in that the server refuses ends at the login instead.</param>
-    public void Init(string UIDKey, Action callback)
+    public bool HasName() => info.name != "";
+
+    /// <summary>After any change of what he has.</summary>
+    public void TriggerOnStatsUpdate()
     {
-        double now = Util.GetCurrentTimeStamp();
-        session_id = string.Create(CultureInfo.InvariantCulture, $"{__Config.versionCode}:{now}_{App.Current.Dice.Below(99_999_999)}");
-        Dictionary<string, string?> fields = new()
-        {
-            ["UIDKey"] = UIDKey,
-            ["__s"] = session_id,
-            ["_p"] = __Config.platform,
-            ["_tz"] = ((long)now).ToString(CultureInfo.InvariantCulture),
-        };
-        IO.Api("user/get", fields, reply => OnReceive(reply, callback), new() { signMode = IORequestOptions.SignMode.Signed, retryTillSuccess = true });
+        stats.cash = Math.Max(0, stats.cash);
+        stats.product = Math.Max(0, stats.product);
+        stats.specialCash = Math.Max(0, stats.specialCash);
+        stats.newProfileChatCount = GetNew("_lmsgs", stats.chatCount);
+        stats.newProfileSkillCount = GetNew("_lskp", stats.skillPoints);
+        Util.LazyExec("UserStatsUpdate", Patience, OnStatsUpdate.Raise);
     }
 
-    void OnReceive(IOResponse reply, Action callback)
-    {
-        if (!reply.IsAccepted)
-        {
-            Refuse(reply);
-            return;
-        }
-        var data = reply.json!;
-        userId = Util.GetStr(data, ["_auth", "u"]) ?? "";
-        config.UpdateData(data);
-        stats.UpdateData(data["stats"]);
-        info.UpdateData(data["info"]);
-        LocalStore.instance.LoadUserLocalData(userId);
-        Analytics.instance.InitUserIdentity(data["new_install"] is not null);
-        callback();
-    }
+    public void TriggerOnClanDataUpdate() => OnClanDataUpdate.Raise();
 
-    static void Refuse(IOResponse reply)
+    /// <summary>How many have come since the player was last told, on this device.</summary>
+    static long GetNew(string key, long count)
     {
-        if (reply.json?["err"]?.Text == "insig")
-        {
-            UIController.instance?.Confirm("Session Expired", "Please re-login to your account.", ["OK"], static _ => Login.instance.LogOut(), closableOnExitButton: false, hideCloseButton: true);
-        }
-        else UIController.instance?.Confirm("Oops!", "The server could not load your player.", ["Logout", "Reload"], answer =>
-        {
-            if (answer == 0) Login.instance.LogOut();
-            else Util.ReloadApplication();
-        }, closableOnExitButton: false, hideCloseButton: true);
+        long known = LocalStore.instance.GetUserData(key, 0L);
+        if (known != count) LocalStore.instance.SetUserData(key, count, defferedCommit: false);
+        return count - known;
     }
 }

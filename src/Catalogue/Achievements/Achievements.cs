@@ -1,0 +1,46 @@
+namespace Catalogue;
+
+/// <summary>
+/// An achievement asks either for one of the player's stats, or for things in his hood: so many of each, of at least the level
+/// that is named.
+/// </summary>
+public sealed partial class Items
+{
+    const string InTheHood = "SCENE_ACHIEVEMENTS";
+
+    /// <summary>How far the player has to come.</summary>
+    public static long GetAchievementTarget(ItemConf achievement)
+    {
+        var goal = achievement.Section("C");
+        if (!IsInTheHood(achievement)) return goal.Long("cfm");
+        return goal.Long("lsimrc") is not 0 and var kinds ? kinds : goal.Inner("lsi") is var wanted ? wanted.Keys.Sum(key => wanted.Long(key)) : 0;
+    }
+
+    /// <summary>How far he has come.</summary>
+    public long GetAchievementProgress(ItemConf achievement, IPlayerFacts player) => IsInTheHood(achievement)
+        ? Wanted(achievement, player).Sum(static wanted => Math.Min(wanted.Count, wanted.Owned))
+        : player.GetStat(achievement.Section("C").Text("ac"));
+
+    public bool HasReachedAchievement(ItemConf achievement, IPlayerFacts player)
+    {
+        if (!IsInTheHood(achievement)) return GetAchievementProgress(achievement, player) >= GetAchievementTarget(achievement);
+        var wanted = Wanted(achievement, player).ToList();
+        long enough = achievement.Section("C").Long("lsimrc");
+        if (enough < 1 || enough > wanted.Count) enough = wanted.Count;
+        return wanted.Count(static wanted => wanted.Owned >= wanted.Count) >= enough;
+    }
+
+    static bool IsInTheHood(ItemConf achievement) => achievement.group.parentGroup?.groupName == InTheHood;
+
+    IEnumerable<(long Count, long Owned)> Wanted(ItemConf achievement, IPlayerFacts player)
+    {
+        var wanted = achievement.Section("C").Inner("lsi");
+        foreach (string key in wanted.Keys) yield return (wanted.Long(key), CountAtLeast(Need(key, "lsi"), player));
+    }
+
+    /// <summary>Units are as good as their research, wherever they live.</summary>
+    long CountAtLeast(ItemConf item, IPlayerFacts player) =>
+        item.sceneItemInfo.classType != SceneItemInfoClassTypes.Mob ? player.GetInstances(item.itemId).Count(owned => owned.Conf.masteryLevel >= item.masteryLevel)
+        : GetUnitConfCurrentMasteryLevel(item.itemId, player)?.masteryLevel >= item.masteryLevel ? GetUnitCount(player, item.itemId)
+        : 0;
+}

@@ -1,0 +1,90 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>A gang. There is one record of each, which is kept up to date.</summary>
+public sealed partial class ClanBase
+{
+    public string clanId { get; internal set; } = "";
+    public Stats stats { get; } = new();
+    public Info info { get; } = new();
+    public Members members { get; } = new();
+
+    /// <summary>Who may not write on its wall.</summary>
+    public FeedBlockList blocked { get; } = new();
+
+    /// <summary>What is not told stays.</summary>
+    public void InitData(Json data)
+    {
+        if (data["clid"]?.Text is { } id)
+        {
+            clanId = id;
+            blocked.SetOptions("clan_comments", id);
+        }
+        info.UpdateData(data["info"]);
+        stats.UpdateData(data["stats"]);
+        members.UpdateData(data["members"]);
+        blocked.UpdateData(data["blocked"]);
+    }
+
+    public sealed class Info
+    {
+        public string name { get; private set; } = "";
+
+        /// <summary>Its emblem, such as "item:12", and the address of that picture.</summary>
+        public string avatarHash { get; private set; } = "";
+        public string? thumbUrl { get; private set; }
+
+        public string tagLine { get; private set; } = "";
+        public bool isDisbanded { get; private set; }
+        public long timeCreated { get; private set; }
+
+        /// <summary>Six digits by which others find it.</summary>
+        public long clanCode { get; private set; }
+
+        public long timeRecruitModeStart { get; private set; }
+
+        /// <summary>Seconds that it takes in everybody, once it has begun to.</summary>
+        public long clanRecruitModeDuration => Items.instance.GetGameConfig("CLRCMD", 86_400);
+
+        public void UpdateData(Json? data)
+        {
+            if (data is null) return;
+            name = data["n"]?.Text ?? name;
+            if (data["avh"]?.Text is { } hash) (avatarHash, thumbUrl) = (hash, Util.GetThumbUrlFromAvatarHash(hash));
+            tagLine = data["tg"]?.Text ?? tagLine;
+            if (data["st"] is { } status) isDisbanded = status.Text == "db";
+            timeCreated = Util.GetLong(data, ["tc"], timeCreated);
+            clanCode = Util.GetLong(data, ["clcd"], clanCode);
+            timeRecruitModeStart = Util.GetLong(data, ["t_rms"], timeRecruitModeStart);
+        }
+
+        public bool IsOpenRecruitModeEnabled() => timeRecruitModeStart + clanRecruitModeDuration > (long)User.instance.Now();
+    }
+
+    public sealed class Stats
+    {
+        public long xp { get; private set; }
+        public long level { get; private set; }
+        public long inviteCount { get; private set; }
+        public long fightsWon { get; private set; }
+        public long fightsLost { get; private set; }
+        public long memberCount { get; private set; }
+        public long backupRequestCount { get; private set; }
+        public long backupDonateCount { get; private set; }
+        public long freehitsClaimed { get; private set; }
+
+        public void UpdateData(Json? data)
+        {
+            xp = Util.GetLong(data, ["clxp"], xp);
+            level = Util.GetLong(data, ["cllv"], level);
+            inviteCount = Util.GetLong(data, ["clinvc"], inviteCount);
+            fightsWon = Util.GetLong(data, ["clfw"], fightsWon);
+            fightsLost = Util.GetLong(data, ["clfl"], fightsLost);
+            memberCount = Util.GetLong(data, ["clmbc"], memberCount);
+            backupRequestCount = Util.GetLong(data, ["clrqaskc"], backupRequestCount);
+            backupDonateCount = Util.GetLong(data, ["clrqdnc"], backupDonateCount);
+            freehitsClaimed = Util.GetLong(data, ["fhcl"], freehitsClaimed);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What the rules ask about the player. The server answers the same from its own records.</summary>
+public sealed partial class User : IPlayerFacts
+{
+    string IPlayerFacts.Race => info.race;
+
+    bool IPlayerFacts.IsTutorialActive => settings.tutorialStatus < TutorialManager.Over;
+
+    Json IPlayerFacts.Units => OfHood("units");
+    Json IPlayerFacts.TrainingQueue => OfHood("training_queue");
+    Json IPlayerFacts.Researches => OfHood("researches");
+
+    /// <summary>His own hood as it was loaded last, wherever he is at the moment.</summary>
+    static Json? Hood => SceneController.instance?.sceneLoadHelper.UserSceneData;
+
+    long IPlayerFacts.GetStat(string key) => stats[key];
+
+    HoodItem? IPlayerFacts.GetInstance(string instanceId) => FindRecord(instanceId) is { } record ? Describe(instanceId, record) : null;
+
+    IEnumerable<HoodItem> IPlayerFacts.GetInstances(int itemId)
+    {
+        foreach (var (id, record) in Records())
+            if (Describe(id, record) is { } item && item.Conf.itemId == itemId) yield return item;
+    }
+
+    static Json OfHood(string part) => Hood?[part] ?? Json.NewObject();
+
+    /// <summary>While he is at home, the scene knows what has come and gone since.</summary>
+    SC_ItemsHelper? Register => SceneController.instance is { } scene && scene.sceneUserId == userId && !scene.itemsHelper.isLoadingScene ? scene.itemsHelper : null;
+
+    Json? FindRecord(string instanceId) => Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?["data"]?[instanceId];
+
+    IEnumerable<(string Id, Json Record)> Records() => Register is { } register
+        ? register.GetSceneItems().Select(static item => (item.instanceId, item.data))
+        : (Hood?["data"]?.Keys ?? []).Select(static id => (id, Hood!["data"]![id]!));
+
+    static HoodItem? Describe(string instanceId, Json record) => SceneItemBaseCtrl.GetMasteryConfig(record) is { } conf
+        ? new(instanceId, conf, Util.GetInt(record, ["x"]), Util.GetInt(record, ["z"]), IsFirstBuild: Util.GetInt(record, ["mlbld"], -1) == 0)
+        : null;
+}

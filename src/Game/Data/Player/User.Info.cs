@@ -1,0 +1,164 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class User
+{
+    /// <summary>Who a player is, and what his server has noted of him. Times are Unix seconds.</summary>
+    public sealed class Info
+    {
+        const string Nobody = "*Unknown", NoFace = "race_none";
+
+        /// <summary>Empty until he has chosen one.</summary>
+        public string name { get; private set; } = "";
+
+        /// <summary>His talent, by the name of its item. Empty until he has chosen one.</summary>
+        public string race { get; private set; } = "";
+
+        /// <summary>"f" for the second form of his picture and of what relatives are called.</summary>
+        public string raceType { get; private set; } = "";
+
+        public Items.ItemConf? raceItemConf { get; private set; }
+        public Sprite? raceSprite { get; private set; }
+
+        public string ipAddress { get; private set; } = "";
+        public string countryCode { get; private set; } = "";
+        public string tagLine { get; private set; } = "";
+
+        /// <summary>Where his picture comes from: "item:12", "fb:" and the like, or "na" for none.</summary>
+        public string avatarHash { get; private set; } = "";
+
+        /// <summary>Address of his picture; null for none.</summary>
+        public string? thumbUrl { get; private set; }
+
+        /// <summary>Nine digits by which others take him into their crew.</summary>
+        public long mobCode { get; private set; }
+        public string referralId { get; private set; } = "";
+
+        public long timeJoined { get; private set; }
+        public long timeLastActive { get; private set; }
+        public long lastGiftTime { get; private set; }
+        public long lastPurchaseTime { get; private set; }
+        public long lastBankCollectTime { get; private set; }
+        public long clanLastRequestTime { get; private set; }
+
+        /// <summary>End of the shield that keeps him from attacks.</summary>
+        public long shieldTimer { get; private set; }
+
+        /// <summary>Boss fights do not ask for the shield.</summary>
+        public bool overrideBossShield { get; private set; }
+
+        /// <summary>1: he may not play any more.</summary>
+        public long blockStatus { get; private set; }
+        public long skipTutorial { get; private set; }
+        public long isMobilePlayer { get; private set; }
+        public long isSteamPlayer { get; private set; }
+        public long isDebugMode { get; private set; } = 1;
+        public bool isDeleted { get; private set; }
+
+        public long dailyStreakMasteryLevel { get; private set; }
+        public bool dailyStreakSent { get; private set; }
+
+        public Json? tournamentStats { get; private set; }
+        public Json? tournamentInfo { get; private set; }
+        public long tournamentLeague { get; private set; }
+        public Items.ItemConf? tournamentLeagueItemConf { get; private set; }
+
+        /// <summary>Empty for none.</summary>
+        public string tournamentDivisionId { get; private set; } = "";
+        public int tournamentDivisionIndex { get; private set; } = -1;
+        public Items.ItemConf? tournamentDivisionLeagueItemConf { get; private set; }
+
+        /// <summary>Empty for none.</summary>
+        public string clanId { get; private set; } = "";
+        public ClanBase? clan { get; private set; }
+
+        /// <summary>His hood in a few numbers.</summary>
+        public Json? sceneSummary { get; private set; }
+
+        /// <summary>Whom he is related to.</summary>
+        public Json? family { get; private set; }
+
+        /// <summary>What an attack on him may bring.</summary>
+        public Json? attackListLoot { get; private set; }
+
+        /// <summary>What is not told stays.</summary>
+        public void UpdateData(Json? data)
+        {
+            if (data is null) return;
+            name = Read("n", name);
+            UpdateRace(data);
+            UpdateAvatar(data);
+            ipAddress = Read("ip", ipAddress);
+            countryCode = Read("cc", countryCode);
+            tagLine = Read("tg", tagLine);
+            mobCode = Count("mcd", mobCode);
+            referralId = Read("rfru", referralId);
+            timeJoined = Count("tj", timeJoined);
+            timeLastActive = Count("tla", timeLastActive);
+            lastGiftTime = Count("lgft", lastGiftTime);
+            lastPurchaseTime = Count("lpt", lastPurchaseTime);
+            lastBankCollectTime = Count("lbct", lastBankCollectTime);
+            clanLastRequestTime = Count("cllrt", clanLastRequestTime);
+            shieldTimer = Count("shldt", shieldTimer);
+            overrideBossShield = Is("__shield_bypass_boss", overrideBossShield);
+            blockStatus = Count("blk", blockStatus);
+            skipTutorial = Count("skptt", skipTutorial);
+            isMobilePlayer = Count("ismp", isMobilePlayer);
+            isSteamPlayer = Count("isst", isSteamPlayer);
+            isDebugMode = Count("debug_mode", isDebugMode);
+            isDeleted = Is("_del", isDeleted);
+            if (isDeleted && data["_del"] is not null) name = Nobody;
+            dailyStreakMasteryLevel = Count("dsml", dailyStreakMasteryLevel);
+            dailyStreakSent = Is("dsst", dailyStreakSent);
+            tournamentStats = data["trnmst"] ?? tournamentStats;
+            tournamentInfo = data["trnmi"] ?? tournamentInfo;
+            tournamentLeague = Count("trnmlg", tournamentLeague);
+            tournamentLeagueItemConf = GetLeague(tournamentLeague.ToString(CultureInfo.InvariantCulture));
+            if (data["trnmdv"]?.Text is { } division) UpdateDivision(division);
+            if (data["clid"]?.Text is { } gang) UpdateClan(gang);
+            sceneSummary = data["scsm"] ?? sceneSummary;
+            family = data["fm"] ?? family;
+            attackListLoot = data["__al_lt"] ?? attackListLoot;
+
+            string Read(string key, string old) => data[key]?.Text ?? old;
+            long Count(string key, long old) => Util.GetLong(data, [key], old);
+            bool Is(string key, bool old) => data[key] is null ? old : Count(key, 0) == 1;
+        }
+
+        /// <param name="showNameIfOwnName">Off: the player himself is "You".</param>
+        public string GetName(bool showNameIfOwnName) =>
+            this == instance.info && !showNameIfOwnName ? "You" : name == "" ? "Unknown" : name;
+
+        /// <summary>Empty before he has chosen one.</summary>
+        public string GetRaceName() => raceItemConf?.locale.name ?? "";
+
+        static Items.ItemConf? GetLeague(string league) => Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", league);
+
+        void UpdateRace(Json data)
+        {
+            raceType = data["rt"]?.Text ?? raceType;
+            if (data["r"]?.Text is { } told)
+            {
+                (race, raceItemConf) = (told, Items.instance.GetRace(told));
+                string season = Items.instance.GetGameConfig("SEN", "NULL");
+                raceSprite = R.data.spriteCollection_Race_Avatars.GetSprite($"race_{race}{raceType}{(season == "NULL" ? "" : "_" + season)}");
+            }
+            raceSprite ??= R.data.spriteCollection_Race_Avatars.GetSprite(NoFace);
+        }
+
+        void UpdateAvatar(Json data)
+        {
+            if (data["avh"]?.Text is { } hash) (avatarHash, thumbUrl) = (hash, Util.GetThumbUrlFromAvatarHash(hash));
+        }
+
+        /// <summary>The id is of several parts: the second names the league, the third counts.</summary>
+        void UpdateDivision(string id) => (tournamentDivisionId, tournamentDivisionIndex, tournamentDivisionLeagueItemConf) =
+            id.Split('_') is [_, var league, var number, ..] && int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out int index)
+                ? (id, index, GetLeague(league))
+                : ("", -1, null);
+
+        void UpdateClan(string id) => (clanId, clan) = (id, id == "" ? null : ClanStore.instance.GetOrAddClan(id));
+    }
+}

@@ -1,0 +1,45 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class User
+{
+    /// <summary>What the server tells the player alone. Times are Unix seconds.</summary>
+    public sealed class InfoExtended
+    {
+        // Up to when each has been counted; 0 for not yet.
+        public long regainTimeLastEvalCash { get; private set; }
+        public long regainTimeLastEvalProduct { get; private set; }
+        public long regainTimeLastEvalStamina { get; internal set; }
+
+        public long mobGftFirstReceivedToday { get; private set; }
+        public long mobGftReceivedCountToday { get; private set; }
+        public Json? lastMobGiftInfo { get; private set; }
+
+        public void UpdateData(Json? data)
+        {
+            regainTimeLastEvalCash = Util.GetLong(data, ["trc"], regainTimeLastEvalCash);
+            regainTimeLastEvalProduct = Util.GetLong(data, ["trp"], regainTimeLastEvalProduct);
+            regainTimeLastEvalStamina = Util.GetLong(data, ["trs"], regainTimeLastEvalStamina);
+            if (data?["_gfi"] is not { } gifts) return;
+            lastMobGiftInfo = gifts["lginfo"];
+            mobGftFirstReceivedToday = Util.GetLong(gifts, ["tfr"], mobGftFirstReceivedToday);
+            mobGftReceivedCountToday = gifts["tfr"] is not null && IsGiftDay() ? Util.GetLong(gifts, ["c"]) : 0;
+        }
+
+        /// <summary>Up to when the property of this short name has been counted.</summary>
+        public long GetRegainTimeLastEval(string property) => property switch
+        {
+            "c" => regainTimeLastEvalCash, "p" => regainTimeLastEvalProduct, "s" => regainTimeLastEvalStamina, _ => 0,
+        };
+
+        /// <summary>A gift of the crew has arrived.</summary>
+        internal void CountMobGift()
+        {
+            if (IsGiftDay()) mobGftReceivedCountToday++;
+        }
+
+        /// <summary>The time that began with the first gift is not over.</summary>
+        bool IsGiftDay() => instance.Now() < mobGftFirstReceivedToday + Items.instance.GetGameConfig("MGFSIN", 0);
+    }
+}

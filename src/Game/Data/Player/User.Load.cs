@@ -1,0 +1,138 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class User
+{
+    static IORequestOptions Signed => new() { signMode = IORequestOptions.SignMode.Signed };
+
+    static ILoginHandler? Handler => Login.instance.loginHandler;
+
+    /// <summary>Asks the server for the player.</summary>
+    /// <param name="UIDKey">Who has signed in, and the proof of it.</param>
+    /// <param name="callback">When he is there. A sign-in that the server refuses ends at the login instead.</param>
+    public void Init(string UIDKey, Action callback)
+    {
+        double now = Util.GetCurrentTimeStamp();
+        session_id = string.Create(CultureInfo.InvariantCulture, $"{__Config.versionCode}:{now}_{App.Current.Dice.Below(99_999_999)}");
+        Dictionary<string, string?> fields = new()
+        {
+            ["UIDKey"] = UIDKey,
+            ["__s"] = session_id,
+            ["_p"] = __Config.platform,
+            ["_tz"] = ((long)now).ToString(CultureInfo.InvariantCulture),
+        };
+        bool isGuestOfLink = Util.GetUrlParam("_uid", "") != "";
+        if (isGuestOfLink) fields["_s"] = Util.GetUrlParam("_s", "");
+        if (Handler is { } handler) (fields["n"], fields["_acc"]) = (handler.GetUserName(), GetUpdateAccountUserInfo(handler).ToString());
+        isSimulated = isGuestOfLink || Handler is SimLoginHandler;
+        IO.Api("user/get", fields, reply =>
+        {
+            if (reply.IsAccepted) Begin(reply.json!, callback);
+            else Refuse(reply.json?["err"]?.Text);
+        }, new() { signMode = IORequestOptions.SignMode.Signed, retryTillSuccess = true });
+    }
+
+    public override void InitData(Json response)
+    {
+        base.InitData(response);
+        config.UpdateData(response);
+        settings.UpdateData(response);
+        infoExtended.UpdateData(response["info"]);
+        offers.UpdateData(response["offers"]);
+        bossFights.UpdateData(response["bossfights"]);
+        mobs.UpdateData(response["mobs"]);
+        settings.UpdateData(response["settings"]);
+        blocked.UpdateData(response["blocked"]);
+        accounts.UpdateData(response["accounts"]);
+        profileLikes.UpdateData(response["likes"]);
+    }
+
+    /// <summary>How the player has signed in, for the list of his accounts.</summary>
+    public static Json GetUpdateAccountUserInfo(ILoginHandler loginHandler)
+    {
+        Json told = new() { ["uk"] = loginHandler.GetSessionData(), ["os"] = Util.GetOperatingSystem(), ["n"] = loginHandler.GetUserName() };
+        if (loginHandler.GetUserInfo()["email"] is { } email) told["e"] = email;
+        return told;
+    }
+
+    /// <summary>Tells the server about an account that the player signs in with, now or from now on.</summary>
+    /// <param name="callback">After any answer; never when there is nothing to tell.</param>
+    public static void UpdateAccountUserInfo(string UIDKey, Json? userInfo, Action? callback = null)
+    {
+        if (userInfo is null) return;
+        Json told = new() { ["uk"] = UIDKey, ["os"] = Util.GetOperatingSystem() };
+        string kind = UIDKey.Split(':')[0];
+        if (kind == "uu") told["n"] = "Guest";
+        else if (userInfo["name"] is { } name) told["n"] = name;
+        if (kind == "fb" && userInfo["email"] is { } email) told["e"] = email;
+        IO.Api("accounts/update_info", new() { ["data"] = told.ToString() }, _ => callback?.Invoke(), Signed);
+    }
+
+    void Begin(Json reply, Action callback)
+    {
+        userId = Util.GetStr(reply, ["_auth", "u"]) ?? "";
+        blocked.SetOptions("profile_comments", userId);
+        InitData(reply);
+        UserStore.instance.AddUser(this);
+        LocalStore.instance.LoadUserLocalData(userId);
+        TriggerOnStatsUpdate();
+        OnInfoUpdate.Raise();
+        IO.instance.OnIOResponse += OnIOResponse;
+        if (Main.instance is { } main) main.OnTimerTick += CheckRegainTimers;
+        ProcessServerResponse(reply);
+        SetAvatarOfAccount();
+        SocketController.instance.OnUserUpdate += OnUserUpdateSocket;
+        Analytics.instance.InitUserIdentity(reply["new_install"] is not null);
+        callback();
+    }
+
+    /// <summary>Who has no picture yet gets that of the account that he signed in with.</summary>
+    void SetAvatarOfAccount()
+    {
+        if (Handler?.GetUserInfo() is not { } account) return;
+        const string Games = "gpg:";
+        string picture = account["image"]?.Text ?? "";
+        string? hash = Handler.GetAuthType() switch
+        {
+            "fb" when info.avatarHash == "" => "fb:" + account["id"]?.Text,
+            "gpg" when picture != "" && (info.avatarHash == "" || info.avatarHash.StartsWith(Games, StringComparison.Ordinal) && info.avatarHash != Games + picture) => Games + picture,
+            "st" when info.avatarHash == "" => "st:" + account["shortthumb"]?.Text,
+            _ => null,
+        };
+        if (hash is not null && Items.instance.GetGroupItem("USER_ACTIONS", "SET_AVATAR") is { } action) Edit(action, hash);
+    }
+
+    /// <summary>Changes something about the player. What comes of it is told in the reply.</summary>
+    /// <param name="option">For a choice.</param>
+    internal static void Edit(Items.ItemConf action, string text, string? option = null, Action<IOResponse>? callback = null)
+    {
+        Dictionary<string, string?> fields = new() { ["iid"] = action.itemId.ToString(CultureInfo.InvariantCulture), ["t"] = text };
+        if (option is not null) fields["o"] = option;
+        IO.Api("edit_profile/edit_profile", fields, callback, new() { signMode = IORequestOptions.SignMode.Signed, callbackOnCancel = true });
+    }
+
+    static void Refuse(string? error)
+    {
+        if (error == "insig")
+        {
+            Login.ExpireLoginSession();
+            UIController.instance?.Confirm(
+                "Session Expired", "Please re-login to your account.", ["OK"], static _ => Login.instance.LogOut(), closableOnExitButton: false, hideCloseButton: true);
+        }
+        else if (error == "ipblk") ShowAccessBlocked();
+        else UIController.instance?.Confirm("Oops!", "The server could not load your player.", ["Logout", "Reload"], answer =>
+        {
+            if (answer == 0) Login.instance.LogOut();
+            else Util.ReloadApplication();
+        }, closableOnExitButton: false, hideCloseButton: true);
+    }
+
+    static void ShowAccessBlocked() => UIController.instance?.Confirm(
+        "Access Blocked!", "Access permanently blocked because of repeated violation of Terms Of Service.", ["Email Devs"], static _ =>
+        {
+            Util.EmailDev("AccessBlocked");
+            ShowAccessBlocked();
+        }, closableOnExitButton: false, hideCloseButton: true);
+}

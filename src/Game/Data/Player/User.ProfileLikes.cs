@@ -1,0 +1,48 @@
+namespace Game;
+
+public sealed partial class User
+{
+    /// <summary>Players whom the player respects.</summary>
+    public sealed class ProfileLikes
+    {
+        readonly List<string> _list = [];
+
+        public IReadOnlyList<string> list => _list;
+
+        public void UpdateData(Json? data)
+        {
+            foreach (string user in data?.Keys ?? []) Add(user);
+        }
+
+        public void Add(string userId)
+        {
+            if (!IsLiked(userId)) _list.Add(userId);
+        }
+
+        public void Remove(string userId) => _list.Remove(userId);
+
+        public bool IsLiked(string userId) => _list.Contains(userId);
+
+        /// <param name="callback">Whether it has worked. The player has been told why not.</param>
+        public void Like(string userId, Action<bool>? callback = null) => Send("profilelikes/like", userId, Add, callback);
+
+        /// <inheritdoc cref="Like"/>
+        public void Unlike(string userId, Action<bool>? callback = null) => Send("profilelikes/unlike", userId, Remove, callback);
+
+        static void Send(string path, string userId, Action<string> change, Action<bool>? callback) => IO.Api(path, new() { ["ouid"] = userId }, reply =>
+        {
+            if (reply.IsAccepted) change(userId);
+            else if (Explain(reply.json?["err"]?.Text) is { } message) UIController.instance?.Flier(message);
+            callback?.Invoke(reply.IsAccepted);
+        }, new() { signMode = IORequestOptions.SignMode.Signed });
+
+        static string? Explain(string? error) => error switch
+        {
+            "al" => "You have already liked this user!",
+            "nol" => "You have not liked this user!",
+            "iid" => "Invalid user!",
+            "maxlc" => "You have reached the maximum limit to like a profile!",
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,54 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Somebody the game knows: the player himself, his neighbours, the bosses. There is one record of each, which is kept up to date.</summary>
+public class UserBase : IMortal
+{
+    const string NPC = "npc:", BossFight = "bsf:";
+
+    public string userId { get; protected internal set; } = "";
+
+    public User.Stats stats { get; } = new();
+    public User.Info info { get; } = new();
+    public User.AchievementsList achievements { get; } = new();
+
+    /// <summary>A figure of the game whom nobody plays.</summary>
+    public bool isNPC => userId.StartsWith(NPC, StringComparison.Ordinal);
+
+    public bool isBossFight => userId.StartsWith(BossFight, StringComparison.Ordinal);
+
+    /// <summary>What the reply does not tell stays.</summary>
+    public virtual void InitData(Json response)
+    {
+        userId = Util.GetStr(response, ["uid"], userId) ?? userId;
+        info.UpdateData(response["info"]);
+        stats.UpdateData(response["stats"]);
+        achievements.UpdateData(response["achievements"]);
+    }
+
+    /// <summary>At 1 or more the next level is due.</summary>
+    public float GetLevelProgress() => Items.instance.GetLevelProgress(stats.level, stats.xp);
+
+    /// <summary>What somebody is to this one, such as "Uncle"; the configuration writes "Uncle/Aunt".</summary>
+    public string GetRelation(int relationId) => Items.instance.GetItem(relationId)?.locale.name.Split('/') switch
+    {
+        [_, var second, ..] when info.raceType == "f" => second,
+        [var first, ..] => first,
+        _ => "",
+    };
+
+    /// <summary>A figure of the configuration, which is nobody's account.</summary>
+    internal static UserBase Generate(Items.ItemConf item, bool isBossFight)
+    {
+        UserBase user = new();
+        user.InitData(new()
+        {
+            ["uid"] = $"{(isBossFight ? BossFight : NPC)}{item.itemId}",
+            ["info"] = new Json { ["n"] = item.locale.name, ["avh"] = $"item:{item.itemId}" },
+        });
+        return user;
+    }
+
+    bool IMortal.IsGone => false;
+}

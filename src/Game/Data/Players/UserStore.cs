@@ -1,0 +1,117 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Everybody whom the game has heard of, so that all screens show the same of him. It fills itself from whatever the server tells.</summary>
+public sealed class UserStore : Service<UserStore>
+{
+    /// <summary>Seconds for which a profile counts as fresh.</summary>
+    const double ProfileAge = 300;
+
+    readonly Dictionary<string, UserBase> _userIndex = [];
+    readonly Dictionary<string, double> _lastProfileFetchTime = [];
+
+    public UserStore() => IO.instance.OnIOResponse += OnIOResponse;
+
+    public void AddUser(UserBase user) => _userIndex[user.userId] = user;
+
+    public void AddNPCUser(Items.ItemConf npc) => AddUser(UserBase.Generate(npc, isBossFight: false));
+
+    public void AddBossFightUser(Items.ItemConf bossFight) => AddUser(UserBase.Generate(bossFight, isBossFight: true));
+
+    /// <summary>The figures of the configuration are known from the start.</summary>
+    public void AddFigures(Items items)
+    {
+        foreach (var npc in items.GetGroup("NPCS")?.AllItems() ?? []) AddNPCUser(npc);
+        foreach (var bossFight in items.GetGroup("BOSS_FIGHTS")?.AllItems() ?? []) AddBossFightUser(bossFight);
+    }
+
+    public UserBase? GetUser(string userId) => _userIndex.GetValueOrDefault(userId);
+
+    /// <summary>One who is only known by his id is filled as soon as the server tells more.</summary>
+    public UserBase GetOrAddUser(string userId)
+    {
+        if (GetUser(userId) is { } known) return known;
+        UserBase user = new() { userId = userId };
+        AddUser(user);
+        return user;
+    }
+
+    /// <param name="callback">Told null when there is nobody of that id, or nobody could be asked.</param>
+    public void GetOrFetchUser(string userId, Action<UserBase?> callback)
+    {
+        if (GetUser(userId) is { } known) callback(known);
+        else RequestUserData([userId], () => callback(GetUser(userId)));
+    }
+
+    /// <param name="callback">After any answer. Who is still unknown then could not be had.</param>
+    public static void RequestUserData(IEnumerable<string> userIds, Action callback) => Ask("user/get_shared", "uids", string.Join(',', userIds), callback);
+
+    /// <summary>Brings what is known of somebody up to date, unless that was done just now.</summary>
+    public void GetOrFetchProfileData(string userId, Action callback)
+    {
+        var user = User.instance;
+        if (userId != user.userId && _lastProfileFetchTime.TryGetValue(userId, out double last) && user.Now() - last < ProfileAge)
+        {
+            callback();
+            return;
+        }
+        Ask("user/get_profile_data", "uid", userId, () =>
+        {
+            _lastProfileFetchTime[userId] = user.Now();
+            callback();
+        });
+    }
+
+    public void CancelLastProfileFetchTime(string userId) => _lastProfileFetchTime.Remove(userId);
+
+    /// <summary>For a sentence about players. Who is unknown has no name there.</summary>
+    /// <param name="color">Such as "#FFC845"; empty for that of the sentence.</param>
+    public string?[] GetUserNamesFromUserIds(Json userIds, bool userBold, string color)
+    {
+        var names = new string?[userIds.Count];
+        for (int i = 0; i < names.Length; i++)
+        {
+            if (GetUser(userIds[i]?.Text ?? "") is not { } user) continue;
+            string name = Texts.Plain(user.info.name);
+            if (userBold) name = $"<b>{name}</b>";
+            names[i] = color == "" ? name : $"<color={color}>{name}</color>";
+        }
+        return names;
+    }
+
+    /// <summary>Whole records. The player's own is kept by <see cref="User"/>.</summary>
+    public void ProcessSharedUserData(Json? users)
+    {
+        for (int i = 0; users?[i] is { } told; i++)
+        {
+            if (told["uid"]?.Text is not { Length: > 0 } id || id == User.instance.userId) continue;
+            GetOrAddUser(id).InitData(told);
+        }
+    }
+
+    /// <summary>Changes, by user id.</summary>
+    public void ProcessUserUpdates(Json? updates)
+    {
+        foreach (string id in updates?.Keys ?? [])
+        {
+            var told = updates![id]!;
+            if (id == User.instance.userId) User.instance.ProcessServerResponse(told);
+            else if (GetUser(id) is { } user)
+            {
+                user.info.UpdateData(told["_lui"]);
+                user.stats.UpdateData(told["_ls"]);
+                user.achievements.UpdateData(told["_lna"]);
+            }
+        }
+    }
+
+    void OnIOResponse(IOResponse response)
+    {
+        ProcessSharedUserData(response.json?["_lsui"]);
+        ProcessUserUpdates(response.json?["_lupdates"]);
+    }
+
+    static void Ask(string path, string field, string value, Action callback) =>
+        IO.Api(path, new() { [field] = value }, _ => callback(), new() { signMode = IORequestOptions.SignMode.Signed, callbackOnCancel = true });
+}

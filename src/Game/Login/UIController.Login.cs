@@ -1,0 +1,20 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    bool _multiLoginAlertShown;
+
+    /// <summary>Once in a run: from then on every reply would tell the same.</summary>
+    public void ShowMultiLoginAlert()
+    {
+        if (_multiLoginAlertShown) return;
+        _multiLoginAlertShown = true;
+        Confirm(
+            "Multi Login Detected", "It seems like you have opened this account in another device. Please click \"Reload\" to continue playing.", ["Logout", "Reload"],
+            static answer =>
+            {
+                if (answer == 0) Login.instance.LogOut();
+                else Util.ReloadApplication();
+            }, closableOnExitButton: false);
+    }
+}

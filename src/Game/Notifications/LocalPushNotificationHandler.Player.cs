@@ -1,0 +1,93 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What the player has, and what he has still to do today.</summary>
+public sealed partial class LocalPushNotificationHandler
+{
+    /// <summary>Cash, product or stamina will be as much as there can be.</summary>
+    public void RegisterUpdateStatsNotification()
+    {
+        var items = Items.instance;
+        Register(items.cashPropertyConf, "CASH_MAXED", "icon_cash");
+        Register(items.productPropertyConf, "PRODUCT_MAXED", "icon_product");
+        Register(items.staminaPropertyConf, "STAMINA_MAXED", "icon_stamina");
+
+        void Register(Items.ItemConf? property, string language, string icon)
+        {
+            if (property is null) return;
+            var user = User.instance;
+            string key = $"STAT_{property.name}";
+            long delay = items.GetFullTime(property, user, user.infoExtended.GetRegainTimeLastEval(property.name)) - Now;
+            if (delay < 1) CancelScheduledNotification(key, showSlideInPanel: true);
+            else ScheduleNotification(key, $"{property.locale.name} Maxed!", language, delay, [], new() { ["icon"] = icon });
+        }
+    }
+
+    /// <summary>The player goes away, or comes back.</summary>
+    public void UpdateDailyTaskNotification(bool isPausing)
+    {
+        const string Key = "DAILY_TASK";
+        CancelScheduledNotification(Key, showSlideInPanel: true);
+        long delay = Items.instance.GetGameConfig("DTNT", 0);
+        if (!isPausing || User.instance.dailyTask.GetDailyTaskTimeRemaining() <= delay) return;
+        bool isDone = User.instance.dailyTask.list.Any(static task => task.Value >= Math.Max(1, Util.GetInt(Items.instance.GetItem(task.Key)?.data, ["C", "dtac"], 1)));
+        var (title, message) = isDone
+            ? ("Our hard earned rewards are not collected", "Jump In and claim the Daily Rewards")
+            : ("Daily tasks are pending...", "Do complete before they reset");
+        ScheduleNotification(Key, title, message, delay, new() { ["icon"] = "icon_cash" });
+    }
+
+    /// <summary>In the middle of the next day of tasks.</summary>
+    public void SheduleDailyTaskReminderNotification()
+    {
+        const string Key = "DAILY_TASK_REMINDER";
+        CancelScheduledNotification(Key, showSlideInPanel: true);
+        long day = Items.instance.GetGameConfig("DTRI", 0);
+        ScheduleNotification(Key, "Did you forget to complete DAILY TASK?", "Here's a reminder!", (User.instance.dailyTask.dayIndex + 1) * day + day / 2 - Now, new() { ["icon"] = "icon_cash" });
+    }
+
+    /// <param name="offer">The day's shipment.</param>
+    public void RegisterDailyBonusNotification(Items.ItemConf offer)
+    {
+        Cancel("DS_");
+        var user = User.instance;
+        long interval = Util.GetLong(offer.data, ["C", "rgi"]), left = user.offers.GetValue(offer.itemId, 0) + interval - Now;
+        if (user.info.dailyStreakSent)
+        {
+            Schedule("DS_COLLECT_READY", "DAILY_BONUS", left);
+            if (offer.masteryLevel >= 1) Schedule("DS_COLLECT_EXPIRE", "DAILY_BONUS_END", left + interval / 2);
+        }
+        else if (offer.masteryLevel >= 1) Schedule("DS_SEND_EXPIRE", "DAILY_BONUS_SEND", left);
+
+        void Schedule(string key, string language, long delay) => ScheduleNotification(key, "Daily Shipment", language, delay, [offer.locale.name], new() { ["icon"] = "icon_boat" });
+    }
+
+    /// <param name="secondsLeft">Until the bank pays again.</param>
+    public void RegisterBankInterestCollectNotification(long secondsLeft)
+    {
+        const string Key = "BANK_INTEREST_COLLECT";
+        const long Soon = 11;
+        if (User.instance.stats.bankBalance < 1 || secondsLeft < Soon) CancelScheduledNotification(Key, showSlideInPanel: true);
+        else ScheduleNotification(Key, "Bank Interest", Key, secondsLeft, [], new() { ["icon"] = "icon_bank" });
+    }
+
+    /// <summary>Times are the server's seconds.</summary>
+    /// <param name="heat">When its last, hottest part begins.</param>
+    public void CheckAndUpdateTournamentLocalNotifications(long start, long heat, long end)
+    {
+        const long Minute = 60, Hour = 60 * Minute;
+        Cancel("TRNM_");
+        RemindOf("TRNM_START_REMINDER", start);
+        RemindOf("TRNM_END_REMINDER", end);
+        if (heat - Now > Minute) Remind("TRNM_HEAT_MODE_REMINDER_1MIN", heat - Minute);
+
+        void RemindOf(string key, long time)
+        {
+            if (time - Now > Hour) Remind(key + "_1HR", time - Hour);
+            if (time - Now > Minute) Remind(key + "_1MIN", time - Minute);
+        }
+
+        void Remind(string key, long time) => ScheduleNotification(key, Items.instance.GetLanguage(key + "_TITLE", ""), key, time - Now, [User.instance.info.name]);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>
+/// Moments for which the player may want to come back: a house is ready, the tills are full. The list survives the end of the
+/// game. While the game runs, it says so itself when the time has come.
+/// </summary>
+public sealed partial class LocalPushNotificationHandler : Service<LocalPushNotificationHandler>
+{
+    const string ListKey = "_localNotifications";
+
+    /// <summary>Seconds that a notice comes after its moment, so that it is never too early.</summary>
+    const long Margin = 2;
+
+    /// <summary>Seconds after which it is no news any more.</summary>
+    const long Stale = 5;
+
+    readonly Json _notifications;
+
+    /// <summary>The next moment, in the server's seconds; -1 while nobody knows.</summary>
+    long minExpectedETA = -1;
+
+    public LocalPushNotificationHandler() =>
+        _notifications = Json.Parse(LocalStore.instance.GetLocalSetting(ListKey, "")) is { IsObject: true } kept ? kept : Json.NewObject();
+
+    static long Now => (long)User.instance.Now();
+
+    /// <summary>Once the player's hood is there.</summary>
+    public void Init()
+    {
+        if (Main.instance is { } main) main.OnTimerTick += CheckNotifications;
+        User.instance.OnStatsUpdate += RegisterUpdateStatsNotification;
+        RegisterUpdateStatsNotification();
+    }
+
+    /// <summary>By their keys: "key", "eta", "title", "message" and what belongs to the picture.</summary>
+    public Json GetNotifications() => _notifications;
+
+    /// <summary>A second one under the same key takes the place of the first.</summary>
+    /// <param name="delay">Seconds from now. What is over already is not announced.</param>
+    /// <param name="extraData">For the picture: "iid" of an item, or "icon".</param>
+    public void ScheduleNotification(string key, string title, string message, long delay, Json? extraData = null)
+    {
+        if (delay < 0 || message == "" || !User.instance.settings.enablePushNotifications) return;
+        _notifications[key] = new() { ["key"] = key, ["eta"] = Now + delay + Margin, ["title"] = title, ["message"] = message, ["extraData"] = extraData ?? new() };
+        minExpectedETA = -1;
+        Save();
+    }
+
+    /// <summary>With a text of the configuration. Without one there is nothing to announce.</summary>
+    /// <param name="parameters">For the places {0}, {1} in the text.</param>
+    public void ScheduleNotification(string key, string title, string language, long delay, string[] parameters, Json? extraData = null)
+    {
+        string text = Util.DecodeEncodedNonAsciiCharacters(Items.instance.GetLanguage(language, ""))!;
+        try
+        {
+            text = string.Format(CultureInfo.InvariantCulture, text, parameters);
+        }
+        catch (FormatException) { } // as it stands is better than nothing
+        ScheduleNotification(key, title, text, delay, extraData);
+    }
+
+    /// <param name="showSlideInPanel">Says it, if the moment has come.</param>
+    public void CancelScheduledNotification(string key, bool showSlideInPanel = false)
+    {
+        if (_notifications[key] is not { } notification) return;
+        if (showSlideInPanel) Show(notification);
+        _notifications.Remove(key);
+        Save();
+    }
+
+    public void CancelAllScheduledNotifications()
+    {
+        foreach (string key in _notifications.Keys.ToArray()) _notifications.Remove(key);
+        Save();
+    }
+
+    static void Show(Json notification)
+    {
+        if (Now < Util.GetLong(notification, ["eta"]) || TutorialManager.instance.tutorialActive || SceneController.instance?.sceneMode == SceneModes.Attack) return;
+        SlideIns.Show($"{notification["title"]?.Text}\n{notification["message"]?.Text}", ignoreProfanityFilter: true);
+    }
+
+    void CheckNotifications()
+    {
+        long now = Now;
+        if (minExpectedETA != -1 && now < minExpectedETA) return;
+        minExpectedETA = long.MaxValue;
+        foreach (string key in _notifications.Keys.ToArray())
+        {
+            long eta = Util.GetLong(_notifications[key], ["eta"]);
+            if (now < eta) minExpectedETA = Math.Min(minExpectedETA, eta);
+            else CancelScheduledNotification(key, showSlideInPanel: now - eta < Stale);
+        }
+    }
+
+    void Cancel(string prefix)
+    {
+        foreach (string key in _notifications.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).ToArray()) CancelScheduledNotification(key);
+    }
+
+    void Save() => LocalStore.instance.SetLocalSetting(ListKey, _notifications.ToString());
+}

@@ -2,10 +2,10 @@ using Content;
 
 // Called by the build: turns the tables into the files that the game and its server read.
 Tables tables = new();
-string master = Master.Write(tables), backstage = BehindTheScenes.Read(tables).ToString();
+var files = Files.Write(tables);
 foreach (var fault in tables.Faults) Console.Error.WriteLine(fault);
-if (tables.Faults.Count > 0) return 1;
+if (files is null) return 1;
 Directory.CreateDirectory(args[0]);
-File.WriteAllText(Path.Combine(args[0], "items.json"), master);
-File.WriteAllText(Path.Combine(args[0], "backstage.json"), backstage);
+File.WriteAllText(Path.Combine(args[0], "items.json"), files.Master);
+File.WriteAllText(Path.Combine(args[0], "backstage.json"), files.Backstage);
 return 0;

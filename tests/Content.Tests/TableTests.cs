@@ -22,6 +22,34 @@ public sealed class TableTests
         Assert.Equal("He said \"no\", twice", row["text"]);
     }
 
+    /// <summary>The first thing of a table gets a wrong word.</summary>
+    [Theory]
+    [InlineData("units", "healthPoints", "much", 2, "no number")]
+    [InlineData("units", "weapon", "spoon", 2, "there is no such line in weapons")]
+    [InlineData("missions", "squad", "MOB_9_L1=2", 2, "there is no item MOB_9_L1")]
+    [InlineData("decorations", "item", "DECO_FLAMINGO", 3, "there are two of this name")]
+    [InlineData("players", "player", "nobody", 2, "there is no hoods/nobody.txt")]
+    public void ABuildTellsWhatIsWrong(string name, string column, string word, int line, string fault)
+    {
+        string file = $"tables/{name}.csv";
+        string[] lines = Tables.Read(file).Split('\n'), cells = lines[1].Split(',');
+        int place = Array.IndexOf(lines[0].Split(','), column);
+        cells[place] = word;
+        lines[1] = string.Join(',', cells);
+        Tables tables = new(asked => asked == file ? string.Join('\n', lines) : Tables.Read(asked));
+        Assert.Null(Files.Write(tables));
+        Assert.Contains($"{file}({line},{place + 1}): error TABLE: {column} \"{word}\": {fault}", tables.Faults.Select(told => told.ToString()));
+    }
+
+    [Fact]
+    public void AHoodIsDrawnRightOrNotAtAll()
+    {
+        string drawn = Tables.Read("hoods/new.txt");
+        Tables tables = new(asked => asked == "hoods/new.txt" ? drawn.Replace("TTT", "TT.") : Tables.Read(asked));
+        Assert.Null(Files.Write(tables));
+        Assert.Contains("hoods/new.txt(32,22): error TABLE: TACO_SHOP takes 3 x 3 cells", tables.Faults.Select(told => told.ToString()));
+    }
+
     /// <summary>Saved games know items by it.</summary>
     [Fact]
     public void AnItemKeepsItsNumber() => Assert.Equal([892144338, 184645062], [Game.Item("TURRET_4_L1").itemId, Game.Item("TC_L1").itemId]);

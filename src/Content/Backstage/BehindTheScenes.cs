@@ -8,7 +8,7 @@ static class BehindTheScenes
     public static Catalogue.Backstage Read(Tables tables) => new(
         PreparedPlayers.Read(tables),
         [.. tables["levels"].Rows.Select(static row => new LevelLimit(row.Whole("max_stamina"), row.Whole("recruits")))],
-        tables["boss_fights"].Rows.Where(static row => row.Has("hood")).ToDictionary(static row => row["hood"], row => HoodMap.Read(tables, row["hood"])),
+        tables["boss_fights"].Rows.Where(static row => row.Has("hood")).ToDictionary(static row => row["hood"], row => HoodMap.Read(tables, row, "hood")),
         tables["missions"].Rows.ToDictionary(static row => row["item"], ReadJob),
         tables["mission_sets"].Rows.ToDictionary(static row => row["item"], static row => new CityGuard(row.Whole("police_cars"))),
         tables["boss_fights"].Rows.ToDictionary(static row => row["item"], static row =>

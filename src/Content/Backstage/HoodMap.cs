@@ -19,11 +19,12 @@ sealed class HoodMap
     readonly Dictionary<string, int> _built = [];
     readonly List<HoodThing> _things = [];
 
-    HoodMap(Tables tables, string hood)
+    HoodMap(Tables tables, Row asking, string column)
     {
+        string hood = asking[column];
         _tables = tables;
         _file = $"hoods/{hood}.txt";
-        _lines = Tables.Read(_file).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        _lines = tables.Lines(_file, asking, column);
         var rows = tables["hoods"].Rows.Where(row => row["hood"] == "all" || row["hood"] == hood).ToList();
         int mansion = rows.FindLast(static row => row["building"] == "TC")!.Whole("levels");
         foreach (var row in rows)
@@ -34,9 +35,10 @@ sealed class HoodMap
         }
     }
 
-    public static IReadOnlyList<HoodThing> Read(Tables tables, string hood)
+    /// <param name="asking">Names the hood in this column.</param>
+    public static IReadOnlyList<HoodThing> Read(Tables tables, Row asking, string column)
     {
-        HoodMap map = new(tables, hood);
+        HoodMap map = new(tables, asking, column);
         map.Read();
         return map._things;
     }
@@ -92,8 +94,8 @@ sealed class HoodMap
             Units = row.Counts("units").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
             Marks = row.Counts("marks").ToDictionary(static mark => mark.Name, static mark => mark.Count);
             _items = [Building];
-            if (tables["decorations"].Rows.FirstOrDefault(it => it["item"] == Building) is { } decoration) (Width, Depth) = (decoration.Whole("width"), decoration.Whole("depth"));
-            else if (tables["buildings"].Rows.FirstOrDefault(it => it["building"] == Building) is { } building)
+            if (tables["decorations"].Find(Building) is { } decoration) (Width, Depth) = (decoration.Whole("width"), decoration.Whole("depth"));
+            else if (tables["buildings"].Find(Building) is { } building)
             {
                 (Width, Depth) = (building.Whole("width"), building.Whole("depth"));
                 _instance = building["starting_instance"];

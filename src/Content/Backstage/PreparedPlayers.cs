@@ -26,7 +26,7 @@ static class PreparedPlayers
             ["bcm"] = row.Whole("builders"),
         };
         foreach (var (stat, count) in row.Counts("stats")) stats[stat] = count;
-        var hood = HoodMap.Read(tables, row["player"]);
+        var hood = HoodMap.Read(tables, row, "player");
         return new PreparedPlayer(
             row["name"], stats, row.Whole("shield_hours"), hood, Researched(tables, hood, row.Number("research")), row.Counts("cities").ToDictionary(static it => $"{it.Name}_MASTERY_1", static it => it.Count),
             row.Counts("boss_fights").ToDictionary(static it => $"{it.Name}_L1", static it => it.Count),
@@ -36,9 +36,9 @@ static class PreparedPlayers
     /// <param name="part">Of what the workshops of the hood can teach, from 0 to 1.</param>
     static Dictionary<string, int> Researched(Tables tables, IReadOnlyList<HoodThing> hood, double part)
     {
-        var levels = tables["building_levels"].Rows.ToDictionary(static row => row["item"]);
-        var workshops = hood.Select(thing => levels.GetValueOrDefault(thing.Item)).OfType<Row>().ToLookup(static row => row["building"], static row => row.Whole("level"));
-        bool IsTaught(Row research) => levels[research["workshop"]] is var needed && workshops[needed["building"]].Any(level => level >= needed.Whole("level"));
+        var levels = tables["building_levels"];
+        var workshops = hood.Select(thing => levels.Find(thing.Item)).OfType<Row>().ToLookup(static row => row["building"], static row => row.Whole("level"));
+        bool IsTaught(Row research) => research.In(levels, "workshop") is var needed && workshops[needed["building"]].Any(level => level >= needed.Whole("level"));
         return tables["research"].Rows.GroupBy(static row => row["unit"])
             .Select(chain => (Item: Research.Item(chain.Key), Levels: (int)(chain.Count(IsTaught) * part))).Where(static chain => chain.Levels > 0)
             .ToDictionary(static chain => chain.Item, static chain => chain.Levels);

@@ -12,7 +12,7 @@ static class Bosses
             item.Follow(last.GetValueOrDefault(row["chain"]));
             last[row["chain"]] = item;
             item["C"].Numbers(row, ("rql", "needs_player_level")).Copy(row, ("clr", "tint")).Set("lnsc", draft.Reference(row, "scene", row["scene"]))
-                .Set("lgi", draft.Reference(row, "boss", row["boss"])).Set("th", Pictures.Model(row["boss"][..row["boss"].LastIndexOf('_')]));
+                .Set("lgi", draft.Reference(row, "boss", row["boss"])).Set("th", Pictures.Model(row["boss"].Split("_L")[0]));
             if (row.Has("reward_boss")) item["OM"].Set("dbrwu", draft.Reference(row, "reward_boss", row["reward_boss"]));
             item["OM"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
         }

@@ -7,7 +7,6 @@ static class Buildings
     public static void Write(Draft draft, Tables tables)
     {
         var levels = tables["building_levels"].Rows.ToLookup(static row => row["building"]);
-        var groups = tables["groups"].Rows.ToDictionary(static row => row["group"]);
         foreach (var row in tables["buildings"].Rows)
         {
             DraftItem? last = null;
@@ -18,7 +17,7 @@ static class Buildings
                 if (last is null) WriteKind(draft, item, row, tables);
                 item.Follow(last);
                 WriteLevel(draft, item, row, level, lower);
-                Pictures.Standing(item, Pictures.Address(row["building"], level.Whole("look")), Math.Max(row.Whole("width"), row.Whole("depth")), groups[row["parent_group"]]);
+                Pictures.Standing(item, Pictures.Address(row["building"], level.Whole("look")), Math.Max(row.Whole("width"), row.Whole("depth")), row.In(tables["groups"], "parent_group"));
                 (lower, last) = (level, item);
             }
         }
@@ -68,8 +67,10 @@ static class Buildings
             int before = -1;
             for (int mansion = 1; mansion <= 10; mansion++)
             {
-                int most = row.Whole(string.Create(CultureInfo.InvariantCulture, $"max_at_mansion_{mansion}"));
-                if (most != before) draft.Find($"TC_L{mansion}")!["C"].Put("lm", draft.Reference(row, "building", row["building"]), most);
+                string column = string.Create(CultureInfo.InvariantCulture, $"max_at_mansion_{mansion}");
+                int most = row.Whole(column);
+                if (draft.Find($"TC_L{mansion}") is not { } level) throw new TableException(row.FaultAt(column, "there is no mansion of this level"));
+                if (most != before) level["C"].Put("lm", draft.Reference(row, "building", row["building"]), most);
                 before = most;
             }
         }

@@ -19,9 +19,6 @@ static class Tasks
     /// <summary>What to build or upgrade next, in this order.</summary>
     static void WriteSuggestions(Draft draft, Tables tables)
     {
-        var levels = tables["building_levels"].Rows.ToDictionary(static row => row["item"]);
-        var buildings = tables["buildings"].Rows.ToDictionary(static row => row["building"]);
-        var groups = tables["groups"].Rows.ToDictionary(static row => row["group"]);
         foreach (var row in tables["user_tasks"].Rows)
         {
             bool builds = row["action"] == "B";
@@ -30,10 +27,10 @@ static class Tasks
             foreach (var (name, count) in row.Counts("needs"))
             {
                 item["C"].Put("sci", draft.Reference(row, "needs", name), count);
-                if (!levels.TryGetValue(name, out var level)) continue;
-                var building = buildings[level["building"]];
+                if (tables["building_levels"].Find(name) is not { } level) continue;
+                var building = level.In(tables["buildings"], "building");
                 item["C"].Set("th", Pictures.Address(level["building"], level.Whole("look")));
-                item["LEN"].Set("n", building["name"]).Set("d", $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {groups[building["parent_group"]][builds ? "build_hint" : "upgrade_hint"]}");
+                item["LEN"].Set("n", building["name"]).Set("d", $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {building.In(tables["groups"], "parent_group")[builds ? "build_hint" : "upgrade_hint"]}");
             }
         }
         Lists.Add(draft, "USER_TASKS_LIST", "DEFAULT", "utl", tables["user_tasks"].Rows, "needs", static row => Suggestion(row));

@@ -15,9 +15,9 @@ static class Things
         }
         foreach (var row in tables["scenery"].Rows)
         {
-            string[] size = row["size"].Split('x');
+            if (row["size"].Split('x') is not [var width, var depth]) throw new TableException(row.FaultAt("size", "not written 2x3"));
             var item = draft.Add(draft.Group(row["group"]), row["item"], row).Named(row);
-            item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{size[0]}x1x{size[1]}");
+            item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{width}x1x{depth}");
             // The ground grows by itself.
             if (row["group"] != "BACKGROUNDS") item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"])), 0);
         }

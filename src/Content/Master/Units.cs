@@ -6,22 +6,21 @@ static class Units
 {
     public static void Write(Draft draft, Tables tables)
     {
-        var rules = tables["rules"].Rows.ToDictionary(static row => row["rule"], static row => row.Number("value"));
         foreach (var row in tables["units"].Rows)
         {
             DraftItem? last = null;
             for (int level = 1; level <= row.Whole("levels"); level++)
             {
                 var item = draft.Add(draft.Group(row["group"], "UNIT_ITEMS"), level == 1 ? row["first_item"] : string.Create(CultureInfo.InvariantCulture, $"{row["unit"]}_L{level}"), row, "first_item");
-                if (last is null) WriteKind(draft, item, row, rules, tables);
+                if (last is null) WriteKind(draft, item, row, tables);
                 item.Follow(last);
-                WriteLevel(item, row, Math.Pow(rules["unit_health"], level - 1), Math.Pow(rules["unit_power"], level - 1));
+                WriteLevel(item, row, Math.Pow(tables.Rule("unit_health"), level - 1), Math.Pow(tables.Rule("unit_power"), level - 1));
                 last = item;
             }
         }
     }
 
-    static void WriteKind(Draft draft, DraftItem item, Row row, Dictionary<string, double> rules, Tables tables)
+    static void WriteKind(Draft draft, DraftItem item, Row row, Tables tables)
     {
         item.Named(row);
         item["C"].Copy(row, ("ct", "class_code")).Flags(row, ("isv", "is_vehicle"))
@@ -29,7 +28,7 @@ static class Units
         if (row.Has("crew_space")) item["C"].Set("isasu", "1");
         if (row.Has("trained_in")) item["C"].Set("rqtrc", draft.Reference(row, "needs_building_level", $"{row["trained_in"]}_L{row["needs_building_level"]}"));
         item["AIC"].Copy(row, ("dmgt", "damageType")).Flags(row, ("cfta", "canFireToAir"), ("tst", "targetSameTeam"), ("igw", "ignoreWalls"))
-            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * rules["run_speed"])).Set("rbfps", Math.Round(100 * rules["run_steps"]))
+            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * tables.Rule("run_speed"))).Set("rbfps", Math.Round(100 * tables.Rule("run_steps")))
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("hoh", "hoverHeight"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
         if (row.Flag("is_vehicle")) item["AIC"].Set("cp", "1"); // it cannot turn on the spot

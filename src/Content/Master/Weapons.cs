@@ -6,11 +6,7 @@ static class Weapons
     public static void Arm(Draft draft, DraftItem item, Row row, Tables tables)
     {
         if (!row.Has("weapon")) return;
-        if (tables["weapons"].Rows.FirstOrDefault(weapon => weapon["weapon"] == row["weapon"]) is not { } weapon)
-        {
-            row.Report("weapon", "there is no such weapon");
-            return;
-        }
+        var weapon = row.In(tables["weapons"], "weapon");
         item["SO"].Set("frsa", draft.Reference(weapon, "fire_sound", weapon["fire_sound"])).Set("frhsa", draft.Reference(weapon, "hit_sound", weapon["hit_sound"]));
         item["P"].Copy(weapon, ("pmzfl", "muzzle"), ("pproj", "shot"), ("pth", "hit"));
     }

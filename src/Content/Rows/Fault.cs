@@ -9,3 +9,9 @@ public sealed record Fault(string File, int Line, int Column, string Text)
     /// <summary>The build shows lines of this form as errors, and an editor jumps to the place.</summary>
     public override string ToString() => $"{File}({Line},{Math.Max(Column, 1)}): error TABLE: {Text}";
 }
+
+/// <summary>A fault after which the rest would make no sense.</summary>
+public sealed class TableException(Fault fault) : Exception(fault.ToString())
+{
+    public Fault Fault { get; } = fault;
+}

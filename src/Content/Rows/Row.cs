@@ -66,6 +66,9 @@ public sealed class Row
         }
     }
 
+    /// <summary>The line of another table that this cell names. Nothing can go on without it.</summary>
+    public Row In(Table table, string column) => table.Find(this[column]) ?? throw new TableException(FaultAt(column, $"there is no such line in {table.Name}"));
+
     int Bad(string column, string text)
     {
         Report(column, text);
@@ -74,7 +77,13 @@ public sealed class Row
 
     public void Report(string column, string text)
     {
+        var fault = FaultAt(column, text);
+        if (!_table.Faults.Contains(fault)) _table.Faults.Add(fault); // a cell may be read for each level
+    }
+
+    internal Fault FaultAt(string column, string text)
+    {
         int place = _table.Column(column);
-        _table.Faults.Add(new Fault(_table.File, _line, place + 1, $"{column} \"{_cells[place]}\": {text}"));
+        return new Fault(_table.File, _line, place + 1, $"{column} \"{_cells[place]}\": {text}");
     }
 }

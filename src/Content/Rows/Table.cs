@@ -7,6 +7,7 @@ public sealed class Table
 {
     readonly Dictionary<string, int> _columns = new(StringComparer.Ordinal);
     readonly List<Row> _rows = [];
+    readonly Dictionary<string, Row> _byKey = [];
 
     public Table(string name, string text, List<Fault> faults)
     {
@@ -16,7 +17,12 @@ public sealed class Table
         {
             if (_columns.Count == 0)
                 for (int column = 0; column < cells.Count; column++) _columns.Add(cells[column], column);
-            else if (cells.Count == _columns.Count) _rows.Add(new Row(this, line, cells));
+            else if (cells.Count == _columns.Count)
+            {
+                Row row = new(this, line, cells);
+                _rows.Add(row);
+                _byKey.TryAdd(cells[0], row);
+            }
             else faults.Add(new Fault(File, line, 0, $"{cells.Count} cells under {_columns.Count} columns"));
         }
     }
@@ -24,6 +30,9 @@ public sealed class Table
     public string Name { get; }
 
     public IReadOnlyList<Row> Rows => _rows;
+
+    /// <summary>By the first column; the first of several.</summary>
+    public Row? Find(string key) => _byKey.GetValueOrDefault(key);
 
     public IEnumerable<string> Columns => _columns.Keys;
 

@@ -13,6 +13,7 @@ sealed class Session : IDisposable
     readonly WorldClock _clock = new();
     readonly LocalServer? _server;
     readonly Launch _launch;
+    readonly SoundShelf _sounds = new(Path.Combine(Folders.Cache, "sounds"));
     readonly Dice _dice;
 
     /// <exception cref="ArgumentException">Says in plain words why the game cannot be played.</exception>
@@ -43,6 +44,7 @@ sealed class Session : IDisposable
     {
         App app = new(screen, world: _clock) { Dice = _dice };
         app.Failed += static (where, error) => Console.Error.WriteLine($"{where}: {error}");
+        _sounds.Serve(app.Sounds);
         app.Root.Attach(new Main(_launch));
         return app;
     }

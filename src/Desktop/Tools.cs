@@ -10,6 +10,7 @@ static class Tools
         ["--catalogue"] = static options => Content.CatalogueSheet.Run(options.Words),
         ["--models"] = ModelSheet.Run,
         ["--posters"] = PosterSheet.Run,
+        ["--sounds"] = SoundSheet.Run,
     };
 
     public static IReadOnlyCollection<string> Names => All.Keys;

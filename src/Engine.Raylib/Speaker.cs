@@ -29,6 +29,7 @@ sealed unsafe class Speaker : IDisposable
         if (!RL.IsAudioDeviceReady()) return; // one line in the log has said so
         var stream = RL.LoadAudioStream(Basics.Wave.Rate, sampleSize: 32, channels: 2);
         RL.SetAudioStreamCallback(stream, &Fill);
+        RL.SetAudioStreamVolume(stream, 1 / 0.6875f); // the library makes whatever is in the middle quieter
         RL.PlayAudioStream(stream);
     }
 

@@ -3,7 +3,8 @@ using System.Buffers.Binary;
 namespace Basics;
 
 /// <summary>Sound as numbers: 44,100 samples a second, for both ears in turn when there are two channels.</summary>
-public sealed record Wave(int Channels, short[] Samples)
+/// <param name="Return">Where it goes on when it is played without end, in samples of one ear.</param>
+public sealed record Wave(int Channels, short[] Samples, int Return = 0)
 {
     public const int Rate = 44100;
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Engine.Raylib;
 using Game;
@@ -41,5 +42,6 @@ sealed class WindowStage : IStage
         while (App.Clock.RealTime < start + Least) Frame(new(App.Pointer.Position));
         _afterFrame = null;
         film.Save(Path.GetFullPath(file));
+        foreach (var (time, sound) in App.Sounds.Played) if (time >= start) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{time - start:0.00} s  {sound}"));
     }
 }

@@ -58,7 +58,7 @@ public sealed class Mixer
                     voice.IsMixed = true;
                     return;
                 }
-                voice.Position = 0;
+                voice.Position = wave.Return;
             }
             int at = voice.Position++ * wave.Channels;
             frames[i * 2] += wave.Samples[at] / 32768f * (voice.LeftNow += leftStep);

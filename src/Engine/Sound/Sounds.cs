@@ -25,12 +25,16 @@ public sealed class Sounds
 
     const int Remembered = 256;
 
+    /// <summary>A loudspeaker has been found. What will soon be needed can be loaded now.</summary>
+    public Signal Heard;
+
     readonly App _app;
     readonly List<Voice> _voices = [];
     readonly Queue<Played> _played = new(Remembered);
     Voice? _music;
     (Sound Sound, bool Loops)? _next;
     float _fade, _faded;
+    bool _isHeard;
 
     internal Sounds(App app) => _app = app;
 
@@ -92,6 +96,11 @@ public sealed class Sounds
 
     internal void Tick()
     {
+        if (Mixer.IsHeard && !_isHeard)
+        {
+            _isHeard = true;
+            Heard.Raise();
+        }
         if (_fade > 0 && (_faded += _app.Clock.RealDelta / _fade) >= 1) StartMusic();
         bool isAnyOver = false;
         foreach (var voice in _voices)

@@ -90,15 +90,18 @@ public sealed partial class SoundController : Service<SoundController>
         ApplySettings();
     }
 
-    /// <summary>A sound of the configuration, loaded first if need be.</summary>
+    /// <summary>A sound of the configuration. Most come with the game; others are loaded first.</summary>
     public void PlaySoundAsset(Items.ItemConf? soundAsset, Node? at, bool isSceneSound, bool isTutorial = false, bool skipRealTimeCheck = false)
     {
         if (soundAsset?.soundAssetConfig?.audioUrl is not { Length: > 0 } url) return;
-        Assets.PreloadAsset(url, _ => Assets.GetAudio(url, response =>
+        if (_sounds.Find(url) is { } clip) Hear(clip);
+        else Assets.PreloadAsset(url, _ => Assets.GetAudio(url, response => Hear(response.audio)));
+
+        void Hear(Sound? sound)
         {
-            if (isSceneSound) PlaySceneSound(response.audio, at, skipRealTimeCheck);
-            else Play(response.audio, at, isTutorial);
-        }));
+            if (isSceneSound) PlaySceneSound(sound, at, skipRealTimeCheck);
+            else Play(sound, at, isTutorial);
+        }
     }
 
     Voice? Begin(Sound? clip, Node? at, bool skipRealTimeCheck, bool loops = false)

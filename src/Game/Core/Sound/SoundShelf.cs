@@ -1,0 +1,31 @@
+using SoundForge;
+
+namespace Game;
+
+/// <summary>Everything that can be heard, by name. It is made on first need and then kept in a folder.</summary>
+/// <param name="folder">For sounds only.</param>
+public sealed class SoundShelf(string folder)
+{
+    readonly SoundCache _cache = new(folder);
+    readonly Dictionary<string, Sound> _sounds = [];
+
+    /// <summary>Gives a game its sounds.</summary>
+    public void Serve(Sounds sounds)
+    {
+        sounds.Library = Find;
+        sounds.Heard += () => // clicks and windows must not wait for their sound
+        {
+            foreach (string name in SoundBook.First) Find(name)?.Load();
+        };
+    }
+
+    /// <summary>Always the same for the same name; null when there is none.</summary>
+    /// <param name="name">Or the address in the configuration: "media/fire-gun" is FIRE_GUN.</param>
+    Sound? Find(string name)
+    {
+        if (_sounds.TryGetValue(name, out var sound)) return sound;
+        if (SoundBook.Seconds(name) is { } seconds) return _sounds[name] = new(name, seconds, () => _cache.Load(name));
+        string known = name[(name.LastIndexOf('/') + 1)..].Replace('-', '_').ToUpperInvariant();
+        return known != name && SoundBook.Seconds(known) is not null ? _sounds[name] = Find(known)! : null;
+    }
+}

@@ -1,0 +1,41 @@
+namespace SoundForge;
+
+/// <summary>How a short sound is made.</summary>
+/// <param name="Seconds">From its beginning to silence.</param>
+/// <param name="Level">How loud it seems at its loudest, in decibels: see <see cref="Levels"/>.</param>
+/// <param name="Make">Fills an empty strip.</param>
+sealed record Effect(double Seconds, double Level, Func<Strip, Strip> Make)
+{
+    const double Loudest = 0.89;
+
+    /// <summary>For sounds without end: seconds in which the end runs into the beginning.</summary>
+    public double Overlap { get; init; }
+
+    public Wave Record()
+    {
+        var strip = Make(new(Seconds)).Through(Pass.High, 30);
+        if (Overlap > 0) strip = strip.Close(Overlap);
+        else strip.Fade(time => Math.Min(1, (Seconds - time) / 0.03));
+        double gain = Math.Min(Math.Pow(10, (Level - Loudness.Peak(strip.Samples)) / 20), Loudest / strip.Samples.Max(Math.Abs));
+        return new(1, [.. strip.Samples.Select(sample => (short)Math.Round(sample * gain * short.MaxValue))]);
+    }
+}
+
+/// <summary>What may be louder than what. Music plays at about -24.</summary>
+static class Levels
+{
+    /// <summary>Heard a hundred times an hour.</summary>
+    public const double Tick = -34, Click = -30;
+
+    /// <summary>Windows come and go, something is told.</summary>
+    public const double Soft = -27;
+
+    /// <summary>Something has happened.</summary>
+    public const double Plain = -23;
+
+    /// <summary>Something to be proud of, or to run from.</summary>
+    public const double Strong = -19;
+
+    /// <summary>Below everything, all the time.</summary>
+    public const double Air = -36;
+}

@@ -1,0 +1,52 @@
+using static SoundForge.Levels;
+
+namespace SoundForge;
+
+/// <summary>Buttons, windows, counters. Their notes are those of the home track, so that they never clash with it.</summary>
+static class Interface
+{
+    public static readonly Dictionary<string, Effect> All = new()
+    {
+        ["button_click"] = new(0.12, Click, s => s.Wood(0, 980, 0.7).Thump(0, 0.5, 320, 170, 0.012).Hiss(0, 0.02, Pass.Band, Hold(4200), Pluck(0.0005, 0.003, 0.4))),
+        ["tab_click"] = new(0.1, Click - 1, s => s.Wood(0, 1450, 0.7, 0.011).Wood(0.028, 1930, 0.4, 0.009)),
+        ["select_unit"] = new(0.4, Click + 2, s => s.Marimba(0, 74, 0.6, 0.09).Marimba(0.06, 81, 0.7, 0.12)),
+        ["number_scroll"] = new(0.07, Tick, s => s.Wood(0, 2350, 0.6, 0.007).Hiss(0, 0.01, Pass.Band, Hold(5200), Pluck(0.0005, 0.002, 0.3))),
+        ["count_down_tick"] = new(0.25, Soft, s => s.Wood(0, 880, 0.9, 0.022).Thump(0, 0.3, 220, 140, 0.02)),
+        ["count_down_tick_last"] = new(1.2, Plain, s => s.Wood(0, 1175, 0.9, 0.022).Bell(0, 86, 0.7, 0.3).Bell(0.004, 93, 0.3, 0.24)),
+        ["leaderboard_point_up"] = new(0.5, Soft, s => s.Marimba(0, 81, 0.6, 0.07).Marimba(0.055, 86, 0.7, 0.09).Bell(0.06, 98, 0.12, 0.12)),
+
+        ["message_pop"] = new(0.32, Soft, s => s.Pop(0, 340, 0.8).Pop(0.075, 520, 0.7, 0.032).Room(0.3, 0.15)),
+        ["woosh_quick"] = new(0.24, Soft, s => s.Whoosh(0, 0.2, 500, 2600, 0.5)),
+        ["woosh_fast"] = new(0.34, Soft, s => s.Whoosh(0, 0.28, 380, 3400, 0.5).Whoosh(0.03, 0.2, 900, 1500, 0.25)),
+        ["woosh_large"] = new(0.75, Soft + 1, s => s.Whoosh(0, 0.6, 180, 1700, 0.6).Tone(0, 0.6, Sine, Wobble(95, 25, 0.8), Swell(0.25, 0.6, 0.3, 0.25)).Room(0.5, 0.2)),
+        ["window_message"] = new(1.1, Soft + 1, s => s.Whoosh(0, 0.18, 500, 1600, 0.12).Marimba(0.05, 74, 0.6).Marimba(0.17, 81, 0.7, 0.2).Bell(0.17, 81, 0.12, 0.3).Room(0.7, 0.18)),
+        ["window_success"] = new(1.7, Plain, s => Run(s, 0, 0.075, 0.5, 74, 78, 81, 86).Bell(0.3, 90, 0.35, 0.5).Bell(0.3, 98, 0.14, 0.4).Room(1.1, 0.3)),
+        ["transition_smash"] = new(1.3, Strong - 1, s => s.Whoosh(0, 0.34, 200, 2800, 0.6).Thump(0.3, 1.2, 171, 90, 0.12).Slap(0.3, 0.5, 1000, 0.03)
+            .Glass(0.33, 1480, 0.12).Glass(0.4, 2210, 0.1).Glass(0.47, 1760, 0.07).Room(0.9, 0.25)),
+
+        // The splash begins and a job ends with time being wound like a tape.
+        ["TIME_WRAP_START"] = new(1.5, Plain, s => Wind(s, 90, 620).Bell(1.0, 86, 0.3, 0.2).Room(0.8, 0.3)),
+        ["TIME_WRAP_END"] = new(1.4, Plain, s => Wind(s, 620, 80).Thump(1.0, 0.8, 174.8, 92, 0.08).Room(0.7, 0.25)),
+
+        ["attack_won_gun_open"] = new(0.6, Plain, s => s.Metal(0, 950, 0.5, 0.03).Slap(0, 0.5, 2200, 0.01).Metal(0.13, 640, 0.7, 0.05).Thump(0.13, 0.6, 201.4, 106, 0.03).Room(0.4, 0.15)),
+        ["attack_won_gun_close"] = new(0.6, Plain, s => s.Slap(0, 0.4, 1500, 0.012).Metal(0.07, 820, 0.8, 0.05).Thump(0.07, 0.8, 210, 103, 0.035).Metal(0.16, 1320, 0.25, 0.03).Room(0.4, 0.15)),
+        ["collect_star_gun_blast"] = new(1.3, Strong - 2, s => Run(s.Shot(0, 0.9, 1.1), 0.1, 0.05, 0.35, 86, 90, 93, 98).Room(0.8, 0.25)),
+        ["PARTICLE_SHOW"] = new(0.7, Soft - 3, s => Run(s, 0, 0.035, 0.3, 98, 93, 102, 98, 105).Room(0.6, 0.3)),
+    };
+
+    /// <summary>Bells, one after the other.</summary>
+    public static Strip Run(Strip strip, double at, double apart, double loudness, params ReadOnlySpan<double> keys)
+    {
+        for (int i = 0; i < keys.Length; i++) strip.Bell(at + i * apart, keys[i], loudness, 0.22 + 0.03 * i);
+        return strip;
+    }
+
+    static Strip Wind(Strip strip, double from, double to)
+    {
+        Curve speed = time => from * Math.Pow(to / from, Math.Min(1, time));
+        return strip.Tone(0, 1.05, Triangle, time => speed(time) * (1 + 0.06 * Math.Sin(time * 60)), Swell(0.08, 1.05, 0.1, 0.35))
+            .Tone(0, 1.05, Saw, time => speed(time) * 0.5, Swell(0.1, 1.05, 0.1, 0.18))
+            .Through(Pass.Low, time => speed(time) * 5)
+            .Hiss(0, 1.05, Pass.Band, time => speed(time) * 4, Swell(0.2, 1.05, 0.1, 0.4), 2);
+    }
+}

@@ -1,0 +1,106 @@
+using static SoundForge.Levels;
+
+namespace SoundForge;
+
+/// <summary>Money, prizes, and everything that went well or did not.</summary>
+static class Rewards
+{
+    public static readonly Dictionary<string, Effect> All = new()
+    {
+        ["COLLECT_CASH"] = new(0.95, Plain, s => Coins(s.Slap(0, 0.35, 1900, 0.012).Metal(0, 1250, 0.2, 0.02), 0.05, 5).Bell(0.16, 90, 0.5, 0.2).Bell(0.163, 97, 0.25, 0.16).Room(0.4, 0.12)),
+        ["COLLECT_PRODUCT"] = new(0.9, Plain, s => s.Glass(0, 1050, 0.35, 0.07).Pop(0.1, 210, 0.8, 0.04).Pop(0.2, 260, 0.7, 0.038).Pop(0.29, 330, 0.6, 0.034).Glass(0.4, 1570, 0.3, 0.1).Room(0.4, 0.12)),
+        ["COLLECT_XP"] = new(0.8, Plain, s => Interface.Run(s, 0, 0.05, 0.4, 81, 86, 93).Marimba(0, 69, 0.4).Room(0.5, 0.2)),
+        ["collect_reward"] = new(1.6, Plain + 1, s => Interface.Run(Coins(s, 0, 7), 0.18, 0.07, 0.45, 74, 81, 86, 90, 93).Room(0.9, 0.25)),
+        ["collect_achievement"] = new(2.1, Strong - 1, s => Chord(s, 0, 0.16, 0.35, 62, 66, 69).Brass(0.2, 0.75, 62, 0.4).Brass(0.2, 0.75, 69, 0.4).Brass(0.2, 0.75, 74, 0.45).Bell(0.22, 98, 0.25, 0.4).Bell(0.3, 93, 0.2, 0.4).Room(1.2, 0.25)),
+        ["daily_bonus_collect"] = new(2.0, Plain + 1, s => Interface.Run(Coins(s.Metal(0, 420, 0.5, 0.06).Slap(0, 0.5, 900, 0.02).Hiss(0.08, 0.28, Pass.Band, Line(320, 700, 0.28), Swell(0.03, 0.28, 0.05, 0.5), 4), 0.4, 6), 0.42, 0.085, 0.4, 74, 78, 81, 86, 90).Room(1, 0.25)),
+        ["level_up"] = new(2.6, Strong, s => Fanfare(s).Room(1.3, 0.25)),
+
+        ["BUILD_SUCCESS"] = new(1.5, Plain + 1, s => Hammer(Hammer(s, 0, 0.7), 0.15, 0.9).Marimba(0.34, 74, 0.6).Marimba(0.44, 78, 0.6).Marimba(0.54, 81, 0.7, 0.25).Bell(0.54, 93, 0.3, 0.35).Room(0.8, 0.2)),
+        ["beats_build_complete"] = new(4.6, Strong - 1, Jingle),
+        ["UPGRADE_COMPLETE"] = new(2.0, Strong - 1, s => Ratchet(s).Brass(0.42, 0.16, 69, 0.4).Brass(0.6, 0.8, 74, 0.4).Brass(0.6, 0.8, 66, 0.3).Brass(0.6, 0.8, 69, 0.3).Bell(0.62, 98, 0.25, 0.4).Room(1.1, 0.25)),
+        ["MISSION_MASTERED"] = new(3.2, Strong, s => Chord(Chord(Chord(s, 0, 0.14, 0.3, 62, 66, 69), 0.18, 0.14, 0.3, 62, 66, 69), 0.36, 0.3, 0.33, 67, 71, 74)
+            .Lay(0, Cymbal(0.72)).Brass(0.74, 1.2, 62, 0.35).Brass(0.74, 1.2, 69, 0.35).Brass(0.74, 1.2, 74, 0.35).Brass(0.74, 1.2, 78, 0.3).Bell(0.76, 98, 0.25, 0.5).Bell(0.88, 102, 0.2, 0.5).Room(1.5, 0.25)),
+
+        ["ATTACK_START"] = new(1.7, Strong, s => Tom(Tom(Tom(Tom(s, 0, 150), 0.11, 130), 0.22, 112), 0.33, 95).Brass(0.46, 0.2, 57, 0.5, 1.4).Brass(0.46, 0.2, 64, 0.4, 1.4).Brass(0.7, 0.55, 60, 0.5, 1.4).Brass(0.7, 0.55, 67, 0.4, 1.4).Thump(0.46, 0.8).Thump(0.7, 1).Room(0.9, 0.2)),
+        ["ATTACK_LOST"] = new(3.0, Strong - 2, s => Sad(Sad(Sad(Sad(s, 0, 0.36, 62), 0.42, 0.36, 61), 0.84, 0.36, 60), 1.26, 1.3, 59).Room(0.9, 0.2)),
+        ["crowd_cheer"] = new(3.4, Plain + 1, Crowd),
+    };
+
+    public static Strip Coins(Strip strip, double at, int count)
+    {
+        for (int i = 0; i < count; i++) strip.Coin(at + i * 0.047 + (i * 7 % 3) * 0.009, 0.45 - 0.02 * i, 3500 + i * 37 % 5 * 310);
+        return strip;
+    }
+
+    public static Strip Hammer(Strip strip, double at, double loudness) =>
+        strip.Wood(at, 430, loudness, 0.03).Metal(at, 1650, loudness * 0.3, 0.03).Slap(at, loudness * 0.5, 1900, 0.01).Thump(at, loudness * 0.6, 260, 130, 0.03);
+
+    static Strip Ratchet(Strip strip)
+    {
+        for (int i = 0; i < 7; i++) strip.Metal(i * 0.052, 1400 + i * 90, 0.3, 0.012).Wood(i * 0.052, 900, 0.4, 0.01);
+        return strip;
+    }
+
+    static Strip Chord(Strip strip, double at, double length, double loudness, params ReadOnlySpan<double> keys)
+    {
+        foreach (double key in keys) strip.Brass(at, length, key, loudness);
+        return strip;
+    }
+
+    /// <summary>Two bars of the payday band.</summary>
+    static Strip Jingle(Strip strip)
+    {
+        const double Step = 60 / 114.0 / 4;
+        foreach (var (step, length, key) in Part.Read("C5 A4 C5 F5 - G5 A5 - | F5 - C5 - F5 - - ."))
+            strip.Lay(step * Step, Instruments.SteelPan(key, length * Step, 0.8), 0.6).Lay(step * Step, Instruments.SteelPan(key - 12, length * Step, 0.6), 0.25);
+        foreach (var (step, key) in ((int, int)[])[(0, 41), (3, 41), (6, 48), (8, 46), (12, 48), (16, 41)]) strip.Lay(step * Step, Instruments.SynthBass(key, step == 16 ? 1 : Step * 2, 0.7), 0.5);
+        foreach (int step in (int[])[4, 12, 16]) strip.Lay(step * Step, Drums.Clap(0, 0, 1), 0.35);
+        foreach (int step in (int[])[0, 4, 8, 12, 16]) strip.Lay(step * Step, Drums.Kick(0, 0, 1), 0.5);
+        foreach (int key in (int[])[65, 69, 72, 77]) strip.Brass(16 * Step, 1.1, key, 0.2);
+        return strip.Lay(0, Cymbal(16 * Step), 0.8).Room(1.2, 0.18);
+    }
+
+    static Strip Fanfare(Strip strip)
+    {
+        strip.Brass(0, 0.13, 62, 0.5).Brass(0.15, 0.13, 66, 0.5).Brass(0.3, 0.13, 69, 0.5).Lay(0, Cymbal(0.45), 0.9);
+        Chord(strip, 0.46, 1.15, 0.34, 62, 69, 74, 78);
+        return Interface.Run(strip, 0.5, 0.07, 0.22, 86, 90, 93, 98, 102);
+    }
+
+    public static Strip Cymbal(double at)
+    {
+        Strip cymbal = new(at + 1.6);
+        return cymbal.Hiss(at, 1.5, Pass.High, Hold(5200), Pluck(0.003, 0.32, 0.22)).Hiss(at, 1.5, Pass.Band, Glide(4200, 2600, 0.3), Pluck(0.004, 0.2, 0.2));
+    }
+
+    public static Strip Tom(Strip strip, double at, double hz) =>
+        strip.Struck(at, hz, 0.8, new(1, 1, 0.11), new(1.6, 0.4, 0.06), new(2.3, 0.2, 0.03)).Slap(at, 0.35, 900, 0.012);
+
+    /// <summary>A trombone with a hat over it that has heard bad news.</summary>
+    static Strip Sad(Strip strip, double at, double length, double key)
+    {
+        bool isLast = length > 1;
+        Strip horn = new(length + 0.05);
+        horn.Tone(0, length, Saw, time => Pitch(key - 12) * (1 - (isLast ? 0.05 * time / length : 0)) * (1 + (isLast ? 0.022 : 0.004) * Math.Sin(time * 36)), Swell(0.04, length, 0.09, 0.8));
+        // The hat opens and closes: "wah".
+        horn.Through(Pass.Low, time => 420 + 1500 * Math.Sin(Math.Min(1, time / Math.Min(length, 0.5)) * Math.PI), 2.5);
+        return strip.Lay(at, horn);
+    }
+
+    /// <summary>Many people, each with a voice of his own, some hands, and one who can whistle.</summary>
+    static Strip Crowd(Strip strip)
+    {
+        Curve swell = Swell(0.2, 3.2, 1.6);
+        for (int i = 0; i < 26; i++)
+        {
+            double start = i * 37 % 26 / 26.0 * 0.5, hz = (i % 2 == 0 ? 150 : 260) * (1 + i * 11 % 13 / 30.0), speed = 4.5 + i % 4, vowel = 650 + i * 53 % 7 * 70;
+            Strip voice = new(3.3);
+            voice.Tone(start, 2.7, Saw, time => hz * (1.25 - 0.12 * time + 0.03 * Math.Sin(time * speed * 6)), Swell(0.2, 2.7, 1.2, 0.3)).Through(Pass.Band, vowel, 3);
+            strip.Lay(0, voice, 0.5);
+        }
+        for (int i = 0; i < 70; i++) strip.Slap(0.2 + i * 0.036 + i * 13 % 7 * 0.011, 0.12, 1100 + i * 29 % 11 * 90, 0.006);
+        return strip.Hiss(0, 3.3, Pass.Band, Hold(1100), swell, 0.8)
+            .Tone(0.7, 0.5, Sine, time => 1900 + 900 * Math.Sin(Math.Min(1, time / 0.45) * Math.PI), Swell(0.04, 0.5, 0.1, 0.09))
+            .Fade(swell).Room(1.1, 0.3);
+    }
+}

@@ -1,0 +1,46 @@
+namespace SoundForge;
+
+/// <summary>How loud something seems to people, who hear high notes better than deep ones (ITU-R BS.1770).</summary>
+static class Loudness
+{
+    /// <summary>The loudest 0.4 seconds, in decibels below the loudest possible. A shorter sound seems as much quieter as it is short.</summary>
+    public static double Peak(float[] samples) => Steps(samples).DefaultIfEmpty(-100).Max();
+
+    /// <summary>Of the whole, its silent and quiet parts left out.</summary>
+    public static double Whole(float[] left, float[] right)
+    {
+        var powers = Steps(left).Zip(Steps(right), static (one, other) => Power(one) + Power(other)).ToList();
+        double gate = powers.DefaultIfEmpty(0).Average() / 10;
+        return Decibels(powers.Where(power => power >= gate).DefaultIfEmpty(0).Average());
+    }
+
+    static double Power(double decibels) => Math.Pow(10, (decibels + 0.691) / 10);
+
+    static double Decibels(double power) => 10 * Math.Log10(power + 1e-10) - 0.691;
+
+    static IEnumerable<double> Steps(float[] samples)
+    {
+        const int Step = Wave.Rate / 10;
+        Biquad head = new(1.5308412, -2.6509800, 1.1690791, -1.6636551, 0.7125954), ear = new(1, -2, 1, -1.9891697, 0.9891990); // the standard's two filters at 44.1 kHz
+        double[] sums = new double[samples.Length / Step + 4];
+        for (int i = 0; i < samples.Length; i++)
+        {
+            double heard = ear.Next(head.Next(samples[i]));
+            for (int window = 0; window < 4; window++) sums[i / Step + window] += heard * heard;
+        }
+        return sums.Select(static sum => Decibels(sum / (4 * Step)));
+    }
+
+    struct Biquad(double b0, double b1, double b2, double a1, double a2)
+    {
+        double _first, _second;
+
+        public double Next(double value)
+        {
+            double result = b0 * value + _first;
+            _first = b1 * value - a1 * result + _second;
+            _second = b2 * value - a2 * result;
+            return result;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace SoundForge;
+
+/// <summary>What is done to all that lies on the strip so far.</summary>
+sealed partial class Strip
+{
+    public Strip Through(Pass pass, Curve corner, double sharpness = 0.7)
+    {
+        Filter filter = new(pass, sharpness);
+        for (int i = 0; i < Samples.Length; i++) Samples[i] = (float)filter.Next(Samples[i], corner((double)i / Wave.Rate));
+        return this;
+    }
+
+    public Strip Through(Pass pass, double corner, double sharpness = 0.7) => Through(pass, Hold(corner), sharpness);
+
+    /// <summary>Bends the loudest parts: warm with a little, rough with much.</summary>
+    public Strip Drive(double amount)
+    {
+        double level = 1 / Math.Tanh(amount);
+        foreach (ref float sample in Samples.AsSpan()) sample = (float)(Math.Tanh(sample * amount) * level);
+        return this;
+    }
+
+    public Strip Echo(double seconds, double back, double loudness)
+    {
+        int delay = (int)(seconds * Wave.Rate);
+        float[] heard = new float[Samples.Length];
+        for (int i = delay; i < heard.Length; i++) heard[i] = (float)(Samples[i - delay] + heard[i - delay] * back);
+        for (int i = 0; i < heard.Length; i++) Samples[i] += (float)(heard[i] * loudness);
+        return this;
+    }
+
+    /// <param name="size">Seconds until the walls are silent again.</param>
+    public Strip Room(double size, double loudness)
+    {
+        Room room = new(size);
+        for (int i = 0; i < Samples.Length; i++)
+        {
+            var (left, right) = room.Next(Samples[i], Samples[i]);
+            Samples[i] += (float)((left + right) * 0.5 * loudness);
+        }
+        return this;
+    }
+
+    public Strip Fade(Curve loudness)
+    {
+        for (int i = 0; i < Samples.Length; i++) Samples[i] *= (float)loudness((double)i / Wave.Rate);
+        return this;
+    }
+
+    /// <summary>For sounds without end: what lies in the last seconds moves over the beginning, so that nobody hears where it begins again.</summary>
+    public Strip Close(double seconds)
+    {
+        int over = (int)(seconds * Wave.Rate);
+        Strip closed = new((double)(Samples.Length - over) / Wave.Rate);
+        Samples.AsSpan(0, closed.Samples.Length).CopyTo(closed.Samples);
+        for (int i = 0; i < over; i++)
+        {
+            double part = (double)i / over * Math.PI / 2;
+            closed.Samples[i] = (float)(Samples[i] * Math.Sin(part) + Samples[closed.Samples.Length + i] * Math.Cos(part));
+        }
+        return closed;
+    }
+}

@@ -1,0 +1,185 @@
+using System.Runtime.InteropServices;
+
+namespace SoundForge;
+
+/// <summary>Plays a track and mixes it for two ears.</summary>
+sealed class Recording
+{
+    /// <summary>Until the last note has died away.</summary>
+    const double Tail = 3;
+
+    /// <summary>How loud it seems, in decibels below the loudest possible. The game plays music at less than half of that.</summary>
+    const double Level = -16;
+
+    /// <summary>What the high notes get more of, so that it sounds open and not like behind a curtain.</summary>
+    const double Air = 0.45;
+
+    readonly Track _track;
+    readonly Score _score;
+    readonly Dice _hands = new(7); // nobody plays like a clock
+    readonly Dictionary<(Instrument, double Key, int Length, int Force), float[]> _notes = [];
+    readonly float[] _left, _right, _leftRoom, _rightRoom;
+
+    Recording(Track track)
+    {
+        (_track, _score) = (track, track.Score);
+        int length = (int)((track.Seconds + Tail) * Wave.Rate);
+        (_left, _right, _leftRoom, _rightRoom) = (new float[length], new float[length], new float[length], new float[length]);
+    }
+
+    public static Wave Make(Track track)
+    {
+        Recording recording = new(track);
+        recording.Play();
+        return recording.Mix();
+    }
+
+    void Play()
+    {
+        for (int i = 0; i < _track.Parts.Length; i++)
+        {
+            string players = _track.Parts[i];
+            var part = _score.Parts[players[0]];
+            var following = _score.Parts[_track.Parts[(i + 1) % _track.Parts.Length][0]];
+            int start = i * Track.Bars * 16;
+            for (int bar = 0; bar < Track.Bars; bar++)
+            {
+                int at = start + bar * 16;
+                var chords = part.Bars[bar];
+                var next = bar + 1 < Track.Bars ? part.Bars[bar + 1][0] : following.Bars[0][0];
+                bool isLast = bar == Track.Bars - 1;
+                if (players.Contains('d')) Drum(_score.Band.Drums, at, isLast);
+                if (players.Contains('x')) Drum(_score.Band.Extras, at, isLast);
+                if (players.Contains('b')) Bass(at, chords, next);
+                if (players.Contains('c')) Chords(at, chords);
+                if (players.Contains('p')) Carpet(at, chords);
+            }
+            if (players.Contains('t')) Tune(_score.Band.Lead, part, part.Tune, start, players.Contains('h'));
+            if (players.Contains('T')) Tune(_score.Band.Other, part, part.Other, start, players.Contains('h'));
+        }
+    }
+
+    void Drum((Player Player, string Figure, string Fill)[] drums, int at, bool isLast)
+    {
+        foreach (var (player, figure, fill) in drums)
+            for (int step = 0; step < 16; step++)
+                if ((isLast ? fill : figure)[step] is >= '1' and <= '9' and var digit) Note(player, at + step, 1, 0, (digit - '0') / 9.0);
+    }
+
+    void Bass(int at, Chord[] chords, Chord next)
+    {
+        var (player, figure) = _score.Band.Bass;
+        foreach (var (step, length, sign) in Read(figure))
+        {
+            int chord = step * chords.Length / 16;
+            int root = Low(chords[chord]), third = chords[chord].Tones.Contains(3) ? 3 : 4;
+            int target = Low(chord + 1 < chords.Length ? chords[chord + 1] : next);
+            int key = sign switch { '3' => root + third, '5' => root + 7, '8' => root + 12, 'n' => target > root ? target - 1 : target + 1, _ => root };
+            Note(player, at + step, length, key, step == 0 ? 0.9 : 0.72);
+        }
+
+        static int Low(Chord chord) => 28 + (chord.Root + 8) % 12; // from the lowest string of a bass
+    }
+
+    void Chords(int at, Chord[] chords)
+    {
+        var (player, figure) = _score.Band.Chords;
+        foreach (var (step, length, _) in Read(figure))
+            foreach (int key in chords[step * chords.Length / 16].Above(57)) Note(player, at + step, length, key, step == 0 ? 0.75 : 0.6);
+    }
+
+    void Carpet(int at, Chord[] chords)
+    {
+        int length = 16 / chords.Length;
+        for (int i = 0; i < chords.Length; i++)
+            foreach (int key in chords[i].Above(60)) Note(_score.Band.Carpet, at + i * length, length, key, 0.5);
+    }
+
+    void Tune(Player player, Part part, string tune, int start, bool isDoubled)
+    {
+        foreach (var (step, length, key) in Part.Read(tune))
+        {
+            Note(player, start + step, length, key, step % 16 == 0 ? 0.85 : 0.7);
+            if (!isDoubled) continue;
+            var chords = part.Bars[step / 16];
+            int below = chords[step % 16 * chords.Length / 16].Above(key - 14).Last(tone => tone <= key - 3);
+            Note(player with { Loudness = player.Loudness * 0.55, Side = -player.Side }, start + step, length, below, 0.6);
+        }
+    }
+
+    static IEnumerable<(int Step, int Length, char Sign)> Read(string figure)
+    {
+        for (int step = 0; step < 16; step++)
+        {
+            if (figure[step] is '.' or '-') continue;
+            int end = step + 1;
+            while (end < 16 && figure[end] == '-') end++;
+            yield return (step, end - step, figure[step]);
+        }
+    }
+
+    void Note(Player player, int step, int length, double key, double force)
+    {
+        double seconds = _score.At(step + length) - _score.At(step);
+        // Each note is made once and then played again wherever it stands.
+        ref var note = ref CollectionsMarshal.GetValueRefOrAddDefault(_notes, (player.Instrument, key, (int)Math.Round(seconds * 20), (int)(force * 5)), out _);
+        note ??= player.Instrument(key, seconds, force).Samples;
+        double at = _score.At(step) + _hands.Between(0f, 0.007f), loudness = player.Loudness * force * _hands.Between(0.92f, 1.04f);
+        Lay(note, at, loudness, player.Side, player.Far);
+        for (int i = 1; i <= 3 && player.Echo > 0; i++)
+            Lay(note, at + i * 45 / _score.Tempo, loudness * Math.Pow(player.Echo, i), i % 2 == 0 ? 0.6 : -0.6, player.Far * 1.5);
+    }
+
+    void Lay(float[] note, double at, double loudness, double side, double far)
+    {
+        int start = (int)(at * Wave.Rate), end = Math.Min(note.Length, _left.Length - start);
+        float left = (float)(loudness * Math.Cos((side + 1) * Math.PI / 4)), right = (float)(loudness * Math.Sin((side + 1) * Math.PI / 4));
+        for (int i = 0; i < end; i++)
+        {
+            _left[start + i] += note[i] * left;
+            _right[start + i] += note[i] * right;
+            _leftRoom[start + i] += note[i] * left * (float)far;
+            _rightRoom[start + i] += note[i] * right * (float)far;
+        }
+    }
+
+    /// <summary>
+    /// Behind its end the track begins again, under the last echoes; that is where it goes back to just behind its beginning.
+    /// So it begins in silence the first time, and nobody hears where it repeats.
+    /// </summary>
+    Wave Mix()
+    {
+        Room room = new(1.9);
+        Filter leftFloor = new(Pass.High), rightFloor = new(Pass.High), leftAir = new(Pass.High, 0.5), rightAir = new(Pass.High, 0.5);
+        int length = _left.Length, once = length - (int)(Tail * Wave.Rate);
+        for (int i = 0; i < length; i++)
+        {
+            var (left, right) = room.Next(_leftRoom[i], _rightRoom[i]);
+            double leftAll = leftFloor.Next(_left[i] + left, 36), rightAll = rightFloor.Next(_right[i] + right, 36);
+            _left[i] = (float)(leftAll + Air * leftAir.Next(leftAll, 2500));
+            _right[i] = (float)(rightAll + Air * rightAir.Next(rightAll, 2500));
+        }
+        for (int i = once; i < length; i++)
+        {
+            _left[i] += _left[i - once];
+            _right[i] += _right[i - once];
+        }
+        double gain = Math.Pow(10, (Level - Loudness.Whole(_left, _right)) / 20);
+        short[] samples = new short[length * 2];
+        for (int i = 0; i < length; i++)
+        {
+            samples[i * 2] = Round(_left[i] * gain);
+            samples[i * 2 + 1] = Round(_right[i] * gain);
+        }
+        return new(2, samples, length - once);
+    }
+
+    /// <summary>The loudest beats are bent, not cut.</summary>
+    static short Round(double value)
+    {
+        const double Knee = 0.6;
+        double size = Math.Abs(value);
+        if (size > Knee) value = Math.CopySign(Knee + (0.97 - Knee) * Math.Tanh((size - Knee) / (0.97 - Knee)), value);
+        return (short)Math.Round(value * short.MaxValue);
+    }
+}

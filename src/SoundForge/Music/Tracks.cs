@@ -1,0 +1,41 @@
+using static SoundForge.Scores;
+
+namespace SoundForge;
+
+/// <summary>Which arrangement belongs to which screen.</summary>
+static class Tracks
+{
+    public static readonly Dictionary<string, Track> All = new()
+    {
+        // The player's own streets, and everything where one takes one's time.
+        ["play_mode_bg"] = new(Home, "Adbc", "Adbct", "Bdxbcpt", "Cbcp", "AdxbcpT", "BdxbcpTh"),
+        ["beats_intro"] = new(Home, "Cbcp", "Adbcpt", "Bdxbcpth"),
+        ["beats_info"] = new(Home, "Bbct", "Cxbc", "BbcpT"),
+        ["beats_visit"] = new(Home, "Axdbc", "AxdbcT", "CxdbcT"),
+        ["beats_clan"] = new(Home, "Bdxbc", "Bdxbcth", "AdxbcTh"),
+
+        // Plans are made.
+        ["beats_build"] = new(Planning, "Adbc", "Adbct", "Bdxbct"),
+        ["beats_upgrade"] = new(Planning, "Bdbc", "BdbcT", "AdxbcT"),
+        ["beats_edit_mode"] = new(Planning, "Abc", "Adbcp", "BdbcpT"),
+        ["beats_assign"] = new(Planning, "Adb", "AdbcT", "Bdbct"),
+        ["beats_train"] = new(Planning, "Axdbc", "Axdbcth", "BxdbcTh"),
+        ["beats_recruit"] = new(Planning, "Bxdb", "Bxdbct", "AxdbcT"),
+        ["beats_research"] = new(Planning, "Abp", "AbpT", "Bbcpt"),
+        ["beats_street_map"] = new(Planning, "Axdbcp", "Bxdbcpt", "Axdbcpt"),
+        ["beats_mission_map"] = new(Planning, "Bxdbcp", "AxdbcpT", "BxdbcpTh"),
+
+        // Something was won, or is about to be.
+        ["beats_purchase"] = new(Reward, "Adbc", "Adbct", "Bdbcpt"),
+        ["beats_shipment"] = new(Reward, "Bxbc", "Axdbct", "BxdbcpT"),
+        ["beats_achievement"] = new(Reward, "Adxbcp", "AdxbcpTh", "Bdxbcpth"),
+        ["beats_mobgift"] = new(Reward, "Bdbc", "BdbcT", "Adxbct"),
+        ["beats_attack_won"] = new(Reward, "AdxbcpTh", "Bdxbcpt", "Adxbcpth"),
+
+        // Trouble.
+        ["attack_mode_bg"] = new(Raid, "Adb", "Adbct", "Bdxbcpt", "AdxbcT", "BdxbcpTh"),
+        ["mission_mode_bg"] = new(Raid, "Bdb", "BdbcT", "Adxbcpt", "Bdxbcpt"),
+        ["beats_attack_result"] = new(Raid, "Bbcp", "Bbcpt", "Abcp", "AbcpT"),
+        ["beats_recent_attacks"] = new(Raid, "Axb", "Axbct", "Bxbcp", "BxbcT"),
+    };
+}

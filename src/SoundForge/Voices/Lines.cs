@@ -1,0 +1,38 @@
+using static SoundForge.Levels;
+
+namespace SoundForge;
+
+/// <summary>What the guides say.</summary>
+static class Lines
+{
+    public static readonly Dictionary<string, Effect> All = new()
+    {
+        ["gf_hey"] = Say(Speaker.Babe with { Pace = 7 }, "hey!"),
+        ["gf_uh"] = Say(Speaker.Babe with { Pace = 7 }, "uh oh."),
+        ["gf_nice"] = Say(Speaker.Babe with { Pace = 9 }, "ooh, nighs!"),
+        ["uncle_vin"] = Say(Speaker.Vin with { Pace = 9 }, "mm, lissen kid."),
+
+        ["GF_WELCOME_BACK"] = Say(Speaker.Babe, "you're out! welcom back to the hood, boss."),
+        ["GF_REVENGE"] = Say(Speaker.Babe, "remember who tipped off the poleece?"),
+        ["Z_TAKE_ON_BIGGIE"] = Say(Speaker.Zovor, "you want to tayk on biggie b? got a job for all four?"),
+        ["GF_FIGHT_TO_BIGGIE"] = Say(Speaker.Babe, "then lets tayk it to his doorstep!"),
+        ["GF_ATTACK_BIGGIE"] = Say(Speaker.Babe, "boss, lets pay a visit to biggie b!"),
+        ["UV_WELL_DONE"] = Say(Speaker.Vin, "bewtiful work. i can get you more mercs, kid."),
+        ["UV_WILL_SEND_MERCS"] = Say(Speaker.Vin, "i send them over to zovors. you trayn them there."),
+        ["GF_BUILD_PRODUCT_LAB"] = Say(Speaker.Babe, "bild a product lab, honey!"),
+        ["GF_PRODUCT_LAB_TAP"] = Say(Speaker.Babe, "the lab, boss."),
+        ["GF_PRODUCT_LAB_READY"] = Say(Speaker.Babe, "the lab is bubbling!"),
+        ["GF_TAP_TO_SELECT"] = Say(Speaker.Babe, "pick won, boss."),
+        ["UV_BOTHERING"] = Say(Speaker.Vin, "biggie wont be bothering you for a whighl."),
+        ["UV_FOOLS_THINK"] = Say(Speaker.Vin, "look at theez fools. show them who the boss is."),
+        ["GF_UPGRADE_MANSION"] = Say(Speaker.Babe, "you have enuf cash to upgrayd the manshon."),
+        ["GF_MANSION_UNLOCK"] = Say(Speaker.Babe, "now that, is a front door!"),
+        ["GF_EQUIP_MOB_BY_TAP"] = Say(Speaker.Babe, "give him sumthing to hold."),
+        ["GF_TAP_TO_TRAIN"] = Say(Speaker.Babe, "tap to trayn!"),
+        ["GF_MOBS_READY"] = Say(Speaker.Babe, "arent they adorabl?"),
+        ["UV_PLAYER_NAME"] = Say(Speaker.Vin, "what do i call you, kid?"),
+        ["UV_PLAYER_CLASS"] = Say(Speaker.Vin, "everywon has a talent. pick."),
+    };
+
+    static Effect Say(Speaker speaker, string text) => new(speaker.Seconds(text) + 0.15, Plain + 1, strip => strip.Lay(0, speaker.Say(text)).Room(0.3, 0.08));
+}

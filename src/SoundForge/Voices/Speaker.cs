@@ -1,0 +1,74 @@
+namespace SoundForge;
+
+/// <summary>Somebody with a voice. He mumbles: one hears what he means rather than what he says.</summary>
+/// <param name="Hz">The pitch at which he speaks.</param>
+/// <param name="Throat">The longer, the smaller this: a child has 1.3, a giant 0.85.</param>
+/// <param name="Rough">From 0, a flute, to 1, a life of cigars.</param>
+/// <param name="Pace">Sounds a second.</param>
+sealed record Speaker(double Hz, double Throat, double Rough, double Pace)
+{
+    public static readonly Speaker Babe = new(208, 1.17, 0.05, 13), Vin = new(108, 0.98, 0.6, 11.5), Zovor = new(82, 0.88, 0.35, 10.5);
+    public static readonly Speaker Man = new(135, 1, 0.3, 11);
+
+    public double Seconds(string text) => Phone.Read(text).Sum(phone => phone.Length) / Pace + 0.1;
+
+    /// <param name="text">An exclamation mark makes him lively, a question mark lets his voice rise at the end.</param>
+    public Strip Say(string text)
+    {
+        var phones = Phone.Read(text);
+        double length = phones.Sum(static phone => phone.Length) / Pace, lively = text.Contains('!') ? 1.6 : 1, rise = text.EndsWith('?') ? 0.35 : -0.08;
+        Strip speech = new(Seconds(text));
+        Track track = new(phones, Pace);
+        Curve hz = time => Hz * (1 + lively * (0.09 * Math.Sin(time * 5.3 + 0.7) + 0.05 * Math.Sin(time * 11.7) + 0.09 * track.Stress(time)) - 0.12 * time / length
+            + rise * Math.Max(0, 1 - (length - time) * 4) + 0.03 * Rough * Math.Sin(time * 410));
+        double phase = 0;
+        Filter[] mouth = [new(Pass.Band, 6), new(Pass.Band, 9), new(Pass.Band, 11)];
+        double[] openness = [1, 0.9, 0.65];
+        Filter cords = new(Pass.Low), teeth = new(Pass.Band, 1.4);
+        uint noise = 12345;
+        for (int i = 0; i < (int)(length * Wave.Rate); i++)
+        {
+            double time = (double)i / Wave.Rate, step = hz(time) / Wave.Rate;
+            phase += step;
+            phase -= Math.Floor(phase);
+            noise = noise * 1664525 + 1013904223;
+            double breath = noise / 2147483648.0 - 1;
+            track.MoveTo(time);
+            double source = cords.Next(Saw(phase, step), 1500 + 900 * lively) * (1 - Rough * 0.35 * (1 + Math.Sin(time * Math.Tau * 38))) + breath * (0.04 + 0.08 * Rough);
+            double heard = 0;
+            for (int formant = 0; formant < 3; formant++) heard += mouth[formant].Next(source * track.Voice, track.Formants[formant] * Throat) * openness[formant];
+            heard += teeth.Next(breath, track.NoiseAt) * track.Noise * 0.22;
+            speech.Samples[i] = (float)heard;
+        }
+        return speech.Through(Pass.High, 90);
+    }
+
+    /// <summary>Where the mouth is; it moves from sound to sound without jumps.</summary>
+    sealed class Track(IReadOnlyList<Phone> phones, double pace)
+    {
+        const double Ease = 0.0016; // of the way to the next place of the mouth, with each sample
+
+        readonly double[] _formants = [500, 1500, 2500];
+        int _at;
+        double _end = phones[0].Length / pace;
+
+        public ReadOnlySpan<double> Formants => _formants;
+        public double Voice { get; private set; }
+        public double Noise { get; private set; }
+        public double NoiseAt { get; private set; } = 3000;
+
+        /// <summary>Vowels are higher.</summary>
+        public double Stress(double time) => phones[_at].Voice * Math.Sin(Math.Clamp((_end - time) * pace / phones[_at].Length, 0, 1) * Math.PI);
+
+        public void MoveTo(double time)
+        {
+            while (time > _end && _at < phones.Count - 1) _end += phones[++_at].Length / pace;
+            var phone = phones[_at];
+            for (int i = 0; i < 3; i++) _formants[i] += (phone.Formants[i] - _formants[i]) * Ease;
+            bool isLeaving = _at == phones.Count - 1 && _end - time < 0.06;
+            Voice += ((isLeaving ? 0 : phone.Voice) - Voice) * Ease * 1.6;
+            Noise += ((isLeaving ? 0 : phone.Noise) - Noise) * Ease * 3;
+            if (phone.Noise > 0) NoiseAt = phone.NoiseAt;
+        }
+    }
+}

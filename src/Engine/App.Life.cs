@@ -20,11 +20,13 @@ public sealed partial class App
         Wake();
         Focused.Raise(false);
         Paused.Raise(true);
+        Sounds.Mixer.IsPaused = true;
     }
 
     public void Return()
     {
         Wake();
+        Sounds.Mixer.IsPaused = false;
         Paused.Raise(false);
         Focused.Raise(true);
     }

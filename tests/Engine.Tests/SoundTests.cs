@@ -81,6 +81,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Sounds_stand_still_with_the_game_and_go_on_where_they_were()
+    {
+        var slope = Sound.Read(new Wave(1, [.. Enumerable.Range(0, 30000).Select(static i => (short)i)]).ToFile())!;
+        Sounds.Play(slope);
+        int heard = Hear().Left;
+        _stage.App.Leave();
+        for (int i = 0; i < 100; i++) Sounds.Mixer.Fill(_frames);
+        Assert.Equal(0, _frames[^1]);
+        _stage.App.Return();
+        for (int i = 0; i < 22; i++) Hear();
+        Assert.InRange(Hear().Left, heard + 50, heard + 62); // the time in which they went and came back
+    }
+
+    [Fact]
     public void The_next_track_begins_when_the_last_has_faded_and_only_the_newest_wish_counts()
     {
         Sounds.MusicVolume = 1;

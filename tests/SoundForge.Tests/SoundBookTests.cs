@@ -21,8 +21,7 @@ public sealed class SoundBookTests
     public void The_game_finds_what_it_asks_for(string kind, string names)
     {
         string[] asked = names.Split((char[])[' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries);
-        Assert.Empty(asked.Where(static name => SoundBook.Seconds(name) is null));
-        if (kind == "music") Assert.All(asked, static name => Assert.True(SoundBook.Seconds(name) >= 45, name));
+        Assert.All(asked, name => Assert.True(SoundBook.Seconds(name) >= (kind == "music" ? 45 : 0.05), name));
     }
 
     [Fact]

@@ -6,20 +6,30 @@ public sealed class Mixer
     /// <summary>Above this, loud moments are bent instead of cut.</summary>
     const float Knee = 0.7f;
 
+    /// <summary>Seconds in which everything goes and comes back.</summary>
+    const float Breath = 0.2f;
+
     readonly Lock _lock = new();
     readonly List<Voice> _voices = [];
+    float _open = 1;
 
     /// <summary>Whether anybody listens. Nothing is loaded for nobody.</summary>
     public bool IsHeard { get; private set; }
+
+    /// <summary>The game stands still: its sounds stop where they are and go on there.</summary>
+    public bool IsPaused { get; set; }
 
     /// <param name="frames">Left and right in turn, 44,100 times a second.</param>
     public void Fill(Span<float> frames)
     {
         IsHeard = true;
         frames.Clear();
+        if (IsPaused && _open == 0) return;
         lock (_lock) foreach (var voice in _voices) Mix(voice, frames);
+        float step = (IsPaused ? -1 : 1) / (Breath * 2 * Basics.Wave.Rate);
         foreach (ref float sample in frames)
         {
+            sample *= _open = Math.Clamp(_open + step, 0, 1);
             float size = Math.Abs(sample);
             if (size > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((size - Knee) / (1 - Knee)), sample);
         }

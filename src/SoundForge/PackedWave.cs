@@ -5,19 +5,22 @@ using System.Security.Cryptography;
 namespace SoundForge;
 
 /// <summary>
-/// A file of its own for made sounds, a quarter as long as a WAV file. The steps between loud and quiet are a little coarser,
+/// A file of its own for made sounds, a third as long as a WAV file. The steps between loud and quiet are a little coarser,
 /// far below what can be heard; each sample is told as what it differs from where the last two were heading.
 /// </summary>
 static class PackedWave
 {
-    const int Coarse = 3; // bits that are left out
     const int Head = 24, Sum = 16, LongestRun = 24, Whole = 20;
 
     static ReadOnlySpan<byte> Mark => "SND1"u8;
 
+    /// <summary>Bits that are left out. Music covers its own noise, surf and rain don't.</summary>
+    static int Coarse(int channels) => channels == 1 ? 3 : 5;
+
     public static byte[] Pack(Wave wave)
     {
         BitWriter bits = new();
+        int coarse = Coarse(wave.Channels);
         Span<Guess> guesses = [new(), new()];
         for (int i = 0; i < wave.Samples.Length; i++)
         {
@@ -31,14 +34,14 @@ static class PackedWave
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(8), wave.Return);
         return [.. file, .. SHA256.HashData(file)[..Sum]];
 
-        static int Round(short sample) => (sample + (1 << (Coarse - 1))) >> Coarse;
+        int Round(short sample) => (sample + (1 << (coarse - 1))) >> coarse;
     }
 
     /// <summary>Null for what is damaged, or no such file.</summary>
     public static Wave? Unpack(byte[] file)
     {
         if (file.Length < Head + Sum || !file.AsSpan().StartsWith(Mark) || !SHA256.HashData(file.AsSpan(0, file.Length - Sum)).AsSpan(0, Sum).SequenceEqual(file.AsSpan(file.Length - Sum))) return null;
-        int size = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4)), channels = size % 4;
+        int size = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4)), channels = size % 4, coarse = Coarse(channels);
         short[] samples = new short[size / 4];
         BitReader bits = new(file, Head);
         Span<Guess> guesses = [new(), new()];
@@ -48,7 +51,7 @@ static class PackedWave
             int value = Read(ref bits, ref guesses[i % channels]);
             if (i % channels == 0) first = value;
             else value += first;
-            samples[i] = (short)Math.Clamp(value << Coarse, short.MinValue, short.MaxValue);
+            samples[i] = (short)Math.Clamp(value << coarse, short.MinValue, short.MaxValue);
         }
         return new(channels, samples, BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(8)));
     }

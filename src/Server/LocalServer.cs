@@ -15,6 +15,7 @@ public sealed class LocalServer : IDisposable
     readonly Rooms _rooms = new();
     readonly Pictures _pictures;
     readonly Task<Database> _database;
+    readonly Task<CallDesk> _desk;
     readonly Task _copying;
 
     /// <exception cref="DataFolderInUseException">Another server works in that folder.</exception>
@@ -33,9 +34,9 @@ public sealed class LocalServer : IDisposable
             Vault vault = new(_folder, options.Tell);
             _database = Task.Run(() => vault.Open(now)); // the first calls wait for it, the game's first picture does not
             _pictures = new(_folder["pictures"], options.Tell);
-            var desk = Work(options, authored, now);
+            _desk = Work(options, authored, now);
             _http = MakeHttp(options.Port);
-            _http.StartAsync(new Front(desk, new(new(options.Master), options.Media, _pictures.Folder), new(desk, _rooms), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
+            _http.StartAsync(new Front(_desk, new(new(options.Master), options.Media, _pictures.Folder), new(_desk, _rooms), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
             _copying = CopyOfToday(vault, now);
         }
         catch
@@ -103,9 +104,9 @@ public sealed class LocalServer : IDisposable
 
     void CloseDatabase()
     {
-        if (_database is null) return;
-        Task.WhenAny(_database).Wait();
-        if (_database.IsCompletedSuccessfully) _database.GetAwaiter().GetResult().Dispose();
+        if (_desk is null) return;
+        Task.WhenAny(_desk).Wait();
+        if (_desk.IsCompletedSuccessfully) _desk.GetAwaiter().GetResult().Dispose();
     }
 
     static KestrelServer MakeHttp(int port)

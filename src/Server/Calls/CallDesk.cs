@@ -6,18 +6,20 @@ namespace Server;
 /// Answers calls, one at a time. Each is one transaction: what it changed and the reply that tells of it are on the disk before the
 /// reply goes out, so a repeat of a call gets the same reply and changes nothing.
 /// </summary>
-sealed class CallDesk(Database database, Changes changes, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, IEnumerable<IFeature> features, Action<string> tell)
+sealed class CallDesk(Database database, Changes changes, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, IEnumerable<IFeature> features, Action<string> tell) : IDisposable
 {
     /// <summary>SQLite's codes for a database that another program holds.</summary>
     const int Busy = 5, Locked = 6;
 
     readonly Lock _lock = new();
     readonly Dictionary<string, Route> _routes = Collect(features);
+    bool _isClosed;
 
     public string Answer(string path, Dictionary<string, string?> form)
     {
         lock (_lock)
         {
+            if (_isClosed) throw new OperationCanceledException();
             Call call = new(path, form, clock.Now);
             try
             {
@@ -38,12 +40,22 @@ sealed class CallDesk(Database database, Changes changes, ServerClock clock, Sec
         }
     }
 
+    /// <summary>Lets the call that is being answered come to its end, and closes the database.</summary>
+    public void Dispose()
+    {
+        lock (_lock)
+        {
+            _isClosed = true;
+            database.Dispose();
+        }
+    }
+
     /// <summary>Who a socket belongs to.</summary>
     /// <param name="signature">The player's id and his token, with a colon between them.</param>
     public string? Recognise(string signature)
     {
         if (signature.Split(':') is not [var user, var token]) return null;
-        lock (_lock) return sessions.IsCurrent(user, token) ? user : null;
+        lock (_lock) return !_isClosed && sessions.IsCurrent(user, token) ? user : null;
     }
 
     string Answer(Call call)

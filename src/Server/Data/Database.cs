@@ -11,6 +11,9 @@ sealed class Database : IDisposable
     /// <summary>SQLite's codes for a file that is damaged, or is no database.</summary>
     public const int Corrupt = 11, NoDatabase = 26;
 
+    /// <summary>Seconds for another program to let go of the file. Nobody is answered meanwhile.</summary>
+    const int LongestWait = 1;
+
     const int RepliesOfAUser = 256;
     const long SecondsOfAReply = 24 * 60 * 60;
 
@@ -100,7 +103,7 @@ sealed class Database : IDisposable
     static SqliteConnection Connect(string file)
     {
         // A pool would keep the file open after the server has ended.
-        SqliteConnection connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        SqliteConnection connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = LongestWait }.ToString());
         connection.Open();
         return connection;
     }

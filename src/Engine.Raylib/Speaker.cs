@@ -12,6 +12,8 @@ sealed unsafe class Speaker : IDisposable
 
     readonly Task _opened = Task.Run(Open); // some systems take their time, and the first picture must not wait
 
+    static Speaker() => Sound.Others = Decoder.Read;
+
     /// <summary>Lets this game be heard.</summary>
     public void Listen(App app) => _mixer = app.Sounds.Mixer;
 

@@ -13,9 +13,12 @@ public sealed class Sound(string name, float seconds, Func<Wave> load)
     /// <summary>Null until it has been loaded.</summary>
     internal volatile Wave? Wave;
 
-    /// <summary>Null for what is no WAV file.</summary>
+    /// <summary>Reads what is no WAV file, where somebody can.</summary>
+    public static WaveReader? Others { get; set; }
+
+    /// <summary>Null for what nobody can read.</summary>
     public static Sound? Read(ReadOnlySpan<byte> file) =>
-        Basics.Wave.Read(file) is { } wave ? new("", wave.Seconds, () => wave) { Wave = wave } : null;
+        (Basics.Wave.Read(file) ?? Others?.Invoke(file)) is { } wave ? new("", wave.Seconds, () => wave) { Wave = wave } : null;
 
     /// <summary>Gets it ready before anybody wants to hear it.</summary>
     public void Load()
@@ -38,3 +41,6 @@ public sealed class Sound(string name, float seconds, Func<Wave> load)
     /// <summary>Frees the memory. It is loaded again when somebody wants to hear it.</summary>
     internal void Unload() => Wave = null;
 }
+
+/// <summary>Null for what it cannot read.</summary>
+public delegate Wave? WaveReader(ReadOnlySpan<byte> file);

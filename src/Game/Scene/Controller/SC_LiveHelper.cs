@@ -12,5 +12,6 @@ public sealed class SC_LiveHelper : SceneHelper
             item.wallHelper?.UpdateRender();
             item.roadHelper?.UpdateRender();
         }
+        parent.trainingHelper.ProcessTrainingQueue();
     }
 }

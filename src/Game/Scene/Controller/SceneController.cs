@@ -19,13 +19,17 @@ public sealed class SceneController : Component
     public SC_SceneLoadHelper sceneLoadHelper { get; } = new();
     public SC_ItemsHelper itemsHelper { get; } = new();
     public SC_LiveHelper liveHelper { get; } = new();
+    public SC_UnitsHelper unitsHelper { get; } = new();
+    public SC_TrainingHelper trainingHelper { get; } = new();
+    public SC_ResearchHelper researchHelper { get; } = new();
     public SC_WalkHelper walkHelper { get; } = new();
+    public SC_DayNightHelper dayNightHelper { get; } = new();
     public AstarNodeBuilder grid { get; } = new();
 
     /// <summary>Parent of all that stands and walks; hidden while a scene loads.</summary>
     public Node SceneItemsContainer { get; private set; } = null!;
 
-    IReadOnlyList<SceneHelper> Helpers => [sceneLoadHelper, itemsHelper, liveHelper, walkHelper];
+    IReadOnlyList<SceneHelper> Helpers => [sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper];
 
     /// <summary>Once, after sign-in.</summary>
     public void Init()

@@ -9,12 +9,25 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl item)
     /// <summary>Which sides go on.</summary>
     public int Joins { get; private set; }
 
-    public void UpdateRender()
+    /// <param name="updateNeighbour">Those beside it join anew too. In a fight they stay as they are.</param>
+    public void UpdateRender(bool updateNeighbour = false)
     {
-        var (grid, at) = (SceneController.instance!.grid, item.GetPosition());
+        updateNeighbour &= SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.BossAttackWave or SceneModes.Replay or SceneModes.Missions);
         Joins = 0;
         for (int i = 0; i < Sides.Length; i++)
-            if (grid.GetCellAt((int)at.X + Sides[i].X, (int)at.Z + Sides[i].Z)?.sceneItem?.wallHelper is not null) Joins |= 1 << i;
+        {
+            if (WallAt(Sides[i].X, Sides[i].Z) is not { } wall) continue;
+            Joins |= 1 << i;
+            if (updateNeighbour) wall.UpdateRender();
+        }
         item.renderHelper.UpdateRenderView();
+    }
+
+    public void OnSetDestroyed() => UpdateRender(updateNeighbour: true);
+
+    SI_WallHelper? WallAt(int right, int front)
+    {
+        var at = item.GetPosition();
+        return SceneController.instance!.grid.GetCellAt((int)at.X + right, (int)at.Z + front)?.sceneItem?.wallHelper;
     }
 }

@@ -47,15 +47,36 @@ public sealed class SC_SceneLoadHelper : SceneHelper
             LoadingScreens.Show("Loading Dova...", 0.6f);
             parent.itemsHelper.LoadUserScene(ownerId, sceneData, () =>
             {
-                LoadingScreens.Show("Hold On...", 1);
+                parent.dayNightHelper.OnSceneLoadComplete(sceneConf);
                 parent.SceneItemsContainer.Active = true;
-                callback();
+                Main.instance!.Run(ShowWhenReady(callback));
             });
         });
     }
 
+    /// <summary>
+    /// Pictures from the disk are there within a moment, and it is worth waiting for them. Those that have to be taken come while
+    /// the player looks round already.
+    /// </summary>
+    IEnumerator<Wait> ShowWhenReady(Action callback)
+    {
+        const float Patience = 2;
+        var scene = parent.App.Scene;
+        scene.IsCovered = true;
+        double start = parent.App.Clock.RealTime;
+        while (scene.Readiness < 1 && parent.App.Clock.RealTime < start + Patience)
+        {
+            LoadingScreens.Show("Hold On...", scene.Readiness);
+            yield return Wait.Frame;
+        }
+        scene.IsCovered = false;
+        LoadingScreens.Show("Hold On...", 1);
+        callback();
+    }
+
     public void UnLoadScene(Action callback)
     {
+        parent.dayNightHelper.ResetSceneEffects();
         parent.walkHelper.OnUnloadScene();
         parent.grid.FullResetCellInfo();
         parent.itemsHelper.ClearSceneItems(callback);

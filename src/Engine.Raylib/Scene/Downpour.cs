@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Engine.Raylib;
+
+/// <summary>Drops and flakes over the whole view. They stay where they are when the camera moves.</summary>
+static class Downpour
+{
+    const int Drops = 520, Flakes = 240;
+
+    static readonly Color Drop = new(0.86f, 0.93f, 1, 0.55f), Splash = new(0.92f, 0.97f, 1, 0.55f), Flake = new(1, 1, 1, 0.9f);
+
+    public static void Add(ThingPainter painter, Weather weather, View view, float time)
+    {
+        for (int i = 0; i < Drops * weather.Rain; i++) AddDrop(painter, view, i, time);
+        for (int i = 0; i < Flakes * weather.Snow; i++) AddFlake(painter, view, i, time);
+    }
+
+    static void AddDrop(ThingPainter painter, View view, int i, float time)
+    {
+        const float Life = 0.55f, Length = 0.09f;
+        float turn = time / Life + Chance(i, 1), size = view.Area.Height;
+        // Each life at another place.
+        Vector2 end = Place(view, i, MathF.Floor(turn)), way = new Vector2(0.16f, 1) * size;
+        float part = turn % 1, fallen = MathF.Min(part / 0.8f, 1);
+        var tip = end + way * (1 - fallen) * 0.7f;
+        if (fallen < 1) painter.AddStreak(tip, tip + way * Length, size * 0.0026f, Drop);
+        else painter.AddStreak(tip - new Vector2(size * 0.005f * (part - 0.7f) * 5, 0), tip + new Vector2(size * 0.005f * (part - 0.7f) * 5, 0), size * 0.0042f, Splash with { A = Splash.A * (1 - part) * 5 });
+    }
+
+    static void AddFlake(ThingPainter painter, View view, int i, float time)
+    {
+        const float Life = 5;
+        float turn = time / Life + Chance(i, 1), part = turn % 1, size = view.Area.Height;
+        var at = Place(view, i, MathF.Floor(turn)) + new Vector2(MathF.Sin(time + i) * 0.02f, (1 - part) * 0.8f) * size;
+        float half = size * (0.0018f + 0.0016f * Chance(i, 2));
+        painter.AddStreak(at - new Vector2(0, half), at + new Vector2(0, half), 2 * half, Flake with { A = Flake.A * MathF.Min(1, (1 - part) * 6) });
+    }
+
+    /// <summary>Somewhere in the view, and at the same place of the ground while it is in view.</summary>
+    static Vector2 Place(View view, int i, float life)
+    {
+        var area = view.Area;
+        int seed = i * 131 + (int)life * 7919;
+        return new(area.X + Wrap(Chance(seed, 3) * area.Width - area.X, area.Width), area.Y + Wrap(Chance(seed, 4) * area.Height - area.Y, area.Height));
+    }
+
+    static float Wrap(float value, float size) => value - size * MathF.Floor(value / size);
+
+    static float Chance(int i, int kind)
+    {
+        uint mixed = (uint)(i * 2_654_435_761 + kind * 40_503);
+        mixed ^= mixed >> 15;
+        mixed *= 2_246_822_519;
+        mixed ^= mixed >> 13;
+        return (mixed & 0xFFFFFF) / (float)0x1000000;
+    }
+}

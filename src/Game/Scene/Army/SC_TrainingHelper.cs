@@ -1,0 +1,82 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>
+/// Moves the training queues on between the server's replies, by the same rule and the same clock as the server: who is ready
+/// goes to the nearest camp with a free bed, or waits.
+/// </summary>
+public sealed class SC_TrainingHelper : SceneHelper
+{
+    readonly HashSet<string> _paused = [];
+    long? _nextTrainEvalTime;
+
+    /// <summary>The building whose queue has changed.</summary>
+    public Signal<string> OnTrainingQueueUpdate = new(once: true);
+    public Signal<TrainedUnit> OnNewUnitTrained = new(once: true);
+    public Signal<string, bool> OnTrainingQueuePauseStateChange = new(once: true);
+
+    public override void Init(SceneController parent)
+    {
+        base.Init(parent);
+        IO.instance.OnIOResponse += OnResponse;
+        Main.instance!.OnTimerTick += OnTimerTick;
+    }
+
+    public override void OnDestroy()
+    {
+        IO.instance.OnIOResponse -= OnResponse;
+        if (Main.instance is { } main) main.OnTimerTick -= OnTimerTick;
+        base.OnDestroy();
+    }
+
+    /// <summary>For each building that trains: since when, and whom.</summary>
+    public Json GetTrainingQueue() => HoodRecord.Of(parent, "training_queue");
+
+    /// <summary>Nobody is in training there.</summary>
+    public bool IsTrainingQueuePaused(string instanceId) => _paused.Contains(instanceId);
+
+    public void TriggerUpdateTrainingQueue(string instanceId) =>
+        Util.LazyExec($"TriggerUpdateTrainingQueue-{instanceId}", 0.2f, () => OnTrainingQueueUpdate.Raise(instanceId));
+
+    /// <summary>Soon: a burst of changes is worked off at once.</summary>
+    public void ProcessTrainingQueue() => Util.LazyExec("ProcessTrainingQueue", 0.1f, Process);
+
+    void Process()
+    {
+        if (parent.IsGone || parent.sceneMode is not (SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit)) return;
+        var result = Items.instance.ProcessTrainingQueue(User.instance, (long)User.instance.Now(), unit =>
+        {
+            parent.unitsHelper.AddNewTrainedUnitToCamp(unit.CampId, unit.UnitId);
+            OnNewUnitTrained.Raise(unit);
+        });
+        foreach (var (building, hasChanged, isPaused) in result.Steps)
+        {
+            if (hasChanged) TriggerUpdateTrainingQueue(building);
+            if (isPaused ? _paused.Add(building) : _paused.Remove(building)) OnTrainingQueuePauseStateChange.Raise(building, isPaused);
+        }
+        _nextTrainEvalTime = result.NextEnd;
+    }
+
+    void OnResponse(IOResponse reply)
+    {
+        if (reply.json is not { } json) return;
+        if (json["_ltrq"] is { IsObject: true } queues)
+        {
+            foreach (string building in queues.Keys)
+            {
+                if (queues[building] is { Count: > 0 } queue) GetTrainingQueue()[building] = queue;
+                else GetTrainingQueue().Remove(building);
+                TriggerUpdateTrainingQueue(building);
+            }
+        }
+        if (json["_ltrq"] is not null && json["scene"] is null || json["_bldrd"] is not null) ProcessTrainingQueue();
+    }
+
+    void OnTimerTick()
+    {
+        if (!(User.instance.Now() > _nextTrainEvalTime)) return;
+        _nextTrainEvalTime = null;
+        ProcessTrainingQueue();
+    }
+}

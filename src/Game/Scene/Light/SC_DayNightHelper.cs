@@ -1,0 +1,104 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>
+/// The hour over the scene, and its weather. The hour is the player's own in his hood, unless he has chosen another; somebody
+/// else's hood has that of its owner. Its colours are the engine's: one light for everything.
+/// </summary>
+public sealed class SC_DayNightHelper : SceneHelper
+{
+    const float HoursOfDay = 24;
+
+    /// <summary>Seconds in which it begins or stops to rain.</summary>
+    const float ChangeSeconds = 4;
+
+    static readonly Weather Clear = default;
+
+    readonly Dice _dice = new(1);
+    Items.ItemConf? _sceneConf;
+    float _hourProgressOnEffectChange = -1;
+    Tween? _change;
+
+    /// <summary>0 is midnight, 0.5 noon.</summary>
+    public float hourProgress { get; private set; }
+
+    bool IsNight => hourProgress is > 0.8f or < 0.2f;
+
+    public override void Init(SceneController parent)
+    {
+        base.Init(parent);
+        Main.instance!.OnTimerTick += FollowHour;
+    }
+
+    public override void OnDestroy()
+    {
+        if (Main.instance is { } main) main.OnTimerTick -= FollowHour;
+        base.OnDestroy();
+    }
+
+    public void OnSceneLoadComplete(Items.ItemConf? sceneConf)
+    {
+        (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
+        ApplyCurrentHourSettings(toggle: false);
+    }
+
+    /// <summary>The player's own hour, or the one he has chosen.</summary>
+    /// <param name="toggle">The weather stays as it is.</param>
+    public void ApplyCurrentHourSettings(bool toggle)
+    {
+        var now = parent.App.Clock.Now.ToLocalTime();
+        float hour = 0;
+        var store = LocalStore.instance;
+        bool isChosen = store.GetLocalSetting("stadnm", "1") != "1" && float.TryParse(store.GetLocalSetting("stadnmv", ""), CultureInfo.InvariantCulture, out hour);
+        ApplyHourProgress(isChosen ? hour : (float)now.TimeOfDay.TotalHours / HoursOfDay, toggle);
+    }
+
+    public void ApplyHourProgress(float progress, bool keepWeather)
+    {
+        hourProgress = progress;
+        parent.App.Scene.Hour = progress * HoursOfDay;
+        if (!keepWeather) EnableSceneEffect();
+    }
+
+    /// <summary>Rolls the weather anew, once for each hour that is applied.</summary>
+    public void EnableSceneEffect()
+    {
+        if (_sceneConf is null || hourProgress == _hourProgressOnEffectChange) return;
+        _hourProgressOnEffectChange = hourProgress;
+        string time = IsNight ? "ne" : "de";
+        Weather rolled = new(Rain: Roll(time + "rain"), Snow: Roll(time + "snow"), Clouds: Roll(time + "cloud"));
+        ChangeTo(rolled);
+        if (rolled.Rain > 0) SoundController.instance.PlayLoop("RAIN", RainSound);
+        else SoundController.instance.StopLoop(RainSound);
+    }
+
+    public void ResetSceneEffects()
+    {
+        _change?.Cancel();
+        parent.App.Scene.Weather = Clear;
+        SoundController.instance.StopLoop(RainSound);
+    }
+
+    int RainSound => parent.Id;
+
+    /// <summary>The configuration tells the chance in percent.</summary>
+    float Roll(string key) => _dice.Between(1, 100) <= Util.GetFloat(_sceneConf!.data, ["C", key]) ? 1 : 0;
+
+    void ChangeTo(Weather wanted)
+    {
+        var (scene, from) = (parent.App.Scene, parent.App.Scene.Weather);
+        if (from == wanted) return;
+        _change?.Cancel();
+        _change = parent.Tween(0, 1, ChangeSeconds, part => scene.Weather = new(
+            float.Lerp(from.Rain, wanted.Rain, part), float.Lerp(from.Snow, wanted.Snow, part), float.Lerp(from.Clouds, wanted.Clouds, part)));
+    }
+
+    /// <summary>The light moves on by the minute; the weather stays.</summary>
+    void FollowHour()
+    {
+        if (_sceneConf is null || parent.sceneMode != SceneModes.Play || (int)parent.App.Clock.Now.ToUnixTimeSeconds() % 60 > 1) return;
+        ApplyCurrentHourSettings(toggle: true);
+    }
+}

@@ -15,6 +15,7 @@ public readonly record struct Weather(float Rain = 0, float Snow = 0, float Clou
         return light with
         {
             Sun = light.Sun * float.Lerp(1, 0.42f, dark),
+            Sky = light.Sky * float.Lerp(1, 0.86f, dark),
             Tint = light.Tint * Vector3.Lerp(Vector3.One, grey, dark),
             Lamps = MathF.Max(light.Lamps, 0.3f * dark),
             Low = light.Low * (1 - 0.8f * dark),

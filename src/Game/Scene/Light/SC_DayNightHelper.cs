@@ -14,8 +14,6 @@ public sealed class SC_DayNightHelper : SceneHelper
     /// <summary>Seconds in which it begins or stops to rain.</summary>
     const float ChangeSeconds = 4;
 
-    static readonly Weather Clear = default;
-
     readonly Dice _dice = new(1);
     Items.ItemConf? _sceneConf;
     float _hourProgressOnEffectChange = -1;
@@ -77,7 +75,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     public void ResetSceneEffects()
     {
         _change?.Cancel();
-        parent.App.Scene.Weather = Clear;
+        parent.App.Scene.Weather = default;
         SoundController.instance.StopLoop(RainSound);
     }
 

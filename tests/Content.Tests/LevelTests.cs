@@ -5,7 +5,7 @@ public sealed class LevelTests
 {
     /// <summary>The name of a level ends with its number.</summary>
     [Fact]
-    public void LevelsHaveNoGaps() => Game.None(((string[])["SCENE_ITEMS", "RESEARCHES", "BOSS_FIGHTS", "MISSIONS", "MISSION_SETS", "ACHIEVEMENTS", "DAILY_STREAK"]).SelectMany(Game.All)
+    public void LevelsHaveNoGaps() => Authored.None(((string[])["SCENE_ITEMS", "RESEARCHES", "BOSS_FIGHTS", "MISSIONS", "MISSION_SETS", "ACHIEVEMENTS", "DAILY_STREAK"]).SelectMany(Authored.All)
         .Where(item => item.name.Split(["_L", "_MASTERY_", "DAY_"], StringSplitOptions.None)[^1] is var level && int.TryParse(level, out int number) && number != item.masteryLevel + 1)
         .Select(item => $"{item.name} is level {item.masteryLevel + 1}"));
 
@@ -19,7 +19,7 @@ public sealed class LevelTests
             ("product storage", item => item.buildInfo.productStorageTotal), ("beds", item => item.sceneItemInfo.campCapacity), ("queue", item => item.sceneItemInfo.trainingCapacity),
             ("crew", item => item.sceneItemInfo.assignCapacity), ("bank", item => item.sceneItemInfo.bankDespositLimit),
         ];
-        Game.None(from item in Game.All("SCENE_ITEMS").Concat(Game.All("RESEARCHES")) where item.prevMastery is not null
+        Authored.None(from item in Authored.All("SCENE_ITEMS").Concat(Authored.All("RESEARCHES")) where item.prevMastery is not null
                   from figure in figures where figure.Of(item) < figure.Of(item.prevMastery) select $"{item.name}: {figure.Name} falls to {figure.Of(item)}");
     }
 
@@ -27,9 +27,9 @@ public sealed class LevelTests
     [Fact]
     public void EveryMansionLevelBringsMore()
     {
-        var limits = Game.Items.GetTownCenterLimits();
+        var limits = Authored.Items.GetTownCenterLimits();
         Assert.Equal(10, limits.Count);
-        Game.None(Enumerable.Range(1, 9).Where(level => !limits[level].Any(limit => limit.Value > limits[level - 1][limit.Key])).Select(level => $"mansion {level + 1} allows nothing new"));
-        Game.None(limits.Skip(1).SelectMany((level, at) => level.Where(limit => limit.Value < limits[at][limit.Key]).Select(limit => $"mansion {at + 2} allows fewer {Game.Items.GetItem(limit.Key)}")));
+        Authored.None(Enumerable.Range(1, 9).Where(level => !limits[level].Any(limit => limit.Value > limits[level - 1][limit.Key])).Select(level => $"mansion {level + 1} allows nothing new"));
+        Authored.None(limits.Skip(1).SelectMany((level, at) => level.Where(limit => limit.Value < limits[at][limit.Key]).Select(limit => $"mansion {at + 2} allows fewer {Authored.Items.GetItem(limit.Key)}")));
     }
 }

@@ -3,7 +3,7 @@ namespace Content.Tests;
 /// <summary>No dead ends: whoever has a mansion of a level can come to the next one.</summary>
 public sealed class PriceTests
 {
-    static readonly IReadOnlyList<Items.ItemConf> Mansions = Game.Item("TC_L1").masteries;
+    static readonly IReadOnlyList<Items.ItemConf> Mansions = Authored.Item("TC_L1").masteries;
 
     public static TheoryData<int> Levels => [.. Enumerable.Range(1, 10)];
 
@@ -16,7 +16,7 @@ public sealed class PriceTests
         long Room(Func<Items.BuildConf, long> storage) => storage(Mansions[mansion - 1].buildInfo) + stores.Where(item => item.group.groupName != "TOWN_CENTER").Sum(item => storage(item.buildInfo) * Most(item, mansion));
         var next = mansion < 10 ? [Mansions[mansion]] : Array.Empty<Items.ItemConf>();
         long cash = Room(build => build.cashStorageTotal), product = Room(build => build.productStorageTotal);
-        Game.None(offered.Concat(next).Where(item => -item.buildInfo.cash > cash || -item.buildInfo.product > product)
+        Authored.None(offered.Concat(next).Where(item => -item.buildInfo.cash > cash || -item.buildInfo.product > product)
             .Select(item => $"{item.name} costs {-item.buildInfo.cash} and {-item.buildInfo.product}; there is room for {cash} and {product}"));
     }
 
@@ -34,7 +34,7 @@ public sealed class PriceTests
                 went = false;
                 foreach (string kind in kinds)
                 {
-                    var levels = Game.Item(kind).masteries;
+                    var levels = Authored.Item(kind).masteries;
                     int lowest = built[kind].Count < Most(levels[0], mansion) ? -1 : built[kind].Min();
                     if (lowest + 1 >= levels.Count || !Offered(mansion).Contains(levels[lowest + 1])) continue;
                     Assert.True(-levels[lowest + 1].buildInfo.cash <= Cash(mansion), $"{levels[lowest + 1].name} cannot be paid with mansion {mansion}");
@@ -45,7 +45,7 @@ public sealed class PriceTests
             }
         }
 
-        long Cash(int mansion) => Mansions[mansion - 1].buildInfo.cashStorageTotal + kinds.Sum(kind => built[kind].Sum(level => Game.Item(kind).masteries[level].buildInfo.cashStorageTotal));
+        long Cash(int mansion) => Mansions[mansion - 1].buildInfo.cashStorageTotal + kinds.Sum(kind => built[kind].Sum(level => Authored.Item(kind).masteries[level].buildInfo.cashStorageTotal));
     }
 
     /// <summary>Whoever trains all thugs that he has beds for still earns.</summary>
@@ -55,14 +55,14 @@ public sealed class PriceTests
         var offered = Offered(mansion);
         var best = offered.Where(item => item.nextMastery is not { } next || !offered.Contains(next)).ToList();
         long income = best.Sum(item => item.buildInfo.incomeTotal * Most(item, mansion)), beds = best.Where(item => item.group.groupName == "MOB_CAMP").Sum(item => item.sceneItemInfo.campCapacity * Most(item, mansion));
-        var thugs = Game.Items.GetGroupItem("TRAIN_LIST", "MOB_LIST")!;
-        double wage = Game.Items.GetItemsListSortByOrder(thugs.data["C"]!["sci"], thugs.itemId).Select(entry => Game.Items.GetItem(entry.ItemId)!).Where(thug => offered.Contains(thug.info.requireTrainingCentre!)).Max(thug => (double)thug.buildInfo.upkeep / thug.sceneItemInfo.unitSpace);
+        var thugs = Authored.Items.GetGroupItem("TRAIN_LIST", "MOB_LIST")!;
+        double wage = Authored.Items.GetItemsListSortByOrder(thugs.data["C"]!["sci"], thugs.itemId).Select(entry => Authored.Items.GetItem(entry.ItemId)!).Where(thug => offered.Contains(thug.info.requireTrainingCentre!)).Max(thug => (double)thug.buildInfo.upkeep / thug.sceneItemInfo.unitSpace);
         Assert.InRange(beds * wage, 0, income * 0.04);
     }
 
     /// <summary>Levels of buildings that a mansion allows.</summary>
-    static HashSet<Items.ItemConf> Offered(int mansion) => [.. Game.All("SCENE_ITEMS").Where(item =>
+    static HashSet<Items.ItemConf> Offered(int mansion) => [.. Authored.All("SCENE_ITEMS").Where(item =>
         Most(item, mansion) > 0 && item.group.groupName != "TOWN_CENTER" && item.info.requireItems.Keys.All(needed => needed.group.groupName != "TOWN_CENTER" || needed.masteryLevel < mansion))];
 
-    static int Most(Items.ItemConf item, int mansion) => Game.Items.GetTownCenterLimit(mansion - 1, item.itemId);
+    static int Most(Items.ItemConf item, int mansion) => Authored.Items.GetTownCenterLimit(mansion - 1, item.itemId);
 }

@@ -9,7 +9,7 @@ public sealed class SheetTests
     public void AWordShowsWhatItMeans(string word, string line)
     {
         StringWriter output = new();
-        CatalogueSheet.Print(Game.Items, word, output);
+        CatalogueSheet.Print(Authored.Items, word, output);
         Assert.Contains(line, output.ToString().Split('\n').Select(it => string.Join(' ', it.Split(' ', StringSplitOptions.RemoveEmptyEntries))));
     }
 }

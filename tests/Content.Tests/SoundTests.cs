@@ -4,8 +4,8 @@ namespace Content.Tests;
 
 public sealed class SoundTests
 {
-    [Theory]
-    [InlineData("SOUND_ASSETS"), InlineData("TUTORIAL_SOUND_ASSETS")]
-    public void Every_sound_can_be_heard(string group) =>
-        Game.None(Game.All(group).Where(static item => SoundBook.Seconds(item.name) is null).Select(static item => $"there is no sound for {item.name}"));
+    [Fact]
+    public void EverySoundCanBeHeard() => Authored.None(Authored.Asked("sounds").Select(static row => row["sound"])
+        .Concat(Authored.All("SOUND_ASSETS").Concat(Authored.All("TUTORIAL_SOUND_ASSETS")).Select(static item => item.name))
+        .Where(static sound => SoundBook.Seconds(sound) is null).Select(static sound => $"there is no sound for {sound}"));
 }

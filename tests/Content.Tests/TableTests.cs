@@ -52,5 +52,5 @@ public sealed class TableTests
 
     /// <summary>Saved games know items by it.</summary>
     [Fact]
-    public void AnItemKeepsItsNumber() => Assert.Equal([892144338, 184645062], [Game.Item("TURRET_4_L1").itemId, Game.Item("TC_L1").itemId]);
+    public void AnItemKeepsItsNumber() => Assert.Equal([892144338, 184645062], [Authored.Item("TURRET_4_L1").itemId, Authored.Item("TC_L1").itemId]);
 }

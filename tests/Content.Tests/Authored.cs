@@ -1,7 +1,7 @@
 namespace Content.Tests;
 
 /// <summary>The game as everybody else reads it.</summary>
-static class Game
+static class Authored
 {
     public static Json Master { get; } = Json.Parse(MasterFile.Text)!;
 

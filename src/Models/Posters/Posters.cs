@@ -2,5 +2,5 @@ namespace Models;
 
 public static class Posters
 {
-    public static IReadOnlyList<Poster> All => [Boulevard.Make(), Logo.Make("logo", PosterLight.Stage), Logo.Make("logo-off", PosterLight.Off), .. Cast.All];
+    public static IReadOnlyList<Poster> All => [Boulevard.Make(), Logo.Make("logo", PosterLight.Stage), Logo.Make("logo-off", PosterLight.Off), .. Talkers.All];
 }

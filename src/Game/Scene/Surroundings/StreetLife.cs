@@ -15,7 +15,7 @@ public sealed class StreetLife(Node root, Dice dice)
         {
             WalkerCtrl walker = new(pickWay(), dice);
             _walkers.Add(walker);
-            Add($"{Figures.All[i % Figures.All.Length].Name}/walk", walker);
+            Add($"{Cast.PassersBy[i % Cast.PassersBy.Length]}/walk", walker);
         }
     }
 

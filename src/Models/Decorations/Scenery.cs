@@ -1,0 +1,186 @@
+using System.Numerics;
+
+namespace Models;
+
+/// <summary>What stands in a scene and belongs to its story: targets of jobs, presents, lost things.</summary>
+public static class Scenery
+{
+    public static readonly Decoration[] All =
+    [
+        new("mission-kiosk", 2, 2, Kiosk), new("mission-boathouse", 3, 3, Boathouse), new("mission-safehouse", 4, 4, SafeHouse), new("mission-billboard", 3, 1, Billboard),
+        new("mission-statue", 2, 2, Statue), new("mob-gifts-storage", 2, 2, GiftCrate), new("beach-chest", 1, 1, Chest), new("lost-flamingo", 1, 1, LostFlamingo), new("dummy-target", 2, 2, Dummy),
+    ];
+
+    static readonly Vector3 Hot = Hex(0xE6283A), Cream = Hex(0xFFF3D6), Teal = Hex(0x17A398);
+
+    /// <summary>Sells ice cream of only one flavour, and not ours.</summary>
+    static void Kiosk(Building b)
+    {
+        b.Cyl(0, 0, 0, 0.86f, 0.84f, 0.1f, Palette.Stone, Surface.Plain, 8, 0.02f);
+        b.Cyl(0, 0.08f, 0, 0.68f, 0.68f, 0.55f, Hex(0xFF9FC0), Surface.Siding, 8, 0.02f);
+        b.Cyl(0, 0.6f, 0, 0.8f, 0.8f, 0.06f, Cream, Surface.Plain, 8, 0.015f, bottom: true);
+        for (int i = 0; i < 8; i++) b.RotY(22.5f + i * 45, () => b.Blk(0.64f, 0.64f, 0, 0.06f, 0.52f, 0.06f, Cream, Surface.Plain, 0.01f));
+        b.Cyl(0, 0.64f, 0, 0.5f, 0.5f, 0.5f, Hex(0xFFE6B0), Surface.Lamp, 8, 0, 0.5f);
+        for (int i = 0; i < 8; i++)
+        {
+            float from = (i - 0.5f) * MathF.Tau / 8, to = (i + 0.5f) * MathF.Tau / 8;
+            Vector3 P(float a, float r, float y) => V(MathF.Cos(a) * r, y, MathF.Sin(a) * r);
+            var n = Vector3.Normalize(P((from + to) / 2, 0.5f, 0.9f));
+            b.Tri(P(from, 0.98f, 1.12f), P(to, 0.98f, 1.12f), V(0, 1.52f, 0), n, n, n, i % 2 == 0 ? Teal : Cream, Surface.Cloth);
+            b.Quad(P(from, 0.98f, 1.12f), P(to, 0.98f, 1.12f), P(to, 0.98f, 1.02f), P(from, 0.98f, 1.02f), n with { Y = 0 }, i % 2 == 0 ? Teal * 0.9f : Cream * 0.9f, Surface.Cloth);
+        }
+        b.At(0, 1.48f, 0, () =>
+        {
+            b.Cyl(0, 0, 0, 0.02f, 0.17f, 0.42f, Hex(0xE0A15E), Surface.Wood, 12, 0.01f);
+            b.Ball(V(0, 0.5f, 0), 0.21f, 0.19f, 0.21f, Hex(0xFF8FB8), Surface.Paint);
+            b.Ball(V(0.02f, 0.7f, 0), 0.16f, 0.15f, 0.16f, Hex(0xFFF6E0), Surface.Paint);
+            b.Ball(V(0.03f, 0.87f, 0), 0.05f, 0.05f, 0.05f, Hot, Surface.Paint, 3);
+        });
+        b.Light(V(0.5f, 0, 0.5f), Vector3.UnitY, new Vector3(1, 0.74f, 0.5f) * 0.8f, 2);
+    }
+
+    static void Boathouse(Building b)
+    {
+        const float W = 2.1f, D = 2.4f;
+        Vector3 blue = Hex(0x3F8CC8);
+        b.Box(-1.42f, 0, -1.42f, 1.42f, 0.12f, 1.42f, Palette.Wood * 1.2f, Surface.Wood, 0.02f);
+        b.At(-0.15f, 0.1f, -0.1f, () =>
+        {
+            b.Blk(0, 0, 0, W, 1.0f, D, blue, Surface.Siding, 0.03f);
+            b.Extrude([new(-W / 2 - 0.16f, 0.94f), new(W / 2 + 0.16f, 0.94f), new(0, 1.86f)], -D / 2 - 0.08f, D / 2 + 0.12f, Cream, Surface.Siding, 0.02f, edge: Hot, edgeSurface: Surface.Corrugated);
+            b.Side(0, D / 2, () =>
+            {
+                b.Box(-0.66f, 0, 0, 0.66f, 0.96f, 0.04f, Palette.Ink, Surface.Plain, 0.01f);
+                foreach (int s in new[] { -1, 1 }) b.Box(s * 0.72f - 0.06f, 0, 0, s * 0.72f + 0.06f, 1.02f, 0.08f, Cream, Surface.Plain, 0.015f);
+                b.Box(-0.78f, 0.96f, 0, 0.78f, 1.06f, 0.08f, Cream, Surface.Plain, 0.015f);
+                b.At(0, 1.3f, 0.13f, () => b.RotX(90, () => b.Cyl(0, 0, 0, 0.2f, 0.2f, 0.04f, Cream, Surface.Plain, 16, 0.01f)));
+                b.At(0, 1.2f, 0.17f, () => b.Scale(new(0.3f), () => b.Tube([V(-0.36f, 0.1f, 0), V(0, -0.1f, 0), V(0.36f, 0.1f, 0)], 0.08f, blue, Surface.Paint, 6)));
+            });
+            b.Side(1, W / 2, () => b.Row(3, 2.1f, 0.34f, 0.38f, 0.4f, Cream, lit: 1.3f));
+        });
+        b.At(0.62f, 0.16f, 1.02f, () => b.RotY(-20, () => b.Scale(new(0.5f), () => Vehicles.Boat(b, Hot))));
+        b.At(1.2f, 0.12f, 0.2f, () => b.RotZ(12, () => b.Cyl(0, 0, 0, 0.03f, 0.025f, 1.2f, Palette.Wood, Surface.Wood, 6)));
+        b.Barrel(1.2f, -0.9f, Teal, 0.12f);
+    }
+
+    /// <summary>So safe that everybody knows it.</summary>
+    static void SafeHouse(Building b)
+    {
+        const float W = 3.0f, D = 2.8f;
+        Vector3 wall = Hex(0x8C93A8), dark = Hex(0x3E4250);
+        b.At(-0.2f, 0, -0.25f, () =>
+        {
+            b.Plinth(W, D, 0.16f, dark);
+            b.Storey(W, D, 0, 2.2f, wall, Surface.Brick, null);
+            b.Blk(0, 1.08f, 0, W + 0.1f, 0.12f, D + 0.1f, Hex(0xFFC02E), Surface.Plain, 0.02f, bottom: true);
+            for (int side = 0; side < 2; side++)
+                b.Side(side, (side == 0 ? D : W) / 2, () =>
+                {
+                    b.Row(3, 2.6f, 1.42f, 0.46f, 0.46f, dark, (x, _) => Boards(b, x, 1.42f), false, false, lit: 1.3f);
+                    if (side == 1) b.Row(3, 2.4f, 0.4f, 0.46f, 0.46f, dark, (x, _) => Boards(b, x, 0.4f), false, false, lit: 1.3f);
+                });
+            b.Side(0, D / 2, () =>
+            {
+                b.Door(0, 0.66f, 0.92f, Hex(0x5D6E96), dark, light: 0.7f);
+                b.At(0, 0.46f, 0.1f, () => b.RotX(90, () => b.Cyl(0, 0, 0, 0.17f, 0.17f, 0.06f, Palette.Gold, Surface.Metal, 18, 0.02f)));
+                for (int i = 0; i < 3; i++) b.At(0, 0.46f, 0.17f, () => b.RotZ(i * 60, () => b.Box(-0.24f, -0.018f, 0, 0.24f, 0.018f, 0.03f, Palette.Gold, Surface.Metal, 0.008f)));
+                b.SignBoard("NOT HERE", 0, 1.06f, 0.34f, Palette.Ink, Palette.NRed, Palette.NRed, glow: 0.6f, depth: 0.12f);
+            });
+            b.Parapet(W, D, 2.2f, 0.22f, wall, dark, surface: Surface.Brick);
+            b.At(0.45f, 2.24f, 0.35f, () => b.Scale(new(0.72f), () => b.At(0, 0.9f, 0, () => b.RotY(45, () => Emblems.Safe(b)))));
+            b.Dish(-0.95f, 2.24f, 0.6f);
+            b.AcUnit(-0.9f, 2.24f, -0.7f, 0.85f);
+        });
+        for (int i = 0; i < 5; i++) b.Soft(V(-1.4f + i * 0.4f, 0.1f, 1.72f), V(0.42f, 0.2f, 0.26f), 0.08f, Hex(0xD9BE88) * (0.95f + 0.05f * (i % 2)), Surface.Cloth, 2);
+        Furniture.Lamp(b, 1.7f, 1.7f, 45);
+    }
+
+    static void Boards(Building b, float x, float y)
+    {
+        foreach (int s in new[] { -1, 1 }) b.At(x, y + 0.23f, 0.07f, () => b.RotZ(s * 24, () => b.Box(-0.34f, -0.05f, 0, 0.34f, 0.05f, 0.03f, Palette.Wood, Surface.Wood, 0.008f)));
+    }
+
+    static void Billboard(Building b)
+    {
+        foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.9f, 0, 0, 0.11f, 0.9f, 0.11f, Palette.SteelD, Surface.Metal, 0.02f);
+        b.Box(-1.42f, 0.85f, -0.08f, 1.42f, 2.05f, 0.08f, Palette.Dark, Surface.Plain, 0.04f, bottom: true);
+        b.Box(-1.34f, 0.93f, 0.06f, 1.34f, 1.97f, 0.1f, Hex(0xFF6FA0), Surface.Lamp, 0.02f, 0.45f);
+        b.At(0, 1.5f, 0.1f, () => b.Text("KETCHUP", 0.34f, 0.032f, Palette.White, Surface.Lamp, 0.8f, true, 0.02f));
+        b.At(0, 1.06f, 0.1f, () => b.Text("IS ENOUGH", 0.25f, 0.025f, Palette.Gold, Surface.Lamp, 0.8f, true, 0.02f));
+        b.Light(V(0, 0, 0.6f), Vector3.UnitZ, new Vector3(1, 0.5f, 0.65f) * 0.8f, 3);
+    }
+
+    /// <summary>The Mayor, by a sculptor who was paid in fish.</summary>
+    static void Statue(Building b)
+    {
+        Vector3 stone = Hex(0xE9DFD0), bronze = Hex(0x5FA08C);
+        b.Blk(0, 0, 0, 1.6f, 0.14f, 1.6f, stone * 0.9f, Surface.Plain, 0.03f);
+        b.Blk(0, 0.12f, 0, 1.0f, 0.72f, 1.0f, stone, Surface.Plaster, 0.04f);
+        b.Blk(0, 0.82f, 0, 1.14f, 0.1f, 1.14f, stone * 0.92f, Surface.Plain, 0.03f, bottom: true);
+        int from = b.Vertices.Count;
+        b.At(0, 0.92f, 0, () => b.RotY(45, () => b.Scale(new(1.35f), () => Figures.Person(b, Cast.Find("boss-8"), new() { RightArm = -150, RightBend = 8, LeftArm = -20, LeftBend = 80, Spread = 14 }))));
+        foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(b.Vertices)[from..])
+            (vertex.Color, vertex.Surface, vertex.Glow) = (bronze * (0.75f + 0.4f * Vector3.Dot(vertex.Color, new(0.33f))), Surface.Metal, 0);
+    }
+
+    static void GiftCrate(Building b)
+    {
+        b.Crate(0, 0, 1.2f, 0);
+        b.Blk(0, 1.12f, 0, 1.04f, 0.12f, 1.04f, Hex(0xE8CF9A), Surface.Cloth, 0.03f);
+        (Vector3 Paper, Vector3 Ribbon)[] papers = [(Hot, Hex(0xFFD23F)), (Hex(0x2CB8D8), Palette.White), (Hex(0x8A4FD0), Hex(0xFF8FC0)), (Hex(0xFFB01F), Hot), (Hex(0x57C23E), Palette.White)];
+        foreach (var (x, y, z, s, i) in new[] { (-0.26f, 1.2f, 0.22f, 0.44f, 0), (0.25f, 1.2f, 0.24f, 0.38f, 1), (0.22f, 1.2f, -0.24f, 0.46f, 2), (-0.26f, 1.2f, -0.26f, 0.36f, 3), (0.02f, 1.52f, 0.05f, 0.36f, 4) })
+            b.At(x, y, z, () => b.RotY(i * 23, () => Present(b, s, papers[i].Paper, papers[i].Ribbon)));
+        b.At(0.82f, 0, 0.5f, () => b.RotY(20, () => Present(b, 0.3f, papers[2].Paper, papers[2].Ribbon)));
+    }
+
+    static void Present(Building b, float s, Vector3 paper, Vector3 ribbon)
+    {
+        b.Blk(0, 0, 0, s, s * 0.8f, s, paper, Surface.Paint, 0.02f);
+        b.Blk(0, 0, 0, s * 0.2f, s * 0.82f, s * 1.03f, ribbon, Surface.Paint, 0.005f);
+        b.Blk(0, 0, 0, s * 1.03f, s * 0.82f, s * 0.2f, ribbon, Surface.Paint, 0.005f);
+        foreach (int k in new[] { -1, 1 }) b.Ball(V(k * s * 0.16f, s * 0.88f, 0), s * 0.16f, s * 0.1f, s * 0.1f, ribbon, Surface.Paint, 3);
+    }
+
+    static void Chest(Building b) => b.RotY(30, () =>
+    {
+        b.Lathe([new(0.48f, 0), new(0.36f, 0.05f), new(0.001f, 0.07f)], Hex(0xF0CF8C), Surface.Sand, 14);
+        b.RotX(-6, () =>
+        {
+            b.Blk(0, 0.02f, 0, 0.62f, 0.26f, 0.42f, Hex(0x8A4B2A), Surface.Wood, 0.02f);
+            b.At(0, 0.28f, 0, () => b.RotY(90, () => b.Extrude([.. Enumerable.Range(0, 9).Select(static i => new Vector2(MathF.Cos(MathF.PI * i / 8) * 0.215f, MathF.Sin(MathF.PI * i / 8) * 0.17f))], -0.31f, 0.31f, Hex(0xA35C34), Surface.Wood, 0.015f)));
+            foreach (int s in new[] { -1, 0, 1 })
+            {
+                b.Blk(s * 0.25f, 0.01f, 0, 0.06f, 0.28f, 0.44f, Palette.Gold, Surface.Metal, 0.01f);
+                b.At(s * 0.25f, 0.28f, 0, () => b.RotY(90, () => b.Extrude([.. Enumerable.Range(0, 9).Select(static i => new Vector2(MathF.Cos(MathF.PI * i / 8) * 0.225f, MathF.Sin(MathF.PI * i / 8) * 0.18f))], -0.03f, 0.03f, Palette.Gold, Surface.Metal, 0.008f)));
+            }
+            b.Blk(0, 0.2f, 0.225f, 0.12f, 0.13f, 0.04f, Palette.Gold, Surface.Metal, 0.015f);
+        });
+        b.Ball(V(0.34f, 0.06f, 0.26f), 0.06f, 0.05f, 0.06f, Hex(0xFF8FB0), Surface.Plain, 3);
+        b.Light(default, Vector3.UnitY, Palette.NGold * 0.5f, 1.4f);
+    });
+
+    /// <summary>It has packed.</summary>
+    static void LostFlamingo(Building b)
+    {
+        b.RotY(-45, () => b.Scale(new(1.4f), () => Premises.Flamingo(b)));
+        b.At(0.3f, 0, 0.12f, () => b.RotY(35, () =>
+        {
+            b.Blk(0, 0, 0, 0.32f, 0.24f, 0.14f, Hex(0x8A4B2A), Surface.Cloth, 0.03f);
+            b.Tube([V(-0.06f, 0.24f, 0), V(-0.05f, 0.3f, 0), V(0.05f, 0.3f, 0), V(0.06f, 0.24f, 0)], 0.014f, Palette.Gold, Surface.Metal, 5);
+            b.Box(0.05f, 0.05f, 0.065f, 0.13f, 0.13f, 0.08f, Hex(0x2CB8D8), Surface.Paint, 0);
+        }));
+    }
+
+    /// <summary>Somebody's uncle, in straw.</summary>
+    static void Dummy(Building b)
+    {
+        b.Cyl(0, 0, 0, 0.5f, 0.45f, 0.1f, Palette.WoodD, Surface.Wood, 14, 0.03f);
+        b.Cyl(0, 0.08f, 0, 0.05f, 0.05f, 0.6f, Palette.Wood, Surface.Wood, 8);
+        b.At(0, 0.34f, 0, () => b.RotY(45, () => b.Scale(new(1.5f), () => Figures.Person(b, new(Hex(0xE8CF8A), Hex(0xFFC02E), Hex(0xFFC02E), Hex(0xD9A82F), Hex(0xB8862F)) { Suit = false, Hat = Hats.Felt(0xA3702E, 0xE6283A), Wide = 1.2f, Front = Bullseye }, new() { LeftArm = -4, RightArm = -4, Spread = 82 }))));
+    }
+
+    static void Bullseye(Kit k, Man m) => k.At(0, 0.43f, 0, () => k.RotX(90, () =>
+    {
+        for (int i = 0; i < 3; i++) k.Cyl(0, i * 0.008f, 0, 0.11f - i * 0.036f, 0.11f - i * 0.036f, 0.016f, i % 2 == 0 ? Hot : Palette.White, Surface.Plain, 16, 0.002f);
+    }));
+}

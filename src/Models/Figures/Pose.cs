@@ -1,0 +1,96 @@
+namespace Models;
+
+/// <summary>Angles of the joints in degrees. A limb that swings forward has a negative one.</summary>
+public readonly record struct Pose
+{
+    public float LeftLeg { get; init; }
+    public float RightLeg { get; init; }
+    public float LeftArm { get; init; }
+    public float RightArm { get; init; }
+
+    /// <summary>Of the elbows.</summary>
+    public float LeftBend { get; init; }
+    public float RightBend { get; init; }
+
+    /// <summary>How far the arms stand off the body.</summary>
+    public float Spread { get; init; }
+
+    public float Lean { get; init; }
+    public float Turn { get; init; }
+    public float Nod { get; init; }
+
+    /// <summary>Units above the ground.</summary>
+    public float Up { get; init; }
+
+    /// <summary>Backwards to the ground.</summary>
+    public float Fall { get; init; }
+
+    /// <summary>The clips that every figure has, by the names under which the game plays them.</summary>
+    public static readonly (string Name, int Steps)[] Clips = [("idle", 4), ("walk", 8), ("run", 8), ("attack", 8), ("death", 8), ("victory", 8)];
+
+    /// <param name="t">From 0 to 1.</param>
+    public static Pose Of(string clip, float t, Grip grip) => clip switch
+    {
+        "idle" => Idle(t, grip),
+        "run" => Run(t, grip),
+        "attack" => Attack(t, grip),
+        "death" => Death(t),
+        "victory" => Victory(t),
+        _ => Walk(t, grip),
+    };
+
+    static float Wave(float t, float size) => MathF.Sin(t * MathF.Tau) * size;
+
+    /// <summary>Rises to one at its middle and falls again.</summary>
+    static float Pulse(float t, float from, float to) => t <= from || t >= to ? 0 : MathF.Sin((t - from) / (to - from) * MathF.PI);
+
+    /// <summary>Puts what he holds where it belongs.</summary>
+    static Pose Ready(Pose pose, Grip grip) => grip switch
+    {
+        Grip.Aim => pose with { RightArm = -52, RightBend = 30 },
+        Grip.Shoulder => pose with { RightArm = -40, RightBend = 92, LeftArm = -62, LeftBend = 50 },
+        Grip.Hands => pose with { RightArm = -46, RightBend = 34, LeftArm = -56, LeftBend = 30 },
+        Grip.Swing => pose with { RightArm = pose.RightArm - 12, RightBend = 38 },
+        _ => pose,
+    };
+
+    static Pose Idle(float t, Grip grip) => Ready(new() { LeftArm = Wave(t, 3), RightArm = -Wave(t, 3), LeftBend = 14, RightBend = 14, Spread = 11 + Wave(t, 2), Up = 0.006f + Wave(t, 0.006f), Turn = Wave(t, 2), Nod = Wave(t, 3) }, grip);
+
+    static Pose Walk(float t, Grip grip)
+    {
+        float swing = Wave(t, 28);
+        return Ready(new() { LeftLeg = -swing, RightLeg = swing, LeftArm = swing, RightArm = -swing, LeftBend = 14, RightBend = 14, Spread = 11 }, grip);
+    }
+
+    static Pose Run(float t, Grip grip)
+    {
+        float swing = Wave(t, 46);
+        return Ready(new() { LeftLeg = -swing, RightLeg = swing, LeftArm = swing * 1.1f, RightArm = -swing * 1.1f, LeftBend = 74, RightBend = 74, Spread = 14, Lean = 13, Up = 0.03f * MathF.Abs(MathF.Cos(t * MathF.Tau)) }, grip);
+    }
+
+    static Pose Attack(float t, Grip grip)
+    {
+        float hit = Pulse(t, 0.1f, 0.55f), second = Pulse(t, 0.5f, 0.95f);
+        Pose stance = new() { LeftLeg = -16, RightLeg = 14, LeftBend = 14, RightBend = 14, Spread = 11 };
+        return grip switch
+        {
+            Grip.Fists => stance with { RightArm = -40 - 55 * hit, RightBend = 95 - 90 * hit, LeftArm = -40 - 55 * second, LeftBend = 95 - 90 * second, Turn = 26 * (hit - second), Lean = 6 + 6 * hit },
+            Grip.Swing => stance with { RightArm = -150 + 125 * Pulse(t, 0.15f, 0.85f), RightBend = 40, LeftArm = -30, LeftBend = 50, Turn = 24 - 60 * Pulse(t, 0.15f, 0.85f), Lean = 14 * hit },
+            Grip.Throw => stance with { RightArm = 50 - 215 * Pulse(t, 0, 0.9f), RightBend = 40 * (1 - hit), LeftArm = -40, LeftBend = 20, Turn = -20 + 40 * hit, Lean = -10 + 24 * hit },
+            _ => Ready(stance with { Lean = -7 * hit, Turn = -4 * hit }, grip) with { Nod = 5 },
+        };
+    }
+
+    /// <summary>Nobody dies here. He only lies down and complains.</summary>
+    static Pose Death(float t)
+    {
+        float down = Math.Clamp(t / 0.62f, 0, 1);
+        return new() { Fall = 84 * down * down, LeftArm = -150 * down, RightArm = -60 - 90 * down, Spread = 11 + 40 * down, LeftLeg = -26 * Pulse(t, 0.1f, 0.8f), RightLeg = -14 * down, Up = 0.1f * down + 0.07f * Pulse(t, 0.62f, 0.85f) };
+    }
+
+    static Pose Victory(float t)
+    {
+        float jump = MathF.Abs(MathF.Sin(t * MathF.Tau));
+        return new() { LeftArm = -160 - 10 * jump, RightArm = -160 - 10 * jump, Spread = 24 + 10 * jump, LeftBend = 18, RightBend = 18, Up = 0.17f * jump, LeftLeg = -20 * jump, RightLeg = 16 * jump, Nod = -8, Turn = Wave(t, 14) };
+    }
+}

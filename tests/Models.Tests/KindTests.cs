@@ -1,0 +1,67 @@
+using Models;
+
+namespace Tests;
+
+public class KindTests
+{
+    /// <summary>Leaves and the like may hang over; a trunk may be sunk in a little.</summary>
+    const float Slack = 0.1f, Sunk = 0.1f;
+
+    [Fact]
+    public void Decorations_and_scenery_keep_to_their_cells()
+    {
+        List<string> faults = [];
+        Parallel.ForEach(Decorations.All.Concat(Scenery.All), it =>
+        {
+            Building model = new();
+            it.Make(model);
+            var low = model.Vertices.Where(static vertex => vertex.Position.Y < 0.5f && vertex.Surface != Surface.Leaf).Select(static vertex => vertex.Position).ToList();
+            float x = low.Max(static at => MathF.Abs(at.X)), z = low.Max(static at => MathF.Abs(at.Z)), bottom = low.Min(static at => at.Y);
+            if (!(x <= it.Width / 2f + Slack && z <= it.Depth / 2f + Slack && bottom >= -Sunk)) lock (faults) faults.Add($"{it.Name}: {2 * x:0.00} x {2 * z:0.00} on {it.Width} x {it.Depth} cells, {bottom:0.00} deep");
+        });
+        Assert.Empty(faults.Order());
+    }
+
+    [Fact]
+    public void Everybody_can_do_everything()
+    {
+        List<string> faults = [];
+        Parallel.ForEach(Cast.All, it =>
+        {
+            foreach (var (clip, t) in new[] { ("run", 0.25f), ("attack", 0.3f), ("death", 0), ("death", 0.9f) })
+            {
+                float low = Figures.Frame(it.Man, clip, t).Vertices.Min(static vertex => vertex.Position.Y);
+                if (!(low > -0.4f)) lock (faults) faults.Add($"{it.Name} sinks {-low:0.00} into the ground: {clip} at {t}");
+            }
+        });
+        Assert.Empty(faults.Order());
+    }
+
+    /// <summary>A gap between two pieces would let the light through, and the enemy.</summary>
+    [Fact]
+    public void Fences_reach_the_rim_on_the_sides_where_they_go_on()
+    {
+        for (int cell = 0; cell < Fences.Joins.Length; cell++)
+            foreach (string name in new[] { "wall-1", "wall-2" })
+                for (int look = 1; look <= Fences.Looks; look++)
+                {
+                    var points = Kinds.Find($"{name}/{look}/{cell}")!.Make(0).Vertices.ConvertAll(static vertex => vertex.Position);
+                    int joins = (points.Exists(static at => at.X > 0.5f) ? 1 : 0) | (points.Exists(static at => at.Z > 0.5f) ? 2 : 0) | (points.Exists(static at => at.X < -0.5f) ? 4 : 0) | (points.Exists(static at => at.Z < -0.5f) ? 8 : 0);
+                    Assert.Equal(Fences.Joins[cell], joins);
+                }
+    }
+
+    [Theory]
+    [InlineData("pub/3/half")]
+    [InlineData("tc/10/ruin")]
+    [InlineData("turret-4/2/ruin")]
+    [InlineData("mission-safehouse/ruin")]
+    [InlineData("site/1")]
+    public void States_come_by_formula(string name) => Assert.NotEmpty(Kinds.Find(name)!.Make(0).Vertices);
+
+    [Theory]
+    [InlineData("pub/5")]
+    [InlineData("pub/x")]
+    [InlineData("nobody/walk")]
+    public void Unknown_names_have_no_look(string name) => Assert.Null(Kinds.Find(name));
+}

@@ -26,7 +26,7 @@ public sealed class TableTests
     [Theory]
     [InlineData("units", "healthPoints", "much", 2, "no number")]
     [InlineData("units", "weapon", "spoon", 2, "there is no such line in weapons")]
-    [InlineData("missions", "squad", "MOB_9_L1=2", 2, "there is no item MOB_9_L1")]
+    [InlineData("job_levels", "squad", "MOB_9_L1=2", 2, "there is no item MOB_9_L1")]
     [InlineData("decorations", "item", "DECO_FLAMINGO", 3, "there are two of this name")]
     [InlineData("players", "player", "nobody", 2, "there is no hoods/nobody.txt")]
     public void ABuildTellsWhatIsWrong(string name, string column, string word, int line, string fault)

@@ -8,10 +8,10 @@ static class BehindTheScenes
     public static Catalogue.Backstage Read(Tables tables) => new(
         PreparedPlayers.Read(tables),
         [.. tables["levels"].Rows.Select(static row => new LevelLimit(row.Whole("max_stamina"), row.Whole("recruits")))],
-        tables["boss_fights"].Rows.Where(static row => row.Has("hood")).ToDictionary(static row => row["hood"], row => HoodMap.Read(tables, row, "hood")),
-        tables["missions"].Rows.ToDictionary(static row => row["item"], ReadJob),
-        tables["mission_sets"].Rows.ToDictionary(static row => row["item"], static row => new CityGuard(row.Whole("police_cars"))),
-        tables["boss_fights"].Rows.ToDictionary(static row => row["item"], static row =>
+        tables["boss_rounds"].Rows.Where(static row => row.Has("hood")).ToDictionary(static row => row["hood"], row => HoodMap.Read(tables, row, "hood")),
+        tables["job_levels"].Rows.ToDictionary(static row => row["item"], row => ReadJob(row, row.In(tables["jobs"], "job"))),
+        tables["city_levels"].Rows.ToDictionary(static row => row["item"], static row => new CityGuard(row.Whole("police_cars"))),
+        tables["boss_rounds"].Rows.ToDictionary(static row => row["item"], static row =>
             new BossHood(row.Whole("hood_mansion_level"), row.Number("hood_fill"), row.Has("hood") ? row["hood"] : null, row.Whole("shield_hours"), row.Whole("first_win_diamonds"))),
         [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"), row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
         [.. tables["gangs"].Rows.Select(static row => new Gang(row["name"], row.Whole("level")))],
@@ -23,7 +23,7 @@ static class BehindTheScenes
         [.. tables["tournaments"].Rows.Select(static row => new TournamentTurn(row["item"], row.Whole("hours")))],
         [.. tables["clan_levels"].Rows.Select(static row => new GangLevel(row.Whole("max_members"), row.Whole("gang_house_bonus_percent")))]);
 
-    static JobTarget ReadJob(Row row) => new(
-        row["target_item"], row.Whole("target_health"), row.Whole("target_x"), row.Whole("target_z"), row.Counts("guards").ToDictionary(static it => it.Name, static it => it.Count),
-        row.Whole("fences"), row.Whole("copies"), row.Has("vehicle") ? row["vehicle"] : null);
+    static JobTarget ReadJob(Row row, Row job) => new(
+        row["target_item"], row.Whole("target_health"), job.Whole("target_x"), job.Whole("target_z"), row.Counts("guards").ToDictionary(static it => it.Name, static it => it.Count),
+        row.Whole("fences"), row.Whole("copies"), job.Has("vehicle") ? job["vehicle"] : null);
 }

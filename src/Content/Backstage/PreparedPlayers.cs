@@ -28,7 +28,7 @@ static class PreparedPlayers
         foreach (var (stat, count) in row.Counts("stats")) stats[stat] = count;
         var hood = HoodMap.Read(tables, row, "player");
         return new PreparedPlayer(
-            row["name"], stats, row.Whole("shield_hours"), hood, Researched(tables, hood, row.Number("research")), row.Counts("cities").ToDictionary(static it => $"{it.Name}_MASTERY_1", static it => it.Count),
+            row["name"], stats, row.Whole("shield_hours"), hood, Researched(tables, hood, row.Number("research")), row.Counts("cities").ToDictionary(static it => Jobs.First(it.Name), static it => it.Count),
             row.Counts("boss_fights").ToDictionary(static it => $"{it.Name}_L1", static it => it.Count),
             row.Counts("reinforcements").ToDictionary(it => tables.First(it.Name), static it => it.Count));
     }

@@ -95,6 +95,9 @@ sealed class DraftItem(Draft draft, DraftGroup group, string name, int id)
     /// <summary>The level below this one; null for the first.</summary>
     public DraftItem? Lower { get; private set; }
 
+    /// <summary>From 1.</summary>
+    public int Level => Lower is null ? 1 : Lower.Level + 1;
+
     /// <param name="next">How the kind calls the level that comes next.</param>
     public void Follow(DraftItem? lower, string next = "nim")
     {
@@ -114,6 +117,7 @@ sealed class DraftItem(Draft draft, DraftGroup group, string name, int id)
     public DraftItem Named(Row row)
     {
         this["LEN"].Set("n", row["name"]);
+        if (row.Knows("description")) this["LEN"].Copy(row, ("d", "description"));
         if (row.Knows("plural")) this["LEN"].Set("nm", row.Has("plural") ? row["plural"] : row["name"] + "s");
         return this;
     }

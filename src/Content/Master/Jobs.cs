@@ -3,34 +3,51 @@ namespace Content;
 /// <summary>Jobs and the cities they are done in. Where their targets stand is the server's.</summary>
 static class Jobs
 {
+    /// <summary>Where the van stops, in cells from the target.</summary>
+    const int VanStops = 4;
+
     public static void Write(Draft draft, Tables tables)
     {
-        foreach (var type in tables["missions"].Rows.Select(static row => row["type"]).Distinct()) draft.Add(draft.Group("MISSION_TYPES"), type);
+        foreach (var row in tables["job_types"].Rows) draft.Add(draft.Group("MISSION_TYPES"), row["type"], row, "type").Named(row);
         Dictionary<string, DraftItem> last = [];
-        foreach (var row in tables["missions"].Rows)
+        foreach (var row in tables["job_levels"].Rows)
         {
-            var item = draft.Add(draft.Group("MISSIONS"), row["item"], row).Named(row);
-            item.Follow(last.GetValueOrDefault(row["chain"]), "nmm");
-            last[row["chain"]] = item;
-            item["C"].Numbers(row, ("rql", "needs_player_level"), ("stm", "times_to_master")).Hundredths(row, ("mbvsr", "van_stop_radius"))
-                .Set("mt", draft.Reference(row, "type", row["type"]))
-                .Flags(row, ("isntd", "only_marked_destroyed"), ("isfras", "crew_set_free"), ("isntat", "no_single_target"), ("isntdalr", "all_targets_needed"));
-            if (row.Has("needs_mission_done")) item["C"].Set("rqmdic", draft.Reference(row, "needs_mission_done", row["needs_mission_done"]));
+            var item = draft.Add(draft.Group("MISSIONS"), row["item"], row);
+            var job = row.In(tables["jobs"], "job");
+            if (!last.TryGetValue(row["job"], out var lower)) WriteJob(draft, item, job, job.In(tables["job_types"], "type"), job.In(tables["cities"], "city"));
+            item.Follow(lower, "nmm");
+            last[row["job"]] = item;
+            item["C"].Numbers(row, ("stm", "times_to_master"));
             item["ODI"].Add("dbue", "s", -row.Whole("stamina")).Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
             foreach (var (unit, count) in row.Counts("squad")) item["ODI"].Put("dbsur", draft.Reference(row, "squad", unit), count);
-            item["OM"].Add("dbup", "c", row.Whole("master_cash")).Add("dbup", "xp", row.Whole("master_xp")).Add("dbup", "skp", row.Whole("master_skill_points"));
+            item["OM"].Add("dbup", "c", row.Whole("master_cash")).Add("dbup", "xp", row.Whole("master_xp")).Add("dbup", "skp", 1);
         }
-        foreach (var row in tables["mission_sets"].Rows)
+        foreach (var row in tables["city_levels"].Rows)
         {
-            var item = draft.Add(draft.Group("MISSION_SETS"), row["item"], row).Named(row);
-            item.Follow(last.GetValueOrDefault(row["chain"]), "nmsm");
-            last[row["chain"]] = item;
-            item["C"].Numbers(row, ("rql", "needs_player_level"), ("stm", "jobs_to_master")).Copy(row, ("clr", "scene_color")).Set("lnsc", draft.Reference(row, "scene", row["scene"]));
-            if (row.Has("needs_set_mastered")) item["C"].Put("msrq", draft.Reference(row, "needs_set_mastered", row["needs_set_mastered"]), 1);
+            var item = draft.Add(draft.Group("MISSION_SETS"), row["item"], row);
+            if (!last.TryGetValue(row["city"], out var lower)) WriteCity(draft, item, row.In(tables["cities"], "city"), tables["jobs"].Rows.Where(job => job["city"] == row["city"]));
+            item.Follow(lower, "nmsm");
+            last[row["city"]] = item;
             item["OM"].Add("dbup", "c", row.Whole("reward_cash")).Add("dbup", "p", row.Whole("reward_product")).Add("dbup", "xp", row.Whole("reward_xp"));
         }
-        var first = tables["missions"].Rows.Where(static row => row["mastery"] == "1").ToLookup(static row => row["set"]);
-        foreach (var set in tables["mission_sets"].Rows.Where(static row => row["mastery"] == "1")) Lists.Add(draft, "MISSION_SETS", set["item"], "ml", first[set["chain"]]);
-        Lists.Add(draft, "MISSION_SET_LIST", "MISSION_SET_LIST", "msl", tables["mission_sets"].Rows.Where(static row => row["mastery"] == "1"));
+        Lists.Add(draft, "MISSION_SET_LIST", "MISSION_SET_LIST", "msl", tables["cities"].Rows, "city", static city => First(city["city"]));
+    }
+
+    /// <summary>The first mastery of a job or city.</summary>
+    public static string First(string name) => $"{name}_MASTERY_1";
+
+    static void WriteJob(Draft draft, DraftItem item, Row job, Row type, Row city)
+    {
+        item.Named(job)["LEN"].Copy(job, ("dmt", "tip"), ("dmh", "hint"));
+        item["C"].Numbers(city, ("rql", "needs_player_level")).Set("mbvsr", VanStops * 100).Set("mt", draft.Reference(job, "type", job["type"]))
+            .Flags(type, ("isntd", "only_marked_destroyed"), ("isfras", "crew_set_free"), ("isntat", "no_single_target"), ("isntdalr", "all_targets_needed"));
+        if (job.Has("needs_job")) item["C"].Set("rqmdic", draft.Reference(job, "needs_job", First(job["needs_job"])));
+    }
+
+    static void WriteCity(Draft draft, DraftItem item, Row city, IEnumerable<Row> jobs)
+    {
+        item.Named(city)["C"].Numbers(city, ("rql", "needs_player_level")).Set("stm", jobs.Count()).Copy(city, ("clr", "scene_color")).Set("lnsc", draft.Reference(city, "scene", city["scene"]));
+        if (city.Has("needs_city")) item["C"].Put("msrq", draft.Reference(city, "needs_city", First(city["needs_city"])), 1);
+        Lists.Add(draft, "MISSION_SETS", First(city["city"]), "ml", jobs, "job", static job => First(job["job"]));
     }
 }

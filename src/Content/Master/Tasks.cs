@@ -13,7 +13,7 @@ static class Tasks
         }
         Lists.Add(draft, "DAILY_TASKS_LIST", "DAILY_TASKS_LIST", "dtl", tables["daily_tasks"].Rows);
         WriteSuggestions(draft, tables);
-        WriteAchievements(draft, tables["achievements"]);
+        WriteAchievements(draft, tables);
     }
 
     /// <summary>What to build or upgrade next, in this order.</summary>
@@ -38,25 +38,28 @@ static class Tasks
 
     static string Suggestion(Row row) => $"{(row["action"] == "B" ? "BUILD" : "UPGRADE")}_{row["needs"].Replace('=', '_')}";
 
-    static void WriteAchievements(Draft draft, Table achievements)
+    static void WriteAchievements(Draft draft, Tables tables)
     {
         draft.Group("ACHIEVEMENTS");
-        foreach (var chain in achievements.Rows.GroupBy(static row => row["chain"]))
+        draft.Group("SCENE_ACHIEVEMENTS", "ACHIEVEMENTS"); // goals in the hood are known by this group above their own
+        foreach (var chain in tables["achievement_levels"].Rows.GroupBy(static row => row["chain"]))
         {
-            // Goals in the hood are known by the group above their own.
-            bool isReputation = chain.First()["kind"] == "reputation";
+            var kind = chain.First().In(tables["achievements"], "chain");
+            bool isReputation = kind["kind"] == "reputation";
             DraftItem? last = null;
             foreach (var row in chain)
             {
-                var item = draft.Add(draft.Group(chain.Key, isReputation ? "ACHIEVEMENTS" : draft.Group("SCENE_ACHIEVEMENTS", "ACHIEVEMENTS").Name), row["item"], row).Named(row);
+                var item = draft.Add(draft.Group(chain.Key, isReputation ? "ACHIEVEMENTS" : "SCENE_ACHIEVEMENTS"), row["item"], row);
+                if (last is null) item.Named(kind)["C"].Copy(kind, ("ac", "stat"), ("th", "picture"));
                 item.Follow(last);
                 last = item;
-                item["C"].Copy(row, ("ac", "stat"), ("th", "picture")).Numbers(row, ("cfm", "count"));
+                if (isReputation) item["LEN"].Set("n", $"{kind["name"]} {item.Level}");
+                item["C"].Numbers(row, ("cfm", "count"));
                 foreach (var (name, count) in row.Counts("needs")) item["C"].Put("lsi", draft.Reference(row, "needs", name), count);
                 item["OR"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
             }
             if (isReputation) draft.Add(draft.Group("ACHIEVEMENTS_LIST"), $"LIST_{chain.Key}")["C"].Set("lai", draft.Reference(chain.First(), "item", chain.First()["item"]));
         }
-        Lists.Add(draft, "ACHIEVEMENTS_LIST", "SCENE_ACHIEVEMENT", "al", achievements.Rows.Where(static row => row["kind"] != "reputation").DistinctBy(static row => row["chain"]));
+        Lists.Add(draft, "ACHIEVEMENTS_LIST", "SCENE_ACHIEVEMENT", "al", tables["achievements"].Rows.Where(static row => row["kind"] != "reputation"), "chain", static row => $"{row["chain"]}_L1");
     }
 }

@@ -6,7 +6,7 @@ static class Texts
     static readonly Dictionary<string, string> Fields = new()
     {
         ["name"] = "n", ["description"] = "d", ["text"] = "v", ["assign_text"] = "asd", ["build_complete_dialogue"] = "dbldc",
-        ["drop_line"] = "dd", ["join_line"] = "dbsj", ["first_attack_line"] = "dsf", ["mission_hint"] = "dmh", ["mission_tip"] = "dmt",
+        ["drop_line"] = "dd", ["join_line"] = "dbsj", ["first_attack_line"] = "dsf",
     };
 
     /// <summary>Groups that hold nothing but texts.</summary>

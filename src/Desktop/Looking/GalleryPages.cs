@@ -22,7 +22,7 @@ static class GalleryPages
                 Gallery.Leaf(app, isLong, name =>
                 {
                     for (int i = 0; i < 70; i++) window.Frame(app, 1 / 60f, new Hand()); // until everything has moved to its place
-                    window.SavePicture(Path.Combine(folder, $"{name}-{width}{(isLong ? "-long" : "")}.png"));
+                    window.SavePicture(Path.Combine(folder, $"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}.png"));
                 });
             }
         }

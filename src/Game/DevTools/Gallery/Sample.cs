@@ -26,7 +26,9 @@ public abstract class Sample
     /// <summary>Fills what a template has made, and all that is in it. What has no sample gets names and faces wherever something is missing.</summary>
     public static void Fill(Box root, bool isLong)
     {
-        foreach (var component in root.All<Component>()) foreach (var sample in All) if (sample.TryFill(component, isLong)) break;
+        var components = root.All<Component>();
+        components.Reverse(); // what is outside knows better
+        foreach (var component in components) foreach (var sample in All) if (sample.TryFill(component, isLong)) break;
         int i = 0;
         foreach (var label in root.All<Label>()) if (label.Text == "") label.Text = isLong ? "Maximilian the Unforgettable" : Names[i++ % Names.Length];
         foreach (var image in root.All<Image>()) if (image.Name != "") image.Sprite ??= Sprite.Named(Faces[i++ % Faces.Length]);

@@ -93,6 +93,13 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     /// <summary>Out of the way for a while, and back.</summary>
     public virtual void Minimize(bool status) => _animator?.Trigger(status ? "hide_special" : "show_special");
 
+    /// <summary>The configuration's pictures in it are loaded before it shows.</summary>
+    public virtual bool IsPreloadAllAssets() => Node.Get<LocaleImageAsset>() is { preloadAllAssets: true };
+
+    public List<string>? GetLocaleAssetUrls() => Node.Get<LocaleImageAsset>()?.GetImageAssetUrls();
+
+    public void SetLocaleAssetNames(IReadOnlyList<string>? assetNames) => Node.Get<LocaleImageAsset>()?.SetLocaleAssetNames(assetNames);
+
     public virtual void RenderWidgetItems(IReadOnlyList<ClosableWindowOptionsWidget> items)
     {
         if (ContentGroup is not null) RenderWidgetItems(ContentGroup, items, _instances);

@@ -17,6 +17,19 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void The_splash_tells_what_is_going_on()
+    {
+        using Home home = new(Masters.With("TESTED", 7));
+        List<string> titles = [];
+        home.PlayUntil(() =>
+        {
+            if (SplashScreenCtrl.instance?.Title is { } title && title.Text != titles.LastOrDefault()) titles.Add(title.Text);
+            return Main.instance!.IsHoodShown;
+        }, "the hood");
+        Assert.Equal(["Connecting...", "Loading Dova...", "Updating Guns... 1/1", "Loading Weapons...", "Entering Dova...", "Loading Cars..."], titles.Take(6));
+    }
+
+    [Fact]
     public void Countdowns_tick_a_little_slower_than_seconds()
     {
         using Home home = new();

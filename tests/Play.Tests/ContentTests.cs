@@ -49,6 +49,35 @@ public sealed class ContentTests
     }
 
     [Fact]
+    public void A_game_that_is_too_old_leads_to_the_new_one_and_goes_no_further()
+    {
+        using Depot depot = new();
+        depot.Files["/bootloader.json.gz"] = """{"bootstrap_file":"now"}""";
+        depot.Files["/now.gz"] = """{"conf":{"default":{"min_version_code":"9999","current_version_code":9999,"current_version":"9.9"}},"packed_media":["s/m/new.png"]}""";
+        using Home home = new(server: depot.Address);
+        home.PlayUntil(() => home.Shows("Version 9.9"), "the question");
+        home.Do("click Goto Store; wait 1");
+        Assert.True(home.Shows("Version 9.9"));
+        Assert.Empty(home.CachedFiles());
+    }
+
+    [Fact]
+    public void A_newer_game_is_offered_while_missing_files_are_loaded()
+    {
+        using Depot depot = new();
+        depot.Files["/bootloader.json.gz"] = """{"bootstrap_file":"now"}""";
+        depot.Files["/now.gz"] = """{"conf":{"default":{"min_version_code":1,"current_version_code":9999}},"packed_media":["s/m/new.png","../../escaped.png"]}""";
+        using Home home = new(server: depot.Address);
+        home.Do("click Later");
+        home.PlayUntil(() => home.Shows("Error Downloading File"), "the question");
+        depot.Files["/s/m/new.png"] = "new";
+        home.Do("click Retry");
+        home.PlayUntil(() => home.CachedFiles().Length == 1, "the file");
+        home.Play(1);
+        Assert.Equal("new", File.ReadAllText(Assert.Single(home.CachedFiles())));
+    }
+
+    [Fact]
     public void A_configuration_without_sense_stops_the_game_until_there_is_a_better_one()
     {
         using Home home = new("""{"groups":[{"group_id":"none"}]}""", ConfigModes.Local);

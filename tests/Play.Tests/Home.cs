@@ -20,12 +20,15 @@ sealed class Home : IStage, IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("home-").FullName;
     readonly List<string> _failures = [];
     readonly ConfigModes _mode;
+    readonly string? _elsewhere;
     LocalServer? _server;
     int _port;
 
     /// <param name="master">Another configuration for the server than the one that comes with the game.</param>
-    public Home(string? master = null, ConfigModes mode = ConfigModes.Live)
+    /// <param name="server">Another one than ours.</param>
+    public Home(string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null)
     {
+        _elsewhere = server;
         _mode = mode;
         StartServer(master);
         App = Begin(Launch = NewLaunch());
@@ -134,8 +137,8 @@ sealed class Home : IStage, IDisposable
     Launch NewLaunch() => new()
     {
         Mode = _mode,
-        Server = _server!.Address,
-        CallSecret = _server.Secrets.Calls,
+        Server = _elsewhere ?? _server!.Address,
+        CallSecret = _server!.Secrets.Calls,
         DeviceSecret = _server.Secrets.Devices,
         BundleKey = BundleKey,
         Folder = Path.Combine(_folder, "game"),

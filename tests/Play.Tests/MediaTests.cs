@@ -47,6 +47,20 @@ public sealed class MediaTests
     }
 
     [Fact]
+    public void Who_does_not_want_to_wait_for_files_goes_on_without_them()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        List<bool> ends = [];
+        Assets.PreloadAssets([__Config.mediaPath + "/s/m/a.png", __Config.mediaPath + "/s/m/b.png"], ends.Add, showLoader: true);
+        Assert.Equal("0/2", LoadingWindowCtrl.instance!.ProgressCount.Text);
+        LoadingWindowCtrl.instance.OnClickSkipButton();
+        home.Play(2);
+        Assert.Equal([false], ends);
+        Assert.Null(LoadingWindowCtrl.instance);
+    }
+
+    [Fact]
     public void Bundles_are_opened_with_the_key_and_others_are_not()
     {
         using Home home = new();

@@ -25,6 +25,7 @@ public sealed partial class Analytics : Service<Analytics>
     /// <summary>Once, when the other services are there.</summary>
     public void Init()
     {
+        User.instance.OnStatsUpdate += NoteStats;
         var store = LocalStore.instance;
         if (store.GetLocalSetting(InstallTimeKey, 0.0) == 0)
         {
@@ -98,6 +99,15 @@ public sealed partial class Analytics : Service<Analytics>
         AnalyticsEventData.Add((eventName, all.ToString()));
         if (AnalyticsEventData.Count > Shown) AnalyticsEventData.RemoveAt(0);
         OnEventTrigger.Raise();
+    }
+
+    void NoteStats()
+    {
+        var stats = User.instance.stats;
+        PeopleSetProperty("l", stats.level);
+        PeopleSetProperty("c", stats.cash);
+        PeopleSetProperty("p", stats.product);
+        PeopleSetProperty("sc", stats.specialCash);
     }
 
     /// <summary>What is known of the player as a whole.</summary>

@@ -45,7 +45,7 @@ public static class UtilPlatform
         public static string CopyFromClipboard() => App.Current.Clipboard.Text;
 
         /// <summary>For whatever players wrote, if the player wants to be spared.</summary>
-        public static string FilterLanguage(string message) => User.instance.settings.enableFoulLanguageFilter ? Util.HideBadWords(message) : message;
+        public static string FilterLanguage(string message) => User.instance.settings.enableFoulLanguageFilter ? BadWords.Hide(message) : message;
 
         /// <summary>To those who made the game.</summary>
         public static void EmailDev(string emailType) =>

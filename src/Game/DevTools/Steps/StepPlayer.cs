@@ -48,8 +48,8 @@ public sealed class StepPlayer(IStage stage)
             case "key": PressKey(Enum.Parse<Key>(what, ignoreCase: true)); break;
             case "type": foreach (char letter in what) Send(new(_at, Typed: letter.ToString())); break;
             case "open": Open(what); Wait(0.6f); break;
-            case "zoom": App.Scene.Camera!.HalfHeight = Number(what); Wait(0.1f); break;
-            case "look": App.Scene.Camera!.LookOver(new(Numbers(what)[0], Numbers(what)[1])); Wait(0.1f); break;
+            case "zoom": App.Scene.Camera!.HalfHeight = Number(what); CameraController.instance?.SceneZoomCallback?.Invoke(); Wait(0.1f); break;
+            case "look": App.Scene.Camera!.LookOver(new(Numbers(what)[0], Numbers(what)[1])); CameraController.instance?.ScenePanCallback?.Invoke(); Wait(0.1f); break;
             case "hour": App.Scene.Hour = Number(what); Wait(0.1f); break;
             case "rain": App.Scene.Weather = new(Rain: Number(what), Clouds: Number(what)); Wait(0.5f); break;
             case "snow": App.Scene.Weather = new(Snow: Number(what), Clouds: Number(what)); Wait(0.5f); break;

@@ -8,10 +8,14 @@ public sealed partial class CameraController : Component
 {
     const float zoomFactorDefault = 6, zoomFactorMin = 3, zoomFactorMaxBound = 25, horizontalResolution = 79.19596f;
 
+    /// <summary>What is under the middle of the view sounds nearest.</summary>
+    const float EarHeight = 10;
+
     /// <summary>The view stays over this part of the ground.</summary>
     static readonly Vector2 LeftAnchor = new(-30), RightAnchor = new(30);
 
     float _zoomFactorMax = zoomFactorMaxBound;
+    readonly Node _ears = new() { Name = "Ears" };
     Vector2 _middle, _shaken;
     Tween? _lastZoomTo, _lastFocusPosition;
     Routine? _following, _shaking;
@@ -35,6 +39,7 @@ public sealed partial class CameraController : Component
         {
             _middle = value;
             SceneCamera.LookOver(_middle + _shaken);
+            _ears.Position = new(_middle.X, EarHeight, _middle.Y);
         }
     }
 
@@ -140,6 +145,7 @@ public sealed partial class CameraController : Component
     {
         Single<CameraController>.It = this;
         App.Scene.Camera = SceneCamera = Node.Add(new Camera { Name = "SceneCamera" });
+        App.Sounds.Listener = Node.Add(_ears);
         ResetCameraPosition();
         App.Screen.Resized += EvaluateMaxZoomOut;
     }

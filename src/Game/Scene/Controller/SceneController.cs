@@ -24,12 +24,15 @@ public sealed class SceneController : Component
     public SC_ResearchHelper researchHelper { get; } = new();
     public SC_WalkHelper walkHelper { get; } = new();
     public SC_DayNightHelper dayNightHelper { get; } = new();
+    public SC_EventsHelper eventsHelper { get; } = new();
+    public SC_UIHelper uiHelper { get; } = new();
     public AstarNodeBuilder grid { get; } = new();
 
     /// <summary>Parent of all that stands and walks; hidden while a scene loads.</summary>
     public Node SceneItemsContainer { get; private set; } = null!;
 
-    IReadOnlyList<SceneHelper> Helpers => [sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper];
+    IReadOnlyList<SceneHelper> Helpers =>
+        [sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, eventsHelper, uiHelper];
 
     /// <summary>Once, after sign-in.</summary>
     public void Init()

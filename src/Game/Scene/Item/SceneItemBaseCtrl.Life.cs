@@ -10,7 +10,7 @@ public sealed partial class SceneItemBaseCtrl
         if (isDestroyed) return;
         isDestroyed = true;
         SetState(SceneItemState.Destroyed);
-        SoundController.instance.PlaySoundAsset(itemConf!.soundInfo.dieSoundAsset, at: null, isSceneSound: true);
+        PlaySound(itemConf!.soundInfo.dieSoundAsset, targeted: false);
         FreeCells();
         wallHelper?.OnSetDestroyed();
     }
@@ -41,12 +41,10 @@ public sealed partial class SceneItemBaseCtrl
             return;
         }
         if (hasLevelChanged && GetMasteryConfig(data) is { } conf) itemConf = conf;
-        CheckStage();
+        stageHelper?.CheckStage();
         renderHelper.UpdateRenderView();
+        if (hasLevelChanged) renderHelper.ShakeSelection();
     }
-
-    /// <summary>On a building site, at work, or neither.</summary>
-    void CheckStage() => SetState(Util.GetInt(data, ["mlbld"], -1) >= 0 ? SceneItemState.Building : SceneItemState.Idle);
 
     void FreeCells()
     {

@@ -1,9 +1,12 @@
+using Catalogue;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
 public sealed partial class SceneItemBaseCtrl
 {
+    float _angle;
+
     /// <summary>Its cell.</summary>
     public Vector3 GetPosition() => Util.RoundVector3(Node.Position);
 
@@ -19,7 +22,22 @@ public sealed partial class SceneItemBaseCtrl
         var fixedPlace = itemConf!.sceneItemInfo.isoValidPos;
         Node.Position = fixedPlace != Vector3.Zero ? fixedPlace : Util.RoundVector3(point);
         renderHelper.OnMoveToCell();
+        if (!SceneController.instance!.itemsHelper.isLoadingScene) uiHelper.OnMoveToCell();
     }
+
+    /// <summary>Degrees: 0 looks towards +z, 90 towards +x.</summary>
+    public float GetAngle() => _angle;
+
+    /// <param name="updateOnly">Nothing is drawn anew.</param>
+    public void SetAngle(float val, bool updateOnly = false)
+    {
+        bool isAttacking = state is SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp;
+        _angle = isAttacking ? val + itemConf!.aiConfig.attackLookAtAngleOffset : val;
+        if (!updateOnly) renderHelper.UpdateRenderView();
+    }
+
+    /// <summary>From the corner of the building area that is furthest away: what has more lies in front.</summary>
+    public float EvalCornerDepth() => Vector3.Distance(GetPosition() + GetSize() / 2, new(Estate.First, 0, Estate.First));
 
     /// <summary>Takes its cells, or gives back those that it still has.</summary>
     public void UpdateCellInfo(bool isAdd)

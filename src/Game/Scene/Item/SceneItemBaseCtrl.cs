@@ -28,6 +28,10 @@ public sealed partial class SceneItemBaseCtrl : Component
     public SceneItemState state { get; private set; }
 
     public SI_RenderHelper renderHelper { get; private set; } = null!;
+    public SI_UIHelper uiHelper { get; private set; } = null!;
+
+    /// <summary>For what takes time to build.</summary>
+    public SI_StageHelper? stageHelper { get; private set; }
     public SI_RoadHelper? roadHelper { get; private set; }
     public SI_WallHelper? wallHelper { get; private set; }
 
@@ -50,11 +54,12 @@ public sealed partial class SceneItemBaseCtrl : Component
         if (itemConf is null) return;
         this.ownerId = ownerId ?? data["uid"]?.Text;
         isEnv = Util.GetBool(data, ["_env"]);
-        renderHelper = new(this);
+        (renderHelper, uiHelper) = (new(this), new(this));
         if (itemConf.sceneItemInfo.classType == ClassTypes.Road) roadHelper = new(this);
         if (itemConf.sceneItemInfo.classType == ClassTypes.Wall) wallHelper = new(this);
-        if (Util.GetInt(data, ["mlbld"], -1) >= 0) state = SceneItemState.Building;
+        if (itemConf.buildInfo.buildTime > 0) stageHelper = new(this);
         Place();
+        stageHelper?.CheckStage();
         renderHelper.UpdateRenderView();
         if (itemConf.sceneItemInfo.isSelectable && !isEnv) AddPickBox(itemConf.sceneItemInfo.isoSize);
     }
@@ -69,6 +74,8 @@ public sealed partial class SceneItemBaseCtrl : Component
 
     protected override void OnDestroy()
     {
+        uiHelper?.OnDestroy();
+        stageHelper?.OnDestroy();
         roadHelper?.Leave();
         renderHelper?.Leave();
     }

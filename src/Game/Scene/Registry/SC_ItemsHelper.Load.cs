@@ -53,6 +53,8 @@ public sealed partial class SC_ItemsHelper
         }
         yield return Wait.Frame;
         parent.liveHelper.PopulateStages();
+        parent.eventsHelper.OnLoadSceneComplete();
+        parent.uiHelper.OnLoadSceneComplete();
         isLoadingScene = false;
         Changed.Raise();
         callback();

@@ -30,15 +30,22 @@ public sealed partial class SC_ItemsHelper : SceneHelper
         _sceneItems[instanceId] = item;
         if (!_sceneItemsGrouped.TryGetValue(conf.itemId, out var group)) _sceneItemsGrouped[conf.itemId] = group = [];
         group[instanceId] = item;
-        if (!isLoadingScene) Changed.Raise();
+        if (isLoadingScene) return item; // all join at once, when everything stands
+        item.wallHelper?.UpdateRender(updateNeighbour: true);
+        item.roadHelper?.UpdateRender();
+        parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());
+        Changed.Raise();
         return item;
     }
 
     public bool RemoveSceneItem(string instanceId)
     {
-        if (!_sceneItems.Remove(instanceId, out var item)) return false;
+        if (!_sceneItems.TryGetValue(instanceId, out var item)) return false;
+        parent.eventsHelper.OnItemRemove(item);
+        _sceneItems.Remove(instanceId);
         _sceneItemsGrouped[item.ItemID].Remove(instanceId);
         item.UpdateCellInfo(isAdd: false);
+        item.wallHelper?.UpdateRender(updateNeighbour: true);
         parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());
         item.Node.Destroy();
         Changed.Raise();

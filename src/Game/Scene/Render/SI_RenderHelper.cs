@@ -3,7 +3,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>What an item looks like: a photograph of its model in its present state.</summary>
-public sealed class SI_RenderHelper(SceneItemBaseCtrl item)
+public sealed partial class SI_RenderHelper(SceneItemBaseCtrl item)
 {
     Thing? _thing;
     Lot? _lot;
@@ -16,22 +16,22 @@ public sealed class SI_RenderHelper(SceneItemBaseCtrl item)
         var info = item.itemConf!.sceneItemInfo;
         if (info.classType is ClassTypes.Road or ClassTypes.Background || item.IsGone) return;
         var size = info.isoSize;
-        // A hair smaller than its cells, so that neighbours never count as overlapping.
         _thing ??= item.Node.Add(new Thing { Name = item.instanceId, Position = new(size.X / 2, 0, size.Z / 2), Room = new(size.X / 2, size.Z / 2), Moves = info.isWalkable });
-        _thing.Look = SceneLooks.Of(item.itemConf, item.state, item.wallHelper?.Joins) is { } look ? item.App.Scene.Ask(look) : null;
-        if (_lot is null) OnMoveToCell();
+        _thing.Heading = item.GetAngle();
+        string? name = SceneLooks.Of(item.itemConf, item.state, item.stageHelper?.GetProgress() ?? 0, item.wallHelper?.Piece);
+        if (name == _thing.Look?.Name) return;
+        _thing.Look = name is null ? null : item.App.Scene.Ask(name);
+        OnMoveToCell();
     }
 
     /// <summary>The paving of its lot goes with it.</summary>
     public void OnMoveToCell()
     {
-        var ground = item.App.Scene.Ground;
-        if (_lot is { } left) ground.Remove(left);
-        _lot = null;
+        Leave();
         if (_thing?.Look is not { } look || Models.Kinds.Find(look.Name) is not { Lot: not 0 and var color }) return;
         var (at, size) = (item.GetPosition(), item.GetSize());
         _lot = new((int)at.X, (int)at.Z, (int)size.X, (int)size.Z, new(color));
-        ground.Add(_lot.Value);
+        item.App.Scene.Ground.Add(_lot.Value);
     }
 
     public void Leave()

@@ -7,18 +7,24 @@ public sealed class Surroundings : Component
 
     readonly Dice _dice = new(4);
     readonly Strolls _strolls = new();
-    Node? _root;
+    Node? _root, _surf;
     StreetLife? _life;
     IReadOnlyList<House> _seen = [];
 
     public void Show()
     {
-        if (_root is not null) return;
+        if (_root is null) Build();
+        SoundController.instance.PlayCustomSceneSound(App.Sounds.Find("BEACH"), _surf!, loop: true);
+    }
+
+    void Build()
+    {
         _root = Node.Add(new Node { Name = "Surroundings" });
         Props props = new(_root);
         new City(props).Build();
         Shore.PutRim(props);
         Shore.PutSea(props);
+        _surf = _root.Add(new Node { Name = "Surf", Position = new(Ground.First, 0, 0) });
     }
 
     protected override void OnLateUpdate()

@@ -1,0 +1,74 @@
+namespace Game;
+
+/// <summary>
+/// The interface that hangs on the scene, over the scene and under everything else. It follows the camera, and what stands in
+/// front lies above what stands behind.
+/// </summary>
+public sealed class SC_UIHelper : SceneHelper
+{
+    const float SortDelay = 1;
+
+    readonly List<SIC_UIComponentBaseCtrl> _sceneUIInstances = [];
+    Box _container = null!;
+
+    public override void Init(SceneController parent)
+    {
+        base.Init(parent);
+        _container = parent.App.Screen.Add(new Box { Name = "SceneUICanvas", Touchable = false });
+        _container.Index = 0;
+        var camera = CameraController.instance!;
+        (camera.ScenePanCallback, camera.SceneZoomCallback) = (FollowPan, FollowZoom);
+        parent.App.Screen.Resized += FollowZoom;
+    }
+
+    public override void OnDestroy()
+    {
+        parent.App.Screen.Resized -= FollowZoom;
+        _container.Destroy();
+        base.OnDestroy();
+    }
+
+    public T Create<T>(Template<T> template, SceneItemBaseCtrl item) where T : SIC_UIComponentBaseCtrl
+    {
+        var made = template.Create(_container);
+        made.SetParent(item);
+        RegisterNewSceneUIInstance(made);
+        return made;
+    }
+
+    public void RegisterNewSceneUIInstance(SIC_UIComponentBaseCtrl widget)
+    {
+        if (!_sceneUIInstances.Contains(widget)) _sceneUIInstances.Add(widget);
+        SortSceneUIComponents();
+    }
+
+    public void UnRegisterNewSceneUIInstance(SIC_UIComponentBaseCtrl widget) => _sceneUIInstances.Remove(widget);
+
+    /// <summary>The scene is shown.</summary>
+    public void OnLoadSceneComplete() => FollowZoom();
+
+    /// <summary>Soon: of a burst of changes only the last one counts.</summary>
+    public void SortSceneUIComponents() => parent.After(SortDelay, Sort, nameof(SortSceneUIComponents));
+
+    void Sort()
+    {
+        _sceneUIInstances.Sort(static (one, other) => DepthOf(one).CompareTo(DepthOf(other)));
+        for (int i = 0; i < _sceneUIInstances.Count; i++) _sceneUIInstances[i].Node.Index = i;
+    }
+
+    static float DepthOf(SIC_UIComponentBaseCtrl widget) => widget.Parent?.EvalCornerDepth() ?? 0;
+
+    void FollowPan()
+    {
+        foreach (var widget in _sceneUIInstances) widget.RePosition();
+    }
+
+    void FollowZoom()
+    {
+        foreach (var widget in _sceneUIInstances)
+        {
+            widget.RePosition();
+            widget.ReScale();
+        }
+    }
+}

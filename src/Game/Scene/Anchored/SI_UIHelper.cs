@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>The pieces of interface that belong to one item. Whoever wants one asks here, and never makes it himself.</summary>
+public sealed class SI_UIHelper(SceneItemBaseCtrl item)
+{
+    readonly List<SIC_UIComponentBaseCtrl> _canvasUIInstances = [];
+    SIC_BuildProgressBarCtrl? _buildProgressBar_SIC;
+
+    public void ShowBuildProgressBar(bool show)
+    {
+        if (!show)
+        {
+            _buildProgressBar_SIC.OrNull()?.Close();
+            _buildProgressBar_SIC = null;
+            return;
+        }
+        _buildProgressBar_SIC = _buildProgressBar_SIC.OrNull() ?? Create(Templates.SIC_BuildProgressBar);
+        _buildProgressBar_SIC.SetProgress();
+    }
+
+    /// <summary>The item stands elsewhere.</summary>
+    public void OnMoveToCell()
+    {
+        foreach (var part in _canvasUIInstances) if (part.IsAlive()) part.RePosition();
+    }
+
+    public void OnDestroy()
+    {
+        foreach (var part in _canvasUIInstances) if (part.IsAlive()) part.Close();
+        _canvasUIInstances.Clear();
+    }
+
+    T Create<T>(Template<T> template) where T : SIC_UIComponentBaseCtrl
+    {
+        _canvasUIInstances.RemoveAll(static part => !part.IsAlive());
+        var made = SceneController.instance!.uiHelper.Create(template, item);
+        _canvasUIInstances.Add(made);
+        return made;
+    }
+}

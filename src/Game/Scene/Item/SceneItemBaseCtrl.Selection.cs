@@ -1,0 +1,25 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class SceneItemBaseCtrl
+{
+    bool _selected;
+
+    public bool GetSelected() => _selected;
+
+    public void SetSelected(bool selected)
+    {
+        _selected = selected;
+        renderHelper.OnSetSelected(selected);
+        if (selected && SceneController.instance!.sceneMode == SceneModes.Play) SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 0.5f, loop: false);
+    }
+
+    /// <param name="targeted">It comes from here, in place of what is heard from here already.</param>
+    public void PlaySound(Items.ItemConf? soundAsset, bool targeted, bool skipRealTimeCheck = false)
+    {
+        if (soundAsset is null || IsGone) return;
+        if (targeted) SoundController.instance.StopSceneSound(Node);
+        SoundController.instance.PlaySoundAsset(soundAsset, targeted ? Node : null, isSceneSound: true, skipRealTimeCheck: skipRealTimeCheck);
+    }
+}

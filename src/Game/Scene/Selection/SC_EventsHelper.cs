@@ -1,0 +1,71 @@
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>What a tap in the scene does: it selects an item, and one on the ground lets go of it.</summary>
+public sealed class SC_EventsHelper : SceneHelper
+{
+    /// <summary>Null when nothing is selected.</summary>
+    public SceneItemBaseCtrl? selectedItem { get => field.OrNull(); private set; }
+
+    public override void Init(SceneController parent)
+    {
+        base.Init(parent);
+        var camera = CameraController.instance!;
+        camera.OnItemTap += OnItemTap;
+        camera.OnClickGround += OnClickGround;
+        IO.instance.OnIOResponse += OnResponse;
+    }
+
+    public override void OnDestroy()
+    {
+        IO.instance.OnIOResponse -= OnResponse;
+        base.OnDestroy();
+    }
+
+    /// <param name="item">Null lets go.</param>
+    public void SetSelectedItem(SceneItemBaseCtrl? item)
+    {
+        if (item == selectedItem) return;
+        var before = selectedItem;
+        selectedItem = item;
+        before?.SetSelected(false);
+        if (item is null) return;
+        item.SetSelected(true);
+        if (IsSilent(item)) return;
+        SoundController.instance.PlaySceneSound("BUILDING_SELECT", item.Node);
+        item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
+    }
+
+    /// <summary>It leaves the scene.</summary>
+    public void OnItemRemove(SceneItemBaseCtrl item)
+    {
+        if (item == selectedItem) SetSelectedItem(null);
+    }
+
+    /// <summary>The camera is back where it begins.</summary>
+    public void OnLoadSceneComplete() => CameraController.instance!.ResetCameraPosition();
+
+    void OnItemTap(CameraControllerEvent tap)
+    {
+        if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive) return;
+        if (parent.sceneMode is SceneModes.Play or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit) SetSelectedItem(tap.sceneItem);
+    }
+
+    void OnClickGround(CameraControllerEvent tap)
+    {
+        if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item) return;
+        if (!IsSilent(item)) SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
+        SetSelectedItem(null);
+    }
+
+    /// <summary>Nobody may hear where somebody else's mines lie.</summary>
+    bool IsSilent(SceneItemBaseCtrl item) => item.itemConf!.sceneItemInfo.classType == ClassTypes.Mine && parent.sceneMode is SceneModes.Attack or SceneModes.Visit;
+
+    /// <summary>Any reply may tell what has changed in the records of items.</summary>
+    void OnResponse(IOResponse reply)
+    {
+        if (reply.json?["_lsi"] is not { IsObject: true } changed) return;
+        foreach (string id in changed.Keys) if (changed[id] is { IsObject: true } news) parent.itemsHelper.GetSceneItem(id)?.UpdateInstanceData(news);
+    }
+}

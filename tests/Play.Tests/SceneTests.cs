@@ -1,0 +1,84 @@
+namespace Play.Tests;
+
+/// <summary>Small scenes, as a server would send them.</summary>
+public sealed class SceneTests : IDisposable
+{
+    readonly Home _home = new();
+    readonly SceneController _scene;
+
+    public SceneTests()
+    {
+        _home.PlayToHood();
+        _scene = SceneController.instance!;
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void A_tap_chooses_an_item_and_the_ground_lets_go_of_it()
+    {
+        Show(new() { ["shop"] = Item("TACO_SHOP_L1", 0, 0) });
+        var shop = _scene.itemsHelper.GetSceneItem("shop")!;
+        _home.Do("tap shop");
+        Assert.Same(shop, _scene.eventsHelper.selectedItem);
+        Assert.True(shop.renderHelper.Thing!.OutlineWidth > 0);
+        _home.Do("tap shop; wait 0.1"); // again: nothing new
+        Assert.Same(shop, _scene.eventsHelper.selectedItem);
+        CameraController.instance!.OnClickGround.Raise(new(null, new(10, 0, 10)));
+        Assert.Null(_scene.eventsHelper.selectedItem);
+        Assert.Equal(0, shop.renderHelper.Thing!.OutlineWidth);
+        _home.Play(1);
+        Assert.Equal(1, shop.renderHelper.Thing!.Swell);
+    }
+
+    [Fact]
+    public void Walls_join_by_themselves()
+    {
+        (int X, int Z) right = (1, 0), front = (0, 1), left = (-1, 0), back = (0, -1);
+        // The picture on a wall's sheet, by where its neighbours stand.
+        foreach (var (picture, neighbours) in new (int, (int X, int Z)[])[]
+        {
+            (0, []), (0, [front, back]), (11, [right]), (1, [left]), (2, [right, back]), (8, [front, left, back]), (10, [right, front, left, back]),
+        })
+        {
+            Json items = new() { ["middle"] = Item("WALL_1", 0, 0) };
+            for (int i = 0; i < neighbours.Length; i++) items[$"{i}"] = Item("WALL_1", neighbours[i].X, neighbours[i].Z);
+            Show(items);
+            Assert.EndsWith($"/{picture}", LookOf("middle"), StringComparison.Ordinal);
+            for (int i = 0; i < neighbours.Length; i++) _scene.itemsHelper.RemoveSceneItem($"{i}");
+            Assert.EndsWith("/0", LookOf("middle"), StringComparison.Ordinal);
+        }
+    }
+
+    [Fact]
+    public void A_house_grows_while_it_is_built_and_shows_how_long_it_takes()
+    {
+        long whole = Items.instance.GetItemByName("TACO_SHOP_L3")!.buildInfo.GetBuildTime(Items.instance, User.instance), now = (long)User.instance.Now();
+        var site = Item("TACO_SHOP_L1", 0, 0);
+        (site["mlbld"], site["tb"]) = (2, now - whole / 2 + 3);
+        Show(new() { ["shop"] = site });
+        var shop = _scene.itemsHelper.GetSceneItem("shop")!;
+        Assert.Equal(SceneItemState.Building, shop.state);
+        Assert.StartsWith("site/", LookOf("shop"), StringComparison.Ordinal);
+        Assert.Single(_home.App.Screen.All<SIC_BuildProgressBarCtrl>());
+        _home.Play(6);
+        Assert.EndsWith("/half", LookOf("shop"), StringComparison.Ordinal);
+        _home.Clock.Advance(TimeSpan.FromSeconds(whole));
+        _home.Play(2);
+        Assert.Equal(SceneItemState.Idle, shop.state);
+        Assert.Empty(_home.App.Screen.All<SIC_BuildProgressBarCtrl>());
+    }
+
+    void Show(Json items)
+    {
+        bool isShown = false;
+        _scene.sceneLoadHelper.LoadScene(User.instance.userId, new() { ["data"] = items }, () => isShown = true, null);
+        _home.PlayUntil(() => isShown, "the scene");
+        SplashScreenCtrl.instance?.Close();
+        _home.PlayUntil(static () => SplashScreenCtrl.instance is null, "an open view");
+    }
+
+    string LookOf(string item) => _scene.itemsHelper.GetSceneItem(item)!.renderHelper.Thing!.Look!.Name;
+
+    static Json Item(string name, int x, int z) => new() { ["i"] = Items.instance.GetItemByName(name)!.itemIdOrg, ["x"] = x, ["z"] = z };
+}

@@ -43,7 +43,7 @@ build() {
   local log
   log=$(mktemp)
   if dotnet build "$1" -c Release -v quiet >"$log" 2>&1; then rm -f "$log"; return 0; fi
-  grep -E "error|warn" "$log" | sort -u | head -40 >&2 || cat "$log" >&2
+  { grep -E ": error " "$log" || tail -n 20 "$log"; } | sort -u | head -n 40 >&2
   rm -f "$log"
   return 1
 }

@@ -36,6 +36,7 @@ sealed class Session : IDisposable
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
             CallSecret = secrets.Calls,
             DeviceSecret = secrets.Devices,
+            Hour = options.Hour,
             Folder = options.Start is null ? options.Data : null, // a prepared player leaves nothing behind
         };
     }

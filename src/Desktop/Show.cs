@@ -16,10 +16,21 @@ static class Show
         while (true)
         {
             using var app = session.Begin(window.Pixels);
-            if (options.Hour is { } hour) app.Scene.Hour = hour;
             PlayOn(window, app, options);
             if (!app.WantsRestart) return 0;
         }
+    }
+
+    /// <summary>A town with everything in it that moves, to try the engine with: no server, no player.</summary>
+    public static int RunShowroom(Options options)
+    {
+        var kind = options.Words is [var name, ..] ? Enum.Parse<HoodKind>(name, ignoreCase: true) : HoodKind.Town;
+        using var window = Open(options);
+        using App app = new(window.Pixels);
+        app.Root.Attach(new HomeCtrl(kind));
+        if (options.Hour is { } hour) app.Scene.Hour = hour;
+        PlayOn(window, app, options);
+        return 0;
     }
 
     public static Window Open(Options options)

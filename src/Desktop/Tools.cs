@@ -9,6 +9,7 @@ static class Tools
         ["--gallery"] = GalleryPages.Run,
         ["--catalogue"] = static options => Content.CatalogueSheet.Run(options.Words),
         ["--models"] = ModelSheet.Run,
+        ["--showroom"] = Show.RunShowroom,
         ["--posters"] = PosterSheet.Run,
         ["--sounds"] = SoundSheet.Run,
     };

@@ -43,6 +43,9 @@ public sealed class Launch : IMortal
     /// <summary>Addresses of pages and the like, which belong to whoever runs the game for others. See <see cref="__Config"/>.</summary>
     public Json Deployment { get; init; } = new();
 
+    /// <summary>The hour that it stays in the player's hood; null for the real one.</summary>
+    public float? Hour { get; init; }
+
     /// <summary>Set by tests; otherwise the device is asked.</summary>
     public Reachability? Reachability { get; set; }
 

@@ -50,7 +50,8 @@ public sealed class SC_DayNightHelper : SceneHelper
         float hour = 0;
         var store = LocalStore.instance;
         bool isChosen = store.GetLocalSetting("stadnm", "1") != "1" && float.TryParse(store.GetLocalSetting("stadnmv", ""), CultureInfo.InvariantCulture, out hour);
-        ApplyHourProgress(isChosen ? hour : (float)now.TimeOfDay.TotalHours / HoursOfDay, toggle);
+        float real = (Launch.instance.Hour ?? (float)now.TimeOfDay.TotalHours) / HoursOfDay;
+        ApplyHourProgress(isChosen ? hour : real, toggle);
     }
 
     public void ApplyHourProgress(float progress, bool keepWeather)

@@ -11,6 +11,9 @@ public sealed class StepPlayer(IStage stage)
     /// <summary>Seconds until something that was asked for has to be there.</summary>
     const float Patience = 60;
 
+    /// <summary>The first start ever photographs everything that is seen.</summary>
+    const float PhotographersPatience = 1800;
+
     /// <summary>Some frames are a little longer than others in real life; here all are alike.</summary>
     public const float Frame = 1 / 60f;
 
@@ -38,8 +41,9 @@ public sealed class StepPlayer(IStage stage)
         {
             case "wait": Wait(Number(what)); break;
             case "until": Find(what); break;
-            case "complete": WaitFor(() => stage.IsComplete, "all pictures"); break;
-            case "hood": WaitFor(() => App.Scene.Camera is not null && Single<Main>.It?.IsHoodShown != false && stage.IsComplete, "the hood"); break;
+            case "home": WaitFor(() => App.Scene.Camera is not null && Single<Main>.It?.IsHoodShown != false, "the player's hood"); break;
+            case "complete": WaitFor(() => stage.IsComplete, "all pictures", PhotographersPatience); break;
+            case "hood": Do("home"); Do("complete"); break;
             case "click": Press(MiddleOf(Find(what))); break;
             case "hover": _at = MiddleOf(Find(what)); Wait(0.1f); break;
             case "tap": Press(SeenAt(FindThing(what))); break;
@@ -73,11 +77,11 @@ public sealed class StepPlayer(IStage stage)
         for (float time = 0; time < seconds; time += Frame) Send(new(_at));
     }
 
-    void WaitFor(Func<bool> condition, string name)
+    void WaitFor(Func<bool> condition, string name, float patience = Patience)
     {
         for (float time = 0; !condition(); time += Frame)
         {
-            if (time > Patience) throw new TimeoutException($"Waited for {name} in vain.");
+            if (time > patience) throw new TimeoutException($"Waited for {name} in vain.");
             Send(new(_at));
         }
     }

@@ -20,6 +20,7 @@ sealed class Session : IDisposable
     public Session(Options options)
     {
         _dice = new(options.Seed);
+        if (options.Server is { IsLoopback: false } other && other.Scheme != Uri.UriSchemeHttps) throw new ArgumentException("A server on another computer needs an https address.");
         string serverFolder = Path.Combine(options.Data, "server");
         try
         {

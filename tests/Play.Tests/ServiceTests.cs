@@ -63,6 +63,18 @@ public sealed class ServiceTests : IDisposable
     public void Rewards_are_told(string rewards, bool decorated, string told) =>
         Assert.Equal(told, Util.SerializeRewards(Json.Parse(rewards), null, ", ", decorated, decorated));
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-1250, true)]
+    [InlineData(-1290, false)]
+    [InlineData(1290, false)]
+    public void A_panel_that_was_scrolled_away_is_off_the_screen(float offset, bool isSeen)
+    {
+        Box panel = _app.Screen.Add(new Box { Width = 1280 / _app.Screen.PixelsPerUnit, Height = 50, Anchor = Anchor.Center, Offset = new(offset / _app.Screen.PixelsPerUnit, 0) });
+        Play(0.1f);
+        Assert.Equal(isSeen, Util.CheckIfRectTransformOverlapsScreen(panel));
+    }
+
     [Fact]
     public void The_latest_messages_are_kept_for_reports()
     {

@@ -30,6 +30,18 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void A_house_can_be_brought_beside_a_window()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        var house = SceneController.instance!.itemsHelper.GetSceneItem("tc")!;
+        Util.SetSceneItemAtScreenPosition(house, 5, new(400, 500));
+        home.Play(1);
+        var seen = CameraController.instance!.SceneCamera.ToScreen(house.GetTransformCenterPoint());
+        Assert.Equal((400, 500), (MathF.Round(seen.X), MathF.Round(seen.Y)));
+    }
+
+    [Fact]
     public void Countdowns_tick_a_little_slower_than_seconds()
     {
         using Home home = new();

@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Models;
+
+/// <summary>Corners of the city that cover the screen while the next scene is loaded. They are called like the pictures of the configuration.</summary>
+static class Places
+{
+    const int Width = 1600, Height = 900;
+
+    public static IEnumerable<Poster> All => [FromTheSea(), Mansion(), Market(), AmmoShop(), Pub()];
+
+    /// <summary>The skyline behind the beach, and one very large gull.</summary>
+    static Poster FromTheSea()
+    {
+        Setting all = [];
+        all.PaintSky(hasSun: false);
+        all.Build("ground", static kit =>
+        {
+            kit.Quad2(new(-60, -0.12f, -6), new(60, -0.12f, 30), Hex(0x2A2F86), Surface.Paint);
+            Glitter(kit);
+            kit.Quad2(new(-60, -0.05f, -12), new(60, -0.05f, -5), Hex(0xF0D9A8), Surface.Sand);
+            kit.Box(-60, -0.1f, -40, 60, 0.12f, -12, Hex(0x8E86A8), Surface.Slab, 0);
+        }, isBackdrop: true);
+        string[] row = ["flats", "club", "casino", "bank", "laundry", "pizza", "casino", "mob-camp/4", "flats"];
+        for (int i = 0; i < row.Length; i++)
+        {
+            all.Put(row[i], (i - 4) * 4.7f, -15, i < 4 ? 0 : -90);
+            all.Put($"palm{1 + i % 3}", (i - 4) * 4.7f + 2.3f, -12.4f, i * 50);
+            all.Put("lamp", (i - 4) * 4.7f - 1, -12.3f, 90);
+        }
+        all.Put("bigwheel", 8.2f, -5.2f, -20);
+        all.Put("lighthouse", -9.5f, -5.5f);
+        all.Put("sail1", -4.6f, -1, 40);
+        all.Put("sail2", 3.2f, -3.4f, 10);
+        all.Put("gull", -2.1f, 7.4f, -60, 0.35f, size: 2.4f);
+        return new("SPLASH_BG", Width, Height, new(0, 1.5f, 12), new(0, 2.6f, -8), 44) { Stands = all };
+    }
+
+    /// <summary>The lights of the city on the waves.</summary>
+    static void Glitter(Kit kit)
+    {
+        Vector3[] colors = [Palette.NPink, Palette.NOrange, Palette.NCyan, Palette.NGold, Palette.NPurple];
+        for (int i = 0; i < 260; i++)
+        {
+            // Spread evenly without looking like a pattern.
+            float x = (i * 0.618034f % 1 - 0.5f) * 30, z = i * 0.754877f % 1 * 14 - 5, half = 0.12f + i * 0.37f % 0.5f;
+            kit.Box(x - half, -0.12f, z, x + half, -0.1f, z + 0.035f, colors[i % colors.Length], Surface.Lamp, 0, 0.45f);
+        }
+    }
+
+    static Poster Mansion()
+    {
+        Setting all = [];
+        all.PaintSky(hasSun: false);
+        Lawn(all, 0x4E9A48);
+        all.Put("tc/6", 0, -4.5f, -45);
+        all.Put("fountain", 0, 1.7f);
+        foreach (int side in new[] { -1, 1 })
+        {
+            for (int i = 0; i < 4; i++) all.Put($"palm{1 + i % 3}", side * (2.1f + i * 1.3f), 3.4f - i * 2.6f, i * 80 + side * 20);
+            all.Put("lamp", side * 1.5f, 3.6f, side > 0 ? 180 : 0);
+            all.Put("lamp", side * 1.8f, 0.2f, side > 0 ? 180 : 0);
+        }
+        all.Put("car-dark", 2.5f, 4.6f, 210);
+        all.PutPerson("boss", -0.55f, 6.6f, 10);
+        all.PutPerson("bruiser", -1.6f, 6.2f, 18, 0.5f);
+        all.PutPerson("enforcer", 0.75f, 6.1f, -12, 0.4f);
+        return new("MANSION_BG", Width, Height, new(0, 1.5f, 11.5f), new(0, 2.2f, 0), 42) { Stands = all };
+    }
+
+    /// <summary>At night, under strings of lights.</summary>
+    static Poster Market()
+    {
+        Setting all = [];
+        all.PaintSky();
+        Paving(all);
+        string[] left = ["taco-shop/4", "pizza", "taco-shop/2"], right = ["pawn-shop/4", "laundromat/4", "pawn-shop/2"];
+        for (int i = 0; i < left.Length; i++)
+        {
+            all.Put(left[i], -5, 3.8f - i * 4.6f);
+            all.Put(right[i], 5, 3.8f - i * 4.6f, -90);
+            all.Put(i % 2 == 0 ? "cafe" : "parasol", -2.4f, 4.4f - i * 4);
+            all.Put(i % 2 == 0 ? "parasol" : "cafe", 2.5f, 2.9f - i * 4);
+        }
+        all.Put("hotdog", 1.5f, 5.6f, -30);
+        all.Build("lights", static kit =>
+        {
+            Vector3[] colors = [Palette.NGold, Palette.NPink, Palette.NCyan, Palette.NGreen];
+            for (int row = 0; row < 7; row++)
+            {
+                for (int i = 0; i <= 18; i++)
+                {
+                    float part = i / 18f;
+                    Vector3 at = new((part - 0.5f) * 7.6f, 3.6f - 3.2f * part * (1 - part), 6 - row * 2.4f);
+                    kit.Ball(at, 0.075f, 0.075f, 0.075f, colors[(i + row) % 4], Surface.Lamp, 2, 1.3f);
+                    if (i % 6 == 3) kit.Light(at with { Y = 1.5f }, Vector3.UnitY, colors[(i + row) % 4] * 0.35f, 2);
+                }
+            }
+        });
+        all.PutPerson("tourist", -0.9f, 4.9f, 160, 0.6f);
+        all.PutPerson("dancer", 0.1f, 3.4f, -40, 0.5f);
+        all.PutPerson("driver", -1.5f, 1.6f, 70);
+        return new("MARKET_BG", Width, Height, new(0, 1.7f, 10.6f), new(0, 2.1f, 0), 44) { Stands = all };
+    }
+
+    static Poster AmmoShop()
+    {
+        Setting all = [];
+        all.PaintSky(hasSun: false);
+        Paving(all);
+        all.Put("ammo-shop/4", -2.6f, -1.6f);
+        all.Put("merc-camp/4", 3.1f, -2, -90);
+        all.Put("flats", -8, -5);
+        all.Put("warehouse", 8.6f, -5, -90);
+        all.Put("palm3", 0.4f, 0.6f, 40);
+        all.Put("lamp", 0.5f, 2.2f);
+        all.Put("lamp", -5.2f, 2.4f);
+        all.Put("car-van", 3.6f, 3.2f, 200);
+        all.PutPerson("enforcer", -1.9f, 4.2f, 14, 0.4f, hasGun: true);
+        all.PutPerson("shooter", -0.75f, 4.6f, 4, 0.3f);
+        all.PutPerson("driver", 0.5f, 4.1f, -14);
+        return new("AMMO_TRAIN_BG", Width, Height, new(0, 1.25f, 9.2f), new(0, 1.9f, 0), 46) { Stands = all };
+    }
+
+    /// <summary>Where the crew meets before a job.</summary>
+    static Poster Pub()
+    {
+        Setting all = [];
+        all.PaintSky(hasSun: false);
+        Paving(all);
+        all.Put("pub/4", 0, -2.6f, -45);
+        all.Put("club", -6.4f, -4.6f);
+        all.Put("casino", 6.6f, -5, -90);
+        foreach (int side in new[] { -1, 1 })
+        {
+            all.Put("lamp", side * 3.2f, 2, side > 0 ? 180 : 0);
+            all.Put("palm2", side * 3.9f, 0.6f, side * 60);
+        }
+        string[] crew = ["shooter", "lady", "boss", "bruiser", "enforcer", "driver"];
+        for (int i = 0; i < crew.Length; i++) all.PutPerson(crew[i], (i - 2.5f) * 1.02f, 4.3f + (i is 2 or 3 ? 0.5f : i is 1 or 4 ? 0.2f : 0), (2.5f - i) * 7, 0.15f + i * 0.1f);
+        return new("MOB_RECRUIT_BG", Width, Height, new(0, 1.25f, 9.6f), new(0, 1.95f, 0), 44) { Stands = all };
+    }
+
+    static void Paving(Setting all) => Lawn(all, 0x8E86A8, Surface.Slab);
+
+    static void Lawn(Setting all, uint color, float surface = Surface.Grass) =>
+        all.Build("ground", kit => kit.Box(-40, -0.2f, -40, 40, 0.07f, 20, Hex(color), surface, 0), isBackdrop: true);
+}

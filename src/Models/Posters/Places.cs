@@ -32,7 +32,7 @@ static class Places
         all.Put("lighthouse", -9.5f, -5.5f);
         all.Put("sail1", -4.6f, -1, 40);
         all.Put("sail2", 3.2f, -3.4f, 10);
-        all.Put("gull", -2.1f, 7.4f, -60, 0.35f, size: 2.4f);
+        all.Put("gull", -1.5f, 7.2f, -60, 0.35f, size: 2.3f);
         return new("SPLASH_BG", Width, Height, new(0, 1.5f, 12), new(0, 2.6f, -8), 44) { Stands = all };
     }
 

@@ -24,10 +24,6 @@ public enum BackKeyTurn
     MissionUnits,
     MissionMode,
     BaseEditor,
-
-    /// <summary>Nobody else wanted it.</summary>
-    Exit,
-
     Never,
 }
 
@@ -42,7 +38,7 @@ public interface ITakesBackKey
     void OnClickAndroidBack();
 }
 
-/// <summary>Hears the back key and hands it to the one whose turn it is.</summary>
+/// <summary>Hears the back key and hands it to the one whose turn it is. When nobody wants it, the player may want to leave.</summary>
 public sealed class BackKey : Component
 {
     protected override void OnUpdate()
@@ -55,6 +51,7 @@ public sealed class BackKey : Component
         ITakesBackKey? first = null;
         foreach (var one in App.Root.All<ITakesBackKey>())
             if (one.BackKeyTurn < (first?.BackKeyTurn ?? BackKeyTurn.Never) && one.TakesBackKey) first = one;
-        first?.OnClickAndroidBack();
+        if (first is not null) first.OnClickAndroidBack();
+        else Login.instance.ExitApp();
     }
 }

@@ -30,12 +30,12 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     public void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {
         Waiting window = new(windowPrefab, options);
-        if (options.noQueue) ShowNow(window);
+        if (options.noQueue) Prepare(window);
         else if (options.insertAsNext && _windows.Count > 0) _nextWindowOverride = window;
         else
         {
             _windows.Add(window);
-            if (_windows.Count == 1) ShowNow(window);
+            if (_windows.Count == 1) Prepare(window);
         }
     }
 
@@ -105,6 +105,22 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         for (int i = _windows.Count - 1; i > 0; i--) if (isUnwanted(_windows[i].Options)) _windows.RemoveAt(i);
     }
 
+    /// <summary>First its pictures have to be there. Without them it comes all the same, unless it can be left out.</summary>
+    void Prepare(Waiting waiting)
+    {
+        var urls = waiting.Options.GetPreloadAssetUrls();
+        if (urls.Count == 0) ShowNow(waiting);
+        else
+        {
+            Assets.PreloadAssets(urls, isLoaded =>
+            {
+                if (IsGone) return;
+                if (isLoaded || !waiting.Options.canSkipIfPreloadFailed) ShowNow(waiting);
+                else if (!waiting.Options.noQueue) Run(ShowNext(null));
+            });
+        }
+    }
+
     /// <summary>A window that cannot be shown makes room for the next: nothing may block a layer.</summary>
     void ShowNow(Waiting waiting)
     {
@@ -157,6 +173,6 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
             _windows.Insert(0, next);
             _nextWindowOverride = null;
         }
-        if (_windows.Count > 0) ShowNow(_windows[0]);
+        if (_windows.Count > 0) Prepare(_windows[0]);
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The first thing a player sees. It stays until he is signed in and his hood can be loaded.</summary>
-public sealed class SplashScreenCtrl : ClosableWindowCtrl
+public sealed partial class SplashScreenCtrl : ClosableWindowCtrl
 {
     static readonly string[] Sayings =
     [

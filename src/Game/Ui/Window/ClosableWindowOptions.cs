@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A widget that a window builds into its content.</summary>
@@ -68,7 +70,7 @@ public class ClosableWindowOptions : BaseComponentOptions
     /// <summary>Leave it out when its pictures cannot be had.</summary>
     public bool canSkipIfPreloadFailed;
 
-    /// <summary>Take the place of the names that the template's locale picture has.</summary>
+    /// <summary>Pictures of the configuration that have to be there before it opens.</summary>
     public List<string>? preloadImageAssetNames;
 
     /// <summary>Where the window came from; set by the layer.</summary>
@@ -79,4 +81,7 @@ public class ClosableWindowOptions : BaseComponentOptions
 
     /// <summary>The metro layer does not scroll while it is open.</summary>
     public bool ignoreMetroWindowScroll;
+
+    /// <summary>Addresses of everything that has to be there before it opens.</summary>
+    public virtual IReadOnlyList<string> GetPreloadAssetUrls() => preloadImageAssetNames?.ConvertAll(Items.instance.GetImageAssetUrl) ?? [];
 }

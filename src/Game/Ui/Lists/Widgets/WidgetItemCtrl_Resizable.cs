@@ -1,0 +1,20 @@
+namespace Game;
+
+public sealed class WidgetItemOptions_Resizable : WidgetItemOptions
+{
+    public string text = "";
+}
+
+/// <summary>A text as high as it has to be.</summary>
+public sealed class WidgetItemCtrl_Resizable : WidgetItemCtrl
+{
+    [Part] public Label Text;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is WidgetItemOptions_Resizable own) Text.Text = own.text;
+    }
+
+    public override void Close() => Up<ScrollWindowCtrl>()?.Close();
+}

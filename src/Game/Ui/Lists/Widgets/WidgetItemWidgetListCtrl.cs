@@ -1,0 +1,17 @@
+namespace Game;
+
+public sealed class WidgetItemWidgetListOptions : WidgetItemOptions
+{
+    public List<ClosableWindowOptionsWidget> widgets = [];
+}
+
+/// <summary>A widget made of others, which are there at once.</summary>
+public sealed class WidgetItemWidgetListCtrl : WidgetItemCtrl
+{
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not WidgetItemWidgetListOptions own) return;
+        foreach (var widget in own.widgets) widget.Create(Node);
+    }
+}

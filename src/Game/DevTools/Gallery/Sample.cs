@@ -8,6 +8,17 @@ public abstract class Sample<T> : Sample where T : Component
     /// <param name="isLong">The longest texts and largest numbers that can come.</param>
     protected abstract void Fill(T made, bool isLong);
 
+    /// <summary>How far its kind has come from the root: the closer one knows better.</summary>
+    internal override int Depth
+    {
+        get
+        {
+            int depth = 0;
+            for (var type = typeof(T); type is not null; type = type.BaseType) depth++;
+            return depth;
+        }
+    }
+
     internal override bool TryFill(Component made, bool isLong)
     {
         if (made is not T own) return false;
@@ -21,7 +32,8 @@ public abstract class Sample
     static readonly string[] Names = ["Night Owl", "Big Lou", "Vera", "Stella", "Knuckles"], Faces = ["lady", "bruiser", "boss", "enforcer", "driver", "shooter"];
 
     static readonly List<Sample> All =
-        [.. Assembly.GetExecutingAssembly().GetTypes().Where(static type => type.IsSubclassOf(typeof(Sample)) && !type.IsAbstract).Select(static type => (Sample)Activator.CreateInstance(type)!)];
+        [.. Assembly.GetExecutingAssembly().GetTypes().Where(static type => type.IsSubclassOf(typeof(Sample)) && !type.IsAbstract).Select(static type => (Sample)Activator.CreateInstance(type)!)
+            .OrderByDescending(static sample => sample.Depth)];
 
     /// <summary>Fills what a template has made, and all that is in it. What has no sample gets names and faces wherever something is missing.</summary>
     public static void Fill(Box root, bool isLong)
@@ -39,6 +51,8 @@ public abstract class Sample
     {
         if (made.Node.Parent is not Flow) ((Box)made.Node).Width = width;
     }
+
+    internal abstract int Depth { get; }
 
     internal abstract bool TryFill(Component made, bool isLong);
 }

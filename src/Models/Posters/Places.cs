@@ -62,9 +62,9 @@ static class Places
             all.Put("lamp", side * 1.8f, 0.2f, side > 0 ? 180 : 0);
         }
         all.Put("car-dark", 2.5f, 4.6f, 210);
-        all.PutPerson("boss", -0.55f, 6.6f, 10);
-        all.PutPerson("bruiser", -1.6f, 6.2f, 18, 0.5f);
-        all.PutPerson("enforcer", 0.75f, 6.1f, -12, 0.4f);
+        all.PutPerson("uncle-vin", -0.5f, 6.6f, 10);
+        all.PutPerson("worker-club", -1.75f, 6.1f, 18);
+        all.PutPerson("mob-6", 0.8f, 6.1f, -12);
         return new("MANSION_BG", Width, Height, new(0, 1.5f, 11.5f), new(0, 2.2f, 0), 42) { Stands = all };
     }
 
@@ -97,9 +97,9 @@ static class Places
                 }
             }
         });
-        all.PutPerson("tourist", -0.9f, 4.9f, 160, 0.6f);
-        all.PutPerson("dancer", 0.1f, 3.4f, -40, 0.5f);
-        all.PutPerson("driver", -1.5f, 1.6f, 70);
+        all.PutPerson("tourist", -0.9f, 4.9f, 150);
+        all.PutPerson("worker-taco", -0.2f, 3.5f, -20);
+        all.PutPerson("dancer", 0.9f, 1.6f, 60);
         return new("MARKET_BG", Width, Height, new(0, 1.7f, 10.6f), new(0, 2.1f, 0), 44) { Stands = all };
     }
 
@@ -116,9 +116,8 @@ static class Places
         all.Put("lamp", 0.5f, 2.2f);
         all.Put("lamp", -5.2f, 2.4f);
         all.Put("car-van", 3.6f, 3.2f, 200);
-        all.PutPerson("enforcer", -1.9f, 4.2f, 14, 0.4f, hasGun: true);
-        all.PutPerson("shooter", -0.75f, 4.6f, 4, 0.3f);
-        all.PutPerson("driver", 0.5f, 4.1f, -14);
+        string[] crew = ["merc-2", "merc-1", "merc-3", "merc-7"];
+        for (int i = 0; i < crew.Length; i++) all.PutPerson(crew[i], -2.3f + i * 1.35f, 4.1f + (i is 1 or 2 ? 0.4f : 0), 14 - i * 12);
         return new("AMMO_TRAIN_BG", Width, Height, new(0, 1.25f, 9.2f), new(0, 1.9f, 0), 46) { Stands = all };
     }
 
@@ -136,8 +135,8 @@ static class Places
             all.Put("lamp", side * 3.2f, 2, side > 0 ? 180 : 0);
             all.Put("palm2", side * 3.9f, 0.6f, side * 60);
         }
-        string[] crew = ["shooter", "lady", "boss", "bruiser", "enforcer", "driver"];
-        for (int i = 0; i < crew.Length; i++) all.PutPerson(crew[i], (i - 2.5f) * 1.02f, 4.3f + (i is 2 or 3 ? 0.5f : i is 1 or 4 ? 0.2f : 0), (2.5f - i) * 7, 0.15f + i * 0.1f);
+        string[] crew = ["mob-3", "mob-5", "mob-2", "pub-guy", "mob-1", "mob-7", "mob-8"];
+        for (int i = 0; i < crew.Length; i++) all.PutPerson(crew[i], (i - 3) * 1.08f, 4.7f - MathF.Abs(i - 3) * 0.2f, (3 - i) * 7);
         return new("MOB_RECRUIT_BG", Width, Height, new(0, 1.25f, 9.6f), new(0, 1.95f, 0), 44) { Stands = all };
     }
 

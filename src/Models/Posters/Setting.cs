@@ -18,12 +18,13 @@ sealed class Setting : List<Stand>
         return kit;
     }, new(x, y, z), yaw));
 
+    /// <summary>One of the cast, with what he carries.</summary>
     /// <param name="yaw">At 0 he looks into the camera.</param>
-    public void PutPerson(string name, float x, float z, float yaw = 0, float walk = 0.2f, bool hasGun = false) => Add(new($"{name} {walk}", () =>
+    public void PutPerson(string name, float x, float z, float yaw = 0) => Add(new(name, () =>
     {
         Kit kit = new();
-        var man = Array.Find(Figures.All, figure => figure.Name == name).Man;
-        kit.Scale(new(1.18f), () => Figures.Person(kit, man with { Gun = man.Gun || hasGun }, walk));
+        var man = Cast.Find(name);
+        kit.Scale(new(1.18f), () => Figures.Person(kit, man, Pose.Of("idle", 0.2f, man.Grip)));
         return kit;
     }, new(x, 0.08f, z), yaw));
 

@@ -20,7 +20,7 @@ public class MessageTests
         Press();
 
         Assert.Equal(expected is { } answer ? [answer] : [], answers);
-        Assert.Equal(expected is null, SystemOverlayManager.instance!.IsActiveWindowExitCancellable());
+        Assert.Equal(expected is null, game.App.Screen.All<MessageWindowCtrl>().Exists(static window => window.Title!.Text == "SELL IT?"));
 
         void Press()
         {
@@ -62,30 +62,29 @@ public class MessageTests
     }
 
     [Fact]
-    public void The_back_key_goes_to_the_uppermost_layer_that_wants_it()
+    public void The_back_key_goes_to_the_uppermost_that_wants_it_and_at_last_asks_to_leave()
     {
         using Layered game = new();
-        var exit = game.App.Root.Attach<Last>();
-        game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { closableOnExitButton = true });
-        game.Hub.Alert("Hello", "there");
+        game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { title = "below", closableOnExitButton = true });
+        game.Hub.Alert("above", "");
         game.PressBack(); // too early: it is still on its way in, and no other window may take the key
-        game.Stage.Play(Layered.Settled);
-        Assert.Equal(2, game.App.Screen.All<MessageWindowCtrl>().Count);
-        for (int left = 1; left >= 0; left--)
-        {
-            game.PressBack();
-            game.Stage.Play(Layered.Settled);
-            Assert.Equal(left, game.App.Screen.All<MessageWindowCtrl>().Count);
-        }
-        Assert.Equal(0, exit.Asked);
+        Assert.Equal("BELOW ABOVE", Titles());
         game.PressBack();
-        Assert.Equal(1, exit.Asked);
-    }
+        Assert.Equal("BELOW", Titles());
+        game.Hub.ShowDealerMessageWindow("Tap to go on", "OK");
+        game.PressBack();
+        Assert.Equal("BELOW", Titles()); // the guide was first
+        game.PressBack();
+        Assert.Equal("", Titles());
+        game.PressBack();
+        Assert.Equal("EXIT GAME?", Titles());
+        game.PressBack();
+        Assert.Equal("", Titles());
 
-    sealed class Last : Component, ITakesBackKey
-    {
-        public int Asked { get; private set; }
-        public BackKeyTurn BackKeyTurn => BackKeyTurn.Exit;
-        public void OnClickAndroidBack() => Asked++;
+        string Titles()
+        {
+            game.Stage.Play(Layered.Settled);
+            return string.Join(" ", game.App.Screen.All<ClosableWindowCtrl>().Select(static window => window.Title?.Text));
+        }
     }
 }

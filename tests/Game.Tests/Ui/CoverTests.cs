@@ -1,0 +1,74 @@
+namespace Game.Tests;
+
+/// <summary>What covers the screen while the player has to wait.</summary>
+public class CoverTests
+{
+    [Fact]
+    public void One_transition_covers_the_scene_at_a_time()
+    {
+        using Layered game = new();
+        List<string> covered = [];
+        game.Hub.ShowTransitionWindow(() => covered.Add("first"));
+        game.Hub.ShowTransitionWindow(() => covered.Add("second"));
+        game.Stage.Play(0.3f);
+        Assert.Empty(covered); // the doors are still open
+        game.Stage.Play(1);
+        Assert.Equal(["first"], covered);
+        game.Open<TransitionWindowCtrl>().Close();
+        game.Stage.Play(Layered.Settled);
+        Assert.Null(TransitionWindowCtrl.instance);
+    }
+
+    [Fact]
+    public void The_next_loading_window_takes_the_place_of_the_first()
+    {
+        using Layered game = new();
+        int cancelled = 0;
+        game.Hub.ShowLoadingWindowWithProgressBar("One", "");
+        LoadingWithProgressBarWindowCtrl.instance!.GetOptions<LoadingWindowOptions>()!.onCancel = () => cancelled++;
+        game.Hub.ShowLoadingWindowWithProgressBar("Two", "");
+        game.Stage.Play(Layered.Settled);
+        var window = Assert.Single(game.App.Screen.All<LoadingWithProgressBarWindowCtrl>());
+        Assert.Equal(("Two", 1), (window.Title!.Text, cancelled));
+        window.UpdateLoadingProgress(0.999f, showProgressPercentage: true);
+        Assert.Equal("99%", window.ProgressBarPercentage.Text);
+    }
+
+    [Theory]
+    [InlineData("user/get", false, 1, "Auto Reconnect... 1/3")]
+    [InlineData("user/get", true, 3, "Auto Reconnecting... hold on...")]
+    [InlineData("user/get", true, 4, "Auto Reconnecting... please check your network connectivity!")]
+    [InlineData(null, false, 1, null)]
+    public void The_retry_bar_tells_of_calls_only(string? path, bool waits, int retries, string? expected)
+    {
+        using Layered game = new();
+        game.Hub.ShowIORequestRetryWindow();
+        var bar = IORequestRetryWindowCtrl.instance!;
+        IORequestOptions options = new() { ApiPath = path, waitTillSuccess = waits, autoReconnectCount = retries };
+        bar.ShowMessage(options);
+        game.Stage.Play(Layered.Settled);
+        Assert.Equal(expected, bar.Banner.Node.Active ? bar.Banner.Message.Text : null);
+        bar.HideIfShown(new() { orgOptions = options });
+        game.Stage.Play(Layered.Settled);
+        Assert.False(bar.Banner.Node.Active);
+    }
+
+    [Fact]
+    public void Without_a_way_to_the_server_the_screen_says_so_until_it_is_back()
+    {
+        using Layered game = new();
+        game.Hub.ShowInternetReachabilityWindow();
+        var window = NoInternetWindowCtrl.instance!;
+        int told = 0;
+        window.OnInternetDisconnected += () => told++;
+        game.Stage.Play(2);
+        Assert.False(window.contentScreen.Active);
+        Launch.instance.Reachability = Reachability.None;
+        game.Stage.Play(2.5f);
+        Assert.True(window.contentScreen.Active);
+        Assert.InRange(told, 2, 3);
+        Launch.instance.Reachability = Reachability.LocalNetwork;
+        game.Stage.Play(1.1f);
+        Assert.False(window.contentScreen.Active);
+    }
+}

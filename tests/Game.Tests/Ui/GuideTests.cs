@@ -1,0 +1,53 @@
+namespace Game.Tests;
+
+public class GuideTests
+{
+    [Fact]
+    public void A_long_talk_comes_in_pages()
+    {
+        using Layered game = new();
+        int read = 0;
+        game.Hub.ShowFAQDialouges("First===\n===  Second ", callback: () => read++);
+        Assert.Equal("First", Said());
+        game.Stage.Click(game.Open<DealerMessageWindowCtrl>().FullScreenButton);
+        Assert.Equal("Second", Said());
+        game.Stage.Click(game.Open<DealerMessageWindowCtrl>().FullScreenButton);
+        game.Stage.Play(Layered.Settled);
+        Assert.Null(game.App.Screen.Down<DealerMessageWindowCtrl>());
+        Assert.Equal(2, read);
+
+        string Said()
+        {
+            game.Stage.Play(Layered.Settled);
+            return game.Open<DealerMessagePanelCtrl>().Message.Text;
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void The_guide_goes_on_by_himself_unless_the_player_was_faster(bool isFaster, int expected)
+    {
+        using Layered game = new();
+        int told = 0;
+        game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { autoCloseTimeout = 3, buttonClickCallback = _ => told++ }, new() { message = "Hey" });
+        game.Stage.Play(2);
+        if (isFaster) game.Open<DealerMessageWindowCtrl>().Close();
+        game.Stage.Play(4);
+        Assert.Equal(expected, told);
+        Assert.Equal(isFaster, game.App.Screen.Down<DealerMessageWindowCtrl>() is null);
+    }
+
+    [Fact]
+    public void A_question_of_the_guide_tells_the_answer_and_closes()
+    {
+        using Layered game = new();
+        List<int> answers = [];
+        game.Hub.ConfirmDealer("Tonight?", ["Never", "Maybe", "Sure"], answers.Add);
+        game.Stage.Play(Layered.Settled);
+        game.Stage.Click(game.Open<DealerConfirmPanelCtrl>().ButtonList.GetInstance(1)!.Down<Button>()!);
+        game.Stage.Play(Layered.Settled);
+        Assert.Equal([1], answers);
+        Assert.Null(game.App.Screen.Down<DealerMessageWindowCtrl>());
+    }
+}

@@ -69,6 +69,74 @@ public sealed class SceneTests : IDisposable
         Assert.Empty(_home.App.Screen.All<SIC_BuildProgressBarCtrl>());
     }
 
+    [Fact]
+    public void Damaged_records_harm_nobody()
+    {
+        var shop = Item("TACO_SHOP_L1", 0, 0);
+        Json Damaged(string key, Json value)
+        {
+            var copy = shop.Copy();
+            copy[key] = value;
+            return copy;
+        }
+        Show(new()
+        {
+            ["good"] = shop, ["unknown"] = Damaged("i", 987), ["also unknown"] = Damaged("i", 987), ["nameless"] = Damaged("i", new("taco")), ["empty"] = new(), ["text"] = new("?"),
+            ["too high"] = Damaged("ml", 99), ["too low"] = Damaged("ml", -3), ["no such site"] = Damaged("mlbld", 99), ["far away"] = Damaged("x", 1e30), ["half off"] = Damaged("x", -31),
+            ["no health"] = Damaged("_hp", new("much")), ["same place"] = shop.Copy(),
+        });
+        Assert.Equal(["good", "half off", "no health", "no such site", "same place", "too high", "too low"], _scene.itemsHelper.GetSceneItems().Select(static item => item.instanceId).Order(StringComparer.Ordinal));
+        Assert.Equal(9, _scene.itemsHelper.GetSceneItem("too high")!.itemConf!.masteryLevel);
+        Assert.Equal(0, _scene.itemsHelper.GetSceneItem("too low")!.itemConf!.masteryLevel);
+        Assert.Equal(SceneItemState.Idle, _scene.itemsHelper.GetSceneItem("no such site")!.state);
+        Assert.Single(Logged("Item 987 "));
+        _home.Play(1);
+    }
+
+    static string[] Logged(string text)
+    {
+        var lines = Util.GetLogsJSON();
+        return [.. Enumerable.Range(0, lines.Count).Select(i => lines[i]!.Text!).Where(line => line.Contains(text, StringComparison.Ordinal))];
+    }
+
+    [Fact]
+    public void Others_find_their_place_round_a_building()
+    {
+        Show(new() { ["big"] = Item("TC_L1", 10, 10), ["wall"] = Item("WALL_1", 0, 0), ["shop"] = Item("TACO_SHOP_L1", 0, 5) });
+        SI_AIHelper big = Of("big"), wall = Of("wall"), shop = Of("shop");
+        int side = (int)_scene.itemsHelper.GetSceneItem("big")!.GetSize().X;
+        Assert.Equal((1, 8, 1, 0), (wall.GetBoundaryCells(0).Count, wall.GetBoundaryCells(1).Count, wall.GetFrontBoundaryCells().Count, wall.GetUnitStandCells().Count));
+        Assert.Equal((4 * (side - 1), 2 * side - 1, (side - 2) * (side - 2)), (big.GetBoundaryCells(0).Count, big.GetFrontBoundaryCells().Count, big.GetUnitStandCells().Count));
+        Assert.Equal(new(10 + side / 2, 0, 10 + side - 1), big.GetFrontCenterCell(rightCenter: true));
+        Assert.Equal(new(10, 0, 10), wall.FindNearestTargetBoundaryCell(_scene.itemsHelper.GetSceneItem("big")!, 0));
+        Assert.True(big.IsPositionValid(24 - side, 0));
+        Assert.False(big.IsPositionValid(25 - side, 0)); // past the rim
+        Assert.False(shop.IsPositionValid(9, 10)); // on the other's corner
+        Assert.True(shop.IsPositionValid());
+
+        Assert.Equal(1, big.GetHealthPercentage());
+        _scene.itemsHelper.GetSceneItem("big")!.stats!.damage = big.GetMaxHP() / 4;
+        Assert.Equal(0.75f, big.GetHealthPercentage());
+
+        SI_AIHelper Of(string item) => _scene.itemsHelper.GetSceneItem(item)!.aiHelper;
+    }
+
+    [Fact]
+    public void Effects_are_used_again()
+    {
+        Show(Json.NewObject());
+        var effects = _scene.particlesHelper;
+        ParticleItemBaseCtrl one = effects.GetParticleItem("BUILD_STARS")!, other = effects.GetParticleItem("BUILD_STARS")!;
+        one.Play();
+        Assert.True(one.Node.Seen.End > 20);
+        _home.Play(2);
+        Assert.False(one.Node.Active);
+        Assert.Same(one, effects.GetParticleItem("BUILD_STARS"));
+        Assert.Null(effects.GetParticleItem("NO_SUCH_EFFECT"));
+        effects.StopAllParticles();
+        Assert.Same(other, effects.GetParticleItem("BUILD_STARS"));
+    }
+
     void Show(Json items)
     {
         bool isShown = false;

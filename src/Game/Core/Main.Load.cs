@@ -17,6 +17,8 @@ public sealed partial class Main
         _ = new User();
         _ = new Analytics();
         OverlayLayers.Create(App);
+        Templates.FPSCounter.Create(App.Screen);
+        R.EnableFPSView(false);
         _ = new UpdateManager();
         _ = new Assets();
         _ = new AssetBundles();

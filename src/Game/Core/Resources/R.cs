@@ -7,6 +7,11 @@ namespace Game;
 public static class R
 {
     public static ResourceData data { get; } = new();
+
+    public static FPSCounter? FPSCounter => Single<FPSCounter>.It;
+
+    /// <summary>Only developers see it; it counts for everybody.</summary>
+    public static void EnableFPSView(bool shown) => FPSCounter?.showDisplay(shown && __Config.IS_DEV_BUILD);
 }
 
 public sealed class ResourceData

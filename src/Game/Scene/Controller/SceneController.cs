@@ -24,6 +24,7 @@ public sealed class SceneController : Component
     public SC_ResearchHelper researchHelper { get; } = new();
     public SC_WalkHelper walkHelper { get; } = new();
     public SC_DayNightHelper dayNightHelper { get; } = new();
+    public SC_ParticlesHelper particlesHelper { get; } = new();
     public SC_EventsHelper eventsHelper { get; } = new();
     public SC_UIHelper uiHelper { get; } = new();
     public AstarNodeBuilder grid { get; } = new();
@@ -32,7 +33,7 @@ public sealed class SceneController : Component
     public Node SceneItemsContainer { get; private set; } = null!;
 
     IReadOnlyList<SceneHelper> Helpers =>
-        [sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, eventsHelper, uiHelper];
+        [sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, eventsHelper, uiHelper];
 
     /// <summary>Once, after sign-in.</summary>
     public void Init()

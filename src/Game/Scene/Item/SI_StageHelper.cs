@@ -7,6 +7,7 @@ public sealed class SI_StageHelper(SceneItemBaseCtrl item) : IMortal
 {
     SceneItemState _lastState;
     float _progress;
+    long _timeRemaining;
     bool _hasTimerUpdates;
 
     /// <summary>Seconds, at each tick while something is built.</summary>
@@ -20,9 +21,7 @@ public sealed class SI_StageHelper(SceneItemBaseCtrl item) : IMortal
     public float GetProgress() => _progress;
 
     /// <summary>Seconds.</summary>
-    public long GetTimeRemaining() { GetState(); return _timeRemaining; }
-
-    long _timeRemaining;
+    public long GetTimeRemaining() => _timeRemaining;
 
     /// <summary>What it will be when it is finished.</summary>
     public Items.ItemConf GetItemConf() => NextLevel is { } level ? item.itemConf!.AtLevel(level) : item.itemConf!;
@@ -57,6 +56,7 @@ public sealed class SI_StageHelper(SceneItemBaseCtrl item) : IMortal
         if (isBuilding) OnUpdateTimeRemainig.Raise(_timeRemaining);
         if (state != _lastState)
         {
+            if (!isBuilding) SceneController.instance.particlesHelper.ApplyParticleEffect("BUILD_STARS", item.GetTransformCenterPoint() with { Y = 1 });
             _lastState = state;
             OnSceneItemStateChange.Raise(state);
         }
@@ -65,7 +65,8 @@ public sealed class SI_StageHelper(SceneItemBaseCtrl item) : IMortal
 
     public void OnDestroy() => Listen(false);
 
-    int? NextLevel => Util.GetInt(item.data, ["mlbld"], -1) is >= 0 and var level ? level : null;
+    /// <summary>Null for a level that does not exist, too.</summary>
+    int? NextLevel => Util.GetInt(item.data, ["mlbld"], -1) is >= 0 and var level && level < item.itemConf!.masteries.Count ? level : null;
 
     void Listen(bool wanted)
     {

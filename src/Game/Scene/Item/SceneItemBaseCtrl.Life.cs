@@ -10,6 +10,7 @@ public sealed partial class SceneItemBaseCtrl
         if (isDestroyed) return;
         isDestroyed = true;
         SetState(SceneItemState.Destroyed);
+        SceneController.instance!.particlesHelper.ApplyParticleEffects(itemConf!.particlesConfig?.particleExplosion, GetTransformCenterPoint());
         PlaySound(itemConf!.soundInfo.dieSoundAsset, targeted: false);
         FreeCells();
         wallHelper?.OnSetDestroyed();
@@ -20,6 +21,7 @@ public sealed partial class SceneItemBaseCtrl
     {
         if (!isDestroyed) return;
         isDestroyed = false;
+        if (stats is not null) stats = new();
         SetState(SceneItemState.Idle);
         Node.Active = true;
     }

@@ -52,7 +52,7 @@ public sealed partial class SceneItemBaseCtrl
                 if (x <= -AstarNodeBuilder.CELL_INFO_DELTA || z <= -AstarNodeBuilder.CELL_INFO_DELTA || grid.GetCellAt(x, z) is not { } cell) continue;
                 if (isAdd)
                 {
-                    bool isOpen = info.classType is ClassTypes.Road or ClassTypes.Mine || !info.isObstacle;
+                    bool isOpen = info.classType != ClassTypes.Wall && aiHelper.IsCellWalkable(x - (int)position.X, z - (int)position.Z);
                     (cell.sceneItem, cell.walkable[0], cell.walkable[1]) = (this, isOpen || info.classType == ClassTypes.Wall, isOpen);
                 }
                 else if (cell.sceneItem == this) (cell.sceneItem, cell.walkable[0], cell.walkable[1]) = (null, true, true);

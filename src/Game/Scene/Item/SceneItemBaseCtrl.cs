@@ -29,6 +29,10 @@ public sealed partial class SceneItemBaseCtrl : Component
 
     public SI_RenderHelper renderHelper { get; private set; } = null!;
     public SI_UIHelper uiHelper { get; private set; } = null!;
+    public SI_AIHelper aiHelper { get; private set; } = null!;
+
+    /// <summary>For what can be attacked.</summary>
+    public SceneItemStats? stats { get; private set; }
 
     /// <summary>For what takes time to build.</summary>
     public SI_StageHelper? stageHelper { get; private set; }
@@ -54,7 +58,10 @@ public sealed partial class SceneItemBaseCtrl : Component
         if (itemConf is null) return;
         this.ownerId = ownerId ?? data["uid"]?.Text;
         isEnv = Util.GetBool(data, ["_env"]);
-        (renderHelper, uiHelper) = (new(this), new(this));
+        (renderHelper, uiHelper, aiHelper) = (new(this), new(this), new(this));
+        if (itemConf.sceneItemInfo is { isAttackable: true } or { classType: ClassTypes.Mine or ClassTypes.Wall })
+            stats = new() { cashLootable = Util.GetLong(data, ["_cl"]), productLootable = Util.GetLong(data, ["_pl"]) };
+        aiHelper.SetHpMaxOverride(Util.GetFloat(data, ["_hp"], -1));
         if (itemConf.sceneItemInfo.classType == ClassTypes.Road) roadHelper = new(this);
         if (itemConf.sceneItemInfo.classType == ClassTypes.Wall) wallHelper = new(this);
         if (itemConf.buildInfo.buildTime > 0) stageHelper = new(this);

@@ -78,6 +78,7 @@ public sealed class SC_SceneLoadHelper : SceneHelper
     {
         parent.dayNightHelper.ResetSceneEffects();
         parent.walkHelper.OnUnloadScene();
+        parent.particlesHelper.StopAllParticles();
         parent.grid.FullResetCellInfo();
         parent.itemsHelper.ClearSceneItems(callback);
     }

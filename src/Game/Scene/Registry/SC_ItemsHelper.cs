@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -9,6 +10,8 @@ public sealed partial class SC_ItemsHelper : SceneHelper
     readonly Dictionary<int, Dictionary<string, SceneItemBaseCtrl>> _sceneItemsGrouped = [];
     readonly Dice _dice = new(1);
 
+    readonly HashSet<string> _leftOut = [];
+
     /// <summary>Something has come or gone.</summary>
     public Signal Changed;
 
@@ -18,12 +21,17 @@ public sealed partial class SC_ItemsHelper : SceneHelper
     /// <summary>Puts an item into the scene.</summary>
     /// <param name="data">Its record; it is kept and changed in place.</param>
     /// <param name="instanceId">A new one when there is none.</param>
-    /// <returns>The one that is there already under that id; null for what the configuration does not know.</returns>
+    /// <returns>The one that is there already under that id; null for what the configuration does not know, or what lies beside the ground.</returns>
     public SceneItemBaseCtrl? AddSceneItem(Json data, string? instanceId, string? ownerId)
     {
         instanceId ??= GetUnusedInstanceId();
         if (_sceneItems.TryGetValue(instanceId, out var there)) return there;
-        if (SceneItemBaseCtrl.GetMasteryConfig(data) is not { } conf) return null;
+        if (SceneItemBaseCtrl.GetMasteryConfig(data) is not { } conf || !IsOnGround(data, conf))
+        {
+            string what = $"{data["i"]}";
+            if (_leftOut.Add(what)) Util.LogWarning($"Item {what} has no place in the scene: {data}");
+            return null;
+        }
         SceneItemBaseCtrl item = new();
         parent.SceneItemsContainer.Add(new Node { Name = $"{conf.name}_{instanceId}" }).Attach(item);
         item.Init(instanceId, data, ownerId);
@@ -42,6 +50,7 @@ public sealed partial class SC_ItemsHelper : SceneHelper
     {
         if (!_sceneItems.TryGetValue(instanceId, out var item)) return false;
         parent.eventsHelper.OnItemRemove(item);
+        item.renderHelper.MoveRenderParticlesToBuffer();
         _sceneItems.Remove(instanceId);
         _sceneItemsGrouped[item.ItemID].Remove(instanceId);
         item.UpdateCellInfo(isAdd: false);
@@ -67,6 +76,14 @@ public sealed partial class SC_ItemsHelper : SceneHelper
         foreach (var item in _sceneItemsGrouped[best.ItemID].Values)
             if (item.itemConf!.masteryLevel > best.itemConf!.masteryLevel) best = item;
         return best;
+    }
+
+    /// <summary>What would lie out at sea, or beyond the city, cannot have been meant.</summary>
+    static bool IsOnGround(Json data, Items.ItemConf conf)
+    {
+        if (data["x"]?.Number is not { } x || data["z"]?.Number is not { } z || conf.sceneItemInfo.isoValidPos != Vector3.Zero) return true;
+        var size = conf.sceneItemInfo.isoSize;
+        return x + size.X > Ground.First && z + size.Z > Ground.First && x <= Ground.Last && z <= Ground.Last;
     }
 
     string GetUnusedInstanceId()

@@ -18,6 +18,7 @@ public sealed partial class SI_RenderHelper(SceneItemBaseCtrl item)
         var size = info.isoSize;
         _thing ??= item.Node.Add(new Thing { Name = item.instanceId, Position = new(size.X / 2, 0, size.Z / 2), Room = new(size.X / 2, size.Z / 2), Moves = info.isWalkable });
         _thing.Heading = item.GetAngle();
+        UpdateParticleList();
         string? name = SceneLooks.Of(item.itemConf, item.state, item.stageHelper?.GetProgress() ?? 0, item.wallHelper?.Piece);
         if (name == _thing.Look?.Name) return;
         _thing.Look = name is null ? null : item.App.Scene.Ask(name);

@@ -45,6 +45,8 @@ public sealed class StreetLife(Node root, Dice dice)
         for (int i = 0; i < count; i++) Add("gull", new GullCtrl(new Vector2(dice.Between(-20f, 8), dice.Between(-14f, 16)) * (i < 3 ? 0.25f : 1), dice));
     }
 
+    public void AddAircraft() => Add("route-aircraft", new RouteAircraftCtrl());
+
     void Add(string look, Component life) =>
         root.Add(new Thing { Name = look, Moves = true, Look = root.App!.Scene.Ask(look), Room = new(0.14f) }).Attach(life);
 }

@@ -43,5 +43,6 @@ public sealed class Surroundings : Component
         _life.AddWalkers(Math.Min(FewestWalkers + _seen.Count, MostWalkers), () => _strolls.Pick(_dice));
         _life.AddCars(Cars, reach: 100);
         _life.AddGulls(Gulls);
+        _life.AddAircraft();
     }
 }

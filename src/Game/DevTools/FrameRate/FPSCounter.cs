@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>Frames in each second, and the fewest since somebody began to count. Developers can see them.</summary>
+public sealed class FPSCounter : Component<Box>
+{
+    const int MiB = 1 << 20;
+
+    [Part] public Label FPS;
+
+    int _fps, _fpsLowest = int.MaxValue;
+    bool _showDisplay = true;
+
+    public void showDisplay(bool enabled)
+    {
+        _showDisplay = enabled;
+        FPS.Active = enabled;
+    }
+
+    public int GetCurrentFPS() => _fps;
+
+    public int GetLowestFPS() => _fpsLowest;
+
+    public void ResetLowestFPS() => _fpsLowest = int.MaxValue;
+
+    protected override void OnCreate() => Single<FPSCounter>.It = this;
+
+    protected override void OnStart() => Run(Measure());
+
+    IEnumerator<Wait> Measure()
+    {
+        while (true)
+        {
+            var (frame, time) = (App.Clock.Frame, App.Clock.RealTime);
+            yield return Wait.RealSeconds(1);
+            _fps = (int)Math.Round((App.Clock.Frame - frame) / (App.Clock.RealTime - time));
+            _fpsLowest = Math.Min(_fpsLowest, _fps);
+            if (_showDisplay) FPS.Text = $"FPS : {_fps}\nTAM : {GC.GetTotalMemory(false) / MiB}\nTRM : {GC.GetGCMemoryInfo().TotalCommittedBytes / MiB}";
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The cells of an item: where others walk up to it, stand on it, and where it may be put.</summary>
+public sealed partial class SI_AIHelper
+{
+    (int X, int Z, int Width, int Depth) Foot
+    {
+        get
+        {
+            var (at, size) = (item.GetPosition(), item.GetSize());
+            return ((int)at.X, (int)at.Z, (int)size.X, (int)size.Z);
+        }
+    }
+
+    /// <param name="offset">0 for the rim of its own cells, 1 for the ring round them.</param>
+    public List<Vector3> GetBoundaryCells(int offset)
+    {
+        var (x, z, width, depth) = Foot;
+        return Ring(x - offset, z - offset, width + 2 * offset, depth + 2 * offset);
+    }
+
+    /// <summary>The two sides that the player sees.</summary>
+    public List<Vector3> GetFrontBoundaryCells()
+    {
+        var (x, z, width, depth) = Foot;
+        return Cells(x, z, width, depth, (i, j) => i == width - 1 || j == depth - 1);
+    }
+
+    /// <summary>The rim of its walls, which may stand back from its lot.</summary>
+    public List<Vector3> GetVolumeBoundaryCells()
+    {
+        var (x, z, width, depth) = Foot;
+        int right = (int)(item.itemConf!.sceneItemInfo.volumeSize.X / 2), front = (int)(item.itemConf.sceneItemInfo.volumeSize.Z / 2);
+        return Ring(x + right, z + front, width - 2 * right, depth - 2 * front);
+    }
+
+    /// <summary>On its roof.</summary>
+    public List<Vector3> GetUnitStandCells()
+    {
+        var (x, z, width, depth) = Foot;
+        return Cells(x + 1, z + 1, width - 2, depth - 2, static (_, _) => true);
+    }
+
+    /// <param name="rightCenter">The side towards +z instead of +x.</param>
+    public Vector3 GetFrontCenterCell(bool rightCenter)
+    {
+        var (x, z, width, depth) = Foot;
+        return rightCenter ? new(x + width / 2, 0, z + depth - 1) : new(x + width - 1, 0, z + depth / 2);
+    }
+
+    public bool IsCellInsideBoundary(Vector3 cell)
+    {
+        var (x, z, width, depth) = Foot;
+        return cell.X >= x && cell.X < x + width && cell.Z >= z && cell.Z < z + depth;
+    }
+
+    public Vector3 FindRandomTargetBoundaryCell(SceneItemBaseCtrl target, int offset) => Pick(target, target.aiHelper.GetBoundaryCells(offset));
+
+    public Vector3 FindRandomTargetFrontBoundaryCell(SceneItemBaseCtrl target) => Pick(target, target.aiHelper.GetFrontBoundaryCells());
+
+    public Vector3 FindRandomUnitStandCell(SceneItemBaseCtrl target) => Pick(target, target.aiHelper.GetUnitStandCells());
+
+    public Vector3 FindRandomTargetVolumeBoundaryCell(SceneItemBaseCtrl target)
+    {
+        var info = target.itemConf!.sceneItemInfo;
+        return Pick(target, info.isoSize.X - info.volumeSize.X > 1 ? target.aiHelper.GetVolumeBoundaryCells() : target.aiHelper.GetBoundaryCells(0));
+    }
+
+    /// <summary>The first of those that are equally near.</summary>
+    public Vector3 FindNearestTargetBoundaryCell(SceneItemBaseCtrl target, int offset)
+    {
+        var from = item.Node.WorldPosition;
+        return target.aiHelper.GetBoundaryCells(offset).DefaultIfEmpty(target.GetPosition()).MinBy(cell => Vector3.DistanceSquared(cell, from));
+    }
+
+    /// <summary>Where a unit looks that works at this building.</summary>
+    public RenderDirection GetUnitStandDirectionToBuilding(SceneItemBaseCtrl unit) =>
+        unit.GetPosition().Z < item.GetPosition().Z + item.GetSize().Z - 1 ? RenderDirection.A270 : RenderDirection.A135;
+
+    public bool IsPositionValid() => IsPositionValid((int)item.GetPosition().X, (int)item.GetPosition().Z);
+
+    /// <summary>It may stand there: inside the building area, on cells that nobody else has.</summary>
+    public bool IsPositionValid(int posX, int posZ)
+    {
+        var fixedPlace = item.itemConf!.sceneItemInfo.isoValidPos;
+        if (fixedPlace != Vector3.Zero && Vector3.Distance(fixedPlace, item.GetPosition()) <= 1) return true;
+        var (_, _, width, depth) = Foot;
+        if (posX < PLAYABLE_AREA_MIN.X || posZ < PLAYABLE_AREA_MIN.Z || posX + width > PLAYABLE_AREA_MAX.X || posZ + depth > PLAYABLE_AREA_MAX.Z) return false;
+        var grid = SceneController.instance!.grid;
+        for (int i = 0; i < width * depth; i++)
+            if (grid.GetCellAt(posX + i % width, posZ + i / width)?.sceneItem is { } other && other != item) return false;
+        return true;
+    }
+
+    /// <summary>What stands in the way is its walls, in the middle of its lot. Without any, all of the lot is.</summary>
+    /// <param name="x">From its own corner.</param>
+    public bool IsCellWalkable(int x, int z)
+    {
+        var info = item.itemConf!.sceneItemInfo;
+        if (!info.isObstacle) return true;
+        var (middle, half) = (info.isoSize / 2, (info.volumeSize == Vector3.Zero ? info.isoSize : info.volumeSize) / 2);
+        return x < middle.X - half.X || x >= middle.X + half.X || z < middle.Z - half.Z || z >= middle.Z + half.Z;
+    }
+
+    static Vector3 Pick(SceneItemBaseCtrl target, List<Vector3> cells) => cells.Count == 0 ? target.GetPosition() : target.App.Dice.Pick(cells);
+
+    static List<Vector3> Ring(int x, int z, int width, int depth) => Cells(x, z, width, depth, (i, j) => i == 0 || j == 0 || i == width - 1 || j == depth - 1);
+
+    static List<Vector3> Cells(int x, int z, int width, int depth, Func<int, int, bool> belongs)
+    {
+        List<Vector3> cells = [];
+        for (int i = 0; i < width; i++)
+            for (int j = 0; j < depth; j++) if (belongs(i, j)) cells.Add(new(x + i, 0, z + j));
+        return cells;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>An item in a fight: its health, and the cells round it on which others stand.</summary>
+public sealed partial class SI_AIHelper(SceneItemBaseCtrl item)
+{
+    /// <summary>Nothing is built beyond. The last cells end at the second corner.</summary>
+    public static readonly Vector3 PLAYABLE_AREA_MIN = new(Estate.First, 0, Estate.First), PLAYABLE_AREA_MAX = new(Estate.Last + 1, 0, Estate.Last + 1);
+
+    /// <summary>In place of what the configuration says; -1 for none.</summary>
+    public float hpMaxOverride { get; private set; } = -1;
+
+    public void SetHpMaxOverride(float value) => hpMaxOverride = value;
+
+    public float GetMaxHP() => hpMaxOverride != -1 ? hpMaxOverride : item.itemConf!.aiConfig.healthPoints;
+
+    /// <summary>From 0 to 1. What has no health is whole.</summary>
+    public float GetHealthPercentage() => GetMaxHP() is > 0 and var most ? Math.Clamp((most - (item.stats?.damage ?? 0)) / most, 0, 1) : 1;
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>A plane with a banner: once along the beach and over the hood, a rest out of sight, and straight back.</summary>
+public sealed class RouteAircraftCtrl : Component<Thing>
+{
+    const float Speed = 7, Height = 8, Rest = 5, Turn = 60;
+
+    static readonly Vector2[] Route = [new(-26, -75), new(-25, -12), new(-14, 10), new(12, 18), new(80, 24)];
+
+    protected override void OnStart() => Run(Fly());
+
+    protected override void OnUpdate() => Node.Phase += App.Clock.Delta * 12; // its propeller
+
+    IEnumerator<Wait> Fly()
+    {
+        Put(Route[0]);
+        Node.Lift = Height;
+        Node.Heading = Headings.Of(Route[1] - Route[0]);
+        foreach (var corner in Route.AsSpan(1).ToArray()) yield return Run(FlyTo(corner));
+        yield return Wait.Seconds(Rest);
+        Node.Heading = Headings.Of(Route[0] - Route[^1]);
+        yield return Run(FlyTo(Route[0]));
+        Node.Destroy();
+    }
+
+    IEnumerator<Wait> FlyTo(Vector2 goal)
+    {
+        while (true)
+        {
+            Vector2 at = new(Node.Position.X, Node.Position.Z), way = goal - at;
+            float step = Speed * App.Clock.Delta;
+            if (way.Length() <= Speed) yield break; // it turns before it is quite there
+            Node.Heading = Headings.Turn(Node.Heading, Headings.Of(way), Turn * App.Clock.Delta);
+            var (x, z) = MathF.SinCos(Node.Heading * MathF.PI / 180);
+            Put(at + new Vector2(x, z) * step);
+            yield return Wait.Frame;
+        }
+    }
+
+    void Put(Vector2 at) => Node.Position = new(at.X, 0, at.Y);
+}

@@ -19,9 +19,9 @@ static class GalleryPages
             {
                 using App app = new(window.Pixels);
                 app.Root.Attach<AutoScale>().Init();
-                Gallery.Leaf(app, isLong, name =>
+                Gallery.Leaf(app, isLong, (name, hand) =>
                 {
-                    for (int i = 0; i < 70; i++) window.Frame(app, 1 / 60f, new Hand()); // until everything has moved to its place
+                    for (int i = 0; i < 70; i++) window.Frame(app, 1 / 60f, hand); // until everything has moved to its place
                     window.SavePicture(Path.Combine(folder, $"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}.png"));
                 });
             }

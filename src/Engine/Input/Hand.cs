@@ -10,7 +10,7 @@ public readonly record struct Hand(Vector2 Position, bool Down = false, float Wh
     public void Feed(App app)
     {
         app.Pointer.Feed(Position, Down, Wheel);
-        if (Typed != "") app.Keys.Feed(Typed);
+        if (Typed is { Length: > 0 }) app.Keys.Feed(Typed);
         foreach (var key in Enum.GetValues<Key>()) app.Keys.Feed(key, key == Key);
     }
 }

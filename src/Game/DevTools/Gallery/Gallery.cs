@@ -10,8 +10,8 @@ public static class Gallery
     public static IReadOnlyList<(int Width, int Height)> Sizes { get; } = [(960, 640), (2560, 1440)];
 
     /// <summary>Every page by name. A page is built on an empty screen and taken off again.</summary>
-    /// <param name="show">Called while a page stands.</param>
-    public static void Leaf(App app, bool isLong, Action<string> show)
+    /// <param name="show">Called while a page stands, with what the player's hand does.</param>
+    public static void Leaf(App app, bool isLong, Action<string, Hand> show)
     {
         List<string> small = [];
         foreach (string slot in Templates.All.Keys.Order(StringComparer.Ordinal))
@@ -20,13 +20,17 @@ public static class Gallery
             app.Screen.LayoutNow();
             var size = root.Size;
             if (size.X < app.Screen.Size.X * 0.75f && size.Y < app.Screen.Size.Y * 0.5f) small.Add(slot);
-            else show(slot);
+            else
+            {
+                show(slot, default);
+                foreach (var (page, name, act) in States.All) if (page == slot) show($"{slot}.{name}", act(root));
+            }
             app.Screen.DestroyChildren();
         }
         for (int page = 1; small.Count > 0; page++)
         {
             PutTogether(app.Screen, small, isLong);
-            show($"pieces-{page}");
+            show($"pieces-{page}", default);
             app.Screen.DestroyChildren();
         }
     }

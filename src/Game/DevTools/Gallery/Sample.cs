@@ -40,7 +40,11 @@ public abstract class Sample
     {
         var components = root.All<Component>();
         components.Reverse(); // what is outside knows better
-        foreach (var component in components) foreach (var sample in All) if (sample.TryFill(component, isLong)) break;
+        foreach (var component in components)
+        {
+            bool isBare = component.Node == root || component.Node.All<Label>().TrueForAll(static label => label.Text == ""); // else its template has filled it
+            foreach (var sample in All) if (isBare && sample.TryFill(component, isLong)) break;
+        }
         int i = 0;
         foreach (var label in root.All<Label>()) if (label.Text == "") label.Text = isLong ? "Maximilian the Unforgettable" : Names[i++ % Names.Length];
         foreach (var image in root.All<Image>()) if (image.Name != "") image.Sprite ??= Sprite.Named(Faces[i++ % Faces.Length]);

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>What controls look like while somebody uses them.</summary>
+static class States
+{
+    /// <summary>By page and name: what is done, and where the hand is from then on.</summary>
+    public static IReadOnlyList<(string Page, string Name, Func<Box, Hand> Act)> All { get; } =
+    [
+        ("ButtonSheet", "hover", static page => Over(page.All<Button>()[0])),
+        ("ButtonSheet", "held", static page => Over(page.All<Button>()[1], isHeld: true)),
+        ("ButtonSheet", "tile", static page => Over(page.All<TileCtrl>()[1].Node)),
+        ("FormSheet", "written", static page =>
+        {
+            var field = page.All<Field>()[0];
+            field.Text = "Docks are ours 😎🔥 tonight";
+            field.Focus();
+            field.SelectAll();
+            return default;
+        }),
+        ("FormSheet", "open", static page =>
+        {
+            page.All<Choice>()[0].Open();
+            return default;
+        }),
+    ];
+
+    static Hand Over(Box box, bool isHeld = false)
+    {
+        var at = box.ToWorld(new(box.Area.Center, 0));
+        return new(new Vector2(at.X, at.Y) + App.Current.Screen.Pixels / 2, isHeld);
+    }
+}

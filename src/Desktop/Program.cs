@@ -5,7 +5,7 @@ try
     var options = Options.Read(args);
     return options.Tool is null ? Show.Run(options) : Tools.Run(options);
 }
-catch (ArgumentException error)
+catch (Exception error) when (error is ArgumentException or TimeoutException)
 {
     Console.Error.WriteLine(error.Message);
     return 2;

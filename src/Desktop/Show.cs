@@ -27,6 +27,8 @@ static class Show
         var kind = options.Words is [var name, ..] ? Enum.Parse<HoodKind>(name, ignoreCase: true) : HoodKind.Town;
         using var window = Open(options);
         using App app = new(window.Pixels);
+        app.Root.Attach<Main>();
+        OverlayLayers.Create(app);
         app.Root.Attach(new HomeCtrl(kind));
         if (options.Hour is { } hour) app.Scene.Hour = hour;
         PlayOn(window, app, options);

@@ -40,14 +40,21 @@ public abstract class Sample
     {
         var components = root.All<Component>();
         components.Reverse(); // what is outside knows better
+        HashSet<Node> filled = [];
         foreach (var component in components)
         {
             bool isBare = component.Node == root || component.Node.All<Label>().TrueForAll(static label => label.Text == ""); // else its template has filled it
-            foreach (var sample in All) if (isBare && sample.TryFill(component, isLong)) break;
+            if (isBare && All.Exists(sample => sample.TryFill(component, isLong))) filled.Add(component.Node);
         }
         int i = 0;
-        foreach (var label in root.All<Label>()) if (label.Text == "") label.Text = isLong ? "Maximilian the Unforgettable" : Names[i++ % Names.Length];
-        foreach (var image in root.All<Image>()) if (image.Name != "") image.Sprite ??= Sprite.Named(Faces[i++ % Faces.Length]);
+        foreach (var label in root.All<Label>()) if (label.Text == "" && IsOpen(label)) label.Text = isLong ? "Maximilian the Unforgettable" : Names[i++ % Names.Length];
+        foreach (var image in root.All<Image>()) if (image.Name != "" && IsOpen(image)) image.Sprite ??= Sprite.Named(Faces[i++ % Faces.Length]);
+
+        bool IsOpen(Node? node)
+        {
+            while (node is not null && !filled.Contains(node)) node = node.Parent;
+            return node is null;
+        }
     }
 
     /// <summary>A piece that takes the width of its list needs one when it stands alone.</summary>

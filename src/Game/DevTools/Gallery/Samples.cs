@@ -52,8 +52,10 @@ sealed class PlayerRowSample : Sample<PlayerRowCtrl>
     protected override void Fill(PlayerRowCtrl made, bool isLong)
     {
         Widen(made, 560);
-        if (isLong) made.Show("Maximilian the Unforgettable", 120, Sprite.Named("boss"), "The Gentlemen of the Northern Harbour", 1_000, 98_765_432, "REQUEST", isMe: true);
-        else made.Show("Vera", 17, Sprite.Named("lady"), "Harbour Lions", 1, 48_200, "VISIT");
+        var user = ProfileButtonSample.Somebody(isLong);
+        if (isLong) made.Show(user, "The Gentlemen of the Northern Harbour", 1_000, 98_765_432, "REQUEST", isMe: true);
+        else made.Show(user, "Harbour Lions", 1, 48_200, "VISIT");
+        made.Profile.RaceFrame!.Sprite ??= Sprite.Named("lady");
     }
 }
 
@@ -175,5 +177,25 @@ sealed class TileSample : Sample<TileCtrl>
         made.Icon = Sprite.Named("medal");
         made.Text = isLong ? "HENCHMEN" : "RANKS";
         made.Count = isLong ? 1000 : 3;
+    }
+}
+
+sealed class ProfileButtonSample : Sample<ProfileButtonCtrl>
+{
+    public static UserBase Somebody(bool isLong)
+    {
+        UserBase user = new();
+        user.InitData(new()
+        {
+            ["info"] = new Json { ["n"] = isLong ? "Maximilian the Unforgettable" : "Vera", ["cc"] = "IT", ["r"] = "p" },
+            ["stats"] = new Json { ["l"] = isLong ? 120L : 17 },
+        });
+        return user;
+    }
+
+    protected override void Fill(ProfileButtonCtrl made, bool isLong)
+    {
+        made.SetUser(Somebody(isLong));
+        made.RaceFrame!.Sprite ??= Sprite.Named("lady");
     }
 }

@@ -15,6 +15,9 @@ public static partial class Styles
     public static Style CounterBar => field ??= Bar with { Pad = new(3.5f) };
     public static Style SmallLevel => field ??= Level with { FontSize = 13, Outline = 1, Frame = Level.Frame! with { Border = 1.5f, Radius = 12, Shadow = 0.4f } };
 
+    /// <summary>Round a portrait, in the colour of its player.</summary>
+    public static Style PortraitEdge => field ??= new() { Frame = new(Color.Clear, Color.Clear) { Edge = new(0xB7A4FF), Border = 2.25f, Radius = 9 } };
+
     public static Style Reward => field ??= new() { Frame = new(new(0x6C57B8), new(0x3F2F80)) { Edge = new(0xB7A4FF), Border = 2, Radius = 13, Shadow = 0.6f, Gloss = 0.6f } };
     public static Style ItemCard => field ??= new() { Frame = new(new(0x7C66CC), new(0x4A3890)) { Edge = new(0xB7A4FF), Border = 2.25f, Radius = 14, Shadow = 0.8f, Gloss = 0.7f } };
     public static Style LockedCard => field ??= new() { Frame = new(new(0x58506F), new(0x3A3450)) { Edge = new(0x7C7490), Border = 2.25f, Radius = 14, Shadow = 0.8f } };

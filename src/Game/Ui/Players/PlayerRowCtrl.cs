@@ -3,18 +3,21 @@ namespace Game;
 /// <summary>A player in a list. What is not said about him takes no room.</summary>
 public sealed class PlayerRowCtrl : DataListItemCtrl
 {
-    [Part] public Label Place, Name, Crew, Score, Level;
-    [Part] public Image Portrait, ScorePicture;
+    [Part] public ProfileButtonCtrl Profile;
+    [Part] public Label Place, Name, Crew, Score;
+    [Part] public Image ScorePicture;
     [Part] public Button Action;
 
     /// <param name="place">In a ranking; 0 for none.</param>
     /// <param name="crew">Below the name; null for nothing.</param>
     /// <param name="score">Null for none.</param>
     /// <param name="isMe">The player himself.</param>
-    public void Show(string name, int level, Sprite? portrait, string? crew = null, int place = 0, long? score = null, string? action = null, bool isMe = false)
+    /// <param name="action">What the button says; null for no button.</param>
+    public void Show(UserBase user, string? crew = null, int place = 0, long? score = null, string? action = null, bool isMe = false)
     {
         Node.Style = isMe ? Styles.MyCard : Styles.Card;
-        (Name.Text, Level.Text, Portrait.Sprite) = (name, $"{level}", portrait);
+        Profile.SetUser(user);
+        Name.Text = Texts.Plain(user.info.name);
         Fill(Place, place > 0 ? $"{place}" : null);
         Fill(Crew, crew);
         Fill(Score, score is { } points ? Texts.Number(points) : null);

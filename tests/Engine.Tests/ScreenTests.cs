@@ -11,12 +11,11 @@ public sealed class ScreenTests
     {
         using var stage = new Stage();
         var hud = Made.Hud.Create(stage.Screen);
-        hud.Show("Night Owl", 17, 6240);
-        hud.Cash.Show(1_248_730, 1_700_000);
+        hud.Top.Show(HudCtrl.MadeUpPlayer());
         var painter = new Painter(new Paper());
         Frames(120);
         Assert.Equal(1, painter.Cost.Calls);
-        Assert.Equal("1,248,730", hud.Cash.Number.Node.Text);
+        Assert.Equal("1,248,730", hud.Top.Cash.Number.Node.Text);
 
         OverlayLayers.Create(stage.App);
         HomeCtrl.OpenRanks();

@@ -118,6 +118,26 @@ public sealed partial class Items
         return Math.Max(0, start + sum - now);
     }
 
+    /// <summary>When each batch of a queue will be finished, if there are beds.</summary>
+    public IEnumerable<(ItemConf Unit, long Ready)> GetTrainingBatches(IPlayerFacts player, string building, long now)
+    {
+        var queue = player.TrainingQueue[building];
+        long ready = Util.GetLong(queue, [Began], Nobody);
+        if (ready == Nobody) ready = now;
+        Dictionary<int, int> counted = [];
+        foreach (var entry in EntriesOf(queue))
+        {
+            if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), player) is not { } unit || Count(entry, Left) == 0) continue;
+            for (int i = Count(entry, Left); i > 0; i--)
+            {
+                int more = counted.GetValueOrDefault(unit.itemId);
+                ready += GetTrainingTime(unit, player, more);
+                counted[unit.itemId] = more + 1;
+            }
+            yield return (unit, ready);
+        }
+    }
+
     public int GetInstanceTrainingQueueTotalSpaceUsed(IPlayerFacts player, string building) =>
         EntriesOf(player.TrainingQueue[building]).Sum(entry => Count(entry, Left) * (GetItem(Util.GetInt(entry, ["iid"]))?.sceneItemInfo.unitSpace ?? 0));
 

@@ -35,6 +35,7 @@ public sealed class Login : Service<Login>
         {
             title = "LOGIN",
             hasMask = false,
+            hideCloseButton = true,
             noQueue = true,
             autoInitLogin = LocalStore.instance.GetLocalSetting(LoggedOut, "0") != "1",
             initCallback = window => ((LoginWindowCtrl)window).OnLoginComplete += handler =>

@@ -73,6 +73,15 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
 
     public void OnClickPrivacyPolicyButton() => Util.OpenURL(__Config.PrivacyPolicyUrl);
 
+    /// <summary>Those who stand before the city make room.</summary>
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        SplashScreenCtrl.instance?.SetBGElementsToLogin();
+    }
+
+    protected override void OnClosing() => SplashScreenCtrl.instance?.SetBGElementsToSplash();
+
     IEnumerator<Wait> CountDown(int seconds, string text, Action action)
     {
         if (seconds < 1) yield return Wait.Frame;

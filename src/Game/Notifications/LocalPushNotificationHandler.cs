@@ -33,6 +33,9 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         if (Main.instance is { } main) main.OnTimerTick += CheckNotifications;
         User.instance.OnStatsUpdate += RegisterUpdateStatsNotification;
         RegisterUpdateStatsNotification();
+        CheckAndRemoveExpiredLocalNotifications();
+        ResumeLocalNotifications();
+        CheckResumeTrainingNotifications();
     }
 
     /// <summary>By their keys: "key", "eta", "title", "message" and what belongs to the picture.</summary>
@@ -98,7 +101,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     void Cancel(string prefix)
     {
-        foreach (string key in _notifications.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).ToArray()) CancelScheduledNotification(key);
+        foreach (string key in KeysFrom(prefix)) CancelScheduledNotification(key);
     }
 
     void Save() => LocalStore.instance.SetLocalSetting(ListKey, _notifications.ToString());

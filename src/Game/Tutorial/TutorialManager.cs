@@ -1,14 +1,27 @@
 namespace Game;
 
-/// <summary>Shows newcomers round.</summary>
+/// <summary>Meets newcomers, and shows them round.</summary>
 public sealed class TutorialManager : Service<TutorialManager>
 {
     /// <summary>The step from which on the player knows his way.</summary>
     public const int Over = 999;
 
-    /// <summary>The player is being shown round: panels and popups wait.</summary>
+    /// <summary>The player is being talked to: panels and popups wait.</summary>
     public bool tutorialActive { get; private set; }
 
-    /// <summary>The hood is there. Begins where the player has stopped.</summary>
-    public void Init() => tutorialActive = false;
+    /// <summary>The hood is there. What the player has not told yet is asked again at each start.</summary>
+    public void Init()
+    {
+        tutorialActive = true;
+        if (User.instance.HasName()) AskRace();
+        else UIController.instance?.ShowPlayerNameWindow(AskRace);
+    }
+
+    void AskRace()
+    {
+        if (User.instance.info.race != "") CheckTutorialStatus();
+        else UIController.instance?.ShowPlayerRaceWindow(CheckTutorialStatus);
+    }
+
+    void CheckTutorialStatus() => tutorialActive = false;
 }

@@ -19,7 +19,7 @@ sealed class ResourceCounterSample : Sample<ResourceCounterCtrl>
 {
     protected override void Fill(ResourceCounterCtrl made, bool isLong)
     {
-        made.Icon = Sprite.Named("cash");
+        made.Picture.Sprite ??= Sprite.Named("cash");
         made.Show(isLong ? 987_654_321_012 : 1_248_730, isLong ? 999_999_999_999 : 1_700_000, animate: false);
     }
 }
@@ -144,15 +144,10 @@ sealed class TabsWidgetSample : Sample<TabsWidgetCtrl>
     }
 }
 
-sealed class HudSample : Sample<HudCtrl>
+sealed class TopBarSample : Sample<TopBarCtrl>
 {
-    protected override void Fill(HudCtrl made, bool isLong)
-    {
-        made.Show(isLong ? "Maximilian the Unforgettable" : "Night Owl", isLong ? 120 : 17, 6_240);
-        made.Cash.Show(isLong ? 987_654_321_012 : 1_248_730, 1_700_000, animate: false);
-        made.Product.Show(386_400, 860_000, animate: false);
-        made.Gems.Show(1_920, animate: false);
-    }
+    protected override void Fill(TopBarCtrl made, bool isLong) =>
+        made.Show(isLong ? HudCtrl.MadeUpPlayer("Maximilian the Unforgettable", 987_654_321_012) : HudCtrl.MadeUpPlayer(), animate: false);
 }
 
 sealed class WindowSample : Sample<ClosableWindowCtrl>

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>The screen on which the player is at home: the hood, marks over its roofs, the display, and windows.</summary>
 public sealed class HomeCtrl(HoodKind kind) : Component
 {
-    const int Room = 1_700_000;
-
     public HoodCtrl Hood { get; private set; } = null!;
     public HudCtrl Hud { get; private set; } = null!;
 
@@ -14,7 +12,7 @@ public sealed class HomeCtrl(HoodKind kind) : Component
     public void OpenGift() => UIController.instance?.Confirm(
         "A gift from Vera",
         "Vera sent <color=#FFD45E><b>12,500 cash</b></color> and a note:\n\"The docks are ours. <color=green>Come tonight</color>, and bring the <size=21><b>big</b></size> car.\"",
-        ["LATER", "TAKE IT"], answer => { if (answer == 1) Hud.Cash.Show(1_261_230, Room); });
+        ["LATER", "TAKE IT"], answer => { if (answer == 1) Hud.Top.Show(HudCtrl.MadeUpPlayer(cash: 1_261_230)); });
 
     protected override void OnCreate()
     {
@@ -23,7 +21,7 @@ public sealed class HomeCtrl(HoodKind kind) : Component
         var marks = App.Screen.Add(new Box { Name = "Marks" });
         Hud = Templates.Hud.Create(App.Screen);
         (marks.Index, Hud.Node.Index) = (0, 1); // below the windows
-        ShowPlayer();
+        Hud.Top.Show(HudCtrl.MadeUpPlayer());
         ShowTimers(marks);
 
         BuildCtrl builder = new(Hood);
@@ -36,15 +34,6 @@ public sealed class HomeCtrl(HoodKind kind) : Component
         var tools = Templates.Tools.Create(App.Screen);
         tools.Node.Index = 2;
         tools.Use(builder);
-    }
-
-    void ShowPlayer()
-    {
-        Hud.Show("Night Owl", level: 17, experience: 6_240);
-        Hud.Cash.Show(0, Room, animate: false);
-        Hud.Cash.Show(1_248_730, Room);
-        Hud.Product.Show(386_400, 860_000);
-        Hud.Gems.Show(1_920, 0);
     }
 
     void ShowTimers(Box marks)

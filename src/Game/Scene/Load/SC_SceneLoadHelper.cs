@@ -31,6 +31,7 @@ public sealed class SC_SceneLoadHelper : SceneHelper
                 parent.Node.Get<Surroundings>()!.Show();
                 SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2, loop: false);
                 LoadingScreens.Close();
+                UIController.instance?.ShowPlayModeOverlayWindow();
                 callback?.Invoke();
             }, conf);
         });

@@ -31,6 +31,9 @@ public static partial class Styles
         Pad = new(16, 4), Font = Fonts.Title, FontSize = 20, Outline = 1.5f, OutlineColor = new(0x6A1048), Align = Anchor.Center,
     };
 
+    /// <summary>Something that gets better.</summary>
+    public static Style Gain => field ??= new() { Font = Fonts.Bold, FontSize = 17, Color = new(0xA8F05A), Outline = 1.25f, OutlineColor = Ink, Align = Anchor.Center };
+
     static Style Strip(uint top, uint bottom, uint edge) => new()
     {
         Frame = new(new(top), new(bottom)) { Edge = new(edge), Border = 2, Radius = 4, LowerRadius = 16, Shadow = 1, Gloss = 0.5f }, Pad = new(22, 8, 24, 10),

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Tells the player why the server has refused something.</summary>
+public static partial class IOErrors
+{
+    const string Oops = "Oops!";
+
+    /// <param name="errSrcKey">Where the reply has its code, mostly "err".</param>
+    public static void ShowError(Json? response, string errSrcKey)
+    {
+        if (response is null || UIController.instance is not { } hub) return;
+        string code = response[errSrcKey]?.Text ?? "";
+        switch (code)
+        {
+            case "sc": hub.Flier("Not enough Diamonds!"); break;
+            case "mntc": hub.Flier("Server Under Maintenance"); break;
+            case "blk" when response["err_reason"]?.Text == "1": hub.Confirm(Oops, Messages[code], ["OK"], static _ => Util.ReloadApplication()); break;
+            default:
+                if (Explain(code, response) is { } message) hub.Alert(Oops, message);
+                else if (response["status"]?.Text == IOResponse.ApiStatus.Failure) hub.Alert(Oops, "Unknown Error.");
+                break;
+        }
+    }
+
+    /// <summary>Null for an unknown code.</summary>
+    static string? Explain(string code, Json response)
+    {
+        bool isOther = response["err_reason"]?.Text == "other";
+        string left = Util.FormatTimeRemaining(Util.GetLong(response, ["errtl"]));
+        return code switch
+        {
+            "hlminl" => $"You need to be min <b>Level {Setting("HLMINL")}</b> to claim a Bounty",
+            "clmbl" => $"Gang member need to be minimum <b>Level {Setting("CLMBL")}</b> to be assigned as the new BOSS",
+            "cljll" => $"{(isOther ? "Other player need" : "You need")} to reach minimum <b>LEVEL {Setting("CLMML", 3600)}</b> to join a GANG",
+            "clminsz" => $"You need to have atleast <b>{Setting("CLMINMC", 3600)}</b> members in your gang to do this.",
+            "clmamz" when isOther => $"Other GANG need to have atleast <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members to do this.",
+            "clmamz" => $"You need to have atleast <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members in your gang to do this.",
+            "clwwai" => $"You have already initiated a war with this gang in the last 24hrs. Can initiate another in {left}",
+            "clji" when isOther => $"The OTHER user have to wait {left} before joining a new GANG.",
+            "clji" => $"You have to wait {left} before you can join a new GANG.",
+            "atshldt" => $"This player's Shield is currently Active{ShieldLeft(response)}",
+            "blku" when response["err_reason"]?.Text == "clan_comments" => "This gang's boss has blocked you from posting to their gang wall!",
+            "clnasa" when isOther => "Other gang member is not a BOSS.",
+            "dbue" => response["errp"]?.Text is { } property ? $"Not enough {Items.instance.GetPropertyName(property, isMultiName: true)}!" : "Not enough Resources!",
+            _ => Messages.GetValueOrDefault(code),
+        };
+    }
+
+    static string Setting(string key, int missing = 0) => Items.instance.GetGameConfig(key, missing).ToString(CultureInfo.InvariantCulture);
+
+    static string ShieldLeft(Json response) => Util.GetLong(response, ["shldt"]) - (long)User.instance.Now() is > 0 and var seconds
+        ? $" for <color=green>{Util.FormatDuration(seconds, showSeconds: false)}</color>"
+        : "";
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>What lies over the player's own hood. It follows all that he has.</summary>
+public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
+{
+    [Part] public TopBarCtrl TopBar;
+
+    public static PlayModeOverlayWindowCtrl? instance => Single<PlayModeOverlayWindowCtrl>.It;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<PlayModeOverlayWindowCtrl>.It = this;
+        base.SetOptions(options);
+        RenderUserStats();
+    }
+
+    public void RenderUserStats(bool animate = true) => TopBar.Show(User.instance, animate);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        User.instance.OnStatsUpdate += Follow;
+        User.instance.OnInfoUpdate += Follow;
+        TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
+    }
+
+    protected override void OnDestroy()
+    {
+        User.instance.OnStatsUpdate -= Follow;
+        User.instance.OnInfoUpdate -= Follow;
+        base.OnDestroy();
+    }
+
+    void Follow() => RenderUserStats();
+}

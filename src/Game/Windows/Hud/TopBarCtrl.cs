@@ -1,0 +1,44 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Who plays, what he has, and the way to the menu. Numbers count and bars fill when something changes.</summary>
+public sealed class TopBarCtrl : Component<Box>
+{
+    [Part] public Label PlayerName, PlayerLevel;
+    [Part] public ProgressLineCtrl Experience;
+    [Part] public NumberTweenCtrl Stamina;
+    [Part] public ProgressBarCtrl StaminaFilling;
+    [Part] public ResourceCounterCtrl Cash, Product, Diamonds;
+    [Part] public Button MenuButton;
+
+    public void Show(UserBase player, bool animate = true)
+    {
+        var (stats, levels) = (player.stats, Items.instance.levelXPMap);
+        PlayerName.Text = player.info.name.ToUpperInvariant();
+        PlayerLevel.Text = $"{stats.level}";
+        long start = levels.GetValueOrDefault(stats.level - 1);
+        // After the last level there is nothing to reach.
+        Experience.Show(stats.xp - start, levels.TryGetValue(stats.level, out long end) ? end - start + 1 : 0, animate);
+        Cash.Show(stats.cash, stats.cashStorage, animate);
+        Product.Show(stats.product, stats.productStorage, animate);
+        Diamonds.Show(stats.specialCash, 0, animate);
+        ShowStamina(stats.stamina, stats.staminaMax, animate);
+    }
+
+    void ShowStamina(long value, long most, bool animate)
+    {
+        float filled = most > 0 ? (float)value / most : 0;
+        Stamina.postfix = $" / {Texts.Number(most)}";
+        if (animate)
+        {
+            Stamina.AnimateValue(value);
+            StaminaFilling.AnimateProgress(filled, 1);
+        }
+        else
+        {
+            Stamina.SetValue(value);
+            StaminaFilling.progress = filled;
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>While the player is in his own hood.</summary>
+    public void ShowPlayModeOverlayWindow()
+    {
+        if (PlayModeOverlayWindowCtrl.instance is null) Show<SceneOverlayManager>(Templates.PlayModeOverlayWindow, new() { noQueue = true, hasMask = false, soundEffect = false });
+    }
+}

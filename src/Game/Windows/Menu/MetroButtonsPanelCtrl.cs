@@ -1,0 +1,46 @@
+namespace Game;
+
+public sealed class MetroButtonsPanelOptions : WidgetItemOptions;
+
+/// <summary>The game's menu.</summary>
+public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
+{
+    [Part] public Button FullScreenButton;
+    [Part] public Box TermsButton, PrivacyButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        UpdateFullScreenButton();
+        (TermsButton.Active, PrivacyButton.Active) = (__Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
+    }
+
+    public void OnClickMetroButton(string buttonId)
+    {
+        switch (buttonId)
+        {
+            case "settings":
+                UIController.instance?.ShowSettingsWindow();
+                Close();
+                break;
+            case "fullscreen":
+                AutoScale.instance?.ToggleFullScreen();
+                Close();
+                break;
+            case "terms": Util.OpenURL(__Config.TermsOfServiceUrl); break;
+            case "privacy": Util.OpenURL(__Config.PrivacyPolicyUrl); break;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate += UpdateFullScreenButton;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate -= UpdateFullScreenButton;
+    }
+
+    void UpdateFullScreenButton() => FullScreenButton.Text = App.Display.IsFull ? "EXIT FULL SCREEN" : "ENTER FULL SCREEN";
+}

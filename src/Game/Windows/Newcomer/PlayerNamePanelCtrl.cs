@@ -1,0 +1,52 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class PlayerNamePanelOptions : WidgetItemOptions
+{
+    /// <summary>What the guide asks.</summary>
+    public string message = "";
+}
+
+/// <summary>Takes the player's name down. The server says whether it can be his.</summary>
+public sealed class PlayerNamePanelCtrl : WidgetItemCtrl
+{
+    [Part] public Label Message;
+    [Part] public Field MessageBox;
+    [Part] public Button SubmitButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not PlayerNamePanelOptions own) return;
+        Message.Text = own.message;
+        MessageBox.Text = User.instance.info.name;
+        MessageBox.Focus();
+    }
+
+    public void OnClickSubmitButton()
+    {
+        if (MessageBox.Text == "")
+        {
+            MessageBox.Focus();
+            return;
+        }
+        if (!SubmitButton.Interactable || Items.instance.GetGroupItem("USER_ACTIONS", "RENAME_PLAYER") is not { } action) return;
+        SubmitButton.Interactable = false;
+        User.Edit(action, MessageBox.Text, callback: OnAnswer);
+    }
+
+    protected override void OnCreate() => MessageBox.Done += _ => OnClickSubmitButton();
+
+    void OnAnswer(IOResponse reply)
+    {
+        if (IsGone) return;
+        SubmitButton.Interactable = true;
+        if (reply.IsAccepted)
+        {
+            SoundController.instance.Play("gf_nice");
+            Close();
+        }
+        else IOErrors.ShowError(reply.json, "err");
+    }
+}

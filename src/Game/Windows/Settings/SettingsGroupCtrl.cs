@@ -1,0 +1,22 @@
+namespace Game;
+
+public sealed class SettingsGroupOptions : WidgetItemOptions
+{
+    public required string groupName;
+    public required SettingItemOptions[] groupItems;
+}
+
+/// <summary>Settings that belong together.</summary>
+public sealed class SettingsGroupCtrl : WidgetItemCtrl
+{
+    [Part] public DataListCtrl List;
+    [Part] public Label GroupName;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (GetOptions<DataListItemOptions>()?.item is not SettingsGroupOptions own) return;
+        GroupName.Text = own.groupName.ToUpperInvariant();
+        List.RenderItems(new() { items = own.groupItems, componentPrefab = Templates.SettingItem });
+    }
+}

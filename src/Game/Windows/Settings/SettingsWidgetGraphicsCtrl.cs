@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Game;
+
+public sealed class SettingsWidgetGraphicsOptions : WidgetItemOptions;
+
+/// <summary>How finely the hood is drawn, and in which light.</summary>
+public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
+{
+    const string Light = "stadnmv";
+
+    /// <summary>On: HD.</summary>
+    [Part] public ToggleButtonCtrl GraphicsModeButton;
+
+    /// <summary>On: the hour of the hood is that of the player.</summary>
+    [Part] public ToggleButtonCtrl AutoNightModeButton;
+
+    /// <summary>From midnight to midnight.</summary>
+    [Part] public Slider LightRatioSlider;
+    [Part] public Box NightModeSliderPanel;
+
+    static User.Settings Settings => User.instance.settings;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        GraphicsModeButton.SetSelected(Settings.enableGraphicsHDMode);
+        AutoNightModeButton.SetSelected(Settings.enableAutoDayNightMode);
+        NightModeSliderPanel.Active = !Settings.enableAutoDayNightMode;
+        LightRatioSlider.Value = float.TryParse(LocalStore.instance.GetLocalSetting(Light, "0.5"), CultureInfo.InvariantCulture, out float light) ? light : 0.5f;
+    }
+
+    protected override void OnCreate()
+    {
+        GraphicsModeButton.OnButtonSelect += OnSelectGraphicsQualityToggleButton;
+        AutoNightModeButton.OnButtonSelect += OnSelectNightModeToggleButton;
+        LightRatioSlider.Changed += OnLightRationSliderChange;
+    }
+
+    void OnSelectGraphicsQualityToggleButton(bool selected) => UIController.instance?.Confirm(
+        "Switch Graphics", $"Are you sure to switch to {(selected ? "HD" : "SD")} graphics and relaunch the game.", ["Cancel", "Yes, Exit Game"], answer =>
+        {
+            if (answer != 1)
+            {
+                if (!IsGone) GraphicsModeButton.SetSelected(!selected);
+                return;
+            }
+            LocalStore.instance.SetLocalSetting("hdgraphics", selected ? "1" : "0", defferedCommit: false);
+            Util.LazyExec("game_quit", 0.3f, App.Current.Quit);
+        });
+
+    void OnSelectNightModeToggleButton(bool selected)
+    {
+        NightModeSliderPanel.Active = !selected;
+        // While the setting is still on, the slider only shows where it stands.
+        if (!selected) LightRatioSlider.Value = (float)App.Clock.Now.ToLocalTime().TimeOfDay.TotalDays;
+        Settings.UpdateLocalSettings("stadnm", selected ? "1" : "0");
+    }
+
+    void OnLightRationSliderChange(float value)
+    {
+        if (Settings.enableAutoDayNightMode) return;
+        LocalStore.instance.SetLocalSetting(Light, value.ToString(CultureInfo.InvariantCulture));
+    }
+}

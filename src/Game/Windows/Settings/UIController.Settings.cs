@@ -1,0 +1,15 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    public void ShowSettingsWindow() => Show<MetroOverlayManager>(Templates.ScrollWindow, new()
+    {
+        title = "SETTINGS",
+        closableOnExitButton = true,
+        widgets =
+        [
+            new() { prefab = Templates.SettingsPanel, options = new SettingsPanelOptions() },
+            new() { prefab = Templates.PrivacyPolicyWidget, options = new PrivacyPolicyWidgetOptions() },
+        ],
+    });
+}

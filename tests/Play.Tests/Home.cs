@@ -19,17 +19,19 @@ sealed class Home : IStage, IDisposable
 
     readonly string _folder = Directory.CreateTempSubdirectory("home-").FullName;
     readonly List<string> _failures = [];
+    readonly List<App> _others = [];
     readonly ConfigModes _mode;
     readonly string? _elsewhere;
+    readonly string _backstage;
     LocalServer? _server;
     int _port;
 
     /// <param name="master">Another configuration for the server than the one that comes with the game.</param>
     /// <param name="server">Another one than ours.</param>
-    public Home(string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null)
+    /// <param name="backstage">Other secrets of the configuration, such as what players begin with.</param>
+    public Home(string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null, string? backstage = null)
     {
-        _elsewhere = server;
-        _mode = mode;
+        (_mode, _elsewhere, _backstage) = (mode, server, backstage ?? Masters.Backstage);
         StartServer(master);
         App = Begin(Launch = NewLaunch());
     }
@@ -54,7 +56,7 @@ sealed class Home : IStage, IDisposable
     /// <summary>At the same address as before.</summary>
     public void StartServer(string? master = null)
     {
-        _server = LocalServer.Start(new(Path.Combine(_folder, "server"), master ?? Masters.Packaged, Masters.Backstage, Clock)
+        _server = LocalServer.Start(new(Path.Combine(_folder, "server"), master ?? Masters.Packaged, _backstage, Clock)
         {
             Port = _port,
             Media = Path.Combine(_folder, "media"),
@@ -78,6 +80,21 @@ sealed class Home : IStage, IDisposable
         App = Begin(Launch = NewLaunch());
     }
 
+    /// <summary>The player starts the game once more without ending it. Both go on.</summary>
+    public App BeginAnother()
+    {
+        _others.Add(Begin(NewLaunch()));
+        return _others[^1];
+    }
+
+    /// <summary>Forgets all that the server knows.</summary>
+    public void LoseServer()
+    {
+        StopServer();
+        Directory.Delete(Path.Combine(_folder, "server"), recursive: true);
+        StartServer();
+    }
+
     public void Play(float seconds)
     {
         for (int i = 0, frames = (int)MathF.Ceiling(seconds / Frame); i < frames; i++) Step();
@@ -89,12 +106,20 @@ sealed class Home : IStage, IDisposable
             Assert.True(Stopwatch.GetElapsedTime(start) < Patience, $"Waited for {what} in vain after {IO.GetLastApiUrl()}. {string.Join('\n', [.. _failures, .. Told])}");
     }
 
-    /// <summary>A newcomer signs in as a guest.</summary>
+    /// <summary>Whoever is not signed in becomes a guest.</summary>
     public void PlayToHood()
     {
         PlayUntil(static () => Main.instance!.IsHoodShown || LoginWindowCtrl.instance is not null, "the hood");
         if (!Main.instance!.IsHoodShown) Do("click DeviceLoginButton");
         PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+    }
+
+    /// <summary>A newcomer answers what he is asked.</summary>
+    public void PlayAsNewcomer(string name = "NightOwl")
+    {
+        PlayToHood();
+        Do($"until SubmitButton; type {name}; click SubmitButton; click RaceName");
+        PlayUntil(static () => !TutorialManager.instance.tutorialActive, "the end of the questions");
     }
 
     /// <summary>Plays steps as a person would: "click Yes; wait 1".</summary>
@@ -116,6 +141,7 @@ sealed class Home : IStage, IDisposable
 
     public void Dispose()
     {
+        foreach (var other in _others) other.Dispose();
         App.Dispose();
         StopServer();
         Directory.Delete(_folder, recursive: true);
@@ -130,6 +156,11 @@ sealed class Home : IStage, IDisposable
             App = Begin(Launch);
         }
         Clock.Advance(TimeSpan.FromSeconds(Frame));
+        foreach (var other in _others)
+        {
+            other.Step(Frame);
+            other.Http.AwaitAnswers(Patience);
+        }
         App.Step(Frame);
         App.Http.AwaitAnswers(Patience);
     }

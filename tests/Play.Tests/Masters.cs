@@ -20,4 +20,12 @@ static class Masters
         master["groups"] = groups;
         return master.ToString();
     }
+
+    /// <summary>Newcomers have so much of this.</summary>
+    public static string BeginningWith(string stat, int value)
+    {
+        var backstage = Json.Parse(Backstage)!;
+        backstage["Players"]!["new"]!["Stats"]![stat] = value;
+        return backstage.ToString();
+    }
 }

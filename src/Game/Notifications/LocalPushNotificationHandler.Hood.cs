@@ -8,6 +8,14 @@ public sealed partial class LocalPushNotificationHandler
 {
     const string Build = "BUILD_", Research = "RESEARCH_", Train = "TRAIN_";
 
+    /// <summary>The record of something in a scene has changed.</summary>
+    public void OnInstanceUpdate(SceneItemBaseCtrl item)
+    {
+        if (SceneController.instance?.sceneMode != SceneModes.Play) return;
+        RegisterUpdateBuildCompleteNotification(item);
+        RegisterUpdateResearchNotification(item);
+    }
+
     /// <summary>A building has begun to grow, or has stopped.</summary>
     public void RegisterUpdateBuildCompleteNotification(SceneItemBaseCtrl building)
     {

@@ -32,6 +32,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     {
         if (Main.instance is { } main) main.OnTimerTick += CheckNotifications;
         User.instance.OnStatsUpdate += RegisterUpdateStatsNotification;
+        if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += RegisterUpdateTrainingNotification;
         RegisterUpdateStatsNotification();
         CheckAndRemoveExpiredLocalNotifications();
         ResumeLocalNotifications();

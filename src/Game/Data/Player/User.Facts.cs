@@ -26,7 +26,7 @@ public sealed partial class User : IPlayerFacts
             if (Describe(id, record) is { } item && item.Conf.itemId == itemId) yield return item;
     }
 
-    static Json OfHood(string part) => Hood?[part] ?? Json.NewObject();
+    static Json OfHood(string part) => SceneController.instance is { } scene ? HoodRecord.Of(scene, part) : Json.NewObject();
 
     /// <summary>While he is at home, the scene knows what has come and gone since.</summary>
     SC_ItemsHelper? Register => SceneController.instance is { } scene && scene.sceneUserId == userId && !scene.itemsHelper.isLoadingScene ? scene.itemsHelper : null;

@@ -65,6 +65,7 @@ public sealed partial class User
                 case "stbgs" when isOn: sound.ResumeBackgroundMusic(); break;
                 case "stbgs": sound.StopBackgroundSounds(); break;
                 case "stscs" or "stuis": sound.ApplySettings(); break;
+                case "stadnm": SceneController.instance?.dayNightHelper.ApplyCurrentHourSettings(toggle: true); break;
                 case "stasb": Util.LazyExec("clear_application_cache", 0.5f, static () => UpdateManager.ClearApplicationCache(shouldQuit: true)); break; // pictures are loaded in another way from the next start on
             }
         }

@@ -46,6 +46,7 @@ public sealed partial class SceneItemBaseCtrl
         stageHelper?.CheckStage();
         renderHelper.UpdateRenderView();
         if (hasLevelChanged) renderHelper.ShakeSelection();
+        LocalPushNotificationHandler.instance.OnInstanceUpdate(this);
     }
 
     void FreeCells()

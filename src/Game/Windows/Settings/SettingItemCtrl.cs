@@ -23,6 +23,8 @@ public sealed class SettingItemCtrl : DataListItemCtrl
         ToggleButton.SetSelected(own.value);
     }
 
+    public void OnClickRow() => ToggleButton.OnClickButton();
+
     protected override void OnCreate() => ToggleButton.OnButtonSelect += OnSelectToggleButton;
 
     void OnSelectToggleButton(bool selected)

@@ -30,6 +30,10 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
         LightRatioSlider.Value = float.TryParse(LocalStore.instance.GetLocalSetting(Light, "0.5"), CultureInfo.InvariantCulture, out float light) ? light : 0.5f;
     }
 
+    public void OnClickGraphicsMode() => GraphicsModeButton.OnClickButton();
+
+    public void OnClickAutoNightMode() => AutoNightModeButton.OnClickButton();
+
     protected override void OnCreate()
     {
         GraphicsModeButton.OnButtonSelect += OnSelectGraphicsQualityToggleButton;
@@ -61,5 +65,6 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
     {
         if (Settings.enableAutoDayNightMode) return;
         LocalStore.instance.SetLocalSetting(Light, value.ToString(CultureInfo.InvariantCulture));
+        SceneController.instance?.dayNightHelper.ApplyCurrentHourSettings(toggle: true);
     }
 }

@@ -1,0 +1,94 @@
+namespace Game.Tests;
+
+/// <summary>What the player's records make of whatever the server tells.</summary>
+public sealed class RecordTests : IDisposable
+{
+    readonly Layered _game = new();
+
+    static User User => User.instance;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_partial_update_leaves_the_rest_as_it_was()
+    {
+        Tell("""{"_lui":{"n":"Vera","trnmdv":"x_3_12","clid":"7","_del":0},"_ls":{"c":500,"l":3,"new_one":9}}""");
+        Tell("""{"_lui":{"tg":"Hi"},"_ls":{"c":"many","p":20}}""");
+        Assert.Equal(("Vera", "Hi", 12, "7"), (User.info.name, User.info.tagLine, User.info.tournamentDivisionIndex, User.info.clanId));
+        Assert.Equal((500, 20, 3), (User.stats.cash, User.stats.product, User.stats.level));
+        Tell("""{"_lui":{"trnmdv":"broken","clid":"","_del":1},"_ls":{"c":-5}}""");
+        Assert.Equal(("*Unknown", "", -1, ""), (User.info.name, User.info.tournamentDivisionId, User.info.tournamentDivisionIndex, User.info.clanId));
+        Assert.Null(User.info.clan);
+        Assert.Equal(0, User.stats.cash);
+    }
+
+    [Fact]
+    public void A_burst_of_changes_is_announced_once()
+    {
+        int announced = 0;
+        User.OnStatsUpdate += () => announced++;
+        User.TriggerOnStatsUpdate();
+        _game.Stage.Play(0.3f);
+        User.TriggerOnStatsUpdate();
+        _game.Stage.Play(0.45f);
+        Assert.Equal(0, announced);
+        _game.Stage.Play(0.2f);
+        Assert.Equal(1, announced);
+    }
+
+    [Fact]
+    public void Of_his_own_gang_the_player_knows_more_than_everybody()
+    {
+        int changes = 0;
+        User.OnClanDataUpdate += () => changes++;
+        Tell("""{"_lui":{"clid":"7"}}""");
+        var (store, own) = (ClanStore.instance, User.info.clan!);
+        store.ProcessSharedClanData(Json.Parse("""[{"clid":"7","info":{"n":"Shared"}},{"info":{"n":"Nobody"}},{"clid":"8","info":{"n":"Others"}}]"""), isFullData: false);
+        Assert.Equal(("", "Others", 0), (own.info.name, store.GetClan("8")!.info.name, changes));
+        store.ProcessSharedClanData(Json.Parse("""[{"clid":"7","info":{"n":"Ours","st":"db"},"members":[{"u":"1","r":9},{"u":"1","r":7},{"u":"2","r":8},{"r":5}],"blocked":["3"]}]"""), isFullData: true);
+        Assert.Equal(("Ours", true, 1, 2), (own.info.name, own.info.isDisbanded, changes, own.members.list.Count));
+        Assert.Equal((false, true, false), (own.members.isAdmin("1"), own.members.isAdmin("2"), own.members.isMember("3")));
+        Assert.True(own.blocked.IsUserBlocked("3"));
+        Assert.Same(UserStore.instance.GetUser("2"), own.members.GetMemberItem("2")!.user);
+    }
+
+    [Fact]
+    public void Other_players_are_kept_once_and_the_player_himself_elsewhere()
+    {
+        var store = UserStore.instance;
+        store.ProcessSharedUserData(Json.Parse("""[{"uid":"5","info":{"n":"Big <b>Lou"}},{"uid":"5","stats":{"l":4}},{"info":{"n":"Nobody"}}]"""));
+        var lou = store.GetUser("5")!;
+        Assert.Equal(("Big <b>Lou", 4), (lou.info.name, lou.stats.level));
+        store.ProcessUserUpdates(Json.Parse("""{"5":{"_ls":{"l":5}},"6":{"_ls":{"l":5}}}"""));
+        Assert.Equal(5, lou.stats.level);
+        Assert.Null(store.GetUser("6"));
+        Assert.Equal("<color=#FFF><b>Big <\u200Bb>Lou</b></color>, nobody", string.Join(", ", store.GetUserNamesFromUserIds(Json.List("5", "6"), userBold: true, "#FFF").Select(static name => name ?? "nobody")));
+    }
+
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(4.5, 1)]
+    [InlineData(60, 0)]
+    public void What_was_planned_is_said_when_its_time_comes_unless_it_is_old_news(double late, int said)
+    {
+        var notifications = LocalPushNotificationHandler.instance;
+        notifications.ScheduleNotification("A", "Build Complete!", "The pub is ready.", 10);
+        notifications.ScheduleNotification("A", "Build Complete!", "The diner is ready.", 20); // takes its place
+        notifications.ScheduleNotification("B", "Nothing", "", 20);
+        notifications.ScheduleNotification("C", "Over", "already", -1);
+        var entry = Assert.Single(notifications.GetNotifications().Keys.Select(key => notifications.GetNotifications()[key]!));
+        Assert.Equal("The diner is ready.", entry["message"]!.Text);
+        entry["eta"] = (long)(User.Now() - late);
+        notifications.Init();
+        Main.instance!.OnTimerTick.Raise();
+        _game.Stage.Play(0.1f);
+        Assert.Equal(said, _game.App.Screen.All<FlierCtrl>().Count);
+        Assert.Equal(0, notifications.GetNotifications().Count);
+    }
+
+    static void Tell(string reply)
+    {
+        User.ProcessServerResponse(Json.Parse(reply)!);
+        User.TriggerOnStatsUpdate();
+    }
+}

@@ -1,0 +1,48 @@
+namespace Game.Tests;
+
+public sealed class ErrorTests
+{
+    /// <summary>All that the server may answer, with what goes along.</summary>
+    [Theory]
+    [InlineData("hlminl clmbl cljll clshm atna fhnclpr fhna clminsz rpdnf mbmcnf atisclm hlcau clwwai clyrnk invn mbmaxmco blkca atllowy dttcnr mbexists clnoaf mbblk invncl atismm bsfinv clavsm")]
+    [InlineData("clmamz hlalc ns trnmfodbue invtg atuido atshldt clinvn blk clji clinve clns trnmfonf blku fl cldb dbrql clnf dbue usne invav clinnf fhown mbinnf atnunf clnasa mbblko fhaltr")]
+    [InlineData("clinvblk fhc cloucle fhl trnmnoact clnex claimed fhinvk atend clalm nscl clmaxmc atuidsm clinvtg avsm clalaw clwinnf atllow bsfeta mbmaxmc fhfhuntclm dtalcl atrlinv")]
+    public void Each_refusal_says_why(string codes)
+    {
+        using Layered game = new();
+        foreach (string code in codes.Split(' '))
+        {
+            string said = Show(game, $$"""{"status":"f","err":"{{code}}"}""");
+            Assert.True(said.Length > 10 && said != "Unknown Error.", $"{code}: {said}");
+        }
+    }
+
+    [Theory]
+    [InlineData("""{"status":"f","err":"what"}""", "Unknown Error.")]
+    [InlineData("""{"status":"f"}""", "Unknown Error.")]
+    [InlineData("""{"status":"s","err":"what"}""", "")]
+    [InlineData("""{"status":"f","err":"mntc"}""", "")]
+    [InlineData("""{"status":"f","err":"sc"}""", "")]
+    [InlineData("""{"err":"cljll","err_reason":"other"}""", "Other player need to reach minimum <b>LEVEL 3600</b> to join a GANG")]
+    [InlineData("""{"err":"clji","errtl":3661}""", "You have to wait 1:01:01 before you can join a new GANG.")]
+    [InlineData("""{"err":"atshldt","shldt":1}""", "This player's Shield is currently Active")]
+    [InlineData("""{"err":"atshldt","shldt":SOON}""", "This player's Shield is currently Active for <color=green>2 Hours</color>")]
+    [InlineData("""{"err":"dbue"}""", "Not enough Resources!")]
+    [InlineData("""{"err":"dbue","errp":"bc"}""", "Not enough bc!")]
+    public void Some_refusals_tell_more(string reply, string expected)
+    {
+        using Layered game = new();
+        Assert.Equal(expected, Show(game, reply.Replace("SOON", $"{(long)User.instance.Now() + 7230}", StringComparison.Ordinal)));
+    }
+
+    /// <summary>Empty when nobody has to read it.</summary>
+    static string Show(Layered game, string reply)
+    {
+        IOErrors.ShowError(Json.Parse(reply), "err");
+        if (game.App.Screen.Down<MessageWindowCtrl>() is not { } window) return "";
+        string said = window.Message.Text;
+        window.Node.Destroy();
+        game.Stage.Play(Stage.Frame);
+        return said;
+    }
+}

@@ -1,0 +1,125 @@
+namespace Play.Tests;
+
+public sealed class PlayerTests
+{
+    static readonly IORequestOptions Signed = new() { signMode = IORequestOptions.SignMode.Signed };
+
+    [Fact]
+    public void Everybody_knows_what_a_reply_has_changed_before_its_caller_hears_of_it()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        List<string> heard = [];
+        var user = User.instance;
+        IO.instance.OnIOResponse += reply =>
+        {
+            if (reply.orgOptions.ApiPath == "edit_profile/edit_profile") heard.Add($"follower {user.info.name}");
+        };
+        user.OnInfoUpdate += () => heard.Add($"listener {user.info.name}");
+        int action = Items.instance.GetGroupItem("USER_ACTIONS", "RENAME_PLAYER")!.itemId;
+        IO.Api("edit_profile/edit_profile", new() { ["iid"] = $"{action}", ["t"] = "Vera" }, _ => heard.Add($"caller {user.info.name}"), Signed);
+        home.PlayUntil(() => heard.Contains("caller Vera"), "the reply");
+        Assert.Equal(["listener Vera", "follower Vera", "caller Vera"], heard);
+    }
+
+    /// <summary>The newcomer has 5 of 60; 10 come back each half hour, for at most 6 hours.</summary>
+    [Theory]
+    [InlineData("", 31, "", 15)]
+    [InlineData("asleep", 100, "", 35)]
+    [InlineData("ended", 100, "", 35)]
+    [InlineData("ended", 31, "asleep", 25)]
+    [InlineData("ended", 60 * 24 * 30, "", 60)]
+    public void Stamina_comes_back_as_the_server_counts_it(string away, int minutes, string thenAway, int expected)
+    {
+        using Home home = new(backstage: Masters.BeginningWith("s", 5));
+        home.PlayToHood();
+        Pass(away);
+        if (thenAway != "") Pass(thenAway);
+        Assert.Equal(expected, User.instance.stats.stamina);
+        home.Restart();
+        home.PlayToHood();
+        Assert.Equal(expected, User.instance.stats.stamina);
+
+        void Pass(string how)
+        {
+            if (how == "ended")
+            {
+                home.Restart(Advance);
+                home.PlayToHood();
+            }
+            else Advance();
+            home.Play(2);
+        }
+
+        void Advance() => home.Clock.Advance(TimeSpan.FromMinutes(minutes));
+    }
+
+    [Fact]
+    public void The_display_follows_what_the_server_tells_unasked()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.Play(3);
+        Assert.True(home.Shows("5,000") && home.Shows("NIGHTOWL"));
+        Json news = Json.Parse("""{"a":"stats_update","_ls":{"c":12345,"sc":77},"_lui":{"n":"Vera"}}""")!;
+        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        home.Play(0.4f); // it counts
+        var bar = home.App.Screen.Down<TopBarCtrl>()!;
+        Assert.InRange(long.Parse(bar.Cash.Number.Node.Text, System.Globalization.NumberStyles.AllowThousands, null), 5001, 12344);
+        home.Play(1);
+        Assert.Equal(("12,345", "77", "VERA"), (bar.Cash.Number.Node.Text, bar.Diamonds.Number.Node.Text, bar.PlayerName.Text));
+    }
+
+    [Fact]
+    public void A_name_that_will_not_do_is_refused_in_plain_words()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.Do("until SubmitButton; click SubmitButton; wait 1");
+        Assert.False(home.Shows("Oops!")); // there is nothing to send
+        var field = home.App.Screen.Down<PlayerNamePanelCtrl>()!.MessageBox;
+        foreach (var (name, answer) in new[]
+        {
+            ("<b>Big</b>", "Only letters"), ("Vera😎", "Only letters"), ("ורה", "Only letters"), ("   ", "Only letters"), ("Ve ra", "Only letters"),
+            (new string('a', 10_000), "Only letters"), ("fuck_you", "disallowed words"), ("Uncle_Vin", ""), ("VERA", ""),
+        })
+        {
+            field.Text = name;
+            home.Do("click SubmitButton");
+            home.PlayUntil(() => home.Shows("Oops!") || home.Shows("RACKETEER"), $"an answer to '{name[..3]}'");
+            if (answer == "") break;
+            Assert.True(home.Shows(answer), name[..3]);
+            Assert.Equal(name, field.Text); // he may mend it
+            home.Do("click OK; wait 0.5");
+        }
+        Assert.Equal("Uncle_Vin", User.instance.info.name);
+    }
+
+    [Fact]
+    public void Questions_left_open_are_asked_again_and_answered_ones_never()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.Do("until SubmitButton; type Vera; key Enter; until RACKETEER");
+        home.Restart();
+        home.PlayToHood();
+        home.Do("until RACKETEER; click BRAWLER; wait 2");
+        Assert.Equal(("Vera", "s", false), (User.instance.info.name, User.instance.info.race, TutorialManager.instance.tutorialActive));
+        home.Restart();
+        home.PlayToHood();
+        home.Play(1);
+        Assert.False(TutorialManager.instance.tutorialActive);
+    }
+
+    [Fact]
+    public void Settings_last_even_if_the_game_ends_at_once()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.Do("click MenuButton; click SETTINGS; wait 1; click UI Sounds");
+        home.Restart();
+        home.PlayToHood();
+        Assert.False(User.instance.settings.enableUISounds);
+        Assert.True(User.instance.settings.enableSceneSounds);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Play.Tests;
+
+public sealed class SignInTests
+{
+    [Fact]
+    public void A_guest_is_signed_in_by_himself_and_never_asked_again()
+    {
+        using Home home = new();
+        home.PlayUntil(() => home.Shows("Logging in as guest in 10 seconds"), "the countdown");
+        home.Play(8.5f);
+        Assert.True(home.Shows("in 2 seconds"));
+        Assert.Equal("", User.instance.userId);
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        string first = User.instance.userId;
+
+        home.Restart();
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        Assert.Equal(first, User.instance.userId);
+        Assert.Equal(0, Login.instance.GetTotalLoginTime());
+    }
+
+    [Fact]
+    public void Who_signs_out_is_asked_and_is_the_same_guest_again()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        string first = User.instance.userId;
+        home.Do("click MenuButton; click SETTINGS; click LogoutButton; wait 2; until DeviceLoginButton");
+        home.Play(12);
+        Assert.NotNull(LoginWindowCtrl.instance); // nobody signs him in against his will
+        home.PlayToHood();
+        Assert.Equal((first, "NightOwl"), (User.instance.userId, User.instance.info.name));
+    }
+
+    [Fact]
+    public void A_session_that_the_server_does_not_know_leads_back_to_the_login()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.Restart(home.LoseServer);
+        home.PlayUntil(() => home.Shows("Session Expired"), "the reason");
+        home.Do("click OK; wait 2; until DeviceLoginButton");
+        home.PlayToHood();
+        Assert.NotEmpty(User.instance.userId);
+    }
+
+    [Fact]
+    public void Of_two_games_on_one_computer_the_newer_one_goes_on()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        string player = User.instance.userId;
+        var newer = home.BeginAnother();
+        home.PlayUntil(() => newer.Root.Get<Main>()!.IsHoodShown, "the newer game");
+        Assert.Equal(player, User.instance.userId);
+        IO.Api("user/get_profile_data", new() { ["uid"] = player }, null, new() { signMode = IORequestOptions.SignMode.Signed });
+        home.PlayUntil(() => home.Shows("Multi Login Detected"), "the warning");
+        Assert.DoesNotContain(newer.Screen.All<Label>(), static label => label.Text == "MULTI LOGIN DETECTED");
+        home.Do("click Reload");
+        home.PlayToHood();
+        Assert.Equal(player, User.instance.userId);
+    }
+
+    [Theory]
+    [InlineData("https://somewhere/game?_uid=abc&_s=x%3Dy", "abc", "x=y")]
+    [InlineData("_uid=abc&_s=a=b&what", "abc", "a=b")]
+    [InlineData("_uid=a%26_s%3Db", "a&_s=b", "")]
+    [InlineData("nonsense", "", "")]
+    public void A_developer_pastes_whom_he_wants_to_see(string text, string user, string token)
+    {
+        SimLoginHandler simulation = new();
+        simulation.SetSimulateRequestParams(text);
+        Assert.Equal((user, token), (simulation.GetSessionData(), simulation.GetSimulationToken()));
+    }
+}

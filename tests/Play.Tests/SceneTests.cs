@@ -8,7 +8,7 @@ public sealed class SceneTests : IDisposable
 
     public SceneTests()
     {
-        _home.PlayToHood();
+        _home.PlayAsNewcomer();
         _scene = SceneController.instance!;
     }
 

@@ -66,10 +66,10 @@ public sealed class RecordTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 1)]
     [InlineData(3, 1)]
-    [InlineData(4.5, 1)]
     [InlineData(60, 0)]
-    public void What_was_planned_is_said_when_its_time_comes_unless_it_is_old_news(double late, int said)
+    public void What_was_planned_is_said_when_its_time_comes_unless_it_is_old_news(int late, int said)
     {
         var notifications = LocalPushNotificationHandler.instance;
         notifications.ScheduleNotification("A", "Build Complete!", "The pub is ready.", 10);
@@ -78,7 +78,7 @@ public sealed class RecordTests : IDisposable
         notifications.ScheduleNotification("C", "Over", "already", -1);
         var entry = Assert.Single(notifications.GetNotifications().Keys.Select(key => notifications.GetNotifications()[key]!));
         Assert.Equal("The diner is ready.", entry["message"]!.Text);
-        entry["eta"] = (long)(User.Now() - late);
+        entry["eta"] = (long)User.Now() - late;
         notifications.Init();
         Main.instance!.OnTimerTick.Raise();
         _game.Stage.Play(0.1f);

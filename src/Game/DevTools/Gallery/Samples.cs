@@ -146,8 +146,20 @@ sealed class TabsWidgetSample : Sample<TabsWidgetCtrl>
 
 sealed class TopBarSample : Sample<TopBarCtrl>
 {
-    protected override void Fill(TopBarCtrl made, bool isLong) =>
+    protected override void Fill(TopBarCtrl made, bool isLong) => Show(made, isLong);
+
+    public static void Show(TopBarCtrl made, bool isLong) =>
         made.Show(isLong ? HudCtrl.MadeUpPlayer("Maximilian the Unforgettable", 987_654_321_012) : HudCtrl.MadeUpPlayer(), animate: false);
+}
+
+sealed class HudSample : Sample<HudCtrl>
+{
+    protected override void Fill(HudCtrl made, bool isLong) => TopBarSample.Show(made.Top, isLong);
+}
+
+sealed class PlayModeSample : Sample<PlayModeOverlayWindowCtrl>
+{
+    protected override void Fill(PlayModeOverlayWindowCtrl made, bool isLong) => TopBarSample.Show(made.TopBar, isLong);
 }
 
 sealed class WindowSample : Sample<ClosableWindowCtrl>

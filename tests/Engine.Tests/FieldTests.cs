@@ -118,6 +118,24 @@ public sealed class FieldTests
     }
 
     [Fact]
+    public void A_caret_that_blinks_costs_nothing()
+    {
+        using var stage = new Stage();
+        var painter = new Painter(new Paper());
+        Put(stage, "waiting for\na word 🔥", lines: 3);
+        for (int i = 0; i < 100; i++) Frame();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frame()
+        {
+            stage.App.Step(Stage.Frame);
+            painter.Paint(stage.Screen);
+        }
+    }
+
+    [Fact]
     public void A_key_belongs_to_whoever_had_the_keyboard_when_it_went_down()
     {
         using var stage = new Stage();

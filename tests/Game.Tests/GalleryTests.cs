@@ -34,9 +34,28 @@ public sealed class GalleryTests
                         Assert.Fail($"'{label.Text}' and '{other.Text}' lie over each other");
             }
         }
+        Assert.InRange(CostlyFrames(stage), 0, 1); // once it stands, it costs nothing; a clock may change
+
         root.Destroy();
         stage.Play(0.1f);
         Assert.Equal(0, stage.App.Busy);
+    }
+
+    /// <summary>Of eight frames, those that allocate or lay something out.</summary>
+    static int CostlyFrames(Stage stage)
+    {
+        Painter painter = new(new Paper());
+        painter.Paint(stage.Screen);
+        int costly = 0;
+        for (int i = 0; i < 8; i++)
+        {
+            int passes = stage.App.LayoutPasses;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            stage.App.Step(Stage.Frame);
+            painter.Paint(stage.Screen);
+            if (GC.GetAllocatedBytesForCurrentThread() != before || stage.App.LayoutPasses != passes) costly++;
+        }
+        return costly;
     }
 
     static bool IsSeen(Node node)

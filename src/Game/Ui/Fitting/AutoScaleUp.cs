@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>Grows with a screen that is wider or higher than the design.</summary>
+public sealed class AutoScaleUp : ScreenFitter
+{
+    /// <summary>By as much as the screen is wider.</summary>
+    public bool scaleUp;
+
+    /// <summary>Takes the height that a narrow screen has to spare.</summary>
+    public bool resizeHeight;
+
+    /// <summary>By as much as the screen is higher. Wins over the others.</summary>
+    public bool forceFullHeight;
+
+    protected override void Fit(Vector2 screen)
+    {
+        float wider = screen.X / screen.Y / (Design.X / Design.Y);
+        if (forceFullHeight) SetScale(screen.Y / Design.Y);
+        else
+        {
+            if (scaleUp && wider > 1) SetScale(wider);
+            if (resizeHeight) Node.Height = InitSize.Y / MathF.Min(wider, 1);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Game;
+
+public enum AutoStrechMethod { ResizeToHeightWithAspectAndStretchAfter, ScaleToHeight, ScaleToCover }
+
+/// <summary>Backdrops: they grow with the screen and keep their form.</summary>
+public sealed class AutoStrech : ScreenFitter
+{
+    public float scaleX = 1;
+    public AutoStrechMethod autoStrechMethod;
+
+    protected override void Fit(Vector2 screen)
+    {
+        switch (autoStrechMethod)
+        {
+            case AutoStrechMethod.ScaleToHeight: SetScale(screen.Y / Design.Y); break;
+            case AutoStrechMethod.ScaleToCover: SetScale(MathF.Max(screen.Y / Design.Y, screen.X / Design.X)); break;
+            default:
+                float width = MathF.Min(screen.X, MathF.Max(screen.Y / InitSize.Y * InitSize.X, InitSize.X));
+                (Node.Width, Node.Height) = (width * scaleX, screen.Y * InitSize.Y / Design.Y);
+                break;
+        }
+    }
+}
+
+/// <summary>As high as the screen, and wide enough to cover it.</summary>
+public sealed class AutoStrechWithHeight : ScreenFitter
+{
+    protected override void Fit(Vector2 screen)
+    {
+        float form = InitSize.X / InitSize.Y;
+        Node.Width = screen.X / screen.Y < form ? InitSize.X + (screen.Y - InitSize.Y) * form : screen.X;
+        Node.Height = screen.Y;
+    }
+}
+
+/// <summary>Takes a part of the room beside it, but not more than so much.</summary>
+public sealed class RectTransformAutoStretchCtrl : ScreenFitter
+{
+    public float stretchRange = 1, maxStretchWidth = 1000;
+
+    /// <summary>Whose width counts; its parent's when there is none.</summary>
+    public Box? referenceRect;
+
+    protected override void Fit(Vector2 screen) =>
+        Node.Width = MathF.Min(maxStretchWidth, ((referenceRect ?? Node.Parent as Box)?.Size.X ?? screen.X) * stretchRange);
+}

@@ -51,7 +51,7 @@ public static class Openings
             for (int i = 1; i <= 3; i++) hub.ShowMessageWindow($"Number {i}", "One after the other, please.", [new() { text = "Next", selected = true }], null, noQueue: false);
         },
         ["DealerMessageWindow"] = static hub => hub.ShowDealerMessageWindow(
-            new DealerMessageWindowOptions { characterImageSpriteNameLeft = "girl_attack", enableMask = true },
+            new DealerMessageWindowOptions { characterImageSpriteNameLeft = "girl_attack" },
             new() { message = "You're out! Six months, and not one postcard. Welcome back to the hood, Boss. I kept your chair warm.", buttonText = "Hmm..." }),
         ["DealerMessageWindowBottomTransparent"] = static hub => hub.ShowFAQDialouges("Tap any taco shop: all your cash comes at once.===Cash piles up for twelve hours.", "girl_default"),
         ["ConfirmDealer"] = static hub => hub.ConfirmDealer("Do we go for the docks tonight?", ["Never", "Maybe", "Of course"], Tell),

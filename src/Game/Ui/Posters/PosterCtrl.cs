@@ -8,6 +8,7 @@ public sealed class PosterCtrl : Component<Image>
     const float FadeSeconds = 0.25f;
 
     string _taken = "";
+    float _alpha = 1;
     Vector2 _fitted;
 
     /// <summary>A file in the folder of posters, without its ending; empty for none.</summary>
@@ -27,14 +28,18 @@ public sealed class PosterCtrl : Component<Image>
     /// <summary>Its parent is only the left (-1) or the right half (1) of what it covers.</summary>
     public int Half { get; set; }
 
-    protected override void OnCreate() => Load();
+    protected override void OnCreate()
+    {
+        _alpha = Node.Alpha;
+        Load();
+    }
 
     protected override void OnLateUpdate()
     {
         if (Node.Sprite is not { Size: var size } || size == Vector2.Zero) return;
         var room = ((Box)Node.Parent!).Size;
         if (room == _fitted) return;
-        if (_fitted == Vector2.Zero) Tween(0, 1, FadeSeconds, alpha => Node.Alpha = alpha).InRealTime();
+        if (_fitted == Vector2.Zero) Tween(0, _alpha, FadeSeconds, alpha => Node.Alpha = alpha).InRealTime();
         _fitted = room;
         if (!Covers) return;
         if (Half != 0) (Node.Offset, room.X) = (new(-Half * room.X / 2, 0), 2 * room.X);
@@ -48,7 +53,7 @@ public sealed class PosterCtrl : Component<Image>
     {
         if (_taken == Poster) return;
         Release();
-        (_taken, _fitted, Node.Alpha) = (Poster, default, 0);
+        (_taken, _fitted, Node.Alpha) = (Poster, default, 0); // until it is there
         Node.Sprite = PosterShelf.instance.Take(Poster);
     }
 

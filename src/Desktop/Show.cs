@@ -38,9 +38,20 @@ static class Show
     public static Window Open(Options options)
     {
         Window window = new("Vornhaven", options.Size.Width, options.Size.Height);
+        ShowCity(window);
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
         window.Scene = new ScenePainter(options.Photos, Kinds.Find);
         return window;
+    }
+
+    /// <summary>What the splash begins with is there at once; everything else is loaded behind it.</summary>
+    static void ShowCity(Window window)
+    {
+        const string City = "boulevard";
+        window.LoadPicture(Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg"));
+        using App app = new(window.Pixels);
+        app.Screen.Add(new Image { Sprite = Sprite.Named(City), Covers = true });
+        window.Frame(app, 0);
     }
 
     /// <summary>Plays the steps that were asked for; then the player takes over, or a picture is what was wanted.</summary>

@@ -10,7 +10,7 @@ sealed class PosterShelf : Service<PosterShelf>
     {
         if (name == "") return null;
         int users = _users[name] = _users.GetValueOrDefault(name) + 1;
-        if (users > 1) return Sprite.Named(name);
+        if (users > 1 || Sprite.Named(name).Size != Vector2.Zero) return Sprite.Named(name);
         string path = Path.Combine(AppContext.BaseDirectory, "posters", name);
         string? file = new[] { ".jpg", ".png" }.Select(kind => path + kind).FirstOrDefault(File.Exists);
         return file is null ? null : Sprite.Read(name, File.ReadAllBytes(file));

@@ -44,15 +44,14 @@ public static class Motions
             new(Channel.X, -DoorWay, 0, Ease.CubicIn, End: 0.5f, Part: "LeftDoor"),
             new(Channel.X, DoorWay, 0, Ease.CubicIn, End: 0.5f, Part: "RightDoor"),
             new(Channel.Y, 0, 9, Ease.Shake, Start: 0.5f, End: 0.8f),
-            new(Channel.Alpha, 0, 1, Start: 0.48f, End: 0.52f, Part: "Seam"),
-            new(Channel.ScaleX, 4, 0.4f, Start: 0.5f, Part: "Seam"),
+            new(Channel.ScaleX, 0, 5, Start: 0.49f, End: 0.52f, Part: "Seam"), // a flash where they meet
+            new(Channel.Alpha, 0.9f, 0, Ease.Linear, Start: 0.52f, End: 0.85f, Part: "Seam"),
             new(Channel.Alpha, 0, 1, Start: 0.55f, Part: "Foot"))
             .At<TransitionWindowCtrl>(0, static window => window.OnWoosh())
             .At<TransitionWindowCtrl>(0.375f, static window => window.OnTransitionSmash())
             .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.5f,
             new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Foot"),
-            new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Seam"),
             new(Channel.X, Track.Now, -DoorWay, Ease.CubicIn, Part: "LeftDoor"),
             new(Channel.X, Track.Now, DoorWay, Ease.CubicIn, Part: "RightDoor"))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())

@@ -12,7 +12,7 @@ public static partial class Styles
     public static Style SplashTrough => field ??= new() { Frame = new(Deep, new(0x211847)) { Edge = new(0xFFB0E0), Border = 2, Radius = 13, Shadow = 1 }, Pad = new(3.5f) };
     public static Style SplashFilling => field ??= new() { Frame = new(new(0xFF9AD8), new(0xE0309A)) { Radius = 10, Gloss = 1.4f } };
     public static Style Tip => field ??= new() { Font = Fonts.Text, FontSize = 19, Color = Paper, Outline = 1.25f, OutlineColor = Ink, Align = Anchor.Center };
-    public static Style NeonSeam => field ??= new() { Frame = new(new(0xFFB0E0), new(0xFF3D9A)) { Radius = 3.5f, Shadow = 1 } };
+    public static Style NeonSeam => field ??= new() { Frame = new(Color.White, new(0xFFB0E0)) };
     public static Style BigMark => field ??= new() { Frame = new(new(0xFFD45E), new(0xF0981E)) { Edge = new(0xFFF0B8), Border = 3, Radius = 46, Shadow = 1, Gloss = 0.8f } };
 
     // Banners

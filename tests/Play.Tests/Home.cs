@@ -163,6 +163,7 @@ sealed class Home : IStage, IDisposable
         }
         App.Step(Frame);
         App.Http.AwaitAnswers(Patience);
+        App.AwaitTasks(Patience);
     }
 
     Launch NewLaunch() => new()

@@ -39,11 +39,8 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         InputContainer.Active = __Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN;
         (TermsButton.Active, PrivacyButton.Active) = (__Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
         (Status.Active, AutoLoginMessage.Text) = (false, "");
-        SplashScreenCtrl.instance?.SetBGElementsToLogin();
         Analytics.instance.TrackCustom("login_window", includePlatform: true, includeLoginType: true);
     }
-
-    protected override void OnClosing() => SplashScreenCtrl.instance?.SetBGElementsToSplash();
 
     public override void OnFinishShowAnimation()
     {

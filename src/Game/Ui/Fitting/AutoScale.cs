@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Fits the interface, which is designed for one size, to the window, and tells whoever has to follow.</summary>
-public sealed class AutoScale : Component
+public sealed class AutoScale : Component, ITakesBackKey
 {
     const float MaxScale = 10, DesignWidth = 960, DesignHeight = 640;
 
@@ -24,6 +24,12 @@ public sealed class AutoScale : Component
         App.Screen.Resized += OnResized;
         ReScaleCanvas();
     }
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.FullScreen;
+
+    public bool TakesBackKey => App.Display.IsFull;
+
+    public void OnClickAndroidBack() => SetFullScreen(false);
 
     public void ToggleFullScreen() => SetFullScreen(!App.Display.IsFull);
 

@@ -38,12 +38,16 @@ public interface ITakesBackKey
     void OnClickAndroidBack();
 }
 
-/// <summary>Hears the back key and hands it to the one whose turn it is. When nobody wants it, the player may want to leave.</summary>
+/// <summary>
+/// Hears the back key and hands it to the one whose turn it is; when nobody wants it, the player may want to leave. The menu key
+/// opens the menu.
+/// </summary>
 public sealed class BackKey : Component
 {
     protected override void OnUpdate()
     {
         if (App.Keys.WentUp(Key.Escape)) Press();
+        if (App.Keys.WentUp(Key.Menu) && MetroOverlayManager.instance is { ActiveMetroWindow: null }) UIController.instance?.ShowMetroButtonsWindow();
     }
 
     public void Press()

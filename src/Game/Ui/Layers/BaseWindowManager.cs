@@ -9,7 +9,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>Seconds between a window that has gone and the next.</summary>
     const float Gap = 0.1f;
 
-    readonly record struct Waiting(Template<ClosableWindowCtrl>? Prefab, ClosableWindowOptions Options);
+    /// <param name="IsQueued">The next one follows when it has gone.</param>
+    readonly record struct Waiting(Template<ClosableWindowCtrl>? Prefab, ClosableWindowOptions Options, bool IsQueued);
 
     readonly Dictionary<string, ClosableWindowCtrl> _singletons = [];
     readonly List<Waiting> _windows = []; // the first is on the screen, or about to be
@@ -23,13 +24,13 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     public abstract BackKeyTurn BackKeyTurn { get; }
 
-    public bool TakesBackKey => IsActiveWindowExitCancellable();
+    public virtual bool TakesBackKey => IsActiveWindowExitCancellable();
 
-    public int GetWindowCount() => _windows.Count;
+    public virtual int GetWindowCount() => _windows.Count;
 
-    public void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
+    public virtual void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {
-        Waiting window = new(windowPrefab, options);
+        Waiting window = new(windowPrefab, options, IsQueued: !options.noQueue);
         if (options.noQueue) Prepare(window);
         else if (options.insertAsNext && _windows.Count > 0) _nextWindowOverride = window;
         else
@@ -53,7 +54,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     public bool IsActiveWindowExitCancellable() => _activeWindows.Exists(IsClosable);
 
     /// <summary>The uppermost that the back key may close, once it stands.</summary>
-    public void CloseActiveWindow() =>
+    public virtual void CloseActiveWindow() =>
         _activeWindows.FindLast(static window => IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete)?.Close();
 
     public void CloseAllActiveWindows()
@@ -92,9 +93,16 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     internal void OnWindowClose(ClosableWindowCtrl window)
     {
         if (!_activeWindows.Remove(window)) return;
-        if (window != _queued) OnWindowEvent.Raise("CloseWindow", window);
+        if (window != _queued) OnLeft(window);
         else Run(ShowNext(window));
     }
+
+    /// <summary>Shows a window at once, outside the queue.</summary>
+    /// <returns>Null when it had nothing to show.</returns>
+    protected ClosableWindowCtrl? ShowWindowNow(Template<ClosableWindowCtrl> windowPrefab, ClosableWindowOptions options) => ShowNow(new(windowPrefab, options, IsQueued: false));
+
+    /// <summary>A window that was outside the queue has gone.</summary>
+    protected virtual void OnLeft(ClosableWindowCtrl window) => OnWindowEvent.Raise("CloseWindow", window);
 
     protected override void OnCreate() => _windowMask = Templates.WindowMask.Create(Node, active: false);
 
@@ -116,34 +124,36 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
             {
                 if (IsGone) return;
                 if (isLoaded || !waiting.Options.canSkipIfPreloadFailed) ShowNow(waiting);
-                else if (!waiting.Options.noQueue) Run(ShowNext(null));
+                else if (waiting.IsQueued) Run(ShowNext(null));
             });
         }
     }
 
     /// <summary>A window that cannot be shown makes room for the next: nothing may block a layer.</summary>
-    void ShowNow(Waiting waiting)
+    ClosableWindowCtrl? ShowNow(Waiting waiting)
     {
         ClosableWindowCtrl? window = null;
         bool isShown = false;
         try
         {
             window = GetWindowInstance(waiting);
-            if (window is null) return;
-            Show(window, waiting.Options);
+            if (window is null) return null;
+            Show(window, waiting);
             isShown = true;
+            return _activeWindows.Contains(window) ? window : null;
         }
         finally
         {
             if (isShown) { }
             else if (window is not null) window.Node.Destroy();
-            else if (!waiting.Options.noQueue) Run(ShowNext(null));
+            else if (waiting.IsQueued) Run(ShowNext(null));
         }
     }
 
-    void Show(ClosableWindowCtrl window, ClosableWindowOptions options)
+    void Show(ClosableWindowCtrl window, Waiting waiting)
     {
-        if (!options.noQueue) _queued = window;
+        var options = waiting.Options;
+        if (waiting.IsQueued) _queued = window;
         _activeWindows.Remove(window); // a kept one may be shown again while it is open
         _activeWindows.Add(window);
         if (options.siblingIndex != -1) window.Node.Index = options.siblingIndex;

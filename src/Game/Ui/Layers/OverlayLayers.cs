@@ -39,9 +39,6 @@ public sealed class SceneTopOverlayManager() : OverlayLayer<SceneTopOverlayManag
 /// <summary>Ordinary windows.</summary>
 public sealed class WindowOverlayManager() : OverlayLayer<WindowOverlayManager>(BackKeyTurn.WindowLayer);
 
-/// <summary>Menus that cover the screen and lead back to each other.</summary>
-public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(BackKeyTurn.MetroWindow);
-
 /// <summary>Popups over windows.</summary>
 public sealed class PopupOverlayManager() : OverlayLayer<PopupOverlayManager>(BackKeyTurn.PopupLayer);
 

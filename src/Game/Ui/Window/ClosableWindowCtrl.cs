@@ -30,6 +30,9 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     [Part] public Label? Title;
     [Part] public Button? CloseButton;
 
+    /// <summary>Seen where there is a window to go back to.</summary>
+    [Part] public Button? BackButton;
+
     /// <summary>Where the widgets go.</summary>
     [Part] public Box? ContentGroup;
 
@@ -74,6 +77,8 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     public virtual void OnFinishHideAnimation() => FinishClose();
 
     public virtual void OnClickCloseButton() => Close();
+
+    public void OnClickBackButton() => MetroOverlayManager.instance?.GoBack();
 
     public virtual void OnClickAndroidBack() => Close();
 

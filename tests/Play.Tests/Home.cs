@@ -21,6 +21,7 @@ sealed class Home : IStage, IDisposable
     readonly List<string> _failures = [];
     readonly List<App> _others = [];
     readonly ConfigModes _mode;
+    readonly string? _start;
     readonly string? _elsewhere;
     readonly string _backstage;
     LocalServer? _server;
@@ -29,9 +30,10 @@ sealed class Home : IStage, IDisposable
     /// <param name="master">Another configuration for the server than the one that comes with the game.</param>
     /// <param name="server">Another one than ours.</param>
     /// <param name="backstage">Other secrets of the configuration, such as what players begin with.</param>
-    public Home(string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null, string? backstage = null)
+    /// <param name="start">A prepared player, such as "full".</param>
+    public Home(string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null, string? backstage = null, string? start = null)
     {
-        (_mode, _elsewhere, _backstage) = (mode, server, backstage ?? Masters.Backstage);
+        (_mode, _elsewhere, _backstage, _start) = (mode, server, backstage ?? Masters.Backstage, start);
         StartServer(master);
         App = Begin(Launch = NewLaunch());
     }
@@ -59,6 +61,7 @@ sealed class Home : IStage, IDisposable
         _server = LocalServer.Start(new(Path.Combine(_folder, "server"), master ?? Masters.Packaged, _backstage, Clock)
         {
             Port = _port,
+            Prepared = _start,
             Media = Path.Combine(_folder, "media"),
             Tell = line => { lock (Told) Told.Add(line); },
         });

@@ -113,6 +113,7 @@ public sealed class SceneTests : IDisposable
         Assert.False(big.IsPositionValid(25 - side, 0)); // past the rim
         Assert.False(shop.IsPositionValid(9, 10)); // on the other's corner
         Assert.True(shop.IsPositionValid());
+        Assert.Equal(new(-6, 0, 10), _scene.itemsHelper.GetPrefSpawnPoint(_scene.itemsHelper.GetSceneItem("shop")!, (-6, 10)));
 
         Assert.Equal(1, big.GetHealthPercentage());
         _scene.itemsHelper.GetSceneItem("big")!.stats!.damage = big.GetMaxHP() / 4;
@@ -137,13 +138,55 @@ public sealed class SceneTests : IDisposable
         Assert.Same(other, effects.GetParticleItem("BUILD_STARS"));
     }
 
+    [Fact]
+    public void Free_ground_gives_way_to_what_is_built_and_grows_back()
+    {
+        Show(new() { ["pub"] = Item("PUB_L1", 0, 0) });
+        _home.Play(0.1f);
+        var ground = _home.App.Scene.Ground;
+        var (before, lots) = (ground.Garden, ground.Lots.Count);
+        _scene.itemsHelper.AddSceneItem(Item("TACO_SHOP_L1", 8, 0), "shop", null);
+        _home.Play(0.1f);
+        Assert.NotEqual(before.Plots, ground.Garden.Plots);
+        Assert.Equal(lots + 1, ground.Lots.Count);
+        _scene.itemsHelper.RemoveSceneItem("shop");
+        _home.Play(0.1f);
+        Assert.Equal(before.Plots, ground.Garden.Plots);
+        Assert.Equal(lots, ground.Lots.Count);
+        var settled = ground.Garden;
+        _home.Play(1);
+        Assert.Same(settled, ground.Garden); // it does not grow anew while nothing changes
+    }
+
+    [Fact]
+    public void A_full_hood_lives_without_allocating()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.Play(3);
+        var scene = home.App.Scene;
+        Rect view = new(-60, -60, 120, 120);
+        Assert.InRange(SceneController.instance!.itemsHelper.GetSceneItems().Count, 400, 5000);
+        foreach (var thing in scene.Standing) Assert.NotNull(Models.Kinds.Find(thing.Look!.Name));
+        List<long> frames = [];
+        for (int i = 0; i < 200; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            home.App.Step(1 / 64f);
+            scene.Sort(view);
+            frames.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        frames.Sort();
+        Assert.Equal(0, frames[180]); // once a second clocks write new texts
+    }
+
     void Show(Json items)
     {
         bool isShown = false;
         _scene.sceneLoadHelper.LoadScene(User.instance.userId, new() { ["data"] = items }, () => isShown = true, null);
         _home.PlayUntil(() => isShown, "the scene");
         SplashScreenCtrl.instance?.Close();
-        _home.PlayUntil(static () => SplashScreenCtrl.instance is null, "an open view");
+        _home.PlayUntil(static () => SplashScreenCtrl.instance is null && TransitionWindowCtrl.instance is null, "an open view");
     }
 
     string LookOf(string item) => _scene.itemsHelper.GetSceneItem(item)!.renderHelper.Thing!.Look!.Name;

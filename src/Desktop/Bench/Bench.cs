@@ -7,15 +7,16 @@ using Game;
 namespace Desktop;
 
 /// <summary>
-/// The numbers that a change must not make worse, taken with everything on the screen at once: a full town, its people and cars,
-/// the display and an open window over it.
+/// The numbers that a change must not make worse, taken with everything on the screen at once: a hood in which all is built, from
+/// its server, with its people and cars, the display and an open window over it.
 /// </summary>
-sealed class Bench(Window window, App app, HomeCtrl home, Table table)
+sealed class Bench(Window window, App app, Table table)
 {
     /// <summary>What the calibration loop takes on the machine for which the budgets were set. Times are told as that machine would have them.</summary>
     const double Reference = 24;
 
-    const float Frame = 1 / 60f;
+    /// <summary>Seconds. While the game loads, its fixed waits pass in fewer frames: they are no work.</summary>
+    const float Frame = 1 / 60f, LoadingFrame = 0.25f;
 
     readonly List<double> _times = [];
     readonly List<long> _bytes = [];
@@ -23,12 +24,12 @@ sealed class Bench(Window window, App app, HomeCtrl home, Table table)
 
     public static int Run(Options options)
     {
+        options = Options.Read(["--start", "full", .. options.Words]);
         Table table = new(Path.Combine(Folders.Cache, "bench.tsv"));
         using var window = Show.Open(options);
-        using var app = new App(window.Pixels);
-        OverlayLayers.Create(app);
-        Bench bench = new(window, app, app.Root.Attach(new HomeCtrl(HoodKind.Town)), table);
-        bench.Measure();
+        using Session session = new(options);
+        using var app = session.Begin(window.Pixels);
+        new Bench(window, app, table).Measure();
         return table.Finish() ? 0 : 1;
     }
 
@@ -39,6 +40,7 @@ sealed class Bench(Window window, App app, HomeCtrl home, Table table)
         Play(1);
         double first = Age();
         scene.Hurries = true;
+        Play(int.MaxValue, static () => Main.instance!.IsHoodShown, LoadingFrame);
         Play(int.MaxValue, () => scene.Waiting == 0);
         double complete = Age();
         scene.Hurries = false;
@@ -48,7 +50,7 @@ sealed class Bench(Window window, App app, HomeCtrl home, Table table)
         else Console.WriteLine($"{scene.Taken} looks had to be photographed first: measure the start once more.");
 
         Play(60);
-        table.Add("time until a window is drawn", Time(HomeCtrl.OpenRanks), "ms", 16);
+        table.Add("time until a window is drawn", Time(static () => Openings.Open("MessageWindow")), "ms", 16);
         MeasureFrames("by day", 13, 11);
         MeasureFrames("by night", 23, 13);
         MeasureIdle();
@@ -57,34 +59,39 @@ sealed class Bench(Window window, App app, HomeCtrl home, Table table)
         table.Add("calibration loop", Reference / _pace, "ms");
     }
 
-    /// <summary>The whole town, while the camera moves.</summary>
+    /// <summary>The whole hood, while the camera moves and what hangs on the houses follows it.</summary>
     void MeasureFrames(string when, float hour, double budget)
     {
         double worst = 0;
         int calls = 0;
-        app.Scene.Hour = hour;
-        foreach (float zoom in new[] { 3f, 6, 12, 25 })
+        var (controller, camera) = (CameraController.instance!, app.Scene.Camera!);
+        controller.Enabled = false; // or it would come back to where it may be
+        foreach (float zoom in new[] { 3f, 6, 12, 22 })
         {
-            home.Hood.Zoom = zoom;
-            Play(30);
             int step = 0;
-            Play(150, () =>
-            {
-                home.Hood.Middle = new Vector2(-2 + step++ * 0.02f, 2);
-                return false;
-            });
+            Play(30, Move);
+            Play(150, Move);
             _times.Sort();
             worst = Math.Max(worst, _times[_times.Count / 2]);
             calls = Math.Max(calls, window.Scene!.Calls + window.Painter.Cost.Calls);
+
+            bool Move()
+            {
+                (app.Scene.Hour, camera.HalfHeight) = (hour, zoom);
+                camera.LookOver(new Vector2(-2 + step++ * 0.02f, 2));
+                controller.SceneZoomCallback?.Invoke();
+                return false;
+            }
         }
+        controller.Enabled = true;
         table.Add($"frame {when}", worst * _pace, "ms, median at the slowest zoom", budget);
         table.Add($"draw calls {when}", calls, "", 8);
     }
 
-    /// <summary>Nobody touches anything. The clocks over the roofs write new texts each second, so not every frame is idle.</summary>
+    /// <summary>Nobody touches anything. Clocks write new texts each second, so not every frame is idle.</summary>
     void MeasureIdle()
     {
-        Play(60);
+        Play(120);
         int passes = app.LayoutPasses;
         Play(120);
         _bytes.Sort();
@@ -100,7 +107,7 @@ sealed class Bench(Window window, App app, HomeCtrl home, Table table)
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds * _pace;
     }
 
-    void Play(int frames, Func<bool>? until = null)
+    void Play(int frames, Func<bool>? until = null, float seconds = Frame)
     {
         _times.Clear();
         _bytes.Clear();
@@ -109,7 +116,7 @@ sealed class Bench(Window window, App app, HomeCtrl home, Table table)
             long start = Stopwatch.GetTimestamp();
             bool done = until?.Invoke() ?? false;
             long before = GC.GetAllocatedBytesForCurrentThread();
-            window.Frame(app, Frame);
+            window.Frame(app, seconds);
             _bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
             _times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             if (done) return;

@@ -27,5 +27,9 @@ static class LoadingScreens
     /// <summary>Nobody knows how long the next step takes.</summary>
     public static void HideProgress() => SplashScreenCtrl.instance?.HideProgress();
 
-    public static void Close() => SplashScreenCtrl.instance?.Close();
+    public static void Close()
+    {
+        TransitionWindowCtrl.instance?.Close();
+        SplashScreenCtrl.instance?.Close();
+    }
 }

@@ -26,6 +26,7 @@ public sealed class SceneController : Component
     public SC_DayNightHelper dayNightHelper { get; } = new();
     public SC_ParticlesHelper particlesHelper { get; } = new();
     public SC_EventsHelper eventsHelper { get; } = new();
+    public SC_MineHelper mineHelper { get; } = new();
     public SC_UIHelper uiHelper { get; } = new();
     public AstarNodeBuilder grid { get; } = new();
 
@@ -33,7 +34,7 @@ public sealed class SceneController : Component
     public Node SceneItemsContainer { get; private set; } = null!;
 
     IReadOnlyList<SceneHelper> Helpers =>
-        [sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, eventsHelper, uiHelper];
+        [sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, eventsHelper, mineHelper, uiHelper];
 
     /// <summary>Once, after sign-in.</summary>
     public void Init()

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Hands out the effects of the scene and takes them back, so that the same few are used again and again.</summary>
-public sealed class SC_ParticlesHelper : SceneHelper
+public sealed partial class SC_ParticlesHelper : SceneHelper
 {
     readonly Dictionary<string, Queue<ParticleItemBaseCtrl>> _buffer = [];
     readonly List<ParticleItemBaseCtrl> _active = [];
@@ -52,5 +52,6 @@ public sealed class SC_ParticlesHelper : SceneHelper
     {
         foreach (var item in _active.ToArray()) if (item.IsAlive()) item.ForceStop();
         _active.Clear();
+        ClearRestrictedArea();
     }
 }

@@ -4,6 +4,8 @@ namespace Game;
 
 public sealed partial class SceneItemBaseCtrl
 {
+    const float RestrictedAreaSeconds = 2;
+
     bool _selected;
 
     public bool GetSelected() => _selected;
@@ -12,7 +14,9 @@ public sealed partial class SceneItemBaseCtrl
     {
         _selected = selected;
         renderHelper.OnSetSelected(selected);
-        if (selected && SceneController.instance!.sceneMode == SceneModes.Play) SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 0.5f, loop: false);
+        if (SceneController.instance!.sceneMode != SceneModes.Play) return;
+        if (itemConf!.sceneItemInfo.isMovable) SceneController.instance.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
+        if (selected) SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 0.5f, loop: false);
     }
 
     /// <param name="targeted">It comes from here, in place of what is heard from here already.</param>

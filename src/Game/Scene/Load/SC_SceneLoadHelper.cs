@@ -13,7 +13,10 @@ public sealed class SC_SceneLoadHelper : SceneHelper
 
     /// <summary>Shows a player's own hood, to play in it.</summary>
     /// <param name="callback">Once it is shown, or when it could not be had and the old scene stays.</param>
-    public void LoadUserSceneForPlay(string userId, Action? callback = null)
+    public void LoadUserSceneForPlay(string userId, Action? callback = null) =>
+        UIController.instance!.ShowTransitionWindow(() => Play(userId, callback), "PLAY");
+
+    void Play(string userId, Action? callback)
     {
         var conf = Items.instance.GetItemByName("DEFAULT_SCENE");
         LoadingScreens.Show("Connecting...", 0.1f);

@@ -55,13 +55,14 @@ public sealed class SceneTests : IDisposable
     {
         long whole = Items.instance.GetItemByName("TACO_SHOP_L3")!.buildInfo.GetBuildTime(Items.instance, User.instance), now = (long)User.instance.Now();
         var site = Item("TACO_SHOP_L1", 0, 0);
-        (site["mlbld"], site["tb"]) = (2, now - whole / 2 + 3);
+        (site["mlbld"], site["tb"]) = (2, now - whole / 2 + 30);
         Show(new() { ["shop"] = site });
         var shop = _scene.itemsHelper.GetSceneItem("shop")!;
         Assert.Equal(SceneItemState.Building, shop.state);
         Assert.StartsWith("site/", LookOf("shop"), StringComparison.Ordinal);
         Assert.Single(_home.App.Screen.All<SIC_BuildProgressBarCtrl>());
-        _home.Play(6);
+        _home.Clock.Advance(TimeSpan.FromSeconds(30));
+        _home.Play(2);
         Assert.EndsWith("/half", LookOf("shop"), StringComparison.Ordinal);
         _home.Clock.Advance(TimeSpan.FromSeconds(whole));
         _home.Play(2);

@@ -25,7 +25,8 @@ public sealed class SignInTests
         using Home home = new();
         home.PlayAsNewcomer();
         string first = User.instance.userId;
-        home.Do("click MenuButton; click SETTINGS; click LogoutButton; wait 2; until DeviceLoginButton");
+        home.Do("click MenuButton; click SETTINGS; click LogoutButton; wait 2");
+        home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
         home.Play(12);
         Assert.NotNull(LoginWindowCtrl.instance); // nobody signs him in against his will
         home.PlayToHood();
@@ -39,7 +40,8 @@ public sealed class SignInTests
         home.PlayToHood();
         home.Restart(home.LoseServer);
         home.PlayUntil(() => home.Shows("Session Expired"), "the reason");
-        home.Do("click OK; wait 2; until DeviceLoginButton");
+        home.Do("click OK; wait 2");
+        home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
         home.PlayToHood();
         Assert.NotEmpty(User.instance.userId);
     }

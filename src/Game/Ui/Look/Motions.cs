@@ -19,6 +19,16 @@ public static class Motions
         ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
     };
 
+    /// <summary>The display of a scene drops in from above.</summary>
+    public static readonly Motion Display = new()
+    {
+        ["show"] = new Clip(0.4f, new Track(Channel.Y, 110, 0, Ease.CubicOut)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.25f, new Track(Channel.Y, Track.Now, 110, Ease.QuadIn))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
     /// <summary>A ring that runs outwards from where the player has clicked.</summary>
     public static readonly Motion ClickWave = new()
     {

@@ -8,6 +8,7 @@ public sealed class SettingsWidgetGraphicsOptions : WidgetItemOptions;
 public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
 {
     const string Light = "stadnmv";
+    const int MinutesOfDay = 24 * 60;
 
     /// <summary>On: HD.</summary>
     [Part] public ToggleButtonCtrl GraphicsModeButton;
@@ -18,6 +19,7 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
     /// <summary>From midnight to midnight.</summary>
     [Part] public Slider LightRatioSlider;
     [Part] public Box NightModeSliderPanel;
+    [Part] public Label Hour;
 
     static User.Settings Settings => User.instance.settings;
 
@@ -63,6 +65,7 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
 
     void OnLightRationSliderChange(float value)
     {
+        Hour.Text = Util.FormatTimeRemaining((int)(value * MinutesOfDay)); // hours and minutes look like minutes and seconds
         if (Settings.enableAutoDayNightMode) return;
         LocalStore.instance.SetLocalSetting(Light, value.ToString(CultureInfo.InvariantCulture));
         SceneController.instance?.dayNightHelper.ApplyCurrentHourSettings(toggle: true);

@@ -35,12 +35,15 @@ static class Show
         return 0;
     }
 
+    /// <summary>A player with a slow computer may have chosen coarser pictures.</summary>
     public static Window Open(Options options)
     {
+        const float Fine = 64, Coarse = 32;
+        bool isFine = LocalStore.ReadLocalSetting(Launch.OpenStore(options.Data), "hdgraphics", "1") == "1";
         Window window = new("Vornhaven", options.Size.Width, options.Size.Height);
         ShowCity(window);
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
-        window.Scene = new ScenePainter(options.Photos, Kinds.Find);
+        window.Scene = new ScenePainter(options.Photos, Kinds.Find, isFine ? Fine : Coarse);
         return window;
     }
 

@@ -49,7 +49,10 @@ public sealed class Launch : IMortal
     /// <summary>Set by tests; otherwise the device is asked.</summary>
     public Reachability? Reachability { get; set; }
 
-    public Store Store => Keep(() => new Store(Folder is null ? null : Path.Combine(Folder, "store.json")));
+    public Store Store => Keep(() => OpenStore(Folder));
+
+    /// <summary>What the game remembers in this folder.</summary>
+    public static Store OpenStore(string? folder) => new(folder is null ? null : Path.Combine(folder, "store.json"));
 
     /// <summary>The one of its kind for all reloads.</summary>
     public T Keep<T>(Func<T> make) where T : class => (T)(_kept.TryGetValue(typeof(T), out object? kept) ? kept : _kept[typeof(T)] = make());

@@ -22,6 +22,9 @@ public sealed class LocalStore : Service<LocalStore>
         _userData = new(_store);
     }
 
+    /// <summary>For what the program has to know before there is a game.</summary>
+    public static string ReadLocalSetting(Store store, string key, string defVal) => Json.Parse(store[SettingsKey])?[key]?.Text ?? defVal;
+
     /// <summary>The stored value. What was never stored is null; what cannot be read is too.</summary>
     public Json GetValue(string key) => Json.Parse(_store[key]) ?? new();
 

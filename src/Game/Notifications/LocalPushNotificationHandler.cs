@@ -37,6 +37,9 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         CheckAndRemoveExpiredLocalNotifications();
         ResumeLocalNotifications();
         CheckResumeTrainingNotifications();
+        if (!__Config.SHOW_TEST_LOCAL_NOTIFICATIONS) return;
+        ScheduleNotification("DEV_QVX_ANYTIME_BONUS", "Dev Instant Bonus", "TEST: Your Instant Bonus is waiting to be collected!", __Config.testLocalNotificationDelayInSeconds);
+        ScheduleNotification("DEV_QVX_COLLECT_READY", "Dev Daily Streak", "TEST: Your Daily Streak reward is ready to be collected!", __Config.testLocalNotificationDelayInSeconds + 30);
     }
 
     /// <summary>By their keys: "key", "eta", "title", "message" and what belongs to the picture.</summary>

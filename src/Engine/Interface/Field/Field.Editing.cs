@@ -45,7 +45,7 @@ public partial class Field
         if (_isSelecting) Select(At(App!.Pointer));
         _isSelecting &= App!.Pointer.IsDown;
 
-        bool selects = keys.Holds(Key.Shift), commands = keys.Holds(Key.Control);
+        bool selects = keys.IsHeld(Key.Shift), commands = keys.IsHeld(Key.Control);
         if (keys.Typed != "") Replace(Low, High, keys.Typed, isTyped: true);
 
         if (keys.Strikes(Key.Left)) Go(commands ? WordBefore(_caret) : Low < High && !selects ? Low : Stop(_caret - 1, back: true));
@@ -112,7 +112,7 @@ public partial class Field
         _isSelecting = _clicks == 1;
         if (_clicks > 2) SelectAll();
         else if (_clicks == 2) (_anchor, _caret) = (WordBefore(Stop(at + 1)), WordEnd(at));
-        else if (App.Keys.Holds(Key.Shift)) Select(at);
+        else if (App.Keys.IsHeld(Key.Shift)) Select(at);
         else _anchor = MoveTo(at);
     }
 

@@ -6,8 +6,8 @@ public static class Motions
     public static readonly Motion Window = new()
     {
         ["show"] = new Clip(0.3f,
-            new(Channel.Alpha, 0, 1, End: 0.5f),
-            new(Channel.Scale, 0.75f, 1, Ease.BackOut))
+            new(Channel.Alpha, 0.4f, 1, End: 0.4f), // seen in the very first picture
+            new(Channel.Scale, 0.78f, 1, Ease.BackOut))
             .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.16f,
             new(Channel.Alpha, Track.Now, 0),
@@ -39,9 +39,9 @@ public static class Motions
     public static readonly Motion Screen = new()
     {
         ["show"] = new Clip(0.2f).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
-        ["hide"] = new Clip(0.45f,
-            new(Channel.Alpha, Track.Now, 0, Ease.QuadIn),
-            new(Channel.Scale, 1, 1.12f, Ease.QuadIn))
+        ["hide"] = new Clip(0.8f, // the doors of a transition have shut over it by the middle
+            new(Channel.Alpha, Track.Now, 0, Ease.QuadIn, Start: 0.5f),
+            new(Channel.Scale, 1, 1.12f, Ease.QuadIn, Start: 0.5f))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),

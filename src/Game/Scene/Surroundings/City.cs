@@ -89,17 +89,17 @@ public sealed class City(Props props)
         props.Put(look, x + kind.Room, z + kind.Room);
     }
 
-    /// <summary>In turn, so that no two neighbours are alike. Most are among those that players build, and need no pictures of their own.</summary>
+    /// <summary>In turn, so that no two neighbours are alike. Few, because the player's own houses need the room for pictures.</summary>
     string PickLook(int side, bool isLow)
     {
         string[] looks = (side, isLow) switch
         {
-            (2, true) => ["bar/5", "bets/1", "gym/3"],
-            (2, false) => ["locks/7", "bets/10", "vault/7"],
-            (3, true) => ["jeweller/3", "gifts/5", "diner/3"],
-            (3, false) => ["jeweller/7", "watches/10", "gifts/7", "diner/5"],
-            (_, true) => ["power/3", "exchange/3", "storage/5", "bombs/3"],
-            _ => ["exchange/7", "flats", "bombs/10", "casino", "flats", "bank", "power/3"],
+            (2, true) => ["bar/5", "gym/3"],
+            (2, false) => ["bets/10", "bar/5"],
+            (3, true) => ["gifts/5", "diner/3"],
+            (3, false) => ["jeweller/7", "diner/3", "gifts/5"],
+            (_, true) => ["power/3", "storage/5", "exchange/3"],
+            _ => ["flats", "exchange/3", "casino", "flats", "power/3"],
         };
         return looks[_houses++ % looks.Length];
     }

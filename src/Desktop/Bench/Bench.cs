@@ -13,7 +13,7 @@ namespace Desktop;
 sealed class Bench(Window window, App app, Table table)
 {
     /// <summary>What the calibration loop takes on the machine for which the budgets were set. Times are told as that machine would have them.</summary>
-    const double Reference = 24;
+    const double Reference = 6;
 
     /// <summary>Seconds. While the game loads, its fixed waits pass in fewer frames: they are no work.</summary>
     const float Frame = 1 / 60f, LoadingFrame = 0.25f;

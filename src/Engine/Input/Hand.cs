@@ -7,10 +7,12 @@ namespace Engine;
 /// <param name="Typed">The text that the keyboard sends.</param>
 public readonly record struct Hand(Vector2 Position, bool Down = false, float Wheel = 0, Key? Key = null, string Typed = "")
 {
+    static readonly Key[] Keys = Enum.GetValues<Key>();
+
     public void Feed(App app)
     {
         app.Pointer.Feed(Position, Down, Wheel);
         if (Typed is { Length: > 0 }) app.Keys.Feed(Typed);
-        foreach (var key in Enum.GetValues<Key>()) app.Keys.Feed(key, key == Key);
+        foreach (var key in Keys) app.Keys.Feed(key, key == Key);
     }
 }

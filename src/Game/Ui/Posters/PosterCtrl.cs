@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Shows one of the large pictures on its image. They are loaded when somebody needs them, fade in, and give their room back.
+/// Shows one of the large pictures on its image. It is loaded while the image is switched on, fades in, and gives its room back.
 /// </summary>
 public sealed class PosterCtrl : Component<Image>
 {
@@ -18,17 +18,15 @@ public sealed class PosterCtrl : Component<Image>
         set
         {
             field = value;
-            if (Node?.App is not null) Load();
+            if (Node is { ActiveInTree: true }) Load();
         }
     } = "";
 
-    protected override void OnCreate()
-    {
-        _alpha = Node.Alpha;
-        Load();
-    }
+    protected override void OnCreate() => _alpha = Node.Alpha;
 
-    protected override void OnDestroy() => Release();
+    protected override void OnEnable() => Load();
+
+    protected override void OnDisable() => Release();
 
     void Load()
     {

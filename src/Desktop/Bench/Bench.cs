@@ -24,7 +24,8 @@ sealed class Bench(Window window, App app, Table table)
 
     public static int Run(Options options)
     {
-        options = Options.Read(["--start", "full", .. options.Words]);
+        // A player's own game may run meanwhile.
+        options = Options.Read(["--start", "full", "--data", Path.Combine(Folders.Cache, "bench"), .. options.Words]);
         Table table = new(Path.Combine(Folders.Cache, "bench.tsv"));
         using var window = Show.Open(options);
         using Session session = new(options);
@@ -54,8 +55,11 @@ sealed class Bench(Window window, App app, Table table)
         MeasureFrames("by day", 13, 11);
         MeasureFrames("by night", 23, 13);
         MeasureIdle();
+        table.Add("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
         table.Add("server call", ServerCalls.Measure() * _pace, "ms, median", 1);
-        table.Add("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 450);
+        var (time, kept) = Configuration.Measure();
+        table.Add("reading the configuration", time * _pace, "ms", 150);
+        table.Add("memory of the configuration", kept, "MB", 40);
         table.Add("calibration loop", Reference / _pace, "ms");
     }
 

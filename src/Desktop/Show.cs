@@ -8,6 +8,9 @@ namespace Desktop;
 /// <summary>The game in its window.</summary>
 static class Show
 {
+    /// <summary>When the player saw something, in milliseconds since the program began.</summary>
+    public static double FirstPicture { get; private set; }
+
     public static int Run(Options options)
     {
         var opening = Task.Run(() => new Session(options)); // while the window opens
@@ -55,6 +58,7 @@ static class Show
         using App app = new(window.Pixels);
         app.Screen.Add(new Image { Sprite = Sprite.Named(City), Covers = true });
         window.Frame(app, 0);
+        FirstPicture = Bench.Age();
     }
 
     /// <summary>Plays the steps that were asked for; then the player takes over, or a picture is what was wanted.</summary>

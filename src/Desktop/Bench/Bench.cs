@@ -38,15 +38,13 @@ sealed class Bench(Window window, App app, Table table)
     {
         var scene = window.Scene!;
         window.FramesPerSecond = 0;
-        Play(1);
-        double first = Age();
         scene.Hurries = true;
         Play(int.MaxValue, static () => Main.instance!.IsHoodShown, LoadingFrame);
         Play(int.MaxValue, () => scene.Waiting == 0);
         double complete = Age();
         scene.Hurries = false;
         _pace = Reference / Calibrate();
-        table.Add("first frame after the start", first * _pace, "ms", 500);
+        table.Add("first frame after the start", Show.FirstPicture * _pace, "ms", 500);
         if (scene.Taken == 0) table.Add("complete hood after a warm start", complete * _pace, "ms", 2000);
         else Console.WriteLine($"{scene.Taken} looks had to be photographed first: measure the start once more.");
 
@@ -128,7 +126,7 @@ sealed class Bench(Window window, App app, Table table)
     }
 
     /// <summary>Since the process began, in milliseconds.</summary>
-    static double Age() => (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalMilliseconds;
+    public static double Age() => (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalMilliseconds;
 
     /// <summary>Arithmetic that is always the same: the median of some rounds.</summary>
     static double Calibrate()

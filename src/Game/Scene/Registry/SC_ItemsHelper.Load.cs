@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class SC_ItemsHelper
 {
     /// <summary>Items that come or go in one frame while the loading window goes on drawing.</summary>
-    const int FrameShare = 10;
+    const int FrameShare = 100;
 
     readonly Dictionary<int, Json> _envData = [];
 

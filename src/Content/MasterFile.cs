@@ -10,5 +10,8 @@ public static class MasterFile
     /// <summary>What only the server knows.</summary>
     public static string BackstagePath { get; } = Beside("backstage.json");
 
+    /// <summary>The folder with the pictures that it names.</summary>
+    public static string MediaPath { get; } = Beside("media");
+
     static string Beside(string file) => System.IO.Path.Combine(AppContext.BaseDirectory, file);
 }

@@ -11,6 +11,8 @@ static class Tools
         ["--models"] = ModelSheet.Run,
         ["--showroom"] = Show.RunShowroom,
         ["--posters"] = PosterSheet.Run,
+        ["--icons"] = PosterSheet.Icons,
+        ["--pictures"] = PosterSheet.Pictures,
         ["--sounds"] = SoundSheet.Run,
     };
 

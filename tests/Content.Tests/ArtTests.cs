@@ -9,16 +9,20 @@ namespace Content.Tests;
 /// </summary>
 public sealed class ArtTests(ITestOutputHelper output)
 {
-    static readonly (string Section, string Field)[] Places = [("C", "th"), ("C", "thl"), ("C", "ths"), ("C", "th_l"), ("S", "a0"), ("PF", "idl")];
-
     [Fact]
-    public void PicturesOfTheCatalogueHaveModels() => Check("pictures", Authored.Items.Groups.SelectMany(static it => it.items)
-        .SelectMany(static item => Places.Select(place => item.data[place.Section]?[place.Field]?.Text)).OfType<string>()
+    public void ThingsOfTheHoodHaveModels() => Check("models", Authored.Items.Groups.SelectMany(static it => it.items)
+        .SelectMany(static item => new[] { item.data["S"]?["a0"]?.Text, item.data["PF"]?["idl"]?.Text }).OfType<string>()
         .Select(static picture => picture.EndsWith("/ruin", StringComparison.Ordinal) ? picture[..^"/ruin".Length] : picture)
         .Where(static picture => Kinds.Find(picture) is null && Kinds.Find($"{picture}/walk") is null));
 
+    /// <summary>The game asks for a missing one again and again.</summary>
     [Fact]
-    public void IconsAreInTheArt() => Check("icons", Authored.Asked("icons").Select(static row => row["icon"]).Where(static icon => R.data.spriteCollection_Icons.GetSprite(icon) is null));
+    public void PicturesOfWindowsAreWithTheServer() => Check("pictures", PictureNames.In(Authored.Items)
+        .Where(static name => !new[] { ".png", ".jpg" }.Any(ending => File.Exists(Path.Combine(MasterFile.MediaPath, name + ending)))));
+
+    [Fact]
+    public void IconsAreInTheArt() => Check("icons", Authored.Asked("icons").Select(static row => row["icon"])
+        .Where(static icon => R.data.spriteCollection_Icons.GetSprite(icon) is null && !File.Exists(Path.Combine(AppContext.BaseDirectory, "posters", icon + ".png"))));
 
     void Check(string what, IEnumerable<string> missing)
     {

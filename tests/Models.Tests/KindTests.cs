@@ -41,13 +41,13 @@ public class KindTests
     [Fact]
     public void Fences_reach_the_rim_on_the_sides_where_they_go_on()
     {
-        for (int cell = 0; cell < Fences.Joins.Length; cell++)
+        for (int piece = 0; piece < Fences.Pieces; piece++)
             foreach (string name in new[] { "wall-1", "wall-2" })
                 for (int look = 1; look <= Fences.Looks; look++)
                 {
-                    var points = Kinds.Find($"{name}/{look}/{cell}")!.Make(0).Vertices.ConvertAll(static vertex => vertex.Position);
+                    var points = Kinds.Find($"{name}/{look}/{piece}")!.Make(0).Vertices.ConvertAll(static vertex => vertex.Position);
                     int joins = (points.Exists(static at => at.X > 0.5f) ? 1 : 0) | (points.Exists(static at => at.Z > 0.5f) ? 2 : 0) | (points.Exists(static at => at.X < -0.5f) ? 4 : 0) | (points.Exists(static at => at.Z < -0.5f) ? 8 : 0);
-                    Assert.Equal(Fences.Joins[cell], joins);
+                    Assert.Equal(piece, joins);
                 }
     }
 

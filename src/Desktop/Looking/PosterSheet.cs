@@ -1,3 +1,6 @@
+using Basics;
+using Catalogue;
+using Content;
 using Engine.Raylib;
 using Models;
 
@@ -13,6 +16,25 @@ static class PosterSheet
         using var window = Show.Open(options);
         Directory.CreateDirectory(folder);
         foreach (var poster in Posters.All) if (name == "all" || name == poster.Name) PosterPress.Save(poster, folder);
+        return 0;
+    }
+
+    /// <summary>Told where the sheet with the icons goes.</summary>
+    public static int Icons(Options options)
+    {
+        if (options.Words is not [var file]) throw new ArgumentException("--icons takes the name of a PNG file.");
+        using var window = Show.Open(options);
+        PosterPress.SaveSheet([.. Cards.Icons], file);
+        return 0;
+    }
+
+    /// <summary>Told names of pictures parted by commas, or "all" for those that the catalogue shows, and the folder for them.</summary>
+    public static int Pictures(Options options)
+    {
+        if (options.Words is not [var names, var folder]) throw new ArgumentException("--pictures takes names of pictures, parted by commas, or all, and a folder.");
+        using var window = Show.Open(options);
+        foreach (string name in names == "all" ? PictureNames.In(Items.Read(Json.Parse(MasterFile.Text))) : names.Split(','))
+            PosterPress.Save((Posters.Find(name) ?? Cards.Of(name) ?? throw new ArgumentException($"There is no '{name}'.")) with { Name = name }, folder);
         return 0;
     }
 }

@@ -27,7 +27,7 @@ sealed partial class Studio
         int width = poster.Width * Oversize, height = poster.Height * Oversize;
         _rooms?.Dispose();
         _rooms = new(width, height, height / 12f);
-        var mood = poster.Light switch { PosterLight.Dusk => Mood.Dusk, PosterLight.Stage => Mood.Stage, _ => Mood.Stage with { Night = 0 } };
+        var mood = poster.Light switch { PosterLight.Dusk => Mood.Dusk, PosterLight.Stage => Mood.Stage, PosterLight.Day => Mood.Day, _ => Mood.Stage with { Night = 0 } };
         Rlgl.SetClipPlanes(0.3, 260);
         _rooms.Scene.Begin();
         Rlgl.DisableColorBlend();
@@ -93,7 +93,8 @@ sealed partial class Studio
             if (poster.IsCut)
             {
                 float seen = poster.Shines ? MathF.Max(MathF.Max(color.X, color.Y), MathF.Max(color.Z, color.W)) : color.W;
-                color = seen < Faint ? Vector4.Zero : new Vector4(color.AsVector3() / seen, seen);
+                // The grading may have made the colour brighter than what is seen of it.
+                color = seen < Faint ? Vector4.Zero : new Vector4(Vector3.Min(Vector3.One, color.AsVector3() / seen), seen);
             }
             else color.W = 1;
             color = color * 255 + new Vector4(0.5f);

@@ -18,7 +18,7 @@ public static partial class Decorations
     static void BigFlamingo(Building b)
     {
         b.Cyl(0, 0, 0, 0.3f, 0.26f, 0.05f, Hex(0x6DB24B), Surface.Grass, 12);
-        b.RotY(-45, () => b.At(0, 0.03f, 0, () => b.Scale(new(1.55f), () => Premises.Flamingo(b))));
+        b.RotY(45, () => b.At(0, 0.03f, 0, () => b.Scale(new(1.55f), () => Premises.Flamingo(b))));
         Plants.Bush(b, 0.2f, 0.16f, 0.11f, 0.02f);
     }
 

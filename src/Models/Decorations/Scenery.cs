@@ -118,7 +118,7 @@ public static class Scenery
         b.Blk(0, 0.12f, 0, 1.0f, 0.72f, 1.0f, stone, Surface.Plaster, 0.04f);
         b.Blk(0, 0.82f, 0, 1.14f, 0.1f, 1.14f, stone * 0.92f, Surface.Plain, 0.03f, bottom: true);
         int from = b.Vertices.Count;
-        b.At(0, 0.92f, 0, () => b.RotY(45, () => b.Scale(new(1.35f), () => Figures.Person(b, Cast.Find("boss-8"), new() { RightArm = -150, RightBend = 8, LeftArm = -20, LeftBend = 80, Spread = 14 }))));
+        b.At(0, 0.92f, 0, () => b.RotY(45, () => b.Scale(new(1.35f), () => Figures.Person(b, Cast.Find("boss-8")!, new() { RightArm = -150, RightBend = 8, LeftArm = -20, LeftBend = 80, Spread = 14 }))));
         foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(b.Vertices)[from..])
             (vertex.Color, vertex.Surface, vertex.Glow) = (bronze * (0.75f + 0.4f * Vector3.Dot(vertex.Color, new(0.33f))), Surface.Metal, 0);
     }
@@ -162,7 +162,7 @@ public static class Scenery
     /// <summary>It has packed.</summary>
     static void LostFlamingo(Building b)
     {
-        b.RotY(-45, () => b.Scale(new(1.4f), () => Premises.Flamingo(b)));
+        b.RotY(45, () => b.Scale(new(1.4f), () => Premises.Flamingo(b)));
         b.At(0.3f, 0, 0.12f, () => b.RotY(35, () =>
         {
             b.Blk(0, 0, 0, 0.32f, 0.24f, 0.14f, Hex(0x8A4B2A), Surface.Cloth, 0.03f);

@@ -2,16 +2,10 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>One cell of a fence. Pieces join their neighbours by themselves.</summary>
+/// <summary>One cell of a fence, by the sides on which it goes on: 1 = towards +x, 2 = +z, 4 = -x, 8 = -z.</summary>
 public static class Fences
 {
-    /// <summary>
-    /// The sheet of a fence has a picture for each way of joining: 1 = the fence goes on towards +x, 2 = +z, 4 = -x, 8 = -z.
-    /// A piece with one neighbour or none is drawn as part of a straight run.
-    /// </summary>
-    public static readonly int[] Joins = [10, 5, 9, 6, 3, 12, 7, 11, 14, 13, 15, 5, 10, 10];
-
-    public const int Looks = 4;
+    public const int Looks = 4, Pieces = 16;
 
     /// <summary>Arms go a little past the rim of the cell, so that neighbours join without a gap.</summary>
     const float End = 0.51f;

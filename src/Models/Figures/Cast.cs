@@ -32,7 +32,7 @@ public static class Cast
         ("merc-8", Plain(Tan, 0x5A2FA0, 0xB8F03A, 0x2B2540, Black) with { Hat = Hats.Helmet(0xFF3D9A, 0xB8F03A), Face = Faces.Goggles, Back = Gear.Tanks(0x2CB8D8), Held = Gear.FlarePistol, Grip = Grip.Aim, Board = Gear.Skateboard }),
 
         // thugs
-        ("mob-0", Plain(Pale, 0xE8E0D0, 0xE8E0D0, 0x7A86A0, Hex(0x8A5A3C)) with { Hat = Hats.Cap(0xE6283A, 0xE6283A) }),
+        ("mob-0", Plain(Pale, 0xE8E0D0, 0xE8E0D0, 0x7A86A0, Hex(0x8A5A3C)) with { Hat = Hats.Cap(0xE6283A, 0xE6283A), Smile = 0.9f }),
         ("mob-1", Plain(Tan, 0xF4F0E6, 0xF4F0E6, 0x3A4A70, Black) with { Front = Gear.Chain, Held = Gear.Knuckles, Shades = true, Wide = 1.1f }),
         ("mob-2", Plain(Brown, 0xE6283A, 0xFFD23F, 0x2B2540, Black) with { Hat = Hats.Cap(0xFFD23F, 0xE6283A), Held = Gear.Bat, Grip = Grip.Swing }),
         ("mob-3", Plain(Pale, 0x57B04A, 0xFFF3D6, 0xC98B52, Red) with { Hat = Hats.Cap(0x3F8C3A, 0x2F6F2E), Held = Gear.Sling, Grip = Grip.Aim, Wide = 0.9f, Tall = 0.94f }),
@@ -41,28 +41,40 @@ public static class Cast
         ("mob-6", Suit(0xE8B088, 0x4A3F6E, 0xF4F0E6, 0x4A3F6E, Black) with { Hat = Hats.Felt(0x4A3F6E, 0xFFC02E), Held = Gear.Typewriter, Grip = Grip.Aim, Shades = true, Wide = 1.08f }),
         ("mob-7", Plain(Tan, 0xFFD23F, 0xFFD23F, 0x2F6F8C, Grey) with { Hat = Hats.Sailor(0xFFD23F, 0xE0A81F), Face = Faces.Beard, Held = Gear.Rod, Grip = Grip.Aim, Wide = 1.1f }),
         ("mob-8", Plain(Brown, 0x8A4FD0, 0xF4F0E6, 0xE8DCC8, Black) with { Front = Gear.Stripes(0xF4F0E6), Face = Faces.Moustache, Held = Gear.BowlingBomb, Grip = Grip.Throw, Wide = 1.32f }),
-        ("mob-1-e", Plain(Pale, 0x6E4A8C, 0xB8F03A, 0x2B2540, Black) with { Hat = Hats.Mohawk(0xB8F03A), Front = Gear.Vest, Held = Gear.Knuckles }),
-        ("mob-2-e", Plain(Tan, 0x8C3F5A, 0x2CE5FF, 0x2B2540, Black) with { Hat = Hats.Mohawk(0x2CE5FF), Front = Gear.Vest, Held = Gear.Bat, Grip = Grip.Swing }),
-        ("mob-3-e", Plain(Dark, 0x3F6E8C, 0xFF7A2A, 0x2B2540, Black) with { Hat = Hats.Mohawk(0xFF7A2A), Front = Gear.Vest, Held = Gear.Sling, Grip = Grip.Aim, Wide = 0.92f }),
+        ("mob-1-e", Plain(Pale, 0x6E4A8C, 0xB8F03A, 0x2B2540, Black) with { Hat = Hats.Mohawk(0xB8F03A), Front = Gear.Vest, Held = Gear.Knuckles, Smile = -1 }),
+        ("mob-2-e", Plain(Tan, 0x8C3F5A, 0x2CE5FF, 0x2B2540, Black) with { Hat = Hats.Mohawk(0x2CE5FF), Front = Gear.Vest, Held = Gear.Bat, Grip = Grip.Swing, Smile = -1 }),
+        ("mob-3-e", Plain(Dark, 0x3F6E8C, 0xFF7A2A, 0x2B2540, Black) with { Hat = Hats.Mohawk(0xFF7A2A), Front = Gear.Vest, Held = Gear.Sling, Grip = Grip.Aim, Wide = 0.92f, Smile = -1 }),
 
         // bosses
-        ("gf", Plain(Tan, 0xFF3D7F, 0xFFD0E0, 0x3A4A70, Blond) with { Hat = Hats.Hair, Front = Gear.Chain, Held = Gear.Pistol, Grip = Grip.Aim, Woman = true, Wide = 0.88f, Tall = 1.06f, Shades = true }),
-        ("pub-guy", Plain(Pale, 0xF4F0E6, 0xF4F0E6, 0x4A3A30, Red) with { Hat = Hats.Bald, Face = Faces.Beard, Front = Gear.Apron(0x1F8A5B), Held = Gear.Bottle, Grip = Grip.Swing, Wide = 1.34f, Tall = 1.1f }),
-        ("boss-1", Suit(0xE8B088, 0x2A2740, 0xE6283A, 0x2A2740, Black) with { Hat = Hats.Felt(0x2A2740, 0xE6283A), Face = Faces.Cigar, Held = Gear.Knuckles, Shades = true, Wide = 1.62f, Tall = 1.16f }),
-        ("boss-2", Suit(0xE2A880, 0x8A1F5C, 0xFFD0E0, 0x5A163E, Hex(0x5A1636)) with { Hat = Hats.Diva, Back = Gear.Cape(0xC22A7A), Held = Gear.Fan, Grip = Grip.Aim, Woman = true, Wide = 0.94f, Tall = 1.12f }),
+        ("gf", Plain(Tan, 0xFF3D7F, 0xFFF3E8, 0x3A4A70, Blond) with { Hat = Hats.Babe, Front = Gear.Open, Held = Gear.Pistol, Grip = Grip.Aim, Woman = true, Wide = 0.88f, Tall = 1.06f, Smile = 1, Iris = Hex(0x1F8FB0) }),
+        ("pub-guy", Plain(Pale, 0xF4F0E6, 0xF4F0E6, 0x4A3A30, Red) with { Hat = Hats.Bald, Face = Faces.Beard, Front = Gear.Apron(0x1F8A5B), Held = Gear.Bottle, Grip = Grip.Swing, Wide = 1.34f, Tall = 1.1f, Smile = 1 }),
+        ("boss-1", Suit(0xE8B088, 0x2A2740, 0xE6283A, 0x2A2740, Black) with { Hat = Hats.Felt(0x2A2740, 0xE6283A), Face = Faces.Cigar, Held = Gear.Knuckles, Shades = true, Wide = 1.62f, Tall = 1.16f, Smile = -0.6f }),
+        ("boss-2", Suit(0xE2A880, 0x8A1F5C, 0xFFD0E0, 0x5A163E, Hex(0x5A1636)) with { Hat = Hats.Diva, Back = Gear.Cape(0xC22A7A), Held = Gear.Fan, Grip = Grip.Aim, Woman = true, Wide = 0.94f, Tall = 1.12f, Smile = 0.4f }),
         ("boss-3", Plain(Pale, 0xFAFAF6, 0x57C23E, 0x4A6A5C, Grey) with { Hat = Hats.Hair, Face = Faces.Goggles, Back = Gear.Tanks(0x57C23E), Held = Gear.TestTube, Grip = Grip.Aim, Tall = 1.1f }),
-        ("boss-4", Suit(0xF6CBA6, 0x5A6070, 0xF7F1E6, 0x3E4250, Grey) with { Hat = Hats.TopHat, Face = Faces.Monocle, Held = Gear.Stamp, Grip = Grip.Aim, Tall = 1.16f, Wide = 0.9f }),
+        ("boss-4", Suit(0xF6CBA6, 0x5A6070, 0xF7F1E6, 0x3E4250, Grey) with { Hat = Hats.TopHat, Face = Faces.Monocle, Held = Gear.Stamp, Grip = Grip.Aim, Tall = 1.16f, Wide = 0.9f, Smile = -0.8f }),
         ("boss-5", Plain(Pale, 0xB57BFF, 0xFFF3D6, 0x7A4FC4, Grey) with { Hat = Hats.Bun, Front = Gear.Apron(0xFFF3D6), Held = Gear.Cake, Grip = Grip.Throw, Woman = true, Wide = 1.16f, Shades = true }),
         ("boss-6", Plain(Tan, 0x24408C, 0xF7F1E6, 0xF4F0E6, Grey) with { Hat = Hats.Sailor(0xF7F1E6, 0x24408C), Face = Faces.Beard, Front = Gear.Medals, Held = Gear.Anchor, Grip = Grip.Swing, Wide = 1.4f, Tall = 1.14f }),
-        ("boss-7", Plain(Brown, 0xF7F1E6, 0xF7F1E6, 0x3A3040, Black) with { Hat = Hats.Chef, Face = Faces.Moustache, Front = Gear.Apron(0xE6283A), Held = Gear.Cleaver, Grip = Grip.Swing, Wide = 1.56f, Tall = 1.14f }),
+        ("boss-7", Plain(Brown, 0xF7F1E6, 0xF7F1E6, 0x3A3040, Black) with { Hat = Hats.Chef, Face = Faces.Moustache, Front = Gear.Apron(0xE6283A), Held = Gear.Cleaver, Grip = Grip.Swing, Wide = 1.56f, Tall = 1.14f, Smile = 0.8f }),
         ("boss-8", Suit(0xFAFAF6, 0x3F4A8C, 0xF7F1E6, 0x2E3668, Grey) with { Head = Animals.GullHead, Held = Gear.Pistol, Grip = Grip.Aim, Tall = 1.2f, Wide = 1.1f }),
 
-        ("uncle-vin", Suit(0xE8B088, 0xF7F0E4, 0x2A2740, 0xF7F0E4, Grey) with { Hat = Hats.Felt(0xF7F0E4, 0xE6283A), Face = Faces.Moustache, Wide = 1.18f }),
+        ("uncle-vin", Suit(0xE8B088, 0xF7F0E4, 0x2A2740, 0xF7F0E4, Grey) with { Hat = Hats.Felt(0xF7F0E4, 0xE6283A), Face = Faces.Moustache, Wide = 1.18f, Smile = 0.8f }),
+
+        // those who play the same game
+        ("rival-1", Suit(0xF2C4A0, 0x2CB8D8, 0xF7F1E6, 0x2A2740, Black) with { Shades = true, Smile = 1 }),
+        ("rival-2", Plain(Tan, 0xB8F03A, 0xF7F1E6, 0x5C3C99, Hex(0xFF3D9A)) with { Front = Gear.Open, Woman = true, Wide = 0.9f, Smile = 0.6f }),
+        ("rival-3", Suit(0xE8B088, 0xC98A3A, 0xF7F1E6, 0x4A3A30, Red) with { Face = Faces.Moustache, Hat = Hats.Felt(0xC98A3A, 0x2B2540), Wide = 1.5f }),
+        ("rival-4", Suit(0xF6CBA6, 0x5A2F96, 0xFFD0E0, 0x2A2740, Grey) with { Hat = Hats.Diva, Woman = true, Smile = -0.6f, Iris = Hex(0x6A3FC0) }),
+        ("rival-5", Plain(Tan, 0x24408C, 0xF7F1E6, 0x24408C, Red) with { Hat = Hats.Sailor(0xF7F1E6, 0x24408C), Face = Faces.Beard, Front = Gear.Stripes(0xF7F1E6), Wide = 1.2f }),
+        ("rival-6", Plain(Dark, 0x2B2540, 0xFFC02E, 0x2B2540, Hex(0x2CE5FF)) with { Face = Faces.Goggles, Front = Gear.Vest, Woman = true, Wide = 0.92f }),
+        ("rival-7", Suit(0xC9D6B0, 0x6E7A5A, 0xE8E0C0, 0x4A5040, Grey) with { Hat = Hats.Bald, Face = Faces.Monocle, Smile = -1 }),
+        ("rival-8", Plain(Pale, 0xE6283A, 0xFFD23F, 0x2F8F4E, Blond) with { Hat = Hats.Bandana(0x2F9A4A), Front = Gear.Vest, Woman = true, Wide = 0.94f, Smile = 0.8f }),
+        ("rival-9", Plain(Brown, 0xFFD23F, 0xF7F1E6, 0xF7F1E6, Black) with { Hat = Hats.Cap(0xB8F03A, 0xFFD23F), Shades = true, Front = Gear.Chain, Smile = 1 }),
+        ("rival-10", Plain(Pale, 0xFF7A2A, 0xF7F1E6, 0x2B2540, Black) with { Hat = Hats.Mohawk(0xFF3D9A), Front = Gear.Vest, Woman = true, Wide = 1.1f, Smile = 0.5f }),
 
         // people at work
-        ("cop-1", Plain(Pale, 0x3F6FD6, 0xBFD4FF, 0x24408C, Hex(0x8A5A3C)) with { Hat = Hats.Sailor(0x24408C, 0x1B2F6A), Front = Gear.Badge, Face = Faces.Moustache, Held = Gear.Pistol, Grip = Grip.Aim, Wide = 1.26f }),
+        ("cop-1", Plain(Pale, 0x3F6FD6, 0xBFD4FF, 0x24408C, Hex(0x8A5A3C)) with { Hat = Hats.Sailor(0x24408C, 0x1B2F6A), Front = Gear.Badge, Face = Faces.Moustache, Held = Gear.Pistol, Grip = Grip.Aim, Wide = 1.26f, Smile = -0.3f }),
         ("builder", Plain(Tan, 0xFF8A2A, 0xF4F0E6, 0x3F6FA8, Black) with { Hat = Hats.Helmet(0xFFC02E, 0xFFE08A), Front = Gear.Vest, Held = Gear.Hammer, Grip = Grip.Swing }),
-        ("worker-taco", Plain(Brown, 0xF7F1E6, 0xF7F1E6, 0x3A3040, Black) with { Hat = Hats.Chef, Front = Gear.Apron(0x17A398), Face = Faces.Moustache, Held = Gear.Tray, Grip = Grip.Hands }),
+        ("worker-taco", Plain(Brown, 0xF7F1E6, 0xF7F1E6, 0x3A3040, Black) with { Hat = Hats.Chef, Front = Gear.Apron(0x17A398), Face = Faces.Moustache, Held = Gear.Tray, Grip = Grip.Hands, Smile = 1 }),
         ("worker-pawn", Plain(Pale, 0x33508C, 0xF7F1E6, 0x4A3A30, Grey) with { Hat = Hats.Bald, Face = Faces.Monocle, Front = Gear.Bow, Held = Gear.Note, Grip = Grip.Hands }),
         ("worker-club", Suit(0x9A6142, 0x2A2340, 0x7A4BC8, 0x2A2340, Black) with { Hat = Hats.Bald, Shades = true, Wide = 1.46f, Tall = 1.08f }),
         ("worker-casino", Plain(Tan, 0xB02A56, 0xF7F1E6, 0x2B2540, Black) with { Front = Gear.Bow, Held = Gear.Cards, Grip = Grip.Hands, Wide = 0.94f }),
@@ -73,7 +85,8 @@ public static class Cast
         ("smuggler", Suit(0xE2A880, 0x1F2A3A, 0x2CB8D8, 0x1F2A3A, Blond) with { Face = Faces.Goggles, Back = Gear.Tanks(0xFFC02E) }),
     ];
 
-    public static Man Find(string name) => Array.Find(All, it => it.Name == name).Man;
+    /// <summary>Null when nobody is called so.</summary>
+    public static Man? Find(string name) => Array.Find(All, it => it.Name == name).Man;
 
     static Man Suit(uint skin, uint jacket, uint shirt, uint legs, Vector3 hair) => new(Hex(skin), Hex(jacket), Hex(shirt), Hex(legs), hair);
 

@@ -47,6 +47,16 @@ public static partial class Figures
         }));
     }
 
+    /// <summary>Head and shoulders, for small pictures.</summary>
+    public static void Bust(Kit k, Man m)
+    {
+        Trunk(k, m);
+        foreach (int s in new[] { -1, 1 }) k.Soft(V(s * 0.2f * m.Wide, 0.45f, 0), V(0.125f, 0.2f, 0.15f), 0.06f, m.Jacket, Surface.Cloth, 2);
+        m.Back?.Invoke(k, m);
+        k.Cyl(0, 0.54f, 0, 0.06f, 0.06f, 0.06f, m.Skin * 0.92f, Surface.Skin, 10);
+        k.At(0, Neck, 0.012f, () => Head(k, m));
+    }
+
     static float Depth(Man m) => 0.8f + 0.2f * m.Wide;
 
     /// <summary>Trouser and big shoe on a joint.</summary>
@@ -54,14 +64,15 @@ public static partial class Figures
     {
         k.Soft(V(0, -0.105f, 0), V(0.135f * m.Wide, 0.25f, 0.145f), 0.055f, m.Legs, Surface.Cloth, 2);
         k.Soft(V(0, -0.235f, 0.035f), V(0.14f, 0.085f, 0.225f), 0.04f, Shoe, Surface.Cloth, 2);
-        k.Soft(V(0, -0.262f, 0.035f), V(0.148f, 0.03f, 0.235f), 0.014f, Sole, Surface.Cloth, 1);
+        k.Soft(V(0, -0.256f, 0.035f), V(0.146f, 0.042f, 0.231f), 0.02f, Sole, Surface.Cloth, 2);
     }));
 
     /// <summary>Wider at the shoulders.</summary>
     static void Trunk(Kit k, Man m)
     {
         float deep = Depth(m);
-        k.Soft(V(0, 0.425f, 0), V(0.345f * m.Wide, 0.29f, 0.225f * deep), 0.085f, m.Jacket, Surface.Cloth, 3, static q => new(q.X * (0.9f + 0.1f * q.Y), q.Y, q.Z * (1 - 0.06f * q.Y)));
+        float waist = m.Woman ? 0.2f : 0.1f;
+        k.Soft(V(0, 0.425f, 0), V(0.345f * m.Wide, 0.29f, 0.225f * deep), 0.085f, m.Jacket, Surface.Cloth, 3, q => new(q.X * (1 - waist + waist * (q.Y < 0 && m.Woman ? MathF.Abs(q.Y + 0.35f) : q.Y)), q.Y, q.Z * (1 - 0.06f * q.Y)));
         if (m.Suit) Suit(k, m, 0.108f * deep);
         k.At(0, 0, 0.108f * deep, () => m.Front?.Invoke(k, m));
     }
@@ -97,20 +108,42 @@ public static partial class Figures
             own(k, m);
             return;
         }
-        k.Soft(default, V(0.3f, 0.295f, 0.28f), 0.125f, m.Skin, Surface.Skin, 3, static q => q.Y < 0 ? new(q.X * (1 + q.Y * 0.13f), q.Y, q.Z * (1 + q.Y * 0.05f)) : q);
-        k.Ball(V(0, -0.03f, 0.148f), 0.028f, 0.026f, 0.026f, m.Skin * 0.94f, Surface.Skin);
+        float jaw = m.Woman ? 0.2f : 0.1f;
+        k.Soft(default, V(0.3f, 0.3f, 0.285f), 0.135f, m.Skin, Surface.Skin, 3, q => q.Y < 0 ? new(q.X * (1 + q.Y * jaw), q.Y, q.Z * (1 + q.Y * 0.05f)) : q);
+        k.Ball(V(0, -0.03f, 0.148f), 0.026f, 0.024f, 0.026f, m.Skin * 0.94f, Surface.Skin);
         foreach (int e in new[] { -1, 1 }) k.Ball(V(e * 0.15f, -0.015f, -0.005f), 0.025f, 0.04f, 0.03f, m.Skin * 0.95f, Surface.Skin);
-        k.Soft(V(0.008f, -0.083f, 0.132f), V(0.075f, 0.014f, 0.02f), 0.007f, m.Woman ? Hex(0xC8243E) : m.Skin * 0.5f, Surface.Cloth, 1);
+        Mouth(k, m);
         if (m.Shades) Glasses(k);
-        else
-            foreach (int e in new[] { -1, 1 })
-            {
-                k.Ball(V(e * 0.058f, 0.01f, 0.137f), 0.03f, 0.036f, 0.012f, Palette.White, Surface.Cloth);
-                k.Ball(V(e * 0.054f, 0.008f, 0.146f), 0.016f, 0.022f, 0.008f, Palette.Ink, Surface.Paint);
-                k.Soft(V(e * 0.06f, 0.062f, 0.14f), V(0.066f, 0.016f, 0.02f), 0.007f, m.Hair * 0.8f, Surface.Cloth, 1);
-            }
+        else Eyes(k, m);
         m.Face?.Invoke(k, m);
         m.Hat(k, m);
+    }
+
+    static void Mouth(Kit k, Man m)
+    {
+        float up = 0.016f * m.Smile;
+        float wide = m.Woman ? 0.86f : 1;
+        var line = k.Bend(V(-0.046f * wide, -0.084f + up, 0.132f), V(-0.02f * wide, -0.09f, 0.141f), V(0.012f * wide, -0.09f, 0.142f), V(0.05f * wide, -0.084f + up * 1.4f, 0.131f));
+        k.Tube(line, m.Woman ? 0.0105f : 0.0075f, m.Woman ? Hex(0xD8244A) : m.Skin * 0.45f, m.Woman ? Surface.Paint : Surface.Cloth, 5, 0, static t => 0.55f + 1.6f * t * (1 - t));
+    }
+
+    static void Eyes(Kit k, Man m)
+    {
+        bool near = k.Coarse <= 0; // a portrait
+        foreach (int e in new[] { -1, 1 })
+        {
+            k.Ball(V(e * 0.06f, 0.012f, 0.134f), 0.036f, 0.043f, 0.016f, Palette.White, Surface.Paint);
+            k.Ball(V(e * 0.056f, 0.01f, 0.145f), 0.021f, 0.027f, 0.009f, near ? m.Iris : Palette.Ink, Surface.Paint);
+            k.RotZ(e * -9 * m.Smile, () => k.Soft(V(e * 0.064f, 0.074f, 0.136f), V(0.07f, 0.016f, 0.024f), 0.008f, m.Hair * 0.72f, Surface.Cloth, 1));
+            if (near)
+            {
+                k.Ball(V(e * 0.055f, 0.009f, 0.1525f), 0.0115f, 0.0155f, 0.004f, Palette.Ink, Surface.Paint);
+                k.Ball(V(e * 0.055f - 0.008f, 0.021f, 0.156f), 0.006f, 0.0075f, 0.003f, Palette.White, Surface.Lamp, 2, 0.9f);
+            }
+            if (!m.Woman) continue;
+            k.Tube(k.Bend(V(e * 0.026f, 0.043f, 0.15f), V(e * 0.062f, 0.058f, 0.15f), V(e * 0.1f, 0.042f, 0.136f), V(e * 0.115f, 0.052f, 0.126f)), 0.0065f, Palette.Ink, Surface.Paint, 5);
+            if (near) k.Ball(V(e * 0.094f, -0.046f, 0.108f), 0.028f, 0.017f, 0.012f, Vector3.Lerp(m.Skin, Hex(0xFF5E7A), 0.22f), Surface.Skin);
+        }
     }
 
     static void Glasses(Kit k)

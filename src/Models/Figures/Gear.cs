@@ -83,7 +83,7 @@ public static class Gear
     /// <summary>Rests on the shoulder; the arm is bent back under it.</summary>
     public static void Launcher(Kit k, Man m) => k.RotX(-40, () => k.At(-0.05f, 0, 0.1f, () =>
     {
-        k.RotX(90, () =>
+        k.RotX(-90, () =>
         {
             k.Cyl(0, -0.36f, 0, 0.07f, 0.07f, 0.72f, Hex(0x6E8F4E), Surface.Paint, 12, 0.01f, bottom: true, top: Palette.Ink);
             k.Cyl(0, -0.42f, 0, 0.105f, 0.072f, 0.1f, Hex(0x4C6636), Surface.Paint, 12, 0.01f, bottom: true);
@@ -173,10 +173,18 @@ public static class Gear
 
     // On the chest: the origin is below the chin, on the surface of the jacket
 
+    /// <summary>Goes round the body a little.</summary>
+    static void Panel(Kit k, Man m, float x, float y, float w, float h, Vector3 color, float surface = Surface.Cloth)
+    {
+        float deep = 0.8f + 0.2f * m.Wide;
+        k.Soft(V(x, y, -0.108f * deep + 0.006f), V(w, h, 0.225f * deep + 0.016f), 0.04f, color, surface, 2);
+    }
+
     public static Action<Kit, Man> Apron(uint cloth) => (k, m) =>
     {
-        k.Soft(V(0, 0.36f, 0), V(0.25f * m.Wide, 0.3f, 0.05f), 0.02f, Hex(cloth), Surface.Cloth, 2);
-        k.Box(-0.07f, 0.28f, 0.02f, 0.07f, 0.36f, 0.034f, Hex(cloth) * 0.85f, Surface.Cloth, 0.005f);
+        Panel(k, m, 0, 0.37f, 0.26f * m.Wide, 0.3f, Hex(cloth));
+        k.Soft(V(0, 0.32f, 0.012f), V(0.12f, 0.07f, 0.02f), 0.01f, Hex(cloth) * 0.82f, Surface.Cloth, 2);
+        foreach (int s in new[] { -1, 1 }) k.Tube([V(s * 0.07f * m.Wide, 0.5f, 0.005f), V(s * 0.08f, 0.575f, -0.07f)], 0.013f, Hex(cloth) * 0.85f, Surface.Cloth, 5);
     };
 
     public static void Bow(Kit k, Man m)
@@ -205,8 +213,18 @@ public static class Gear
 
     public static void Vest(Kit k, Man m)
     {
-        foreach (int s in new[] { -1, 1 }) k.Box(s * 0.045f, 0.3f, 0, s * 0.135f * m.Wide, 0.55f, 0.022f, m.Shirt, Surface.Cloth, 0.01f);
-        for (int i = 0; i < 3; i++) k.Box(0.055f, 0.33f + i * 0.06f, 0.018f, 0.12f, 0.37f + i * 0.06f, 0.034f, Palette.Gold, Surface.Metal, 0);
+        foreach (int s in new[] { -1, 1 }) Panel(k, m, s * 0.105f * m.Wide, 0.425f, 0.125f * m.Wide, 0.28f, m.Shirt);
+        for (int i = 0; i < 3; i++) k.Soft(V(0.1f * m.Wide, 0.35f + i * 0.06f, 0.018f), V(0.075f, 0.042f, 0.03f), 0.012f, i == 1 ? Hot : Palette.Gold, Surface.Metal, 2);
+    }
+
+    /// <summary>Open jacket over a shirt.</summary>
+    public static void Open(Kit k, Man m)
+    {
+        Panel(k, m, 0, 0.42f, 0.13f * m.Wide, 0.275f, m.Shirt);
+        foreach (int s in new[] { -1, 1 }) k.RotZ(s * 7, () => k.Soft(V(s * 0.1f * m.Wide, 0.47f, 0.004f), V(0.05f, 0.16f, 0.03f), 0.013f, m.Jacket * 0.8f, Surface.Cloth, 2));
+        k.Cyl(0, 0.285f, -0.108f, 0.152f * m.Wide, 0.15f * m.Wide, 0.035f, Palette.Ink, Surface.Cloth, 18, 0.005f);
+        k.Box(-0.025f, 0.285f, 0.01f, 0.025f, 0.32f, 0.035f, Palette.Gold, Surface.Metal, 0.005f);
+        Chain(k, m);
     }
 
     public static void Medals(Kit k, Man m)
@@ -221,7 +239,7 @@ public static class Gear
 
     public static void Chain(Kit k, Man m)
     {
-        k.Tube([V(-0.09f, 0.56f, -0.03f), V(-0.06f, 0.47f, 0.015f), V(0, 0.43f, 0.025f), V(0.06f, 0.47f, 0.015f), V(0.09f, 0.56f, -0.03f)], 0.012f, Palette.Gold, Surface.Metal, 5);
+        k.Tube(k.Bend(V(-0.09f, 0.56f, -0.03f), V(-0.06f, 0.47f, 0.015f), V(0, 0.43f, 0.025f), V(0.06f, 0.47f, 0.015f), V(0.09f, 0.56f, -0.03f)), 0.012f, Palette.Gold, Surface.Metal, 5);
         k.Cyl(0, 0.385f, 0.015f, 0.028f, 0.028f, 0.03f, Palette.Gold, Surface.Metal, 8, 0.005f, bottom: true);
     }
 

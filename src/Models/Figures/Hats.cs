@@ -13,14 +13,29 @@ public static class Hats
         if (m.Woman) Long(k, m);
     }
 
+    /// <summary>Locks that fall over the shoulders.</summary>
     static void Long(Kit k, Man m)
     {
-        k.Soft(V(0, -0.08f, -0.1f), V(0.33f, 0.34f, 0.13f), 0.06f, m.Hair, Surface.Cloth, 3);
+        k.Soft(V(0, -0.07f, -0.1f), V(0.33f, 0.36f, 0.14f), 0.068f, m.Hair, Surface.Cloth, 3, static q => q with { X = q.X * (1 - 0.12f * q.Y) });
         foreach (int e in new[] { -1, 1 })
         {
-            k.Soft(V(e * 0.15f, -0.06f, 0.01f), V(0.07f, 0.25f, 0.14f), 0.033f, m.Hair, Surface.Cloth, 2);
-            k.Ball(V(e * 0.165f, -0.12f, 0.07f), 0.018f, 0.018f, 0.018f, Palette.Gold, Surface.Metal);
+            k.Tube(k.Bend(V(e * 0.13f, 0.12f, 0.03f), V(e * 0.165f, 0.02f, 0.04f), V(e * 0.175f, -0.1f, 0.02f), V(e * 0.16f, -0.2f, 0.04f), V(e * 0.175f, -0.27f, 0.05f)), 0.044f, m.Hair * 1.05f, Surface.Cloth, 7, 0, static t => 0.75f + 1.5f * t * (1 - t) - 0.35f * t);
+            k.Tube(k.Bend(V(e * 0.14f, 0.06f, -0.05f), V(e * 0.185f, -0.08f, -0.06f), V(e * 0.17f, -0.24f, -0.05f)), 0.046f, m.Hair * 0.95f, Surface.Cloth, 7, 0, static t => 1.05f - 0.45f * t);
+            k.Ball(V(e * 0.168f, -0.075f, 0.055f), 0.016f, 0.02f, 0.014f, Palette.Gold, Surface.Metal);
         }
+    }
+
+    /// <summary>Sun-glasses in her hair: she needs her eyes for you.</summary>
+    public static void Babe(Kit k, Man m)
+    {
+        Hair(k, m);
+        foreach (var (from, over, to) in new[] { (V(0.05f, 0.155f, 0.11f), V(-0.06f, 0.125f, 0.135f), V(-0.145f, 0.02f, 0.085f)), (V(0.045f, 0.155f, 0.105f), V(0.11f, 0.12f, 0.12f), V(0.15f, 0.03f, 0.08f)) })
+            k.Tube(k.Bend(from, over, to), 0.04f, m.Hair * 1.1f, Surface.Cloth, 7, 0, static t => 0.6f + 1.8f * t * (1 - t));
+        k.At(0, 0.135f, 0.03f, () => k.RotX(-46, () =>
+        {
+            foreach (int e in new[] { -1, 1 }) k.Soft(V(e * 0.062f, 0, 0.07f), V(0.105f, 0.075f, 0.026f), 0.013f, Hex(0x2A1440), Surface.Paint, 2);
+            k.Box(-0.02f, 0, 0.07f, 0.02f, 0.014f, 0.085f, Palette.Gold, Surface.Metal, 0);
+        }));
     }
 
     /// <summary>What shows below a hat.</summary>
@@ -70,7 +85,7 @@ public static class Hats
     public static Action<Kit, Man> Mohawk(uint hair) => (k, m) =>
     {
         k.Soft(V(0, 0.08f, -0.03f), V(0.31f, 0.15f, 0.28f), 0.08f, m.Skin * 0.86f, Surface.Skin, 2);
-        for (int i = 0; i < 6; i++) k.At(0, 0.06f, 0, () => k.RotX(-52 + i * 30, () => k.Cyl(0, 0.08f, 0, 0.05f, 0.012f, 0.2f, Hex(hair), Surface.Paint, 6, 0.005f)));
+        for (int i = 0; i < 6; i++) k.At(0, 0.06f, 0, () => k.RotX(36 - i * 27, () => k.Cyl(0, 0.08f, 0, 0.05f, 0.012f, 0.2f, Hex(hair), Surface.Paint, 6, 0.005f)));
     };
 
     public static Action<Kit, Man> Party(uint one, uint other) => (k, m) =>

@@ -16,6 +16,11 @@ public sealed record Man(Vector3 Skin, Vector3 Jacket, Vector3 Shirt, Vector3 Le
     public bool Woman { get; init; }
     public bool Shades { get; init; }
 
+    /// <summary>From -1 for a scowl to 1.</summary>
+    public float Smile { get; init; } = 0.3f;
+
+    public Vector3 Iris { get; init; } = Hex(0x5A3A24);
+
     /// <summary>Collar, lapels and tie; others wear what <see cref="Front"/> says.</summary>
     public bool Suit { get; init; } = true;
 

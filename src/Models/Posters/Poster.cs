@@ -27,6 +27,9 @@ public enum PosterLight
 
     /// <summary>The same, with the neon switched off.</summary>
     Off,
+
+    /// <summary>As in the hood at noon.</summary>
+    Day,
 }
 
 /// <summary>One thing on a poster.</summary>

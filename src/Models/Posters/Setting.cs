@@ -23,7 +23,7 @@ sealed class Setting : List<Stand>
     public void PutPerson(string name, float x, float z, float yaw = 0) => Add(new(name, () =>
     {
         Kit kit = new();
-        var man = Cast.Find(name);
+        var man = Cast.Find(name)!;
         kit.Scale(new(1.18f), () => Figures.Person(kit, man, Pose.Of("idle", 0.2f, man.Grip)));
         return kit;
     }, new(x, 0.08f, z), yaw));

@@ -64,6 +64,8 @@ public static partial class Premises
         return b;
     }
 
+    internal static void Shell(Building b) => Round(b, 1);
+
     static void Round(Building b, float size) => b.Scale(new(size), () =>
     {
         b.Lathe([new(0.2f, 0), new(0.21f, 0.06f), new(0.17f, 0.09f), new(0.17f, 0.12f), new(0.2f, 0.15f), new(0.2f, 0.78f)], Palette.Gold, Surface.Metal, 16);

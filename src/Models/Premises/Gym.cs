@@ -47,7 +47,7 @@ public static partial class Premises
     }
 
     /// <summary>Canvas between four posts and three ropes.</summary>
-    static void Ring(Building b, float w, Vector3 cloth, Vector3 post)
+    internal static void Ring(Building b, float w, Vector3 cloth, Vector3 post)
     {
         b.Blk(0, 0, 0, w, 0.16f, w * 0.96f, cloth, Surface.Plain, 0.04f);
         b.Blk(0, 0.15f, 0, w - 0.24f, 0.05f, w * 0.96f - 0.24f, Hex(0xF4EBDD), Surface.Cloth, 0.01f);
@@ -66,7 +66,7 @@ public static partial class Premises
         }
     }
 
-    static void Barbell(Building b, int plates)
+    internal static void Barbell(Building b, int plates)
     {
         b.At(0, 0.16f, 0, () => b.RotZ(90, () =>
         {
@@ -77,7 +77,7 @@ public static partial class Premises
     }
 
     /// <summary>It wears a policeman's cap.</summary>
-    static void SandBag(Building b)
+    internal static void SandBag(Building b)
     {
         foreach (int s in new[] { -1, 1 }) b.Tube([V(s * 0.26f, 0, 0), V(0, 1.12f, 0)], 0.025f, Palette.Dark, Surface.Metal, 6);
         b.Cyl(0, 0.34f, 0, 0.14f, 0.14f, 0.56f, Hex(0x8A5A3C), Surface.Cloth, 14, 0.04f, bottom: true);

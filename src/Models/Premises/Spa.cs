@@ -91,7 +91,7 @@ public static partial class Premises
         b.Blk(0, h - 0.04f, 0, head + 0.04f, 0.07f, head + 0.04f, rim, Surface.Plain, 0.02f);
     }
 
-    static void Tub(Building b, float r, Vector3 wood, int look)
+    internal static void Tub(Building b, float r, Vector3 wood, int look)
     {
         b.Cyl(0, 0, 0, r, r + 0.04f, 0.32f, wood * 1.15f, Surface.Wood, 24, 0.02f);
         foreach (float y in new[] { 0.05f, 0.22f }) b.Cyl(0, y, 0, r + 0.03f, r + 0.045f, 0.045f, look > 3 ? Palette.Gold : Palette.Dark, Surface.Metal, 24, 0.01f);
@@ -111,7 +111,7 @@ public static partial class Premises
         }
     }
 
-    static void Bamboo(Building b, float x, float z)
+    internal static void Bamboo(Building b, float x, float z)
     {
         for (int i = 0; i < 3; i++)
         {

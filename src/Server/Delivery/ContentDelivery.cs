@@ -10,6 +10,9 @@ sealed class ContentDelivery(Master master, string? media, string pictures)
     /// <summary>The game asks for its own system's name first. Our media are the same for all.</summary>
     static readonly string[] SystemEndings = ["", "_o", "_wn", "_i", "_a", "_wg"];
 
+    /// <summary>The configuration names pictures without their kind.</summary>
+    static readonly string[] Endings = ["", ".png", ".jpg"];
+
     public async Task Send(HttpContext context, string path)
     {
         var response = context.Response;
@@ -54,8 +57,8 @@ sealed class ContentDelivery(Master master, string? media, string pictures)
         if (folder is null || path.Contains('\\') || path.Contains('\0')) return null;
         string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (names.Length == 0 || names.Any(name => name.StartsWith('.') || name.Contains(':'))) return null;
-        FileInfo file = new(Path.Combine([folder, .. names]));
-        return file.Exists && file.LinkTarget is null ? file : null;
+        string whole = Path.Combine([folder, .. names]);
+        return Endings.Select(ending => new FileInfo(whole + ending)).FirstOrDefault(static file => file.Exists && file.LinkTarget is null);
     }
 
     static string TypeOf(string file) => Path.GetExtension(file) switch

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Models;
+
+/// <summary>
+/// The small pictures of the interface, as models in a box from -1 to 1, seen from the front. A few shapes serve most of them:
+/// a second, smaller one in the lower corner says what happens to the first.
+/// </summary>
+public static partial class Icons
+{
+    static readonly Vector3 Hot = Hex(0xE6283A), Green = Hex(0x4FD04A), Gold = Hex(0xFFC21A), Blue = Hex(0x3F8CFF), White = Hex(0xFFFDF8);
+
+    public static readonly (string Name, Action<Building> Make)[] All =
+    [
+        // what things are worth
+        ("icon_cash", Turned(Emblems.Cash, 24)), ("icon_product", Emblems.Sauce), ("icon_diamond", Turned(Emblems.Gem, 10)), ("icon_stamina", Emblems.Bolt), ("icon_xp", Experience),
+        ("icon_box", Turned(Emblems.Crate, 30)), ("icon_badges", Emblems.Medal), ("icon_trophy", Trophy), ("icon_rank_badge_1", Rank(0xFFC21A, 0xFFE680, "1")), ("icon_rank_badge_2", Rank(0xB9C7DE, 0xF0F5FF, "2")),
+        ("icon_rank_badge_3", Rank(0xD98A4A, 0xFFC08A, "3")),
+
+        // what buildings do
+        ("icon_build", Hammer), ("icon_upgrade", Arrow(Green)), ("icon_time", Emblems.Clock), ("icon_bank", k => Emblems.Pig(k, Hex(0xFF8FB0))), ("icon_boat", Boat), ("icon_wall", Wall),
+        ("icon_cash_storage", Turned(Emblems.Safe, 22)), ("icon_product_storage", Emblems.Barrel), ("icon_income", With(Turned(Emblems.Cash, 24), Arrow(Green))), ("icon_product_income", With(Emblems.Sauce, Arrow(Green))),
+        ("icon_upkeep", With(Turned(Emblems.Cash, 24), Flip(Arrow(Hot)))), ("icon_interest_rate", With(Coin, Sign("%", Blue))), ("icon_deposit_fee", With(Coin, Sign("-", Hot))),
+        ("icon_assign_space", With(Head("mob-1"), House)), ("icon_train_camp_space", With(Head("merc-1"), House)),
+
+        // what fighters are like
+        ("icon_hp", Heart), ("icon_attack_power", Fist), ("icon_defense_power", Emblems.Shield), ("icon_healing_power", With(Heart, Sign("+", Green))), ("icon_speed", Speed), ("icon_range", Target), ("icon_reload_time", With(Emblems.Pistol, Emblems.Clock)),
+        ("icon_splash_range", Blast), ("icon_splash_duration", With(Blast, Emblems.Clock)), ("icon_attack_power_boost", With(Fist, Arrow(Green))), ("icon_attack_hp_boost", With(With(Heart, Fist), Lifted(Arrow(Green)))),
+        ("icon_defense_power_boost", With(Emblems.Shield, Arrow(Green))), ("icon_defense_hp_boost", With(With(Heart, Emblems.Shield), Lifted(Arrow(Green)))),
+
+        // where to go and what to do
+        ("icon_attack", Fist), ("icon_defense", Emblems.Shield), ("icon_attack_button", Crossed), ("icon_missions_button", Map), ("icon_boss_button", Head("boss-1")), ("icon_hitlist_button", With(Head("mob-1-e"), Target)),
+        ("icon_rivals_button", With(Head("mob-2-e"), Emblems.Crown)), ("icon_hire_merc", With(Head("merc-1"), Sign("+", Green))), ("icon_hire_mob", With(Head("mob-1"), Sign("+", Green))),
+        ("icon_upgrade_merc", With(Head("merc-1"), Arrow(Green))), ("icon_upgtrade_mob", With(Head("mob-1"), Arrow(Green))), ("icon_upgrade_henchmen", With(Head("gf"), Arrow(Green))), ("icon_green_arrow", Arrow(Green)),
+        ("icon_red_arrow", Arrow(Hot)), ("icon_stats", Bars), ("icon_comment", Bubble), ("icon_chat", Bubble), ("icon_claninvite", Letter), ("icon_claninvite_pin", With(Letter, Pin)),
+
+        // white ones for coloured buttons
+        ("icon_attack_white", Pale(Fist)), ("icon_skill_white", Pale(Emblems.Star)), ("icon_play", Pale(Play)), ("icon_pause", Pale(Pause)), ("icon_1x", Pale(Text("1X"))),
+
+        // people and news
+        ("add_mob_icon", With(Head("mob-0"), Sign("+", Green))), ("mob_friends_icon", Friends), ("gg_icon_global", Globe), ("icon_uu", Emblems.Lock), ("gg_icon_feedback", With(Bubble, Emblems.Star)), ("gg_icon_event_notes", Notes),
+
+        // tournaments
+        ("icon_trnm_attacks", Crossed), ("icon_trnm_attackwins", With(Crossed, Tick)), ("icon_trnm_attacklosses", With(Crossed, Cross)), ("icon_trnm_attackwinpercent", With(Crossed, Sign("%", Blue))),
+        ("icon_trnm_defensewins", With(Emblems.Shield, Tick)), ("icon_trnm_defenselosses", With(Emblems.Shield, Cross)), ("icon_trnm_defensewinpercent", With(Emblems.Shield, Sign("%", Blue))),
+
+        // faces of the three talents
+        ("race_cf", Head("gf")), ("race_cm", Head("boss")), ("race_pf", Head("worker-lab")), ("race_pm", Head("pub-guy")), ("race_sf", Head("merc-2")), ("race_sm", Head("mob-1")),
+
+        // plain grounds
+        ("Btn_Default_Square_2", Square(0x7B63C8)), ("Btn_Special_Green_Square", Square(0x57C23E)), ("pixel_empty", static _ => { }),
+    ];
+
+    static Action<Building> Turned(Action<Building> make, float yaw) => k => k.RotY(-yaw, () => make(k));
+
+    static Action<Building> Flip(Action<Building> make) => k => k.RotZ(180, () => make(k));
+
+    /// <summary>The second one stands in the lower right corner.</summary>
+    static Action<Building> With(Action<Building> make, Action<Building> corner) => k =>
+    {
+        k.At(-0.12f, 0.1f, 0, () => k.Scale(new(0.88f), () => make(k)));
+        k.At(0.5f, -0.5f, 1.1f, () => k.Scale(new(0.48f), () => corner(k)));
+    };
+
+    /// <summary>To the left, where another corner is taken.</summary>
+    static Action<Building> Lifted(Action<Building> make) => k => k.At(0, 2.05f, 0, () => make(k));
+
+    static Action<Building> Pale(Action<Building> make) => k =>
+    {
+        int from = k.Vertices.Count;
+        make(k);
+        foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(k.Vertices)[from..]) (vertex.Color, vertex.Surface, vertex.Glow) = (Vector3.One, Surface.Plain, 0);
+    };
+
+    /// <summary>Head and shoulders of one of the cast.</summary>
+    static Action<Building> Head(string name, float size = 1) => k =>
+        k.RotY(-16, () => k.Scale(new(3.3f * size), () => k.At(0, -0.69f, 0, () => Figures.Bust(k, Cast.Find(name)!))));
+
+    static Action<Building> Rank(uint metal, uint shine, string number) => k =>
+    {
+        foreach (int s in new[] { -1, 1 }) k.Extrude([new(s * 0.1f, -0.1f), new(s * 0.62f, -0.96f), new(s * 0.3f, -0.86f), new(s * 0.14f, -1)], -0.1f, 0, s > 0 ? Hot : Hot * 0.85f, Surface.Cloth, 0.015f);
+        k.At(0, 0.2f, 0, () =>
+        {
+            k.Extrude(Emblems.StarOutline(0.8f, 0.68f, 12), -0.08f, 0.14f, Hex(metal), Surface.Paint, 0.05f);
+            k.RotX(90, () => k.Cyl(0, 0.12f, 0, 0.54f, 0.54f, 0.06f, Hex(shine), Surface.Paint, 26, 0.02f));
+            k.At(0, -0.27f, 0.18f, () => k.Text(number, 0.54f, 0.07f, Hex(0x4A2F5A), Surface.Paint, 0, true, 0.05f));
+        });
+    };
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Models;
+
+/// <summary>Small pictures without a background, each of one thing as large as it fits: for cards, lists and buttons.</summary>
+public static class Cards
+{
+    const int Size = 256, IconSize = 128;
+
+    /// <summary>Where a portrait of a person begins, and how much of him it shows at least.</summary>
+    const float Chest = 0.37f, Face = 0.66f;
+
+    public static IEnumerable<Poster> Icons => Models.Icons.All.Select(static icon => Fit(icon.Name, IconSize, 6, 0, () => Build(icon.Make), new(-1.1f, -1.1f, 2.2f, 2.2f)));
+
+    /// <summary>A prize in a box from -1 to 1.</summary>
+    internal static Poster Large(string name, Action<Building> make) => Fit(name, 512, 6, 0, () => Build(make), new(-1.08f, -1.08f, 2.16f, 2.16f));
+
+    /// <param name="picture">As the catalogue calls it: the name of a model, without a clip.</param>
+    public static Poster? Of(string picture)
+    {
+        if (Cast.Find(picture) is { } man)
+        {
+            Func<Kit> bust = () => Build(kit => Figures.Bust(kit, man));
+            float side = MathF.Max(Face, bust().Vertices.Max(static it => it.Position.Y) - Chest + 0.03f); // some hats are tall
+            return Fit(picture, Size, 4, -22, bust, new(-side / 2, Chest, side, side));
+        }
+        if ((Kinds.Find(picture) ?? Kinds.Find($"{picture}/idle")) is not { } kind) return null;
+        // What moves looks along x, and what stands has its front towards z.
+        return Fit(picture, Size, 32, kind.Moves && !kind.TurnsOnFoot ? 62 : 45, () => kind.Make(kind.TurnsOnFoot ? 0.2f : 0));
+    }
+
+    /// <param name="pitch">From how high it is seen, in degrees.</param>
+    /// <param name="area">What is shown of the picture plane; all of the thing if nothing is said.</param>
+    static Poster Fit(string name, int size, float pitch, float yaw, Func<Kit> make, Vector4? area = null)
+    {
+        const float Field = 10, Rim = 1.1f;
+        var turn = Matrix4x4.CreateRotationX(-pitch * MathF.PI / 180) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180);
+        Vector3 right = Vector3.TransformNormal(Vector3.UnitX, turn), up = Vector3.TransformNormal(Vector3.UnitY, turn), toEye = Vector3.TransformNormal(Vector3.UnitZ, turn);
+        Vector3 middle;
+        float half;
+        if (area is { } part) (middle, half) = (right * (part.X + part.Z / 2) + up * (part.Y + part.W / 2), part.Z / 2);
+        else
+        {
+            Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+            foreach (var vertex in make().Vertices)
+            {
+                Vector3 seen = new(Vector3.Dot(vertex.Position, right), Vector3.Dot(vertex.Position, up), Vector3.Dot(vertex.Position, toEye));
+                (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
+            }
+            var center = (low + high) / 2;
+            middle = right * center.X + up * center.Y + toEye * center.Z;
+            half = MathF.Max(high.X - low.X, high.Y - low.Y) / 2 * Rim;
+        }
+        return new(name, size, size, middle + toEye * (half / MathF.Tan(Field / 2 * MathF.PI / 180)), middle, Field)
+        {
+            Stands = [new(name, make)],
+            IsCut = true,
+            Light = PosterLight.Day,
+        };
+    }
+
+    static Building Build(Action<Building> model)
+    {
+        Building kit = new() { Coarse = -1 };
+        model(kit);
+        return kit;
+    }
+}

@@ -32,14 +32,30 @@ sealed class Session : IDisposable
         }
         var secrets = _server?.Secrets ?? Secrets.Read(serverFolder)
             ?? throw new ArgumentException($"The secrets of that server are not in {serverFolder}. Use the same --data for both.");
+        if (_server is not null) _ = WarmUp(_server.Address);
         _launch = new()
         {
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
             CallSecret = secrets.Calls,
             DeviceSecret = secrets.Devices,
             Hour = options.Hour,
+            SignsInAtOnce = options.Start is not null,
             Folder = options.Start is null ? options.Data : null, // a prepared player leaves nothing behind
         };
+    }
+
+    /// <summary>PERF: the first answer of a server takes ten times as long as the second. It is given while the splash is seen.</summary>
+    static async Task WarmUp(string address)
+    {
+        using HttpClient http = new();
+        try
+        {
+            using var answer = await http.PostAsync(new Uri($"{address}/api/user/get"), new FormUrlEncodedContent([]));
+        }
+        catch (HttpRequestException)
+        {
+            // The game asks again, and tells the player.
+        }
     }
 
     public App Begin(Vector2 screen)

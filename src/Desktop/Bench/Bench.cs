@@ -15,8 +15,11 @@ sealed class Bench(Window window, App app, Table table)
     /// <summary>What the calibration loop takes on the machine for which the budgets were set. Times are told as that machine would have them.</summary>
     const double Reference = 6;
 
-    /// <summary>Seconds. While the game loads, its fixed waits pass in fewer frames: they are no work.</summary>
-    const float Frame = 1 / 60f, LoadingFrame = 0.25f;
+    /// <summary>Seconds.</summary>
+    const float Frame = 1 / 60f;
+
+    /// <summary>Milliseconds for which the splash is seen in any case, however fast the game loads.</summary>
+    const double SplashWait = 3000;
 
     readonly List<double> _times = [];
     readonly List<long> _bytes = [];
@@ -39,9 +42,8 @@ sealed class Bench(Window window, App app, Table table)
         var scene = window.Scene!;
         window.FramesPerSecond = 0;
         scene.Hurries = true;
-        Play(int.MaxValue, static () => Main.instance!.IsHoodShown, LoadingFrame);
-        Play(int.MaxValue, () => scene.Waiting == 0);
-        double complete = Age();
+        Load(() => Main.instance!.IsHoodShown && scene.Waiting == 0);
+        double complete = Age() - SplashWait;
         scene.Hurries = false;
         _pace = Reference / Calibrate();
         table.Add("first frame after the start", Show.FirstPicture * _pace, "ms", 500);
@@ -109,7 +111,17 @@ sealed class Bench(Window window, App app, Table table)
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds * _pace;
     }
 
-    void Play(int frames, Func<bool>? until = null, float seconds = Frame)
+    /// <summary>As a player sees it: a frame takes as long as the one before has taken.</summary>
+    void Load(Func<bool> isComplete)
+    {
+        for (long before = Stopwatch.GetTimestamp(), now; !isComplete(); before = now)
+        {
+            now = Stopwatch.GetTimestamp();
+            window.Frame(app, MathF.Min(0.1f, (float)Stopwatch.GetElapsedTime(before, now).TotalSeconds));
+        }
+    }
+
+    void Play(int frames, Func<bool>? until = null)
     {
         _times.Clear();
         _bytes.Clear();
@@ -118,7 +130,7 @@ sealed class Bench(Window window, App app, Table table)
             long start = Stopwatch.GetTimestamp();
             bool done = until?.Invoke() ?? false;
             long before = GC.GetAllocatedBytesForCurrentThread();
-            window.Frame(app, seconds);
+            window.Frame(app, Frame);
             _bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
             _times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             if (done) return;

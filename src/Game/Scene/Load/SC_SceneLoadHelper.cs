@@ -20,6 +20,7 @@ public sealed class SC_SceneLoadHelper : SceneHelper
     {
         var conf = Items.instance.GetItemByName("DEFAULT_SCENE");
         LoadingScreens.Show("Connecting...", 0.1f);
+        parent.Node.Get<Surroundings>()!.Show(); // while the server looks for the hood
         parent.itemsHelper.FetchUserScene(userId, conf, scene =>
         {
             if (scene is null)
@@ -31,7 +32,6 @@ public sealed class SC_SceneLoadHelper : SceneHelper
             (parent.sceneMode, parent.sceneUserId, UserSceneData, defenderSceneConf) = (SceneModes.Play, userId, scene, conf);
             LoadScene(userId, scene, () =>
             {
-                parent.Node.Get<Surroundings>()!.Show();
                 SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2, loop: false);
                 LoadingScreens.Close();
                 UIController.instance?.ShowPlayModeOverlayWindow();

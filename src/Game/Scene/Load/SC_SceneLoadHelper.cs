@@ -67,10 +67,12 @@ public sealed class SC_SceneLoadHelper : SceneHelper
         const float Patience = 2;
         var scene = parent.App.Scene;
         scene.IsCovered = true;
+        for (int i = 0; i < 2; i++) yield return Wait.Frame; // until they have been asked for
         double start = parent.App.Clock.RealTime;
-        while (scene.Readiness < 1 && parent.App.Clock.RealTime < start + Patience)
+        for (float all = scene.Awaited; scene.Awaited > 0 && parent.App.Clock.RealTime < start + Patience;)
         {
-            LoadingScreens.Show("Hold On...", scene.Readiness);
+            all = MathF.Max(all, scene.Awaited);
+            LoadingScreens.Show("Hold On...", 1 - scene.Awaited / all);
             yield return Wait.Frame;
         }
         scene.IsCovered = false;

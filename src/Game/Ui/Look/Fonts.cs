@@ -2,10 +2,26 @@ namespace Game;
 
 public static class Fonts
 {
-    public static readonly Font Bold = Load("RobotoCondensed_700Bold");
-    public static readonly Font Text = Load("RobotoCondensed_500Medium", Bold);
-    public static readonly Font Title = Load("Anton_400Regular", spacing: 0.045f, spare: Bold);
+    /// <summary>Each can stand in for another whose file is missing or damaged.</summary>
+    static readonly string[] Files = ["RobotoCondensed_700Bold", "RobotoCondensed_500Medium", "Anton_400Regular"];
 
-    static Font Load(string name, Font? bold = null, float spacing = 0, Font? spare = null) =>
-        new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf")), bold, spacing) { Pictures = UnityUIEmoji.Pictures, Spare = spare };
+    public static readonly Font Bold = Load(Files[0]);
+    public static readonly Font Text = Load(Files[1], Bold);
+    public static readonly Font Title = Load(Files[2], spacing: 0.045f, spare: Bold);
+
+    static Font Load(string name, Font? bold = null, float spacing = 0, Font? spare = null)
+    {
+        foreach (string file in Files.Prepend(name))
+        {
+            try
+            {
+                return new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", file + ".ttf")), bold, spacing) { Pictures = UnityUIEmoji.Pictures, Spare = spare };
+            }
+            catch (Exception error)
+            {
+                Console.Error.WriteLine($"The font {file} cannot be used: {error.Message}");
+            }
+        }
+        throw new FileNotFoundException("No font of the game can be used. Install it anew.");
+    }
 }

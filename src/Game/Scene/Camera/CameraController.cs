@@ -148,7 +148,10 @@ public sealed partial class CameraController : Component
         App.Sounds.Listener = Node.Add(_ears);
         ResetCameraPosition();
         App.Screen.Resized += EvaluateMaxZoomOut;
+        if (SceneOverlayManager.instance is { } layer) layer.OnFullScreenOverlay += OnCovered;
     }
+
+    void OnCovered(bool covers, ClosableWindowFullScreenCtrl window) => OnFullScreenOverlay(covers);
 
     protected override void OnDestroy() => App.Screen.Resized -= EvaluateMaxZoomOut;
 

@@ -41,13 +41,14 @@ public class KindTests
     [Fact]
     public void Fences_reach_the_rim_on_the_sides_where_they_go_on()
     {
-        for (int piece = 0; piece < Fences.Pieces; piece++)
+        string[] pieces = ["near far", "right left", "right far", "left near", "right near", "left far", "right left near", "right near far", "left near far", "right left far", "right left near far"];
+        for (int piece = 0; piece < pieces.Length; piece++)
             foreach (string name in new[] { "wall-1", "wall-2" })
                 for (int look = 1; look <= Fences.Looks; look++)
                 {
                     var points = Kinds.Find($"{name}/{look}/{piece}")!.Make(0).Vertices.ConvertAll(static vertex => vertex.Position);
-                    int joins = (points.Exists(static at => at.X > 0.5f) ? 1 : 0) | (points.Exists(static at => at.Z > 0.5f) ? 2 : 0) | (points.Exists(static at => at.X < -0.5f) ? 4 : 0) | (points.Exists(static at => at.Z < -0.5f) ? 8 : 0);
-                    Assert.Equal(piece, joins);
+                    (string Side, bool IsReached)[] sides = [("right", points.Exists(static at => at.X > 0.5f)), ("left", points.Exists(static at => at.X < -0.5f)), ("near", points.Exists(static at => at.Z > 0.5f)), ("far", points.Exists(static at => at.Z < -0.5f))];
+                    Assert.Equal(pieces[piece], string.Join(' ', sides.Where(static it => it.IsReached).Select(static it => it.Side)));
                 }
     }
 

@@ -2,10 +2,17 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>One cell of a fence, by the sides on which it goes on: 1 = towards +x, 2 = +z, 4 = -x, 8 = -z.</summary>
+/// <summary>One cell of a fence. It goes on at some of its sides: 1 = towards +x, 2 = +z, 4 = -x, 8 = -z.</summary>
 public static class Fences
 {
-    public const int Looks = 4, Pieces = 16;
+    public const int Looks = 4;
+
+    /// <summary>Where each piece goes on, in the order of the game: two runs, four corners, four junctions, a crossing. The end of a row is a piece of a run.</summary>
+    static readonly int[] Sides = [10, 5, 9, 6, 3, 12, 7, 11, 14, 13, 15, 5, 10, 10];
+
+    public static int Pieces => Sides.Length;
+
+    public static int SidesOf(int piece) => Sides[piece];
 
     /// <summary>Arms go a little past the rim of the cell, so that neighbours join without a gap.</summary>
     const float End = 0.51f;

@@ -34,10 +34,17 @@ public static partial class Premises
             b.Parapet(t, t, top + 0.02f, 0.16f, salmon, trim);
             b.NeonRim(t + 0.1f, t + 0.1f, top + 0.06f, Palette.NPink);
             if (look > 1) b.At(0, top + 0.04f, 0, () => Lantern(b, t * 0.62f, look, salmon, trim));
+            else
+            {
+                b.AcUnit(0.5f, top + 0.04f, -0.5f, 0.8f);
+                b.Tank(-0.45f, top + 0.04f, -0.35f, 0.9f);
+            }
         });
         b.At(0.62f, 0, 0.62f, () => Letters(b, hall, look, trim));
         Emblem(b, 1.4f, hall + 0.02f, 1.4f, 0.62f * Grown[look], Emblems.Roulette, 1.08f, 0.6f, trim);
         foreach (var (x, z, turn, paint) in new[] { (-1.3f, 1.55f, 20f, Palette.Red), (1.6f, -1.3f, 55f, Hex(0xFFFAF0)) }) b.At(x, hall + 0.03f, z, () => b.RotY(turn, () => b.Scale(new(1 + 0.12f * look), () => Die(b, paint))));
+        b.At(-0.25f, hall + 0.13f, 1.5f, () => RoofPool(b, 1.2f, 0.72f, trim));
+        for (int i = 0; i < 3; i++) b.At(1.62f, hall + 0.13f, -0.55f + i * 0.42f, () => b.RotY(-90, () => Sunbed(b, i == 1 ? Palette.White : Hot)));
         foreach (var (x, z) in new[] { (2.28f, 0.85f), (0.85f, 2.28f) }) Pot(b, x, z, Palette.Gold, 0.9f, Hot);
         return b;
     }

@@ -33,12 +33,23 @@ public static partial class Premises
             b.NeonRim(w - top + 0.12f, d - top + 0.12f, roof + 0.06f, Palette.NPink, 0.5f);
             b.NeonRim(w - top + 0.12f, d - top + 0.12f, roof + 0.17f, Palette.NCyan, 0.3f);
             roof += 0.26f;
+            DanceFloor(b, w - top - 0.42f, d - top - 0.42f, roof + 0.032f);
             Emblem(b, 0.3f, roof, 0.3f, 0.78f * Grown[look], Emblems.DiscoBall, 1.04f, 0.4f, Palette.Gold);
             if (look > 2) foreach (var (x, z) in new[] { (-0.9f, 0.85f), (0.85f, -0.9f) }) b.At(x, roof, z, () => Searchlight(b, x > 0 ? 60 : 30, x > 0 ? Palette.NCyan : Palette.NPink));
         });
         Plants.Palm(b, 1.8f, -1.75f, 1.5f, 0.15f, 2.2f, 1);
         Plants.Palm(b, -1.8f, 1.75f, 1.3f, 0.15f, 1.2f, 2);
         return b;
+    }
+
+    /// <summary>Tiles that shine up at who dances on them.</summary>
+    static void DanceFloor(Building b, float w, float d, float y)
+    {
+        const int Rows = 6;
+        Vector3[] colors = [Hex(0xFF4FA8), Hex(0x3FC8F0), Hex(0x9A5AF0), Hex(0xFFB84A)];
+        for (int i = 0; i < Rows; i++)
+            for (int j = 0; j < Rows; j++)
+                b.Box((i + 0.06f) * w / Rows - w / 2, y, (j + 0.06f) * d / Rows - d / 2, (i + 0.94f) * w / Rows - w / 2, y + 0.03f, (j + 0.94f) * d / Rows - d / 2, colors[(i + 2 * j + i * j / 2) % 4] * 0.8f, Surface.Lamp, 0, 0.22f);
     }
 
     /// <summary>A dancing silhouette would be rude; an arch will do.</summary>

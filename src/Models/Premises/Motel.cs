@@ -16,6 +16,7 @@ public static partial class Premises
         b.At(-1.3f, 0, 0.35f, () => Wing(b, 1.0f, 2.0f, 1, 2, floors - (look > 2 ? 1 : 0), look));
         b.AcUnit(0.9f, top + 0.14f, -1.25f, 0.7f);
         b.Vent(0.2f, top + 0.14f, -1.35f, 0.3f);
+        if (look < 3) foreach (float z in new[] { 0.1f, 0.6f }) b.At(-1.3f, top + 0.15f, z, () => b.RotY(70, () => Sunbed(b, z > 0.5f ? Hot : Hex(0xFFD23F))));
         if (look > 1) b.Tank(-1.2f, top + 0.14f, -1.2f, 0.72f);
         if (look > 2) Furniture.Umbrella(b, -1.3f, 0.4f, Hot, Palette.White, (floors - 1) * 1.05f + 0.14f);
         // pool with a lost flamingo

@@ -30,7 +30,7 @@ public sealed class Surroundings : Component
     protected override void OnLateUpdate()
     {
         var houses = Node.Get<HoodGround>()!.Houses;
-        if (_root is null || houses == _seen) return;
+        if (_root is null || houses == _seen || houses.Count == 0) return; // nobody is about before the houses stand
         _strolls.Follow(_seen = houses);
         if (_life is null) AddLife(_root);
         else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));

@@ -28,7 +28,8 @@ static class Show
     public static int RunShowroom(Options options)
     {
         var kind = options.Words is [var name, ..] ? Enum.Parse<HoodKind>(name, ignoreCase: true) : HoodKind.Town;
-        using var window = Open(options);
+        const int TownHeight = 6144; // has fewer looks than a player's full hood
+        using var window = Open(options, TownHeight);
         using App app = new(window.Pixels);
         app.Root.Attach<Main>();
         OverlayLayers.Create(app);
@@ -39,14 +40,14 @@ static class Show
     }
 
     /// <summary>A player with a slow computer may have chosen coarser pictures.</summary>
-    public static Window Open(Options options)
+    public static Window Open(Options options, int pictures = ScenePainter.FullHeight)
     {
         const float Fine = 64, Coarse = 32;
         bool isFine = LocalStore.ReadLocalSetting(Launch.OpenStore(options.Data), "hdgraphics", "1") == "1";
         Window window = new("Vornhaven", options.Size.Width, options.Size.Height);
         ShowCity(window);
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
-        window.Scene = new ScenePainter(options.Photos, Kinds.Find, isFine ? Fine : Coarse);
+        window.Scene = new ScenePainter(options.Photos, Kinds.Find, isFine ? Fine : Coarse, pictures);
         return window;
     }
 

@@ -8,7 +8,7 @@ public static class Currencies
     public static Sprite Picture(this Currency currency) => Sprite.Named(currency switch
     {
         Currency.Cash => "cash",
-        Currency.Product => "crate",
+        Currency.Product => "icon_product",
         _ => "gem",
     });
 }

@@ -94,12 +94,11 @@ public sealed class City(Props props)
     {
         string[] looks = (side, isLow) switch
         {
-            (2, true) => ["bar/5", "gym/3"],
-            (2, false) => ["bets/10", "bar/5"],
-            (3, true) => ["gifts/5", "diner/3"],
-            (3, false) => ["jeweller/7", "diner/3", "gifts/5"],
-            (_, true) => ["power/3", "storage/5", "exchange/3"],
-            _ => ["flats", "exchange/3", "casino", "flats", "power/3"],
+            (2, _) => ["bar/5"],
+            (3, true) => ["city/terrace", "diner/3"],
+            (3, false) => ["jeweller/7", "city/terrace", "gifts/5"],
+            (_, true) => ["city/cinema", "city/villa", "city/fuel", "city/villa"],
+            _ => ["flats", "city/deco", "casino", "flats", "city/deco"],
         };
         return looks[_houses++ % looks.Length];
     }

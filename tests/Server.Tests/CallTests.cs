@@ -19,6 +19,7 @@ public sealed class CallTests
 
     [Theory]
     [InlineData("/s/m/a.png", true)]
+    [InlineData("/s/m/a", true)] // as the configuration names it
     [InlineData("/s/m/../../secret.txt", false)]
     [InlineData("/s/m/%2e%2e/%2e%2e/%2e%2e/data/secrets.json", false)]
     [InlineData("/..%2fdata%2fsecrets.json", false)]

@@ -46,7 +46,7 @@ sealed class Database : IDisposable
             $"DELETE FROM reply WHERE at <= $oldest OR user = $user AND number <= (SELECT number FROM reply WHERE user = $user ORDER BY number DESC LIMIT 1 OFFSET {RepliesOfAUser})",
             "$oldest", "$user");
         _setTime = Command("UPDATE time SET newest = $now WHERE newest < $now", "$now");
-        NewestTime = (long)Command("SELECT newest FROM time").ExecuteScalar()!;
+        NewestTime = (long)Ask("SELECT newest FROM time");
     }
 
     /// <summary>Second in which something was last written.</summary>
@@ -111,19 +111,30 @@ sealed class Database : IDisposable
     /// <summary>Damage in the middle would only be found when somebody needs what was there.</summary>
     void CheckWhole(string file)
     {
-        if (Command("PRAGMA quick_check(1)").ExecuteScalar() is not "ok") throw new SqliteException($"{file} is damaged.", Corrupt);
+        if (Ask("PRAGMA quick_check(1)") is not "ok") throw new SqliteException($"{file} is damaged.", Corrupt);
     }
 
     void Migrate(string file)
     {
-        long version = (long)Command("PRAGMA user_version").ExecuteScalar()!;
+        long version = (long)Ask("PRAGMA user_version");
         if (version > Migrations.All.Length) throw new NotSupportedException($"{file} was written by a newer version of the game.");
         if (version == Migrations.All.Length) return;
         if (version > 0) Copy(file, $"{file}.version{version}");
         Run("BEGIN EXCLUSIVE;" + string.Concat(Migrations.All.Skip((int)version)) + $"PRAGMA user_version = {Migrations.All.Length}; COMMIT;");
     }
 
-    void Run(string sql) => Command(sql).ExecuteNonQuery();
+    // What runs once is disposed of at once: a statement that waits for the garbage collector keeps the file open, and its journal.
+    void Run(string sql)
+    {
+        using var command = Command(sql);
+        command.ExecuteNonQuery();
+    }
+
+    object Ask(string sql)
+    {
+        using var command = Command(sql);
+        return command.ExecuteScalar()!;
+    }
 
     SqliteCommand Command(string sql, params string[] parameters)
     {

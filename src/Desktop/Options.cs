@@ -48,7 +48,7 @@ sealed record Options
                 read.Words = args[(i + 1)..];
                 return read;
             }
-            if (i + 1 == args.Length) throw new ArgumentException(Tools.Names.Contains(name) || name.StartsWith("--", StringComparison.Ordinal)
+            if (i + 1 == args.Length) throw new ArgumentException(name.StartsWith("--", StringComparison.Ordinal)
                 ? $"{name} is unknown, or lacks what belongs behind it." : $"What is '{name}'?");
             read.Set(name, args[++i]);
         }

@@ -15,12 +15,6 @@ public sealed class SC_ResearchHelper : SceneHelper
         IO.instance.OnIOResponse += OnResponse;
     }
 
-    public override void OnDestroy()
-    {
-        IO.instance.OnIOResponse -= OnResponse;
-        base.OnDestroy();
-    }
-
     /// <summary>By the id of the research, as text.</summary>
     public Json GetResearches() => HoodRecord.Of(parent, "researches");
 

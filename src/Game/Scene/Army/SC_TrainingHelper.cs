@@ -23,13 +23,6 @@ public sealed class SC_TrainingHelper : SceneHelper
         Main.instance!.OnTimerTick += OnTimerTick;
     }
 
-    public override void OnDestroy()
-    {
-        IO.instance.OnIOResponse -= OnResponse;
-        if (Main.instance is { } main) main.OnTimerTick -= OnTimerTick;
-        base.OnDestroy();
-    }
-
     /// <summary>For each building that trains: since when, and whom.</summary>
     public Json GetTrainingQueue() => HoodRecord.Of(parent, "training_queue");
 

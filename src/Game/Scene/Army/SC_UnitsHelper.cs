@@ -14,12 +14,6 @@ public sealed class SC_UnitsHelper : SceneHelper
         IO.instance.OnIOResponse += OnResponse;
     }
 
-    public override void OnDestroy()
-    {
-        IO.instance.OnIOResponse -= OnResponse;
-        base.OnDestroy();
-    }
-
     /// <summary>For each camp how many of each unit: <c>{"mc01":{"101":5,"101a":2}}</c>. Two of these five are crew somewhere.</summary>
     public Json GetUnits() => HoodRecord.Of(parent, "units");
 

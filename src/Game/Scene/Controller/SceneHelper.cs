@@ -9,6 +9,6 @@ public abstract class SceneHelper : IMortal
 
     public virtual void Init(SceneController parent) => this.parent = parent;
 
-    /// <summary>Leaves the events that it follows.</summary>
+    /// <summary>The events that it follows drop it by themselves.</summary>
     public virtual void OnDestroy() => IsGone = true;
 }

@@ -30,12 +30,6 @@ public sealed class SC_DayNightHelper : SceneHelper
         Main.instance!.OnTimerTick += FollowHour;
     }
 
-    public override void OnDestroy()
-    {
-        if (Main.instance is { } main) main.OnTimerTick -= FollowHour;
-        base.OnDestroy();
-    }
-
     public void OnSceneLoadComplete(Items.ItemConf? sceneConf)
     {
         (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);

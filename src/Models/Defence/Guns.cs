@@ -49,6 +49,7 @@ public static partial class Guns
                 if (look > 2) b.Ball(V(r - 0.1f, 0.62f, 0), 0.07f, 0.07f, 0.07f, look > 3 ? Palette.NGold : Palette.NCyan, Surface.Lamp, 3, 1);
             });
         b.Cyl(0, 0.48f, 0, 0.34f, 0.3f, 0.07f, Palette.Dark, Surface.Metal, 14);
+        if (look > 2) b.Light(default, Vector3.UnitY, (look > 3 ? Palette.NGold : Palette.NCyan) * 0.3f, r + 0.9f);
     }
 
     /// <summary>Fork that holds a barrel.</summary>
@@ -168,6 +169,7 @@ public static partial class Guns
             float y = 0.3f + i * 0.86f / rings, r = 0.34f - 0.16f * i / rings;
             b.Tube([.. Enumerable.Range(0, 17).Select(k => V(MathF.Cos(k * MathF.Tau / 16) * r, y, MathF.Sin(k * MathF.Tau / 16) * r))], 0.034f, neon, Surface.Neon, 6, 0.9f);
         }
+        b.Light(default, Vector3.UnitY, neon * 0.5f, 2);
         b.Ball(V(0, 1.36f, 0), 0.25f, 0.25f, 0.25f, Hex(0xDDE6F5), Surface.Metal);
         for (int i = 0; i < 3 + look; i++)
         { // sparks

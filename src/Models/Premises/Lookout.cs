@@ -49,6 +49,7 @@ public static partial class Premises
             b.Cyl(0, 0, 0, 0.035f, 0.03f, 1.62f, Palette.White, Surface.Metal, 7);
             b.At(0.25f, 0.5f, 0.25f, () => b.Scale(new(2.05f + 0.1f * look, 1.25f, 2.05f + 0.1f * look), () => Cloth(b, look > 3 ? Palette.Gold : Hot, look > 2 ? Hex(0x2CB8D8) : Cream)));
         });
+        if (look > 2) b.Light(default, Vector3.UnitY, rim * 0.35f, 1.8f);
         if (look > 2) b.At(0.52f, Deck + 0.26f, -0.52f, () => b.Scale(new(0.9f), () => Searchlight(b, 45, look > 3 ? Palette.NGold : Palette.NCyan)));
         b.At(0, Deck, 0, () => Flag(b, 0.66f, -0.66f, 1.0f + 0.15f * look, look > 3 ? Palette.Gold : Hex(0xFFD23F), Hot));
         return b;

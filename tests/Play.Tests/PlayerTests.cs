@@ -55,6 +55,47 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void A_new_level_is_celebrated_and_pays()
+    {
+        using Home home = new(backstage: Masters.BeginningWith("xp", 200)); // enough for two
+        home.PlayAsNewcomer();
+        home.Play(1);
+        var user = User.instance;
+        long cash = user.stats.cash;
+        user.ProcessServerResponse(new() { ["_ls_delta"] = new Json { ["xp"] = 1 } });
+        home.PlayUntil(() => home.App.Screen.Down<SlideInPanelItemLevelUpCtrl>() is not null, "the news");
+        Assert.Equal((2, cash + 1600), (user.stats.level, user.stats.cash));
+        home.PlayUntil(() => home.Shows("Level Up Reward"), "the reward");
+        var window = home.App.Screen.Down<StatsCollectWindowCtrl>()!;
+        home.Play(2);
+        Assert.Equal((true, true, false), (window.CashPanel.Node.Active, window.DiamondPanel.Node.Active, window.ProductPanel.Node.Active));
+        Assert.Equal(user.stats.cash, window.CashPanel.Number.Value);
+        home.Play(12); // the second level, and its reward
+        Assert.Null(home.App.Screen.Down<StatsCollectWindowCtrl>());
+    }
+
+    [Theory]
+    [InlineData(900, "99", "")]
+    [InlineData(900, "100", "Cash storage")]
+    [InlineData(1000, "0", "Cash storage")]
+    public void The_player_is_asked_before_something_is_lost(int cash, string more, string full)
+    {
+        using App app = new(new(1280, 720));
+        app.Root.Attach(new Main());
+        OverlayLayers.Create(app);
+        app.Step(0.1f);
+        bool? answer = null;
+        User.instance.stats.UpdateData(Json.Parse($$"""{"c":{{cash}},"cm":1000,"pm":5}"""));
+        User.instance.CheckConfirmStorageMax(told => answer = told, ["c", "p", "xp"], new() { ["c"] = more });
+        app.Step(0.1f);
+        var window = app.Screen.Down<MessageWindowCtrl>();
+        Assert.Equal(full == "" ? null : $"Your <color=#00E26B>{full}</color> is full! Do you want to continue?", window?.Message.Text);
+        Assert.Equal(full == "" ? true : null, answer);
+        window?.OnClickButton(0);
+        Assert.Equal(full == "", answer);
+    }
+
+    [Fact]
     public void The_display_follows_what_the_server_tells_unasked()
     {
         using Home home = new();

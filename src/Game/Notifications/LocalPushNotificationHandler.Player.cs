@@ -24,6 +24,14 @@ public sealed partial class LocalPushNotificationHandler
         }
     }
 
+    /// <param name="fullRegainTime">When the boss has all of his health again, in the server's seconds; in the past when he has.</param>
+    public void RegisterBossHealthNotification(Items.ItemConf boss, long fullRegainTime)
+    {
+        string key = $"BOSS_HEALTH_{boss.itemId}";
+        if (fullRegainTime <= Now) CancelScheduledNotification(key, showSlideInPanel: true);
+        else ScheduleNotification(key, "Boss ready!", "BOSS_HEALTH_REGAINED", fullRegainTime - Now, [boss.locale.name], new() { ["iid"] = boss.itemIdOrg });
+    }
+
     /// <summary>The player goes away, or comes back.</summary>
     public void UpdateDailyTaskNotification(bool isPausing)
     {

@@ -31,7 +31,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     public void Init()
     {
         if (Main.instance is { } main) main.OnTimerTick += CheckNotifications;
-        User.instance.OnStatsUpdate += RegisterUpdateStatsNotification;
+        User.instance.OnStatsUpdate += OnStatsUpdate;
         if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += RegisterUpdateTrainingNotification;
         RegisterUpdateStatsNotification();
         CheckAndRemoveExpiredLocalNotifications();
@@ -84,16 +84,19 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         Save();
     }
 
+    /// <summary>Many changes in a row are worked out once.</summary>
+    void OnStatsUpdate() => Util.LazyExec("_RegisterUpdateStatsNotification", 1, RegisterUpdateStatsNotification);
+
     static void Show(Json notification)
     {
         if (Now < Util.GetLong(notification, ["eta"]) || TutorialManager.instance.tutorialActive || SceneController.instance?.sceneMode == SceneModes.Attack) return;
-        SlideIns.Show($"{notification["title"]?.Text}\n{notification["message"]?.Text}", ignoreProfanityFilter: true);
+        UIController.instance?.ShowSlideInPanel(new() { prefab = Templates.SlideInPanelItemLocalNotification, options = new SlideInPanelItemLocalNotificationOptions { notificationData = notification } });
     }
 
     void CheckNotifications()
     {
         long now = Now;
-        if (minExpectedETA != -1 && now < minExpectedETA) return;
+        if (minExpectedETA != -1 && now < minExpectedETA || TransitionWindowCtrl.instance is not null) return;
         minExpectedETA = long.MaxValue;
         foreach (string key in _notifications.Keys.ToArray())
         {

@@ -82,7 +82,7 @@ public sealed class RecordTests : IDisposable
         notifications.Init();
         Main.instance!.OnTimerTick.Raise();
         _game.Stage.Play(0.1f);
-        Assert.Equal(said, _game.App.Screen.All<FlierCtrl>().Count);
+        Assert.Equal(said, _game.App.Screen.All<SlideInPanelItemLocalNotificationCtrl>().Count(static panel => panel.Message.Text == "The diner is ready."));
         Assert.Equal(0, notifications.GetNotifications().Count);
     }
 

@@ -48,5 +48,5 @@ public static class UtilItems
         _ => null,
     };
 
-    static string NameOf(string key, long amount) => key == "skp" ? amount > 1 ? "Skill Points" : "Skill Point" : Items.instance.GetPropertyName(key, isMultiName: false);
+    static string NameOf(string key, long amount) => key == "skp" ? amount > 1 ? "Skill Points" : "Skill Point" : Items.instance.GetPropertyName(key, isMultiName: amount > 1);
 }

@@ -13,7 +13,7 @@ public sealed partial class User
         if (response["_ltrnmwlrw"] is { } reward) tournamentRewards["trnmwlrw"] = reward;
         if (response["_mntc"] is not null && ioResponse?.orgOptions.ApiPath != "items/get" && !__Config.IS_DEV_BUILD && SceneController.instance?.sceneMode != SceneModes.Attack)
         {
-            SlideIns.ShowMaintenance();
+            UIController.instance?.ShowSideInPanelMaintenance();
             return;
         }
         stats.UpdateData(response["_ls"]);
@@ -44,10 +44,15 @@ public sealed partial class User
     }
 
     /// <summary>Later in a fight, so that nobody loses one over it.</summary>
-    public static void ShowSlideInPanelLevelUp(Json levelUpInfo) =>
-        SlideIns.ShowLevelUp(levelUpInfo, SceneController.instance?.sceneMode == SceneModes.Attack ? 10 : 1);
+    public static void ShowSlideInPanelLevelUp(Json levelUpInfo) => UIController.instance?.ShowSlideInPanel(new()
+    {
+        showDelay = SceneController.instance?.sceneMode == SceneModes.Attack ? 10 : 1,
+        prefab = Templates.SlideInPanelItemLevelUp,
+        options = new SlideInPanelItemLevelUpOptions { levelUpInfo = levelUpInfo },
+    });
 
-    public static void ShowSlideInWindowXpGained(long xpDelta) => SlideIns.ShowExperience(xpDelta, delay: 10);
+    public static void ShowSlideInWindowXpGained(long xpDelta) =>
+        UIController.instance?.ShowSlideInPanel(new() { showDelay = 10, prefab = Templates.SlideInPanelItemXpGain, options = new SlideInPanelItemXpGainOptions { xpDelta = xpDelta } });
 
     void OnIOResponse(IOResponse response)
     {
@@ -70,7 +75,7 @@ public sealed partial class User
             if (!int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id) || Items.instance.GetItem(id) is not { } task) continue;
             int target = Util.GetInt(task.data, ["C", "dtac"], 1), count = Util.GetInt(told, ["stats", key]);
             if (count <= 0 || count < target || dailyTask.GetCurrentTaskCount(task.itemIdOrg) >= target) continue;
-            SlideIns.Show($"<b>Daily Task\n{task.locale.name}</b> is ready to collect", ignoreProfanityFilter: true);
+            PushNotificationHandler.ShowDailyTaskReady(task.locale.name);
             Analytics.instance.TrackCustom("daily_task_completed", new() { ["daily_task_name"] = task.locale.name }, new() { ["daily_task_ml"] = target, ["completed_count"] = count });
         }
     }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>
@@ -61,6 +63,15 @@ public sealed partial class User : UserBase
     }
 
     public void TriggerOnClanDataUpdate() => OnClanDataUpdate.Raise();
+
+    /// <summary>Once on this device: a gang that takes in everybody has to say so anew.</summary>
+    public void CheckRecruitMode()
+    {
+        const string Setting = "recruitmode";
+        if (info.clan is not { } gang || gang.info.IsOpenRecruitModeEnabled() || LocalStore.instance.GetLocalSetting(Setting, "1") != "1") return;
+        LocalStore.instance.SetLocalSetting(Setting, "0");
+        if (Items.instance.GetItemByName("SET_CLAN_RECRUIT_MODE") is { } action) Edit(action, "", option: "0");
+    }
 
     /// <summary>How many have come since the player was last told, on this device.</summary>
     static long GetNew(string key, long count)

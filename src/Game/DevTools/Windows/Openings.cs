@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Opens windows as the game would, each with believable content, to be judged by eye.</summary>
-public static class Openings
+public static partial class Openings
 {
     static readonly string[] Answers = ["Later", "Take it"];
 
@@ -57,13 +57,12 @@ public static class Openings
         ["ConfirmDealer"] = static hub => hub.ConfirmDealer("Do we go for the docks tonight?", ["Never", "Maybe", "Of course"], Tell),
     };
 
-    public static IReadOnlyCollection<string> Names => All.Keys;
-
-    /// <param name="name">Of the window's template, or one of <see cref="Names"/>.</param>
+    /// <param name="name">Of the window's template, or another one that is known here.</param>
     /// <returns>Whether it is known here.</returns>
     public static bool Open(string name)
     {
-        if (UIController.instance is not { } hub || !All.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out var open)) return false;
+        name = name[(name.LastIndexOf('.') + 1)..];
+        if (UIController.instance is not { } hub || (All.GetValueOrDefault(name) ?? News.GetValueOrDefault(name)) is not { } open) return false;
         open(hub);
         return true;
     }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Turns for as long as it can be seen.</summary>
 public sealed class SpinnerCtrl : Component<Box>
 {
-    const float TurnsPerSecond = 0.8f;
+    public float TurnsPerSecond = 0.8f;
 
     protected override void OnUpdate() =>
         Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -(float)(App.Clock.RealTime * TurnsPerSecond % 1) * MathF.Tau);

@@ -79,6 +79,40 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
+    /// <summary>News shoot in from the right, and their picture jumps out of them.</summary>
+    public static readonly Motion SlideIn = new()
+    {
+        ["show"] = new Clip(0.55f,
+            new(Channel.X, 460, 0, Ease.BackOut, End: 0.65f),
+            new(Channel.Scale, 0.3f, 1, Ease.BackOut, Start: 0.4f, Part: "Picture"))
+            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.25f, new Track(Channel.X, Track.Now, 460, Ease.QuadIn))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
+    /// <summary>What the player gets comes out of the dark, stays to be looked at, and fades when it has been put away.</summary>
+    public static readonly Motion Reward = new()
+    {
+        ["show"] = new Clip(1.8f,
+            new(Channel.Scale, 0.1f, 1, Ease.BackOut, End: 0.22f, Part: "Stage"),
+            new(Channel.Alpha, 0, 1, Start: 0.1f, End: 0.22f, Part: "Title"),
+            new(Channel.Y, -24, 0, Start: 0.1f, End: 0.25f, Part: "Title"),
+            new(Channel.Alpha, 0, 1, Start: 0.2f, End: 0.32f, Part: "Message"),
+            new(Channel.Y, -24, 0, Start: 0.2f, End: 0.35f, Part: "Message"))
+            .AtEnd<IWindowMoments>(static reward => reward.OnFinishShowAnimation()),
+        ["hide"] = new Clip(2, new Track(Channel.Alpha, 1, 0, Ease.QuadIn, Start: 0.9f)).AtEnd<IWindowMoments>(static reward => reward.OnFinishHideAnimation()),
+    };
+
+    /// <summary>It wriggles with joy.</summary>
+    public static readonly Motion Prize = new()
+    {
+        ["Show"] = new Clip(1.1f,
+            new(Channel.Turn, 0, 16, Ease.Shake, Start: 0.3f, End: 0.7f, Part: "Prize"),
+            new(Channel.Turn, 0, 7, Ease.Shake, Start: 0.7f, Part: "Prize")),
+    };
+
     /// <summary>Units from the middle until a door has left the widest screen.</summary>
     const float DoorWay = 800;
 }

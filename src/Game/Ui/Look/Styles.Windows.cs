@@ -21,6 +21,17 @@ public static partial class Styles
     public static Style GoodBanner => field ??= Strip(0x6FDC52, 0x2F8F3A, 0xC8FFB0);
     public static Style BannerText => field ??= new() { Font = Fonts.Bold, FontSize = 18, Color = Color.White, Outline = 1, OutlineColor = Ink };
 
+    // News from the side, and rewards
+    public static Style Toast => field ??= new()
+    {
+        Frame = new(new(0x6C57B8), new(0x33256A)) { Edge = Gilt, Border = 2.25f, Radius = 18, Shadow = 1, Gloss = 0.6f }, Pad = new(70, 14, 48, 14),
+    };
+    public static Style ToastTitle => field ??= Title with { FontSize = 22, Color = new(0xFFE9A8), Align = Anchor.Left };
+    public static Style ToastText => field ??= new() { Font = Fonts.Text, FontSize = 18, Color = Paper };
+    public static Style ToastLevel => field ??= SmallLevel with { Frame = SmallLevel.Frame! with { Radius = 9 }, Pad = new(9, 2) };
+    public static Style RewardTitle => field ??= Title with { FontSize = 42, Outline = 2.5f, Color = new(0xFFE08A) };
+    public static Style RewardText => field ??= new() { Font = Fonts.Bold, FontSize = 24, Color = Color.White, Outline = 1.5f, OutlineColor = Ink, Align = Anchor.Center };
+
     // The guide
     public static Style Bubble => field ??= new() { Frame = new(Color.White, new(0xE6DCFF)) { Edge = new(0x7A4FD0), Border = 3, Radius = 20, Shadow = 1 }, Pad = new(22, 22, 22, 14) };
     public static Style BubbleText => field ??= new() { Font = Fonts.Text, FontSize = 21, Color = new(0x2A1858) };

@@ -1,0 +1,39 @@
+namespace Game;
+
+public sealed class SlideInPanelOptions : ClosableWindowOptions
+{
+    /// <summary>Seconds until it comes.</summary>
+    public float showDelay;
+
+    /// <summary>What it brings.</summary>
+    public required Template<SlideInPanelItemCtrl> prefab;
+    public required SlideInPanelItemOptions options;
+}
+
+/// <summary>News that come in from the side of the screen and go by themselves. Those that come at once wait for each other.</summary>
+public sealed class SlideInPanelCtrl : ClosableWindowCtrl
+{
+    [Part] public Box Container;
+
+    SlideInPanelItemCtrl? _content;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SlideInPanelOptions own) return;
+        _content.OrNull()?.Node.Destroy();
+        _content = own.prefab.Create(Container);
+        _content.SetOptions(own.options);
+        After(own.options.hideInterval, Close, key: "hide");
+        UiSounds.Play("woosh_quick");
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Node.DragStart += _ => Close(); // the player pushes it away
+    }
+
+    /// <summary>Or it would close the next one.</summary>
+    protected override void OnClosing() => StopRoutines();
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+public sealed class SlideInPanelItemLevelUpOptions : SlideInPanelItemOptions
+{
+    /// <summary>"l" is the new level.</summary>
+    public required Json levelUpInfo;
+}
+
+/// <summary>The player has reached a new level. What it brings is shown large a moment later.</summary>
+public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
+{
+    static readonly string[] Gains = ["c", "p", "sc", "skp"];
+
+    [Part] public Label Number;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SlideInPanelItemLevelUpOptions own) return;
+        string level = Util.GetLong(own.levelUpInfo, ["l"]).ToString(CultureInfo.InvariantCulture);
+        var rewards = Items.instance.GetGroupItem("LEVELS", level)?.data["OLU"]?["dbup"] ?? Json.NewObject();
+        Number.Text = level;
+        Show("Level Up", $"Received {Util.SerializeRewards(rewards, Gains, ", ", color: false, applyTextFormatting: true)} as bonus");
+        if (!TutorialManager.instance.tutorialActive) Run(ShowRewards(level, rewards));
+    }
+
+    static IEnumerator<Wait> ShowRewards(string level, Json rewards)
+    {
+        yield return Wait.Seconds(1);
+        if (SceneController.instance?.sceneMode == SceneModes.Attack) yield return Wait.Seconds(3);
+        UIController.instance?.ShowStatsCollectWindowWithItemThumb(
+            $"<size=25>Level {level}</size>\nLevel Up Reward", rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains);
+        SoundController.instance.Play("level_up");
+    }
+}

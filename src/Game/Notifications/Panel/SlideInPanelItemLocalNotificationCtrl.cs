@@ -1,0 +1,29 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class SlideInPanelItemLocalNotificationOptions : SlideInPanelItemOptions
+{
+    /// <summary>"title", "message" and "extraData" with the "iid" of an item or an "icon".</summary>
+    public required Json notificationData;
+}
+
+/// <summary>Something that the player has waited for: a house is finished, the tills are full.</summary>
+public sealed class SlideInPanelItemLocalNotificationCtrl : SlideInPanelItemCtrl
+{
+    [Part] public ImageItemCtrl Image;
+    [Part] public Image Icon;
+    [Part] public Label Level;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SlideInPanelItemLocalNotificationOptions { notificationData: var told }) return;
+        Show(told["title"]?.Text, told["message"]?.Text ?? "");
+        var item = Items.instance.GetItem(Util.GetInt(told, ["extraData", "iid"]));
+        (Level.Text, Level.Active) = ($"Level {item?.masteryLevel + 1}", item is not null);
+        string? picture = item?.info.thumbUrlSmall ?? item?.info.thumbUrl;
+        Image.SetUrl(picture);
+        Icon.Sprite = picture is null && told["extraData"]?["icon"]?.Text is { } icon ? R.data.spriteCollection_Icons.GetSprite(icon) : null;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+public sealed class SlideInPanelItemMaintenanceOptions : SlideInPanelItemOptions;
+
+/// <summary>The server is about to stand still: the game begins anew when the seconds are over.</summary>
+public sealed class SlideInPanelItemMaintenanceCtrl : SlideInPanelItemCtrl
+{
+    int _countDown = 10;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Count();
+        if (Main.instance is { } main) main.OnTimerTick += OnTimerTick;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Main.instance is { } main) main.OnTimerTick -= OnTimerTick;
+    }
+
+    void OnTimerTick()
+    {
+        if (_countDown > 0) Count();
+        else Util.ReloadApplication();
+    }
+
+    void Count() => Show("Starting Scheduled\nMaintenance", $"<b>{Util.FormatTimeRemaining(_countDown--)}</b>");
+}

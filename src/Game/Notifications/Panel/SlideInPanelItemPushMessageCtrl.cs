@@ -1,0 +1,29 @@
+namespace Game;
+
+public sealed class SlideInPanelItemPushMessageOptions : SlideInPanelItemOptions
+{
+    /// <summary>Null when the message says it all.</summary>
+    public string? title;
+    public string message = "";
+
+    /// <summary>News that the player has not read yet.</summary>
+    public long notificationCount;
+
+    /// <summary>Nobody has written it.</summary>
+    public bool ignoreProfanityFilter;
+}
+
+/// <summary>What others did, and what the server has to say.</summary>
+public sealed class SlideInPanelItemPushMessageCtrl : SlideInPanelItemCtrl
+{
+    [Part] public Label NotificationCount;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SlideInPanelItemPushMessageOptions own) return;
+        Show(own.title, Util.DecodeEncodedNonAsciiCharacters(own.ignoreProfanityFilter ? own.message : Util.FilterLanguage(own.message))!);
+        (NotificationCount.Text, NotificationCount.Active) = (Texts.Number(own.notificationCount), own.notificationCount > 0);
+        UiSounds.Play("message_pop");
+    }
+}

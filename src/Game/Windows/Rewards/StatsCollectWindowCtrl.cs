@@ -1,0 +1,89 @@
+namespace Game;
+
+public sealed class StatsCollectWindowOptions : ClosableWindowOptions
+{
+    /// <summary>Amounts by their short names.</summary>
+    public Json? rewards;
+
+    public required Template<StatsCollectWindowEffectCtrl> effectPrefab;
+    public required StatsCollectWindowEffectOptions effectPrefabOptions;
+
+    /// <summary>When the window has gone.</summary>
+    public Action? callback;
+}
+
+/// <summary>The player gets something: it is shown large, and what he has counts up to what he has now.</summary>
+public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl
+{
+    const int LongestName = 15;
+
+    [Part] public Label PlayerName;
+    [Part] public ProfileButtonCtrl ProfileButton;
+    [Part] public Grid Panels;
+    [Part] public ResourceCounterCtrl DiamondPanel, CashPanel, StaminaPanel, ProductPanel, ShieldPanel, BuilderPanel;
+    [Part] public Box EffectsContainer;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not StatsCollectWindowOptions own) return;
+        var user = User.instance;
+        PlayerName.Text = Texts.Plain(Util.ShortString(user.info.name, LongestName, "...")!);
+        ProfileButton.SetUser(user);
+        foreach (string key in (string[])["sc", "c", "s", "p", "shld", "bcm"])
+            if (own.rewards?[key] is not null) UpdateStatsPanel(key, Util.GetLong(own.rewards, [key]), showLast: true);
+        var effect = own.effectPrefab.Create(EffectsContainer);
+        effect.SetParent(this);
+        effect.SetOptions(own.effectPrefabOptions);
+    }
+
+    /// <param name="count">What has been added.</param>
+    /// <param name="showLast">Counts up from what he had before.</param>
+    public void UpdateStatsPanel(string key, long count, bool showLast)
+    {
+        if (PanelOf(key) is not { } panel) return;
+        var user = User.instance;
+        long now = key == "shld" ? Math.Max(0, user.info.shieldTimer - (long)user.Now()) : user.stats.GetStatsByName(key), room = user.stats.GetMaxStatsByName(key);
+        if (showLast) panel.Show(Math.Max(0, now - count), room, animate: false);
+        panel.Node.Active = true;
+        Panels.Columns = Math.Min(3, Panels.Children.ToArray().Count(static cell => cell.Active));
+        Panels.Width = Panels.Columns * 216;
+        panel.Show(now, room);
+    }
+
+    /// <summary>What he gets flies to where he keeps it. More of it makes more pictures.</summary>
+    public void _ShowStatFlyEffect()
+    {
+        var rewards = GetOptions<StatsCollectWindowOptions>()?.rewards;
+        foreach (string key in rewards?.Keys ?? [])
+        {
+            if (key is "shld" or "bcm" || PanelOf(key) is not { } panel) continue;
+            int count = (int)Math.Clamp(Util.GetLong(rewards, [key]) / 100, 1, 5);
+            EffectsContainer.Add(new FlyingPictures(panel.Picture.Sprite!, panel.Picture, count + 1) { Anchor = Anchor.Center });
+        }
+    }
+
+    public override void OnFinishHideAnimation()
+    {
+        base.OnFinishHideAnimation();
+        GetOptions<StatsCollectWindowOptions>()?.callback?.Invoke();
+    }
+
+    public void OnClickBackground() => Close();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (var panel in (ResourceCounterCtrl[])[DiamondPanel, CashPanel, StaminaPanel, ProductPanel, ShieldPanel, BuilderPanel])
+        {
+            panel.Node.Active = panel.More.Active = false;
+            panel.Number.Node.Margin = new(26, 0, 12, 0);
+        }
+        ShieldPanel.Number.FormatAsTime(true);
+    }
+
+    ResourceCounterCtrl? PanelOf(string key) => key switch
+    {
+        "sc" => DiamondPanel, "c" => CashPanel, "s" => StaminaPanel, "p" => ProductPanel, "shld" => ShieldPanel, "bcm" => BuilderPanel, _ => null,
+    };
+}

@@ -1,0 +1,82 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class StatsCollectWindowEffectOptions : WidgetItemOptions
+{
+    public string title = "", message = "";
+
+    /// <summary>What is shown large: a picture by its address, or one of the game's own.</summary>
+    public string? iconUrl;
+    public Sprite? iconSprite;
+
+    /// <summary>One thing after the other; null to show all of it at once.</summary>
+    public Json? rewards;
+}
+
+/// <summary>What the player gets, in the middle of the screen, with all due noise.</summary>
+public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoments
+{
+    /// <summary>Seconds that one thing is looked at, and that numbers take to begin.</summary>
+    const float Look = 2, Count = 0.5f;
+
+    [Part] public Animator animator, EffectAnimator;
+    [Part] public Label Title, Message;
+    [Part] public ImageItemCtrl Icon;
+    [Part] public Image IconSprite;
+    [Part] public Confetti Confetti;
+
+    StatsCollectWindowCtrl? _parent;
+
+    public void SetParent(StatsCollectWindowCtrl parent) => _parent = parent;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not StatsCollectWindowEffectOptions own) return;
+        (Title.Text, Message.Text) = (own.title, own.message);
+        Icon.SetUrl(own.iconUrl);
+        IconSprite.Sprite = own.iconSprite;
+        Run(own.rewards is { } rewards ? PlayEach(rewards) : Play());
+        if (own.rewards is null) animator.Trigger("show");
+    }
+
+    public void OnFinishShowAnimation()
+    {
+        _parent?._ShowStatFlyEffect();
+        animator.Trigger("hide");
+    }
+
+    public void OnFinishHideAnimation() => Close();
+
+    IEnumerator<Wait> Play()
+    {
+        Celebrate();
+        yield return Wait.Seconds(2 * Look);
+        Close();
+    }
+
+    IEnumerator<Wait> PlayEach(Json rewards)
+    {
+        foreach (string key in rewards.Keys)
+        {
+            long amount = Util.GetLong(rewards, [key]);
+            _parent?.UpdateStatsPanel(key, amount, showLast: true);
+            yield return Wait.Seconds(Count);
+            if (key switch { "c" => "cash", "p" => "icon_product", "s" => "icon_stamina", "sc" => "gem", _ => null } is { } icon) IconSprite.Sprite = R.data.spriteCollection_Icons.GetSprite(icon);
+            Message.Text = amount < 1 ? "" : $"<b>{(key == "c" ? "$" : "")}{Texts.Number(amount)}</b> {Items.instance.GetPropertyName(key, isMultiName: false)}";
+            _parent?.UpdateStatsPanel(key, amount, showLast: true);
+            yield return Wait.Seconds(Count);
+            Celebrate();
+            yield return Wait.Seconds(Look);
+        }
+        Close();
+    }
+
+    void Celebrate()
+    {
+        EffectAnimator.Trigger("Show");
+        Confetti.Play();
+        SoundController.instance.Play("daily_bonus_collect");
+    }
+}

@@ -1,0 +1,31 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>Several rewards are shown one after the other.</summary>
+    public void ShowStatsCollectWindow(StatsCollectWindowOptions options)
+    {
+        (options.hasMask, options.soundEffect) = (false, false);
+        Show<EffectsOverlayManager>(Templates.StatsCollectWindow, options);
+    }
+
+    /// <param name="rewards">Amounts by their short names.</param>
+    /// <param name="iconUrl">Address of the picture that stands for all of it.</param>
+    /// <param name="rewardTypes">What is written out; null for the usual ones.</param>
+    public void ShowStatsCollectWindowWithIconUrl(string bonusName, Json? rewards, string? iconUrl, Action? callback = null, string[]? rewardTypes = null) => ShowStatsCollectWindow(new()
+    {
+        rewards = rewards,
+        callback = callback,
+        effectPrefab = Templates.StatsCollectWindowEffect,
+        effectPrefabOptions = new() { title = bonusName, message = Util.SerializeRewards(rewards, rewardTypes, "\n", color: false, applyTextFormatting: true), iconUrl = iconUrl },
+    });
+
+    /// <param name="thumbConf">Whose picture stands for all of it; without any nothing is shown.</param>
+    /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
+    public void ShowStatsCollectWindowWithItemThumb(string bonusName, Json? rewards, Items.ItemConf? thumbConf, Action? callback = null, string[]? rewardTypes = null)
+    {
+        if (thumbConf is not null) ShowStatsCollectWindowWithIconUrl(bonusName, rewards, thumbConf.info.thumbUrl, callback, rewardTypes);
+    }
+}

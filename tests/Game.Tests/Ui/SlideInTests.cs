@@ -1,0 +1,65 @@
+namespace Game.Tests;
+
+/// <summary>News from the side of the screen.</summary>
+public sealed class SlideInTests : IDisposable
+{
+    readonly Layered _game = new();
+
+    string Said => string.Join(" ", _game.App.Screen.All<SlideInPanelItemCtrl>().Select(static item => item.Message.Text));
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void News_come_one_after_the_other_and_each_stays_its_time()
+    {
+        Tell("first");
+        Tell("second");
+        Tell("late", showDelay: 30);
+        _game.Stage.Play(3.9f);
+        Assert.Equal("first", Said);
+        _game.Stage.Play(1);
+        Assert.Equal("second", Said);
+        _game.Stage.Play(3);
+        Assert.Equal("second", Said);
+        _game.Stage.Play(1.2f);
+        Assert.Equal("", Said);
+        _game.Stage.Play(21.5f);
+        Assert.Equal("late", Said);
+    }
+
+    [Fact]
+    public void What_the_player_pushes_away_takes_nothing_from_the_next()
+    {
+        Tell("first");
+        Tell("second");
+        _game.Stage.Play(3);
+        var panel = _game.Open<SlideInPanelCtrl>();
+        _game.Stage.Touch(panel.Node, down: true);
+        _game.Stage.Touch(panel.Node, down: true, beside: new(40, 0));
+        _game.Stage.Touch(panel.Node, down: false);
+        _game.Stage.Play(0.5f);
+        Assert.Equal("second", Said);
+        _game.Stage.Play(3.2f);
+        Assert.Equal("second", Said);
+    }
+
+    [Fact]
+    public void Maintenance_counts_down_and_begins_anew()
+    {
+        _game.Hub.ShowSideInPanelMaintenance();
+        _game.Stage.Play(0.1f);
+        Assert.Equal("<b>00:10</b>", Said);
+        for (int i = 0; i < 9; i++) Main.instance!.OnTimerTick.Raise();
+        Assert.Equal("<b>00:01</b>", Said);
+        Assert.False(_game.App.WantsRestart);
+        Main.instance!.OnTimerTick.Raise();
+        Assert.True(_game.App.WantsRestart);
+    }
+
+    void Tell(string message, float showDelay = 0) => _game.Hub.ShowSlideInPanel(new()
+    {
+        showDelay = showDelay,
+        prefab = Templates.SlideInPanelItemPushMessage,
+        options = new SlideInPanelItemPushMessageOptions { message = message },
+    });
+}

@@ -1,0 +1,104 @@
+using Content;
+
+namespace Play.Tests;
+
+/// <summary>Moments for which the player may come back, worked out from his records and the game's own configuration.</summary>
+public sealed class NoticeTests : IDisposable
+{
+    const long Now = 1_800_000_000;
+
+    static readonly Items Catalogue = Items.Read(Json.Parse(MasterFile.Text));
+
+    readonly App _app;
+
+    public NoticeTests()
+    {
+        _app = new(new(1280, 720), world: new WorldClock(DateTimeOffset.FromUnixTimeSeconds(Now)));
+        _app.Root.Attach(new Main());
+        Items.instance = Catalogue;
+        Tell("""{"_lui":{"n":"Vera"}}""");
+    }
+
+    static LocalPushNotificationHandler Notices => LocalPushNotificationHandler.instance;
+
+    public void Dispose() => _app.Dispose();
+
+    [Theory]
+    [InlineData(1800, "TRNM_END_REMINDER_1HR +84600, TRNM_END_REMINDER_1MIN +88140, TRNM_HEAT_MODE_REMINDER_1MIN +84540, TRNM_START_REMINDER_1MIN +1740")]
+    [InlineData(50, "TRNM_END_REMINDER_1HR +82850, TRNM_END_REMINDER_1MIN +86390, TRNM_HEAT_MODE_REMINDER_1MIN +82790")]
+    [InlineData(-86_350, "")]
+    public void A_tournament_is_announced_while_there_is_time(int start, string planned)
+    {
+        const int Day = 86_400, Heat = 3600;
+        Notices.CheckAndUpdateTournamentLocalNotifications(Now + 7200, Now + 7200, Now + 7200); // the one before
+        Notices.CheckAndUpdateTournamentLocalNotifications(Now + start, Now + start + Day - Heat, Now + start + Day);
+        Assert.Equal(planned, Planned());
+    }
+
+    /// <summary>The boat left 20,000 seconds ago and takes 72,000.</summary>
+    [Theory]
+    [InlineData(0, 1, "DS_COLLECT_READY +52000")]
+    [InlineData(2, 1, "DS_COLLECT_EXPIRE +88000, DS_COLLECT_READY +52000")]
+    [InlineData(2, 0, "DS_SEND_EXPIRE +52000")]
+    [InlineData(0, 0, "")]
+    public void The_shipment_says_when_it_is_back(int day, int isSent, string planned)
+    {
+        var offer = Catalogue.GetGroupItem("DAILY_STREAK", "DAY_1")!.AtLevel(day);
+        Tell($$"""{"_lui":{"dsst":{{isSent}}},"_lof":{"{{offer.itemId}}":{{Now - 20_000}} } }""");
+        Notices.RegisterDailyBonusNotification(offer);
+        Assert.Equal(planned, Planned());
+    }
+
+    [Theory]
+    [InlineData(500, 3600, "BANK_INTEREST_COLLECT +3600")]
+    [InlineData(500, 10, "")]
+    [InlineData(0, 3600, "")]
+    public void The_bank_says_when_it_pays(int balance, int left, string planned)
+    {
+        Notices.ScheduleNotification("BANK_INTEREST_COLLECT", "Bank", "The one before", 60);
+        Tell($$"""{"_ls":{"bb":{{balance}} } }""");
+        Notices.RegisterBankInterestCollectNotification(left);
+        Assert.Equal(planned, Planned());
+    }
+
+    [Fact]
+    public void A_boss_says_when_he_is_well_again()
+    {
+        var boss = Catalogue.GetItemByName("BOSS_1_L1")!;
+        Notices.RegisterBossHealthNotification(boss, Now + 1000);
+        Assert.Equal($"BOSS_HEALTH_{boss.itemId} +1000", Planned());
+        Assert.Contains(boss.locale.name, Notices.GetNotifications()[$"BOSS_HEALTH_{boss.itemId}"]!["message"]!.Text, StringComparison.Ordinal);
+        Notices.RegisterBossHealthNotification(boss, Items.SceneItemConf.FullHealth);
+        Assert.Equal("", Planned());
+    }
+
+    /// <summary>A day of tasks ends at midnight; half a day after it there is a reminder.</summary>
+    [Theory]
+    [InlineData(1, true, "Daily tasks are pending...")]
+    [InlineData(99, true, "Our hard earned rewards are not collected")]
+    [InlineData(99, false, null)]
+    public void Open_tasks_are_remembered_when_the_player_leaves(int done, bool isPausing, string? title)
+    {
+        const long Day = 86_400;
+        var task = Catalogue.GetItemByName("TASK_COLLECT")!;
+        Tell($$"""{"dailytasks":{"info":{"di":{{Now / Day}}},"stats":{"{{task.itemIdOrg}}":{{done}} } } }""");
+        Notices.UpdateDailyTaskNotification(isPausing);
+        Assert.Equal(title, Notices.GetNotifications()["DAILY_TASK"]?["title"]?.Text);
+        Assert.Equal((Now / Day + 1) * Day + Day / 2, Notices.GetNotifications()["DAILY_TASK_REMINDER"]!["eta"]!.Whole - 2);
+    }
+
+    [Fact]
+    public void Who_wants_to_hear_nothing_hears_nothing()
+    {
+        Notices.RegisterBankInterestCollectNotification(3600);
+        Tell("""{"_ls":{"bb":5}}""");
+        User.instance.settings.UpdateData(Json.Parse("""{"stpn":"0"}"""));
+        Notices.RegisterBankInterestCollectNotification(3600);
+        Assert.Equal("", Planned());
+    }
+
+    /// <summary>Each key with the seconds until its moment.</summary>
+    static string Planned() => string.Join(", ", Notices.GetNotifications().Keys.Order(StringComparer.Ordinal).Select(static key => $"{key} +{Notices.GetNotifications()[key]!["eta"]!.Whole - 2 - Now}"));
+
+    static void Tell(string reply) => User.instance.ProcessServerResponse(Json.Parse(reply)!);
+}

@@ -56,6 +56,9 @@ public sealed partial class Items
     /// <summary>A picture by name; empty when there is none.</summary>
     public string GetImageAssetUrl(string key) => (GetGroupItem("IMAGE_ASSETS", key) ?? GetItemByName(key))?.AtLevel(0).info.thumbUrl ?? "";
 
+    /// <summary>Another item that one names under a key of its own, such as the ground of a scene.</summary>
+    public ItemConf? GetLinked(ItemConf item, string key) => Find(item.Section("C"), key);
+
     /// <summary>The item that a text such as "item:12" means; null when the text or the item is missing.</summary>
     internal ItemConf? Find(Section fields, string key) => fields.Text(key) is "" ? null : Find(fields.Text(key), key);
 

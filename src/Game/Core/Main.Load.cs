@@ -95,7 +95,7 @@ public sealed partial class Main
 
         var scene = Node.Attach<SceneController>();
         scene.Init();
-        yield return Until(done => scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance.userId, done));
+        yield return Until(done => scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance, done));
         IsHoodShown = true;
         TutorialManager.instance.Init();
         LocalPushNotificationHandler.instance.Init();

@@ -29,7 +29,7 @@ public sealed partial class User : IPlayerFacts
     static Json OfHood(string part) => SceneController.instance is { } scene ? HoodRecord.Of(scene, part) : Json.NewObject();
 
     /// <summary>While he is at home, the scene knows what has come and gone since.</summary>
-    SC_ItemsHelper? Register => SceneController.instance is { } scene && scene.sceneUserId == userId && !scene.itemsHelper.isLoadingScene ? scene.itemsHelper : null;
+    SC_ItemsHelper? Register => SceneController.instance is { } scene && scene.sceneUser == this && !scene.itemsHelper.isLoadingScene ? scene.itemsHelper : null;
 
     Json? FindRecord(string instanceId) => Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?["data"]?[instanceId];
 

@@ -42,6 +42,7 @@ public sealed class StepPlayer(IStage stage)
             case "wait": Wait(Number(what)); break;
             case "until": Find(what); break;
             case "home": WaitFor(() => App.Scene.Camera is not null && Single<Main>.It?.IsHoodShown != false, "the player's hood"); break;
+            case "visit": Visit(what); break;
             case "complete": WaitFor(() => stage.IsComplete, "all pictures", PhotographersPatience); break;
             case "hood": Do("home"); Do("complete"); break;
             case "click": Press(MiddleOf(Find(what))); break;
@@ -68,6 +69,19 @@ public sealed class StepPlayer(IStage stage)
     void Open(string slot)
     {
         if (!Openings.Open(slot)) Templates.All[slot].Create(App.Screen);
+    }
+
+    /// <param name="userId">Empty to come home again.</param>
+    void Visit(string userId)
+    {
+        var load = SceneController.instance!.sceneLoadHelper;
+        bool isThere = false;
+        WaitFor(IsOpen, "an open view");
+        if (userId == "") load.LoadUserSceneForPlay(User.instance, () => isThere = true);
+        else load.LoadUserSceneForVisit(UserStore.instance.GetOrAddUser(userId), () => isThere = true);
+        WaitFor(() => isThere && IsOpen(), "the other hood");
+
+        static bool IsOpen() => TransitionWindowCtrl.instance is null;
     }
 
     void Send(Hand hand) => stage.Frame(hand);

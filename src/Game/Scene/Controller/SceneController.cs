@@ -14,7 +14,7 @@ public sealed class SceneController : Component
     public SceneModes sceneMode { get; set; }
 
     /// <summary>Whose scene it is.</summary>
-    public string sceneUserId { get; set; } = "";
+    public UserBase? sceneUser { get; set; }
 
     public SC_SceneLoadHelper sceneLoadHelper { get; } = new();
     public SC_ItemsHelper itemsHelper { get; } = new();
@@ -28,13 +28,19 @@ public sealed class SceneController : Component
     public SC_EventsHelper eventsHelper { get; } = new();
     public SC_MineHelper mineHelper { get; } = new();
     public SC_UIHelper uiHelper { get; } = new();
+    public SC_VisitHelper visitHelper { get; } = new();
+    public SC_ReplayHelper replayHelper { get; } = new();
+    public SC_SavedLayoutsHelper savedLayoutsHelper { get; } = new();
     public AstarNodeBuilder grid { get; } = new();
 
     /// <summary>Parent of all that stands and walks; hidden while a scene loads.</summary>
     public Node SceneItemsContainer { get; private set; } = null!;
 
     IReadOnlyList<SceneHelper> Helpers =>
-        [sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, eventsHelper, mineHelper, uiHelper];
+    [
+            sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, eventsHelper, mineHelper, uiHelper,
+            visitHelper, replayHelper, savedLayoutsHelper,
+        ];
 
     /// <summary>Once, after sign-in.</summary>
     public void Init()

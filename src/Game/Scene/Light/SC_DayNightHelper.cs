@@ -33,7 +33,8 @@ public sealed class SC_DayNightHelper : SceneHelper
     public void OnSceneLoadComplete(Items.ItemConf? sceneConf)
     {
         (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
-        ApplyCurrentHourSettings(toggle: false);
+        if (parent.sceneMode == SceneModes.Visit) ApplyHourProgress(parent.visitHelper.visitInfo.hourProgress, keepWeather: false);
+        else ApplyCurrentHourSettings(toggle: false);
     }
 
     /// <summary>The player's own hour, or the one he has chosen.</summary>

@@ -3,43 +3,8 @@ using Catalogue;
 namespace Game;
 
 /// <summary>Every change of scene goes through here: fetch it, clear the old one, fill the new one, show it.</summary>
-public sealed class SC_SceneLoadHelper : SceneHelper
+public sealed partial class SC_SceneLoadHelper : SceneHelper
 {
-    /// <summary>The player's own hood as it was loaded last.</summary>
-    public Json? UserSceneData { get; private set; }
-
-    /// <summary>How the hood on show is lit and what lies round it.</summary>
-    public Items.ItemConf? defenderSceneConf { get; private set; }
-
-    /// <summary>Shows a player's own hood, to play in it.</summary>
-    /// <param name="callback">Once it is shown, or when it could not be had and the old scene stays.</param>
-    public void LoadUserSceneForPlay(string userId, Action? callback = null) =>
-        UIController.instance!.ShowTransitionWindow(() => Play(userId, callback), "PLAY");
-
-    void Play(string userId, Action? callback)
-    {
-        var conf = Items.instance.GetItemByName("DEFAULT_SCENE");
-        LoadingScreens.Show("Connecting...", 0.1f);
-        parent.Node.Get<Surroundings>()!.Show(); // while the server looks for the hood
-        parent.itemsHelper.FetchUserScene(userId, conf, scene =>
-        {
-            if (scene is null)
-            {
-                LoadingScreens.Close();
-                callback?.Invoke();
-                return;
-            }
-            (parent.sceneMode, parent.sceneUserId, UserSceneData, defenderSceneConf) = (SceneModes.Play, userId, scene, conf);
-            LoadScene(userId, scene, () =>
-            {
-                SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2, loop: false);
-                LoadingScreens.Close();
-                UIController.instance?.ShowPlayModeOverlayWindow();
-                callback?.Invoke();
-            }, conf);
-        });
-    }
-
     /// <summary>What all loads have in common.</summary>
     public void LoadScene(string ownerId, Json sceneData, Action callback, Items.ItemConf? sceneConf)
     {
@@ -51,6 +16,7 @@ public sealed class SC_SceneLoadHelper : SceneHelper
             LoadingScreens.Show("Loading Dova...", 0.6f);
             parent.itemsHelper.LoadUserScene(ownerId, sceneData, () =>
             {
+                if (sceneConf is not null) parent.itemsHelper.AddGround(sceneConf);
                 parent.dayNightHelper.OnSceneLoadComplete(sceneConf);
                 parent.SceneItemsContainer.Active = true;
                 Main.instance!.Run(ShowWhenReady(callback));

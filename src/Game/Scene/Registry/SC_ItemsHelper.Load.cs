@@ -24,10 +24,10 @@ public sealed partial class SC_ItemsHelper
             if (reply.IsAccepted) callback(reply.json!["scene"]);
             else
             {
-                UIController.instance?.Alert("Oops!", "This hood could not be loaded.");
+                IOErrors.ShowError(reply.json, "err");
                 callback(null);
             }
-        }, new() { signMode = IORequestOptions.SignMode.Signed, retryTillSuccess = true });
+        }, new() { signMode = IORequestOptions.SignMode.Signed, waitTillSuccess = true });
     }
 
     /// <summary>Fills the scene, some items a frame.</summary>

@@ -6,9 +6,9 @@ namespace Game;
 public sealed class HoodGround : Component
 {
     /// <summary>Puts pool, chess board and sun mosaic round the mansion of a newcomer.</summary>
-    const int Seed = 4;
+    const int HomeSeed = 4;
 
-    int _seen = -1;
+    (int Version, UserBase? Owner) _seen = (-1, null);
 
     /// <summary>Closed ways round single houses, for whoever strolls. The first are the busiest.</summary>
     public IReadOnlyList<House> Houses { get; private set; } = [];
@@ -16,7 +16,7 @@ public sealed class HoodGround : Component
     protected override void OnLateUpdate()
     {
         var (ground, items) = (App.Scene.Ground, SceneController.instance!.itemsHelper);
-        if (_seen == ground.Version || items.isLoadingScene) return;
+        if (items.isLoadingScene || _seen == (ground.Version, SceneController.instance.sceneUser)) return;
         List<House> houses = [];
         HashSet<(int X, int Z)> plants = [];
         foreach (var item in items.GetSceneItems())
@@ -27,7 +27,11 @@ public sealed class HoodGround : Component
             else houses.Add(new(item.renderHelper.Thing?.Look?.Name ?? "", (int)at.X, (int)at.Z, (int)MathF.Max(size.X, size.Z)));
         }
         Houses = houses;
-        Growth.Cover(ground, new(Seed, houses, ground.IsStreet, plants));
-        _seen = ground.Version;
+        Growth.Cover(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants));
+        _seen = (ground.Version, SceneController.instance.sceneUser);
     }
+
+    /// <summary>Everybody else's ground is another one, and always the same.</summary>
+    static int SeedOf(UserBase? owner) =>
+        owner is null || owner == User.instance ? HomeSeed : owner.userId.Aggregate(HomeSeed, static (seed, letter) => seed * 31 + letter & 0xFFFF);
 }

@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>Brings the hood for the base editor, with the arrangement that the player wants to see there.</summary>
+public sealed class SC_SavedLayoutsHelper : SceneHelper
+{
+    public SavedLayoutInfo? currentSavedLayoutInfo { get; private set; }
+
+    /// <summary>Where everything stands in it ("placed_items"), and what is left over ("inventory_items").</summary>
+    public Json? currentLayoutData { get; private set; }
+
+    public void ResetValues() => (currentSavedLayoutInfo, currentLayoutData) = (null, null);
+
+    /// <param name="layout">Null for the hood as it stands.</param>
+    /// <param name="callback">Told null when it could not be had; the player has been told why.</param>
+    public void FetchUserSceneForEdit(SavedLayoutInfo? layout, Action<Json?> callback)
+    {
+        ResetValues();
+        Dictionary<string, string?> fields = [];
+        if (layout is { layoutId: not "" }) fields["lid"] = layout.layoutId;
+        IO.Api("savedlayouts/get_layout_data", fields, reply =>
+        {
+            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
+            else if (reply.json!["layout_data"] is { } data) (currentSavedLayoutInfo, currentLayoutData) = (layout, data);
+            callback(reply.IsAccepted ? reply.json!["scene"] : null);
+        }, new() { signMode = IORequestOptions.SignMode.Signed, retryTillSuccess = true });
+    }
+}

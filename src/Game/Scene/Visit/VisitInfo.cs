@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What is told of a player whose hood is visited.</summary>
+public sealed class VisitInfo
+{
+    const float HoursOfDay = 24;
+
+    /// <param name="told">What it leaves out is empty.</param>
+    public VisitInfo(Json? told = null)
+    {
+        if (told?["ou"]?.Text is { } id) otherUser = UserStore.instance.GetOrAddUser(id);
+        cashLootable = Util.GetStr(told, ["ostats", "cl"], "")!;
+        productLootable = Util.GetStr(told, ["ostats", "pl"], "")!;
+        hourProgress = Util.GetInt(told, ["tzdhr"]) / HoursOfDay;
+        showUnitsToClanMembers = Util.GetStr(told, ["stsuclm"]) == "1";
+        isMobMember = Util.GetBool(told, ["ismm"]);
+        isClanMember = Util.GetBool(told, ["isclm"]);
+        rivalListHitCountRemaining = Util.GetLong(told, ["rlhcr"]);
+    }
+
+    public UserBase? otherUser { get; }
+
+    /// <summary>The least and the most, such as "1000-2500".</summary>
+    public string cashLootable { get; }
+    public string productLootable { get; }
+
+    /// <summary>Where he lives: 0 is midnight, 0.5 noon.</summary>
+    public float hourProgress { get; }
+
+    public bool showUnitsToClanMembers { get; }
+
+    /// <summary>He and the player have recruited each other.</summary>
+    public bool isMobMember { get; set; }
+
+    public bool isClanMember { get; }
+
+    /// <summary>Paybacks that the player may still take.</summary>
+    public long rivalListHitCountRemaining { get; }
+
+    public string GetLootableCash()
+    {
+        var (least, most) = Read(cashLootable);
+        return least == most ? Write(least, "$") : $"{Write(least, "$")}~{Write(most, "$")}";
+    }
+
+    public string GetLootableProduct()
+    {
+        var (least, most) = Read(productLootable);
+        return $"{Write(least, "")}~{Write(most, "")}";
+    }
+
+    static (long Least, long Most) Read(string range)
+    {
+        string[] ends = range.Split('-');
+        long.TryParse(ends[0], CultureInfo.InvariantCulture, out long least);
+        return (least, long.TryParse(ends[^1], CultureInfo.InvariantCulture, out long most) ? most : least);
+    }
+
+    static string Write(long amount, string prefix) => Util.SerializeNumber(amount, prefix, "###.#");
+}

@@ -1,0 +1,83 @@
+namespace Play.Tests;
+
+public sealed class VisitTests
+{
+    [Fact]
+    public void A_neighbour_is_visited_and_the_player_comes_home_again()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        var scene = SceneController.instance!;
+        var ground = home.App.Scene.Ground;
+        string[] own = Owned();
+        var garden = ground.Garden.Plots;
+
+        home.Do("visit 500101");
+        Assert.Equal((SceneModes.Visit, "500101", "ENEMY_SCENE"), (scene.sceneMode, scene.sceneUser!.userId, scene.sceneLoadHelper.defenderSceneConf!.name));
+        Assert.All(scene.itemsHelper.GetSceneItems().Where(static item => !item.isEnv && item.itemConf!.sceneItemInfo.isSelectable), static item => Assert.Equal("500101", item.ownerId));
+        Assert.Equal(scene.sceneUser, scene.visitHelper.visitInfo.otherUser);
+        Assert.NotEqual("", scene.sceneUser.info.name);
+        Assert.Equal(scene.visitHelper.visitInfo.hourProgress * 24, home.App.Scene.Hour);
+        Assert.Null(PlayModeOverlayWindowCtrl.instance);
+        Assert.NotEqual(garden, ground.Garden.Plots);
+        Assert.NotNull(((IPlayerFacts)User.instance).GetInstance("tc")); // the player's own is known wherever he is
+
+        home.Do("visit");
+        Assert.Equal((SceneModes.Play, "DEFAULT_SCENE"), (scene.sceneMode, scene.sceneLoadHelper.defenderSceneConf!.name));
+        Assert.Equal(own, Owned());
+        Assert.Equal(garden, ground.Garden.Plots);
+        Assert.NotNull(PlayModeOverlayWindowCtrl.instance);
+
+        string[] Owned() => [.. scene.itemsHelper.GetSceneItems().Where(static item => item.ownerId == User.instance.userId).Select(static item => item.instanceId).Order()];
+    }
+
+    [Fact]
+    public void A_scene_that_cannot_be_had_leaves_the_old_one_as_it_was()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        var scene = SceneController.instance!;
+        int items = scene.itemsHelper.GetSceneItems().Count;
+        foreach (var load in new Action<Action>[]
+        {
+            done => scene.sceneLoadHelper.LoadUserSceneForVisit(new() { }, done),
+            done => scene.sceneLoadHelper.LoadUserSceneForReplay(User.instance, "1_2", done),
+            done => scene.sceneLoadHelper.LoadUserSceneForEditBase(Unknown(), done),
+        })
+        {
+            home.PlayUntil(static () => TransitionWindowCtrl.instance is null, "an open view");
+            bool isOver = false;
+            load(() => isOver = true);
+            home.PlayUntil(() => isOver, "the end of the load");
+            Assert.Equal((SceneModes.Play, User.instance, "DEFAULT_SCENE"), (scene.sceneMode, scene.sceneUser, scene.sceneLoadHelper.defenderSceneConf!.name));
+            Assert.Equal(items, scene.itemsHelper.GetSceneItems().Count);
+            Assert.NotNull(PlayModeOverlayWindowCtrl.instance);
+            home.Do("click OK");
+        }
+
+        static SavedLayoutInfo Unknown() => new() { layoutId = "99" };
+    }
+
+    [Fact]
+    public void The_hood_is_loaded_for_the_editor()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.PlayUntil(static () => TransitionWindowCtrl.instance is null, "an open view");
+        bool isShown = false;
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForEditBase(null, () => isShown = true);
+        home.PlayUntil(() => isShown, "the editor's scene");
+        Assert.Equal((SceneModes.BaseEdit, User.instance), (SceneController.instance.sceneMode, SceneController.instance.sceneUser));
+        Assert.NotNull(SceneController.instance.itemsHelper.GetSceneItem("tc"));
+        Assert.Null(SceneController.instance.savedLayoutsHelper.currentLayoutData);
+    }
+
+    [Theory]
+    [InlineData("1000-2500", "900-1200", "$1K~$2.5K", "900~1.2K")]
+    [InlineData("1000-1000", "1000-1000", "$1K", "1K~1K")]
+    public void Loot_is_told_as_a_range(string cash, string product, string shownCash, string shownProduct)
+    {
+        VisitInfo info = new(new() { ["ostats"] = new Json { ["cl"] = cash, ["pl"] = product } });
+        Assert.Equal((shownCash, shownProduct), (info.GetLootableCash(), info.GetLootableProduct()));
+    }
+}

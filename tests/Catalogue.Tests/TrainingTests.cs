@@ -46,13 +46,13 @@ public sealed class TrainingTests
         Add(Growing, 1, 1000);
         var result = Look(5000);
         Assert.Equal((null, new TrainingStep("pub", true, true)), (result.NextEnd, Assert.Single(result.Steps)));
-        Assert.Equal((2, 1, 0), (Catalogue.GetUnitTotalTrainingCountReady(_player, Goon), Catalogue.GetUnitTotalTrainingCount(_player, Growing), Catalogue.GetInstanceTrainingQueueTotalSpaceUsed(_player, "pub")));
+        Assert.Equal((2, 1, 0), (Items.GetUnitTotalTrainingCountReady(_player, Goon), Items.GetUnitTotalTrainingCount(_player, Growing), Catalogue.GetInstanceTrainingQueueTotalSpaceUsed(_player, "pub")));
         Assert.Equal(-1, _player.TrainingQueue["pub"]!["tle"]!.Whole);
 
         Items.AddUnitsToCamp(_player.Units, "far", Goon, -1);
         Assert.True(Look(5001).Steps[0].HasChanged);
         Assert.Equal(["far@"], _trained);
-        Assert.Equal(1, Catalogue.GetUnitTotalTrainingCountReady(_player, Goon));
+        Assert.Equal(1, Items.GetUnitTotalTrainingCountReady(_player, Goon));
         Items.AddUnitsToCamp(_player.Units, "near", Goon, -2);
         Look(5002);
         Assert.Equal("""{"list":[],"tle":-1}""", Queue);
@@ -92,6 +92,6 @@ public sealed class TrainingTests
         _player.Hood.RemoveAll(item => item.Conf.name == "CAMP" && !item.IsFirstBuild);
         Add(Goon, 1, 1000);
         Assert.Empty(Look(9000).Steps);
-        Assert.Equal(1, Catalogue.GetUnitTotalTrainingCount(_player, Goon));
+        Assert.Equal(1, Items.GetUnitTotalTrainingCount(_player, Goon));
     }
 }

@@ -142,10 +142,12 @@ public sealed partial class Items
         EntriesOf(player.TrainingQueue[building]).Sum(entry => Count(entry, Left) * (GetItem(Util.GetInt(entry, ["iid"]))?.sceneItemInfo.unitSpace ?? 0));
 
     /// <summary>In training, or waiting for a bed.</summary>
-    public int GetUnitTotalTrainingCount(IPlayerFacts player, int unitId) => CountInQueues(player, unitId, entry => Count(entry, Left) + Count(entry, Ready));
+    /// <param name="unitId">Null for all.</param>
+    public static int GetUnitTotalTrainingCount(IPlayerFacts player, int? unitId) => CountInQueues(player, unitId, entry => Count(entry, Left) + Count(entry, Ready));
 
     /// <summary>Waiting for a bed.</summary>
-    public int GetUnitTotalTrainingCountReady(IPlayerFacts player, int unitId) => CountInQueues(player, unitId, entry => Count(entry, Ready));
+    /// <inheritdoc cref="GetUnitTotalTrainingCount"/>
+    public static int GetUnitTotalTrainingCountReady(IPlayerFacts player, int? unitId) => CountInQueues(player, unitId, entry => Count(entry, Ready));
 
     /// <summary>Puts one more at the end. An empty queue begins with it.</summary>
     public static void AddUnitToTrainingQueue(Json queues, string building, int unitId, long now)
@@ -191,8 +193,8 @@ public sealed partial class Items
         return unit.buildInfo.HasInflation ? unit.buildInfo.Inflate(seconds, GetUnitCount(player, unit.itemId) + GetUnitTotalTrainingCountReady(player, unit.itemId) + more) : seconds;
     }
 
-    static int CountInQueues(IPlayerFacts player, int unitId, Func<Json, int> count) =>
-        player.TrainingQueue.Keys.Sum(building => EntriesOf(player.TrainingQueue[building]).Where(entry => Util.GetInt(entry, ["iid"]) == unitId).Sum(count));
+    static int CountInQueues(IPlayerFacts player, int? unitId, Func<Json, int> count) =>
+        player.TrainingQueue.Keys.Sum(building => EntriesOf(player.TrainingQueue[building]).Where(entry => unitId is null || Util.GetInt(entry, ["iid"]) == unitId).Sum(count));
 
     static int Count(Json entry, string key) => Util.GetInt(entry, [key]);
 

@@ -9,12 +9,14 @@ public sealed partial class User : IPlayerFacts
 
     bool IPlayerFacts.IsTutorialActive => settings.tutorialStatus < TutorialManager.Over;
 
-    Json IPlayerFacts.Units => OfHood("units");
-    Json IPlayerFacts.TrainingQueue => OfHood("training_queue");
-    Json IPlayerFacts.Researches => OfHood("researches");
+    Json IPlayerFacts.Units => Scene?.unitsHelper.GetUnits() ?? Json.NewObject();
+    Json IPlayerFacts.TrainingQueue => Scene?.trainingHelper.GetTrainingQueue() ?? Json.NewObject();
+    Json IPlayerFacts.Researches => Scene?.researchHelper.GetResearches() ?? Json.NewObject();
+
+    static SceneController? Scene => SceneController.instance;
 
     /// <summary>His own hood as it was loaded last, wherever he is at the moment.</summary>
-    static Json? Hood => SceneController.instance?.sceneLoadHelper.UserSceneData;
+    static Json? Hood => Scene?.sceneLoadHelper.UserSceneData;
 
     long IPlayerFacts.GetStat(string key) => stats[key];
 
@@ -26,10 +28,8 @@ public sealed partial class User : IPlayerFacts
             if (Describe(id, record) is { } item && item.Conf.itemId == itemId) yield return item;
     }
 
-    static Json OfHood(string part) => SceneController.instance is { } scene ? HoodRecord.Of(scene, part) : Json.NewObject();
-
     /// <summary>While he is at home, the scene knows what has come and gone since.</summary>
-    SC_ItemsHelper? Register => SceneController.instance is { } scene && scene.sceneUser == this && !scene.itemsHelper.isLoadingScene ? scene.itemsHelper : null;
+    SC_ItemsHelper? Register => Scene is { } scene && scene.sceneUser == this && !scene.itemsHelper.isLoadingScene ? scene.itemsHelper : null;
 
     Json? FindRecord(string instanceId) => Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?["data"]?[instanceId];
 

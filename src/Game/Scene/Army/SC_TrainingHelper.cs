@@ -6,9 +6,11 @@ namespace Game;
 /// Moves the training queues on between the server's replies, by the same rule and the same clock as the server: who is ready
 /// goes to the nearest camp with a free bed, or waits.
 /// </summary>
-public sealed class SC_TrainingHelper : SceneHelper
+public sealed partial class SC_TrainingHelper : SceneHelper
 {
+    Json _trainingQueue = Json.NewObject();
     readonly HashSet<string> _paused = [];
+    bool _trainingQueueDisabled;
     long? _nextTrainEvalTime;
 
     /// <summary>The building whose queue has changed.</summary>
@@ -23,21 +25,18 @@ public sealed class SC_TrainingHelper : SceneHelper
         Main.instance!.OnTimerTick += OnTimerTick;
     }
 
-    /// <summary>For each building that trains: since when, and whom.</summary>
-    public Json GetTrainingQueue() => HoodRecord.Of(parent, "training_queue");
-
-    /// <summary>Nobody is in training there.</summary>
-    public bool IsTrainingQueuePaused(string instanceId) => _paused.Contains(instanceId);
-
     public void TriggerUpdateTrainingQueue(string instanceId) =>
         Util.LazyExec($"TriggerUpdateTrainingQueue-{instanceId}", 0.2f, () => OnTrainingQueueUpdate.Raise(instanceId));
 
     /// <summary>Soon: a burst of changes is worked off at once.</summary>
     public void ProcessTrainingQueue() => Util.LazyExec("ProcessTrainingQueue", 0.1f, Process);
 
+    /// <summary>The guide holds the queues while he tells about them.</summary>
+    public void SetTrainingQueueDisabled(bool disabled) => _trainingQueueDisabled = disabled;
+
     void Process()
     {
-        if (parent.IsGone || parent.sceneMode is not (SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit)) return;
+        if (parent.IsGone || _trainingQueueDisabled || parent.sceneMode is not (SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit)) return;
         var result = Items.instance.ProcessTrainingQueue(User.instance, (long)User.instance.Now(), unit =>
         {
             parent.unitsHelper.AddNewTrainedUnitToCamp(unit.CampId, unit.UnitId);
@@ -54,12 +53,13 @@ public sealed class SC_TrainingHelper : SceneHelper
     void OnResponse(IOResponse reply)
     {
         if (reply.json is not { } json) return;
+        if (json["scene"]?["training_queue"] is { IsObject: true } all) _trainingQueue = all;
         if (json["_ltrq"] is { IsObject: true } queues)
         {
             foreach (string building in queues.Keys)
             {
-                if (queues[building] is { Count: > 0 } queue) GetTrainingQueue()[building] = queue;
-                else GetTrainingQueue().Remove(building);
+                if (queues[building] is { Count: > 0 } queue) _trainingQueue[building] = queue;
+                else _trainingQueue.Remove(building);
                 TriggerUpdateTrainingQueue(building);
             }
         }

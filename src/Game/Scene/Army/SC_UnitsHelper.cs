@@ -3,10 +3,19 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>Who lives in the player's camps, as the server reports it, kept up to date with each reply.</summary>
-public sealed class SC_UnitsHelper : SceneHelper
+public sealed partial class SC_UnitsHelper : SceneHelper
 {
+    /// <summary>Ends the key that tells how many of a camp's units are crew.</summary>
+    const string Crew = "a";
+
+    Json _units = Json.NewObject();
+    string _clanBuildingInstanceId = "";
+
     /// <summary>The camp, or the gang's house, whose people have changed.</summary>
     public Signal<string> OnCampUnitsUpdate = new(once: true);
+
+    /// <summary>Crew has come to a building or left it. Told a frame later than the server's reply, when the crew stands there.</summary>
+    public Signal<AssignmentUpdateEvent> OnAssignedUnitsUpdate = new(once: true);
 
     public override void Init(SceneController parent)
     {
@@ -15,63 +24,52 @@ public sealed class SC_UnitsHelper : SceneHelper
     }
 
     /// <summary>For each camp how many of each unit: <c>{"mc01":{"101":5,"101a":2}}</c>. Two of these five are crew somewhere.</summary>
-    public Json GetUnits() => HoodRecord.Of(parent, "units");
+    public Json GetUnits() => _units;
 
-    public Json? GetInstanceUnits(string instanceId) => GetUnits()[instanceId];
+    public Json? GetInstanceUnits(string instanceId) => _units[instanceId];
 
-    /// <summary>By the unit's id; crew is counted too.</summary>
-    public Dictionary<int, int> GetInstanceUnitCounts(string instanceId)
-    {
-        Dictionary<int, int> counts = [];
-        if (GetInstanceUnits(instanceId) is not { } camp) return counts;
-        foreach (string unit in camp.Keys)
-            if (int.TryParse(unit, CultureInfo.InvariantCulture, out int id) && Util.GetInt(camp, [unit]) is > 0 and var count) counts[id] = count;
-        return counts;
-    }
-
-    public int GetUnitCount(int unitId) => GetUnits().Keys.Sum(camp => GetInstanceUnitCounts(camp).GetValueOrDefault(unitId));
+    /// <summary>Friends from the gang wait there to help.</summary>
+    public void SetClanBuildingInstanceId(string instanceId) => _clanBuildingInstanceId = instanceId;
 
     public void AddNewTrainedUnitToCamp(string campId, int unitId)
     {
-        Change(campId, unitId, 1);
+        Catalogue.Items.AddUnitsToCamp(_units, campId, unitId);
         OnCampUnitsUpdate.Raise(campId);
     }
 
     void OnResponse(IOResponse reply)
     {
         if (reply.json is not { } json) return;
-        HashSet<string> changed = [];
-        foreach (var spent in Each(json["_lrmcu"])) Add(spent, -Util.GetInt(spent, ["rc"], 1));
+        if (json["scene"]?["units"] is { IsObject: true } all) _units = all;
+        if (json["_lrmcu"] is { } spent) Remove(spent);
         if (json["_lunits"] is { IsObject: true } camps)
         {
-            foreach (string camp in camps.Keys)
-            {
-                GetUnits()[camp] = camps[camp];
-                changed.Add(camp);
-            }
+            foreach (string camp in camps.Keys) _units[camp] = camps[camp];
+            foreach (string camp in camps.Keys) OnCampUnitsUpdate.Raise(camp);
         }
-        foreach (var won in Each(json["_lcmpnrua"])) Add(won, 1);
-        foreach (string camp in changed) OnCampUnitsUpdate.Raise(camp);
-        if (json["_lrmcu"] is not null) parent.trainingHelper.ProcessTrainingQueue(); // beds have become free
+        Assign(json["_lasu"], isAssignEvent: true);
+        Assign(json["_luasu"], isAssignEvent: false);
+        for (int i = 0; json["_lcmpnrua"]?[i] is { } won; i++)
+            if (won["ic"]?.Text is { } camp && _units[camp] is not null) Catalogue.Items.AddUnitsToCamp(_units, camp, Util.GetInt(won, ["iid"]));
+    }
 
-        void Add(Json entry, int count)
+    /// <summary>Spent in a fight, or sent away. A reply may tell of units that another has taken away already.</summary>
+    void Remove(Json spent)
+    {
+        List<string> changed = [];
+        for (int i = 0; spent[i] is { } entry; i++)
         {
-            if (entry["ic"]?.Text is not { } camp) return;
-            Change(camp, Util.GetInt(entry, ["iid"]), count);
-            changed.Add(camp);
+            if (entry["ic"]?.Text is not { } camp) continue;
+            int unit = Util.GetInt(entry, ["iid"]);
+            if (_units[camp]?[unit.ToString(CultureInfo.InvariantCulture)] is not null) Catalogue.Items.AddUnitsToCamp(_units, camp, unit, -Util.GetInt(entry, ["rc"], 1));
+            if (!changed.Contains(camp)) changed.Add(camp);
         }
+        foreach (string camp in changed) OnCampUnitsUpdate.Raise(camp);
+        parent.trainingHelper.ProcessTrainingQueue(); // beds have become free
     }
 
-    /// <summary>Never below none: a reply may tell of units that another has taken away already.</summary>
-    void Change(string campId, int unitId, int by)
+    void Assign(Json? buildings, bool isAssignEvent)
     {
-        if (GetUnits()[campId] is not { IsObject: true } camp) GetUnits()[campId] = camp = Json.NewObject();
-        string key = unitId.ToString(CultureInfo.InvariantCulture);
-        camp[key] = new((long)Math.Max(0, Util.GetInt(camp, [key]) + by));
-    }
-
-    static IEnumerable<Json> Each(Json? list)
-    {
-        for (int i = 0; i < (list?.Count ?? 0); i++) if (list![i] is { } entry) yield return entry;
+        foreach (string building in buildings?.Keys ?? []) parent.After(0, () => OnAssignedUnitsUpdate.Raise(new(building, null, isAssignEvent)));
     }
 }

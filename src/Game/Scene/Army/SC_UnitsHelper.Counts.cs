@@ -1,0 +1,105 @@
+using System.Globalization;
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+public sealed partial class SC_UnitsHelper
+{
+    /// <summary>In <see cref="GetReadyStateUnitCounts"/>: all that wait in the buildings for mercenaries, and in those for the crew.</summary>
+    public const int ReadyMercs = -1, ReadyMobs = -2;
+
+    /// <summary>The first levels of what houses whole classes of units.</summary>
+    static readonly Dictionary<ClassTypes, (string Group, string Item)> Houses = new()
+    {
+        [ClassTypes.MercCamp] = ("MERC_CAMP", "MERC_CAMP_L1"), [ClassTypes.Gang] = ("CLAN_BUILDING", "CLAN_BUILDING_L1"), [ClassTypes.BossCamp] = ("BOSS_CAMP", "BOSS_CAMP_L1"),
+    };
+
+    /// <summary>By the unit's id; crew is counted too.</summary>
+    public Dictionary<int, int> GetInstanceUnitCounts(string instanceId)
+    {
+        Dictionary<int, int> counts = [];
+        foreach (var (unit, count, isCrew) in EntriesOf(_units[instanceId])) if (!isCrew && count > 0) counts[unit] = count;
+        return counts;
+    }
+
+    /// <param name="units">Null for the player's own.</param>
+    /// <param name="ignoreClanBuilding">Without those whom the gang has sent.</param>
+    public Dictionary<int, int> GetAllUnitCounts(Json? units = null, bool ignoreClanBuilding = false)
+    {
+        Dictionary<int, int> counts = [];
+        units ??= _units;
+        foreach (string building in units.Keys)
+        {
+            if (ignoreClanBuilding && building == _clanBuildingInstanceId) continue;
+            foreach (var (conf, count, isCrew) in UnitsOf(units[building])) if (!isCrew) Add(counts, conf.itemId, count);
+        }
+        return counts;
+    }
+
+    public int GetUnitCount(int unitId) => GetAllUnitCounts().GetValueOrDefault(unitId);
+
+    /// <summary>Those to come as well.</summary>
+    public int GetTotalUnitsCountTrainingAndCamps(int unitId) => GetUnitCount(unitId) + parent.trainingHelper.GetUnitTotalTrainingCount(unitId);
+
+    public int GetSpaceUsedInCamp(string instanceId) => Items.instance.GetSpaceUsedInCamp(User.instance, instanceId);
+
+    /// <summary>For each camp of a kind that stands in the scene.</summary>
+    public Dictionary<string, (int Used, int Max)> GetSpaceUsedInCampsAndMax(int campItemId) =>
+        parent.itemsHelper.GetGroupedInstances(campItemId)?.ToDictionary(static camp => camp.Key, camp => (GetSpaceUsedInCamp(camp.Key), camp.Value.itemConf!.sceneItemInfo.campCapacity)) ?? [];
+
+    /// <summary>Room in all houses for mercenaries, bosses or gang friends; 0 for other classes.</summary>
+    public long GetTotalCampCapacityByClassType(ClassTypes classType) =>
+        Houses.TryGetValue(classType, out var house) && Items.instance.GetGroupItem(house.Group, house.Item) is { } first
+            ? parent.itemsHelper.GetGroupedInstances(first.itemId)?.Values.Sum(static camp => (long)camp.itemConf!.sceneItemInfo.campCapacity) ?? 0 : 0;
+
+    /// <param name="unitCounts">By the unit's id.</param>
+    public static long GetTotalUnitSpace(IReadOnlyDictionary<int, int> unitCounts) =>
+        unitCounts.Sum(static unit => (long)unit.Value * (Items.instance.GetItem(unit.Key)?.sceneItemInfo.unitSpace ?? 0));
+
+    /// <summary>The crew that the player has at home.</summary>
+    public int GetTotalMobUnitCount()
+    {
+        int total = 0;
+        foreach (string building in _units.Keys)
+        {
+            if (parent.itemsHelper.GetSceneItem(building)?.ownerId != User.instance.userId) continue;
+            foreach (var (conf, count, isCrew) in UnitsOf(_units[building])) if (!isCrew && conf.sceneItemInfo.classType == ClassTypes.Mob) total += count;
+        }
+        return total;
+    }
+
+    /// <summary>Who is trained and waits for a bed, by the unit's id; with <see cref="ReadyMercs"/> and <see cref="ReadyMobs"/>.</summary>
+    public Dictionary<int, int> GetReadyStateUnitCounts()
+    {
+        Dictionary<int, int> counts = new() { [ReadyMercs] = 0, [ReadyMobs] = 0 };
+        var queues = parent.trainingHelper.GetTrainingQueue();
+        foreach (string building in queues.Keys)
+        {
+            if (parent.itemsHelper.GetSceneItem(building)?.itemConf!.sceneItemInfo.classType is not { } classType) continue;
+            for (int i = 0; queues[building]?["list"]?[i] is { } entry; i++)
+            {
+                int ready = Util.GetInt(entry, ["_ready"]);
+                if (ready <= 0 || Items.instance.GetItem(Util.GetInt(entry, ["iid"])) is not { } unit) continue;
+                Add(counts, unit.itemId, ready);
+                if (classType == ClassTypes.MercTrain) counts[ReadyMercs] += ready;
+                if (classType == ClassTypes.MobTrain) counts[ReadyMobs] += ready;
+            }
+        }
+        return counts;
+    }
+
+    static void Add(Dictionary<int, int> counts, int unit, int count) => counts[unit] = counts.GetValueOrDefault(unit) + count;
+
+    /// <summary>Those whom the configuration knows.</summary>
+    static IEnumerable<(Items.ItemConf Conf, int Count, bool IsCrew)> UnitsOf(Json? camp)
+    {
+        foreach (var (unit, count, isCrew) in EntriesOf(camp)) if (Items.instance.GetItem(unit) is { } conf) yield return (conf, count, isCrew);
+    }
+
+    static IEnumerable<(int Unit, int Count, bool IsCrew)> EntriesOf(Json? camp)
+    {
+        foreach (string key in camp?.Keys ?? [])
+            if (int.TryParse(key.Replace(Crew, "", StringComparison.Ordinal), CultureInfo.InvariantCulture, out int unit)) yield return (unit, Util.GetInt(camp, [key]), key.EndsWith(Crew, StringComparison.Ordinal));
+    }
+}

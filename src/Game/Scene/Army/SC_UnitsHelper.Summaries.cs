@@ -1,0 +1,94 @@
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+public sealed partial class SC_UnitsHelper
+{
+    static readonly string[] SummaryKeys =
+    [
+        "mobsCount", "mercsCount", "bossesCount", "assignedMobs", "assignedBosses",
+        "bossCampSpaceAvailable", "bossCampSpaceUsed", "mercCampSpaceAvailable", "mercCampSpaceUsed", "mobCampSpaceAvailable", "mobCampSpaceUsed",
+    ];
+
+    /// <summary>
+    /// Counts by class, and the room of the camps: <c>{"mobsCount":5,...,"mobCampSpaceAvailable":16,"mobCampSpaceUsed":5}</c>.
+    /// What is called available is all the room there is.
+    /// </summary>
+    public Json GetUnitsSummary()
+    {
+        Dictionary<string, long> sums = SummaryKeys.ToDictionary(static key => key, static _ => 0L);
+        foreach (string building in _units.Keys)
+        {
+            if (parent.itemsHelper.GetSceneItem(building)?.itemConf!.sceneItemInfo is not { } house) continue;
+            long used = 0;
+            foreach (var (conf, count, isCrew) in UnitsOf(_units[building]))
+            {
+                if (!isCrew) used += count * conf.sceneItemInfo.unitSpace;
+                Count(conf.sceneItemInfo.classType switch
+                {
+                    ClassTypes.Mob => isCrew ? "assignedMobs" : "mobsCount",
+                    ClassTypes.Boss => isCrew ? "assignedBosses" : "bossesCount",
+                    ClassTypes.Merc when !isCrew => "mercsCount",
+                    _ => null,
+                }, count);
+            }
+            string? camp = house.classType switch { ClassTypes.MobCamp => "mobCamp", ClassTypes.MercCamp => "mercCamp", ClassTypes.BossCamp => "bossCamp", _ => null };
+            if (camp is null) continue;
+            Count(camp + "SpaceAvailable", house.campCapacity);
+            Count(camp + "SpaceUsed", used);
+        }
+        Json summary = new();
+        foreach (string key in SummaryKeys) summary[key] = sums[key];
+        return summary;
+
+        void Count(string? key, long more)
+        {
+            if (key is not null) sums[key] += more;
+        }
+    }
+
+    public UnitsSummary GetUnitsAssignedSummary()
+    {
+        UnitsSummary summary = new();
+        foreach (string building in _units.Keys)
+        {
+            foreach (var (conf, count, isCrew) in UnitsOf(_units[building]))
+            {
+                if (isCrew)
+                {
+                    Add(summary.unitsAssigned, conf.itemId, count);
+                    summary.unitsAssignedCountTotal += count;
+                    if (conf.sceneItemInfo.classType == ClassTypes.Mob) summary.unitsAssignedCountMobs += count;
+                }
+                else if (conf.sceneItemInfo.isAssignableUnit) Add(summary.unitsTotal, conf.itemId, count);
+            }
+        }
+        return summary;
+    }
+
+    /// <summary>Who can fight at once, in the order in which they are offered.</summary>
+    /// <param name="ignoreClanBuilding">Without those whom the gang has sent.</param>
+    public List<AttackLogUnitItemOptions> GetAllAvailableAttackUnits(bool ignoreClanBuilding)
+    {
+        Dictionary<int, int> counts = GetAllUnitCounts(null, ignoreClanBuilding), ready = GetReadyStateUnitCounts();
+        return [.. AttackOrder().Where(unit => counts.GetValueOrDefault(unit) > 0 || ready.ContainsKey(unit)).Select(unit => new AttackLogUnitItemOptions
+        {
+            itemId = unit, unitCount = counts.GetValueOrDefault(unit), unitCountReady = ready.GetValueOrDefault(unit), showBossHealthStatus = true, showCurrentLevel = true,
+        })];
+    }
+
+    /// <summary>Those whom the gang has sent.</summary>
+    public List<AttackLogUnitItemOptions> GetClanUnits()
+    {
+        var counts = GetInstanceUnitCounts(_clanBuildingInstanceId);
+        return [.. AttackOrder().Where(counts.ContainsKey).Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = counts[unit], showCurrentLevel = true, isClanUnit = true })];
+    }
+
+    static IEnumerable<int> AttackOrder()
+    {
+        const int Never = -1;
+        return Items.instance.GetGroupItem("UNITS_LIST", "ATTACK_UNITS") is not { } list ? []
+            : Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Where(static entry => entry.Order != Never).Select(static entry => entry.ItemId);
+    }
+}

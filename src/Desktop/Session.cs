@@ -15,6 +15,7 @@ sealed class Session : IDisposable
     readonly Launch _launch;
     readonly SoundShelf _sounds = new(Path.Combine(Folders.Cache, "sounds"));
     readonly Dice _dice;
+    Thread? _readiness;
 
     /// <exception cref="ArgumentException">Says in plain words why the game cannot be played.</exception>
     public Session(Options options)
@@ -39,9 +40,9 @@ sealed class Session : IDisposable
             CallSecret = secrets.Calls,
             DeviceSecret = secrets.Devices,
             Hour = options.Hour,
-            SignsInAtOnce = options.Start is not null,
             Folder = options.Start is null ? options.Data : null, // a prepared player leaves nothing behind
         };
+        if (options.Start is { } player) DeviceLoginHandler.Remember(_launch, player);
     }
 
     /// <summary>PERF: the first answer of a server takes ten times as long as the second. It is given while the splash is seen.</summary>
@@ -64,6 +65,7 @@ sealed class Session : IDisposable
         app.Failed += static (where, error) => Console.Error.WriteLine($"{where}: {error}");
         _sounds.Serve(app.Sounds);
         app.Root.Attach(new Main(_launch));
+        _readiness ??= Readiness.Prepare();
         return app;
     }
 

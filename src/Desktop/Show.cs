@@ -20,7 +20,9 @@ static class Show
         {
             using var app = session.Begin(window.Pixels);
             PlayOn(window, app, options);
-            if (!app.WantsRestart) return 0;
+            if (app.WantsRestart) continue;
+            FamiliarLooks.Write(options.Photos, window.Scene!.Needed);
+            return 0;
         }
     }
 
@@ -28,8 +30,7 @@ static class Show
     public static int RunShowroom(Options options)
     {
         var kind = options.Words is [var name, ..] ? Enum.Parse<HoodKind>(name, ignoreCase: true) : HoodKind.Town;
-        const int TownHeight = 6144; // has fewer looks than a player's full hood
-        using var window = Open(options, TownHeight);
+        using var window = Open(options);
         using App app = new(window.Pixels);
         app.Root.Attach<Main>();
         OverlayLayers.Create(app);
@@ -40,26 +41,26 @@ static class Show
     }
 
     /// <summary>A player with a slow computer may have chosen coarser pictures.</summary>
-    public static Window Open(Options options, int pictures = ScenePainter.FullHeight)
+    public static Window Open(Options options)
     {
         const float Fine = 64, Coarse = 32;
         bool isFine = LocalStore.ReadLocalSetting(Launch.OpenStore(options.Data), "hdgraphics", "1") == "1";
-        Window window = new("Vornhaven", options.Size.Width, options.Size.Height);
-        ShowCity(window);
+        const string City = "boulevard";
+        Window window = new("Vornhaven", options.Size.Width, options.Size.Height, Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg"));
+        ShowAlone(window, City);
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
-        window.Scene = new ScenePainter(options.Photos, Kinds.Find, isFine ? Fine : Coarse, pictures);
+        window.Scene = new ScenePainter(options.Photos, Kinds.Find, isFine ? Fine : Coarse);
+        window.Scene.Expect(FamiliarLooks.Read(options.Photos));
         return window;
     }
 
     /// <summary>What the splash begins with is there at once; everything else is loaded behind it.</summary>
-    static void ShowCity(Window window)
+    static void ShowAlone(Window window, string picture)
     {
-        const string City = "boulevard";
-        window.LoadPicture(Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg"));
         using App app = new(window.Pixels);
-        app.Screen.Add(new Image { Sprite = Sprite.Named(City), Covers = true });
+        app.Screen.Add(new Image { Sprite = Sprite.Named(picture), Covers = true });
         window.Frame(app, 0);
-        FirstPicture = Bench.Age();
+        FirstPicture = Bench.Age(); 
     }
 
     /// <summary>Plays the steps that were asked for; then the player takes over, or a picture is what was wanted.</summary>

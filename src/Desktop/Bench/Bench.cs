@@ -30,14 +30,15 @@ sealed class Bench(Window window, App app, Table table)
         // A player's own game may run meanwhile.
         options = Options.Read(["--start", "full", "--data", Path.Combine(Folders.Cache, "bench"), .. options.Words]);
         Table table = new(Path.Combine(Folders.Cache, "bench.tsv"));
+        var opening = Task.Run(() => new Session(options)); // as in the game
         using var window = Show.Open(options);
-        using Session session = new(options);
+        using var session = opening.GetAwaiter().GetResult();
         using var app = session.Begin(window.Pixels);
-        new Bench(window, app, table).Measure();
+        new Bench(window, app, table).Measure(options);
         return table.Finish() ? 0 : 1;
     }
 
-    void Measure()
+    void Measure(Options options)
     {
         var scene = window.Scene!;
         window.FramesPerSecond = 0;
@@ -47,6 +48,7 @@ sealed class Bench(Window window, App app, Table table)
         scene.Hurries = false;
         _pace = Reference / Calibrate();
         table.Add("first frame after the start", Show.FirstPicture * _pace, "ms", 500);
+        FamiliarLooks.Write(options.Photos, scene.Needed);
         if (scene.Taken == 0) table.Add("complete hood after a warm start", complete * _pace, "ms", 2000);
         else Console.WriteLine($"{scene.Taken} looks had to be photographed first: measure the start once more.");
 

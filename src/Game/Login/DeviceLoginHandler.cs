@@ -5,6 +5,14 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
 {
     const string KeySetting = "__uu";
 
+    /// <summary>The device has signed in with this key before, so nobody is asked.</summary>
+    public static void Remember(Launch launch, string key)
+    {
+        DeviceLoginHandler handler = new();
+        handler.Take(key, launch.DeviceSecret);
+        launch.Store[Login.SessionKey] = handler.GetDataForStorage()!.ToString();
+    }
+
     protected override void Begin()
     {
         SetStatus("Initializing...");
@@ -17,7 +25,7 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
         string known = LocalStore.instance.GetLocalSetting(KeySetting, "");
         if (known != "" && !known.Contains('.'))
         {
-            Take(known);
+            Complete(known);
             return;
         }
         IO.Api("accounts/get_temp_uidkey", null, reply =>
@@ -26,15 +34,20 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
             else
             {
                 LocalStore.instance.SetLocalSetting(KeySetting, key, defferedCommit: false); // without it the player would be lost
-                Take(key);
+                Complete(key);
             }
         }, new() { signMode = IORequestOptions.SignMode.NotSigned, callbackOnCancel = true });
     }
 
-    void Take(string key)
+    void Complete(string key)
+    {
+        Take(key, Launch.instance.DeviceSecret);
+        End(true);
+    }
+
+    void Take(string key, string secret)
     {
         _userData = new() { ["id"] = key };
-        _accessToken = SecureHash.sha256(key, Launch.instance.DeviceSecret);
-        End(true);
+        _accessToken = SecureHash.sha256(key, secret);
     }
 }

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Signs the player in, and out. Who has signed in once is not asked again.</summary>
 public sealed class Login : Service<Login>
 {
-    const string SessionKey = "_lss", LoggedOut = "_logged_out";
+    internal const string SessionKey = "_lss";
+    const string LoggedOut = "_logged_out";
 
     double _totalLoginTime;
     bool _exitConfirmActive;

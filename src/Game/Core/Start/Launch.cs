@@ -43,9 +43,6 @@ public sealed class Launch : IMortal
     /// <summary>Addresses of pages and the like, which belong to whoever runs the game for others. See <see cref="__Config"/>.</summary>
     public Json Deployment { get; init; } = new();
 
-    /// <summary>Nobody is asked who he is: a prepared player is a guest.</summary>
-    public bool SignsInAtOnce { get; init; }
-
     /// <summary>The hour that it stays in the player's hood; null for the real one.</summary>
     public float? Hour { get; init; }
 

@@ -19,7 +19,7 @@ public static class __Config
     public const float pauseTimeOutInAttackInSeconds = 2;
 
     /// <summary>Seconds until the login window signs a guest in by itself.</summary>
-    public static int autoLoginDelayInSeconds => Launch.instance.SignsInAtOnce ? 0 : 10;
+    public const int autoLoginDelayInSeconds = 10;
 
     public const int testLocalNotificationDelayInSeconds = 60;
 

@@ -58,6 +58,7 @@ public sealed class SceneController : Component
     protected override void OnCreate()
     {
         Single<SceneController>.It = this;
+        App.Scene.IsCovered = true; // there is nothing to see before the first load
         SceneItemsContainer = Node.Add(new Node { Name = "Items" });
         Node.Attach<CameraController>();
         Node.Attach<HoodGround>();

@@ -64,6 +64,7 @@ public sealed partial class SC_SceneLoadHelper
     /// <summary>Covers the old scene. While one is loaded already, nothing happens.</summary>
     void Load(string tips, Action fetch) => UIController.instance!.ShowTransitionWindow(() =>
     {
+        parent.App.Scene.IsCovered = true;
         LoadingScreens.Show("Connecting...", 0.1f);
         parent.Node.Get<Surroundings>()!.Show(); // while the server looks for the hood
         fetch();
@@ -74,6 +75,7 @@ public sealed partial class SC_SceneLoadHelper
     {
         if (scene is null)
         {
+            parent.App.Scene.IsCovered = false;
             Finish();
             return;
         }

@@ -32,7 +32,6 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
     {
         const float Patience = 2;
         var scene = parent.App.Scene;
-        scene.IsCovered = true;
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // until they have been asked for
         double start = parent.App.Clock.RealTime;
         for (float all = scene.Awaited; scene.Awaited > 0 && parent.App.Clock.RealTime < start + Patience;)
@@ -41,8 +40,9 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
             LoadingScreens.Show("Hold On...", 1 - scene.Awaited / all);
             yield return Wait.Frame;
         }
-        scene.IsCovered = false;
         LoadingScreens.Show("Hold On...", 1);
+        scene.IsCovered = false;
+        for (int i = 0; i < 2; i++) yield return Wait.Frame; // the first pictures take longer, so they are drawn behind closed doors
         callback();
     }
 

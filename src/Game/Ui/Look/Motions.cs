@@ -59,9 +59,10 @@ public static class Motions
             new(Channel.Alpha, 0, 1, Start: 0.55f, Part: "Foot"))
             .At<TransitionWindowCtrl>(0, static window => window.OnWoosh())
             .At<TransitionWindowCtrl>(0.375f, static window => window.OnTransitionSmash())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            .At<IWindowMoments>(0.375f, static window => window.OnFinishShowAnimation()), // behind them the next scene can be made
         ["hide"] = new Clip(0.5f,
             new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Foot"),
+            new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Seam"),
             new(Channel.X, Track.Now, -DoorWay, Ease.CubicIn, Part: "LeftDoor"),
             new(Channel.X, Track.Now, DoorWay, Ease.CubicIn, Part: "RightDoor"))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())

@@ -10,6 +10,6 @@ public sealed class FirstHoodTests
         home.PlayAsNewcomer();
         home.Play(1);
         var expected = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "first-looks.txt")).ToHashSet();
-        Assert.Empty(home.App.Scene.Looks.Select(static look => look.Name).Where(look => !expected.Contains(look)));
+        Assert.All(home.App.Scene.Looks, look => Assert.Contains(look.Name, expected));
     }
 }

@@ -95,6 +95,38 @@ public sealed class PlayerTests
         Assert.Equal(full == "", answer);
     }
 
+    /// <summary>He has 50 diamonds; a name costs 30, a talent 60.</summary>
+    [Fact]
+    public void A_new_face_is_free_and_a_new_name_is_not()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        var user = User.instance;
+        home.Do("click MenuButton; click SETTINGS; wait 1; click PROFILE; wait 1");
+        var panel = home.App.Screen.Down<EditProfilePanelCtrl>()!;
+        Assert.Equal((false, "30", "60"), (panel.RenameButton.Button.Interactable, panel.RenameButton.Amount.Text, panel.RacePrice.Amount.Text)); // it is his name already
+        home.App.Pointer.Click(panel.Faces.GetInstance(3)!.Node);
+        home.PlayUntil(() => user.info.avatarHash != "", "the face");
+        Assert.Equal((Items.instance.GetGroup("NPCS")!.items[3].info.thumbUrl, 50), (user.info.thumbUrl, user.stats.specialCash));
+
+        panel.NameBox.Text = "Vera";
+        home.Do("wait 0.5");
+        home.App.Pointer.Click(panel.RenameButton.Button);
+        home.PlayUntil(() => user.info.name == "Vera", "the name");
+        Assert.Equal(20, user.stats.specialCash);
+        panel.NameBox.Text = "Stella";
+        home.Do("wait 0.5");
+        home.App.Pointer.Click(panel.RenameButton.Button);
+        home.PlayUntil(() => home.Shows("Not enough Diamonds!"), "the refusal");
+        home.Do("click OK; wait 0.5");
+
+        panel.Races.Choose(Items.instance.GetRace("c")!);
+        home.Do("until Cancel");
+        Assert.True(home.Shows("<b>60 Diamonds</b>"));
+        home.Do("click Cancel; wait 1");
+        Assert.Equal(("Vera", "s", 20), (user.info.name, user.info.race, user.stats.specialCash));
+    }
+
     [Fact]
     public void The_display_follows_what_the_server_tells_unasked()
     {

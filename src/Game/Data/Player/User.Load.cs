@@ -113,6 +113,9 @@ public sealed partial class User
         IO.Api("edit_profile/edit_profile", fields, callback, new() { signMode = IORequestOptions.SignMode.Signed, callbackOnCancel = true });
     }
 
+    /// <summary>Diamonds for such a change. The first name and the first talent cost nothing all the same.</summary>
+    internal static long GetEditPrice(Items.ItemConf? action) => -Util.GetLong(action?.data, ["OB", "dbue", "sc"]);
+
     static void Refuse(string? error)
     {
         if (error == "insig")

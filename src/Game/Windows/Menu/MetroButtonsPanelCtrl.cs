@@ -6,27 +6,25 @@ public sealed class MetroButtonsPanelOptions : WidgetItemOptions;
 public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 {
     [Part] public Button FullScreenButton;
-    [Part] public Box TermsButton, PrivacyButton;
+    [Part] public Box FaqButton, TermsButton, PrivacyButton;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         UpdateFullScreenButton();
-        (TermsButton.Active, PrivacyButton.Active) = (__Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
+        (FaqButton.Active, TermsButton.Active, PrivacyButton.Active) = (__Config.faqUrl != "", __Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
     }
 
     public void OnClickMetroButton(string buttonId)
     {
         switch (buttonId)
         {
-            case "settings":
-                UIController.instance?.ShowSettingsWindow();
-                Close();
-                break;
+            case "settings": UIController.instance?.ShowSettingsWindow(); break;
             case "fullscreen":
                 AutoScale.instance?.ToggleFullScreen();
                 Close();
                 break;
+            case "faq": Util.OpenURL(__Config.faqUrl); break;
             case "terms": Util.OpenURL(__Config.TermsOfServiceUrl); break;
             case "privacy": Util.OpenURL(__Config.PrivacyPolicyUrl); break;
         }

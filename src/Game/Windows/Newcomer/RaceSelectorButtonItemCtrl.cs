@@ -11,6 +11,9 @@ public sealed class RaceSelectorButtonItemCtrl : DataListItemCtrl
     /// <summary>A line for each thing that gets easier.</summary>
     [Part] public Box Talents;
 
+    /// <summary>He has it already.</summary>
+    [Part] public Box Chosen;
+
     Items.ItemConf? _race;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -18,6 +21,7 @@ public sealed class RaceSelectorButtonItemCtrl : DataListItemCtrl
         base.SetOptions(options);
         if (GetOptions<DataListItemOptions>()?.item is not Items.ItemConf race) return;
         _race = race;
+        Chosen.Active = race.name == User.instance.info.race;
         Picture.Sprite = R.data.spriteCollection_Race_Avatars.GetSprite("race_" + race.name);
         RaceName.Text = race.locale.name.ToUpperInvariant();
         Description.Text = race.locale.description;

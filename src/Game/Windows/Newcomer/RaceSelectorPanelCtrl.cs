@@ -25,12 +25,25 @@ public sealed class RaceSelectorPanelCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (options is not RaceSelectorPanelOptions own) return;
         (Message.Text, Message.Active) = (own.message ?? "", own.message is not null);
-        ButtonList.RenderItems(new() { itemsList = Items.instance.GetGroup("PLAYER_RACES")?.items, componentPrefab = own.buttonPrefab });
+        if (own.message is null) (Node.Frame, Node.Pad) = (null, default); // nobody speaks
+        Render(own);
     }
 
+    /// <summary>Only the first one is free, so nobody changes his by a slip of the hand.</summary>
     public void Choose(Items.ItemConf race)
     {
-        if (!ButtonList.Node.Interactable || GetOptions<RaceSelectorPanelOptions>() is not { itemConf: { } action } own) return;
+        if (!ButtonList.Node.Interactable || GetOptions<RaceSelectorPanelOptions>() is not { itemConf: { } action } own || race.name == User.instance.info.race) return;
+        if (User.instance.info.race == "") Send(race, action, own);
+        else UIController.instance?.Confirm(
+            "New Talent", $"Do you want to be a <b>{race.locale.name}</b> for <b>{User.GetEditPrice(action)} {Items.instance.GetPropertyName("sc", isMultiName: true)}</b>?",
+            ["Cancel", "Yes, Continue"], answer => { if (answer == 1 && !IsGone) Send(race, action, own); });
+    }
+
+    void Render(RaceSelectorPanelOptions own) =>
+        ButtonList.RenderItems(new() { itemsList = Items.instance.GetGroup("PLAYER_RACES")?.items, componentPrefab = own.buttonPrefab });
+
+    void Send(Items.ItemConf race, Items.ItemConf action, RaceSelectorPanelOptions own)
+    {
         ButtonList.Node.Interactable = false;
         User.Edit(action, "", race.name, reply =>
         {
@@ -38,6 +51,7 @@ public sealed class RaceSelectorPanelCtrl : WidgetItemCtrl
             ButtonList.Node.Interactable = true;
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
             else if (own.closeOnSelection) Close();
+            else Render(own);
         });
     }
 }

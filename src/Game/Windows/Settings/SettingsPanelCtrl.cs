@@ -32,6 +32,8 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
         Login.instance.LogOut();
     }
 
+    public void OnClickProfileButton() => UIController.instance?.ShowProfileEditWindow();
+
     public void OnClickCloseButton() => Login.instance.ExitApp();
 
     static IEnumerable<SettingsGroupOptions> Groups()

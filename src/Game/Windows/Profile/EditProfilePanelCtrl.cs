@@ -1,0 +1,86 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class EditProfilePanelOptions : WidgetItemOptions;
+
+/// <summary>Who the player is to others. A new face is free; a new name and a new talent have their price.</summary>
+public sealed class EditProfilePanelCtrl : WidgetItemCtrl
+{
+    [Part] public ProfileButtonCtrl Portrait;
+    [Part] public Field NameBox;
+    [Part] public PriceButtonCtrl RenameButton;
+    [Part] public DataListCtrl Faces;
+    [Part] public PriceTagCtrl RacePrice;
+    [Part] public RaceSelectorPanelCtrl Races;
+
+    static User.Info Info => User.instance.info;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        NameBox.Text = Info.name;
+        var race = Action("CHANGE_RACE");
+        Show(RacePrice.Show, race);
+        Races.SetOptions(new RaceSelectorPanelOptions { itemConf = race, buttonPrefab = Templates.RaceSelectorButtonItem });
+        Faces.RenderItems(new() { itemsList = FindFaces(), componentPrefab = Templates.ProfileFace });
+        Follow();
+    }
+
+    public void OnClickRenameButton()
+    {
+        if (RenameButton.Button.Interactable) Send(Action("RENAME_PLAYER"), NameBox.Text);
+    }
+
+    /// <param name="face">Whose picture it shall be.</param>
+    internal void Choose(Items.ItemConf face) => Send(Action("SET_AVATAR"), $"item:{face.itemId}");
+
+    protected override void OnCreate()
+    {
+        NameBox.Changed += _ => Follow();
+        NameBox.Done += _ => OnClickRenameButton();
+        RenameButton.Button.Click += OnClickRenameButton;
+        User.instance.OnInfoUpdate += Follow;
+        User.instance.OnStatsUpdate += Follow;
+    }
+
+    protected override void OnDestroy()
+    {
+        User.instance.OnInfoUpdate -= Follow;
+        User.instance.OnStatsUpdate -= Follow;
+    }
+
+    static Items.ItemConf? Action(string name) => Items.instance.GetGroupItem("USER_ACTIONS", name);
+
+    static void Show(Action<Currency, long, bool> show, Items.ItemConf? action)
+    {
+        long price = User.GetEditPrice(action);
+        show(Currency.Diamonds, price, User.instance.stats.specialCash >= price);
+    }
+
+    /// <summary>Everybody of the cast, each face once.</summary>
+    static List<Items.ItemConf> FindFaces() =>
+        [.. ((string[])["NPCS", "BOSS_FIGHTS"]).SelectMany(static group => Items.instance.GetGroup(group)?.items ?? []).Where(static item => item.info.thumbUrl is not null).DistinctBy(static item => item.info.thumbUrl)];
+
+    void Follow()
+    {
+        Portrait.SetUser(User.instance);
+        Show(RenameButton.Show, Action("RENAME_PLAYER"));
+        RenameButton.Button.Interactable = NameBox.Text != "" && NameBox.Text != Info.name && Node.Interactable;
+        foreach (var face in Faces.GetInstances()) face.Refresh();
+    }
+
+    void Send(Items.ItemConf? action, string text)
+    {
+        if (action is null || !Node.Interactable) return;
+        Node.Interactable = false;
+        User.Edit(action, text, callback: reply =>
+        {
+            if (IsGone) return;
+            Node.Interactable = true;
+            Follow();
+            if (reply.IsAccepted) SoundController.instance.Play("gf_nice");
+            else IOErrors.ShowError(reply.json, "err");
+        });
+    }
+}

@@ -10,9 +10,18 @@ sealed class Paper : IGraphics
     /// <summary>Corners of the letters that were drawn last.</summary>
     public List<Vector2> Letters { get; } = [];
 
+    public int Photographs { get; private set; }
+
     public int CreatePage(int width, int height) => ++_pages;
     public void FreePage(int page) { }
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+
+    public int Photograph(int width, int height)
+    {
+        Photographs++;
+        return ++_pages;
+    }
+
     public Shape DrawLetter(Font font, int character, int pixels) => new(pixels, pixels, 0, 0, new byte[pixels * pixels]);
 
     public void Draw(ReadOnlySpan<Quad> quads, int page, bool plain)

@@ -26,6 +26,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     public virtual bool TakesBackKey => IsActiveWindowExitCancellable();
 
+    /// <summary>What is behind it has to be seen, or can blur away.</summary>
+    protected virtual Template<WindowMaskCtrl> Mask => Templates.WindowMask;
+
     public virtual int GetWindowCount() => _windows.Count;
 
     public virtual void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
@@ -104,7 +107,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>A window that was outside the queue has gone.</summary>
     protected virtual void OnLeft(ClosableWindowCtrl window) => OnWindowEvent.Raise("CloseWindow", window);
 
-    protected override void OnCreate() => _windowMask = Templates.WindowMask.Create(Node, active: false);
+    protected override void OnCreate() => _windowMask = Mask.Create(Node, active: false);
 
     static bool IsClosable(ClosableWindowCtrl window) => window.GetOptions() is { closableOnExitButton: true };
 

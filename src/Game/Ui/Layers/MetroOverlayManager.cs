@@ -23,6 +23,8 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
 
     public ClosableWindowCtrl? ActiveMetroWindow { get => field.OrNull(); private set; }
 
+    protected override Template<WindowMaskCtrl> Mask => Templates.WindowMaskBlur;
+
     public override bool TakesBackKey => ActiveMetroWindow is not null;
 
     /// <summary>How many one can go back, the one on the screen included.</summary>

@@ -37,10 +37,16 @@ public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(Ba
 public sealed class SceneTopOverlayManager() : OverlayLayer<SceneTopOverlayManager>(BackKeyTurn.SceneTopLayer);
 
 /// <summary>Ordinary windows.</summary>
-public sealed class WindowOverlayManager() : OverlayLayer<WindowOverlayManager>(BackKeyTurn.WindowLayer);
+public sealed class WindowOverlayManager() : OverlayLayer<WindowOverlayManager>(BackKeyTurn.WindowLayer)
+{
+    protected override Template<WindowMaskCtrl> Mask => Templates.WindowMaskBlur;
+}
 
 /// <summary>Popups over windows.</summary>
-public sealed class PopupOverlayManager() : OverlayLayer<PopupOverlayManager>(BackKeyTurn.PopupLayer);
+public sealed class PopupOverlayManager() : OverlayLayer<PopupOverlayManager>(BackKeyTurn.PopupLayer)
+{
+    protected override Template<WindowMaskCtrl> Mask => Templates.WindowMaskBlur;
+}
 
 /// <summary>Transitions between scenes, and what flies to the purse.</summary>
 public sealed class EffectsOverlayManager : OverlayLayer<EffectsOverlayManager>;

@@ -4,7 +4,7 @@ namespace Game;
 /// Darkens a layer and keeps the pointer off it. It lies right below the uppermost window that asks for one, and follows
 /// when that window goes.
 /// </summary>
-public sealed class WindowMaskCtrl : Component<Box>
+public class WindowMaskCtrl : Component<Box>
 {
     static readonly Motion Fade = new()
     {
@@ -22,6 +22,7 @@ public sealed class WindowMaskCtrl : Component<Box>
         parentWindow.WindowMask = this;
         int window = parentWindow.Node.Index;
         Node.Index = Node.Index < window ? window - 1 : window;
+        PrepareForShowWindow();
         (Node.Active, Node.Touchable) = (true, true);
         _animator.Trigger("Show");
     }
@@ -41,7 +42,13 @@ public sealed class WindowMaskCtrl : Component<Box>
 
     public void OnClickMask() => ParentWindow?.OnClickWindowMask();
 
-    public void OnFinishHideAnimation() => Node.Active = false;
+    public virtual void OnFinishHideAnimation() => Node.Active = false;
+
+    /// <summary>It lies where it belongs, and is about to be seen there.</summary>
+    protected virtual void PrepareForShowWindow() { }
+
+    /// <summary>Another window that needs a mask stands below this one.</summary>
+    protected bool HasOpenWindowBelow() => ParentWindow is { } window && FindNext(window) is not null;
 
     protected override void OnCreate() => _animator = Node.Attach(new Animator { Motion = Fade, RealTime = true });
 

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>A mask in which whatever is behind the window blurs away.</summary>
+public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
+{
+    [Part] public Image BlurImage;
+
+    int _place;
+
+    public override void OnFinishHideAnimation()
+    {
+        base.OnFinishHideAnimation();
+        Drop();
+    }
+
+    protected override void PrepareForShowWindow()
+    {
+        bool hasSunk = Node.Index < _place;
+        _place = Node.Index;
+        Run(Photograph(hasSunk));
+    }
+
+    protected override void OnDestroy() => Drop();
+
+    /// <summary>A frame later: the window itself comes first, and what makes room for it has begun to leave.</summary>
+    IEnumerator<Wait> Photograph(bool hasSunk)
+    {
+        yield return Wait.Frame;
+        if (BlurImage.Sprite is not null && !hasSunk && !HasOpenWindowBelow()) yield break; // a window that leaves shall not be in the picture
+        Drop();
+        CameraBlur.instance.TakeBlurSnapShot();
+        BlurImage.Sprite = CameraBlur.instance.GetBlurTexture();
+        App.Scene.Curtain = BlurImage;
+    }
+
+    void Drop()
+    {
+        BlurImage.Sprite?.Free();
+        BlurImage.Sprite = null;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Game.Tests;
+
+public class MaskTests
+{
+    [Fact]
+    public void Behind_a_menu_the_scene_is_photographed_once_and_then_rests()
+    {
+        using Layered game = new();
+        Paper paper = new();
+        Painter painter = new(paper);
+        Play();
+        Assert.Equal(0, paper.Photographs);
+
+        Show("menu");
+        Assert.True(game.App.Scene.IsHidden);
+        Show("settings"); // the menu leaves: it shall not be seen behind its successor
+        Assert.Equal(1, paper.Photographs);
+        Assert.True(game.App.Scene.IsHidden);
+
+        MetroOverlayManager.instance!.CloseActiveWindow();
+        Assert.True(game.App.Scene.IsHidden); // nothing has faded yet
+        game.Stage.Play(2 * Stage.Frame);
+        Assert.False(game.App.Scene.IsHidden);
+        Play();
+
+        game.Windows.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { noQueue = true });
+        Play();
+        game.Windows.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { noQueue = true });
+        Play();
+        Assert.Equal(3, paper.Photographs); // the lower window blurs as well
+        game.Windows.Node.All<ScrollWindowCtrl>()[^1].Close();
+        Play();
+        Assert.Equal(4, paper.Photographs); // and is no longer seen behind itself
+
+        void Show(string id)
+        {
+            MetroOverlayManager.instance!.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { windowId = id });
+            Play();
+        }
+
+        void Play()
+        {
+            for (float time = 0; time < Layered.Settled; time += Stage.Frame)
+            {
+                game.Stage.Play(Stage.Frame);
+                painter.Paint(game.App.Screen);
+            }
+        }
+    }
+}

@@ -20,6 +20,9 @@ public sealed class VisitTests
         Assert.Equal(scene.visitHelper.visitInfo.hourProgress * 24, home.App.Scene.Hour);
         Assert.Null(PlayModeOverlayWindowCtrl.instance);
         Assert.NotEqual(garden, ground.Garden.Plots);
+        home.Play(3);
+        Assert.All(scene.Node.All<CarCtrl>(), car => Assert.True(ground.IsStreet((int)MathF.Floor(car.Node.Position.X), (int)MathF.Floor(car.Node.Position.Z))));
+        Assert.True(ground.HasStreet(24, 4) || ground.HasStreet(24, -6)); // his main street leads on into the city
         Assert.NotNull(((IPlayerFacts)User.instance).GetInstance("tc")); // the player's own is known wherever he is
 
         home.Do("visit");

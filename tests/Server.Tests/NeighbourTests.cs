@@ -25,8 +25,10 @@ public sealed class NeighbourTests
             if (conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road) Assert.True(item.X + size.X <= 20, "attackers land here");
             Assert.All(conf.AtLevel(item.Level).info.requireItems, needed => Assert.True(needed.Key.masteryLevel < mansion));
         }
-        foreach (var kind in hood.Values.GroupBy(item => item.Item))
+        foreach (var kind in hood.Values.Where(static item => Items.GetItem(item.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Decorations).GroupBy(item => item.Item))
             Assert.InRange(kind.Count(), 1, Items.GetTownCenterLimit(mansion - 1, kind.Key) is >= 0 and var limit ? limit : 1);
+        foreach (var camp in new[] { "MERC_CAMP_L1", "DEPOT_L1", "TACO_SHOP_L1", "CASINO_L1", "TURRET_3_L1" }.Select(static name => Items.GetItemByName(name)!.itemId)) // there is room for all
+            Assert.Equal(Items.GetTownCenterLimit(mansion - 1, camp), hood.Values.Count(item => item.Item == camp));
         Assert.Equal(mansion >= 3, hood["tc"].Crew?.Keys.Any(unit => Items.GetItem(int.Parse(unit))!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) == true);
     }
 

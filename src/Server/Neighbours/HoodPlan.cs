@@ -3,16 +3,13 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Builds the hood of somebody whom nobody plays: as much as his mansion allows, in rings round it, behind a fence, along two streets.</summary>
+/// <summary>Builds the hood of somebody whom nobody plays: as much as his mansion allows, in rings round it, behind a fence, along streets with palms and lamps.</summary>
 /// <param name="mansion">Its level, from 1.</param>
 /// <param name="fill">Part of what the mansion allows that is there, from 0 to 1.</param>
-sealed class HoodPlan(Items items, int mansion, double fill, BuildStyle style, Dice dice)
+sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle style, Dice dice)
 {
     /// <summary>The building area; attackers land beyond the last column.</summary>
     const int First = -24, End = 24, LastColumn = 19;
-
-    /// <summary>Where the streets run, two cells wide, one from north to south and one to the coast road.</summary>
-    const int StreetX = -6, StreetZ = 4;
 
     readonly Dictionary<string, SceneItem> _built = [];
     readonly Dictionary<int, int> _counts = [];
@@ -31,6 +28,7 @@ sealed class HoodPlan(Items items, int mansion, double fill, BuildStyle style, D
         }
         foreach (var (item, ring) in wanted.OrderBy(it => it.Ring)) Place(item, ring);
         Fence();
+        Decorate();
         Guard();
         return _built;
     }
@@ -54,13 +52,6 @@ sealed class HoodPlan(Items items, int mansion, double fill, BuildStyle style, D
     {
         int best = first.masteries.Count(level => level.info.requireItems.All(needed => needed.Key.masteryLevel < mansion));
         return first.AtLevel((int)Math.Round(best * dice.Between(0.65f, 0.95f)) - 1);
-    }
-
-    void LayStreets()
-    {
-        var road = items.GetItemByName("ROAD_2x2")!;
-        for (int z = First; z < End; z += 2) Put(road, StreetX, z);
-        for (int x = StreetX + 2; x < End; x += 2) Put(road, x, StreetZ);
     }
 
     /// <summary>As near to the middle as there is room, with a free cell round it.</summary>

@@ -28,7 +28,7 @@ public sealed class Newcomer : Layout
         foreach (var house in days.Build(houses)) Build(NextLook(house.Side), house.X, house.Z);
         foreach (var (x, z) in days.Streets) Ground.AddStreet(x, z);
         new City(Props).Build();
-        Shore.PutRim(Props);
+        new Junctions(Shore.PutRim(Props)).Follow(Ground);
         Shore.PutSea(Props);
         Follow();
     }

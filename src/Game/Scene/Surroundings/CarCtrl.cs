@@ -2,19 +2,25 @@ namespace Game;
 
 /// <summary>Drives from crossing to crossing, on the right side of the street, and keeps its distance.</summary>
 /// <param name="cars">All of them, this one included.</param>
-public sealed class CarCtrl(StreetNet streets, Vector2 start, List<CarCtrl> cars, Dice dice) : Component<Thing>
+public sealed class CarCtrl(List<CarCtrl> cars, Dice dice) : Component<Thing>
 {
     /// <summary>Units: from the middle of the street, before a crossing where the bend begins, and to the car in front.</summary>
     const float Lane = 0.42f, Bend = 1.1f, Distance = 2.7f;
 
     readonly float _speed = dice.Between(1.8f, 2.6f);
+    StreetNet _streets = null!;
     Vector2 _from, _to, _then;
     float _driven;
 
     Vector2 At => new(Node.Position.X, Node.Position.Z);
 
-    protected override void OnCreate()
+    /// <summary>Streets have come or gone. Whoever has lost his drives elsewhere.</summary>
+    /// <param name="start">A crossing.</param>
+    public void Follow(StreetNet streets, Vector2 start)
     {
+        bool isLost = _streets is null || !streets.Leads(_from, _to) || !streets.Leads(_to, _then);
+        _streets = streets;
+        if (!isLost) return;
         _from = start;
         _to = streets.After(_from, _from, dice);
         _then = streets.After(_to, _from, dice);
@@ -42,7 +48,7 @@ public sealed class CarCtrl(StreetNet streets, Vector2 start, List<CarCtrl> cars
             part = MathF.Min(part, 1);
             Put(Vector2.Lerp(Vector2.Lerp(enter, corner, part), Vector2.Lerp(corner, leave, part), part), Vector2.Lerp(corner - enter, leave - corner, part));
         }
-        if (part >= 1) (_from, _to, _then, _driven) = (_to, _then, streets.After(_then, _to, dice), 0);
+        if (part >= 1) (_from, _to, _then, _driven) = (_to, _then, _streets.After(_then, _to, dice), 0);
     }
 
     void Put(Vector2 at, Vector2 way)

@@ -26,7 +26,6 @@ public sealed class City(Props props)
         }
         foreach (int z in North.Concat(South)) LayStreet(Columns[0], z, Far, z);
         foreach (int z in East) LayStreet(Coast, z, Far, z);
-        LayStreet(24, 2, Coast, 2); // the player's first street meets the coast road here
         FillBlocks(Columns, North, isLow: false);
         FillBlocks(Columns, South, isLow: true);
         FillBlocks([.. Columns.Where(static x => x >= Coast)], East, isLow: true);

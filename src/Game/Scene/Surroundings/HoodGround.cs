@@ -17,6 +17,7 @@ public sealed class HoodGround : Component
     {
         var (ground, items) = (App.Scene.Ground, SceneController.instance!.itemsHelper);
         if (items.isLoadingScene || _seen == (ground.Version, SceneController.instance.sceneUser)) return;
+        Node.Get<Surroundings>()!.Junctions?.Follow(ground);
         List<House> houses = [];
         HashSet<(int X, int Z)> plants = [];
         foreach (var item in items.GetSceneItems())

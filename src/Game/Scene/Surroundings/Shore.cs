@@ -3,23 +3,27 @@ namespace Game;
 /// <summary>The rim between the free ground and the city: beach life in the west, palms and lamps along the streets, and what lies in the sea.</summary>
 static class Shore
 {
-    public static void PutRim(Props props)
+    public static IReadOnlyList<Thing> PutRim(Props props)
     {
+        List<Thing> rim = [];
         for (int i = 0; i < 12; i++)
         {
             int at = Estate.First + 4 * i;
             string palm = $"palm{1 + i % 3}";
-            props.Put(i % 2 == 0 ? "lamp" : $"tree{1 + i % 2}", at + 1.5f, -25);
-            props.Put(i % 2 == 1 ? "lamp" : palm, 24.9f, at + (i == 6 ? 0.2f : 1.5f)); // a street passes here
-            props.Put(i % 2 == 0 ? "lamp" : "bush", at + 2.5f, 24.9f);
-            if (i != 3 && i is < 7 or > 9) props.Put(palm, -25.4f + 0.3f * (i % 3), at + 0.6f); // two places on the beach stay free for posts
-            if (i % 3 == 0) props.Put("lamp", -24.5f, at + 2.6f);
+            Put(i % 2 == 0 ? "lamp" : $"tree{1 + i % 2}", at + 1.5f, -25);
+            Put(i % 2 == 1 ? "lamp" : palm, 24.9f, at + 1.5f);
+            Put(i % 2 == 0 ? "lamp" : "bush", at + 2.5f, 24.9f);
+            if (i != 3 && i is < 7 or > 9) Put(palm, -25.4f + 0.3f * (i % 3), at + 0.6f); // two places on the beach stay free for posts
+            if (i % 3 == 0) Put("lamp", -24.5f, at + 2.6f);
         }
         foreach (var (name, x, z) in new[]
         {
             ("parasol", -26.9f, -21f), ("parasol", -27.8f, -17), ("cafe", -26.6f, -8), ("cafe", -27.4f, -4), ("cafe", -27.1f, 16), ("cafe", -27.9f, 18.5f),
             ("cafe", -26.7f, 22), ("billboard1", 17, -25.3f), ("billboard2", 25.3f, -18),
-        }) props.Put(name, x, z);
+        }) Put(name, x, z);
+        return rim;
+
+        void Put(string name, float x, float z) => rim.Add(props.Put(name, x, z));
     }
 
     /// <summary>The pier with its big wheel, the lighthouse, and what swims round them.</summary>

@@ -8,6 +8,8 @@ public sealed class StreetLife(Node root, Dice dice)
     static readonly string[] Cars = ["car-red", "car-teal", "car-taxi", "car-dark", "car-van"];
 
     readonly List<WalkerCtrl> _walkers = [];
+    readonly List<CarCtrl> _cars = [];
+    float _reach;
 
     public void AddWalkers(int count, Func<Vector2[]> pickWay)
     {
@@ -23,21 +25,20 @@ public sealed class StreetLife(Node root, Dice dice)
     public void Follow(IReadOnlyList<Vector2[]> ways, Func<Vector2[]> pickWay)
     {
         foreach (var walker in _walkers) if (!ways.Contains(walker.Way)) walker.Way = pickWay();
+        FollowStreets();
     }
 
     /// <param name="reach">They drive so far from the middle.</param>
     public void AddCars(int count, float reach)
     {
-        const float Near = 46;
-        StreetNet streets = new(root.App!.Scene.Ground, reach);
-        List<Vector2> starts = [.. streets.Nodes.Where(static node => MathF.Max(MathF.Abs(node.X), MathF.Abs(node.Y)) < Near).OrderBy(_ => dice.Between(0f, 1))];
-        List<CarCtrl> cars = [];
-        for (int i = 0; i < count && starts.Count > 0; i++)
+        _reach = reach;
+        for (int i = 0; i < count; i++)
         {
-            CarCtrl car = new(streets, starts[i % starts.Count], cars, dice);
-            cars.Add(car);
+            CarCtrl car = new(_cars, dice);
+            _cars.Add(car);
             Add(Cars[i % Cars.Length], car);
         }
+        FollowStreets();
     }
 
     public void AddGulls(int count)
@@ -49,4 +50,12 @@ public sealed class StreetLife(Node root, Dice dice)
 
     void Add(string look, Component life) =>
         root.Add(new Thing { Name = look, Moves = true, Look = root.App!.Scene.Ask(look), Room = new(0.14f) }).Attach(life);
+
+    void FollowStreets()
+    {
+        const float Near = 46;
+        StreetNet streets = new(root.App!.Scene.Ground, _reach);
+        List<Vector2> starts = [.. streets.Nodes.Where(static node => MathF.Max(MathF.Abs(node.X), MathF.Abs(node.Y)) < Near).OrderBy(_ => dice.Between(0f, 1))];
+        for (int i = 0; i < _cars.Count && starts.Count > 0; i++) _cars[i].Follow(streets, starts[i % starts.Count]);
+    }
 }

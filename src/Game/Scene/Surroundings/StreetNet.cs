@@ -37,6 +37,19 @@ public sealed class StreetNet
         return next;
     }
 
+    /// <summary>Whether one can drive straight on from one to the other.</summary>
+    public bool Leads(Vector2 from, Vector2 to)
+    {
+        var way = Vector2.Normalize(to - from);
+        while (from != to)
+        {
+            int next = _next.TryGetValue(from, out var all) ? all.FindIndex(node => Vector2.Normalize(node - from) == way) : -1;
+            if (next < 0) return false;
+            from = all![next];
+        }
+        return true;
+    }
+
     static bool IsNode(Ground ground, int x, int z) => ground.JoinsAt(x, z) is not ((Sides.Right | Sides.Left) or (Sides.Front | Sides.Back));
 
     static Vector2 Middle(int x, int z) => new(x + 1, z + 1);

@@ -11,6 +11,9 @@ public sealed class Surroundings : Component
     StreetLife? _life;
     IReadOnlyList<House> _seen = [];
 
+    /// <summary>Null before the city stands.</summary>
+    internal Junctions? Junctions { get; private set; }
+
     public void Show()
     {
         if (_root is null) Build();
@@ -22,7 +25,7 @@ public sealed class Surroundings : Component
         _root = Node.Add(new Node { Name = "Surroundings" });
         Props props = new(_root);
         new City(props).Build();
-        Shore.PutRim(props);
+        Junctions = new(Shore.PutRim(props));
         Shore.PutSea(props);
         _surf = _root.Add(new Node { Name = "Surf", Position = new(Ground.First, 0, 0) });
     }

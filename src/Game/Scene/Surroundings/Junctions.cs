@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>Streets of the hood that end at its rim lead on into the city. What stands in their way there gives way.</summary>
+/// <param name="rim">Palms, lamps and the like between the hood and the city.</param>
+sealed class Junctions(IReadOnlyList<Thing> rim)
+{
+    /// <summary>The last place of a street in the hood, the gap, and the city's street behind it. In the west lies the beach.</summary>
+    const int Last = Estate.Last - 1, Gap = 2;
+
+    readonly List<(int X, int Z)> _laid = [];
+
+    public void Follow(Ground ground)
+    {
+        foreach (var (x, z) in _laid) ground.RemoveStreet(x, z);
+        _laid.Clear();
+        foreach (var (x, z) in ground.Streets)
+        {
+            if (!Estate.IsInside(x, z)) continue;
+            Join(x, z, Gap, 0, x == Last);
+            Join(x, z, 0, Gap, z == Last);
+            Join(x, z, 0, -Gap, z == Estate.First);
+        }
+        foreach (var (x, z) in _laid) ground.AddStreet(x, z);
+        foreach (var thing in rim) thing.Active = !IsInTheWay(thing);
+
+        void Join(int x, int z, int right, int front, bool isAtRim)
+        {
+            if (isAtRim && ground.HasStreet(x + 2 * right, z + 2 * front)) _laid.Add((x + right, z + front));
+        }
+    }
+
+    bool IsInTheWay(Thing thing)
+    {
+        const float Kerb = 0.3f;
+        var (x, z) = (thing.Position.X, thing.Position.Z);
+        return _laid.Exists(street => x > street.X - Kerb && x < street.X + Gap + Kerb && z > street.Z - Kerb && z < street.Z + Gap + Kerb);
+    }
+}

@@ -8,14 +8,39 @@ namespace Engine;
 /// </summary>
 public sealed class Particles(ParticleLook look) : Node
 {
+    /// <summary>Seconds between two bursts.</summary>
+    const float Pause = 0.09f;
+
+    /// <summary>Seconds of its way that a spark shows.</summary>
+    const float Trail = 0.07f;
+
+    /// <summary>Of a bounce, from the one before.</summary>
+    const float Spring = 0.55f;
+
     double _start = double.NegativeInfinity, _end = double.NegativeInfinity;
 
     public ParticleLook Look => look;
 
+    /// <summary>How often its burst comes, one shortly after the other.</summary>
+    public int Bursts { get; set; } = 1;
+
+    /// <summary>How large everything about it is, over its own size.</summary>
+    public float Reach { get; set; } = 1;
+
+    /// <summary>How far apart they begin, along x and z, over what the effect says: as wide as a building.</summary>
+    public Vector2 Room { get; set; } = Vector2.One;
+
+    /// <summary>Seconds from its start until the last one has gone; endless for an effect without an end.</summary>
+    public float Length => look.Seconds is 0 ? float.PositiveInfinity : look.Seconds + LastBurst + look.Life;
+
     /// <summary>Some can be seen, or are still to come.</summary>
-    public bool IsPlaying => App is not null && Time < _end + look.Life;
+    public bool IsPlaying => App is not null && Time < _end + LastBurst + look.Life;
 
     double Time => App!.Clock.Time;
+
+    float LastBurst => (Bursts - 1) * Pause;
+
+    int InBursts => look.Burst * Bursts;
 
     /// <summary>From the start.</summary>
     public void Play() => (_start, _end) = (Time, look.Seconds is 0 ? double.PositiveInfinity : Time + look.Seconds);
@@ -30,8 +55,8 @@ public sealed class Particles(ParticleLook look) : Node
         {
             if (!IsPlaying) return default;
             float age = (float)(Time - _start), emitting = (float)(Math.Min(Time, _end) - _start);
-            int first = age < look.Life ? 0 : look.Burst + (int)MathF.Ceiling((age - look.Life) * look.Rate);
-            return (first, look.Burst + (int)(emitting * look.Rate));
+            int first = age < look.Life + LastBurst ? 0 : InBursts + Math.Max(0, (int)((age - look.Life) * look.Rate) - 1);
+            return (first, InBursts + (int)(emitting * look.Rate));
         }
     }
 
@@ -40,12 +65,29 @@ public sealed class Particles(ParticleLook look) : Node
     {
         get
         {
-            float born = number < look.Burst ? 0 : (number - look.Burst) / look.Rate, age = Math.Clamp((float)(Time - _start) - born, 0, look.Life), part = age / look.Life;
-            Vector3 chance = new(Chance(number, 1), Chance(number, 2), Chance(number, 3));
-            var at = chance * look.Spread + (look.Speed + chance * look.Scatter) * age + new Vector3(0, -look.Fall * age * age / 2, 0);
+            int seed = number + Id * 7919; // no two of the same effect are alike
+            float born = number < InBursts ? number / look.Burst * Pause : (number - InBursts + 0.5f + 0.5f * Chance(seed, 4)) / look.Rate;
+            float age = Math.Clamp((float)(Time - _start) - born, 0, look.Life), part = age / look.Life;
+            Vector3 chance = new(Chance(seed, 1), Chance(seed, 2), Chance(seed, 3));
             var color = Color.Lerp(look.From, look.To, part);
-            return new(at with { Y = MathF.Max(at.Y, 0) }, look.Size + look.Growth * part, color with { A = color.A * MathF.Min(1, MathF.Min(part * 8, (1 - part) * 3)) });
+            var at = PlaceAt(number, chance, age);
+            var tail = look.Shape switch
+            {
+                ParticleShape.Spark => PlaceAt(number, chance, MathF.Max(0, age - Trail)),
+                ParticleShape.Arc => at + ArmOf(number) * (chance.X > 0 ? -0.5f : 0.5f) + new Vector3(0, 0.12f * chance.Z, 0),
+                _ => at,
+            };
+            return new(at, tail, (look.Size + look.Growth * part) * Reach, color with { A = color.A * MathF.Min(1, MathF.Min(part * 8, (1 - part) * 3)) });
         }
+    }
+
+    /// <summary>From -1 to 1, always the same for the same number.</summary>
+    public static float Chance(int number, int kind)
+    {
+        uint mixed = (uint)(number * 2_654_435_761 + kind * 0x9E3779B9);
+        mixed = (mixed ^ mixed >> 15) * 2_246_822_519;
+        mixed = (mixed ^ mixed >> 13) * 3_266_489_917;
+        return ((mixed ^ mixed >> 16) & 0xFFFFFF) / (float)0x800000 - 1;
     }
 
     protected override void OnActivityChanged()
@@ -53,50 +95,33 @@ public sealed class Particles(ParticleLook look) : Node
         if (Parent is not Thing) App!.Scene.Join(this, ActiveInTree);
     }
 
-    /// <summary>From -1 to 1, always the same for the same number.</summary>
-    static float Chance(int number, int kind)
+    Vector3 ArmOf(int number) => look.Arms is { Length: > 0 } arms ? arms[number % arms.Length] : default;
+
+    Vector3 PlaceAt(int number, Vector3 chance, float age)
     {
-        uint mixed = (uint)(number * 2_654_435_761 + kind * 0x9E3779B9);
-        mixed = (mixed ^ mixed >> 15) * 2_246_822_519;
-        mixed = (mixed ^ mixed >> 13) * 3_266_489_917;
-        return ((mixed ^ mixed >> 16) & 0xFFFFFF) / (float)0x800000 - 1;
+        var speed = look.Speed + chance * look.Scatter;
+        var at = chance * look.Spread * new Vector3(Room.X, 1, Room.Y) + ArmOf(number) * (0.5f + 0.5f * chance.X) + speed * age;
+        at.Y = look.Bounces ? HeightAt(speed.Y, age) : MathF.Max(-Position.Y, at.Y - look.Fall * age * age / 2);
+        return at * Reach;
+    }
+
+    /// <summary>Of something that is thrown up from the ground.</summary>
+    float HeightAt(float speed, float age)
+    {
+        for (int bounce = 0; bounce < 4; bounce++, speed *= Spring)
+        {
+            float flight = 2 * speed / look.Fall;
+            if (age < flight) return speed * age - look.Fall * age * age / 2;
+            age -= flight;
+        }
+        return 0;
     }
 }
 
 /// <param name="At">From the place of all of them, in units.</param>
+/// <param name="Tail">Where a spark was a moment ago, or an arc ends.</param>
 /// <param name="Size">Half its width.</param>
-public readonly record struct Particle(Vector3 At, float Size, Color Color);
+public readonly record struct Particle(Vector3 At, Vector3 Tail, float Size, Color Color);
 
-/// <summary>An effect, told in numbers. Units are cells and seconds.</summary>
-public sealed record ParticleLook
-{
-    /// <summary>That one of them lives.</summary>
-    public float Life { get; init; } = 1;
-
-    /// <summary>That new ones come; 0 for as long as it plays.</summary>
-    public float Seconds { get; init; } = 0.01f;
-
-    /// <summary>All at once at the start.</summary>
-    public int Burst { get; init; }
-
-    /// <summary>Each second after that.</summary>
-    public float Rate { get; init; } = 0.001f;
-
-    /// <summary>How far from its place they begin.</summary>
-    public Vector3 Spread { get; init; }
-
-    public Vector3 Speed { get; init; }
-
-    /// <summary>How differently they fly.</summary>
-    public Vector3 Scatter { get; init; }
-
-    public float Fall { get; init; }
-
-    public float Size { get; init; } = 0.2f;
-    public float Growth { get; init; }
-    public Color From { get; init; } = Color.White;
-    public Color To { get; init; } = Color.White;
-
-    /// <summary>Bright whatever the hour.</summary>
-    public bool Shines { get; init; }
-}
+/// <summary>Spark: a short line along its way. Arc: lightning from one place to another.</summary>
+public enum ParticleShape { Puff, Spark, Arc }

@@ -7,6 +7,7 @@ public sealed class BuildCtrl(HoodCtrl hood) : Component
 
     static readonly Color Free = new(0x40FF4C) { A = 0.6f }, Taken = new(0xFF2A1E) { A = 0.6f }, Chosen = new(0xFFED73);
 
+    readonly Marks _marks = new();
     Vector2 _pressed;
     int _next;
     bool _isNew;
@@ -53,6 +54,8 @@ public sealed class BuildCtrl(HoodCtrl hood) : Component
         Release();
     }
 
+    protected override void OnCreate() => Node.Add(_marks);
+
     protected override void OnUpdate()
     {
         var pointer = App.Pointer;
@@ -72,7 +75,7 @@ public sealed class BuildCtrl(HoodCtrl hood) : Component
     void Release()
     {
         hood.IsHeld = false;
-        App.Scene.Marks.Clear();
+        _marks.All.Clear();
     }
 
     /// <summary>It stays over the cells below the pointer, green where it may stand, and is put down by a click.</summary>
@@ -81,14 +84,14 @@ public sealed class BuildCtrl(HoodCtrl hood) : Component
         if (hood.Cell is not { } cell) return;
         int x = cell.X - building.Cells / 2, z = cell.Z - building.Cells / 2;
         building.Node.Position = new(x + building.Cells / 2f, 0, z + building.Cells / 2f);
-        App.Scene.Marks.Clear();
+        _marks.All.Clear();
         bool fits = true;
         for (int i = 0; i < building.Cells * building.Cells; i++)
         {
             var (a, b) = (x + i % building.Cells, z + i / building.Cells);
             bool free = IsFree(a, b, building);
             fits &= free;
-            App.Scene.Marks.Add(new(new(a + 0.03f, b + 0.03f, 0.94f, 0.94f), free ? Free : Taken));
+            _marks.All.Add(new(new(a + 0.03f, b + 0.03f, 0.94f, 0.94f), free ? Free : Taken));
         }
         if (!App.Pointer.WentDown || !fits) return;
         building.IsCarried = false;

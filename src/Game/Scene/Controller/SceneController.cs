@@ -18,6 +18,7 @@ public sealed class SceneController : Component
 
     public SC_SceneLoadHelper sceneLoadHelper { get; } = new();
     public SC_ItemsHelper itemsHelper { get; } = new();
+    public SC_IOHelper ioHelper { get; } = new();
     public SC_LiveHelper liveHelper { get; } = new();
     public SC_UnitsHelper unitsHelper { get; } = new();
     public SC_TrainingHelper trainingHelper { get; } = new();
@@ -32,14 +33,15 @@ public sealed class SceneController : Component
     public SC_ReplayHelper replayHelper { get; } = new();
     public SC_SavedLayoutsHelper savedLayoutsHelper { get; } = new();
     public AstarNodeBuilder grid { get; } = new();
+    public WallRow wallRow { get; } = new();
 
     /// <summary>Parent of all that stands and walks; hidden while a scene loads.</summary>
     public Node SceneItemsContainer { get; private set; } = null!;
 
     IReadOnlyList<SceneHelper> Helpers =>
     [
-            sceneLoadHelper, itemsHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, eventsHelper, mineHelper, uiHelper,
-            visitHelper, replayHelper, savedLayoutsHelper,
+            sceneLoadHelper, itemsHelper, ioHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, eventsHelper, mineHelper,
+            uiHelper, visitHelper, replayHelper, savedLayoutsHelper,
         ];
 
     /// <summary>Once, after sign-in.</summary>

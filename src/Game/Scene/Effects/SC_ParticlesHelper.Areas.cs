@@ -2,41 +2,65 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Marks on the ground: where nothing can be put.</summary>
+/// <summary>Marks on the ground: where nothing can be put, the way of a unit, and the rim of the place for play.</summary>
 public sealed partial class SC_ParticlesHelper
 {
-    const float Rim = 0.06f;
+    const float WaySeconds = 5;
 
-    static readonly Color Restricted = new(0xFF4A5E) { A = 0.15f };
+    static readonly Color Red = new(0xFF4A5E), Blue = new(0x4FD8FF), Gold = new(0xFFC02E);
 
     readonly HashSet<(int X, int Z)> _emitPositions = [];
-    Tween? _areaFading;
+    ParticleItemRestrictedAreaCtrl? _particleInstanceBasic, _pathNodeParticle, _playableBoundaryParticle;
 
     /// <summary>The free cells right round what stands, which stay free, or the whole place of what is chosen.</summary>
-    /// <param name="seconds">Until it has faded away.</param>
+    /// <param name="startLifetime">Seconds, in a fight. In his own hood the player sees them for a moment.</param>
     /// <param name="items">All of the scene when there are none.</param>
-    public void ShowRestrictedArea(float seconds, IReadOnlyCollection<SceneItemBaseCtrl>? items = null)
+    public void ShowRestrictedArea(float startLifetime, IReadOnlyCollection<SceneItemBaseCtrl>? items = null)
     {
         if (parent.sceneMode == SceneModes.Play && TutorialManager.instance.tutorialActive) return;
-        ClearRestrictedArea();
-        foreach (var item in items ?? parent.itemsHelper.GetSceneItems()) MarkRound(item);
-        var marks = parent.App.Scene.Marks;
-        foreach (var (x, z) in _emitPositions) marks.Add(new(new(x + Rim, z + Rim, 1 - 2 * Rim, 1 - 2 * Rim), Restricted));
-        _areaFading = parent.Tween(1, 0, seconds, strength =>
-        {
-            var color = Restricted with { A = Restricted.A * MathF.Min(1, strength * 3) };
-            for (int i = 0; i < marks.Count; i++) marks[i] = marks[i] with { Color = color };
-        }, Ease.Linear).Then(ClearRestrictedArea);
-    }
-
-    void ClearRestrictedArea()
-    {
-        _areaFading?.Cancel();
+        var area = Open(ref _particleInstanceBasic, Red with { A = 0.15f }, Red with { A = 0.3f }, 2);
+        area.UpdateWithSceneModes(startLifetime, looping: false);
         _emitPositions.Clear();
-        parent.App.Scene.Marks.Clear();
+        foreach (var item in items ?? parent.itemsHelper.GetSceneItems()) MarkRound(item, area);
     }
 
-    void MarkRound(SceneItemBaseCtrl item)
+    /// <param name="traverseTime">Seconds that the whole way takes: each cell stays until somebody has passed it. 0 when nobody walks.</param>
+    public void ShowPathTrace(IReadOnlyList<Vector3>? nodes, float traverseTime)
+    {
+        if (nodes is not { Count: > 0 }) return;
+        var way = Open(ref _pathNodeParticle, Blue with { A = 0.35f }, Gold with { A = 0.4f }, WaySeconds);
+        for (int i = 0; i < nodes.Count; i++)
+        {
+            way.UpdateWithSceneModes((traverseTime == 0 ? WaySeconds : traverseTime) + traverseTime / nodes.Count * i, looping: false);
+            way.Emit((int)nodes[i].X, (int)nodes[i].Z);
+        }
+    }
+
+    /// <summary>The cells right outside.</summary>
+    public void ShowPlayableAreaBoundary(float startLifetime)
+    {
+        const int First = Estate.First - 1, Last = Estate.Last + 1;
+        var rim = Open(ref _playableBoundaryParticle, Gold with { A = 0.3f }, Gold with { A = 0.45f }, 3);
+        rim.UpdateWithSceneModes(startLifetime, looping: true);
+        for (int x = First; x <= Last; x++)
+            for (int z = First; z <= Last; z += x is First or Last ? 1 : Last - First) rim.Emit(x, z);
+    }
+
+    public void ClearPathTrace() => _pathNodeParticle?.Clear();
+
+    public void ClearPlayableAreaBoundary() => _playableBoundaryParticle?.Clear();
+
+    void ClearRestrictedArea() => _particleInstanceBasic?.Clear();
+
+    /// <summary>Made once, and empty again each time.</summary>
+    ParticleItemRestrictedAreaCtrl Open(ref ParticleItemRestrictedAreaCtrl? marks, Color own, Color fight, float seconds)
+    {
+        marks ??= ParticleItemsContainer.Add(new Marks()).Attach(new ParticleItemRestrictedAreaCtrl(own, fight, seconds));
+        marks.Clear();
+        return marks;
+    }
+
+    void MarkRound(SceneItemBaseCtrl item, ParticleItemRestrictedAreaCtrl area)
     {
         var info = item.itemConf!.sceneItemInfo;
         if (info.isWalkable || info.classType is ClassTypes.Background or ClassTypes.Mine or ClassTypes.Bank or ClassTypes.Decorations) return;
@@ -48,7 +72,7 @@ public sealed partial class SC_ParticlesHelper
             for (int z = back; z <= front; z++)
             {
                 bool isBorder = x == left || x == right || z == back || z == front;
-                if ((isBorder || item.GetSelected() || item.isDestroyed) && Estate.IsInside(x, z) && IsFree(x, z)) _emitPositions.Add((x, z));
+                if ((isBorder || item.GetSelected() || item.isDestroyed) && Estate.IsInside(x, z) && IsFree(x, z) && _emitPositions.Add((x, z))) area.Emit(x, z);
             }
         }
     }

@@ -3,55 +3,109 @@ namespace Game;
 /// <summary>Hands out the effects of the scene and takes them back, so that the same few are used again and again.</summary>
 public sealed partial class SC_ParticlesHelper : SceneHelper
 {
-    readonly Dictionary<string, Queue<ParticleItemBaseCtrl>> _buffer = [];
-    readonly List<ParticleItemBaseCtrl> _active = [];
-    Node _container = null!;
+    readonly Dictionary<string, Queue<ParticleItemBaseCtrl>> _bufferInstances = [];
+    readonly List<ParticleItemBaseCtrl> _activeParticles = [];
+
+    /// <summary>Where effects rest.</summary>
+    public Node ParticleItemsContainer { get; private set; } = null!;
 
     public override void Init(SceneController parent)
     {
         base.Init(parent);
-        _container = parent.Node.Add(new Node { Name = "Particles" });
+        ParticleItemsContainer = parent.Node.Add(new Node { Name = "Particles" });
+        TrailItemsContainer = parent.Node.Add(new Node { Name = "Trails" });
     }
 
     /// <summary>Null for a name without an effect, and when the player wants none.</summary>
     public ParticleItemBaseCtrl? GetParticleItem(string? name, bool activate = true)
     {
-        if (name is null || !User.instance.settings.fxStats || SceneEffects.Find(name) is not { } look) return null;
+        if (name is null || !User.instance.settings.fxStats) return null;
         ParticleItemBaseCtrl? item = null;
-        while (item is null && _buffer.GetValueOrDefault(name) is { Count: > 0 } resting) item = resting.Dequeue().OrNull();
-        item ??= _container.Add(new Particles(look) { Name = name }).Attach(new ParticleItemBaseCtrl(name));
+        while (item is null && _bufferInstances.GetValueOrDefault(name) is { Count: > 0 } resting) item = resting.Dequeue().OrNull();
+        item ??= Create(name);
+        if (item is null) return null;
         item.Node.Active = activate;
-        item.lifeTime = look.Seconds is 0 ? -1 : look.Seconds + look.Life;
-        _active.Add(item);
+        _activeParticles.Add(item);
         return item;
     }
 
-    public void ApplyParticleEffect(string? name, Vector3 position)
+    /// <summary>Makes some of a name while nobody needs them yet, one a frame.</summary>
+    public void EnsureMinimumBufferCount(string name, int count, Action? callback = null) => parent.Run(Fill(name, count, callback));
+
+    /// <param name="splashRange">In cells; 0 leaves the effect as large as it is.</param>
+    public ParticleItemBaseCtrl? ApplyParticleEffect(string? name, Vector3 position, float splashRange = 0)
     {
-        if (GetParticleItem(name) is not { } item) return;
+        if (GetParticleItem(name) is not { } item) return null;
         item.Node.WorldPosition = position;
-        item.Play();
+        item.Play(splashRange);
+        return item;
     }
 
-    public void ApplyParticleEffects(IReadOnlyList<string>? names, Vector3 position)
+    /// <summary>For so many seconds at an item, or near it.</summary>
+    public ParticleItemBaseCtrl? ApplyParticleEffect(string? name, Vector3 position, SceneItemBaseCtrl? target, float splashRange, float duration)
     {
-        for (int i = 0; i < (names?.Count ?? 0); i++) ApplyParticleEffect(names![i], position);
+        if (GetParticleItem(name) is not { } item) return null;
+        item.Node.WorldPosition = position;
+        (item.spawnRadius, item.lifeTime) = (splashRange, duration);
+        item.Play(target);
+        return item;
+    }
+
+    public void ApplyParticleEffects(IReadOnlyList<string>? names, Vector3 position, float splashRange = 0)
+    {
+        for (int i = 0; i < (names?.Count ?? 0); i++) ApplyParticleEffect(names![i], position, splashRange);
     }
 
     public void OnParticleLifeTimeEnd(ParticleItemBaseCtrl item)
     {
-        if (!_active.Remove(item) || item.IsGone) return;
-        item.Node.Active = false;
-        item.Node.MoveTo(_container);
-        if (!_buffer.TryGetValue(item.particleName, out var resting)) _buffer[item.particleName] = resting = [];
-        resting.Enqueue(item);
+        if (!_activeParticles.Remove(item) || item.IsGone) return;
+        Rest(item);
     }
+
+    public void ClearBuffer(string name) => _bufferInstances.Remove(name);
 
     /// <summary>The scene goes.</summary>
     public void StopAllParticles()
     {
-        foreach (var item in _active.ToArray()) if (item.IsAlive()) item.ForceStop();
-        _active.Clear();
+        foreach (var item in _activeParticles.ToArray()) if (item.IsAlive()) item.ForceStop();
+        _activeParticles.Clear();
         ClearRestrictedArea();
+        ClearPathTrace();
+        ClearPlayableAreaBoundary();
+    }
+
+    ParticleItemBaseCtrl? Create(string name)
+    {
+        if (SceneEffects.Find(name) is not { } look) return null;
+        var item = ParticleItemsContainer.Add(new Particles(look) { Name = name }).Attach(new ParticleItemBaseCtrl(name));
+        Reset(item);
+        return item;
+    }
+
+    IEnumerator<Wait> Fill(string name, int count, Action? callback)
+    {
+        while ((_bufferInstances.GetValueOrDefault(name)?.Count ?? 0) < count && Create(name) is { } made)
+        {
+            Rest(made);
+            yield return Wait.Frame;
+        }
+        callback?.Invoke();
+    }
+
+    void Rest(ParticleItemBaseCtrl item)
+    {
+        item.Node.Active = false;
+        item.Node.MoveTo(ParticleItemsContainer);
+        Reset(item);
+        if (!_bufferInstances.TryGetValue(item.particleName, out var resting)) _bufferInstances[item.particleName] = resting = [];
+        resting.Enqueue(item);
+    }
+
+    /// <summary>Nothing of one use is left for the next.</summary>
+    static void Reset(ParticleItemBaseCtrl item)
+    {
+        var particles = item.Node;
+        (particles.Bursts, particles.Reach, particles.Room, particles.Position) = (1, 1, Vector2.One, default);
+        (item.Source, item.Target, item.spawnRadius, item.lifeTime) = (null, null, 0, float.IsFinite(particles.Length) ? particles.Length : -1);
     }
 }

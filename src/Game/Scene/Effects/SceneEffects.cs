@@ -3,19 +3,44 @@ namespace Game;
 /// <summary>The effects that scene and configuration ask for by name.</summary>
 static class SceneEffects
 {
-    static readonly Color Sand = new(0xE8D3AE), Soot = new(0x4A4552), Ash = new(0xB9B2BE), Gold = new(0xFFD45E), Pink = new(0xFF5E9C), Blue = new(0x4FD8FF);
+    static readonly Color Sand = new(0xE8D3AE), Soot = new(0x4A4552), Ash = new(0xB9B2BE), Gold = new(0xFFD45E), Pink = new(0xFF5E9C), Blue = new(0x4FD8FF), Bank = new(0x6FE08A), Hot = new(0xFF5A3C);
 
     static readonly Dictionary<string, ParticleLook> Known = new()
     {
-        ["DAMAGE_SMOKE"] = new() { Life = 3.2f, Seconds = 0, Rate = 4, Spread = new(0.5f, 0, 0.5f), Speed = new(0.25f, 1.1f, -0.25f), Scatter = new(0.12f), Size = 0.28f, Growth = 0.7f, From = Soot with { A = 0.75f }, To = Ash with { A = 0.1f } },
-        ["COLLAPSE_DUST"] = new() { Life = 1.6f, Burst = 26, Spread = new(1, 0.3f, 1), Speed = new(0, 0.5f, 0), Scatter = new(1.5f, 0.4f, 1.5f), Size = 0.45f, Growth = 0.9f, From = Sand, To = Ash with { A = 0 } },
-        ["BUILD_DUST"] = new() { Life = 1.5f, Seconds = 0, Rate = 3, Spread = new(1, 0, 1), Speed = new(0, 0.35f, 0), Scatter = new(0.3f, 0.1f, 0.3f), Size = 0.16f, Growth = 0.4f, From = Sand with { A = 0.8f }, To = Sand with { A = 0 } },
-        ["BUILD_STARS"] = new() { Life = 1.3f, Burst = 46, Spread = new(0.7f, 0.4f, 0.7f), Speed = new(0, 3.6f, 0), Scatter = new(1.7f, 1.2f, 1.7f), Fall = 5, Size = 0.15f, Growth = -0.06f, From = Gold, To = Pink, Shines = true },
-        ["TRAINING_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.8f, 0, 0.8f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Gold, To = Gold with { A = 0 }, Shines = true },
-        ["RESEARCH_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.8f, 0, 0.8f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Blue, To = Blue with { A = 0 }, Shines = true },
+        ["DAMAGE_SMOKE"] = new() { Life = 3.2f, Seconds = 0, Rate = 4, Spread = new(0.3f, 0, 0.3f), Speed = new(0.25f, 1.1f, -0.25f), Scatter = new(0.12f), Size = 0.28f, Growth = 0.7f, From = Soot with { A = 0.75f }, To = Ash with { A = 0.1f } },
+        ["COLLAPSE_DUST"] = new() { Life = 1.6f, Burst = 26, Spread = new(0.8f, 0.3f, 0.8f), Speed = new(0, 0.5f, 0), Scatter = new(1.5f, 0.4f, 1.5f), Size = 0.45f, Growth = 0.9f, From = Sand, To = Ash with { A = 0 } },
+        ["BUILD_DUST"] = new() { Life = 1.5f, Seconds = 0, Rate = 3, Spread = new(0.8f, 0, 0.8f), Speed = new(0, 0.35f, 0), Scatter = new(0.3f, 0.1f, 0.3f), Size = 0.16f, Growth = 0.4f, From = Sand with { A = 0.8f }, To = Sand with { A = 0 } },
+        // The scaffolding comes down, and behind the dust stands the new house.
+        ["BUILD_CLOUD"] = new() { Life = 1.1f, Burst = 30, Spread = new(0.9f, 0.2f, 0.9f), Speed = new(0, 0.7f, 0), Scatter = new(1.3f, 0.5f, 1.3f), Size = 0.5f, Growth = 0.6f, From = new Color(0xFFF6E4) with { A = 0.95f }, To = Sand with { A = 0 } },
+        ["BUILD_STARS"] = new() { Shape = ParticleShape.Spark, Life = 1.5f, Burst = 60, Spread = new(0.5f, 0.4f, 0.5f), Speed = new(0, 4.6f, 0), Scatter = new(2.1f, 1.5f, 2.1f), Fall = 5.5f, Size = 0.05f, Growth = -0.02f, From = Gold, To = Pink, Shines = true },
+        ["TRAINING_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Gold, To = Gold with { A = 0 }, Shines = true },
+        ["RESEARCH_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Blue, To = Blue with { A = 0 }, Shines = true },
         ["UNIT_DROP"] = new() { Life = 0.5f, Burst = 9, Speed = new(0, 0.3f, 0), Scatter = new(1, 0.1f, 1), Size = 0.1f, Growth = 0.15f, From = Sand, To = Sand with { A = 0 } },
         ["KNOCKED_OUT_STARS"] = new() { Life = 1, Burst = 7, Speed = new(0, 0.9f, 0), Scatter = new(0.5f, 0.2f, 0.5f), Size = 0.09f, From = Gold, To = Gold, Shines = true },
+        ["CollectCashSplashBounce"] = Coins(Bank),
+        ["CollectProductSplashBounce"] = Coins(Hot),
+        ["CollectXPSplashBounce"] = Coins(Blue),
+        ["CollectSkillPointsSplashBounce"] = Coins(Pink),
     };
 
-    public static ParticleLook? Find(string name) => Known.GetValueOrDefault(name);
+    public static ParticleLook? Find(string name) => Known.GetValueOrDefault(name) ?? Fence(name, SI_WallHelper.ELECTRIC_WALL_IDLE_PARTICLE_PREFIX, isStruck: false)
+        ?? Fence(name, SI_WallHelper.ELECTRIC_WALL_ATTACK_PARTICLE_PREFIX, isStruck: true);
+
+    /// <summary>They jump up from the ground and bounce.</summary>
+    static ParticleLook Coins(Color color) => new()
+    {
+        Life = 1.7f, Burst = 6, Speed = new(0, 3.4f, 0), Scatter = new(1.2f, 0.8f, 1.2f), Fall = 9, Bounces = true, Size = 0.11f, Growth = -0.04f, From = color, To = color, Shines = true,
+    };
+
+    /// <summary>Lightning between the wires of a piece of fence. The letters at the end of the name are the sides at which it goes on.</summary>
+    static ParticleLook? Fence(string name, string prefix, bool isStruck)
+    {
+        if (!name.StartsWith(prefix, StringComparison.Ordinal)) return null;
+        Vector3[] arms = [.. name[prefix.Length..].Select(static side => side switch { 'L' => new Vector3(0.5f, 0, 0), 'R' => new(-0.5f, 0, 0), 'T' => new(0, 0, -0.5f), _ => new(0, 0, 0.5f) })];
+        return new()
+        {
+            Shape = ParticleShape.Arc, Life = isStruck ? 0.2f : 0.3f, Seconds = isStruck ? 0.7f : 0, Rate = isStruck ? 24 : 0.6f, Arms = arms, Spread = new(0, 0.3f, 0),
+            Size = isStruck ? 0.034f : 0.02f, From = isStruck ? new(0xB8F4FF) : Blue, To = new(0x7A8CFF), Shines = true,
+        };
+    }
 }

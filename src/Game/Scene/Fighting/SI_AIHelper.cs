@@ -6,6 +6,9 @@ public sealed partial class SI_AIHelper(SceneItemBaseCtrl item)
     /// <summary>Nothing is built beyond. The last cells end at the second corner.</summary>
     public static readonly Vector3 PLAYABLE_AREA_MIN = new(Estate.First, 0, Estate.First), PLAYABLE_AREA_MAX = new(Estate.Last + 1, 0, Estate.Last + 1);
 
+    /// <summary>How fast it moves, over its usual speed: above 1 it runs.</summary>
+    public float fpsScale { get; set; } = 1;
+
     /// <summary>In place of what the configuration says; -1 for none.</summary>
     public float hpMaxOverride { get; private set; } = -1;
 

@@ -2,8 +2,11 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Whether an item is being built or upgraded, by its record, and how long that still takes.</summary>
-public sealed class SI_StageHelper(SceneItemBaseCtrl item) : IMortal
+/// <summary>
+/// Whether an item is being built or upgraded, by its record, and how long that still takes. When the time is over the server is
+/// asked to confirm it, and the player sees it finished.
+/// </summary>
+public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     SceneItemState _lastState;
     float _progress;
@@ -15,8 +18,6 @@ public sealed class SI_StageHelper(SceneItemBaseCtrl item) : IMortal
 
     public Signal<SceneItemState> OnSceneItemStateChange;
 
-    public bool IsGone => item.IsGone;
-
     /// <summary>From 0 to 1.</summary>
     public float GetProgress() => _progress;
 
@@ -24,7 +25,7 @@ public sealed class SI_StageHelper(SceneItemBaseCtrl item) : IMortal
     public long GetTimeRemaining() => _timeRemaining;
 
     /// <summary>What it will be when it is finished.</summary>
-    public Items.ItemConf GetItemConf() => NextLevel is { } level ? item.itemConf!.AtLevel(level) : item.itemConf!;
+    public Items.ItemConf GetItemConf() => NextLevel is { } level ? parent.itemConf!.AtLevel(level) : parent.itemConf!;
 
     /// <summary>The whole of it, in seconds.</summary>
     public long GetBuildTime() => GetItemConf().buildInfo.GetBuildTime(Items.instance, User.instance);
@@ -34,7 +35,7 @@ public sealed class SI_StageHelper(SceneItemBaseCtrl item) : IMortal
         (_timeRemaining, _progress) = (0, 0);
         if (NextLevel is null) return SceneItemState.Idle;
         long whole = GetBuildTime();
-        _timeRemaining = Items.GetTimeRemaining(Util.GetLong(item.data, ["tb"], -1), whole, (long)User.instance.Now());
+        _timeRemaining = Items.GetTimeRemaining(Util.GetLong(parent.data, ["tb"], -1), whole, (long)User.instance.Now());
         if (_timeRemaining <= 0) return SceneItemState.Idle;
         _progress = (float)(whole - _timeRemaining) / whole;
         return SceneItemState.Building;
@@ -45,28 +46,41 @@ public sealed class SI_StageHelper(SceneItemBaseCtrl item) : IMortal
     {
         if (SceneController.instance!.sceneMode != SceneModes.Play)
         {
-            item.uiHelper.ShowBuildProgressBar(false);
+            parent.uiHelper.ShowBuildProgressBar(false);
             return;
         }
         var state = GetState();
         bool isBuilding = state == SceneItemState.Building;
-        item.SetState(state);
-        if (isBuilding) item.renderHelper.UpdateRenderView(); // it grows
-        item.uiHelper.ShowBuildProgressBar(isBuilding);
+        parent.uiHelper.ShowBuildProgressBar(isBuilding);
         if (isBuilding) OnUpdateTimeRemainig.Raise(_timeRemaining);
-        if (state != _lastState)
-        {
-            if (!isBuilding) SceneController.instance.particlesHelper.ApplyParticleEffect("BUILD_STARS", item.GetTransformCenterPoint() with { Y = 1 });
-            _lastState = state;
-            OnSceneItemStateChange.Raise(state);
-        }
+        else if (NextLevel is not null) TriggerBuildComplete();
+        parent.SetState(state);
+        if (isBuilding) parent.renderHelper.UpdateRenderView(); // it grows
+        if (state != _lastState) TriggerStateChange(state);
+        _lastState = state;
         Listen(isBuilding);
     }
 
-    public void OnDestroy() => Listen(false);
+    public override void OnDestroy() => Listen(false);
 
     /// <summary>Null for a level that does not exist, too.</summary>
-    int? NextLevel => Util.GetInt(item.data, ["mlbld"], -1) is >= 0 and var level && level < item.itemConf!.masteries.Count ? level : null;
+    int? NextLevel => Util.GetInt(parent.data, ["mlbld"], -1) is >= 0 and var level && level < parent.itemConf!.masteries.Count ? level : null;
+
+    void TriggerStateChange(SceneItemState state)
+    {
+        OnSceneItemStateChange.Raise(state);
+        SelectAgain();
+        LocalPushNotificationHandler.instance.RegisterUpdateBuildCompleteNotification(parent);
+    }
+
+    /// <summary>Whatever is open for it shows what it has become.</summary>
+    void SelectAgain()
+    {
+        var events = SceneController.instance!.eventsHelper;
+        if (events.selectedItem != parent) return;
+        events.SetSelectedItem(null);
+        events.SetSelectedItem(parent);
+    }
 
     void Listen(bool wanted)
     {

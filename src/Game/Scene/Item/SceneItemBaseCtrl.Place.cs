@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class SceneItemBaseCtrl
 {
     float _angle;
+    RenderDirection _direction;
 
     /// <summary>Its cell.</summary>
     public Vector3 GetPosition() => Util.RoundVector3(Node.Position);
@@ -20,9 +21,11 @@ public sealed partial class SceneItemBaseCtrl
     public void MoveToCell(Vector3 point)
     {
         var fixedPlace = itemConf!.sceneItemInfo.isoValidPos;
-        Node.Position = fixedPlace != Vector3.Zero ? fixedPlace : Util.RoundVector3(point);
+        var place = fixedPlace != Vector3.Zero ? fixedPlace : Util.RoundVector3(point);
+        Node.Position = place;
         renderHelper.OnMoveToCell();
         if (!SceneController.instance!.itemsHelper.isLoadingScene) uiHelper.OnMoveToCell();
+        foreach (var role in _roles) role.OnParentMoveToCell();
     }
 
     /// <summary>Degrees: 0 looks towards +z, 90 towards +x.</summary>
@@ -31,10 +34,18 @@ public sealed partial class SceneItemBaseCtrl
     /// <param name="updateOnly">Nothing is drawn anew.</param>
     public void SetAngle(float val, bool updateOnly = false)
     {
+        val -= 360 * MathF.Floor(val / 360);
         bool isAttacking = state is SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp;
         _angle = isAttacking ? val + itemConf!.aiConfig.attackLookAtAngleOffset : val;
-        if (!updateOnly) renderHelper.UpdateRenderView();
+        if (updateOnly) return;
+        _direction = (RenderDirection)((int)((val + 22.5f) / 45) % 8);
+        renderHelper.UpdateRenderView();
     }
+
+    public RenderDirection GetDirection() => _direction;
+
+    /// <summary>Seen at the next change.</summary>
+    public void SetDirection(RenderDirection value) => _direction = value;
 
     /// <summary>From the corner of the building area that is furthest away: what has more lies in front.</summary>
     public float EvalCornerDepth() => Vector3.Distance(GetPosition() + GetSize() / 2, new(Estate.First, 0, Estate.First));

@@ -14,9 +14,31 @@ public sealed partial class SceneItemBaseCtrl
     {
         _selected = selected;
         renderHelper.OnSetSelected(selected);
+        foreach (var role in _roles) role.OnParentSetSelected(selected);
         if (SceneController.instance!.sceneMode != SceneModes.Play) return;
         if (itemConf!.sceneItemInfo.isMovable) SceneController.instance.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         if (selected) SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 0.5f, loop: false);
+    }
+
+    /// <summary>The player is about to buy it.</summary>
+    public void OnPlaceForPurchase() => wallHelper?.UpdateRender(updateNeighbour: true);
+
+    public void OnItemDragStart()
+    {
+        roadHelper?.UpdateRender();
+        wallHelper?.UpdateRender(updateNeighbour: true);
+    }
+
+    public void OnItemDragStop()
+    {
+        OnItemDragStart();
+        wallHelper?.UpdateWallDirection(this, this);
+    }
+
+    /// <summary>It stays there, and whatever belongs to it follows.</summary>
+    public void OnMoveToCellConfirmed()
+    {
+        foreach (var role in _roles) role.OnMoveToCellConfirmed();
     }
 
     /// <param name="targeted">It comes from here, in place of what is heard from here already.</param>

@@ -25,21 +25,38 @@ public sealed partial class SceneItemBaseCtrl : Component
 
     public bool isDestroyed { get; private set; }
 
-    public SceneItemState state { get; private set; }
+    /// <summary>A fight holds it: it neither moves nor changes its look.</summary>
+    public bool isFreezed { get; set; }
 
-    public SI_RenderHelper renderHelper { get; private set; } = null!;
-    public SI_UIHelper uiHelper { get; private set; } = null!;
-    public SI_AIHelper aiHelper { get; private set; } = null!;
+    /// <summary>Attackers pass it by, and no attack waits for its end.</summary>
+    public bool attackSkippable { get; set; }
+
+    public SceneItemState state { get; private set; }
 
     /// <summary>For what can be attacked.</summary>
     public SceneItemStats? stats { get; private set; }
 
-    /// <summary>For what takes time to build.</summary>
-    public SI_StageHelper? stageHelper { get; private set; }
-    public SI_RoadHelper? roadHelper { get; private set; }
-    public SI_WallHelper? wallHelper { get; private set; }
+    public SceneItemCustomConfig customConfig { get; } = new();
+
+    public SI_RenderHelper renderHelper { get; private set; }
+    public SI_ParticleHelper particleHelper { get; }
+    public SI_AIHelper aiHelper { get; }
+    public SI_UIHelper uiHelper { get; }
+    public SI_IOHelper ioHelper { get; }
 
     public Signal OnStateChanged;
+
+    /// <summary>Somebody has paid for the rest of the time.</summary>
+    public Signal OnBuildComplete;
+
+    public SceneItemBaseCtrl() : this(new()) { }
+
+    /// <param name="render">Of an item that has left the scene, with its pictures.</param>
+    SceneItemBaseCtrl(SI_RenderHelper render)
+    {
+        (renderHelper, particleHelper, aiHelper, uiHelper, ioHelper) = (render, new(this), new(this), new(this), new(this));
+        render.SetParent(this);
+    }
 
     /// <summary>Shared by all levels; -1 without a configuration.</summary>
     public int ItemID => itemConf?.itemId ?? -1;
@@ -55,20 +72,21 @@ public sealed partial class SceneItemBaseCtrl : Component
     {
         (this.instanceId, this.data) = (instanceId, data);
         itemConf = GetMasteryConfig(data);
-        if (itemConf is null) return;
+        if (itemConf is not { sceneItemInfo: var info }) return;
         this.ownerId = ownerId ?? data["uid"]?.Text;
         isEnv = Util.GetBool(data, ["_env"]);
-        (renderHelper, uiHelper, aiHelper) = (new(this), new(this), new(this));
-        if (itemConf.sceneItemInfo is { isAttackable: true } or { classType: ClassTypes.Mine or ClassTypes.Wall })
+        if (info is { isAttackable: true } or { classType: ClassTypes.Mine or ClassTypes.Wall })
             stats = new() { cashLootable = Util.GetLong(data, ["_cl"]), productLootable = Util.GetLong(data, ["_pl"]) };
+        customConfig.skidEnabled = Util.GetStr(data, ["_skid"], "1") == "1";
         aiHelper.SetHpMaxOverride(Util.GetFloat(data, ["_hp"], -1));
-        if (itemConf.sceneItemInfo.classType == ClassTypes.Road) roadHelper = new(this);
-        if (itemConf.sceneItemInfo.classType == ClassTypes.Wall) wallHelper = new(this);
-        if (itemConf.buildInfo.buildTime > 0) stageHelper = new(this);
+        TakeRoles(itemConf);
         Place();
         stageHelper?.CheckStage();
         renderHelper.UpdateRenderView();
-        if (itemConf.sceneItemInfo.isSelectable && !isEnv) AddPickBox(itemConf.sceneItemInfo.isoSize);
+        renderHelper.DoorOpen(false);
+        renderHelper.RandomizeOrigin(info is { isWalkable: true, isVehicle: false });
+        SetPickBox(info);
+        foreach (var role in _roles) role.OnParentInit();
     }
 
     public void SetState(SceneItemState newState)
@@ -77,22 +95,28 @@ public sealed partial class SceneItemBaseCtrl : Component
         state = newState;
         OnStateChanged.Raise();
         renderHelper.UpdateRenderView();
+        if (itemConf!.aiConfig.hoverHeight is > 0 and var height)
+            renderHelper.FlyTo(state is SceneItemState.Walk or SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp ? height : 0);
+        foreach (var role in _roles) role.OnParentStateChange();
     }
 
     protected override void OnDestroy()
     {
-        uiHelper?.OnDestroy();
-        stageHelper?.OnDestroy();
-        roadHelper?.Leave();
-        renderHelper?.Leave();
+        uiHelper.OnDestroy();
+        foreach (var role in _roles) role.OnDestroy();
+        if (renderHelper.BelongsTo(this)) renderHelper.Leave();
     }
 
     /// <summary>Its footprint and some of its walls: a player taps what he sees, not the ground it stands on.</summary>
-    void AddPickBox(Vector3 size)
+    void SetPickBox(Items.SceneItemConf info)
     {
-        const float Rim = 0.1f;
-        float height = MathF.Min(size.Y, 2);
-        Node.Attach(new PickBox { Size = new(size.X - 2 * Rim, height, size.Z - 2 * Rim), Center = new(size.X / 2, height / 2, size.Z / 2) });
+        const float Rim = 0.1f, SmallTarget = 2;
+        var box = Node.Get<PickBox>() ?? Node.Attach(new PickBox());
+        box.Enabled = info.isSelectable && !isEnv;
+        var (size, height) = (info.isoSize, MathF.Min(info.isoSize.Y, 2));
+        bool isTarget = SceneController.instance!.sceneMode == SceneModes.Missions && data["mid"] is not null && info.volumeSize.X < SmallTarget;
+        box.Size = new Vector3(size.X - 2 * Rim, height, size.Z - 2 * Rim) * (isTarget ? new Vector3(SmallTarget, 1, SmallTarget) : Vector3.One);
+        box.Center = new(size.X / 2, height / 2, size.Z / 2);
     }
 
     void Place()

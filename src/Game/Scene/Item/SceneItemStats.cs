@@ -7,3 +7,9 @@ public sealed class SceneItemStats
     public long cashLootable { get; set; }
     public long productLootable { get; set; }
 }
+
+public sealed class SceneItemCustomConfig
+{
+    /// <summary>Its wheels leave marks.</summary>
+    public bool skidEnabled { get; set; } = true;
+}

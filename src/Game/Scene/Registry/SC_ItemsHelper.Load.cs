@@ -72,7 +72,7 @@ public sealed partial class SC_ItemsHelper
         _sceneItemsGrouped.Clear();
         for (int i = 0; i < items.Count; i++)
         {
-            items[i].Node.Destroy();
+            MoveToBuffer(items[i]);
             LoadingScreens.Show("Clearing...", (float)i / items.Count);
             if (i % FrameShare == 0) yield return Wait.Frame;
         }

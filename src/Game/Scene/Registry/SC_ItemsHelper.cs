@@ -32,8 +32,8 @@ public sealed partial class SC_ItemsHelper : SceneHelper
             if (_leftOut.Add(what)) Util.LogWarning($"Item {what} has no place in the scene: {data}");
             return null;
         }
-        SceneItemBaseCtrl item = new();
-        parent.SceneItemsContainer.Add(new Node { Name = $"{conf.name}_{instanceId}" }).Attach(item);
+        var item = TakeFromBuffer(conf.itemId) ?? parent.SceneItemsContainer.Add(new Node()).Attach(new SceneItemBaseCtrl());
+        item.Node.Name = $"{conf.name}_{instanceId}";
         item.Init(instanceId, data, ownerId);
         _sceneItems[instanceId] = item;
         if (!_sceneItemsGrouped.TryGetValue(conf.itemId, out var group)) _sceneItemsGrouped[conf.itemId] = group = [];
@@ -46,17 +46,18 @@ public sealed partial class SC_ItemsHelper : SceneHelper
         return item;
     }
 
-    public bool RemoveSceneItem(string instanceId)
+    /// <param name="shouldBuffer">It rests until another of its kind is wanted.</param>
+    public bool RemoveSceneItem(string instanceId, bool shouldBuffer = true)
     {
         if (!_sceneItems.TryGetValue(instanceId, out var item)) return false;
         parent.eventsHelper.OnItemRemove(item);
-        item.renderHelper.MoveRenderParticlesToBuffer();
         _sceneItems.Remove(instanceId);
         _sceneItemsGrouped[item.ItemID].Remove(instanceId);
         item.UpdateCellInfo(isAdd: false);
         item.wallHelper?.UpdateRender(updateNeighbour: true);
         parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());
-        item.Node.Destroy();
+        if (shouldBuffer) MoveToBuffer(item);
+        else item.Node.Destroy();
         Changed.Raise();
         return true;
     }

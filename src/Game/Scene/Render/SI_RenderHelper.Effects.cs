@@ -3,10 +3,12 @@ namespace Game;
 /// <summary>How an item shows that something happens to it.</summary>
 public sealed partial class SI_RenderHelper
 {
+    /// <summary>Selected things lie over everything else, layer by layer.</summary>
+    const int SelectedQueue = 4000;
+
     static readonly Color Chosen = new(0xFFED73);
 
-    Tween? _shake, _color, _blink;
-    bool _isBlinking;
+    Tween? _hover, _flash;
 
     public bool IsSelected { get; private set; }
 
@@ -15,50 +17,116 @@ public sealed partial class SI_RenderHelper
     {
         IsSelected = selected;
         if (SceneController.instance!.sceneMode == SceneModes.AssignEdit || Thing is not { } thing) return;
-        (thing.IsOnTop, thing.Outline, thing.OutlineWidth) = (selected, Chosen, selected ? 3 : 0);
+        (thing.Outline, thing.OutlineWidth) = (Chosen, selected ? 3 : 0);
+        SetRenderQueue(selected ? SelectedQueue : -1);
+        SetLiftUpTowardsCamera(selected, Body);
+        if (_renderPrefab is not null) thing.IsOnTop = selected;
+        _parent.wallHelper?.ChargeElectricWall();
         if (selected) ShakeSelection();
     }
 
     /// <summary>It swells, and is itself again.</summary>
     public void ShakeSelection()
     {
-        const float Seconds = 0.2f, Swollen = 1.2f;
-        if (Thing is not { } thing) return;
-        _shake?.Cancel();
-        _shake = item.Tween(1, Swollen, Seconds, size => thing.Swell = size).Then(() =>
-            _shake = item.Tween(Swollen, 1, Seconds, size => thing.Swell = size));
+        foreach (int depth in (ReadOnlySpan<int>)[Body, Second, Door]) GetRenderPlane(depth)?.ShakeScaleUpDown(2, 0.2f);
+    }
+
+    public void SetFrame(int frame)
+    {
+        foreach (var plane in _renderPlanes.Values) plane.SetFrame(frame);
+    }
+
+    public void SetMaxLoop(int count)
+    {
+        foreach (var plane in _renderPlanes.Values) plane.SetMaxLoop(count);
+    }
+
+    public void ResumeAnimationCycle()
+    {
+        if (GetRenderPlane(Body) is { } body)
+        {
+            body.StartPlay(true);
+            body.SetMaxLoop(1);
+        }
+        foreach (var particle in _renderParticles) particle.Play();
+        _renderPrefab?.ResumeAnimationCycle();
+    }
+
+    public void PauseAnimation() => _renderPrefab?.Pause(true);
+
+    public void ResumeAnimation() => _renderPrefab?.Pause(false);
+
+    /// <param name="renderQueue">-1 for its own.</param>
+    public void SetRenderQueue(int renderQueue)
+    {
+        foreach (var plane in _renderPlanes.Values) plane.SetRenderQueue(renderQueue);
+    }
+
+    public void SetLiftUpTowardsCamera(bool isLifted, int layerDepth) => GetRenderPlane(layerDepth)?.SetLiftUpTowardsCamera(isLifted);
+
+    public void DoorOpen(bool open) => GetRenderPlane(Door)?.SetColor(open ? Color.White : default);
+
+    public void SetBlinking(bool blinking)
+    {
+        foreach (var plane in _renderPlanes.Values) plane.SetBlinking(blinking);
     }
 
     public void SetColor(Color color)
     {
-        if (Thing is { } thing) thing.Tint = color;
+        foreach (var plane in _renderPlanes.Values) plane.SetColor(color);
+        if (_renderPrefab is not null) _renderPrefab.Node.Tint = color;
     }
+
+    public void SetColor(Color color, int layerDepth) => GetRenderPlane(layerDepth)?.SetColor(color);
 
     /// <param name="startColor">White when there is none.</param>
     public void TweenColor(Color color, float duration, Color? startColor = null)
     {
-        var from = startColor ?? Color.White;
-        _color = item.Tween(0, 1, duration, part => SetColor(Color.Lerp(from, color, part)), Ease.Linear);
+        foreach (var plane in _renderPlanes.Values) plane.TweenColor(color, duration, startColor);
+        if (_renderPrefab is not null) _renderPrefab.Node.Active = color != default;
     }
 
-    public void TweenColorCancel() => _color?.Cancel();
+    public void TweenColorCancel()
+    {
+        foreach (var plane in _renderPlanes.Values) plane.TweenColorCancel();
+    }
 
-    /// <summary>It cannot stand there, or something else is in its way.</summary>
     public void TweenRed()
     {
-        const float Seconds = 0.15f;
-        item.Tween(1, 0.5f, Seconds, value => SetColor(new(1, value, value)), Ease.Linear).Repeat(2, back: true);
+        foreach (var plane in _renderPlanes.Values) plane.TweenRed();
     }
 
-    /// <summary>Goes green and white again. A turn that has begun is finished.</summary>
-    public void SetBlinking(bool blinking)
+    /// <summary>It lights up for a moment: it was hit, healed or finished.</summary>
+    /// <param name="tint">White when there is none.</param>
+    public void ShowBlinkEffect(Color? tint = null)
     {
-        _isBlinking = blinking;
-        if (blinking && _blink is not { IsRunning: true }) Blink();
+        if (Thing is not { } thing) return;
+        var color = tint ?? Color.White;
+        _flash?.Cancel();
+        _flash = _parent.Tween(0.75f, 0, 0.35f, strength => thing.Flash = color with { A = strength });
     }
 
-    void Blink() => _blink = item.Tween(0, 0.5f, 1, value => SetColor(new(1 - value, 1, 1 - value)), Ease.Linear).Repeat(2, back: true).Then(() =>
+    public void ShakeReceiveAttack(float delta) => GetRenderPlane(Body)?.ShakeRotate(delta);
+
+    /// <summary>Falls from a low height.</summary>
+    public void DropUnitEffect() => Fly(from: 1, to: 0, seconds: 0.1f, delay: 0);
+
+    /// <summary>Who flies takes off when he sets out, and lands when he waits.</summary>
+    public void FlyTo(float height) => Fly(Thing?.Lift ?? 0, height, seconds: 0.5f, delay: 0.5f);
+
+    /// <summary>A crowd does not stand in rank and file.</summary>
+    /// <param name="radomize">Back in the middle of its cell when not.</param>
+    public void RandomizeOrigin(bool radomize)
     {
-        if (_isBlinking) Blink();
-    });
+        if (Thing is not { } thing) return;
+        var (middle, dice) = (_parent.GetSize() / 2, _parent.App.Dice);
+        thing.Position = middle + (radomize ? new Vector3(dice.Between(0, 0.5f), 0, dice.Between(0, 0.5f)) : default);
+    }
+
+    void Fly(float from, float to, float seconds, float delay)
+    {
+        if (Thing is not { } thing) return;
+        _hover?.Cancel();
+        _hover = _parent.Tween(from, to, seconds, height => thing.Lift = height).Delay(delay);
+    }
 }

@@ -1,43 +1,180 @@
+using Catalogue;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>What an item looks like: a photograph of its model in its present state.</summary>
-public sealed partial class SI_RenderHelper(SceneItemBaseCtrl item)
+/// <summary>
+/// What an item looks like in its present state: sheets of pictures in layers, or a model that moves. Everybody else who wants it
+/// to look different asks here.
+/// </summary>
+public sealed partial class SI_RenderHelper
 {
-    Thing? _thing;
+    /// <summary>Of the time that building takes; from then on its walls stand.</summary>
+    const float Half = 0.5f;
+
+    /// <summary>Layers: the thing itself, what lies over it, its door.</summary>
+    const int Body = 0, Second = 1, Door = 4;
+
+    readonly Dictionary<int, SI_RenderPlaneCtrl> _renderPlanes = [];
+    readonly Dictionary<int, Items.ItemConf> _customSpriteConfigs = [];
+    SceneItemBaseCtrl _parent = null!;
+    SI_RenderPrefabCtrl? _renderPrefab;
+    SceneItemState _spriteAttackStatePicked = SceneItemState.Attack;
     Lot? _lot;
 
-    /// <summary>What is drawn, for effects and for what follows it. Null for streets and the ground.</summary>
-    public Thing? Thing => _thing.OrNull();
+    /// <summary>The unit shows its second way of waiting, if it has one.</summary>
+    public bool IdleSpriteStats { get; set; }
 
+    /// <summary>The item as it is drawn, for what follows it. Null for streets and the ground.</summary>
+    public Thing? Thing => (GetRenderPlane(Body)?.Node ?? _renderPrefab?.Node).OrNull();
+
+    /// <summary>What belongs to the item hangs on it: effects, and what it carries.</summary>
+    public Node OriginPoint => Thing ?? _parent.Node;
+
+    public IReadOnlyDictionary<int, SI_RenderPlaneCtrl> GetRenderPlanes() => _renderPlanes;
+
+    public SI_RenderPlaneCtrl? GetRenderPlane(int depth) => _renderPlanes.GetValueOrDefault(depth);
+
+    public void SetParent(SceneItemBaseCtrl val) => _parent = val;
+
+    /// <summary>It may have gone on to the next item.</summary>
+    public bool BelongsTo(SceneItemBaseCtrl item) => _parent == item;
+
+    /// <summary>Pictures first, then models, then the effects that go with them.</summary>
     public void UpdateRenderView()
     {
-        var info = item.itemConf!.sceneItemInfo;
-        if (info.classType is ClassTypes.Road or ClassTypes.Background || item.IsGone) return;
-        var size = info.isoSize;
-        _thing ??= item.Node.Add(new Thing { Name = item.instanceId, Position = new(size.X / 2, 0, size.Z / 2), Room = new(size.X / 2, size.Z / 2), Moves = info.isWalkable });
-        _thing.Heading = item.GetAngle();
+        if (_parent is not { IsGone: false, itemConf: not null, isFreezed: false }) return;
+        UpdateSprite();
+        UpdatePrefabAnimation();
         UpdateParticleList();
-        string? name = SceneLooks.Of(item.itemConf, item.state, item.stageHelper?.GetProgress() ?? 0, item.wallHelper?.Piece);
-        if (name == _thing.Look?.Name) return;
-        _thing.Look = name is null ? null : item.App.Scene.Ask(name);
+    }
+
+    public void UpdateSprite()
+    {
+        var conf = _parent.itemConf!;
+        // A street is a piece of the ground, and the ground draws itself.
+        if (conf.spriteLinks is null || IsFigure || conf.sceneItemInfo.classType is ClassTypes.Road or ClassTypes.Background) return;
+        var set = GetSpriteSet(_parent.state) ?? GetSpriteSet(SceneItemState.Idle);
+        foreach (var (depth, plane) in _renderPlanes) plane.Node.Active = set?.Any(link => link.depth == depth) == true;
+        foreach (var link in set ?? []) LoadSprite(link);
+        if (conf.sceneItemInfo.isWalkable && _parent.state == SceneItemState.Destroyed) GetRenderPlane(Body)?.SetMaxLoop(1);
+        if (_parent.wallHelper is { } wall) SetFrame((int)wall.GetWallDirection());
         OnMoveToCell();
+    }
+
+    public void UpdatePrefabAnimation()
+    {
+        if (!IsFigure) return;
+        _renderPrefab ??= CreatePrefab(_parent.itemConf!.prefabDataLinks!.names[SceneItemState.Idle][0]);
+        _renderPrefab.SetParent(_parent);
+        _renderPrefab.Node.Heading = _parent.GetAngle();
+        _renderPrefab.OnUpdateParentState();
+    }
+
+    /// <summary>The sheets for a state; null when it has none of its own.</summary>
+    public IReadOnlyList<Items.SpriteLinkInfo>? GetSpriteSet(SceneItemState forState)
+    {
+        var conf = ShownConf;
+        var links = (_parent.ownerId == "e" && conf.sceneItemInfo.enemyModeSource is { } enemy ? enemy : conf).spriteLinks?.links;
+        return forState switch
+        {
+            SceneItemState.Idle or SceneItemState.Idle2 => IdleSpriteStats && Set(SceneItemState.Idle2) is { } second ? second : Set(SceneItemState.Idle),
+            SceneItemState.Attack => Set(_spriteAttackStatePicked),
+            SceneItemState.Walk when _parent.aiHelper.fpsScale > 1 => Set(SceneItemState.WalkRun) ?? Set(SceneItemState.Walk),
+            _ => Set(forState),
+        };
+
+        IReadOnlyList<Items.SpriteLinkInfo>? Set(SceneItemState state) => links?.GetValueOrDefault(state);
+    }
+
+    /// <summary>Another sheet than the configured one for a layer; null for its own again. Seen at the next change.</summary>
+    public void SetCustomSpriteConfig(int depth, Items.ItemConf? spriteItemConf)
+    {
+        if (spriteItemConf is null) _customSpriteConfigs.Remove(depth);
+        else _customSpriteConfigs[depth] = spriteItemConf;
+    }
+
+    /// <summary>Those who have two ways to hit use the second one now and then.</summary>
+    public void RandomizeAttackCycle()
+    {
+        if (_parent.itemConf!.spriteLinks?.links.ContainsKey(SceneItemState.Attack2) != true) return;
+        var picked = _parent.App.Dice.Below(10) < 6 ? SceneItemState.Attack : SceneItemState.Attack2;
+        if (picked == _spriteAttackStatePicked) return;
+        _spriteAttackStatePicked = picked;
+        UpdateSprite();
     }
 
     /// <summary>The paving of its lot goes with it.</summary>
     public void OnMoveToCell()
     {
+        Lot? lot = null;
+        if (Thing?.Look is { } look && Models.Kinds.Find(look.Name) is { Lot: not 0 and var color })
+        {
+            var (at, size) = (_parent.GetPosition(), _parent.GetSize());
+            lot = new((int)at.X, (int)at.Z, (int)size.X, (int)size.Z, new(color));
+        }
+        if (lot == _lot) return;
         Leave();
-        if (_thing?.Look is not { } look || Models.Kinds.Find(look.Name) is not { Lot: not 0 and var color }) return;
-        var (at, size) = (item.GetPosition(), item.GetSize());
-        _lot = new((int)at.X, (int)at.Z, (int)size.X, (int)size.Z, new(color));
-        item.App.Scene.Ground.Add(_lot.Value);
+        _lot = lot;
+        if (lot is { } paved) _parent.App.Scene.Ground.Add(paved);
     }
 
+    /// <summary>Its pictures stay for the next item of the kind; nothing else does.</summary>
+    public void Reset()
+    {
+        MoveRenderParticlesToBuffer();
+        Leave();
+        _customSpriteConfigs.Clear();
+        (_shownState, IdleSpriteStats, _spriteAttackStatePicked) = (null, false, SceneItemState.Attack);
+        if (IsSelected) OnSetSelected(false);
+        TweenColorCancel();
+        SetBlinking(false);
+        SetColor(Color.White);
+        ShowBody(true);
+        if (Thing is { } thing) (thing.Lift, thing.Sway, thing.Swell, thing.Flash, thing.Grey) = (0, 0, 1, default, 0);
+    }
+
+    /// <summary>Those who have fallen lie there only for a moment.</summary>
+    public void ShowBody(bool isShown)
+    {
+        if (_renderPrefab is not null) _renderPrefab.Node.Active = isShown;
+    }
+
+    /// <summary>Its paving goes.</summary>
     public void Leave()
     {
-        if (_lot is { } left) item.App.Scene.Ground.Remove(left);
+        if (_lot is { } left) _parent.App.Scene.Ground.Remove(left);
         _lot = null;
+    }
+
+    /// <summary>What grows looks like the level that it is going to be.</summary>
+    Items.ItemConf ShownConf => _parent.stageHelper is { } stage && (_parent.state == SceneItemState.Building || stage.IsFinishing) ? stage.GetItemConf() : _parent.itemConf!;
+
+    bool IsFigure => _parent.itemConf!.prefabDataLinks?.HasPrefabIdle() == true;
+
+    void LoadSprite(Items.SpriteLinkInfo link)
+    {
+        if ((_customSpriteConfigs.GetValueOrDefault(link.depth) ?? Items.instance.GetItem(link.itemId))?.spriteInfo is not { } sheet) return;
+        if (!sheet.urls.TryGetValue(_parent.GetDirection(), out string? url) && !sheet.urls.TryGetValue(RenderDirection.A0, out url)) return;
+        var plane = GetRenderPlane(link.depth) ?? CreatePlane(link.depth);
+        plane.SetParent(_parent);
+        plane.SetSpriteInfo(sheet);
+        plane.SetUrl(HasWalls(link.depth) ? $"{SceneLooks.Of(WholeUrl)}/half" : SceneLooks.Of(url));
+        plane.StartPlay(true);
+    }
+
+    bool HasWalls(int depth) => depth == Body && _parent.state == SceneItemState.Building && _parent.stageHelper?.GetProgress() >= Half;
+
+    string WholeUrl => Items.instance.GetItem(GetSpriteSet(SceneItemState.Idle)![0].itemId)!.spriteInfo!.urls[RenderDirection.A0];
+
+    SI_RenderPlaneCtrl CreatePlane(int depth) => _renderPlanes[depth] = NewThing().Attach(new SI_RenderPlaneCtrl());
+
+    SI_RenderPrefabCtrl CreatePrefab(string model) => NewThing().Attach(new SI_RenderPrefabCtrl(model));
+
+    Thing NewThing()
+    {
+        var info = _parent.itemConf!.sceneItemInfo;
+        Vector2 half = new(info.isoSize.X / 2, info.isoSize.Z / 2);
+        return _parent.Node.Add(new Thing { Name = _parent.instanceId, Position = new(half.X, 0, half.Y), Room = half, Moves = info.isWalkable });
     }
 }

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>An effect, told in numbers. Units are cells and seconds.</summary>
+public sealed record ParticleLook
+{
+    public ParticleShape Shape { get; init; }
+
+    /// <summary>That one of them lives.</summary>
+    public float Life { get; init; } = 1;
+
+    /// <summary>That new ones come; 0 for as long as it plays.</summary>
+    public float Seconds { get; init; } = 0.01f;
+
+    /// <summary>All at once at the start.</summary>
+    public int Burst { get; init; }
+
+    /// <summary>Each second after that.</summary>
+    public float Rate { get; init; } = 0.001f;
+
+    /// <summary>How far from its place they begin.</summary>
+    public Vector3 Spread { get; init; }
+
+    /// <summary>Lines from its place along which they begin, in turn.</summary>
+    public Vector3[] Arms { get; init; } = [];
+
+    public Vector3 Speed { get; init; }
+
+    /// <summary>How differently they fly.</summary>
+    public Vector3 Scatter { get; init; }
+
+    public float Fall { get; init; }
+
+    /// <summary>They come up from the ground, and the ground throws them up again.</summary>
+    public bool Bounces { get; init; }
+
+    /// <summary>Half the width of each.</summary>
+    public float Size { get; init; } = 0.2f;
+    public float Growth { get; init; }
+    public Color From { get; init; } = Color.White;
+    public Color To { get; init; } = Color.White;
+
+    /// <summary>Bright whatever the hour.</summary>
+    public bool Shines { get; init; }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What is done to one item goes to the server from here.</summary>
+public sealed class SI_IOHelper(SceneItemBaseCtrl parent)
+{
+    /// <param name="actionParams">Taken over.</param>
+    public void DoAction(Json actionParams, Action<IOResponse>? callback = null, bool isInstantApi = false)
+    {
+        actionParams["__parent_iid"] = parent.itemConf!.itemIdOrg.ToString(CultureInfo.InvariantCulture);
+        SceneController.instance!.ioHelper.DoActionBatched(parent.instanceId, actionParams, callback, isInstantApi);
+    }
+
+    /// <summary>Where it stands.</summary>
+    public void SaveInstance(Action<IOResponse>? callback = null)
+    {
+        var place = SerializeData();
+        place["a"] = "s";
+        DoAction(place, callback, isInstantApi: true);
+    }
+
+    public Json SerializeData()
+    {
+        var at = parent.GetPosition();
+        return new() { ["i"] = parent.itemConf!.itemId.ToString(CultureInfo.InvariantCulture), ["x"] = (int)at.X, ["z"] = (int)at.Z };
+    }
+}

@@ -1,0 +1,83 @@
+namespace Game;
+
+/// <summary>The effects that hang on one item, and not too many of them.</summary>
+public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
+{
+    /// <summary>With more than so many of a name no further one comes.</summary>
+    public const int MAX_PARTICLE_THROTTLE = 3;
+
+    const int MostBursts = 20;
+
+    readonly List<ParticleItemBaseCtrl> _particleItems = [];
+    ParticleItemBaseCtrl? _damageEffect;
+
+    /// <param name="lifeTime">Seconds; -1 for its own.</param>
+    public ParticleItemBaseCtrl? ApplyParticle(string? name, float lifeTime = -1, Action? callback = null)
+    {
+        if (name is null || _particleItems.Count(item => item.particleName == name) > MAX_PARTICLE_THROTTLE) return null;
+        if (SceneController.instance!.particlesHelper.GetParticleItem(name, activate: false) is not { } particle) return null;
+        particle.Node.MoveTo(parent.renderHelper.OriginPoint);
+        if (parent.renderHelper.Thing is { } thing) particle.Node.Room = thing.Room;
+        particle.Node.Active = true;
+        particle.SetCallbackLifeTimeEnd(() =>
+        {
+            callback?.Invoke();
+            _particleItems.Remove(particle);
+        });
+        particle.SetDirection(parent.GetDirection());
+        if (lifeTime > -1) particle.lifeTime = lifeTime;
+        particle.Play(parent);
+        _particleItems.Add(particle);
+        return particle;
+    }
+
+    public void ApplyParticles(IReadOnlyList<string>? names)
+    {
+        for (int i = 0; i < (names?.Count ?? 0); i++) ApplyParticle(names![i]);
+    }
+
+    public void ClearParticles(string name)
+    {
+        foreach (var item in _particleItems.FindAll(item => item.particleName == name)) item.ForceStop();
+    }
+
+    public void ClearAllParticles()
+    {
+        while (_particleItems.Count > 0) _particleItems[^1].ForceStop();
+        _damageEffect = null;
+    }
+
+    /// <summary>What was earned here springs up from the ground.</summary>
+    /// <param name="property">"c", "p", "xp" or "skp".</param>
+    public void ShowCollectEffectSplash(string property, long amount, bool playSound)
+    {
+        if (amount < 1) return;
+        var (effect, sound, worth) = property switch
+        {
+            "c" => ("CollectCashSplashBounce", "COLLECT_CASH", 1000),
+            "p" => ("CollectProductSplashBounce", "COLLECT_PRODUCT", 100),
+            "xp" => ("CollectXPSplashBounce", null, 1),
+            "skp" => ("CollectSkillPointsSplashBounce", null, 1),
+            _ => default((string?, string?, int)),
+        };
+        if (playSound && sound is not null) SoundController.instance.PlaySceneSound(sound, parent.Node);
+        if (effect is not null) PlayBursts(effect, (int)Math.Clamp(amount / worth, 1, MostBursts));
+    }
+
+    /// <summary>From half of its health on, as thick as it is damaged.</summary>
+    public void ShowDamageEffect()
+    {
+        float damage = parent.stats?.damage ?? 0, whole = parent.aiHelper.GetMaxHP();
+        if (damage < whole / 2 || damage <= 0) return;
+        _damageEffect = _damageEffect.OrNull() ?? ApplyParticle(parent.itemConf!.particlesConfig?.particleDamage);
+        if (_damageEffect is not null) _damageEffect.Node.Reach = 0.6f + 0.4f * damage / whole;
+    }
+
+    public void StopDamageEffect()
+    {
+        _damageEffect.OrNull()?.ForceStop();
+        _damageEffect = null;
+    }
+
+    void PlayBursts(string effect, int count) => ApplyParticle(effect)?.SetBurstCycles(count);
+}

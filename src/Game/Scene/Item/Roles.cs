@@ -1,0 +1,55 @@
+namespace Game;
+
+// What an item is besides something that stands there. Each role knows its item and hears what happens to it; the part of the game
+// that plays the role gives it its work.
+
+/// <summary>Brings people or a car along that belong to it.</summary>
+public sealed class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Shoots at visitors.</summary>
+public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Keeps money, and pays for it.</summary>
+public sealed class SI_BankHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>House of the player's gang.</summary>
+public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Where the gang's presents arrive.</summary>
+public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Builders work at it.</summary>
+public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+public sealed class SI_DailyShipmentBoatHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+public sealed class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+public sealed class SI_MobGiftsAircraftHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+public sealed class SI_MissionCopHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Trains crew.</summary>
+public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Crew sleeps here.</summary>
+public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Keeps cash or product.</summary>
+public sealed class SI_StorageHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Earns cash or makes product.</summary>
+public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Blows holes into walls.</summary>
+public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>Finds its way across the hood.</summary>
+public sealed class SI_WalkHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
+
+/// <summary>The crew that guards it.</summary>
+public sealed class SI_AssignmentHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);

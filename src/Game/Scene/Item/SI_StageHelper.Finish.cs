@@ -1,0 +1,47 @@
+namespace Game;
+
+public sealed partial class SI_StageHelper
+{
+    /// <summary>The time is over, and the server has been asked to confirm it. Until it has, the item looks finished already.</summary>
+    public bool IsFinishing { get; private set; }
+
+    /// <summary>Asks once. After a refusal the next look at the item asks again.</summary>
+    void TriggerBuildComplete()
+    {
+        if (IsFinishing) return;
+        IsFinishing = true;
+        parent.ioHelper.DoAction(new() { ["a"] = "bldc" }, reply =>
+        {
+            IsFinishing = false;
+            if (parent.IsAlive() && reply.IsAccepted) Celebrate(Util.GetInt(reply.json, ["_bldc", "dbup", "xp"]));
+        }, isInstantApi: true);
+    }
+
+    void Celebrate(int xp)
+    {
+        parent.PlaySound(parent.itemConf!.soundInfo.buildEndSoudAsset, targeted: false);
+        if (xp > 0) parent.particleHelper.ShowCollectEffectSplash("xp", xp, playSound: true);
+        SoundController.instance.PlaySceneSound("BUILD_SUCCESS", parent.Node);
+        parent.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
+        parent.renderHelper.ShowBlinkEffect();
+        parent.renderHelper.ShakeSelection();
+        SelectAgain();
+        SceneController.instance!.uiHelper.SortSceneUIComponents();
+        Report();
+    }
+
+    void Report()
+    {
+        var conf = parent.itemConf!;
+        Analytics.instance.TrackCustom(conf.masteryLevel < 1 ? "scene_item_build_complete" : "scene_item_upgrade_complete",
+            new() { ["type"] = "build_item", ["item_class"] = conf.sceneItemInfo.classTypeStr, ["item_name"] = conf.name },
+            new()
+            {
+                ["item_id"] = conf.itemId,
+                ["item_id_org"] = conf.itemIdOrg,
+                ["item_level"] = conf.masteryLevel,
+                ["tc_level"] = Util.GetInt(User.instance.info.sceneSummary, ["tcml"]),
+                ["item_count"] = SceneController.instance!.itemsHelper.GetGroupedInstanceCount(conf.itemId, null, -1),
+            }, includeUserdata: true);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>What the item is follows from its configuration and its record.</summary>
+public sealed partial class SceneItemBaseCtrl
+{
+    readonly List<SI_Helper> _roles = [];
+
+    public SI_WalkHelper? walkHelper { get; private set; }
+    public SI_AssignmentHelper? assignmentHelper { get; private set; }
+    public SI_LinkedGameItemsHelper? linkedGameItemsHelper { get; private set; }
+    public SI_RoadHelper? roadHelper { get; private set; }
+    public SI_WallHelper? wallHelper { get; private set; }
+    public SI_TurretHelper? turretHelper { get; private set; }
+    public SI_BankHelper? bankHelper { get; private set; }
+    public SI_GangHelper? gangHelper { get; private set; }
+    public SI_ClanBuildingHelper? clanBuildingHelper { get; private set; }
+    public SI_MineHelper? mineHelper { get; private set; }
+    public SI_VehicleHelper? vehicleHelper { get; private set; }
+    public SI_BuilderHelper? builderHelper { get; private set; }
+
+    /// <summary>For what takes time to build.</summary>
+    public SI_StageHelper? stageHelper { get; private set; }
+    public SI_DailyShipmentPostHelper? dailyShipmentPostHelper { get; private set; }
+    public SI_DailyShipmentBoatHelper? dailyShipmentBoatHelper { get; private set; }
+    public SI_MobGiftsPostHelper? mobGiftsPostHelper { get; private set; }
+    public SI_MobGiftsAircraftHelper? mobGiftsAircraftHelper { get; private set; }
+    public SI_MissionCopCarHelper? missionCopCarHelper { get; private set; }
+    public SI_MissionCopHelper? missionCopHelper { get; private set; }
+    public SI_ResearchHelper? researchHelper { get; private set; }
+    public SI_TrainHelper? trainingHelper { get; private set; }
+    public SI_UnitsCampHelper? unitsCampHelper { get; private set; }
+    public SI_StorageHelper? storageHelper { get; private set; }
+    public SI_ResourceHelper? resourceHelper { get; private set; }
+    public SI_WallBreakerHelper? wallBreakerHelper { get; private set; }
+
+    void TakeRoles(Items.ItemConf conf)
+    {
+        var info = conf.sceneItemInfo;
+        AssignFixedCrew(info);
+        if (info.isWalkable) walkHelper = Take(new SI_WalkHelper(this));
+        if (info.assignCapacity > 0 || data["as"] is { Count: > 0 } || info.classType == ClassTypes.Turret) assignmentHelper = Take(new SI_AssignmentHelper(this));
+        if (info.linkedGameItem is not null) linkedGameItemsHelper = Take(new SI_LinkedGameItemsHelper(this));
+        switch (info.classType)
+        {
+            case ClassTypes.Road: roadHelper = Take(new SI_RoadHelper(this)); break;
+            case ClassTypes.Wall: wallHelper = Take(new SI_WallHelper(this)); break;
+            case ClassTypes.Turret: turretHelper = Take(new SI_TurretHelper(this)); break;
+            case ClassTypes.Bank: bankHelper = Take(new SI_BankHelper(this)); break;
+            case ClassTypes.Gang: (gangHelper, clanBuildingHelper) = (Take(new SI_GangHelper(this)), Take(new SI_ClanBuildingHelper(this))); break;
+            case ClassTypes.Mine: mineHelper = Take(new SI_MineHelper(this)); break;
+            case ClassTypes.DailyBonusPost: dailyShipmentPostHelper = Take(new SI_DailyShipmentPostHelper(this)); break;
+            case ClassTypes.MobGiftsPost: mobGiftsPostHelper = Take(new SI_MobGiftsPostHelper(this)); break;
+            case ClassTypes.CashStore or ClassTypes.ProductStore: storageHelper = Take(new SI_StorageHelper(this)); break;
+            case ClassTypes.ResourceCash or ClassTypes.ResourceProduct: resourceHelper = Take(new SI_ResourceHelper(this)); break;
+        }
+        if (info.isVehicle) vehicleHelper = Take(new SI_VehicleHelper(this));
+        if (conf.buildInfo.buildTime > 0) (builderHelper, stageHelper) = (Take(new SI_BuilderHelper(this)), Take(new SI_StageHelper(this)));
+        if (data["isDailyShipmentBoat"] is not null) dailyShipmentBoatHelper = Take(new SI_DailyShipmentBoatHelper(this));
+        if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = Take(new SI_MobGiftsAircraftHelper(this));
+        if (data["isMissionCopCar"] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));
+        if (data["isMissionCop"] is not null) missionCopHelper = Take(new SI_MissionCopHelper(this));
+        if (conf.data["C"]?["lnrchl"] is not null) researchHelper = Take(new SI_ResearchHelper(this));
+        if (info.trainingCapacity > 0) trainingHelper = Take(new SI_TrainHelper(this));
+        if (info.campCapacity > 0) unitsCampHelper = Take(new SI_UnitsCampHelper(this));
+        if (conf.aiConfig.damageType == "bomber") wallBreakerHelper = Take(new SI_WallBreakerHelper(this));
+    }
+
+    T Take<T>(T role) where T : SI_Helper
+    {
+        _roles.Add(role);
+        return role;
+    }
+
+    /// <summary>Some come with a crew of their own, as strong as the player's research has made it.</summary>
+    void AssignFixedCrew(Items.SceneItemConf info)
+    {
+        if (info.assignedUnitItems.Count == 0) return;
+        var units = SceneController.instance!.sceneMode == SceneModes.Play && SceneController.instance.researchHelper.GetUnitConfCurrentMasteryLevel(ItemID) is { } own
+            ? own.sceneItemInfo.assignedUnitItems : info.assignedUnitItems;
+        Json guards = Json.NewObject(), crew = Json.NewObject();
+        foreach (var (unit, count) in units)
+        {
+            string id = unit.ToString(CultureInfo.InvariantCulture);
+            (guards[id], crew[id]) = (data["_crew"] is null ? count : 1, count);
+        }
+        data["as"] = guards;
+        if (data["_crew"] is not null) data["_crew"] = crew;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>Where a row of walls goes on while the player buys one after the other.</summary>
+public sealed class WallRow
+{
+    static readonly (int X, int Z)[] Beside = [(0, -1), (0, 1), (-1, 0), (1, 0)];
+
+    (int X, int Z) _currentWallDirection;
+    SceneItemBaseCtrl? _lastWallPurchased;
+
+    /// <summary>The row leads from the one to the other. A wall that was moved alone is told with itself, and leads on from the one before it.</summary>
+    public void UpdateWallDirection(SceneItemBaseCtrl? lastWall, SceneItemBaseCtrl? newWall)
+    {
+        if (!lastWall.IsAlive() || !newWall.IsAlive()) return;
+        if (lastWall != newWall) _lastWallPurchased = lastWall;
+        else if (_lastWallPurchased.OrNull() is { } before) lastWall = before;
+        var way = newWall!.GetPosition() - lastWall!.GetPosition();
+        int x = Math.Sign(way.X), z = Math.Sign(way.Z);
+        if (x != 0 && x != _currentWallDirection.X) _currentWallDirection = (x, 0);
+        else if (z != 0 && z != _currentWallDirection.Z) _currentWallDirection = (0, z);
+    }
+
+    /// <summary>The next cell of the row; another free one beside the wall when that is taken.</summary>
+    public (int X, int Z) GetNextPrefSpawnPoint(SceneItemBaseCtrl wall)
+    {
+        var grid = SceneController.instance!.grid;
+        var (at, way) = (wall.GetPosition(), _currentWallDirection);
+        var next = ((int)at.X + way.X, (int)at.Z + way.Z);
+        if (way != default && IsFree(next)) return next;
+        (int X, int Z)[] free = [.. Beside.Select(side => ((int)at.X + side.X, (int)at.Z + side.Z)).Where(IsFree)];
+        return free.Length == 0 ? next : wall.App.Dice.Pick(free);
+
+        bool IsFree((int X, int Z) cell) => grid.GetCellAt(cell.X, cell.Z) is { sceneItem: null };
+    }
+}

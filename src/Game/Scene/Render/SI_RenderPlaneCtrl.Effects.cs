@@ -1,0 +1,83 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class SI_RenderPlaneCtrl
+{
+    const int FirstQueueOnTop = 4000;
+
+    Tween? _lastTweenColor, _blinkTween;
+    double _lastShakeRotateTime = double.NegativeInfinity;
+    int _renderQueueOverride = -1;
+    bool _blinking, _isLifted;
+
+    /// <summary>Layers of light keep their own.</summary>
+    public void SetColor(Color color)
+    {
+        if (spriteInfo is { atlasMaterialType: not Items.SpriteInfo.AtlasMaterialType.Light }) Node.Tint = color;
+    }
+
+    /// <param name="startColor">White when there is none.</param>
+    public void TweenColor(Color color, float duration, Color? startColor = null)
+    {
+        var from = startColor ?? Color.White;
+        _lastTweenColor = Tween(0, 1, duration, part => SetColor(Color.Lerp(from, color, part)), Ease.Linear);
+    }
+
+    public void TweenColorCancel()
+    {
+        _lastTweenColor?.Cancel();
+        _lastTweenColor = null;
+    }
+
+    /// <summary>Goes green and white again. A turn that has begun is finished.</summary>
+    public void SetBlinking(bool blinking)
+    {
+        _blinking = blinking;
+        if (blinking && _blinkTween is not { IsRunning: true }) Blink();
+    }
+
+    /// <summary>It cannot stand there, or something else is in its way.</summary>
+    public void TweenRed() => Tween(1, 0.5f, 0.15f, value => SetColor(new(1, value, value)), Ease.Linear).Repeat(2, back: true);
+
+    /// <summary>It swells, and is itself again.</summary>
+    /// <param name="delta">In tenths of its size.</param>
+    public void ShakeScaleUpDown(float delta, float duration)
+    {
+        float swollen = 1 + delta / 10;
+        Tween(1, swollen, duration, size => Node.Swell = size).Then(() => Tween(swollen, 1, duration, size => Node.Swell = size));
+    }
+
+    /// <summary>Something has hit it. Blows that follow at once are not felt.</summary>
+    /// <param name="delta">Degrees.</param>
+    public void ShakeRotate(float delta)
+    {
+        const float Seconds = 0.1f, PerDegree = 0.012f;
+        if (App.Clock.Time - _lastShakeRotateTime < 2 * Seconds) return;
+        _lastShakeRotateTime = App.Clock.Time;
+        Tween(0, delta * PerDegree, Seconds, Sway, Ease.Shake).Then(() => Tween(0, -delta * PerDegree, Seconds, Sway, Ease.Shake).Delay(Seconds).Then(() => Sway(0)));
+
+        void Sway(float way) => Node.Sway = way;
+    }
+
+    /// <summary>Before everything else.</summary>
+    public void SetLiftUpTowardsCamera(bool isLifted)
+    {
+        _isLifted = isLifted;
+        PutOnTop();
+    }
+
+    /// <param name="renderQueue">From 4000 on it lies over everything else; -1 puts it back.</param>
+    public void SetRenderQueue(int renderQueue)
+    {
+        _renderQueueOverride = renderQueue;
+        PutOnTop();
+    }
+
+    void PutOnTop() => Node.IsOnTop = _isLifted || _renderQueueOverride >= FirstQueueOnTop;
+
+    void Blink() => _blinkTween = Tween(0, 0.5f, 1, value => SetColor(new(1 - value, 1, 1 - value)), Ease.Linear).Repeat(2, back: true).Then(() =>
+    {
+        if (_blinking) Blink();
+    });
+}

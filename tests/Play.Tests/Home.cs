@@ -117,6 +117,13 @@ sealed class Home : IStage, IDisposable
         PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
     }
 
+    /// <summary>Nothing covers the scene any more.</summary>
+    public void PlayToOpenView()
+    {
+        SplashScreenCtrl.instance?.Close();
+        PlayUntil(static () => SplashScreenCtrl.instance is null && TransitionWindowCtrl.instance is null, "an open view");
+    }
+
     /// <summary>A newcomer answers what he is asked.</summary>
     public void PlayAsNewcomer(string name = "NightOwl")
     {

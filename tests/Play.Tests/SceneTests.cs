@@ -186,8 +186,7 @@ public sealed class SceneTests : IDisposable
         bool isShown = false;
         _scene.sceneLoadHelper.LoadScene(User.instance.userId, new() { ["data"] = items }, () => isShown = true, null);
         _home.PlayUntil(() => isShown, "the scene");
-        SplashScreenCtrl.instance?.Close();
-        _home.PlayUntil(static () => SplashScreenCtrl.instance is null && TransitionWindowCtrl.instance is null, "an open view");
+        _home.PlayToOpenView();
     }
 
     string LookOf(string item) => _scene.itemsHelper.GetSceneItem(item)!.renderHelper.Thing!.Look!.Name;

@@ -56,7 +56,7 @@ public sealed class Particles(ParticleLook look) : Node
             if (!IsPlaying) return default;
             float age = (float)(Time - _start), emitting = (float)(Math.Min(Time, _end) - _start);
             int first = age < look.Life + LastBurst ? 0 : InBursts + Math.Max(0, (int)((age - look.Life) * look.Rate) - 1);
-            return (first, InBursts + (int)(emitting * look.Rate));
+            return (first, InBursts + (int)MathF.Ceiling(emitting * look.Rate));
         }
     }
 
@@ -67,14 +67,15 @@ public sealed class Particles(ParticleLook look) : Node
         {
             int seed = number + Id * 7919; // no two of the same effect are alike
             float born = number < InBursts ? number / look.Burst * Pause : (number - InBursts + 0.5f + 0.5f * Chance(seed, 4)) / look.Rate;
-            float age = Math.Clamp((float)(Time - _start) - born, 0, look.Life), part = age / look.Life;
+            float age = (float)(Time - _start) - born, part = age / look.Life;
+            if (part is < 0 or > 1 || number >= InBursts && _start + born > _end) return default; // not yet, or no more
             Vector3 chance = new(Chance(seed, 1), Chance(seed, 2), Chance(seed, 3));
             var color = Color.Lerp(look.From, look.To, part);
             var at = PlaceAt(number, chance, age);
             var tail = look.Shape switch
             {
                 ParticleShape.Spark => PlaceAt(number, chance, MathF.Max(0, age - Trail)),
-                ParticleShape.Arc => at + ArmOf(number) * (chance.X > 0 ? -0.5f : 0.5f) + new Vector3(0, 0.12f * chance.Z, 0),
+                ParticleShape.Arc => at + ArmOf(number) * (chance.X > 0 ? -0.9f : 0.9f) + new Vector3(0, 0.16f * chance.Z, 0),
                 _ => at,
             };
             return new(at, tail, (look.Size + look.Growth * part) * Reach, color with { A = color.A * MathF.Min(1, MathF.Min(part * 8, (1 - part) * 3)) });
@@ -90,10 +91,7 @@ public sealed class Particles(ParticleLook look) : Node
         return ((mixed ^ mixed >> 16) & 0xFFFFFF) / (float)0x800000 - 1;
     }
 
-    protected override void OnActivityChanged()
-    {
-        if (Parent is not Thing) App!.Scene.Join(this, ActiveInTree);
-    }
+    protected override void OnActivityChanged() => App!.Scene.Join(this, ActiveInTree);
 
     Vector3 ArmOf(int number) => look.Arms is { Length: > 0 } arms ? arms[number % arms.Length] : default;
 

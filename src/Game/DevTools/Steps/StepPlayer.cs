@@ -58,6 +58,7 @@ public sealed class StepPlayer(IStage stage)
             case "hour": App.Scene.Hour = Number(what); Wait(0.1f); break;
             case "rain": App.Scene.Weather = new(Rain: Number(what), Clouds: Number(what)); Wait(0.5f); break;
             case "snow": App.Scene.Weather = new(Snow: Number(what), Clouds: Number(what)); Wait(0.5f); break;
+            case "build": SceneController.instance!.itemsHelper.GetSceneItem(what)!.ioHelper.DoAction(new() { ["a"] = "uquick" }, isInstantApi: true); break; // its next level, at once
             case "bare": App.Screen.Visible = false; Send(new(_at)); break;
             case "size": var size = Numbers(what); stage.Resize((int)size[0], (int)size[1]); Wait(0.2f); break;
             case "shot": Send(new(_at)); stage.Save(what); break;

@@ -4,7 +4,7 @@ namespace Game;
 /// Takes what the player changes in his hood to the server: gathered for a moment, sent together, one batch at a time. Each action
 /// gets an answer of its own.
 /// </summary>
-public sealed class SC_IOHelper : SceneHelper
+public sealed partial class SC_IOHelper : SceneHelper
 {
     /// <summary>Seconds from the last action until all leave, and when one of them is urgent.</summary>
     const float Gathering = 2, AtOnce = 0.01f;
@@ -97,7 +97,7 @@ public sealed class SC_IOHelper : SceneHelper
         reply.orgOptions.sceneActionListItem = action;
         IO.TriggerIOResponseEvent(reply);
         Tell(answer, reply);
-        if (reply.json?["err"] is not null && parent.itemsHelper.GetSceneItem(answer["i"]?.Text) is not null) IOErrors.ShowError(reply.json, "err");
+        if (answer["response"] is { } said && said["err"] is not null && parent.itemsHelper.GetSceneItem(answer["i"]?.Text) is { } item) ShowErrorMessage(said, item);
     }
 
     void Tell(Json action, IOResponse reply)

@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>The effects that scene and configuration ask for by name.</summary>
 static class SceneEffects
 {
-    static readonly Color Sand = new(0xE8D3AE), Soot = new(0x4A4552), Ash = new(0xB9B2BE), Gold = new(0xFFD45E), Pink = new(0xFF5E9C), Blue = new(0x4FD8FF), Bank = new(0x6FE08A), Hot = new(0xFF5A3C);
+    static readonly Color Sand = new(0xE8D3AE), Soot = new(0x322E38), Ash = new(0x8F8A94), Gold = new(0xFFD45E), Pink = new(0xFF5E9C), Blue = new(0x4FD8FF), Bank = new(0x6FE08A), Hot = new(0xFF5A3C);
 
     static readonly Dictionary<string, ParticleLook> Known = new()
     {
         ["DAMAGE_SMOKE"] = new() { Life = 3.2f, Seconds = 0, Rate = 4, Spread = new(0.3f, 0, 0.3f), Speed = new(0.25f, 1.1f, -0.25f), Scatter = new(0.12f), Size = 0.28f, Growth = 0.7f, From = Soot with { A = 0.75f }, To = Ash with { A = 0.1f } },
-        ["COLLAPSE_DUST"] = new() { Life = 1.6f, Burst = 26, Spread = new(0.8f, 0.3f, 0.8f), Speed = new(0, 0.5f, 0), Scatter = new(1.5f, 0.4f, 1.5f), Size = 0.45f, Growth = 0.9f, From = Sand, To = Ash with { A = 0 } },
+        ["COLLAPSE_DUST"] = new() { Life = 1.6f, Burst = 26, Spread = new(0.8f, 0.3f, 0.8f), Speed = new(0, 0.5f, 0), Scatter = new(1.5f, 0.4f, 1.5f), Size = 0.45f, Growth = 0.9f, From = Sand, To = Sand with { A = 0 } },
         ["BUILD_DUST"] = new() { Life = 1.5f, Seconds = 0, Rate = 3, Spread = new(0.8f, 0, 0.8f), Speed = new(0, 0.35f, 0), Scatter = new(0.3f, 0.1f, 0.3f), Size = 0.16f, Growth = 0.4f, From = Sand with { A = 0.8f }, To = Sand with { A = 0 } },
         // The scaffolding comes down, and behind the dust stands the new house.
         ["BUILD_CLOUD"] = new() { Life = 1.1f, Burst = 30, Spread = new(0.9f, 0.2f, 0.9f), Speed = new(0, 0.7f, 0), Scatter = new(1.3f, 0.5f, 1.3f), Size = 0.5f, Growth = 0.6f, From = new Color(0xFFF6E4) with { A = 0.95f }, To = Sand with { A = 0 } },
@@ -39,8 +39,8 @@ static class SceneEffects
         Vector3[] arms = [.. name[prefix.Length..].Select(static side => side switch { 'L' => new Vector3(0.5f, 0, 0), 'R' => new(-0.5f, 0, 0), 'T' => new(0, 0, -0.5f), _ => new(0, 0, 0.5f) })];
         return new()
         {
-            Shape = ParticleShape.Arc, Life = isStruck ? 0.2f : 0.3f, Seconds = isStruck ? 0.7f : 0, Rate = isStruck ? 24 : 0.6f, Arms = arms, Spread = new(0, 0.3f, 0),
-            Size = isStruck ? 0.034f : 0.02f, From = isStruck ? new(0xB8F4FF) : Blue, To = new(0x7A8CFF), Shines = true,
+            Shape = ParticleShape.Arc, Life = isStruck ? 0.2f : 0.3f, Seconds = isStruck ? 0.7f : 0, Rate = isStruck ? 24 : 0.8f, Arms = arms, Spread = new(0, 0.3f, 0),
+            Size = isStruck ? 0.05f : 0.032f, From = isStruck ? new(0xB8F4FF) : Blue, To = new(0x7A8CFF), Shines = true,
         };
     }
 }

@@ -57,6 +57,7 @@ public sealed partial class SI_RenderHelper
         var set = GetSpriteSet(_parent.state) ?? GetSpriteSet(SceneItemState.Idle);
         foreach (var (depth, plane) in _renderPlanes) plane.Node.Active = set?.Any(link => link.depth == depth) == true;
         foreach (var link in set ?? []) LoadSprite(link);
+        if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(SceneLooks.Of(WholeUrl)); // ready when it is finished
         if (conf.sceneItemInfo.isWalkable && _parent.state == SceneItemState.Destroyed) GetRenderPlane(Body)?.SetMaxLoop(1);
         if (_parent.wallHelper is { } wall) SetFrame((int)wall.GetWallDirection());
         OnMoveToCell();

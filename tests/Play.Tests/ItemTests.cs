@@ -1,0 +1,119 @@
+using Catalogue;
+
+namespace Play.Tests;
+
+/// <summary>What becomes of the things in a hood.</summary>
+public sealed class ItemTests : IDisposable
+{
+    readonly Home _home = new(start: "day3");
+    readonly SceneController _scene;
+
+    public ItemTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        _scene = SceneController.instance!;
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void A_level_is_finished_before_the_eyes_of_the_player_and_the_server_hears_of_it_once()
+    {
+        var shop = Of("taco_shop_2");
+        int level = shop.itemConf!.masteryLevel;
+        int asked = 0;
+        IO.instance.OnIOResponse += reply => asked += reply.json?["_bldrd"] is null ? 0 : 1;
+        Order(shop, "u");
+        _home.PlayUntil(() => shop.state == SceneItemState.Building, "the builders");
+        _home.Clock.Advance(TimeSpan.FromSeconds(shop.stageHelper!.GetTimeRemaining() - 2));
+        _home.Play(1.5f);
+        Assert.Equal((SceneItemState.Building, level), (shop.state, shop.itemConf.masteryLevel));
+        Assert.EndsWith("/half", LookOf(shop), StringComparison.Ordinal);
+        _home.Clock.Advance(TimeSpan.FromSeconds(3));
+        _home.PlayUntil(() => shop.itemConf.masteryLevel == level + 1, "the next level");
+        Assert.Equal(SceneItemState.Idle, shop.state);
+        Assert.Equal("taco-shop/1", LookOf(shop));
+        Assert.True(_home.App.Scene.Particles.ToArray().Any(static it => it is { IsPlaying: true, Name: "BUILD_STARS", ActiveInTree: true }));
+        _home.Play(3);
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void Actions_are_gathered_and_each_hears_its_own_answer()
+    {
+        List<string> told = [];
+        int batches = 0;
+        IO.instance.OnIOResponse += reply => batches += reply.json?["response_multi"] is null ? 0 : 1;
+        foreach (string action in new[] { "bldc", "nonsense", "bldc" })
+            _scene.ioHelper.DoActionBatched("taco01", new() { ["a"] = action }, reply => told.Add($"{action} {reply.json!["status"]!.Text}"), isInstantApi: false);
+        bool isIdle = false;
+        _home.Play(1.5f);
+        Assert.Empty(told);
+        _scene.ioHelper.WaitForIOQueueToFinish(() => isIdle = true);
+        _home.PlayUntil(() => isIdle, "the server");
+        Assert.Equal(["bldc s", "nonsense f", "bldc s"], told);
+        Assert.Equal(1, batches);
+    }
+
+    [Fact]
+    public void Who_leaves_the_scene_is_forgotten_and_his_pictures_serve_the_next()
+    {
+        var first = Of("taco01");
+        var (record, thing, lots) = (first.data.Copy(), first.renderHelper.Thing, _home.App.Scene.Ground.Lots.Count);
+        _scene.eventsHelper.SetSelectedItem(first);
+        first.SetDestroyed();
+        _scene.itemsHelper.RemoveSceneItem("taco01");
+        Assert.True(first.IsGone);
+        Assert.Equal(lots - 1, _home.App.Scene.Ground.Lots.Count);
+        var next = _scene.itemsHelper.AddSceneItem(record, "next", null)!;
+        Assert.Same(thing, next.renderHelper.Thing);
+        Assert.Equal((false, SceneItemState.Idle, false, 0f), (next.isDestroyed, next.state, next.GetSelected(), thing!.OutlineWidth));
+        Assert.Equal(lots, _home.App.Scene.Ground.Lots.Count);
+        _home.Do($"look {next.GetPosition().X} {next.GetPosition().Z}; tap next");
+        Assert.Same(next, _scene.eventsHelper.selectedItem);
+    }
+
+    [Fact]
+    public void Electric_fences_crackle_until_somebody_chooses_them()
+    {
+        var fence = _scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("WALL_2_L1")!.itemIdOrg, ["x"] = 20, ["z"] = 20 }, "fence", null)!;
+        Assert.Equal(["FX_ELECTRIC_FENCE_IDLE_TB"], Effects());
+        _scene.itemsHelper.AddSceneItem(fence.data.Copy() is var other && Move(other, 21) ? other : null!, "other", null);
+        Assert.Equal(["FX_ELECTRIC_FENCE_IDLE_LR"], Effects()); // one neighbour: a piece of a straight run
+        fence.wallHelper!.DischargeElectricWall();
+        Assert.Equal(["FX_ELECTRIC_FENCE_ATTACK_LR", "FX_ELECTRIC_FENCE_IDLE_LR"], Effects());
+        fence.SetSelected(true);
+        Assert.Empty(Effects());
+        fence.SetSelected(false);
+        Assert.Single(Effects());
+
+        static bool Move(Json record, int x)
+        {
+            record["x"] = x;
+            return true;
+        }
+
+        IEnumerable<string> Effects() => fence.renderHelper.Thing!.Children.ToArray().OfType<Particles>().Select(static it => it.Name).Order(StringComparer.Ordinal);
+    }
+
+    [Fact]
+    public void A_row_of_walls_goes_on_where_it_leads()
+    {
+        SceneItemBaseCtrl Wall(int x, int z) => _scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("WALL_1")!.itemIdOrg, ["x"] = x, ["z"] = z }, $"{x} {z}", null)!;
+        var (one, two) = (Wall(18, 20), Wall(19, 20));
+        two.wallHelper!.UpdateWallDirection(one, two);
+        Assert.Equal((20, 20), two.wallHelper.GetNextPrefSpawnPoint());
+        Wall(20, 20);
+        Assert.Contains(two.wallHelper.GetNextPrefSpawnPoint(), new[] { (19, 19), (19, 21) });
+        var below = Wall(19, 21);
+        below.wallHelper!.UpdateWallDirection(two, below);
+        Assert.Equal((19, 22), below.wallHelper.GetNextPrefSpawnPoint());
+    }
+
+    SceneItemBaseCtrl Of(string item) => _scene.itemsHelper.GetSceneItem(item)!;
+
+    static void Order(SceneItemBaseCtrl item, string action) => item.ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);
+
+    static string LookOf(SceneItemBaseCtrl item) => item.renderHelper.Thing!.Look!.Name;
+}

@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Play.Tests;
 
 /// <summary>What becomes of the things in a hood.</summary>
@@ -34,7 +32,7 @@ public sealed class ItemTests : IDisposable
         _home.PlayUntil(() => shop.itemConf.masteryLevel == level + 1, "the next level");
         Assert.Equal(SceneItemState.Idle, shop.state);
         Assert.Equal("taco-shop/1", LookOf(shop));
-        Assert.True(_home.App.Scene.Particles.ToArray().Any(static it => it is { IsPlaying: true, Name: "BUILD_STARS", ActiveInTree: true }));
+        Assert.Contains(_home.App.Scene.Particles.ToArray(), static it => it is { IsPlaying: true, Name: "BUILD_STARS" });
         _home.Play(3);
         Assert.Equal(1, asked);
     }

@@ -16,14 +16,9 @@ static class Show
         var opening = Task.Run(() => new Session(options)); // while the window opens
         using var window = Open(options);
         using var session = opening.GetAwaiter().GetResult();
-        while (true)
-        {
-            using var app = session.Begin(window.Pixels);
-            PlayOn(window, app, options);
-            if (app.WantsRestart) continue;
-            FamiliarLooks.Write(options.Photos, window.Scene!.Needed);
-            return 0;
-        }
+        PlayOn(window, () => session.Begin(window.Pixels), options);
+        FamiliarLooks.Write(options.Photos, window.Scene!.Needed);
+        return 0;
     }
 
     /// <summary>A town with everything in it that moves, to try the engine with: no server, no player.</summary>
@@ -31,12 +26,15 @@ static class Show
     {
         var kind = options.Words is [var name, ..] ? Enum.Parse<HoodKind>(name, ignoreCase: true) : HoodKind.Town;
         using var window = Open(options);
-        using App app = new(window.Pixels);
-        app.Root.Attach<Main>();
-        OverlayLayers.Create(app);
-        app.Root.Attach(new HomeCtrl(kind));
-        if (options.Hour is { } hour) app.Scene.Hour = hour;
-        PlayOn(window, app, options);
+        PlayOn(window, () =>
+        {
+            App app = new(window.Pixels);
+            app.Root.Attach<Main>();
+            OverlayLayers.Create(app);
+            app.Root.Attach(new HomeCtrl(kind));
+            if (options.Hour is { } hour) app.Scene.Hour = hour;
+            return app;
+        }, options);
         return 0;
     }
 
@@ -64,16 +62,19 @@ static class Show
     }
 
     /// <summary>Plays the steps that were asked for; then the player takes over, or a picture is what was wanted.</summary>
-    static void PlayOn(Window window, App app, Options options)
+    /// <param name="begin">Makes the game, and another one each time it wants to begin anew.</param>
+    static void PlayOn(Window window, Func<App> begin, Options options)
     {
+        using WindowStage stage = new(window, begin);
         if (options.Do != "" || options.EndsAfterSteps)
         {
-            WindowStage stage = new(window, app);
+            window.Scene!.Hurries = true;
             StepPlayer player = new(stage);
             player.Play(options.Do, options.Film);
             if (options.Shot is { } file) player.Play($"shot {file}");
             if (options.EndsAfterSteps) return;
         }
-        window.Run(app);
+        do window.Run(stage.App);
+        while (stage.BeginAnew());
     }
 }

@@ -5,24 +5,29 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>Plays by steps in a real window, as fast as it can draw.</summary>
-sealed class WindowStage : IStage
+/// <summary>A real window, in which one game follows the other. Steps are played in it as fast as it can draw.</summary>
+sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
 {
-    readonly Window _window;
     Action? _afterFrame;
 
-    public WindowStage(Window window, App app)
-    {
-        (_window, App) = (window, app);
-        window.Scene!.Hurries = true;
-    }
-
-    public App App { get; }
+    public App App { get; private set; } = begin();
 
     public bool IsComplete => _window.Scene!.Waiting == 0;
 
+    /// <summary>Whether the game has asked for it.</summary>
+    public bool BeginAnew()
+    {
+        if (!App.WantsRestart) return false;
+        App.Dispose();
+        App = begin();
+        return true;
+    }
+
+    public void Dispose() => App.Dispose();
+
     public void Frame(Hand hand)
     {
+        BeginAnew();
         _window.FramesPerSecond = 0;
         _window.Frame(App, StepPlayer.Frame, hand);
         _afterFrame?.Invoke();

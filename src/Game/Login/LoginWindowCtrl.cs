@@ -38,7 +38,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         InputContainer.Active = __Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN;
         (TermsButton.Active, PrivacyButton.Active) = (__Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
-        (Status.Active, AutoLoginMessage.Text) = (false, "");
+        Status.Active = AutoLoginMessage.Active = false;
         Analytics.instance.TrackCustom("login_window", includePlatform: true, includeLoginType: true);
     }
 
@@ -85,6 +85,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
     IEnumerator<Wait> CountDown(int seconds, string text, Action action)
     {
         if (seconds < 1) yield return Wait.Frame;
+        AutoLoginMessage.Active = seconds > 0;
         for (; seconds > 0; seconds--)
         {
             AutoLoginMessage.Text = string.Format(CultureInfo.InvariantCulture, text, seconds);
@@ -97,7 +98,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
     {
         var handler = loginHandler!;
         _countdown?.Stop();
-        AutoLoginMessage.Text = "";
+        AutoLoginMessage.Active = false;
         Track("login_start");
         string name = handler.GetAuthName(), label = button.Text;
         button.Text = "Please Wait...";

@@ -24,7 +24,7 @@ public static partial class Styles
     // News from the side, and rewards
     public static Style Toast => field ??= new()
     {
-        Frame = new(new(0x6C57B8), new(0x33256A)) { Edge = Gilt, Border = 2.25f, Radius = 18, Shadow = 1, Gloss = 0.6f }, Pad = new(70, 14, 48, 14),
+        Frame = new(new(0x6C57B8), new(0x33256A)) { Edge = Gilt, Border = 2.25f, Radius = 18, Shadow = 1, Gloss = 0.6f }, Pad = new(70, 14, 82, 14), // it ends beyond the edge of the screen
     };
     public static Style ToastTitle => field ??= Title with { FontSize = 22, Color = new(0xFFE9A8), Align = Anchor.Left };
     public static Style ToastText => field ??= new() { Font = Fonts.Text, FontSize = 18, Color = Paper };

@@ -19,6 +19,7 @@ public sealed class SC_UIHelper : SceneHelper
         var camera = CameraController.instance!;
         (camera.ScenePanCallback, camera.SceneZoomCallback) = (FollowPan, FollowZoom);
         parent.App.Screen.Resized += FollowZoom;
+        AtlasManager.instance.OnAtlasUpdate += FollowRoofs;
     }
 
     public override void OnDestroy()
@@ -57,6 +58,9 @@ public sealed class SC_UIHelper : SceneHelper
     }
 
     static float DepthOf(SIC_UIComponentBaseCtrl widget) => widget.Parent?.EvalCornerDepth() ?? 0;
+
+    /// <summary>How high a house is shows when its picture has come.</summary>
+    void FollowRoofs(string atlasName, string atlasKey) => FollowPan();
 
     void FollowPan()
     {

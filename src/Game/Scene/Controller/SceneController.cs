@@ -26,6 +26,7 @@ public sealed class SceneController : Component
     public SC_WalkHelper walkHelper { get; } = new();
     public SC_DayNightHelper dayNightHelper { get; } = new();
     public SC_ParticlesHelper particlesHelper { get; } = new();
+    public SC_EffectsHelper effectsHelper { get; } = new();
     public SC_EventsHelper eventsHelper { get; } = new();
     public SC_MineHelper mineHelper { get; } = new();
     public SC_UIHelper uiHelper { get; } = new();
@@ -40,7 +41,7 @@ public sealed class SceneController : Component
 
     IReadOnlyList<SceneHelper> Helpers =>
     [
-            sceneLoadHelper, itemsHelper, ioHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, eventsHelper, mineHelper,
+            sceneLoadHelper, itemsHelper, ioHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, effectsHelper, eventsHelper, mineHelper,
             uiHelper, visitHelper, replayHelper, savedLayoutsHelper,
         ];
 

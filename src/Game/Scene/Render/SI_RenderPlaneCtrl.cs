@@ -20,6 +20,8 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
 
     public Items.SpriteInfo? spriteInfo { get; private set; }
 
+    public AtlasInfo? atlasInfo { get; private set; }
+
     public SceneItemBaseCtrl? GetParent() => _parent.OrNull();
 
     public void SetParent(SceneItemBaseCtrl val)
@@ -66,7 +68,14 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
         int cell = frame % _cells.Length;
         if (cell == _lastFrame) return;
         (_frame, _lastFrame) = (cell, cell);
-        Node.Look = _cells[cell] ??= App.Scene.Ask(_cells.Length == 1 ? _url : $"{_url}/{cell}");
+        Node.Look = _cells[cell] ??= AskFor(cell);
+    }
+
+    Look AskFor(int cell)
+    {
+        var look = App.Scene.Ask(_cells.Length == 1 ? _url : $"{_url}/{cell}");
+        atlasInfo = AtlasManager.instance.GetTextureFromAtlas(spriteInfo!.atlasName, look);
+        return look;
     }
 
     /// <param name="val">-1 for ever.</param>

@@ -5,9 +5,9 @@ namespace Engine.Raylib;
 /// <summary>Drops and flakes over the whole view. They stay where they are when the camera moves.</summary>
 static class Downpour
 {
-    const int Drops = 520, Flakes = 240;
+    const int Drops = 640, Flakes = 420;
 
-    static readonly Color Drop = new(0.86f, 0.93f, 1, 0.55f), Splash = new(0.92f, 0.97f, 1, 0.55f), Flake = new(1, 1, 1, 0.9f);
+    static readonly Color Drop = new(0.82f, 0.9f, 1, 0.42f), Splash = new(0.92f, 0.97f, 1, 0.55f), Flake = new(1, 1, 1, 0.9f);
 
     public static void Add(ThingPainter painter, Weather weather, View view, float time)
     {
@@ -23,8 +23,8 @@ static class Downpour
         Vector2 end = Place(view, i, MathF.Floor(turn)), way = new Vector2(0.16f, 1) * size;
         float part = turn % 1, fallen = MathF.Min(part / 0.8f, 1);
         var tip = end + way * (1 - fallen) * 0.7f;
-        if (fallen < 1) painter.AddStreak(tip, tip + way * Length, size * 0.0026f, Drop);
-        else painter.AddStreak(tip - new Vector2(size * 0.005f * (part - 0.7f) * 5, 0), tip + new Vector2(size * 0.005f * (part - 0.7f) * 5, 0), size * 0.0042f, Splash with { A = Splash.A * (1 - part) * 5 });
+        if (fallen < 1) painter.AddStreak(tip, tip + way * Length, size * 0.0026f, Drop, shines: true);
+        else painter.AddPuff(tip, size * 0.012f * (part - 0.6f) * 2.5f, Splash with { A = Splash.A * (1 - part) * 5 }, default, shines: true);
     }
 
     static void AddFlake(ThingPainter painter, View view, int i, float time)
@@ -32,8 +32,8 @@ static class Downpour
         const float Life = 5;
         float turn = time / Life + Chance(i, 1), part = turn % 1, size = view.Area.Height;
         var at = Place(view, i, MathF.Floor(turn)) + new Vector2(MathF.Sin(time + i) * 0.02f, (1 - part) * 0.8f) * size;
-        float half = size * (0.0018f + 0.0016f * Chance(i, 2));
-        painter.AddStreak(at - new Vector2(0, half), at + new Vector2(0, half), 2 * half, Flake with { A = Flake.A * MathF.Min(1, (1 - part) * 6) });
+        float half = size * (0.002f + 0.0026f * Chance(i, 2));
+        painter.AddPuff(at, 2 * half, Flake with { A = Flake.A * MathF.Min(1, (1 - part) * 6) }, default, shines: true);
     }
 
     /// <summary>Somewhere in the view, and at the same place of the ground while it is in view.</summary>

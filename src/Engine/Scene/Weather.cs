@@ -9,16 +9,17 @@ public readonly record struct Weather(float Rain = 0, float Snow = 0, float Clou
     /// <summary>The light of the hour below these clouds.</summary>
     public Daylight Dim(Daylight light)
     {
-        float dark = MathF.Max(Clouds, MathF.Max(Rain, Snow * 0.5f));
+        float dark = MathF.Max(Clouds * 0.55f, MathF.Max(Rain, Snow * 0.45f));
         if (dark == 0) return light;
-        Vector3 grey = new(0.66f, 0.73f, 0.88f);
+        Vector3 grey = new(0.56f, 0.65f, 0.84f);
         return light with
         {
-            Sun = light.Sun * float.Lerp(1, 0.42f, dark),
-            Sky = light.Sky * float.Lerp(1, 0.86f, dark),
+            Sun = light.Sun * float.Lerp(1, 0.1f, dark),
+            Sky = light.Sky * float.Lerp(1, 0.62f, dark),
             Tint = light.Tint * Vector3.Lerp(Vector3.One, grey, dark),
-            Lamps = MathF.Max(light.Lamps, 0.3f * dark),
+            Lamps = MathF.Max(light.Lamps, 0.45f * dark),
             Low = light.Low * (1 - 0.8f * dark),
+            Air = light.Air with { A = MathF.Min(1, light.Air.A + 0.35f * MathF.Max(Rain, Snow)) },
         };
     }
 }

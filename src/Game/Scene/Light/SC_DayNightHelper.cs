@@ -19,6 +19,15 @@ public sealed class SC_DayNightHelper : SceneHelper
     float _hourProgressOnEffectChange = -1;
     Tween? _change;
 
+    /// <summary>The neutral colour: whoever has it looks as he is.</summary>
+    public Color colorWhite => Color.White;
+
+    /// <summary>The light of a place that has one of its own, such as a boss's hood; white for that of the hour.</summary>
+    public Color colorTintOverride { get => parent.App.Scene.Glass; set => parent.App.Scene.Glass = value; }
+
+    /// <summary>0 while all lamps are on, 1 in full daylight.</summary>
+    public float currentLightRatio => 1 - Daylight.At(hourProgress * HoursOfDay).Lamps;
+
     /// <summary>0 is midnight, 0.5 noon.</summary>
     public float hourProgress { get; private set; }
 
@@ -33,6 +42,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     public void OnSceneLoadComplete(Items.ItemConf? sceneConf)
     {
         (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
+        colorTintOverride = colorWhite;
         if (parent.sceneMode == SceneModes.Visit) ApplyHourProgress(parent.visitHelper.visitInfo.hourProgress, keepWeather: false);
         else ApplyCurrentHourSettings(toggle: false);
     }
@@ -59,7 +69,8 @@ public sealed class SC_DayNightHelper : SceneHelper
     /// <summary>Rolls the weather anew, once for each hour that is applied.</summary>
     public void EnableSceneEffect()
     {
-        if (_sceneConf is null || hourProgress == _hourProgressOnEffectChange) return;
+        if (TutorialManager.instance.tutorialActive) ResetSceneEffects();
+        if (_sceneConf is null || hourProgress == _hourProgressOnEffectChange || TutorialManager.instance.tutorialActive) return;
         _hourProgressOnEffectChange = hourProgress;
         string time = IsNight ? "ne" : "de";
         Weather rolled = new(Rain: Roll(time + "rain"), Snow: Roll(time + "snow"), Clouds: Roll(time + "cloud"));

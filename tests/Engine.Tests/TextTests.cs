@@ -16,6 +16,7 @@ public sealed class TextTests
     [InlineData("<size=150%>a<size=50%>b</size>c", "a+bc+")]
     [InlineData("<color=#66FF00>a</color> <3 <name>", "a#<3<name>")] // what is no mark stays
     [InlineData("a\r\nb", "ab")]
+    [InlineData("Tony ורה", "Tony???")] // no face of the game has these
     public void Marks_may_be_faulty(string text, string read)
     {
         using var stage = new Stage();

@@ -17,6 +17,13 @@ public static partial class Openings
             prefab = Templates.SlideInPanelItemLocalNotification,
             options = new SlideInPanelItemLocalNotificationOptions { notificationData = MadeUpNotice },
         }),
+        ["SlideInWindow"] = static _ => SceneOverlayManager.instance?.ShowWindow(Templates.SlideInWindow, new SlideInWindowOptions
+        {
+            closeOnInit = true,
+            noQueue = true,
+            hasMask = false,
+            widgets = [.. Enumerable.Range(0, 3).Select(static _ => new ClosableWindowOptionsWidget { prefab = Templates.SettingsGraphicsWidget, options = new SettingsWidgetGraphicsOptions() })],
+        }),
         ["StatsCollectWindow"] = static hub => hub.ShowStatsCollectWindowWithItemThumb(
             "<size=25>Level 5</size>\nLevel Up Reward", new() { ["sc"] = 3, ["c"] = 1200, ["s"] = 30 }, Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON")),
     };

@@ -93,6 +93,13 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
+    /// <summary>The arrow on a drawer points where it will go.</summary>
+    public static readonly Motion Handle = new()
+    {
+        ["Selected"] = new Clip(0.2f, new Track(Channel.Turn, 0, 180, Part: "Arrow")),
+        ["!Selected"] = new Clip(0.2f, new Track(Channel.Turn, 180, 0, Part: "Arrow")),
+    };
+
     /// <summary>What the player gets comes out of the dark, stays to be looked at, and fades when it has been put away.</summary>
     public static readonly Motion Reward = new()
     {

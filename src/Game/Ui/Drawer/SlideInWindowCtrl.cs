@@ -1,0 +1,129 @@
+namespace Game;
+
+public class SlideInWindowOptions : ClosableWindowOptions
+{
+    /// <summary>Begins closed.</summary>
+    public bool closeOnInit;
+}
+
+/// <summary>A drawer at the left side of the screen. Its handle is clicked or dragged, and makes itself small while a menu is open.</summary>
+public class SlideInWindowCtrl : ClosableWindowCtrl
+{
+    const float SlideSeconds = 0.2f, TuckSeconds = 0.5f;
+
+    /// <summary>Units that the handle draws back.</summary>
+    const float Tucked = 20;
+
+    /// <summary>Let go beyond this, it opens by itself.</summary>
+    const float NearlyOpen = 0.8f;
+
+    [Part] public Box ContentOffset, Content, HandleButton;
+
+    Tween? _lastTween;
+    float _showPercentage, _dragFrom, _deltaPercentage;
+    bool _isDragging, _isOpen, _isRetracted;
+
+    /// <summary>Told when it has come to stand open, or closed.</summary>
+    public Signal<bool> OnSliderOpenClose;
+
+    public bool isOpen() => _isOpen;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Node.LayoutNow();
+        SetShowPercentage(options is SlideInWindowOptions { closeOnInit: true } ? 0 : _showPercentage);
+        if (MetroOverlayManager.instance is { } menus) menus.OnWindowEvent += OnMenuEvent;
+    }
+
+    public void SetOpen(bool isOpen)
+    {
+        if (isOpen) SetRetracted(false);
+        ShowWithAnimation(isOpen ? 1 : 0);
+    }
+
+    /// <summary>A handle that has drawn back comes out first.</summary>
+    public void OnClickHandleButton()
+    {
+        if (_showPercentage != 0) ShowWithAnimation(0);
+        else if (_isRetracted) SetRetracted(false);
+        else ShowWithAnimation(1);
+    }
+
+    /// <summary>It stands open or closed from now on.</summary>
+    protected virtual void _SetSliderState(bool isOpen)
+    {
+        _isOpen = isOpen;
+        HandleButton.Get<Animator>()?.Set("Selected", isOpen);
+        OnSliderOpenClose.Raise(isOpen);
+        if (!isOpen) CheckMenus();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        HandleButton.Click += OnClickHandleButton;
+        HandleButton.DragStart += _ => _dragFrom = Content.Offset.X;
+        HandleButton.Drag += OnDragHandleButton;
+        HandleButton.DragEnd += _ => OnStopDragHandleButton();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (MetroOverlayManager.instance is { } menus) menus.OnWindowEvent -= OnMenuEvent;
+        base.OnDestroy();
+    }
+
+    void OnDragHandleButton(Pointer pointer)
+    {
+        if (!_isDragging && _showPercentage == 0 && _isRetracted)
+        {
+            SetRetracted(false);
+            return;
+        }
+        _isDragging = true;
+        _lastTween?.Cancel();
+        float shown = (_dragFrom + pointer.Dragged.X) / Content.Size.X;
+        _deltaPercentage = shown - _showPercentage;
+        if (shown is >= 0 and <= 1) SetShowPercentage(shown);
+    }
+
+    /// <summary>It goes on the way that it was pushed.</summary>
+    void OnStopDragHandleButton()
+    {
+        if (!_isDragging) return;
+        _isDragging = false;
+        ShowWithAnimation(_deltaPercentage >= 0 && (_showPercentage > NearlyOpen || !_isOpen) ? 1 : 0);
+    }
+
+    void ShowWithAnimation(float part)
+    {
+        _lastTween?.Cancel();
+        if (_showPercentage == part)
+        {
+            SetShowPercentage(part);
+            return;
+        }
+        _lastTween = Tween(_showPercentage, part, SlideSeconds, SetShowPercentage);
+        UiSounds.Play("woosh_large");
+    }
+
+    void SetShowPercentage(float part)
+    {
+        _showPercentage = part;
+        Content.Offset = new(Content.Size.X * part, 0);
+        if (part == 0 && _isOpen) _SetSliderState(false);
+        if (part == 1 && !_isOpen) _SetSliderState(true);
+    }
+
+    void OnMenuEvent(string what, ClosableWindowCtrl window) => CheckMenus();
+
+    void CheckMenus() => SetRetracted(!_isOpen && MetroOverlayManager.instance?.GetWindowCount() > 0);
+
+    void SetRetracted(bool isRetracted)
+    {
+        if (_isRetracted == isRetracted) return;
+        _isRetracted = isRetracted;
+        Tween(ContentOffset.Offset.X, isRetracted ? -Tucked : 0, TuckSeconds, x => ContentOffset.Offset = new(x, 0));
+    }
+}

@@ -4,7 +4,7 @@ namespace Engine.Raylib;
 
 /// <summary>
 /// The looks whose pictures lie on the page. Whatever is asked for is fetched; when there is no room, what nobody has seen for
-/// longest makes some.
+/// longest makes some; when all of it is in view, some are kept at half their size until the player looks closer.
 /// </summary>
 sealed class LookBook(Album album, PictureMemory memory)
 {
@@ -13,8 +13,8 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     readonly Dictionary<string, Shown> _shown = [];
 
-    /// <summary>By name: those on their way or here, those among them that nobody has needed yet, and those that had to go.</summary>
-    readonly HashSet<string> _asked = [], _expected = [], _dropped = [];
+    /// <summary>By name: those on their way or here, those among them that nobody has needed yet, those that had to go, and those kept at half their size.</summary>
+    readonly HashSet<string> _asked = [], _expected = [], _dropped = [], _small = [];
 
     int _frame, _full = -Unseen;
 
@@ -25,7 +25,12 @@ sealed class LookBook(Album album, PictureMemory memory)
     public void Turn() => _frame++;
 
     /// <summary>It is in the picture.</summary>
-    public void See(Shown shown) => shown.Seen = _frame;
+    /// <param name="isClose">Every pixel of it can be seen.</param>
+    public void See(Shown shown, bool isClose)
+    {
+        shown.Seen = _frame;
+        if (isClose && _frame > _full + Unseen && _small.Remove(shown.Kind.Name)) album.Want(shown.Kind.Name, 1);
+    }
 
     /// <summary>Without asking for it.</summary>
     public Shown? Peek(string name) => _shown.GetValueOrDefault(name);
@@ -68,18 +73,37 @@ sealed class LookBook(Album album, PictureMemory memory)
     }
 
     /// <summary>One that is always there, and has no model.</summary>
-    public Shown Pin(Photo photo) => new(new("", static () => new()), photo with { Sheet = null }, memory.Add(photo.Sheet!)!.Value, photo.Sheet!.Width);
+    public Shown Pin(Photo photo) => new(new("", static () => new()), photo with { Sheet = null }, memory.Add(photo.Sheet!)!.Value, photo.Sheet!.Width, photo.Sheet.Height);
 
     bool Receive(Kind kind, Photo photo)
     {
         bool isNeeded = !_expected.Contains(kind.Name);
-        if (Place(photo.Sheet!) is not { } place)
+        _shown.TryGetValue(kind.Name, out var before); // at half its size
+        var sheet = photo.Sheet!;
+        var place = _small.Contains(kind.Name) ? null : Place(sheet);
+        if (place is null && isNeeded)
         {
-            GoWithout(kind.Name, isNeeded); // everything on the page is in view
-            if (isNeeded) _full = _frame;
+            _full = _frame; // everything on the page is in view
+            if (!IsGround(kind))
+            {
+                _small.Add(kind.Name);
+                if (before is not null) return false;
+                sheet = sheet.Half();
+                place = Place(sheet);
+            }
+            while (place is null && ShrinkLargest()) place = Place(sheet);
+        }
+        if (place is not { } found)
+        {
+            GoWithout(kind.Name, isNeeded);
             return false;
         }
-        _shown[kind.Name] = new(kind, photo with { Sheet = null }, place, photo.Sheet!.Width) { Seen = isNeeded ? Now(kind) : Shown.Never };
+        Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height, photo.Sheet!.Width / sheet.Width) { Seen = isNeeded ? Now(kind) : Shown.Never };
+        if (before is not null)
+        {
+            before.GiveWay(shown, memory.Density);
+            memory.Remove(before.Place, before.Width);
+        }
         return true;
     }
 
@@ -103,6 +127,17 @@ sealed class LookBook(Album album, PictureMemory memory)
             if (oldest is null) return null;
             Drop(oldest);
         }
+    }
+
+    /// <summary>It goes, and is back within a moment at half its size.</summary>
+    bool ShrinkLargest()
+    {
+        if (_shown.Values.Where(static shown => shown is { Grain: 1, Seen: not Shown.Always }).MaxBy(static shown => shown.Width * shown.Height) is not { } largest) return false;
+        Drop(largest);
+        _dropped.Remove(largest.Kind.Name);
+        _small.Add(largest.Kind.Name);
+        album.Want(largest.Kind.Name, 1);
+        return true;
     }
 
     void Drop(Shown shown)

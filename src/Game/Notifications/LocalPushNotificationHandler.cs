@@ -34,7 +34,6 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         User.instance.OnStatsUpdate += OnStatsUpdate;
         if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += RegisterUpdateTrainingNotification;
         RegisterUpdateStatsNotification();
-        CheckAndRemoveExpiredLocalNotifications();
         ResumeLocalNotifications();
         CheckResumeTrainingNotifications();
         if (!__Config.SHOW_TEST_LOCAL_NOTIFICATIONS) return;

@@ -10,7 +10,8 @@ sealed class PosterShelf : Service<PosterShelf>
     {
         if (name == "") return null;
         int users = _users[name] = _users.GetValueOrDefault(name) + 1;
-        if (users > 1 || Sprite.Named(name).Size != Vector2.Zero) return Sprite.Named(name);
+        var known = Sprite.Named(name);
+        if (users > 1 || known.Size != Vector2.Zero && !known.IsGoing) return known; // the game before this one may just have given it back
         string path = Path.Combine(AppContext.BaseDirectory, "posters", name);
         string? file = new[] { ".jpg", ".png" }.Select(kind => path + kind).FirstOrDefault(File.Exists);
         return file is null ? null : Sprite.Read(name, File.ReadAllBytes(file));

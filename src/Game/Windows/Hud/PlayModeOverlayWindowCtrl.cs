@@ -12,6 +12,7 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         Single<PlayModeOverlayWindowCtrl>.It = this;
         base.SetOptions(options);
         RenderUserStats();
+        LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
     }
 
     public void RenderUserStats(bool animate = true) => TopBar.Show(User.instance, animate);

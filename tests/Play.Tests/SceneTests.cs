@@ -91,6 +91,8 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(0, _scene.itemsHelper.GetSceneItem("too low")!.itemConf!.masteryLevel);
         Assert.Equal(SceneItemState.Idle, _scene.itemsHelper.GetSceneItem("no such site")!.state);
         Assert.Single(Logged("Item 987 "));
+        Assert.Single(Logged("has no level 99"));
+        Assert.NotEmpty(Logged("stands on TACO_SHOP_L1"));
         _home.Play(1);
     }
 

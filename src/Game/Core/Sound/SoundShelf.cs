@@ -19,13 +19,17 @@ public sealed class SoundShelf(string folder)
         };
     }
 
+    /// <summary>Whether the sound of such an address is made here, so that nobody has to load it.</summary>
+    public static bool Knows(string address) => SoundBook.Seconds(NameOf(address)) is not null;
+
     /// <summary>Always the same for the same name; null when there is none.</summary>
     /// <param name="name">Or the address in the configuration: "media/fire-gun" is FIRE_GUN.</param>
     Sound? Find(string name)
     {
         if (_sounds.TryGetValue(name, out var sound)) return sound;
         if (SoundBook.Seconds(name) is { } seconds) return _sounds[name] = new(name, seconds, () => _cache.Load(name));
-        string known = name[(name.LastIndexOf('/') + 1)..].Replace('-', '_').ToUpperInvariant();
-        return known != name && SoundBook.Seconds(known) is not null ? _sounds[name] = Find(known)! : null;
+        return NameOf(name) is var known && known != name && SoundBook.Seconds(known) is not null ? _sounds[name] = Find(known)! : null;
     }
+
+    static string NameOf(string address) => address[(address.LastIndexOf('/') + 1)..].Replace('-', '_').ToUpperInvariant();
 }

@@ -33,6 +33,7 @@ public sealed class SceneController : Component
     public SC_VisitHelper visitHelper { get; } = new();
     public SC_ReplayHelper replayHelper { get; } = new();
     public SC_SavedLayoutsHelper savedLayoutsHelper { get; } = new();
+    public SC_PreloadHelper preloadHelper { get; } = new();
     public AstarNodeBuilder grid { get; } = new();
     public WallRow wallRow { get; } = new();
 
@@ -41,9 +42,9 @@ public sealed class SceneController : Component
 
     IReadOnlyList<SceneHelper> Helpers =>
     [
-            sceneLoadHelper, itemsHelper, ioHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, effectsHelper, eventsHelper, mineHelper,
-            uiHelper, visitHelper, replayHelper, savedLayoutsHelper,
-        ];
+        sceneLoadHelper, itemsHelper, ioHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, effectsHelper, eventsHelper,
+        mineHelper, uiHelper, visitHelper, replayHelper, savedLayoutsHelper, preloadHelper,
+    ];
 
     /// <summary>Once, after sign-in.</summary>
     public void Init()
@@ -55,8 +56,8 @@ public sealed class SceneController : Component
 
     public void ResumeGame() => isPaused = false;
 
-    /// <summary>For reports: what the player does.</summary>
-    public string GetCurrentScreen() => sceneMode.ToString();
+    /// <summary>For reports: what the player sees.</summary>
+    public string GetCurrentScreen() => SplashScreenCtrl.instance is not null ? "Splash" : LoginWindowCtrl.instance is not null ? "Login" : sceneMode.ToString();
 
     protected override void OnCreate()
     {

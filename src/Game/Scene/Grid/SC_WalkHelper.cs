@@ -23,7 +23,7 @@ public sealed class SC_WalkHelper : SceneHelper
 
     /// <summary>Told on a later frame, in the order of asking. Without a scene nobody is told.</summary>
     /// <param name="scanKey">To take it back with: units use their instance id.</param>
-    public void FindPath(string scanKey, Vector3 startPoint, Vector3 endPoint, AstarGraphIndex graphIndex, Action<Way> callback)
+    public void FindPathSequential(string scanKey, Vector3 startPoint, Vector3 endPoint, AstarGraphIndex graphIndex, Action<Way> callback)
     {
         if (!_sceneWalkActive) return;
         _waiting.RemoveAll(static waiting => waiting.Search.IsOver);

@@ -13,14 +13,19 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         UnLoadScene(() =>
         {
             MergeEnvironment(sceneData, sceneConf);
-            LoadingScreens.Show("Loading Dova...", 0.6f);
-            parent.itemsHelper.LoadUserScene(ownerId, sceneData, () =>
-            {
-                if (sceneConf is not null) parent.itemsHelper.AddGround(sceneConf);
-                parent.dayNightHelper.OnSceneLoadComplete(sceneConf);
-                parent.SceneItemsContainer.Active = true;
-                Main.instance!.Run(ShowWhenReady(callback));
-            });
+            parent.preloadHelper.PreloadSceneAssets(sceneData, sceneConf, () => Fill(ownerId, sceneData, callback, sceneConf), ownerId);
+        });
+    }
+
+    void Fill(string ownerId, Json sceneData, Action callback, Items.ItemConf? sceneConf)
+    {
+        LoadingScreens.Show("Loading Dova...", 0.6f);
+        parent.itemsHelper.LoadUserScene(ownerId, sceneData, () =>
+        {
+            if (sceneConf is not null) parent.itemsHelper.AddGround(sceneConf);
+            parent.dayNightHelper.OnSceneLoadComplete(sceneConf);
+            parent.SceneItemsContainer.Active = true;
+            Main.instance!.Run(ShowWhenReady(callback));
         });
     }
 

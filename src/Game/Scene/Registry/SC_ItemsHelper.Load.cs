@@ -46,7 +46,9 @@ public sealed partial class SC_ItemsHelper
             string[] keys = [.. data.Keys];
             for (int i = 0; i < keys.Length; i++)
             {
-                if (IsShown(data[keys[i]]!) && AddSceneItem(data[keys[i]]!, keys[i], null) is { } item) item.ownerId ??= ownerId;
+                var entry = data[keys[i]]!;
+                if (parent.sceneMode == SceneModes.Missions && SceneItemBaseCtrl.GetMasteryConfig(entry) is { sceneItemInfo.isTempPlaceholder: true } place) AddPlaceHolder(entry, place);
+                else if (IsShown(entry) && AddSceneItem(entry, keys[i], null) is { } item) item.ownerId ??= ownerId;
                 LoadingScreens.Show("Loading Dova...", (float)i / keys.Length);
                 if (i % FrameShare == 0) yield return Wait.Frame;
             }
@@ -70,6 +72,7 @@ public sealed partial class SC_ItemsHelper
         var items = GetSceneItems();
         _sceneItems.Clear();
         _sceneItemsGrouped.Clear();
+        _listObstacles.Clear();
         for (int i = 0; i < items.Count; i++)
         {
             MoveToBuffer(items[i]);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Catalogue;
 
 namespace Game;
 
@@ -9,8 +8,6 @@ public sealed partial class SC_ItemsHelper : SceneHelper
     readonly Dictionary<string, SceneItemBaseCtrl> _sceneItems = [];
     readonly Dictionary<int, Dictionary<string, SceneItemBaseCtrl>> _sceneItemsGrouped = [];
     readonly Dice _dice = new(1);
-
-    readonly HashSet<string> _leftOut = [];
 
     /// <summary>Something has come or gone.</summary>
     public Signal Changed;
@@ -28,13 +25,14 @@ public sealed partial class SC_ItemsHelper : SceneHelper
         if (_sceneItems.TryGetValue(instanceId, out var there)) return there;
         if (SceneItemBaseCtrl.GetMasteryConfig(data) is not { } conf || !IsOnGround(data, conf))
         {
-            string what = $"{data["i"]}";
-            if (_leftOut.Add(what)) Util.LogWarning($"Item {what} has no place in the scene: {data}");
+            Report(data, "has no place in the scene");
             return null;
         }
+        if (isLoadingScene) ReportFaults(data, conf);
         var item = TakeFromBuffer(conf.itemId) ?? parent.SceneItemsContainer.Add(new Node()).Attach(new SceneItemBaseCtrl());
         item.Node.Name = $"{conf.name}_{instanceId}";
         item.Init(instanceId, data, ownerId);
+        if (!conf.sceneItemInfo.isMovable) _listObstacles.Add(item);
         _sceneItems[instanceId] = item;
         if (!_sceneItemsGrouped.TryGetValue(conf.itemId, out var group)) _sceneItemsGrouped[conf.itemId] = group = [];
         group[instanceId] = item;
@@ -77,14 +75,6 @@ public sealed partial class SC_ItemsHelper : SceneHelper
         foreach (var item in _sceneItemsGrouped[best.ItemID].Values)
             if (item.itemConf!.masteryLevel > best.itemConf!.masteryLevel) best = item;
         return best;
-    }
-
-    /// <summary>What would lie out at sea, or beyond the city, cannot have been meant.</summary>
-    static bool IsOnGround(Json data, Items.ItemConf conf)
-    {
-        if (data["x"]?.Number is not { } x || data["z"]?.Number is not { } z || conf.sceneItemInfo.isoValidPos != Vector3.Zero) return true;
-        var size = conf.sceneItemInfo.isoSize;
-        return x + size.X > Ground.First && z + size.Z > Ground.First && x <= Ground.Last && z <= Ground.Last;
     }
 
     string GetUnusedInstanceId()

@@ -1,0 +1,80 @@
+using Catalogue;
+using Models;
+
+namespace Game;
+
+/// <summary>
+/// Before a scene is filled, everything is brought here that its items will show and sound like. Our own pictures and sounds are
+/// made on this device, so only what the server has beyond them is loaded.
+/// </summary>
+public sealed partial class SC_PreloadHelper : SceneHelper
+{
+    /// <summary>What an address stands for, besides the pages that pictures go onto.</summary>
+    const string Bundle = "asb", Sound = "snd";
+
+    /// <summary>Pictures are asked for once; one that could not be had is left out.</summary>
+    readonly HashSet<string> _atlasedTexturesAll = [];
+
+    /// <param name="data">As the server tells the scene.</param>
+    /// <param name="ownerId">The player's own hood is remembered for the next start.</param>
+    public void PreloadSceneAssets(Json data, Items.ItemConf? sceneConf, Action callback, string ownerId)
+    {
+        if (__Config.IS_PRELOADER_DISABLED) callback();
+        else PreloadItemConfsAssets(GetItemConfList(data, sceneConf), callback, ownerId);
+    }
+
+    /// <param name="callback">Told once, whatever could be had.</param>
+    /// <param name="ownerId">Null for what is going to stand there later, such as the next level of a house.</param>
+    public void PreloadItemConfsAssets(IReadOnlyCollection<Items.ItemConf> itemConfs, Action? callback = null, string? ownerId = null)
+    {
+        var addresses = GetAssetUrls(itemConfs);
+        if (ownerId == User.instance.userId) SaveManifest(addresses);
+        List<(string Url, string Kind)> missing = [];
+        foreach (var (url, kind) in addresses) if (IsMissing(url, kind)) missing.Add((url, kind));
+        if (missing.Count == 0) callback?.Invoke();
+        else Main.instance!.Run(Load(missing, callback));
+    }
+
+    bool IsMissing(string url, string kind) => kind switch
+    {
+        Bundle => !AssetBundles.instance.IsUrlCached(url),
+        Sound => !SoundShelf.Knows(url) && Assets.ReturnIOResponseFromCache(url) is null,
+        _ => Kinds.Find(Assets.GetFileNameFromUrl(url)) is null && _atlasedTexturesAll.Add(url),
+    };
+
+    IEnumerator<Wait> Load(List<(string Url, string Kind)> missing, Action? callback)
+    {
+        ShowStage("Updating Assets...", 0.3f);
+        bool isHere = false;
+        UpdateManager.instance.DownloadAndCacheInGameFiles(missing.Where(static asset => asset.Kind != Bundle).Select(static asset => asset.Url), () => isHere = true);
+        yield return Wait.Until(() => isHere);
+        yield return Main.instance!.Run(Load("Loading Atlases...", 0.4f, missing, static kind => kind is not (Bundle or Sound), static (url, done) => Assets.GetTexture(url, done, callbackOnCancel: true)));
+        yield return Main.instance.Run(Load("Loading Bundles...", 0.5f, missing, static kind => kind == Bundle, static (url, done) => AssetBundles.GetAssetBundle(url, done, callbackOnCancel: true)));
+        yield return Main.instance.Run(Load("Loading Sounds...", 0.5f, missing, static kind => kind == Sound, static (url, done) => Assets.GetAudio(url, done, callbackOnCancel: true)));
+        callback?.Invoke();
+    }
+
+    /// <summary>One after the other; the next one is on its way meanwhile. What could not be had is left out: the hood comes all the same.</summary>
+    static IEnumerator<Wait> Load(string title, float progress, List<(string Url, string Kind)> missing, Predicate<string> isWanted, Action<string, Action<IOResponse>?> request)
+    {
+        ShowStage(title, progress);
+        string[] urls = [.. missing.Where(asset => isWanted(asset.Kind) && IsHere(asset.Url)).Select(static asset => asset.Url)];
+        for (int i = 0; i < urls.Length; i++)
+        {
+            TransitionWindowCtrl.instance?.SetProgress(i / (float)urls.Length);
+            bool isOver = false;
+            request(urls[i], _ => isOver = true);
+            if (i + 1 < urls.Length) request(urls[i + 1], null);
+            yield return Wait.Until(() => isOver);
+        }
+    }
+
+    static bool IsHere(string url) =>
+        AssetBundles.IsBundle(url) || Assets.GetFileNameFromUrl(url) is var name && (UpdateManager.instance.IsFileCached(name) || UpdateManager.instance.IsMediaFilePackaged(name));
+
+    static void ShowStage(string title, float progress)
+    {
+        TransitionWindowCtrl.instance?.SetTitle(title);
+        TransitionWindowCtrl.instance?.SetProgress(progress);
+    }
+}

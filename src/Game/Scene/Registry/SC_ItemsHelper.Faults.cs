@@ -1,0 +1,38 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Records that make no sense are told in the log, each kind of item once, and harm nobody.</summary>
+public sealed partial class SC_ItemsHelper
+{
+    readonly HashSet<string> _reported = [];
+
+    /// <summary>What would lie out at sea, or beyond the city, cannot have been meant.</summary>
+    static bool IsOnGround(Json data, Items.ItemConf conf)
+    {
+        if (data["x"]?.Number is not { } x || data["z"]?.Number is not { } z || conf.sceneItemInfo.isoValidPos != Vector3.Zero) return true;
+        var size = conf.sceneItemInfo.isoSize;
+        return x + size.X > Ground.First && z + size.Z > Ground.First && x <= Ground.Last && z <= Ground.Last;
+    }
+
+    /// <summary>The item is shown all the same: at its highest level, and where it is said to stand.</summary>
+    void ReportFaults(Json data, Items.ItemConf conf)
+    {
+        if (Util.GetInt(data, ["ml"]) is var level && (level < 0 || level >= conf.masteries.Count)) Report(data, $"has no level {level}");
+        if (FindOccupant(data, conf) is { } other) Report(data, $"stands on {other.itemConf} {other.instanceId}");
+    }
+
+    SceneItemBaseCtrl? FindOccupant(Json data, Items.ItemConf conf)
+    {
+        if (conf.sceneItemInfo is not { isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Background } info) return null;
+        int x = Util.GetInt(data, ["x"]), z = Util.GetInt(data, ["z"]);
+        for (int i = 0; i < (int)info.isoSize.X * (int)info.isoSize.Z; i++)
+            if (parent.grid.GetCellAt(x + i % (int)info.isoSize.X, z + i / (int)info.isoSize.X)?.sceneItem is { } other) return other;
+        return null;
+    }
+
+    void Report(Json data, string fault)
+    {
+        if (_reported.Add($"{data["i"]} {fault}")) Util.LogWarning($"Item {data["i"]} {fault}: {data}");
+    }
+}

@@ -7,8 +7,11 @@ sealed class Paper : IGraphics
 {
     int _pages;
 
-    /// <summary>Corners of the letters that were drawn last.</summary>
-    public List<Vector2> Letters { get; } = [];
+    /// <summary>What was drawn in one go last.</summary>
+    public List<Quad> Last { get; } = [];
+
+    /// <summary>Corners of the letters in it.</summary>
+    public List<Vector2> Letters => [.. Last.Where(static quad => quad.Kind == QuadKind.Letter).Select(static quad => quad.Corner)];
 
     public int Photographs { get; private set; }
 
@@ -26,7 +29,7 @@ sealed class Paper : IGraphics
 
     public void Draw(ReadOnlySpan<Quad> quads, int page, bool plain)
     {
-        Letters.Clear();
-        foreach (var quad in quads) if (quad.Kind == QuadKind.Letter) Letters.Add(quad.Corner);
+        Last.Clear();
+        Last.AddRange(quads);
     }
 }

@@ -1,8 +1,5 @@
 namespace Game;
 
-/// <summary>Which side stays when the other follows from the picture's proportions.</summary>
-public enum FixedDimension { Width, Height }
-
 public class ImageItemOptions : WidgetItemOptions
 {
     public string? url;
@@ -11,8 +8,9 @@ public class ImageItemOptions : WidgetItemOptions
 /// <summary>A picture that is loaded by its address, and nothing until it is there.</summary>
 public class ImageItemCtrl : WidgetItemCtrl
 {
-    string? _url, _loadedTexturePath;
-    Action<string>? _onLoadCallback;
+    readonly PictureLoader _loader;
+
+    public ImageItemCtrl() => _loader = new(this);
 
     [Part] public Image RawImage;
 
@@ -34,54 +32,25 @@ public class ImageItemCtrl : WidgetItemCtrl
         if (options is ImageItemOptions { url: { } url }) SetUrl(url);
     }
 
-    public string? GetUrl() => _url;
+    public string? GetUrl() => _loader.Wanted;
 
     /// <summary>Told the address with every answer, whether there was a picture or not.</summary>
-    public void SetOnLoadCallBack(Action<string>? callback) => _onLoadCallback = callback;
+    public void SetOnLoadCallBack(Action<string>? callback) => _loader.OnLoad = callback;
 
     /// <param name="assignEmptyWhileLoading">Or else the picture before stays until the next one is there.</param>
     public void SetUrl(string? url, bool assignEmptyWhileLoading = true)
     {
-        if (url == _url) return;
-        _url = url;
+        if (url == _loader.Wanted) return;
+        _loader.Wanted = url;
         if (assignEmptyWhileLoading || string.IsNullOrEmpty(url)) RawImage.Sprite = null;
-        if (string.IsNullOrEmpty(url)) return;
-        if (EnablePersistentCache) Assets.PreloadAsset(url, _ => { if (this.IsAlive()) GetTextureAsset(url); });
-        else GetTextureAsset(url);
+        if (!string.IsNullOrEmpty(url) && !UseRoundedTexture) _loader.Load(url, EnablePersistentCache, UnloadAssetBundleOnDestroy, Show);
     }
 
-    protected override void OnDestroy() => Release();
+    protected override void OnDestroy() => _loader.Release(UnloadAssetBundleOnDestroy);
 
-    void GetTextureAsset(string url)
+    void Show(Sprite picture)
     {
-        if (!UseRoundedTexture) Assets.GetTexture(url, response => OnResponse(url, response.texture));
-    }
-
-    void OnResponse(string url, TextureAsset? texture)
-    {
-        if (this.IsAlive() && _url == url && texture is not null)
-        {
-            string? before = _loadedTexturePath;
-            _loadedTexturePath = url;
-            PictureUsage.instance.IncrUsageCount(url, 1, canUnload: true);
-            if (before is not null) PictureUsage.instance.IncrUsageCount(before, -1, UnloadAssetBundleOnDestroy);
-            RawImage.Sprite = texture.CreateOrGetSprite();
-            if (autoResizeHeightToTextureAspect) Run(ResizeToAspect(RawImage.Sprite));
-        }
-        else PictureUsage.instance.IncrUsageCount(url, 0, canUnload: true);
-        _onLoadCallback?.Invoke(url);
-    }
-
-    void Release()
-    {
-        if (_loadedTexturePath is { } path) PictureUsage.instance.IncrUsageCount(path, -1, UnloadAssetBundleOnDestroy);
-        _loadedTexturePath = null;
-    }
-
-    IEnumerator<Wait> ResizeToAspect(Sprite sprite)
-    {
-        yield return Wait.Until(() => sprite.Size != Vector2.Zero); // it is being unpacked
-        if (fixedDimension == FixedDimension.Width) Node.Height = Node.Size.X * sprite.Size.Y / sprite.Size.X;
-        else Node.Width = Node.Size.Y * sprite.Size.X / sprite.Size.Y;
+        RawImage.Sprite = picture;
+        if (autoResizeHeightToTextureAspect) Run(PictureAspect.Resize(Node, picture, fixedDimension));
     }
 }

@@ -8,7 +8,9 @@ public class LocalAssetBundleSpriteOptions : WidgetItemOptions
 /// <summary>A picture out of a bundle that comes with the game, such as a guide's portrait.</summary>
 public class LocalAssetBundleSpriteCtrl : WidgetItemCtrl
 {
-    string? _loadedSpritePath;
+    readonly PictureLoader _loader;
+
+    public LocalAssetBundleSpriteCtrl() => _loader = new(this);
 
     [Part] public Image? Image;
 
@@ -29,31 +31,21 @@ public class LocalAssetBundleSpriteCtrl : WidgetItemCtrl
         if (newSpritePath != spritePath) Load(newSpritePath);
     }
 
+    /// <param name="picture">Null for none.</param>
+    protected virtual void Show(Sprite? picture)
+    {
+        if (Image is not null) Image.Sprite = picture;
+    }
+
     protected override void OnCreate() => Load(spritePath);
 
-    protected override void OnDestroy() => Release();
+    protected override void OnDestroy() => _loader.Release(UnloadAssetBundleOnDestroy);
 
     void Load(string? path)
     {
-        spritePath = path;
-        if (Image is null) return;
-        Image.Sprite = null;
-        Release();
-        if (!string.IsNullOrEmpty(path)) AssetBundles.GetAssetBundle(path, response => OnResponse(path, response.assetBundleAsset));
-    }
-
-    void OnResponse(string path, AssetBundleAsset? bundle)
-    {
-        bool isWanted = this.IsAlive() && spritePath == path;
-        PictureUsage.instance.IncrUsageCount(path, isWanted ? 1 : 0, canUnload: true);
-        if (!isWanted) return;
-        _loadedSpritePath = path;
-        Image!.Sprite = bundle?.GetTextureAsset()?.CreateOrGetSprite();
-    }
-
-    void Release()
-    {
-        if (_loadedSpritePath is { } path) PictureUsage.instance.IncrUsageCount(path, -1, UnloadAssetBundleOnDestroy);
-        _loadedSpritePath = null;
+        _loader.Wanted = spritePath = path;
+        Show(null);
+        _loader.Release(UnloadAssetBundleOnDestroy);
+        if (!string.IsNullOrEmpty(path)) _loader.LoadBundle(path, UnloadAssetBundleOnDestroy, Show);
     }
 }

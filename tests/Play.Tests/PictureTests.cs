@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Play.Tests;
+
+/// <summary>Whatever shows pictures by their address: on the screen and on surfaces of the scene.</summary>
+public sealed class PictureTests
+{
+    static readonly byte[] Picture = [0x89, 0x50, 0x4E, 0x47, 1, 2, 3];
+
+    [Fact]
+    public void A_picture_stays_while_anybody_shows_it_and_goes_soon_after()
+    {
+        using Home home = new();
+        string url = Put(home, "a.png");
+        Image image = home.App.Screen.Add(new Image());
+        var shown = image.Attach(new ImageItemCtrl { RawImage = image, UnloadAssetBundleOnDestroy = true });
+        Board board = home.App.Root.Add(new Board());
+        var surface = board.Attach(new ImageItemMeshCtrl { Mesh = board, UnloadAssetBundleOnDestroy = true });
+        Assert.False(board.IsSeen);
+
+        shown.SetUrl(url);
+        surface.SetUrl(url);
+        home.PlayUntil(() => board.IsSeen, "the picture");
+        Assert.Equal((url, url, 2), (image.Sprite!.Name, board.Material.Sprite!.Name, PictureUsage.instance[url]));
+
+        image.Destroy();
+        home.Play(3);
+        Assert.NotNull(Assets.ReturnIOResponseFromCache(url));
+        board.Destroy();
+        home.Play(1);
+        Assert.NotNull(Assets.ReturnIOResponseFromCache(url)); // somebody may want it again at once
+        home.Play(2);
+        Assert.Null(Assets.ReturnIOResponseFromCache(url));
+    }
+
+    [Fact]
+    public void A_late_answer_does_not_take_the_place_of_a_newer_picture()
+    {
+        using Home home = new();
+        string[] urls = [Put(home, "a.png"), Put(home, "b.asb"), Put(home, "c.png")];
+        Board board = home.App.Root.Add(new Board()), backdrop = home.App.Screen.Add(new Board());
+        var surface = board.Attach(new ImageItemMeshCtrl { Mesh = board });
+        var bundle = home.App.Screen.Attach(new LocalAssetBundleSpriteMeshCtrl { Mesh = backdrop });
+        List<string> answers = [];
+        surface.SetOnLoadCallBack(answers.Add);
+
+        surface.SetUrl(urls[0]);
+        surface.SetUrl(urls[2]);
+        bundle.LoadSprite(urls[1]);
+        bundle.LoadSprite(null);
+        home.PlayUntil(() => answers.Count == 2 && AssetBundles.instance.IsUrlCached(urls[1]), "the answers");
+        Assert.Equal(urls[2], board.Material.Sprite!.Name);
+        Assert.Null(backdrop.Material.Sprite);
+        Assert.Equal([0, 0, 1], urls.Select(static url => PictureUsage.instance[url]));
+
+        surface.SetUrl("");
+        Assert.False(board.IsSeen);
+    }
+
+    static string Put(Home home, string name)
+    {
+        home.PutMedia(name, name.EndsWith(".asb", StringComparison.Ordinal) ? Util.Rijndael_Encrypt(Picture, Home.BundleKey, AssetBundles.encriptionFormatIDV2) : Picture);
+        return $"{__Config.mediaPath}/{name}";
+    }
+}

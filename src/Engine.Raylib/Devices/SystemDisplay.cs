@@ -8,6 +8,8 @@ sealed class SystemDisplay : Display
 {
     public override Vector2 Native => new(RL.GetMonitorWidth(RL.GetCurrentMonitor()), RL.GetMonitorHeight(RL.GetCurrentMonitor()));
 
+    public override float Dpi => 96 * RL.GetWindowScaleDPI().Y;
+
     public override bool IsFull => RL.IsWindowState(ConfigFlags.BorderlessWindowMode);
 
     public override void Fill()

@@ -8,6 +8,15 @@ public class Display
     /// <summary>Of the whole screen, in pixels.</summary>
     public virtual Vector2 Native => new(1920, 1080);
 
+    /// <summary>Pixels an inch; 0 when it does not tell.</summary>
+    public virtual float Dpi => 96;
+
+    /// <summary>The part of the game's window that no camera or rounded corner takes away, in pixels; null for all of it.</summary>
+    public Rect? SafeArea { get; set; }
+
+    /// <summary>Pixels of the scene's picture for each of the window's, from 0 to 1. The interface is always sharp.</summary>
+    public float Sharpness { get; set; } = 1;
+
     /// <summary>The game takes all of it.</summary>
     public virtual bool IsFull { get; protected set; }
 

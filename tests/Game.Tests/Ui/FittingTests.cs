@@ -41,6 +41,8 @@ public sealed class FittingTests
         { "keeps its form up to the screen's width", new AutoStrech(), 1280, 100, 1 },
         { "fills the height", new AutoStrechWithHeight(), 1280, 640, 1 },
         { "takes half, up to a limit", new RectTransformAutoStretchCtrl { stretchRange = 0.5f, maxStretchWidth = 600 }, 600, 100, 1 },
+        { "takes a quarter", new LayoutElementAutoStretchCtrl { stretchRange = 0.25f }, 320, 100, 1 },
+        { "waits until it is told", new RectTransformAutoStretchCtrl { stretchAutomatically = false }, 200, 100, 1 },
     };
 
     [Theory, MemberData(nameof(Fitters), DisableDiscoveryEnumeration = true)]
@@ -52,5 +54,74 @@ public sealed class FittingTests
         stage.Play(0.1f);
         var node = (Box)fitter.Node;
         Assert.True(Vector2.Distance(new(width, height), node.Size) < 0.1f && MathF.Abs(scale - node.Scale.X) < 0.001f, $"{what}: {node.Size} x {node.Scale.X}");
+    }
+
+    [Fact]
+    public void A_width_is_shared_out()
+    {
+        using Stage stage = new(960, 640);
+        var whole = stage.Screen.Add(new Row());
+        Box left = whole.Add(new Box()), right = whole.Add(new Box());
+        whole.Attach(new ScreenSplitCtrl { contents = [new() { rect = left, splitRange = 0.25f }, new() { rect = right, splitRange = 0.75f, maxStretchWidth = 500 }] });
+        stage.Play(0.1f);
+        Assert.Equal((240, 500), (left.Size.X, right.Size.X));
+    }
+
+    [Fact]
+    public void Nothing_that_matters_lies_under_a_cut_out()
+    {
+        using Stage stage = new(2400, 1080);
+        var app = stage.App;
+        app.Root.Attach<AutoScale>().Init();
+        app.Root.Attach<NotchManager>();
+        var hud = stage.Screen.Add(new Box());
+        Box backdrop = hud.Add(new Box()), list = hud.Add(new Box { Clips = true }), window = stage.Screen.Add(new Box { Margin = new(5) }), content = window.Add(new Box());
+        hud.Attach<NotchLimit>();
+        hud.Attach(new NotchExtend { extendRects = [new() { rect = backdrop, top = false }], extendMasks = [new() { mask = list, right = false }] });
+        window.Attach(new NotchSupport { Backgrounds = [window], SafeArea = [content] });
+
+        foreach (int width in new[] { 2000, 2400 }) // what an earlier size has left behind does not count
+        {
+            app.Display.SafeArea = new(132, 0, width - 132 - 60, 1080 - 30);
+            stage.Screen.Resize(new(width, 1080), stage.Screen.PixelsPerUnit);
+            stage.Play(0.1f);
+        }
+
+        Assert.Equal(new Rect(132, 0, 2400 - 192, 1050), OnScreen(hud));
+        Assert.Equal(new Rect(0, 0, 2400, 1050), OnScreen(backdrop));
+        Assert.Equal(new Edges(-132 / 1.6875f, -30 / 1.6875f, 0, 0), list.ClipPad);
+        Assert.Equal(-132 / 1.6875f + 5, window.Margin.Left, 0.01f);
+        Assert.Equal(132 / 2400f, content.Anchor.MinX, 0.0001f);
+
+        Rect OnScreen(Box box)
+        {
+            Vector3 low = box.ToWorld(new(box.Area.X, box.Area.Y, 0)), high = box.ToWorld(new(box.Area.Right, box.Area.Top, 0));
+            return new(MathF.Round(low.X + 1200), MathF.Round(low.Y + 540), MathF.Round(high.X - low.X), MathF.Round(high.Y - low.Y));
+        }
+    }
+
+    [Theory]
+    [InlineData(960, 319, 0.5f)]
+    [InlineData(960, 639, 0.75f)]
+    [InlineData(640, 960, 1)]
+    public void Small_windows_get_a_coarser_picture(int width, int height, float sharpness)
+    {
+        using Stage stage = new(width, height);
+        stage.App.Root.Attach<AutoScale>().UpdateQualitySettings();
+        Assert.Equal(sharpness, stage.App.Display.Sharpness);
+    }
+
+    [Theory]
+    [InlineData(80, 0.8f)]
+    [InlineData(640, 0.5f)]
+    [InlineData(30, 1)]
+    public void A_slow_computer_gets_a_picture_that_it_can_draw_in_time(float wanted, float sharpness)
+    {
+        using Stage stage = new();
+        bool isDone = false;
+        stage.App.Root.Attach<AutoScale>().CalibrateScreenSize(wanted, 1, () => isDone = true);
+        stage.Play(1.2f); // 64 frames a second
+        Assert.True(isDone);
+        Assert.Equal(sharpness, stage.App.Display.Sharpness, 0.02f);
     }
 }

@@ -1,9 +1,12 @@
 namespace Game;
 
 /// <summary>Fits the interface, which is designed for one size, to the window, and tells whoever has to follow.</summary>
-public sealed class AutoScale : Component, ITakesBackKey
+public partial class AutoScale : Component, ITakesBackKey
 {
     const float MaxScale = 10, DesignWidth = 960, DesignHeight = 640;
+
+    /// <summary>Units are drawn this much smaller on desktops that ask for it.</summary>
+    internal const float DesktopCorrection = 0.8f;
 
     /// <summary>What the window takes of the screen, and its form.</summary>
     const float WindowedPart = 0.8f, WindowedAspect = 1.7777778f;
@@ -31,6 +34,12 @@ public sealed class AutoScale : Component, ITakesBackKey
 
     public void OnClickAndroidBack() => SetFullScreen(false);
 
+    /// <summary>How much larger everything is wanted on a dense screen.</summary>
+    public float GetDpiZoomFactor() => MathF.Max(App.Display.Dpi / 100, 1) * (__Config.useDesktopScaling ? DesktopCorrection : 1);
+
+    /// <summary>Above one on a screen that is wider than the design.</summary>
+    public float GetScaleUpRatio() => App.Screen.Pixels.X / App.Screen.Pixels.Y / (DesignWidth / DesignHeight);
+
     public void ToggleFullScreen() => SetFullScreen(!App.Display.IsFull);
 
     public void SetFullScreen(bool newVal)
@@ -54,7 +63,8 @@ public sealed class AutoScale : Component, ITakesBackKey
     void ReScaleCanvas()
     {
         var screen = App.Screen.Pixels;
-        App.Screen.Resize(screen, MathF.Min(MaxScale, MathF.Min(screen.X / DesignWidth, screen.Y / DesignHeight)));
+        float most = MathF.Min(screen.X / DesignWidth, screen.Y / DesignHeight);
+        App.Screen.Resize(screen, MathF.Min(most, MathF.Min(MaxScale, most) * GetDpiZoomFactor()));
     }
 
     /// <summary>A frame later everything stands where it belongs.</summary>

@@ -9,6 +9,9 @@ public sealed class AutoScaleUp : ScreenFitter
     /// <summary>Takes the height that a narrow screen has to spare.</summary>
     public bool resizeHeight;
 
+    /// <summary>Keeps its size where desktops draw everything smaller.</summary>
+    public bool webglScaleCorrection;
+
     /// <summary>By as much as the screen is higher. Wins over the others.</summary>
     public bool forceFullHeight;
 
@@ -16,6 +19,7 @@ public sealed class AutoScaleUp : ScreenFitter
     {
         float wider = screen.X / screen.Y / (Design.X / Design.Y);
         if (forceFullHeight) SetScale(screen.Y / Design.Y);
+        else if (webglScaleCorrection) SetScale(__Config.useDesktopScaling ? 1 / AutoScale.DesktopCorrection : 1);
         else
         {
             if (scaleUp && wider > 1) SetScale(wider);

@@ -32,15 +32,3 @@ public sealed class AutoStrechWithHeight : ScreenFitter
         Node.Height = screen.Y;
     }
 }
-
-/// <summary>Takes a part of the room beside it, but not more than so much.</summary>
-public sealed class RectTransformAutoStretchCtrl : ScreenFitter
-{
-    public float stretchRange = 1, maxStretchWidth = 1000;
-
-    /// <summary>Whose width counts; its parent's when there is none.</summary>
-    public Box? referenceRect;
-
-    protected override void Fit(Vector2 screen) =>
-        Node.Width = MathF.Min(maxStretchWidth, ((referenceRect ?? Node.Parent as Box)?.Size.X ?? screen.X) * stretchRange);
-}

@@ -75,6 +75,7 @@ public static class OverlayLayers
         app.Root.Attach<UIController>();
         app.Root.Attach<ClickSounds>();
         app.Root.Attach<AutoScale>().Init();
+        app.Root.Attach<NotchManager>();
         Add<SceneOverlayManager>();
         Add<SceneTopOverlayManager>();
         Add<WindowOverlayManager>();

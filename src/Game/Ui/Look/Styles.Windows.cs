@@ -8,6 +8,7 @@ public static partial class Styles
     // Splash, transition and other full screens
     public static Style SplashSky => field ??= new() { Frame = new(new(0x1E1650), new(0x7A2A86)) };
     public static Style SplashFoot => field ??= new() { Frame = new(Night with { A = 0 }, Night with { A = 0.94f }) };
+    public static Style EdgeAbove => field ??= new() { Frame = new(Night with { A = 0.94f }, Night with { A = 0 }) };
     public static Style SplashTitle => field ??= Title with { FontSize = 34, Outline = 2.25f, Color = new(0xFFF0B8) };
     public static Style SplashTrough => field ??= new() { Frame = new(Deep, new(0x211847)) { Edge = new(0xFFB0E0), Border = 2, Radius = 13, Shadow = 1 }, Pad = new(3.5f) };
     public static Style SplashFilling => field ??= new() { Frame = new(new(0xFF9AD8), new(0xE0309A)) { Radius = 10, Gloss = 1.4f } };

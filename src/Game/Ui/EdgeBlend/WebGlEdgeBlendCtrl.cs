@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Lets the game fade into a dark page round it.</summary>
+public sealed class WebGlEdgeBlendCtrl : ClosableWindowCtrl;

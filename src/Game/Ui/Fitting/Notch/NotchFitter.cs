@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>Follows the insets of the screen.</summary>
+public abstract class NotchFitter : Component<Box>
+{
+    protected override void OnCreate()
+    {
+        if (NotchManager.instance is not { } notch) return;
+        notch.OnNotchOffsetUpdate += OnNotchOffsetUpdate;
+        OnNotchOffsetUpdate();
+    }
+
+    protected abstract void Fit(Edges insets);
+
+    void OnNotchOffsetUpdate() => Fit(NotchManager.instance!.Insets);
+}
+
+/// <summary>Stays within the safe area.</summary>
+public sealed class NotchLimit : NotchFitter
+{
+    protected override void Fit(Edges insets) => Node.Margin = insets;
+}

@@ -1,0 +1,25 @@
+namespace Game.Tests;
+
+public class LocaleTests
+{
+    [Fact]
+    public void Texts_for_translators_come_back_from_their_file()
+    {
+        string path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.xml");
+        try
+        {
+            LocaleTextXML texts = new() { TextKeyItems = { new() { key = "title", instanceID = 7, LanguageSupported = { new() { language = "German", value = "Über <uns> & euch" } } } } };
+            texts.Save(path);
+            texts.Save(path); // replaces it
+            var item = LocaleTextXML.Load(path)!.TextKeyItems.Single();
+            Assert.Equal(("title", 7, "German", "Über <uns> & euch"), (item.key, item.instanceID, item.LanguageSupported[0].language, item.LanguageSupported[0].value));
+
+            File.WriteAllText(path, "<Other/>");
+            Assert.Null(LocaleTextXML.Load(path));
+        }
+        finally
+        {
+            File.Delete(path); // it was closed
+        }
+    }
+}

@@ -39,6 +39,11 @@ sealed class MaintenanceWindowSample : Sample<MaintenanceWindowCtrl>
     }
 }
 
+sealed class NoInternetWindowSample : Sample<NoInternetWindowCtrl>
+{
+    protected override void Fill(NoInternetWindowCtrl made, bool isLong) => made.contentScreen.Active = true;
+}
+
 sealed class LoadingWindowSample : Sample<LoadingWindowCtrl>
 {
     protected override void Fill(LoadingWindowCtrl made, bool isLong)

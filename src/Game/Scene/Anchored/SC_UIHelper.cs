@@ -20,11 +20,13 @@ public sealed class SC_UIHelper : SceneHelper
         (camera.ScenePanCallback, camera.SceneZoomCallback) = (FollowPan, FollowZoom);
         parent.App.Screen.Resized += FollowZoom;
         AtlasManager.instance.OnAtlasUpdate += FollowRoofs;
+        if (SceneOverlayManager.instance is { } layer) layer.OnFullScreenOverlay += OnCovered;
     }
 
     public override void OnDestroy()
     {
         parent.App.Screen.Resized -= FollowZoom;
+        if (SceneOverlayManager.instance is { } layer) layer.OnFullScreenOverlay -= OnCovered;
         _container.Destroy();
         base.OnDestroy();
     }
@@ -50,6 +52,8 @@ public sealed class SC_UIHelper : SceneHelper
 
     /// <summary>Soon: of a burst of changes only the last one counts.</summary>
     public void SortSceneUIComponents() => parent.After(SortDelay, Sort, nameof(SortSceneUIComponents));
+
+    void OnCovered(bool covers, ClosableWindowFullScreenCtrl window) => _container.Visible = !(covers && window.disableSceneUICamera);
 
     void Sort()
     {

@@ -151,7 +151,10 @@ public sealed partial class CameraController : Component
         if (SceneOverlayManager.instance is { } layer) layer.OnFullScreenOverlay += OnCovered;
     }
 
-    void OnCovered(bool covers, ClosableWindowFullScreenCtrl window) => OnFullScreenOverlay(covers);
+    void OnCovered(bool covers, ClosableWindowFullScreenCtrl window)
+    {
+        if (covers ? window.disableSceneCamera : App.Scene.Camera is null) OnFullScreenOverlay(covers);
+    }
 
     protected override void OnDestroy() => App.Screen.Resized -= EvaluateMaxZoomOut;
 

@@ -8,10 +8,6 @@ public class ImageItemOptions : WidgetItemOptions
 /// <summary>A picture that is loaded by its address, and nothing until it is there.</summary>
 public class ImageItemCtrl : WidgetItemCtrl
 {
-    readonly PictureLoader _loader;
-
-    public ImageItemCtrl() => _loader = new(this);
-
     [Part] public Image RawImage;
 
     /// <summary>There are no rounded pictures: nothing is loaded.</summary>
@@ -32,25 +28,27 @@ public class ImageItemCtrl : WidgetItemCtrl
         if (options is ImageItemOptions { url: { } url }) SetUrl(url);
     }
 
-    public string? GetUrl() => _loader.Wanted;
+    public string? GetUrl() => Loader.Wanted;
 
     /// <summary>Told the address with every answer, whether there was a picture or not.</summary>
-    public void SetOnLoadCallBack(Action<string>? callback) => _loader.OnLoad = callback;
+    public void SetOnLoadCallBack(Action<string>? callback) => Loader.OnLoad = callback;
 
     /// <param name="assignEmptyWhileLoading">Or else the picture before stays until the next one is there.</param>
     public void SetUrl(string? url, bool assignEmptyWhileLoading = true)
     {
-        if (url == _loader.Wanted) return;
-        _loader.Wanted = url;
+        if (url == Loader.Wanted) return;
+        Loader.Wanted = url;
         if (assignEmptyWhileLoading || string.IsNullOrEmpty(url)) RawImage.Sprite = null;
-        if (!string.IsNullOrEmpty(url) && !UseRoundedTexture) _loader.Load(url, EnablePersistentCache, UnloadAssetBundleOnDestroy, Show);
+        if (!string.IsNullOrEmpty(url) && !UseRoundedTexture) Loader.Load(url, EnablePersistentCache, UnloadAssetBundleOnDestroy, Show);
     }
 
-    protected override void OnDestroy() => _loader.Release(UnloadAssetBundleOnDestroy);
+    protected override void OnDestroy() => Loader.Release(UnloadAssetBundleOnDestroy);
 
     void Show(Sprite picture)
     {
         RawImage.Sprite = picture;
         if (autoResizeHeightToTextureAspect) Run(PictureAspect.Resize(Node, picture, fixedDimension));
     }
+
+    PictureLoader Loader => field ??= new(this);
 }

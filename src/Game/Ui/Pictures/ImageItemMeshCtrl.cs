@@ -3,10 +3,6 @@ namespace Game;
 /// <summary>A picture that is loaded by its address and shown on a surface in the scene, which is black until it is there.</summary>
 public sealed class ImageItemMeshCtrl : Component
 {
-    readonly PictureLoader _loader;
-
-    public ImageItemMeshCtrl() => _loader = new(this);
-
     [Part] public Board Mesh;
 
     /// <inheritdoc cref="ImageItemCtrl.UseRoundedTexture"/>
@@ -18,18 +14,18 @@ public sealed class ImageItemMeshCtrl : Component
     /// <inheritdoc cref="ImageItemCtrl.UnloadAssetBundleOnDestroy"/>
     public bool UnloadAssetBundleOnDestroy;
 
-    public string? GetUrl() => _loader.Wanted;
+    public string? GetUrl() => Loader.Wanted;
 
     /// <inheritdoc cref="ImageItemCtrl.SetOnLoadCallBack"/>
-    public void SetOnLoadCallBack(Action<string>? callback) => _loader.OnLoad = callback;
+    public void SetOnLoadCallBack(Action<string>? callback) => Loader.OnLoad = callback;
 
     /// <param name="url">Without one, the surface is not drawn.</param>
     public void SetUrl(string? url)
     {
-        _loader.Wanted = url;
+        Loader.Wanted = url;
         Mesh.Material.Sprite = null;
         if (string.IsNullOrEmpty(url)) Mesh.IsSeen = false;
-        else if (!UseRoundedTexture) _loader.Load(url, EnablePersistentCache, canUnload: true, Show);
+        else if (!UseRoundedTexture) Loader.Load(url, EnablePersistentCache, canUnload: true, Show);
     }
 
     protected override void OnCreate() => Mesh.IsSeen = Mesh.Material.Sprite is not null;
@@ -37,8 +33,10 @@ public sealed class ImageItemMeshCtrl : Component
     protected override void OnDestroy()
     {
         Mesh.Material.Sprite = null; // others may share it
-        _loader.Release(UnloadAssetBundleOnDestroy);
+        Loader.Release(UnloadAssetBundleOnDestroy);
     }
 
     void Show(Sprite picture) => (Mesh.Material.Sprite, Mesh.IsSeen) = (picture, true);
+
+    PictureLoader Loader => field ??= new(this);
 }

@@ -8,10 +8,6 @@ public class LocalAssetBundleSpriteOptions : WidgetItemOptions
 /// <summary>A picture out of a bundle that comes with the game, such as a guide's portrait.</summary>
 public class LocalAssetBundleSpriteCtrl : WidgetItemCtrl
 {
-    readonly PictureLoader _loader;
-
-    public LocalAssetBundleSpriteCtrl() => _loader = new(this);
-
     [Part] public Image? Image;
 
     /// <summary>Where the bundle lies. Given in a template, it is loaded from the start.</summary>
@@ -39,13 +35,15 @@ public class LocalAssetBundleSpriteCtrl : WidgetItemCtrl
 
     protected override void OnCreate() => Load(spritePath);
 
-    protected override void OnDestroy() => _loader.Release(UnloadAssetBundleOnDestroy);
+    protected override void OnDestroy() => Loader.Release(UnloadAssetBundleOnDestroy);
 
     void Load(string? path)
     {
-        _loader.Wanted = spritePath = path;
+        Loader.Wanted = spritePath = path;
         Show(null);
-        _loader.Release(UnloadAssetBundleOnDestroy);
-        if (!string.IsNullOrEmpty(path)) _loader.LoadBundle(path, UnloadAssetBundleOnDestroy, Show);
+        Loader.Release(UnloadAssetBundleOnDestroy);
+        if (!string.IsNullOrEmpty(path)) Loader.LoadBundle(path, UnloadAssetBundleOnDestroy, Show);
     }
+
+    PictureLoader Loader => field ??= new(this);
 }

@@ -1,0 +1,30 @@
+namespace Play.Tests;
+
+/// <summary>Windows that hide the whole hood.</summary>
+public sealed class FullScreenTests
+{
+    [Fact]
+    public void The_hood_is_not_drawn_while_a_window_hides_all_of_it()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        var (scene, menus, windows) = (home.App.Scene, MetroOverlayManager.instance!, WindowOverlayManager.instance!);
+        var camera = scene.Camera;
+        UIController.instance!.ShowMetroButtonsWindow();
+        home.Play(1);
+
+        UIController.instance.ShowMaintenanceWindow();
+        Assert.Same(camera, scene.Camera); // it can still be seen
+        home.Play(3);
+        Assert.Null(scene.Camera);
+        Assert.False(SceneOverlayManager.instance!.Node.Visible);
+        Assert.Null(menus.ActiveMetroWindow); // it would lie over the window
+
+        windows.CloseAllActiveWindows();
+        home.Play(0.1f);
+        Assert.Same(camera, scene.Camera); // seen as soon as the window begins to fade
+        Assert.True(SceneOverlayManager.instance.Node.Visible);
+        home.Play(1);
+        Assert.Equal(0, windows.GetWindowCount());
+    }
+}

@@ -8,7 +8,7 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
     /// <summary>Units from outside the screen.</summary>
     const float Way = 420;
 
-    [Part] public Box Mask, FullScreenButton, Character, CharacterRight;
+    [Part] public Box Mask, FullScreenButton, Bubble, Character, CharacterRight;
     [Part] public PosterCtrl CharacterImage, CharacterImageRight;
     [Part] public Label CharacterNameLeft, CharacterNameRight;
 
@@ -27,12 +27,20 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
         Fill(Character, CharacterImage, CharacterNameLeft, own.characterImageSpriteNameLeft ?? "girl_default", own.characterNameLeft);
         Fill(CharacterRight, CharacterImageRight, CharacterNameRight, own.characterImageSpriteNameRight, own.characterNameRight);
         Character.Scale = CharacterRight.Scale = own.characterPosition == "full_height" ? new(1.3f, 1.3f, 1) : Vector3.One;
+        Bubble.Visible = false;
         if (own.animateDealerIn) SlideCharacters(1, 0, Ease.BackOut);
         Speak(own);
         CloseButton!.Active = own.showCloseButton;
         FullScreenButton.Active = own.isFullScreenButton;
         Mask.Active = own.enableMask;
         if (own.autoCloseTimeout > 0) _autoCloseTimeout = (Main.instance ?? (Component)this).After(own.autoCloseTimeout, OnClickContinueButton);
+    }
+
+    /// <summary>The names of those who speak hang on what they say.</summary>
+    public override void RenderWidgetItems(IReadOnlyList<ClosableWindowOptionsWidget> items)
+    {
+        base.RenderWidgetItems(items);
+        Bubble.Visible = true;
     }
 
     protected override void OnCreate()

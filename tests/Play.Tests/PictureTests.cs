@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Play.Tests;
 
 /// <summary>Whatever shows pictures by their address: on the screen and on surfaces of the scene.</summary>

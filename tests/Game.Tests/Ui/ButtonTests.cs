@@ -83,4 +83,24 @@ public sealed class ButtonTests
         pair.Stage.Play(1);
         Assert.Equal(["A"], pair.Heard); // hidden, but not gone
     }
+
+    [Fact]
+    public void The_older_kind_is_grey_while_it_is_locked()
+    {
+        using Stage stage = new();
+        stage.App.Root.Attach<Main>();
+        var button = stage.Screen.Add(new Button { Width = 50, Height = 20 });
+        int clicks = 0;
+        button.Click += () => clicks++;
+        button.Attach(new ButtonExtendedLegacy { mutliClickLockDuration = 1 });
+        stage.App.Pointer.Click(button);
+        Assert.Equal((1, false), (clicks, button.Interactable));
+        button.Active = false;
+        button.Active = true; // whoever comes back finds it ready
+        Assert.True(button.Interactable);
+        stage.Play(1.1f);
+        stage.App.Pointer.Click(button);
+        stage.Play(1.1f);
+        Assert.Equal((2, true), (clicks, button.Interactable));
+    }
 }

@@ -4,7 +4,7 @@ namespace Game;
 /// The game's click, beside a button: it keeps out double clicks, is heard and seen at once, and does what it is there for a
 /// moment later. It can also click again and again while the button is held, and bounce when the button appears.
 /// </summary>
-public sealed partial class ButtonExtended : Component<Box>
+public sealed partial class ButtonExtended : ButtonClick
 {
     /// <summary>Of a bounce, when the button has no motion of its own.</summary>
     const float BounceSeconds = 0.5f;
@@ -12,20 +12,8 @@ public sealed partial class ButtonExtended : Component<Box>
     double _lastClickTime = double.NegativeInfinity;
     Routine? _lastReEnableTimeout;
 
-    /// <summary>A clip; "none" for silence.</summary>
-    public string clickSound = "";
-
-    /// <summary>An effect; "none" for no effect.</summary>
-    public string clickEffect = "";
-
-    /// <summary>Where the effect is drawn among the button's parts; -1 is on top.</summary>
-    public int clickEffectSiblingIndex = -1;
-
     /// <summary>Seconds from the click to <see cref="m_OnClick"/>.</summary>
     public float clickDelay = 0.25f;
-
-    /// <summary>Seconds in which this button takes no second click; none when it is not above 0.</summary>
-    public float mutliClickLockDuration = -1;
 
     /// <summary>Seconds after it appears until it bounces; never when it is not above 0.</summary>
     public float triggerBounceOnEnableDelay;
@@ -55,10 +43,15 @@ public sealed partial class ButtonExtended : Component<Box>
 
     public static bool IsGlobalMultiClickActive() => globalMutliClickTime > 0 && App.Current.Clock.Time < globalMutliClickTime;
 
+    /// <summary>Quick clicks are all heard.</summary>
+    public override void PlayAudio()
+    {
+        if (clickSound != "none") SoundController.instance.Play(clickSound, skipRealTimeCheck: true);
+    }
+
     protected override void OnCreate()
     {
-        if (clickSound == "") clickSound = "button_click";
-        if (clickEffect == "") clickEffect = "ClickWave";
+        base.OnCreate();
         Node.Click += OnClickButton;
         if (!repeatsWhileHeld) return;
         Node.Press += _ => OnRepeatClickMouseDown();
@@ -93,9 +86,6 @@ public sealed partial class ButtonExtended : Component<Box>
         if (Node.Get<Animator>() is { } animator) animator.Trigger("BounceOnce");
         else Tween(0, 1, BounceSeconds, part => Node.Scale = new(1 + 0.16f * MathF.Sin(part * MathF.Tau) * (1 - part)));
     }
-
-    /// <summary>What it has begun goes on when the button is hidden.</summary>
-    Component Host => Main.instance ?? (Component)this;
 
     sealed class Lock : IMortal
     {

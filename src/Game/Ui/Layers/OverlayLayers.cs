@@ -73,7 +73,7 @@ public static class OverlayLayers
     {
         app.Root.Attach<BackKey>();
         app.Root.Attach<UIController>();
-        app.Root.Attach<ClickSounds>();
+        app.Root.Attach<ClickAnswer>();
         app.Root.Attach<AutoScale>().Init();
         app.Root.Attach<NotchManager>();
         Add<SceneOverlayManager>();

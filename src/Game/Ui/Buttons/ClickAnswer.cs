@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>
+/// Every button is heard, and a ring runs outwards from where it was clicked. Those with a <see cref="ButtonExtended"/> see to it
+/// themselves.
+/// </summary>
+public sealed class ClickAnswer : Component
+{
+    const float Seconds = 0.4f;
+
+    Box? _wave;
+
+    protected override void OnCreate() => App.Pointer.Clicked += OnClicked;
+
+    void OnClicked(Box box)
+    {
+        if (box.Get<ButtonExtended>() is not null || box.Get<ButtonExtendedLegacy>() is not null) return;
+        SoundController.instance.Play("button_click", skipRealTimeCheck: true);
+        if (!_wave.IsAlive()) _wave = Templates.ClickWave.Create(App.Screen);
+        _wave.Index = App.Screen.Children.Length - 1;
+        _wave.Offset = App.Screen.ToUnits(App.Pointer.Position);
+        _wave.Active = true;
+        _wave.Get<Animator>()!.Trigger("play");
+        After(Seconds, Hide, nameof(ClickAnswer));
+    }
+
+    void Hide()
+    {
+        if (_wave.IsAlive()) _wave.Active = false;
+    }
+}

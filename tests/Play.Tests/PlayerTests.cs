@@ -105,7 +105,7 @@ public sealed class PlayerTests
         home.Do("click MenuButton; click SETTINGS; wait 1; click PROFILE; wait 1");
         var panel = home.App.Screen.Down<EditProfilePanelCtrl>()!;
         Assert.Equal((false, "30", "60"), (panel.RenameButton.Button.Interactable, panel.RenameButton.Amount.Text, panel.RacePrice.Amount.Text)); // it is his name already
-        home.App.Pointer.Click(panel.Faces.GetInstance(3)!.Node);
+        home.App.Pointer.Click(panel.Faces.GetInstance(4)!.Node); // his own comes first
         home.PlayUntil(() => user.info.avatarHash != "", "the face");
         Assert.Equal((Items.instance.GetGroup("NPCS")!.items[3].info.thumbUrl, 50), (user.info.thumbUrl, user.stats.specialCash));
 

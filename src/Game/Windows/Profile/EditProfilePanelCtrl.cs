@@ -23,7 +23,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
         var race = Action("CHANGE_RACE");
         Show(RacePrice.Show, race);
         Races.SetOptions(new RaceSelectorPanelOptions { itemConf = race, buttonPrefab = Templates.RaceSelectorButtonItem });
-        Faces.RenderItems(new() { itemsList = FindFaces(), componentPrefab = Templates.ProfileFace });
+        Faces.RenderItems(new() { items = [User.instance, .. FindFaces()], componentPrefab = Templates.ProfileFace });
         Follow();
     }
 
@@ -32,8 +32,8 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
         if (RenameButton.Button.Interactable) Send(Action("RENAME_PLAYER"), NameBox.Text);
     }
 
-    /// <param name="face">Whose picture it shall be.</param>
-    internal void Choose(Items.ItemConf face) => Send(Action("SET_AVATAR"), $"item:{face.itemId}");
+    /// <param name="face">Whose picture it shall be; null for that of the player's own talent.</param>
+    internal void Choose(Items.ItemConf? face) => Send(Action("SET_AVATAR"), face is null ? "na" : $"item:{face.itemId}");
 
     protected override void OnCreate()
     {
@@ -59,8 +59,8 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
     }
 
     /// <summary>Everybody of the cast, each face once.</summary>
-    static List<Items.ItemConf> FindFaces() =>
-        [.. ((string[])["NPCS", "BOSS_FIGHTS"]).SelectMany(static group => Items.instance.GetGroup(group)?.items ?? []).Where(static item => item.info.thumbUrl is not null).DistinctBy(static item => item.info.thumbUrl)];
+    static IEnumerable<Items.ItemConf> FindFaces() => ((string[])["NPCS", "BOSS_FIGHTS"])
+        .SelectMany(static group => Items.instance.GetGroup(group)?.items ?? []).Where(static item => item.info.thumbUrl is not null).DistinctBy(static item => item.info.thumbUrl);
 
     void Follow()
     {

@@ -2,10 +2,11 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A face that the player can wear.</summary>
+/// <summary>A face that the player can wear: somebody's of the cast, or that of his talent.</summary>
 public sealed class ProfileFaceCtrl : DataListItemCtrl
 {
     [Part] public ImageItemCtrl Picture;
+    [Part] public Image Talent;
     [Part] public Box Chosen;
 
     Items.ItemConf? Face => GetOptions<DataListItemOptions>()?.item as Items.ItemConf;
@@ -13,12 +14,14 @@ public sealed class ProfileFaceCtrl : DataListItemCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
+        var info = User.instance.info;
         Picture.SetUrl(Face?.info.thumbUrl);
-        Chosen.Active = Face is { } face && face.info.thumbUrl == User.instance.info.thumbUrl;
+        Talent.Sprite = Face is null ? info.raceSprite : null;
+        Chosen.Active = Face?.info.thumbUrl == info.thumbUrl;
     }
 
     public void OnClickFace()
     {
-        if (Face is { } face && !Chosen.Active) Up<EditProfilePanelCtrl>()?.Choose(face);
+        if (!Chosen.Active) Up<EditProfilePanelCtrl>()?.Choose(Face);
     }
 }

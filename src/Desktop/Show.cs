@@ -8,6 +8,8 @@ namespace Desktop;
 /// <summary>The game in its window.</summary>
 static class Show
 {
+    const string City = "boulevard";
+
     /// <summary>When the player saw something, in milliseconds since the program began.</summary>
     public static double FirstPicture { get; private set; }
 
@@ -15,10 +17,30 @@ static class Show
     {
         var opening = Task.Run(() => new Session(options)); // while the window opens
         using var window = Open(options);
-        using var session = opening.GetAwaiter().GetResult();
+        using var session = Await(opening, window, options);
         PlayOn(window, () => session.Begin(window.Pixels), options);
         FamiliarLooks.Write(options.Photos, window.Scene!.Needed);
         return 0;
+    }
+
+    /// <summary>Who starts the game from an icon has no console to read why it cannot be played.</summary>
+    static Session Await(Task<Session> opening, Window window, Options options)
+    {
+        const float Patience = 10;
+        try
+        {
+            return opening.GetAwaiter().GetResult();
+        }
+        catch (ArgumentException error) when (options is { Do: "", EndsAfterSteps: false })
+        {
+            using var app = ShowCity(window);
+            app.Root.Attach<Main>();
+            OverlayLayers.Create(app);
+            UIController.instance!.Confirm("Oops!", error.Message, ["OK"], _ => app.Quit(), hideCloseButton: true);
+            Main.instance!.After(Patience, app.Quit);
+            window.Run(app);
+            throw;
+        }
     }
 
     /// <summary>A town with everything in it that moves, to try the engine with: no server, no player.</summary>
@@ -43,22 +65,21 @@ static class Show
     {
         const float Fine = 64, Coarse = 32;
         bool isFine = LocalStore.ReadLocalSetting(Launch.OpenStore(options.Data), "hdgraphics", "1") == "1";
-        const string City = "boulevard";
         Window window = new("Vornhaven", options.Size.Width, options.Size.Height, Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg"));
-        ShowAlone(window, City);
+        using (var app = ShowCity(window)) window.Frame(app, 0); // at once; everything else is loaded behind it
+        FirstPicture = Bench.Age();
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
         window.Scene = new ScenePainter(options.Photos, Kinds.Find, isFine ? Fine : Coarse);
         window.Scene.Expect(FamiliarLooks.Read(options.Photos));
         return window;
     }
 
-    /// <summary>What the splash begins with is there at once; everything else is loaded behind it.</summary>
-    static void ShowAlone(Window window, string picture)
+    /// <summary>What the splash begins with, and nothing else.</summary>
+    static App ShowCity(Window window)
     {
-        using App app = new(window.Pixels);
-        app.Screen.Add(new Image { Sprite = Sprite.Named(picture), Covers = true });
-        window.Frame(app, 0);
-        FirstPicture = Bench.Age(); 
+        App app = new(window.Pixels);
+        app.Screen.Add(new Image { Sprite = Sprite.Named(City), Covers = true });
+        return app;
     }
 
     /// <summary>Plays the steps that were asked for; then the player takes over, or a picture is what was wanted.</summary>

@@ -109,6 +109,17 @@ public sealed class ItemTests : IDisposable
         Assert.Equal((19, 22), below.wallHelper.GetNextPrefSpawnPoint());
     }
 
+    [Fact]
+    public void Reckless_drivers_leave_marks_in_bends_that_fade_away()
+    {
+        var scene = _home.App.Scene;
+        _home.PlayUntil(() => scene.Trails.ToArray().Any(static trail => trail.Points.Length > 2), "a bend");
+        var mark = scene.Trails.ToArray().First(static trail => trail.Points.Length > 2);
+        Assert.Equal(1, mark.StrengthOf(mark.Points[0]));
+        _home.Play(mark.Seconds + 1);
+        Assert.True(mark.IsGone);
+    }
+
     SceneItemBaseCtrl Of(string item) => _scene.itemsHelper.GetSceneItem(item)!;
 
     static void Order(SceneItemBaseCtrl item, string action) => item.ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);

@@ -21,6 +21,9 @@ public sealed class Particles(ParticleLook look) : Node
 
     public ParticleLook Look => look;
 
+    /// <summary>How many come at once.</summary>
+    public int Burst { get; set; } = look.Burst;
+
     /// <summary>How often its burst comes, one shortly after the other.</summary>
     public int Bursts { get; set; } = 1;
 
@@ -40,7 +43,7 @@ public sealed class Particles(ParticleLook look) : Node
 
     float LastBurst => (Bursts - 1) * Pause;
 
-    int InBursts => look.Burst * Bursts;
+    int InBursts => Burst * Bursts;
 
     /// <summary>From the start.</summary>
     public void Play() => (_start, _end) = (Time, look.Seconds is 0 ? double.PositiveInfinity : Time + look.Seconds);
@@ -66,7 +69,7 @@ public sealed class Particles(ParticleLook look) : Node
         get
         {
             int seed = number + Id * 7919; // no two of the same effect are alike
-            float born = number < InBursts ? number / look.Burst * Pause : (number - InBursts + 0.5f + 0.5f * Chance(seed, 4)) / look.Rate;
+            float born = number < InBursts ? number / Burst * Pause : (number - InBursts + 0.5f + 0.5f * Chance(seed, 4)) / look.Rate;
             float age = (float)(Time - _start) - born, part = age / look.Life;
             if (part is < 0 or > 1 || number >= InBursts && _start + born > _end) return default; // not yet, or no more
             Vector3 chance = new(Chance(seed, 1), Chance(seed, 2), Chance(seed, 3));

@@ -65,8 +65,8 @@ public sealed class SceneController : Component
         App.Scene.IsCovered = true; // there is nothing to see before the first load
         SceneItemsContainer = Node.Add(new Node { Name = "Items" });
         Node.Attach<CameraController>();
-        Node.Attach<HoodGround>();
-        Node.Attach<Surroundings>();
+        Node.Attach<GroundController>();
+        Node.Attach<SurroundingsMainSceneCtrl>();
     }
 
     protected override void OnUpdate() => grid.Answer();

@@ -4,8 +4,8 @@ namespace Game;
 /// <param name="side">Units from the middle of the car: to the right, and to the left below zero.</param>
 public sealed class SkidMarkGeneratorCtrl(float side) : Component<Thing>
 {
-    /// <summary>Units between two points of a mark, and from the middle of a car to its rear axle.</summary>
-    const float Step = 0.12f, Axle = 0.5f;
+    /// <summary>Units between two points of a mark, at least and at most, and from the middle of a car to its rear axle.</summary>
+    const float Step = 0.12f, Jump = 1, Axle = 0.5f;
 
     Trail? _skidMarkItem;
 
@@ -30,8 +30,9 @@ public sealed class SkidMarkGeneratorCtrl(float side) : Component<Thing>
         for (double end = App.Clock.Time + seconds; App.Clock.Time < end; )
         {
             yield return Wait.Frame;
-            if (Vector2.Distance(last, Wheel) < Step) continue;
-            trail.Add(last = Wheel);
+            float way = Vector2.Distance(last, Wheel);
+            if (way > Jump) break; // it has been put somewhere else
+            if (way >= Step) trail.Add(last = Wheel);
         }
         _skidMarkItem = null;
         if (trail.IsAlive()) SceneController.instance!.particlesHelper.KeepTrail(trail); // the car drives on without it

@@ -66,7 +66,7 @@ public sealed partial class SC_SceneLoadHelper
     {
         parent.App.Scene.IsCovered = true;
         LoadingScreens.Show("Connecting...", 0.1f);
-        parent.Node.Get<Surroundings>()!.Show(); // while the server looks for the hood
+        SurroundingsMainSceneCtrl.instance!.Show(); // while the server looks for the hood
         fetch();
     }, tips);
 

@@ -7,10 +7,15 @@ public sealed class CarCtrl(List<CarCtrl> cars, Dice dice) : Component<Thing>
     /// <summary>Units: from the middle of the street, before a crossing where the bend begins, and to the car in front.</summary>
     const float Lane = 0.42f, Bend = 1.1f, Distance = 2.7f;
 
+    /// <summary>Who drives faster than this slides in every bend.</summary>
+    const float Reckless = 2.35f;
+
     readonly float _speed = dice.Between(1.8f, 2.6f);
+    readonly SkidMarkGeneratorCtrl _left = new(-0.2f), _right = new(0.2f);
     StreetNet _streets = null!;
     Vector2 _from, _to, _then;
     float _driven;
+    bool _hasSkidded;
 
     Vector2 At => new(Node.Position.X, Node.Position.Z);
 
@@ -26,6 +31,12 @@ public sealed class CarCtrl(List<CarCtrl> cars, Dice dice) : Component<Thing>
         _then = streets.After(_to, _from, dice);
         _driven = dice.Between(0f, 8);
         Drive(0);
+    }
+
+    protected override void OnCreate()
+    {
+        Node.Attach(_left);
+        Node.Attach(_right);
     }
 
     protected override void OnUpdate()
@@ -46,9 +57,19 @@ public sealed class CarCtrl(List<CarCtrl> cars, Dice dice) : Component<Thing>
         {
             var corner = way == after ? (enter + leave) / 2 : _to + (Right(way) + Right(after)) * Lane;
             part = MathF.Min(part, 1);
+            if (way != after && part > 0.15f) Skid();
             Put(Vector2.Lerp(Vector2.Lerp(enter, corner, part), Vector2.Lerp(corner, leave, part), part), Vector2.Lerp(corner - enter, leave - corner, part));
         }
-        if (part >= 1) (_from, _to, _then, _driven) = (_to, _then, _streets.After(_then, _to, dice), 0);
+        if (part >= 1) (_from, _to, _then, _driven, _hasSkidded) = (_to, _then, _streets.After(_then, _to, dice), 0, false);
+    }
+
+    void Skid()
+    {
+        const float Seconds = 0.5f;
+        if (_hasSkidded || _speed < Reckless) return;
+        _hasSkidded = true;
+        _left.MakeSkidMark(Seconds);
+        _right.MakeSkidMark(Seconds);
     }
 
     void Put(Vector2 at, Vector2 way)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The city round the hood, the beach and the sea, and everybody who is about. Made once; the same round every player's hood.</summary>
-public sealed class Surroundings : Component
+public sealed class SurroundingsMainSceneCtrl : Component
 {
     const int Cars = 24, Gulls = 7, FewestWalkers = 44, MostWalkers = 150;
 
@@ -11,6 +11,8 @@ public sealed class Surroundings : Component
     StreetLife? _life;
     IReadOnlyList<House> _seen = [];
 
+    public static SurroundingsMainSceneCtrl? instance => Single<SurroundingsMainSceneCtrl>.It;
+
     /// <summary>Null before the city stands.</summary>
     internal Junctions? Junctions { get; private set; }
 
@@ -19,6 +21,8 @@ public sealed class Surroundings : Component
         if (_root is null) Build();
         SoundController.instance.PlayCustomSceneSound(App.Sounds.Find("BEACH"), _surf!, loop: true);
     }
+
+    protected override void OnCreate() => Single<SurroundingsMainSceneCtrl>.It = this;
 
     void Build()
     {
@@ -32,7 +36,7 @@ public sealed class Surroundings : Component
 
     protected override void OnLateUpdate()
     {
-        var houses = Node.Get<HoodGround>()!.Houses;
+        var houses = GroundController.instance!.Houses;
         if (_root is null || houses == _seen || houses.Count == 0) return; // nobody is about before the houses stand
         _strolls.Follow(_seen = houses);
         if (_life is null) AddLife(_root);

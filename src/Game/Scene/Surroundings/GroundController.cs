@@ -3,21 +3,25 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>The free ground grows round what stands in the hood, gives way where something is built, and grows back.</summary>
-public sealed class HoodGround : Component
+public sealed class GroundController : Component
 {
     /// <summary>Puts pool, chess board and sun mosaic round the mansion of a newcomer.</summary>
     const int HomeSeed = 4;
 
     (int Version, UserBase? Owner) _seen = (-1, null);
 
+    public static GroundController? instance => Single<GroundController>.It;
+
     /// <summary>Closed ways round single houses, for whoever strolls. The first are the busiest.</summary>
     public IReadOnlyList<House> Houses { get; private set; } = [];
+
+    protected override void OnCreate() => Single<GroundController>.It = this;
 
     protected override void OnLateUpdate()
     {
         var (ground, items) = (App.Scene.Ground, SceneController.instance!.itemsHelper);
         if (items.isLoadingScene || _seen == (ground.Version, SceneController.instance.sceneUser)) return;
-        Node.Get<Surroundings>()!.Junctions?.Follow(ground);
+        SurroundingsMainSceneCtrl.instance!.Junctions?.Follow(ground);
         List<House> houses = [];
         HashSet<(int X, int Z)> plants = [];
         foreach (var item in items.GetSceneItems())

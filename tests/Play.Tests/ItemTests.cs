@@ -115,9 +115,10 @@ public sealed class ItemTests : IDisposable
         var scene = _home.App.Scene;
         _home.PlayUntil(() => scene.Trails.ToArray().Any(static trail => trail.Points.Length > 2), "a bend");
         var mark = scene.Trails.ToArray().First(static trail => trail.Points.Length > 2);
-        Assert.Equal(1, mark.StrengthOf(mark.Points[0]));
+        var first = mark.Points[0];
+        Assert.Equal(1, mark.StrengthOf(first));
         _home.Play(mark.Seconds + 1);
-        Assert.True(mark.IsGone);
+        Assert.Equal(0, mark.StrengthOf(first));
     }
 
     SceneItemBaseCtrl Of(string item) => _scene.itemsHelper.GetSceneItem(item)!;

@@ -3,22 +3,29 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A dark line on the ground, such as tyres leave. It fades from its beginning on.</summary>
+/// <summary>Dark lines on the ground, such as tyres leave. They fade from their beginning on.</summary>
 public sealed class Trail : Node
 {
-    readonly List<TrailPoint> _points = [];
+    readonly List<TrailPoint> _points = new(64);
 
     public float Width { get; init; } = 0.07f;
 
     public Color Color { get; init; } = new(0.1f, 0.08f, 0.14f, 0.6f);
 
-    /// <summary>That each piece of it can be seen.</summary>
+    /// <summary>That each piece can be seen.</summary>
     public float Seconds { get; init; } = 8;
 
     public ReadOnlySpan<TrailPoint> Points => CollectionsMarshal.AsSpan(_points);
 
     /// <param name="ground">In x and z of the world.</param>
-    public void Add(Vector2 ground) => _points.Add(new(ground, App!.Clock.Time));
+    /// <param name="begins">A new line.</param>
+    public void Add(Vector2 ground, bool begins = false)
+    {
+        int faded = 0;
+        while (faded < _points.Count && StrengthOf(_points[faded]) == 0) faded++;
+        _points.RemoveRange(0, faded);
+        _points.Add(new(ground, App!.Clock.Time, begins));
+    }
 
     public void Clear() => _points.Clear();
 
@@ -28,4 +35,4 @@ public sealed class Trail : Node
     protected override void OnActivityChanged() => App!.Scene.Join(this, ActiveInTree);
 }
 
-public readonly record struct TrailPoint(Vector2 At, double Time);
+public readonly record struct TrailPoint(Vector2 At, double Time, bool Begins);

@@ -5,12 +5,8 @@ public sealed partial class SC_ParticlesHelper
     /// <summary>What wheels have left on the ground.</summary>
     public Node TrailItemsContainer { get; private set; } = null!;
 
-    /// <summary>Until nothing of it can be seen.</summary>
-    public void KeepTrail(Trail trail)
+    public void ClearAllSkidMarks()
     {
-        trail.MoveTo(TrailItemsContainer);
-        parent.After(trail.Seconds, trail.Destroy);
+        foreach (var child in TrailItemsContainer.Children) (child as Trail)?.Clear();
     }
-
-    public void ClearAllSkidMarks() => TrailItemsContainer.DestroyChildren();
 }

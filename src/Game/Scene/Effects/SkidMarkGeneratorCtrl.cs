@@ -1,42 +1,40 @@
 namespace Game;
 
-/// <summary>A wheel that leaves a mark on the ground when its car slides.</summary>
+/// <summary>A wheel that leaves marks on the ground when its car slides.</summary>
 /// <param name="side">Units from the middle of the car: to the right, and to the left below zero.</param>
 public sealed class SkidMarkGeneratorCtrl(float side) : Component<Thing>
 {
     /// <summary>Units between two points of a mark, at least and at most, and from the middle of a car to its rear axle.</summary>
     const float Step = 0.12f, Jump = 1, Axle = 0.5f;
 
-    Trail? _skidMarkItem;
+    Trail _skidMarkItem = null!;
+    double _end;
+    Vector2 _last;
+    bool _isDrawing;
 
     /// <summary>While one is being drawn, no other begins.</summary>
     public void MakeSkidMark(float seconds)
     {
-        if (!_skidMarkItem.IsAlive()) Run(Draw(seconds));
+        if (_isDrawing) return;
+        _end = App.Clock.Time + seconds;
+        _skidMarkItem.Add(_last = Wheel, begins: true);
+        _isDrawing = true;
     }
 
     /// <summary>The car leaves the scene.</summary>
-    public void ClearSkidMarks()
+    public void ClearSkidMarks() => _skidMarkItem.Clear();
+
+    protected override void OnCreate() => _skidMarkItem = (SceneController.instance?.particlesHelper.TrailItemsContainer ?? Node.Parent!).Add(new Trail());
+
+    protected override void OnUpdate()
     {
-        _skidMarkItem.OrNull()?.Destroy();
-        _skidMarkItem = null;
+        if (!_isDrawing) return;
+        float way = Vector2.Distance(_last, Wheel);
+        _isDrawing = App.Clock.Time < _end && way < Jump; // or it has been put somewhere else
+        if (_isDrawing && way >= Step) _skidMarkItem.Add(_last = Wheel);
     }
 
-    IEnumerator<Wait> Draw(float seconds)
-    {
-        var trail = _skidMarkItem = Node.Add(new Trail());
-        var last = Wheel;
-        trail.Add(last);
-        for (double end = App.Clock.Time + seconds; App.Clock.Time < end; )
-        {
-            yield return Wait.Frame;
-            float way = Vector2.Distance(last, Wheel);
-            if (way > Jump) break; // it has been put somewhere else
-            if (way >= Step) trail.Add(last = Wheel);
-        }
-        _skidMarkItem = null;
-        if (trail.IsAlive()) SceneController.instance!.particlesHelper.KeepTrail(trail); // the car drives on without it
-    }
+    protected override void OnDestroy() => _skidMarkItem.Destroy();
 
     Vector2 Wheel
     {

@@ -56,6 +56,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         parent.dayNightHelper.ResetSceneEffects();
         parent.walkHelper.OnUnloadScene();
         parent.particlesHelper.StopAllParticles();
+        parent.particlesHelper.ClearAllSkidMarks();
         parent.grid.FullResetCellInfo();
         parent.itemsHelper.ClearSceneItems(callback);
     }

@@ -4,6 +4,7 @@ namespace Game;
 public sealed class NoInternetWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Box contentScreen;
+    [Part] public Button wifiSettingsButton;
 
     /// <summary>Told once a second while there is no connection.</summary>
     public Signal OnInternetDisconnected = new(once: true);
@@ -17,6 +18,8 @@ public sealed class NoInternetWindowCtrl : ClosableWindowCtrl
         SoundController.instance.Play("TIME_WRAP_START");
         Run(Watch());
     }
+
+    public void OnTapWifiSettings() => DeviceSettingsManager.OpenNetworkSettings();
 
     IEnumerator<Wait> Watch()
     {

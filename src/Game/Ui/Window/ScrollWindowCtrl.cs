@@ -4,6 +4,9 @@ public class ScrollWindowOptions : ClosableWindowOptions
 {
     /// <summary>A mark at the side tells how far one has come, while it moves.</summary>
     public bool showScrollIndicator = true;
+
+    /// <summary>Seconds until it goes; 0 for never.</summary>
+    public float scrollIndicatorAutoHideDelay = 1;
 }
 
 /// <summary>A window with more in it than it can show at once. Places in it are told from 1 at the top to 0 at the bottom.</summary>
@@ -17,7 +20,10 @@ public class ScrollWindowCtrl : ClosableWindowCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is ScrollWindowOptions own) ScrollViewRect.HasMark = own.showScrollIndicator;
+        if (options is not ScrollWindowOptions own) return;
+        ScrollViewRect.HasMark = own.showScrollIndicator;
+        ScrollViewRect.MarkSeconds = own.scrollIndicatorAutoHideDelay > 0 ? own.scrollIndicatorAutoHideDelay : float.PositiveInfinity;
+        OnShow += HintAtMore;
     }
 
     public override void RenderWidgetItems(IReadOnlyList<ClosableWindowOptionsWidget> items)
@@ -40,6 +46,8 @@ public class ScrollWindowCtrl : ClosableWindowCtrl
         float top = view.Area.Top - view.ToLocal(target.ToWorld(new(0, target.Area.Top, 0))).Y + view.At;
         view.ScrollTo(MathF.Max(0, positionAtTop ? top : top + target.Size.Y - view.Size.Y), ease: Ease.Linear);
     }
+
+    void HintAtMore(ClosableWindowCtrl window) => ScrollViewRect.ShowMark();
 
     protected override void OnCreate()
     {

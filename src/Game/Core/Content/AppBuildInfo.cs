@@ -14,5 +14,8 @@ public static class AppBuildInfo
     public static string? VersionOf(string name) => MasterFile(name) is { } path ? ContentName.OfMaster(File.ReadAllBytes(path)) : null;
 
     /// <summary>Where a picture or sound lies if it came with the game.</summary>
-    public static string MediaFile(string fileName) => Path.Combine(Launch.instance.Package, "media", fileName);
+    public static string MediaFile(string fileName) => Poster(fileName) is var poster && File.Exists(poster) ? poster : Path.Combine(Launch.instance.Package, "media", fileName);
+
+    /// <summary>Backdrops of windows are called as the configuration calls them: "market-bg" is MARKET_BG.</summary>
+    static string Poster(string fileName) => Path.Combine(AppContext.BaseDirectory, "posters", fileName.ToUpperInvariant().Replace('-', '_') + ".jpg");
 }

@@ -102,7 +102,11 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     /// <summary>Shows a window at once, outside the queue.</summary>
     /// <returns>Null when it had nothing to show.</returns>
-    protected ClosableWindowCtrl? ShowWindowNow(Template<ClosableWindowCtrl> windowPrefab, ClosableWindowOptions options) => ShowNow(new(windowPrefab, options, IsQueued: false));
+    protected ClosableWindowCtrl? ShowWindowNow(Template<ClosableWindowCtrl> windowPrefab, ClosableWindowOptions options)
+    {
+        Waiting waiting = new(windowPrefab, options, IsQueued: false);
+        return Make(waiting) is { } window ? ShowNow(window, waiting) : null;
+    }
 
     /// <summary>A window that was outside the queue has gone.</summary>
     protected virtual void OnLeft(ClosableWindowCtrl window) => OnWindowEvent.Raise("CloseWindow", window);
@@ -119,38 +123,56 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>First its pictures have to be there. Without them it comes all the same, unless it can be left out.</summary>
     void Prepare(Waiting waiting)
     {
-        var urls = waiting.Options.GetPreloadAssetUrls();
-        if (urls.Count == 0) ShowNow(waiting);
+        if (Make(waiting) is not { } window) return;
+        var urls = window.IsPreloadAllAssets() ? window.GetLocaleAssetUrls() ?? [] : waiting.Options.GetPreloadAssetUrls();
+        if (urls.Count == 0) ShowNow(window, waiting);
         else
         {
             Assets.PreloadAssets(urls, isLoaded =>
             {
                 if (IsGone) return;
-                if (isLoaded || !waiting.Options.canSkipIfPreloadFailed) ShowNow(waiting);
-                else if (waiting.IsQueued) Run(ShowNext(null));
-            });
+                if (window.IsAlive() && (isLoaded || !waiting.Options.canSkipIfPreloadFailed)) ShowNow(window, waiting);
+                else GiveUp(window, waiting);
+            }, showLoader: window is not LoginWindowCtrl);
         }
     }
 
-    /// <summary>A window that cannot be shown makes room for the next: nothing may block a layer.</summary>
-    ClosableWindowCtrl? ShowNow(Waiting waiting)
+    /// <summary>The window, out of sight. One that cannot be made makes room for the next: nothing may block a layer.</summary>
+    ClosableWindowCtrl? Make(Waiting waiting)
     {
         ClosableWindowCtrl? window = null;
-        bool isShown = false;
         try
         {
             window = GetWindowInstance(waiting);
-            if (window is null) return null;
+            window?.SetLocaleAssetNames(waiting.Options.preloadImageAssetNames);
+            return window;
+        }
+        finally
+        {
+            if (window is null) GiveUp(null, waiting);
+        }
+    }
+
+    ClosableWindowCtrl? ShowNow(ClosableWindowCtrl window, Waiting waiting)
+    {
+        bool isShown = false;
+        try
+        {
             Show(window, waiting);
             isShown = true;
             return _activeWindows.Contains(window) ? window : null;
         }
         finally
         {
-            if (isShown) { }
-            else if (window is not null) window.Node.Destroy();
-            else if (waiting.IsQueued) Run(ShowNext(null));
+            if (!isShown) window.Node.Destroy(); // its layer hears of that
         }
+    }
+
+    /// <summary>It will not be shown.</summary>
+    void GiveUp(ClosableWindowCtrl? window, Waiting waiting)
+    {
+        if (window.IsAlive() && waiting.Options.singleton is null) window.Node.Destroy();
+        if (waiting.IsQueued) Run(ShowNext(null));
     }
 
     void Show(ClosableWindowCtrl window, Waiting waiting)
@@ -159,7 +181,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         if (waiting.IsQueued) _queued = window;
         _activeWindows.Remove(window); // a kept one may be shown again while it is open
         _activeWindows.Add(window);
-        if (options.siblingIndex != -1) window.Node.Index = options.siblingIndex;
+        window.Node.Index = options.siblingIndex != -1 ? options.siblingIndex : Node.Children.Length - 1;
+        window.Node.Active = true;
         if (options.hasMask) _windowMask.Show(window);
         window.Show(this, options);
         if (_activeWindows.Contains(window)) OnWindowEvent.Raise("ShowWindow", window); // it may have had nothing to show
@@ -168,10 +191,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     ClosableWindowCtrl? GetWindowInstance(Waiting waiting)
     {
         if (waiting.Prefab is not { } prefab) return null;
-        if (waiting.Options.singleton is not { Length: > 0 } key) return prefab.Create(Node);
-        if (GetSingletonWindowInstance(key) is not { } kept) return _singletons[key] = prefab.Create(Node);
-        kept.Node.Active = true;
-        return kept;
+        if (waiting.Options.singleton is not { Length: > 0 } key) return prefab.Create(Node, active: false);
+        return GetSingletonWindowInstance(key) ?? (_singletons[key] = prefab.Create(Node, active: false));
     }
 
     /// <param name="closed">Null when it was never shown.</param>

@@ -1,0 +1,41 @@
+namespace Play.Tests;
+
+/// <summary>Pictures of the configuration that windows show.</summary>
+public sealed class WindowPictureTests
+{
+    [Fact]
+    public void A_window_waits_for_its_pictures_and_shows_those_that_it_was_told()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        var (items, layer) = (Items.instance, PopupOverlayManager.instance!);
+        home.PutMedia(UrlOf("PUB_TRAIN_BG")[(__Config.mediaPath.Length + 1)..], [0x89, 0x50, 0x4E, 0x47, 1, 2, 3]);
+        layer.ShowWindow(Make, new() { preloadImageAssetNames = ["PUB_TRAIN_BG"] });
+        Assert.Null(Find()); // the server has it
+        home.PlayUntil(() => Find() is not null, "the window");
+        home.PlayUntil(() => Find()!.RawImage.Sprite is not null, "its picture");
+        Assert.Equal(UrlOf("PUB_TRAIN_BG"), Find()!.GetUrl());
+        layer.CloseAllActiveWindows();
+        home.Play(1);
+
+        home.StopServer();
+        layer.ShowWindow(Make, new());
+        Assert.NotNull(Find()); // the template's own came with the game
+        home.PlayUntil(() => Find()!.RawImage.Sprite is not null, "the backdrop");
+        home.StartServer();
+
+        string UrlOf(string name) => items.GetImageAssetUrl(name);
+
+        ImageItemCtrl? Find() => layer.Node.All<ImageItemCtrl>().FirstOrDefault();
+    }
+
+    static ClosableWindowCtrl Make()
+    {
+        Box window = new();
+        Image picture = window.Add(new Image());
+        picture.Attach(new ImageItemCtrl { RawImage = picture });
+        picture.Attach(new LocaleImageAssetClass { name = "MARKET_BG" });
+        window.Attach<LocaleImageAsset>();
+        return window.Attach(new ClosableWindowCtrl());
+    }
+}

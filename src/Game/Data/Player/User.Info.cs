@@ -40,7 +40,7 @@ public sealed partial class User
         public long timeLastActive { get; private set; }
         public long lastGiftTime { get; private set; }
         public long lastPurchaseTime { get; private set; }
-        public long lastBankCollectTime { get; private set; }
+        public long lastBankCollectTime { get; internal set; }
         public long clanLastRequestTime { get; private set; }
 
         /// <summary>End of the shield that keeps him from attacks.</summary>

@@ -33,6 +33,14 @@ public sealed partial class User
             "c" => regainTimeLastEvalCash, "p" => regainTimeLastEvalProduct, "s" => regainTimeLastEvalStamina, _ => 0,
         };
 
+        /// <summary>The player has just emptied the tills.</summary>
+        /// <param name="property">"c" or "p".</param>
+        internal void SetRegainTimeLastEval(string property, long now)
+        {
+            if (property == "c") regainTimeLastEvalCash = now;
+            if (property == "p") regainTimeLastEvalProduct = now;
+        }
+
         /// <summary>A gift of the crew has arrived.</summary>
         internal void CountMobGift()
         {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>What is done to one item goes to the server from here.</summary>
-public sealed class SI_IOHelper(SceneItemBaseCtrl parent)
+public sealed partial class SI_IOHelper(SceneItemBaseCtrl parent)
 {
     /// <param name="actionParams">Taken over.</param>
     public void DoAction(Json actionParams, Action<IOResponse>? callback = null, bool isInstantApi = false)

@@ -4,7 +4,7 @@ namespace Game;
 /// The interface that hangs on the scene, over the scene and under everything else. It follows the camera, and what stands in
 /// front lies above what stands behind.
 /// </summary>
-public sealed class SC_UIHelper : SceneHelper
+public sealed partial class SC_UIHelper : SceneHelper
 {
     const float SortDelay = 1;
 
@@ -21,6 +21,7 @@ public sealed class SC_UIHelper : SceneHelper
         parent.App.Screen.Resized += FollowZoom;
         AtlasManager.instance.OnAtlasUpdate += FollowRoofs;
         if (SceneOverlayManager.instance is { } layer) layer.OnFullScreenOverlay += OnCovered;
+        FollowStatus();
     }
 
     public override void OnDestroy()
@@ -48,7 +49,12 @@ public sealed class SC_UIHelper : SceneHelper
     public void UnRegisterNewSceneUIInstance(SIC_UIComponentBaseCtrl widget) => _sceneUIInstances.Remove(widget);
 
     /// <summary>The scene is shown.</summary>
-    public void OnLoadSceneComplete() => FollowZoom();
+    public void OnLoadSceneComplete()
+    {
+        FollowZoom();
+        showsStatus = false;
+        if (parent.sceneMode == SceneModes.Play && User.instance.settings.tutorialStatus > FirstSteps) CheckShowBuildingComponentsAll(true);
+    }
 
     /// <summary>Soon: of a burst of changes only the last one counts.</summary>
     public void SortSceneUIComponents() => parent.After(SortDelay, Sort, nameof(SortSceneUIComponents));

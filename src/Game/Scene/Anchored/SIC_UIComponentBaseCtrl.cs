@@ -17,6 +17,9 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>Null once it has been destroyed.</summary>
     public SceneItemBaseCtrl? Parent => _parent.OrNull();
 
+    /// <summary>A tap on it is one on its item.</summary>
+    public virtual bool IsPickable => false;
+
     public virtual void SetParent(SceneItemBaseCtrl parent)
     {
         _parent = parent;

@@ -1,21 +1,15 @@
 namespace Game;
 
 /// <summary>The pieces of interface that belong to one item. Whoever wants one asks here, and never makes it himself.</summary>
-public sealed class SI_UIHelper(SceneItemBaseCtrl item)
+public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
 {
     readonly List<SIC_UIComponentBaseCtrl> _canvasUIInstances = [];
     SIC_BuildProgressBarCtrl? _buildProgressBar_SIC;
 
     public void ShowBuildProgressBar(bool show)
     {
-        if (!show)
-        {
-            _buildProgressBar_SIC.OrNull()?.Close();
-            _buildProgressBar_SIC = null;
-            return;
-        }
-        _buildProgressBar_SIC = _buildProgressBar_SIC.OrNull() ?? Create(Templates.SIC_BuildProgressBar);
-        _buildProgressBar_SIC.SetProgress();
+        Switch(ref _buildProgressBar_SIC, show, Templates.SIC_BuildProgressBar);
+        _buildProgressBar_SIC?.SetProgress();
     }
 
     /// <summary>The item stands elsewhere.</summary>
@@ -28,6 +22,13 @@ public sealed class SI_UIHelper(SceneItemBaseCtrl item)
     {
         foreach (var part in _canvasUIInstances) if (part.IsAlive()) part.Close();
         _canvasUIInstances.Clear();
+    }
+
+    /// <summary>Makes what is wanted and not there yet, and closes what is not wanted any more.</summary>
+    void Switch<T>(ref T? slot, bool show, Template<T> template) where T : SIC_UIComponentBaseCtrl
+    {
+        if (!show) slot.OrNull()?.Close();
+        slot = show ? slot.OrNull() ?? Create(template) : null;
     }
 
     T Create<T>(Template<T> template) where T : SIC_UIComponentBaseCtrl

@@ -37,6 +37,9 @@ public sealed partial class SC_TrainingHelper
     /// <inheritdoc cref="GetUnitTotalTrainingCount"/>
     public int GetUnitTotalTrainingCountReady(int? unitId = null) => Items.GetUnitTotalTrainingCountReady(User.instance, unitId);
 
+    /// <summary>Somebody is in training there.</summary>
+    public bool IsTraining(string instanceId) => Util.GetLong(_trainingQueue, [instanceId, "tle"], -1) >= 0;
+
     /// <summary>Nobody is in training there.</summary>
     public bool IsTrainingQueuePaused(string instanceId) => _paused.Contains(instanceId);
 }

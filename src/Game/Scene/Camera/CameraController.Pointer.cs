@@ -169,7 +169,7 @@ public sealed partial class CameraController
     /// <summary>While streets are edited, everything is ground.</summary>
     SceneItemBaseCtrl? ItemAt(Vector2 pixel) =>
         SceneController.instance is { sceneMode: not SceneModes.RoadEdit } scene
-            ? PickBox.Find(scene.SceneItemsContainer, SceneCamera.ToRay(pixel))?.Node.Get<SceneItemBaseCtrl>() : null;
+            ? scene.uiHelper.FindItemAt(pixel) ?? PickBox.Find(scene.SceneItemsContainer, SceneCamera.ToRay(pixel))?.Node.Get<SceneItemBaseCtrl>() : null;
 
     void LongTap(Pointer pointer)
     {

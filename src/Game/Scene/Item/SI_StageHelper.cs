@@ -61,6 +61,9 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         Listen(isBuilding);
     }
 
+    /// <summary>It is being built, or waits to be shown finished.</summary>
+    public bool IsBusy => NextLevel is not null;
+
     public override void OnDestroy() => Listen(false);
 
     /// <summary>Null for a level that does not exist, too.</summary>

@@ -15,6 +15,7 @@ public sealed partial class SceneItemBaseCtrl
         _selected = selected;
         renderHelper.OnSetSelected(selected);
         foreach (var role in _roles) role.OnParentSetSelected(selected);
+        uiHelper.RefreshStatus();
         if (SceneController.instance!.sceneMode != SceneModes.Play) return;
         if (itemConf!.sceneItemInfo.isMovable) SceneController.instance.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         if (selected) SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 0.5f, loop: false);

@@ -3,7 +3,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>What a tap in the scene does: it selects an item, and one on the ground lets go of it.</summary>
-public sealed class SC_EventsHelper : SceneHelper
+public sealed partial class SC_EventsHelper : SceneHelper
 {
     /// <summary>Null when nothing is selected.</summary>
     public SceneItemBaseCtrl? selectedItem { get => field.OrNull(); private set; }
@@ -48,8 +48,14 @@ public sealed class SC_EventsHelper : SceneHelper
 
     void OnItemTap(CameraControllerEvent tap)
     {
-        if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive) return;
-        if (parent.sceneMode is SceneModes.Play or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit) SetSelectedItem(tap.sceneItem);
+        if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive || tap.sceneItem is not { } item) return;
+        if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
+        else Choose(item);
+    }
+
+    void Choose(SceneItemBaseCtrl item)
+    {
+        if (parent.sceneMode is SceneModes.Play or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit) SetSelectedItem(item);
     }
 
     void OnClickGround(CameraControllerEvent tap)

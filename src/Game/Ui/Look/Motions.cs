@@ -29,6 +29,22 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
+    /// <summary>A sign over a roof that wants to be seen.</summary>
+    public static readonly Motion Bobbing = new()
+    {
+        ["show"] = new Clip(0.35f, new Track(Channel.Scale, 0.2f, 1, Ease.BackOut, Part: "Bubble")),
+    };
+
+    /// <summary>What a house has earned rises from its roof.</summary>
+    public static readonly Motion RoofFlier = new()
+    {
+        ["show"] = new Clip(1.5f,
+            new(Channel.Scale, 0.5f, 1, Ease.BackOut, End: 0.2f, Part: "Message"),
+            new(Channel.Y, 0, 70, Ease.CubicOut, Part: "Message"),
+            new(Channel.Alpha, 1, 0, Ease.QuadIn, Start: 0.6f, Part: "Message"))
+            .AtEnd<SIC_FlierCtrl>(static flier => flier.OnFinishShowAnimation()),
+    };
+
     /// <summary>A ring that runs outwards from where the player has clicked.</summary>
     public static readonly Motion ClickWave = new()
     {

@@ -5,6 +5,12 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
 {
     [Part] public TopBarCtrl TopBar;
 
+    /// <summary>What is collected flies here.</summary>
+    public Image CashIcon => TopBar.Cash.Picture;
+
+    /// <inheritdoc cref="CashIcon"/>
+    public Image ProductIcon => TopBar.Product.Picture;
+
     public static PlayModeOverlayWindowCtrl? instance => Single<PlayModeOverlayWindowCtrl>.It;
 
     public override void SetOptions(BaseComponentOptions? options)

@@ -1,0 +1,57 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class SI_IOHelper
+{
+    /// <summary>One till empties all of its kind. The player has at once what the server will find out too.</summary>
+    public void TriggerCollectIncome()
+    {
+        var (items, user, conf) = (Items.instance, User.instance, parent.itemConf!);
+        long now = (long)user.Now();
+        bool isBank = conf.sceneItemInfo.bankDespositLimit >= 1;
+        DoAction(new() { ["a"] = isBank ? "bnclin" : "clin", ["iid"] = parent.instanceId });
+
+        string? property = conf.buildInfo.incomeTotal > 0 ? "c" : conf.buildInfo.productIncomeTotal > 0 ? "p" : null;
+        if (property is not null)
+        {
+            long collected = user.infoExtended.GetRegainTimeLastEval(property), gain = items.GetCollectable(property, user, collected, now);
+            Report(property == "c" ? "cash" : "product", GetCollectProgress(property, now - collected));
+            SceneController.instance!.eventsHelper.ShowRegainCollectIncomeEffect(property, gain);
+            Add(property, gain);
+            user.infoExtended.SetRegainTimeLastEval(property, now);
+            user.CheckRegainTimers();
+        }
+        else if (isBank)
+        {
+            long gain = conf.sceneItemInfo.GetBankInterest(user.stats.bankBalance);
+            Report("bank", 1);
+            parent.uiHelper.ShowFlyToUI("c", gain, PlayModeOverlayWindowCtrl.instance?.CashIcon);
+            parent.particleHelper.ShowCollectEffectSplash("c", gain, playSound: false);
+            Add("c", gain);
+            user.info.lastBankCollectTime = now;
+        }
+        if (property is not null || isBank) SoundController.instance.PlaySceneSound(property == "p" ? "COLLECT_PRODUCT" : "COLLECT_CASH", parent.Node);
+        SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 0.5f, loop: false);
+        user.TriggerOnStatsUpdate();
+    }
+
+    /// <summary>What does not fit into the store is left to the server.</summary>
+    static void Add(string property, long gain)
+    {
+        var stats = User.instance.stats;
+        if (property == "c" && stats.cash + gain <= stats.cashStorage) stats.cash += gain;
+        if (property == "p" && stats.product + gain <= stats.productStorage) stats.product += gain;
+    }
+
+    /// <summary>How full the tills were, in percent.</summary>
+    static double GetCollectProgress(string property, long seconds)
+    {
+        var items = Items.instance;
+        double most = items.GetGameConfig("RGPFC", 10), interval = (property == "c" ? items.cashPropertyConf : items.productPropertyConf)?.regainPropertyInfo?.regainInterval ?? 0;
+        return interval <= 0 || most <= 0 ? 0 : Math.Min(most, seconds / interval) / most * 100;
+    }
+
+    static void Report(string type, double progress) =>
+        Analytics.instance.TrackCustom("scene_collect", new() { ["collect_type"] = type }, new() { ["collect_progress"] = progress }, includeUserdata: true);
+}

@@ -1,0 +1,77 @@
+namespace Game;
+
+/// <summary>Switches the signs over all roofs together, and keeps them up to date.</summary>
+public sealed partial class SC_UIHelper
+{
+    /// <summary>Until this step of the tutorial nothing distracts a newcomer.</summary>
+    const int FirstSteps = 100;
+
+    /// <summary>Signs over roofs are wanted: at home, and not in an editor.</summary>
+    public bool showsStatus { get; private set; }
+
+    /// <summary>Editors switch them off, and on again when they close.</summary>
+    public void CheckShowBuildingComponentsAll(bool show)
+    {
+        showsStatus = show;
+        foreach (var item in parent.itemsHelper.GetSceneItems())
+        {
+            item.uiHelper.ShowBuildingInfo(show);
+            item.uiHelper.ShowCollectIcon(show);
+        }
+    }
+
+    public void OnEndTutorial() => CheckShowBuildingComponentsAll(true);
+
+    /// <param name="propertyName">"c" or "p": the tills for it have become full, or are empty again.</param>
+    public void CheckShowCollectIconAll(string propertyName)
+    {
+        foreach (var item in parent.itemsHelper.GetSceneItems())
+        {
+            var gives = item.itemConf!.buildInfo;
+            if (propertyName == "c" ? gives.incomeTotal > 0 : propertyName == "p" && gives.productIncomeTotal > 0) item.uiHelper.ShowCollectIcon(true);
+        }
+        SortSceneUIComponents();
+    }
+
+    /// <summary>What has been collected leaves the house for the purse.</summary>
+    public void Fly(SceneItemBaseCtrl item, Sprite picture, Image target, int count)
+    {
+        const float Seconds = 2;
+        var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint());
+        var flight = _container.Add(new FlyingPictures(picture, target, count) { Anchor = Anchor.Center, Offset = parent.App.Screen.ToUnits(new(seen.X, seen.Y)) });
+        parent.After(Seconds, flight.Destroy);
+    }
+
+    /// <summary>A sign that a tap can mean.</summary>
+    /// <param name="pixel">Of the screen.</param>
+    public SceneItemBaseCtrl? FindItemAt(Vector2 pixel)
+    {
+        var point = parent.App.Screen.ToUnits(pixel);
+        for (int i = _sceneUIInstances.Count - 1; i >= 0; i--) // what lies above comes first
+        {
+            var widget = _sceneUIInstances[i];
+            if (!widget.IsPickable || widget.Parent is not { } item) continue;
+            var away = Vector2.Abs(point - widget.Node.Offset);
+            var half = widget.Node.Size * widget.Node.Scale.X / 2;
+            if (away.X < half.X && away.Y < half.Y) return item;
+        }
+        return null;
+    }
+
+    void FollowStatus()
+    {
+        User.instance.OnCollectReadyStateUpdate += OnCollectReadyStateUpdate;
+        parent.trainingHelper.OnTrainingQueueUpdate += RefreshStatus;
+        parent.unitsHelper.OnCampUnitsUpdate += RefreshStatus;
+        parent.unitsHelper.OnAssignedUnitsUpdate += OnAssignedUnitsUpdate;
+    }
+
+    void OnCollectReadyStateUpdate(string propertyName)
+    {
+        if (parent.sceneMode == SceneModes.Play && showsStatus) CheckShowCollectIconAll(propertyName);
+    }
+
+    void OnAssignedUnitsUpdate(AssignmentUpdateEvent news) => RefreshStatus(news.buildingInstanceId);
+
+    void RefreshStatus(string instanceId) => parent.itemsHelper.GetSceneItem(instanceId)?.uiHelper.RefreshStatus();
+}

@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>The till is full: a tap on it, or on its house, empties it.</summary>
+public sealed class SIC_CollectIconCtrl : SIC_UIComponentBaseCtrl
+{
+    [Part] public Image Picture;
+
+    public override bool IsPickable => true;
+
+    public void Show()
+    {
+        if (Parent?.itemConf is not { } conf) return;
+        if (conf.buildInfo.incomeTotal > 0 || conf.sceneItemInfo.bankDespositLimit > 0) Picture.Sprite = Sprite.Named("icon_cash");
+        else if (conf.buildInfo.productIncomeTotal > 0) Picture.Sprite = Sprite.Named("icon_product");
+    }
+}

@@ -1,0 +1,61 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Signs that something waits for the player: a full till, a building without work. And what he gets out of them.</summary>
+public sealed partial class SI_UIHelper
+{
+    SIC_CollectIconCtrl? _collectIcon;
+    SIC_BuildingInfoCtrl? _buildingInfo;
+
+    /// <summary>Only where there is something to collect.</summary>
+    public void ShowCollectIcon(bool show)
+    {
+        Switch(ref _collectIcon, show && IsAtHome && item.state == SceneItemState.Idle && IsReadyToCollect, Templates.SIC_CollectIcon);
+        _collectIcon?.Show();
+    }
+
+    /// <summary>Only where something is missing.</summary>
+    /// <param name="infoMessage">Null for what this kind of building says.</param>
+    public void ShowBuildingInfo(bool show, string? infoMessage = null)
+    {
+        bool isIdle = item.ownerId == User.instance.userId && !item.GetSelected() && item.stageHelper is not { IsBusy: true };
+        Switch(ref _buildingInfo, show && IsAtHome && isIdle && IsWithoutWork(), Templates.SIC_BuildingInfo);
+        _buildingInfo?.SetInfo(infoMessage);
+    }
+
+    /// <summary>Both of them, as they are now.</summary>
+    public void RefreshStatus()
+    {
+        if (SceneController.instance is not { uiHelper.showsStatus: true }) return;
+        ShowCollectIcon(true);
+        ShowBuildingInfo(true);
+    }
+
+    public void ShowFlier(string message) => Create(Templates.SIC_Flier).Show(message);
+
+    /// <param name="property">"c", "p", "xp" or "skp".</param>
+    /// <param name="target">Where the player keeps it.</param>
+    public void ShowFlyToUI(string property, long count, Image? target)
+    {
+        const int Most = 20;
+        long pictures = property switch { "c" => count / 1000, "p" => count / 100, "xp" or "skp" => count, _ => 0 };
+        if (count > 0 && target?.Sprite is { } picture) SceneController.instance!.uiHelper.Fly(item, picture, target, (int)Math.Clamp(pictures, 1, Most));
+    }
+
+    static bool IsAtHome => SceneController.instance!.sceneMode == SceneModes.Play && !TutorialManager.instance.tutorialActive;
+
+    bool IsReadyToCollect =>
+        item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
+
+    /// <summary>Nothing is researched or trained there, no bed is free, nobody is at the gun.</summary>
+    bool IsWithoutWork()
+    {
+        if ((item.researchHelper ?? item.trainingHelper ?? item.unitsCampHelper ?? (SI_Helper?)item.turretHelper) is null) return false;
+        var scene = SceneController.instance!;
+        return item.researchHelper?.GetActiveResearchConfig() is null
+            && (item.trainingHelper is null || !scene.trainingHelper.IsTraining(item.instanceId))
+            && (item.unitsCampHelper is null || scene.unitsHelper.GetSpaceUsedInCamp(item.instanceId) >= item.itemConf!.sceneItemInfo.campCapacity)
+            && (item.turretHelper is null || item.data["as"] is not { Count: > 0 });
+    }
+}

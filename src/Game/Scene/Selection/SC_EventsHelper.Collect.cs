@@ -1,0 +1,54 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class SC_EventsHelper
+{
+    /// <summary>Shows what all houses have earned, each its part.</summary>
+    /// <param name="dbup">Amounts by their short names.</param>
+    public void ShowRegainCollectIncomeEffect(Json dbup)
+    {
+        User.instance.CheckRegainTimers();
+        foreach (string property in dbup.Keys) ShowRegainCollectIncomeEffect(property, Util.GetLong(dbup, [property]));
+    }
+
+    /// <inheritdoc cref="ShowRegainCollectIncomeEffect(Json)"/>
+    public void ShowRegainCollectIncomeEffect(string property, long delta)
+    {
+        if (PlayModeOverlayWindowCtrl.instance is not { } display) return;
+        var stats = User.instance.stats;
+        long whole = property switch { "c" => stats.income, "p" => stats.productIncome, _ => 0 };
+        if (whole <= 0) return;
+        var target = property == "c" ? display.CashIcon : display.ProductIcon;
+        foreach (var item in parent.itemsHelper.GetSceneItems())
+        {
+            var gives = item.itemConf!.buildInfo;
+            long share = (long)((float)delta * (property == "c" ? gives.incomeTotal : gives.productIncomeTotal) / whole);
+            if (share <= 0 || !CameraController.instance!.IsPointInCameraView(item.GetTransformCenterPoint())) continue;
+            item.uiHelper.ShowFlier($"+{Util.SerializeNumber(share, property == "c" ? "$" : "", "###.#")}");
+            item.uiHelper.ShowFlyToUI(property, share, target);
+            item.particleHelper.ShowCollectEffectSplash(property, share, playSound: false);
+        }
+    }
+
+    /// <summary>What waits in its till. While it is being built, a tap is meant for the site.</summary>
+    static string? GetReadyProperty(SceneItemBaseCtrl item)
+    {
+        var (user, gives) = (User.instance, item.itemConf!.buildInfo);
+        if (item.ownerId != user.userId || item.state != SceneItemState.Idle) return null;
+        return gives.incomeTotal > 0 ? user.collectReadyCash ? "c" : null : gives.productIncomeTotal > 0 && user.collectReadyProduct ? "p" : null;
+    }
+
+    /// <summary>Who would rather not lose what finds no room has only chosen the house.</summary>
+    void Collect(SceneItemBaseCtrl item, string property) => User.instance.CheckConfirmStorageMax(isWanted =>
+    {
+        if (!item.IsAlive()) return;
+        if (!isWanted)
+        {
+            Choose(item);
+            return;
+        }
+        item.ioHelper.TriggerCollectIncome();
+        item.renderHelper.ShakeSelection();
+    }, [property], null);
+}

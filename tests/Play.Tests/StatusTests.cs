@@ -1,0 +1,62 @@
+namespace Play.Tests;
+
+/// <summary>Signs over the roofs, and what a tap on them does.</summary>
+public sealed class StatusTests : IDisposable
+{
+    readonly Home _home = new(start: "day3");
+    readonly SceneController _scene;
+
+    public StatusTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        _scene = SceneController.instance!;
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    int Icons => _home.App.Screen.All<SIC_CollectIconCtrl>().Count;
+
+    [Fact]
+    public void Full_tills_are_seen_and_one_tap_empties_all_of_a_kind()
+    {
+        Assert.Equal(0, Icons);
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        int businesses = _scene.itemsHelper.GetSceneItems().Count(static item => item.itemConf!.buildInfo is { incomeTotal: > 0 } or { productIncomeTotal: > 0 });
+        Assert.Equal(businesses, Icons);
+
+        var (shop, user) = (_scene.itemsHelper.GetSceneItem("taco_shop_2")!, User.instance);
+        long before = user.stats.cash, waiting = Items.instance.GetCollectable("c", user, user.infoExtended.regainTimeLastEvalCash, (long)user.Now());
+        var sign = _home.App.Screen.All<SIC_CollectIconCtrl>().First(icon => icon.Parent == shop).Node;
+        CameraController.instance!.FocusToTarget(shop, 0.1f);
+        _home.Play(0.5f);
+        var at = sign.Offset * _home.App.Screen.PixelsPerUnit + _home.App.Screen.Pixels / 2;
+        _home.Do($"drag 0 0 {(int)at.X} {(int)at.Y}");
+        Assert.InRange(user.stats.cash - before, waiting, waiting + 2);
+        Assert.Null(_scene.eventsHelper.selectedItem);
+        _home.Play(0.1f);
+        Assert.Equal(_scene.itemsHelper.GetSceneItems().Count(static item => item.itemConf!.buildInfo is { incomeTotal: 0, productIncomeTotal: > 0 }), Icons);
+        long shown = user.stats.cash;
+        _home.Play(4); // the server has its say
+        Assert.InRange(user.stats.cash, shown, shown + 2 + user.stats.income / 100);
+
+        _home.Do($"drag 0 0 {(int)at.X} {(int)at.Y}"); // now it means the house
+        Assert.Same(shop, _scene.eventsHelper.selectedItem);
+    }
+
+    [Fact]
+    public void Signs_go_while_an_editor_is_open_or_somebody_is_visited()
+    {
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        Assert.InRange(Icons, 1, 50);
+        _scene.uiHelper.CheckShowBuildingComponentsAll(false);
+        _home.Play(0.1f);
+        Assert.Empty(_home.App.Screen.All<SIC_UIComponentBaseCtrl>());
+        _scene.uiHelper.CheckShowBuildingComponentsAll(true);
+        Assert.InRange(Icons, 1, 50);
+        _home.Do("visit 500101");
+        Assert.Empty(_home.App.Screen.All<SIC_UIComponentBaseCtrl>());
+    }
+}

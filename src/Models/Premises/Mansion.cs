@@ -80,8 +80,8 @@ public static partial class Premises
             Hip(b, eaves + 0.07f, w - 0.1f, d - 0.1f, 0.9f, Roof, 0.2f, _trim);
             b.Blk(-w / 2 + 0.8f, eaves + 0.25f, 0.1f, 0.36f, 1.0f, 0.36f, Wall, Surface.Plaster, 0.03f);
             b.Blk(-w / 2 + 0.8f, eaves + 1.21f, 0.1f, 0.46f, 0.09f, 0.46f, Hex(0xE0693A), Surface.Plain, 0.03f, bottom: true);
-            b.BulbRow(V(-w / 2 - 0.05f, eaves - 0.06f, d / 2 + 0.1f), V(w / 2 - 0.8f, eaves - 0.06f, d / 2 + 0.1f), 12);
-            b.BulbRow(V(w / 2 + 0.1f, eaves - 0.06f, d / 2 - 0.8f), V(w / 2 + 0.1f, eaves - 0.06f, -d / 2), 11);
+            b.BulbRow(V(-w / 2 - 0.05f, eaves + 0.01f, d / 2 + 0.2f), V(w / 2 - 0.75f, eaves + 0.01f, d / 2 + 0.2f), 12); // along the rim of the roof, or it hides them
+            b.BulbRow(V(w / 2 + 0.2f, eaves + 0.01f, d / 2 - 0.75f), V(w / 2 + 0.2f, eaves + 0.01f, -d / 2), 11);
             if (look >= 5) b.NeonRim(w, d, 1.3f, Palette.NPurple);
 
             float height = eaves + (look == 1 ? 0.68f : look >= 10 ? 1.9f : 1.5f);

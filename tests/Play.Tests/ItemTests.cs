@@ -92,7 +92,40 @@ public sealed class ItemTests : IDisposable
             return true;
         }
 
-        IEnumerable<string> Effects() => fence.renderHelper.Thing!.Children.ToArray().OfType<Particles>().Select(static it => it.Name).Order(StringComparer.Ordinal);
+        IEnumerable<string> Effects() => EffectsOn(fence);
+    }
+
+    [Fact]
+    public void A_barracks_shines_while_somebody_learns_something()
+    {
+        var shop = Of("am01");
+        Teach(3);
+        Assert.Contains(EffectsOn(shop), static name => name == "TRAINING_GLOW");
+        Teach(0);
+        Assert.Empty(EffectsOn(shop));
+
+        void Teach(int thugs)
+        {
+            _scene.trainingHelper.GetTrainingQueue()["am01"] = new() { ["tle"] = (long)User.instance.Now(), ["list"] = Json.List(new Json { ["iid"] = $"{Items.instance.GetItemByName("MOB_1_L1")!.itemId}", ["c"] = thugs }) };
+            _scene.trainingHelper.TriggerUpdateTrainingQueue("am01");
+            _home.Play(0.3f);
+        }
+    }
+
+    [Fact]
+    public void Marks_over_roofs_follow_when_the_picture_of_a_house_has_come()
+    {
+        var shop = Of("taco_shop_2");
+        Order(shop, "u");
+        _home.PlayUntil(() => shop.state == SceneItemState.Building, "the builders");
+        var bar = Assert.Single(_home.App.Screen.All<SIC_BuildProgressBarCtrl>());
+        float before = bar.Node.Offset.Y;
+        int told = 0;
+        AtlasManager.instance.OnAtlasUpdate += (_, _) => told++;
+        shop.renderHelper.Thing!.Look!.Show(new object(), new(-2, -1, 4, 8), height: 6);
+        _home.Play(0.3f);
+        Assert.True(bar.Node.Offset.Y > before + 50);
+        Assert.Equal((1, true), (told, shop.renderHelper.GetRenderPlane(0)!.atlasInfo!.IsLoaded));
     }
 
     [Fact]
@@ -124,6 +157,8 @@ public sealed class ItemTests : IDisposable
     SceneItemBaseCtrl Of(string item) => _scene.itemsHelper.GetSceneItem(item)!;
 
     static void Order(SceneItemBaseCtrl item, string action) => item.ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);
+
+    static IEnumerable<string> EffectsOn(SceneItemBaseCtrl item) => item.renderHelper.Thing!.Children.ToArray().OfType<Particles>().Select(static it => it.Name).Order(StringComparer.Ordinal);
 
     static string LookOf(SceneItemBaseCtrl item) => item.renderHelper.Thing!.Look!.Name;
 }

@@ -33,9 +33,6 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
 
 public sealed class SI_MissionCopHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
-/// <summary>Trains crew.</summary>
-public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
 /// <summary>Crew sleeps here.</summary>
 public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 

@@ -24,12 +24,8 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
     {
         if (SceneController.instance!.sceneMode != SceneModes.Play || parent.state != SceneItemState.Idle) return;
         bool isBusy = GetActiveResearchConfig() is not null;
-        if (isBusy == _researchParticle.IsAlive()) return;
-        if (isBusy) _researchParticle = parent.particleHelper.ApplyParticle(parent.itemConf!.particlesConfig?.particleResearch?[0]);
-        else
-        {
-            _researchParticle!.ForceStop();
-            _researchParticle = null;
-        }
+        if (isBusy == (_researchParticle is not null)) return;
+        if (isBusy) _researchParticle = parent.particleHelper.ApplyParticle(parent.itemConf!.particlesConfig?.particleResearch?[0], callback: () => _researchParticle = null);
+        else _researchParticle!.ForceStop();
     }
 }

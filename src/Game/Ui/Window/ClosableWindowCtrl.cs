@@ -190,11 +190,19 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         if (GetOptions()?.singleton is null) Node.Destroy();
     }
 
+    static void FadeIn(Box widget)
+    {
+        float whole = widget.Alpha;
+        widget.Tween(0, whole, 0.12f, alpha => widget.Alpha = alpha).InRealTime();
+    }
+
     IEnumerator<Wait> BuildWidgets(Box parent, IReadOnlyList<ClosableWindowOptionsWidget> items, List<BaseComponent> cacheList)
     {
         foreach (var item in items)
         {
-            cacheList.Add(item.Create(parent));
+            var widget = item.Create(parent);
+            cacheList.Add(widget);
+            FadeIn(widget.Node);
             yield return Wait.Seconds(WidgetGap);
         }
     }

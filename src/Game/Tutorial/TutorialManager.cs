@@ -9,6 +9,9 @@ public sealed class TutorialManager : Service<TutorialManager>
     /// <summary>The player is being talked to: panels and popups wait.</summary>
     public bool tutorialActive { get; private set; }
 
+    /// <summary>The player is shown how a mission goes. There are none yet.</summary>
+    public bool IsMissionTutorialActive() => false;
+
     /// <summary>The hood is there. What the player has not told yet is asked again at each start.</summary>
     public void Init()
     {

@@ -27,7 +27,7 @@ sealed class Paper : IGraphics
 
     public Shape DrawLetter(Font font, int character, int pixels) => new(pixels, pixels, 0, 0, new byte[pixels * pixels]);
 
-    public void Draw(ReadOnlySpan<Quad> quads, int page, bool plain)
+    public void Draw(ReadOnlySpan<Quad> quads, int page, QuadKind? alone)
     {
         Last.Clear();
         Last.AddRange(quads);

@@ -18,7 +18,7 @@ public static partial class Styles
     public static Style SmallNumber => field ??= Number with { FontSize = 12, Outline = 1, Align = Anchor.Center };
 
     // Panels
-    public static Style Shade => field ??= new() { Frame = new(Ink with { A = 0.55f }, Ink with { A = 0.72f }) };
+    public static Style Shade => field ??= new() { Frame = new(new(0x7A56BE), new(0x5A3CA0)) { IsGlass = true } };
     public static Style Window => field ??= new() { Frame = new(new(0x43327A), new(0x281C52)) { Edge = Violet, Border = 2.75f, Radius = 16, Shadow = 1, Gloss = 0.5f }, Pad = new(2.75f) };
     public static Style Header => field ??= new() { Frame = new(new(0x7C5FD8), new(0x5A40AE)) { Radius = 13, LowerRadius = 3.5f, Gloss = 1 } };
     public static Style Bar => field ??= new() { Frame = new(new(0x2E2258), new(0x1B1338)) { Edge = Violet, Border = 2.25f, Radius = 11, Shadow = 0.9f, Gloss = 0.6f } };

@@ -23,18 +23,21 @@ public sealed class ItemTests : IDisposable
         int asked = 0;
         IO.instance.OnIOResponse += reply => asked += reply.json?["_bldrd"] is null ? 0 : 1;
         Order(shop, "u");
-        _home.PlayUntil(() => shop.state == SceneItemState.Building, "the builders");
-        _home.Clock.Advance(TimeSpan.FromSeconds(shop.stageHelper!.GetTimeRemaining() - 2));
+        _home.PlayUntil(() => Builders().Any(static it => it.state == SceneItemState.Attack), "builders at work");
+        Assert.Equal(SceneItemState.Building, shop.state);
+        _home.Clock.Advance(TimeSpan.FromSeconds(shop.stageHelper!.GetTimeRemaining() - 10));
         _home.Play(1.5f);
         Assert.Equal((SceneItemState.Building, level), (shop.state, shop.itemConf.masteryLevel));
         Assert.EndsWith("/half", LookOf(shop), StringComparison.Ordinal);
-        _home.Clock.Advance(TimeSpan.FromSeconds(3));
+        _home.Clock.Advance(TimeSpan.FromSeconds(10));
         _home.PlayUntil(() => shop.itemConf.masteryLevel == level + 1, "the next level");
         Assert.Equal(SceneItemState.Idle, shop.state);
         Assert.Equal("taco-shop/1", LookOf(shop));
         Assert.Contains(_home.App.Scene.Particles.ToArray(), static it => it is { IsPlaying: true, Name: "BUILD_STARS" });
-        _home.Play(3);
+        _home.PlayUntil(() => !Builders().Any(), "them to go home");
         Assert.Equal(1, asked);
+
+        IEnumerable<SceneItemBaseCtrl> Builders() => _scene.itemsHelper.GetSceneItems().Where(static it => it.itemConf!.name == "BUILDER");
     }
 
     [Fact]

@@ -58,13 +58,17 @@ public sealed class StepPlayer(IStage stage)
             case "hour": App.Scene.Hour = Number(what); Wait(0.1f); break;
             case "rain": App.Scene.Weather = new(Rain: Number(what), Clouds: Number(what)); Wait(0.5f); break;
             case "snow": App.Scene.Weather = new(Snow: Number(what), Clouds: Number(what)); Wait(0.5f); break;
-            case "build": SceneController.instance!.itemsHelper.GetSceneItem(what)!.ioHelper.DoAction(new() { ["a"] = "uquick" }, isInstantApi: true); break; // its next level, at once
+            case "upgrade": Order(what, "u"); break;
+            case "build": Order(what, "uquick"); break; // its next level, at once
             case "bare": App.Screen.Visible = false; Send(new(_at)); break;
             case "size": var size = Numbers(what); stage.Resize((int)size[0], (int)size[1]); Wait(0.2f); break;
             case "shot": Send(new(_at)); stage.Save(what); break;
             default: throw new ArgumentException($"There is no step '{words[0]}'.");
         }
     }
+
+    /// <summary>Does something to an item without its windows.</summary>
+    static void Order(string item, string action) => SceneController.instance!.itemsHelper.GetSceneItem(item)!.ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);
 
     /// <summary>As the game opens it, or else just the template.</summary>
     void Open(string slot)

@@ -15,6 +15,7 @@ static class SceneEffects
         ["BUILD_STARS"] = new() { Shape = ParticleShape.Spark, Life = 1.5f, Burst = 60, Spread = new(0.5f, 0.4f, 0.5f), Speed = new(0, 4.6f, 0), Scatter = new(2.1f, 1.5f, 2.1f), Fall = 5.5f, Size = 0.075f, Growth = -0.03f, From = Gold, To = Pink, Shines = true },
         ["TRAINING_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Gold, To = Gold with { A = 0 }, Shines = true },
         ["RESEARCH_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Blue, To = Blue with { A = 0 }, Shines = true },
+        ["RIPPLE_EFFECTS"] = new() { Life = 0.6f, Burst = 18, Scatter = new(2.2f, 0, 2.2f), Size = 0.12f, Growth = 0.12f, From = Color.White with { A = 0.8f }, To = Sand with { A = 0 } },
         ["UNIT_DROP"] = new() { Life = 0.5f, Burst = 9, Speed = new(0, 0.3f, 0), Scatter = new(1, 0.1f, 1), Size = 0.1f, Growth = 0.15f, From = Sand, To = Sand with { A = 0 } },
         ["KNOCKED_OUT_STARS"] = new() { Life = 1, Burst = 7, Speed = new(0, 0.9f, 0), Scatter = new(0.5f, 0.2f, 0.5f), Size = 0.09f, From = Gold, To = Gold, Shines = true },
         ["CollectCashSplashBounce"] = Coins(Bank),

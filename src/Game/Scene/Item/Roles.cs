@@ -18,9 +18,6 @@ public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 /// <summary>Where the gang's presents arrive.</summary>
 public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
-/// <summary>Builders work at it.</summary>
-public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
 public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
 public sealed class SI_DailyShipmentBoatHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
@@ -44,9 +41,6 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
 /// <summary>Blows holes into walls.</summary>
 public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
-/// <summary>Finds its way across the hood.</summary>
-public sealed class SI_WalkHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
 /// <summary>The crew that guards it.</summary>
 public sealed class SI_AssignmentHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);

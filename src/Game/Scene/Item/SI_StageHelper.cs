@@ -47,6 +47,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (SceneController.instance!.sceneMode != SceneModes.Play)
         {
             parent.uiHelper.ShowBuildProgressBar(false);
+            if (SceneController.instance.sceneMode == SceneModes.Visit && GetState() == SceneItemState.Building) parent.builderHelper?.OnBuildTimerStartEnd(isBuilding: true);
             return;
         }
         var state = GetState();
@@ -58,6 +59,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (isBuilding) parent.renderHelper.UpdateRenderView(); // it grows
         if (state != _lastState) TriggerStateChange(state);
         _lastState = state;
+        parent.builderHelper?.OnBuildTimerStartEnd(isBuilding);
         Listen(isBuilding);
     }
 

@@ -120,7 +120,7 @@ public sealed partial class SI_RenderHelper
     {
         if (Thing is not { } thing) return;
         var (middle, dice) = (_parent.GetSize() / 2, _parent.App.Dice);
-        thing.Position = middle + (radomize ? new Vector3(dice.Between(0, 0.5f), 0, dice.Between(0, 0.5f)) : default);
+        thing.Position = middle + (radomize ? new Vector3(dice.Between(-0.25f, 0.25f), 0, dice.Between(-0.25f, 0.25f)) : default);
     }
 
     void Fly(float from, float to, float seconds, float delay)

@@ -12,6 +12,9 @@ public sealed partial class SI_RenderHelper
     /// <summary>Of the time that building takes; from then on its walls stand.</summary>
     const float Half = 0.5f;
 
+    /// <summary>What somebody takes of the ground.</summary>
+    static readonly Vector2 Feet = new(0.14f);
+
     /// <summary>Layers: the thing itself, what lies over it, its door.</summary>
     const int Body = 0, Second = 1, Door = 4;
 
@@ -176,6 +179,6 @@ public sealed partial class SI_RenderHelper
     {
         var info = _parent.itemConf!.sceneItemInfo;
         Vector2 half = new(info.isoSize.X / 2, info.isoSize.Z / 2);
-        return _parent.Node.Add(new Thing { Name = _parent.instanceId, Position = new(half.X, 0, half.Y), Room = half, Moves = info.isWalkable });
+        return _parent.Node.Add(new Thing { Name = _parent.instanceId, Position = new(half.X, 0, half.Y), Room = IsFigure && !info.isVehicle ? Feet : half, Moves = info.isWalkable });
     }
 }

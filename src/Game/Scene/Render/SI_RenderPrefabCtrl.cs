@@ -8,6 +8,9 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
     /// <summary>Pictures of a clip.</summary>
     const float Steps = 8;
 
+    /// <summary>Of the clip, while somebody walks.</summary>
+    const float TurnsPerCell = 1.1f;
+
     SceneItemBaseCtrl? _parent;
     float _turnsPerSecond;
     bool _isPaused, _endsLying;
@@ -30,7 +33,7 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
         Node.Look = App.Scene.Ask(name);
         Node.Phase = 0;
         _endsLying = state == SceneItemState.Destroyed;
-        _turnsPerSecond = (item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10) / Steps / 2;
+        _turnsPerSecond = state is SceneItemState.Walk or SceneItemState.WalkRun ? item.itemConf!.aiConfig.speed / 100 * TurnsPerCell : (item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10) / Steps / 2;
     }
 
     public void Pause(bool isPaused) => _isPaused = isPaused;

@@ -1,0 +1,113 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Builders who hammer at a building while it grows, now here, now there. They belong to nobody's crew.</summary>
+public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
+{
+    /// <summary>Cells from the building at which they come and go.</summary>
+    const int Away = 2;
+
+    readonly List<SceneItemBaseCtrl> _builders = [];
+    readonly Dictionary<string, Routine> _work = [];
+    Routine? _coming;
+    bool _isBuilding;
+
+    /// <summary>The building has begun to grow, or has stopped.</summary>
+    public void OnBuildTimerStartEnd(bool isBuilding)
+    {
+        if (isBuilding == _isBuilding) return;
+        _isBuilding = isBuilding;
+        if (isBuilding) _coming = parent.Run(Come());
+        else Leave(atOnce: false);
+    }
+
+    /// <summary>A mission may hide them for a while.</summary>
+    public void ShowHideAllBuilders(bool show) => _builders.ForEach(builder => builder.Node.Active = show);
+
+    public override void OnParentMoveToCell() => _builders.ForEach(WalkToFront);
+
+    public override void OnMoveSceneItemToBuffer() => Leave(atOnce: true);
+
+    IEnumerator<Wait> Come()
+    {
+        var stage = parent.stageHelper!;
+        bool hasJustBegun = stage.GetBuildTime() - stage.GetTimeRemaining() < 1;
+        yield return Wait.Seconds(1);
+        if (Items.instance.GetGroupItem("MISC_UNITS", "BUILDER") is not { } conf) yield break;
+        for (long i = stage.GetItemConf().buildInfo.builderCountVisual; i > 0; i--)
+        {
+            yield return Wait.Seconds(0.1f);
+            var at = parent.GetPosition();
+            Json record = new() { ["i"] = conf.itemIdOrg, ["x"] = at.X, ["z"] = at.Z, ["ml"] = 0 };
+            if (parent.ownerId is { } owner) record["uid"] = owner;
+            if (SceneController.instance!.itemsHelper.AddSceneItem(record, null, null) is not { } builder) yield break;
+            _builders.Add(builder);
+            if (hasJustBegun) DropIn(builder);
+            else
+            {
+                builder.Node.Position = FrontCell(builder);
+                Work(builder);
+            }
+        }
+    }
+
+    void DropIn(SceneItemBaseCtrl builder)
+    {
+        builder.Node.Position = builder.aiHelper.FindRandomTargetBoundaryCell(parent, Away);
+        SceneController.instance!.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", builder.GetTransformCenterPoint());
+        SoundController.instance.PlaySceneSound("DROP_ANY", builder.Node);
+        builder.PlaySound(builder.itemConf!.soundInfo.dropSoundAsset, targeted: false);
+        builder.renderHelper.DropUnitEffect();
+        WalkToFront(builder);
+    }
+
+    void WalkToFront(SceneItemBaseCtrl builder)
+    {
+        if (_work.Remove(builder.instanceId, out var work)) work.Stop();
+        builder.walkHelper!.WalkTo(FrontCell(builder), () => Work(builder));
+    }
+
+    void Work(SceneItemBaseCtrl builder) => _work[builder.instanceId] = builder.Run(Hammer(builder));
+
+    IEnumerator<Wait> Hammer(SceneItemBaseCtrl builder)
+    {
+        builder.walkHelper!.UpdateLookAtAngle(parent.GetTransformCenterPoint());
+        builder.SetState(SceneItemState.Attack);
+        var conf = builder.itemConf!;
+        for (int i = builder.App.Dice.Between(3, 6); i > 0; i--)
+        {
+            builder.renderHelper.ResumeAnimationCycle();
+            yield return Wait.Seconds(conf.aiConfig.hitTime);
+            if (parent.GetSelected()) builder.PlaySound(conf.soundInfo.fireHitSoundAsset, targeted: true);
+            yield return Wait.Seconds(conf.aiConfig.reloadTime);
+        }
+        WalkToFront(builder);
+    }
+
+    /// <summary>Before the two sides that the player sees: beside the lot if there is room, or else at its edge.</summary>
+    Vector3 FrontCell(SceneItemBaseCtrl builder)
+    {
+        var cell = builder.aiHelper.FindRandomTargetFrontBoundaryCell(parent);
+        var (at, size) = (parent.GetPosition(), parent.GetSize());
+        var outside = cell + (cell.X == at.X + size.X - 1 ? Vector3.UnitX : Vector3.UnitZ);
+        return SceneController.instance!.grid.GetCellAt((int)outside.X, (int)outside.Z)?.walkable[1] == true ? outside : cell;
+    }
+
+    void Leave(bool atOnce)
+    {
+        _coming?.Stop();
+        foreach (var work in _work.Values) work.Stop();
+        _work.Clear();
+        foreach (var builder in _builders)
+        {
+            if (!builder.IsAlive()) continue;
+            if (atOnce) Remove(builder);
+            else builder.walkHelper!.WalkTo(builder.aiHelper.FindRandomTargetBoundaryCell(parent, Away), () => Remove(builder));
+        }
+        _builders.Clear();
+        _isBuilding &= !atOnce;
+
+        static void Remove(SceneItemBaseCtrl builder) => SceneController.instance!.itemsHelper.RemoveSceneItem(builder.instanceId);
+    }
+}

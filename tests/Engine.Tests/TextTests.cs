@@ -47,4 +47,22 @@ public sealed class TextTests
         Assert.True(Face.Advance('i') < Face.Advance('w'));
         Assert.True(Face.Has('ß') && !Face.Has('漢'));
     }
+
+    [Fact]
+    public void Letters_keep_their_distance_wherever_a_text_begins()
+    {
+        using Stage stage = new(1280, 720);
+        stage.Screen.Resize(new(1280, 720), 1.125f);
+        Paper paper = new();
+        Painter painter = new(paper);
+        var label = stage.Screen.Add(new Label { Font = Face, FontSize = 19, Align = Anchor.Center });
+        const string Text = "\"The docks are ours. Come tonight, and bring the big car. And the small one, if it is there.\"";
+        for (int end = 30; end < Text.Length; end++) // some begin between two pixels
+        {
+            label.Text = Text[..end];
+            stage.Play(Stage.Frame);
+            painter.Paint(stage.Screen);
+            Assert.Single(paper.Letters.Zip(label.Letters, static (drawn, letter) => MathF.Round(drawn.X - letter.Area.X * 1.125f, 1)).Distinct());
+        }
+    }
 }

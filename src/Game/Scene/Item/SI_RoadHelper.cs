@@ -41,7 +41,8 @@ public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     {
         if (_laid is var (x, z)) parent.App.Scene.Ground.RemoveStreet(x, z);
         _laid = null;
-        _color?.All.Clear();
+        _color.OrNull()?.Destroy();
+        _color = null;
     }
 
     public override void OnDestroy() => OnMoveSceneItemToBuffer();

@@ -41,6 +41,9 @@ public sealed record ParticleLook
     public Color From { get; init; } = Color.White;
     public Color To { get; init; } = Color.White;
 
+    /// <summary>Of one after the other, in place of the two above.</summary>
+    public Color[] Colors { get; init; } = [];
+
     /// <summary>Bright whatever the hour.</summary>
     public bool Shines { get; init; }
 }

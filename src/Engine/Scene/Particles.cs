@@ -73,11 +73,12 @@ public sealed class Particles(ParticleLook look) : Node
             float age = (float)(Time - _start) - born, part = age / look.Life;
             if (part is < 0 or > 1 || number >= InBursts && _start + born > _end) return default; // not yet, or no more
             Vector3 chance = new(Chance(seed, 1), Chance(seed, 2), Chance(seed, 3));
-            var color = Color.Lerp(look.From, look.To, part);
+            var color = look.Colors is { Length: > 0 } colors ? colors[number % colors.Length] : Color.Lerp(look.From, look.To, part);
             var at = PlaceAt(number, chance, age);
             var tail = look.Shape switch
             {
                 ParticleShape.Spark => PlaceAt(number, chance, MathF.Max(0, age - Trail)),
+                ParticleShape.Confetti => at + Tumble(seed, age) * look.Size,
                 ParticleShape.Arc => at + ArmOf(number) * (chance.X > 0 ? -0.9f : 0.9f) + new Vector3(0, 0.16f * chance.Z, 0),
                 _ => at,
             };
@@ -95,6 +96,13 @@ public sealed class Particles(ParticleLook look) : Node
     }
 
     protected override void OnActivityChanged() => App!.Scene.Join(this, ActiveInTree);
+
+    /// <summary>The long side of a scrap of paper that turns in the air.</summary>
+    static Vector3 Tumble(int seed, float age)
+    {
+        var (up, right) = MathF.SinCos(seed * 1.7f + age * 9 * Chance(seed, 5));
+        return (Iso.Right * right + Iso.Up * up) * 3;
+    }
 
     Vector3 ArmOf(int number) => look.Arms is { Length: > 0 } arms ? arms[number % arms.Length] : default;
 
@@ -124,5 +132,5 @@ public sealed class Particles(ParticleLook look) : Node
 /// <param name="Size">Half its width.</param>
 public readonly record struct Particle(Vector3 At, Vector3 Tail, float Size, Color Color);
 
-/// <summary>Spark: a short line along its way. Arc: lightning from one place to another.</summary>
-public enum ParticleShape { Puff, Spark, Arc }
+/// <summary>Orb: a small ball that shines. Spark: a short line along its way. Arc: lightning from one place to another.</summary>
+public enum ParticleShape { Puff, Orb, Confetti, Spark, Arc }

@@ -12,7 +12,7 @@ static class SceneEffects
         ["BUILD_DUST"] = new() { Life = 1.5f, Seconds = 0, Rate = 3, Spread = new(0.8f, 0, 0.8f), Speed = new(0, 0.35f, 0), Scatter = new(0.3f, 0.1f, 0.3f), Size = 0.16f, Growth = 0.4f, From = Sand with { A = 0.8f }, To = Sand with { A = 0 } },
         // The scaffolding comes down, and behind the dust stands the new house.
         ["BUILD_CLOUD"] = new() { Life = 1.1f, Burst = 30, Spread = new(0.9f, 0.2f, 0.9f), Speed = new(0, 0.7f, 0), Scatter = new(1.3f, 0.5f, 1.3f), Size = 0.5f, Growth = 0.6f, From = new Color(0xFFF6E4) with { A = 0.95f }, To = Sand with { A = 0 } },
-        ["BUILD_STARS"] = new() { Shape = ParticleShape.Spark, Life = 1.5f, Burst = 60, Spread = new(0.5f, 0.4f, 0.5f), Speed = new(0, 4.6f, 0), Scatter = new(2.1f, 1.5f, 2.1f), Fall = 5.5f, Size = 0.075f, Growth = -0.03f, From = Gold, To = Pink, Shines = true },
+        ["BUILD_STARS"] = new() { Shape = ParticleShape.Confetti, Life = 1.9f, Burst = 80, Spread = new(0.5f, 0.4f, 0.5f), Speed = new(0, 4.4f, 0), Scatter = new(2.2f, 1.7f, 2.2f), Fall = 5, Size = 0.032f, Colors = [Gold, Pink, Blue, Bank, Color.White], Shines = true },
         ["TRAINING_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Gold, To = Gold with { A = 0 }, Shines = true },
         ["RESEARCH_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Blue, To = Blue with { A = 0 }, Shines = true },
         ["RIPPLE_EFFECTS"] = new() { Life = 0.6f, Burst = 18, Scatter = new(2.2f, 0, 2.2f), Size = 0.12f, Growth = 0.12f, From = Color.White with { A = 0.8f }, To = Sand with { A = 0 } },
@@ -30,7 +30,7 @@ static class SceneEffects
     /// <summary>They jump up from the ground and bounce.</summary>
     static ParticleLook Coins(Color color) => new()
     {
-        Life = 1.7f, Burst = 6, Speed = new(0, 3.4f, 0), Scatter = new(1.2f, 0.8f, 1.2f), Fall = 9, Bounces = true, Size = 0.14f, Growth = -0.05f, From = color, To = color, Shines = true,
+        Shape = ParticleShape.Orb, Life = 1.7f, Burst = 6, Speed = new(0, 3.4f, 0), Scatter = new(1.2f, 0.8f, 1.2f), Fall = 9, Bounces = true, Size = 0.14f, Growth = -0.05f, From = color, To = color, Shines = true,
     };
 
     /// <summary>Lightning between the wires of a piece of fence. The letters at the end of the name are the sides at which it goes on.</summary>

@@ -59,4 +59,30 @@ public sealed class StatusTests : IDisposable
         _home.Do("visit 500101");
         Assert.Empty(_home.App.Screen.All<SIC_UIComponentBaseCtrl>());
     }
+
+    [Fact]
+    public void A_ring_opens_round_a_finger_that_holds_long_enough()
+    {
+        var (ring, camera) = (_scene.uiHelper.longTapIndicator, CameraController.instance!);
+        List<float> held = [];
+        camera.OnClickGroundLongTap += _ => held.Add(1);
+        camera.SetMinLongTapHoldTime(0.5f);
+        Hold(0.4f);
+        Assert.False(ring.IsShown());
+        Hold(0.4f);
+        Assert.True(ring.IsShown());
+        Assert.InRange(held.Count, 2, 5); // again and again, as long as it stays down
+        _home.Do("wait 0.1");
+        Assert.False(ring.IsShown());
+
+        _scene.uiHelper.OnAttackUnitSelected(Items.instance.GetItemByName("MERC_1_L1")!, 1);
+        Assert.False(ring.IsShown());
+        _scene.uiHelper.OnAttackUnitDropped(0);
+        Assert.Equal((true, "0", Effect.Grey), (ring.IsShown(), ring.Text.Text, ring.ImageItem.RawImage.Effect));
+
+        void Hold(float seconds)
+        {
+            for (float time = 0; time < seconds; time += 1 / 64f) ((IStage)_home).Frame(new(new(500, 300), Down: true));
+        }
+    }
 }

@@ -35,6 +35,13 @@ public static class Motions
         ["show"] = new Clip(0.35f, new Track(Channel.Scale, 0.2f, 1, Ease.BackOut, Part: "Bubble")),
     };
 
+    /// <summary>Round the finger: it opens, and beats with each thing that is put down.</summary>
+    public static readonly Motion Finger = new()
+    {
+        ["show"] = new Clip(0.2f, new(Channel.Scale, 0.4f, 1, Ease.BackOut, Part: "Ring"), new(Channel.Alpha, 0, 1, Part: "Ring")),
+        ["focus"] = new Clip(0.15f, new Track(Channel.Scale, 1.2f, 1, Ease.QuadOut, Part: "Ring")),
+    };
+
     /// <summary>What a house has earned rises from its roof.</summary>
     public static readonly Motion RoofFlier = new()
     {

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Play.Tests;
+
+public sealed class CameraTests : IDisposable
+{
+    readonly Home _home = new(start: "day3");
+    readonly CameraController _camera;
+
+    public CameraTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        _camera = CameraController.instance!;
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    [Theory]
+    [InlineData("1280x720", 22.27f)]
+    [InlineData("1440x720", 19.8f)]
+    [InlineData("960x720", 25)]
+    [InlineData("720x1280", 22.27f)]
+    public void The_wheel_keeps_within_limits_and_the_view_comes_back_softly(string size, float most)
+    {
+        _home.Do($"size {size}; wheel -10; wheel -10; wheel -10");
+        Assert.Equal(most, _camera.GetCameraZoomFactor(), 0.01f);
+        _home.Play(5);
+        Assert.InRange(_camera.GetCameraZoomFactor(), 0.8f * most, 0.9f * most + 0.01f);
+        _home.Do("wheel 9; wheel 9; wheel 9");
+        Assert.Equal(3, _camera.GetCameraZoomFactor(), 0.01f);
+        _home.Play(5);
+        Assert.InRange(_camera.GetCameraZoomFactor(), 3.59f, 4);
+    }
+
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(80, false)]
+    public void A_trembling_finger_taps_and_a_drag_moves_the_ground(int pixels, bool isTap)
+    {
+        List<CameraControllerEvent> taps = [];
+        _camera.OnClickGround += taps.Add;
+        _camera.OnItemTap += taps.Add;
+        var held = _camera.ScreenToGroundPoint(new(500, 300));
+        var middle = _camera.Middle;
+        _home.Do($"drag {pixels} 0 500 300");
+        Assert.Equal(isTap ? 1 : 0, taps.Count);
+        Assert.Equal(isTap, middle == _camera.Middle);
+        var now = _camera.ScreenToGroundPoint(new(500 + pixels, 300))!.Value;
+        if (!isTap) Assert.True(Vector3.Distance(now, held!.Value) < 0.4f, $"{held} is at {now}"); // it glides on a little
+        _home.Play(3);
+        var settled = _camera.Middle;
+        _home.Play(0.5f);
+        Assert.Equal(settled, _camera.Middle);
+    }
+
+    [Fact]
+    public void The_view_never_leaves_the_city()
+    {
+        for (int i = 0; i < 12; i++) _home.Do("drag 600 300 300 200");
+        _home.Play(2);
+        Check();
+        _camera.FocusToPosition(new(500, 0, -500), 0.1f);
+        _home.Play(1);
+        Check();
+
+        void Check()
+        {
+            foreach (var corner in new Vector2[] { new(0, 0), new(1280, 0), new(0, 720), new(1280, 720) })
+            {
+                var at = _camera.ScreenToGroundPoint(corner)!.Value;
+                Assert.InRange(MathF.Max(MathF.Abs(at.X - at.Z), MathF.Abs(at.X + at.Z)), 0, 60.01f);
+            }
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_followed_stays_in_the_middle_until_he_is_gone()
+    {
+        var walker = SceneController.instance!.SceneItemsContainer.Add(new Node { Position = new(5, 0, 8) });
+        _camera.FollowSceneItem(walker, 0);
+        _home.Play(3);
+        Assert.Equal((5, 8), (MathF.Round(_camera.Middle.X), MathF.Round(_camera.Middle.Y)));
+        walker.Destroy();
+        _home.Play(0.1f);
+        Assert.False(_camera.isFollowItemActive);
+    }
+}

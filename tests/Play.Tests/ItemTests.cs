@@ -76,6 +76,19 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void Ruins_smoke_until_they_are_restored()
+    {
+        var shop = Of("taco_shop_2");
+        shop.SetDestroyed();
+        _home.Play(4);
+        Assert.Equal((SceneItemState.Destroyed, "taco-shop/1/ruin"), (shop.state, LookOf(shop)));
+        Assert.Equal(["DAMAGE_SMOKE"], EffectsOn(shop));
+        shop.RestoreDestroyed();
+        Assert.Equal((SceneItemState.Idle, "taco-shop/1"), (shop.state, LookOf(shop)));
+        Assert.Empty(EffectsOn(shop));
+    }
+
+    [Fact]
     public void Electric_fences_crackle_until_somebody_chooses_them()
     {
         var fence = _scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("WALL_2_L1")!.itemIdOrg, ["x"] = 20, ["z"] = 20 }, "fence", null)!;

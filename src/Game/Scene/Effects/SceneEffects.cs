@@ -7,9 +7,9 @@ static class SceneEffects
 
     static readonly Dictionary<string, ParticleLook> Known = new()
     {
-        ["DAMAGE_SMOKE"] = new() { Life = 3.2f, Seconds = 0, Rate = 4, Spread = new(0.3f, 0, 0.3f), Speed = new(0.25f, 1.1f, -0.25f), Scatter = new(0.12f), Size = 0.28f, Growth = 0.7f, From = Soot with { A = 0.75f }, To = Ash with { A = 0.1f } },
+        ["DAMAGE_SMOKE"] = new() { Life = 3.2f, Seconds = 0, Rate = 4, Spread = new(0.3f, 0, 0.3f), Speed = new(0.25f, 1.1f, -0.25f), Scatter = new(0.12f), Size = 0.28f, Growth = 0.7f, From = Soot with { A = 0.85f }, To = Ash with { A = 0.35f } },
         ["COLLAPSE_DUST"] = new() { Life = 1.6f, Burst = 26, Spread = new(0.8f, 0.3f, 0.8f), Speed = new(0, 0.5f, 0), Scatter = new(1.5f, 0.4f, 1.5f), Size = 0.45f, Growth = 0.9f, From = Sand, To = Sand with { A = 0 } },
-        ["BUILD_DUST"] = new() { Life = 1.5f, Seconds = 0, Rate = 3, Spread = new(0.8f, 0, 0.8f), Speed = new(0, 0.35f, 0), Scatter = new(0.3f, 0.1f, 0.3f), Size = 0.16f, Growth = 0.4f, From = Sand with { A = 0.8f }, To = Sand with { A = 0 } },
+        ["BUILD_DUST"] = new() { Life = 1.6f, Seconds = 0, Rate = 5, Spread = new(0.75f, 0, 0.75f), Speed = new(0, 0.45f, 0), Scatter = new(0.3f, 0.1f, 0.3f), Size = 0.2f, Growth = 0.45f, From = new Color(0xFFF3DC) with { A = 0.85f }, To = Sand with { A = 0.2f } },
         // The scaffolding comes down, and behind the dust stands the new house.
         ["BUILD_CLOUD"] = new() { Life = 1.1f, Burst = 30, Spread = new(0.9f, 0.2f, 0.9f), Speed = new(0, 0.7f, 0), Scatter = new(1.3f, 0.5f, 1.3f), Size = 0.5f, Growth = 0.6f, From = new Color(0xFFF6E4) with { A = 0.95f }, To = Sand with { A = 0 } },
         ["BUILD_STARS"] = new() { Shape = ParticleShape.Confetti, Life = 1.9f, Burst = 80, Spread = new(0.5f, 0.4f, 0.5f), Speed = new(0, 4.4f, 0), Scatter = new(2.2f, 1.7f, 2.2f), Fall = 5, Size = 0.032f, Colors = [Gold, Pink, Blue, Bank, Color.White], Shines = true },

@@ -25,6 +25,10 @@ public sealed class VisitTests
         Assert.True(ground.HasStreet(24, 4) || ground.HasStreet(24, -6)); // his main street leads on into the city
         Assert.NotNull(((IPlayerFacts)User.instance).GetInstance("tc")); // the player's own is known wherever he is
 
+        int level = scene.itemsHelper.GetSceneItem("tc")!.itemConf!.masteryLevel;
+        IO.TriggerIOResponseEvent(new() { orgOptions = new(), json = Json.Parse("""{"_lsi":{"tc":{"ml":9}}}""") }); // news from home
+        Assert.Equal(level, scene.itemsHelper.GetSceneItem("tc")!.itemConf!.masteryLevel);
+
         home.Do("visit");
         Assert.Equal((SceneModes.Play, "DEFAULT_SCENE"), (scene.sceneMode, scene.sceneLoadHelper.defenderSceneConf!.name));
         Assert.Equal(own, Owned());

@@ -29,7 +29,7 @@ public sealed partial class User : IPlayerFacts
     }
 
     /// <summary>While he is at home, the scene knows what has come and gone since.</summary>
-    SC_ItemsHelper? Register => Scene is { } scene && scene.sceneUser == this && !scene.itemsHelper.isLoadingScene ? scene.itemsHelper : null;
+    SC_ItemsHelper? Register => Scene is { sceneMode: not SceneModes.Replay } scene && scene.sceneUser == this && !scene.itemsHelper.isLoadingScene ? scene.itemsHelper : null;
 
     Json? FindRecord(string instanceId) => Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?["data"]?[instanceId];
 

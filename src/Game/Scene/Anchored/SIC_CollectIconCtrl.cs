@@ -7,6 +7,12 @@ public sealed class SIC_CollectIconCtrl : SIC_UIComponentBaseCtrl
 
     public override bool IsPickable => true;
 
+    public override void SetParent(SceneItemBaseCtrl parent)
+    {
+        base.SetParent(parent);
+        Node.Get<Animator>()!.Trigger("show");
+    }
+
     public void Show()
     {
         if (Parent?.itemConf is not { } conf) return;

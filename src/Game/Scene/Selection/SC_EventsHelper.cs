@@ -68,10 +68,10 @@ public sealed partial class SC_EventsHelper : SceneHelper
     /// <summary>Nobody may hear where somebody else's mines lie.</summary>
     bool IsSilent(SceneItemBaseCtrl item) => item.itemConf!.sceneItemInfo.classType == ClassTypes.Mine && parent.sceneMode is SceneModes.Attack or SceneModes.Visit;
 
-    /// <summary>Any reply may tell what has changed in the records of items.</summary>
+    /// <summary>Any reply may tell what has changed in the records of the player's items. Others have some of the same names.</summary>
     void OnResponse(IOResponse reply)
     {
-        if (reply.json?["_lsi"] is not { IsObject: true } changed) return;
+        if (parent.sceneMode == SceneModes.Visit || reply.json?["_lsi"] is not { IsObject: true } changed) return;
         foreach (string id in changed.Keys) if (changed[id] is { IsObject: true } news) parent.itemsHelper.GetSceneItem(id)?.UpdateInstanceData(news);
     }
 }

@@ -30,7 +30,7 @@ public static class Motions
     };
 
     /// <summary>A sign over a roof that wants to be seen.</summary>
-    public static readonly Motion Bobbing = new()
+    public static readonly Motion PopUp = new()
     {
         ["show"] = new Clip(0.35f, new Track(Channel.Scale, 0.2f, 1, Ease.BackOut, Part: "Bubble")),
     };
@@ -47,7 +47,7 @@ public static class Motions
     {
         ["show"] = new Clip(1.5f,
             new(Channel.Scale, 0.5f, 1, Ease.BackOut, End: 0.2f, Part: "Message"),
-            new(Channel.Y, 0, 70, Ease.CubicOut, Part: "Message"),
+            new(Channel.Y, -60, 25, Ease.CubicOut, Part: "Message"),
             new(Channel.Alpha, 1, 0, Ease.QuadIn, Start: 0.6f, Part: "Message"))
             .AtEnd<SIC_FlierCtrl>(static flier => flier.OnFinishShowAnimation()),
     };

@@ -48,7 +48,7 @@ public sealed partial class SI_UIHelper
     bool IsReadyToCollect =>
         item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
 
-    /// <summary>Nothing is researched or trained there, no bed is free, nobody is at the gun.</summary>
+    /// <summary>Nothing is researched or trained there, no bed is free, nobody is at the gun that needs somebody.</summary>
     bool IsWithoutWork()
     {
         if ((item.researchHelper ?? item.trainingHelper ?? item.unitsCampHelper ?? (SI_Helper?)item.turretHelper) is null) return false;
@@ -56,6 +56,6 @@ public sealed partial class SI_UIHelper
         return item.researchHelper?.GetActiveResearchConfig() is null
             && (item.trainingHelper is null || !scene.trainingHelper.IsTraining(item.instanceId))
             && (item.unitsCampHelper is null || scene.unitsHelper.GetSpaceUsedInCamp(item.instanceId) >= item.itemConf!.sceneItemInfo.campCapacity)
-            && (item.turretHelper is null || item.data["as"] is not { Count: > 0 });
+            && (item.turretHelper is null || item.itemConf!.sceneItemInfo.assignCapacity > 0 && item.data["as"] is not { Count: > 0 });
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game;
 using Made = Game.Templates;
 
@@ -41,6 +42,27 @@ public sealed class ScreenTests
                 stage.App.Step(Stage.Frame);
                 painter.Paint(stage.Screen);
             }
+        }
+    }
+
+    [Fact]
+    public void Everything_of_a_frame_shrinks_with_its_box()
+    {
+        using Stage stage = new();
+        Paper paper = new();
+        var box = stage.Screen.Add(new Box { Frame = new(Color.White, Color.White) { Radius = 20, Border = 4, Shadow = 1 }, Width = 200, Height = 100, Anchor = Anchor.Center });
+        var whole = Paint(1);
+        var half = Paint(0.5f);
+        Assert.Equal(new Vector2(200, 100), new(whole.Source.X, whole.Source.Y));
+        Assert.Equal(whole.Source / 2, half.Source);
+        Assert.Equal((whole.Radius / 2, whole.Border / 2), (half.Radius, half.Border));
+
+        Quad Paint(float scale)
+        {
+            box.Scale = new(scale, scale, 1);
+            stage.App.Step(Stage.Frame);
+            new Painter(paper).Paint(stage.Screen);
+            return paper.Last.Single();
         }
     }
 }

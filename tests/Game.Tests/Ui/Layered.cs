@@ -24,11 +24,13 @@ sealed class Layered : IDisposable
 
     public T Open<T>() where T : class => App.Screen.Down<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} is open.");
 
-    public void PressBack()
+    public void PressBack() => Press(Key.Escape);
+
+    public void Press(Key key)
     {
-        App.Keys.Feed(Key.Escape, true);
+        App.Keys.Feed(key, true);
         Stage.Play(Stage.Frame);
-        App.Keys.Feed(Key.Escape, false);
+        App.Keys.Feed(key, false);
         Stage.Play(Stage.Frame);
     }
 

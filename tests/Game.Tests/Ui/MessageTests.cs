@@ -6,6 +6,7 @@ public class MessageTests
     [InlineData("Later", 0)]
     [InlineData("No", 1)]
     [InlineData("Yes", 2)]
+    [InlineData("Enter", 2)]
     [InlineData("CloseButton", -1)]
     [InlineData("back key", -1)]
     [InlineData("mask", null)]
@@ -25,6 +26,7 @@ public class MessageTests
         void Press()
         {
             if (pressed == "back key") game.PressBack();
+            else if (pressed == "Enter") game.Press(Key.Enter);
             else if (pressed == "mask") game.Stage.Click(game.App.Screen.Down<WindowMaskCtrl>()!.Node);
             else if (game.App.Screen.Down<MessageWindowCtrl>() is { } window)
                 game.Stage.Click(window.Node.All<Button>().Find(it => it.Text == pressed || it == window.CloseButton && pressed == "CloseButton")!);

@@ -9,7 +9,8 @@ public static partial class IOErrors
     const string Oops = "Oops!";
 
     /// <param name="errSrcKey">Where the reply has its code, mostly "err".</param>
-    public static void ShowError(Json? response, string errSrcKey)
+    /// <param name="whenRead">The player has closed the message.</param>
+    public static void ShowError(Json? response, string errSrcKey, Action? whenRead = null)
     {
         if (response is null || UIController.instance is not { } hub) return;
         string code = response[errSrcKey]?.Text ?? "";
@@ -19,7 +20,7 @@ public static partial class IOErrors
             case "mntc": hub.Flier("Server Under Maintenance"); break;
             case "blk" when response["err_reason"]?.Text == "1": hub.Confirm(Oops, Messages[code], ["OK"], static _ => Util.ReloadApplication()); break;
             default:
-                if (Explain(code, response) is { } message) hub.Alert(Oops, message);
+                if (Explain(code, response) is { } message) hub.Confirm(Oops, message, ["OK"], _ => whenRead?.Invoke());
                 else if (response["status"]?.Text == IOResponse.ApiStatus.Failure) hub.Alert(Oops, "Unknown Error.");
                 break;
         }

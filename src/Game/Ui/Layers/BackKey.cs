@@ -40,13 +40,14 @@ public interface ITakesBackKey
 
 /// <summary>
 /// Hears the back key and hands it to the one whose turn it is; when nobody wants it, the player may want to leave. The menu key
-/// opens the menu.
+/// opens the menu, and Enter gives the answer that a question suggests.
 /// </summary>
 public sealed class BackKey : Component
 {
     protected override void OnUpdate()
     {
         if (App.Keys.WentUp(Key.Escape)) Press();
+        if (App.Keys.WentUp(Key.Enter) && App.Root.All<MessageWindowCtrl>() is [.., var uppermost]) uppermost.OnClickSuggested();
         if (App.Keys.WentUp(Key.Menu) && MetroOverlayManager.instance is { ActiveMetroWindow: null }) UIController.instance?.ShowMetroButtonsWindow();
     }
 

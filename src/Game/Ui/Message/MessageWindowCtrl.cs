@@ -39,6 +39,14 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
         Close();
     }
 
+    /// <summary>Once the player has had time to see it.</summary>
+    public void OnClickSuggested()
+    {
+        if (GetReadyState() != ReadyState.ShowComplete || GetOptions<MessageWindowOptions>() is not { } own) return;
+        int suggested = Array.FindIndex(own.buttons, static button => button is { selected: true, interactable: true });
+        if (suggested >= 0) OnClickButton(suggested);
+    }
+
     public override void OnClickWindowMask()
     {
         if (GetOptions() is { closeOnMaskClick: true }) OnClickButton(-1);

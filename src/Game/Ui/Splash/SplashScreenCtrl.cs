@@ -55,13 +55,13 @@ public sealed partial class SplashScreenCtrl : ClosableWindowCtrl
     public void SetBGElementsToLogin()
     {
         Widget.SwitchToLoginMode();
-        Beta.Active = false;
+        Beta.Active = Title!.Active = false; // it is the player's turn
         HideProgress();
     }
 
     public void SetBGElementsToSplash()
     {
         Widget.SwitchToSplashMode();
-        Beta.Active = true;
+        Beta.Active = Title!.Active = true;
     }
 }

@@ -38,6 +38,11 @@ public sealed class PlayerNamePanelCtrl : WidgetItemCtrl
 
     protected override void OnCreate() => MessageBox.Done += _ => OnClickSubmitButton();
 
+    void WriteAgain()
+    {
+        if (!IsGone) MessageBox.Focus();
+    }
+
     void OnAnswer(IOResponse reply)
     {
         if (IsGone) return;
@@ -47,6 +52,6 @@ public sealed class PlayerNamePanelCtrl : WidgetItemCtrl
             SoundController.instance.Play("gf_nice");
             Close();
         }
-        else IOErrors.ShowError(reply.json, "err");
+        else IOErrors.ShowError(reply.json, "err", whenRead: WriteAgain);
     }
 }

@@ -80,7 +80,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
             Node.Interactable = true;
             Follow();
             if (reply.IsAccepted) SoundController.instance.Play("gf_nice");
-            else IOErrors.ShowError(reply.json, "err");
+            else IOErrors.ShowError(reply.json, "err", whenRead: () => { if (!IsGone && action == Action("RENAME_PLAYER")) NameBox.Focus(); });
         });
     }
 }

@@ -176,7 +176,10 @@ public sealed class PlayerTests
         home.Do("until SubmitButton; type Vera; key Enter; until RACKETEER");
         home.Restart();
         home.PlayToHood();
-        home.Do("until RACKETEER; click BRAWLER; wait 2");
+        home.Do("until RACKETEER; click BRAWLER");
+        home.PlayUntil(() => User.instance.info.race != "", "the talent");
+        home.Do("click BREWER; wait 2"); // too late: the question is on its way out
+        Assert.False(home.Shows("NEW TALENT"));
         Assert.Equal(("Vera", "s", false), (User.instance.info.name, User.instance.info.race, TutorialManager.instance.tutorialActive));
         home.Restart();
         home.PlayToHood();

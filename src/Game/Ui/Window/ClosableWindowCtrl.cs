@@ -61,6 +61,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     {
         if (IsGone || _windowCloseCalled) return;
         _windowCloseCalled = true;
+        Node.Interactable = false; // a second click, while it leaves, is meant for nobody
         WindowMask?.OnWindowClose(this);
         var options = GetOptions();
         if (options is { soundEffect: true } && _showCalled) UiSounds.Play("woosh_large", SoundGap);
@@ -129,6 +130,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     {
         _layer = layer;
         _showCalled = _windowCloseCalled = false;
+        Node.Interactable = true;
         SetOptions(options);
         if (_windowCloseCalled) return; // it found nothing to show
         _showCalled = true;

@@ -173,7 +173,9 @@ public sealed class PlayerTests
     {
         using Home home = new();
         home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; key Enter; until RACKETEER");
+        home.Do("until SubmitButton; click MenuButton; wait 1");
+        Assert.False(home.Shows("SETTINGS")); // first things first
+        home.Do("click MessageBox; type Vera; key Enter; until RACKETEER");
         home.Restart();
         home.PlayToHood();
         home.Do("until RACKETEER; click BRAWLER");

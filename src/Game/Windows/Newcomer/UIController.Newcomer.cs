@@ -33,7 +33,11 @@ public sealed partial class UIController
         characterSound = "uncle_vin",
         voiceOver = voice,
         widgets = [question],
-        initCallback = window => window.OnClose += _ => callback?.Invoke(),
+        initCallback = window =>
+        {
+            window.Node.Press += static _ => { }; // menu and hood wait for the answer
+            window.OnClose += _ => callback?.Invoke();
+        },
     });
 
     /// <summary>What somebody of the cast says.</summary>

@@ -24,6 +24,10 @@ public sealed class ArtTests(ITestOutputHelper output)
     public void IconsAreInTheArt() => Check("icons", Authored.Asked("icons").Select(static row => row["icon"])
         .Where(static icon => R.data.spriteCollection_Icons.GetSprite(icon) is null && !File.Exists(Path.Combine(AppContext.BaseDirectory, "posters", icon + ".png"))));
 
+    [Fact]
+    public void PicturesBehindTheLoadingScreenComeWithTheGame() => Authored.None(Authored.Items.GetGameConfig("TBGN", "").Split(',')
+        .Where(static name => !File.Exists(Path.Combine(AppContext.BaseDirectory, "posters", name + ".jpg"))));
+
     void Check(string what, IEnumerable<string> missing)
     {
         SortedSet<string> unmade = new(missing, StringComparer.Ordinal), listed = new(Authored.Asked($"{what}_to_make").Select(static row => row["name"]), StringComparer.Ordinal);

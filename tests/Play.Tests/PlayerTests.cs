@@ -70,6 +70,8 @@ public sealed class PlayerTests
         home.Play(2);
         Assert.Equal((true, true, false), (window.CashPanel.Node.Active, window.DiamondPanel.Node.Active, window.ProductPanel.Node.Active));
         Assert.Equal(user.stats.cash, window.CashPanel.Number.Value);
+        home.Do("key Escape; wait 0.2");
+        Assert.False(home.Shows("EXIT GAME?")); // he only has seen enough
         home.Play(12); // the second level, and its reward
         Assert.Null(home.App.Screen.Down<StatsCollectWindowCtrl>());
     }

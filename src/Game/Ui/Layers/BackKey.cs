@@ -9,6 +9,7 @@ public enum BackKeyTurn
     Tutorial,
     TutorialWindow,
     SystemLayer,
+    Reward,
     PopupLayer,
     MetroWindow,
     GuideMessage,

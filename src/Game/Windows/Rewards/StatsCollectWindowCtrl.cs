@@ -13,7 +13,7 @@ public sealed class StatsCollectWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>The player gets something: it is shown large, and what he has counts up to what he has now.</summary>
-public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl
+public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     const int LongestName = 15;
 
@@ -22,6 +22,8 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl
     [Part] public Grid Panels;
     [Part] public ResourceCounterCtrl DiamondPanel, CashPanel, StaminaPanel, ProductPanel, ShieldPanel, BuilderPanel;
     [Part] public Box EffectsContainer;
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.Reward;
 
     public override void SetOptions(BaseComponentOptions? options)
     {

@@ -19,9 +19,11 @@ static class FamiliarLooks
 
     public static void Write(string folder, IEnumerable<string> looks)
     {
+        string[] seen = [.. looks.Order(StringComparer.Ordinal)];
+        if (Array.TrueForAll(seen, static look => Kinds.Find(look) is { Patch: not null })) return; // he left before his hood was there
         try
         {
-            File.WriteAllLines(PathIn(folder), looks.Order(StringComparer.Ordinal));
+            File.WriteAllLines(PathIn(folder), seen);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

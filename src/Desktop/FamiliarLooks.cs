@@ -19,7 +19,7 @@ static class FamiliarLooks
 
     public static void Write(string folder, IEnumerable<string> looks)
     {
-        string[] seen = [.. looks.Order(StringComparer.Ordinal)];
+        string[] seen = [.. looks];
         if (Array.TrueForAll(seen, static look => Kinds.Find(look) is { Patch: not null })) return; // he left before his hood was there
         try
         {

@@ -64,6 +64,7 @@ sealed class Session : IDisposable
         App app = new(screen, world: _clock) { Dice = _dice };
         app.Failed += static (where, error) => Console.Error.WriteLine($"{where}: {error}");
         _sounds.Serve(app.Sounds);
+        _launch.SplashSeen = _readiness is null ? (float)(Bench.Age() - Show.FirstPicture) / 1000 : 0; // a game that begins anew shows all of it
         app.Root.Attach(new Main(_launch));
         _readiness ??= Readiness.Prepare();
         return app;

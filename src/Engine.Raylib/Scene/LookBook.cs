@@ -18,8 +18,8 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     int _frame, _full = -Unseen;
 
-    /// <summary>All that have been needed.</summary>
-    public IEnumerable<string> Needed => from shown in _shown.Values where shown.Seen != Shown.Never select shown.Kind.Name;
+    /// <summary>All that have been needed, the highest first: in that order they take the least room.</summary>
+    public IEnumerable<string> Needed => from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending select shown.Kind.Name;
 
     /// <summary>The next picture begins.</summary>
     public void Turn() => _frame++;

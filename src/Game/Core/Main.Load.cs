@@ -47,7 +47,7 @@ public sealed partial class Main
         LoadingScreens.Show("Connecting...", 0.1f);
         UIController.instance?.ShowInternetReachabilityWindow();
         UIController.instance?.ShowIORequestRetryWindow();
-        yield return Wait.Seconds(SplashSeconds);
+        yield return Wait.Seconds(MathF.Max(0, SplashSeconds - Launch.instance.SplashSeen));
         yield return Wait.Frame;
 
         LoadingScreens.Show("Loading Dova...", 0.1f);

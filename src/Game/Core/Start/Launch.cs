@@ -43,6 +43,9 @@ public sealed class Launch : IMortal
     /// <summary>Addresses of pages and the like, which belong to whoever runs the game for others. See <see cref="__Config"/>.</summary>
     public Json Deployment { get; init; } = new();
 
+    /// <summary>Seconds for which the player has looked at the city already when the game begins. The splash goes on from there.</summary>
+    public float SplashSeen { get; set; }
+
     /// <summary>The hour that it stays in the player's hood; null for the real one.</summary>
     public float? Hour { get; init; }
 

@@ -13,16 +13,11 @@ static class Readiness
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    public static Thread Prepare()
+    public static void Prepare() => new Thread(static () =>
     {
-        Thread thread = new(static () =>
-        {
-            foreach (var assembly in new[] { typeof(App).Assembly, typeof(Main).Assembly })
-                foreach (var type in assembly.GetTypes()) if (!type.ContainsGenericParameters) Compile(type);
-        }) { IsBackground = true, Priority = ThreadPriority.Lowest };
-        thread.Start();
-        return thread;
-    }
+        foreach (var assembly in new[] { typeof(App).Assembly, typeof(Main).Assembly })
+            foreach (var type in assembly.GetTypes()) if (!type.ContainsGenericParameters) Compile(type);
+    }) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
 
     static void Compile(Type type)
     {

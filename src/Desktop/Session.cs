@@ -15,7 +15,7 @@ sealed class Session : IDisposable
     readonly Launch _launch;
     readonly SoundShelf _sounds = new(Path.Combine(Folders.Cache, "sounds"));
     readonly Dice _dice;
-    Thread? _readiness;
+    bool _hasBegun;
 
     /// <exception cref="ArgumentException">Says in plain words why the game cannot be played.</exception>
     public Session(Options options)
@@ -64,9 +64,10 @@ sealed class Session : IDisposable
         App app = new(screen, world: _clock) { Dice = _dice };
         app.Failed += static (where, error) => Console.Error.WriteLine($"{where}: {error}");
         _sounds.Serve(app.Sounds);
-        _launch.SplashSeen = _readiness is null ? (float)(Bench.Age() - Show.FirstPicture) / 1000 : 0; // a game that begins anew shows all of it
+        _launch.SplashSeen = _hasBegun ? 0 : (float)(Bench.Age() - Show.FirstPicture) / 1000; // a game that begins anew shows all of it
         app.Root.Attach(new Main(_launch));
-        _readiness ??= Readiness.Prepare();
+        if (!_hasBegun) Readiness.Prepare();
+        _hasBegun = true;
         return app;
     }
 

@@ -78,7 +78,6 @@ sealed class LookBook(Album album, PictureMemory memory)
     bool Receive(Kind kind, Photo photo)
     {
         bool isNeeded = !_expected.Contains(kind.Name);
-        _shown.TryGetValue(kind.Name, out var before); // at half its size
         var sheet = photo.Sheet!;
         var place = _small.Contains(kind.Name) ? null : Place(sheet);
         if (place is null && isNeeded)
@@ -87,7 +86,7 @@ sealed class LookBook(Album album, PictureMemory memory)
             if (!IsGround(kind))
             {
                 _small.Add(kind.Name);
-                if (before is not null) return false;
+                if (_shown.ContainsKey(kind.Name)) return false; // it stays at half its size
                 sheet = sheet.Half();
                 place = Place(sheet);
             }
@@ -98,6 +97,7 @@ sealed class LookBook(Album album, PictureMemory memory)
             GoWithout(kind.Name, isNeeded);
             return false;
         }
+        _shown.TryGetValue(kind.Name, out var before); // only now: it may have made room itself
         Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height, photo.Sheet!.Width / sheet.Width) { Seen = isNeeded ? Now(kind) : Shown.Never };
         if (before is not null)
         {

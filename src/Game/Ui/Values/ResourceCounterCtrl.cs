@@ -17,17 +17,23 @@ public sealed class ResourceCounterCtrl : Component<Box>
     /// <param name="room">What the store holds; 0 for what needs none.</param>
     public void Show(long value, long room = 0, bool animate = true)
     {
-        float filled = room > 0 ? (float)value / room : 0;
         Filling.Node.Least = room > 0 ? 12 : 0;
+        Show(Number, Filling, value, room, animate);
+    }
+
+    /// <summary>Any number with a bar behind it that shows how much of the room it takes.</summary>
+    public static void Show(NumberTweenCtrl number, ProgressBarCtrl filling, long value, long room, bool animate)
+    {
+        float filled = room > 0 ? (float)value / room : 0;
         if (animate)
         {
-            Number.AnimateValue(value);
-            Filling.AnimateProgress(filled, 1);
+            number.AnimateValue(value);
+            filling.AnimateProgress(filled, 1);
         }
         else
         {
-            Number.SetValue(value);
-            Filling.progress = filled;
+            number.SetValue(value);
+            filling.progress = filled;
         }
     }
 }

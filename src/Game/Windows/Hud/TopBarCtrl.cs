@@ -28,17 +28,7 @@ public sealed class TopBarCtrl : Component<Box>
 
     void ShowStamina(long value, long most, bool animate)
     {
-        float filled = most > 0 ? (float)value / most : 0;
         Stamina.postfix = $" / {Texts.Number(most)}";
-        if (animate)
-        {
-            Stamina.AnimateValue(value);
-            StaminaFilling.AnimateProgress(filled, 1);
-        }
-        else
-        {
-            Stamina.SetValue(value);
-            StaminaFilling.progress = filled;
-        }
+        ResourceCounterCtrl.Show(Stamina, StaminaFilling, value, most, animate);
     }
 }

@@ -28,7 +28,7 @@ public sealed class SoundBookTests
     public void Names_can_be_names_of_files_on_every_system() =>
         Assert.Equal(SoundBook.Names.Count(), SoundBook.Names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
 
-    /// <summary>None is cut, off its middle, late, or breaks off with a click.</summary>
+    /// <summary>None is cut, off its middle, late, or begins or breaks off with a click.</summary>
     [Fact]
     public void Short_sounds_are_clean() => Parallel.ForEach(Short, static name =>
     {
@@ -40,7 +40,7 @@ public sealed class SoundBookTests
         Assert.True(Math.Abs(samples.Average()) < 30, $"{name} is off its middle by {samples.Average()}");
         Assert.True(begin < Wave.Rate / 15, $"{name} begins after {begin} samples");
         if (name is "BEACH" or "RAIN") Assert.True(Math.Abs(samples[^1] - samples[0]) <= samples.Zip(samples.Skip(1)).Max(static pair => Math.Abs(pair.First - pair.Second)), $"{name} clicks where it begins again");
-        else Assert.True(samples[^200..].Max(Math.Abs) < peak / 50, $"{name} breaks off");
+        else Assert.True(Math.Abs(samples[0]) < peak / 4 && samples[^200..].Max(Math.Abs) < peak / 50, $"{name} begins with a jump or breaks off");
     });
 
     /// <summary>One of each score; the others are made of the same.</summary>

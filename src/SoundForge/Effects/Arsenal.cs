@@ -50,7 +50,7 @@ static class Arsenal
 
     static Strip Typewriter(Strip strip)
     {
-        for (int i = 0; i < 5; i++) strip.Shot(i * 0.11, 0.7, 0.6).Metal(i * 0.11, 1900 + i % 2 * 160, 0.25, 0.01);
+        for (int i = 0; i < 5; i++) strip.Shot(i * 0.11, 0.6, 0.5).Metal(i * 0.11 + 0.03, 1900 + i % 2 * 160, 0.45, 0.012);
         return strip.Bell(0.6, 95, 0.3, 0.14).Room(0.4, 0.1);
     }
 
@@ -94,11 +94,11 @@ static class Arsenal
     /// <summary>A whole crate at once.</summary>
     static Strip Fireworks(Strip strip)
     {
-        strip.Blast(0, 0.9);
+        strip.Shot(0, 0.9, 1.4);
         for (int i = 0; i < 5; i++)
         {
-            double at = 0.25 + i * 0.31 + i % 2 * 0.08, top = 1700 + i * 5 % 4 * 250;
-            strip.Tone(at, 0.3, Sine, Line(top * 0.5, top, 0.3), Swell(0.03, 0.3, 0.08, 0.12)).Shot(at + 0.3, 0.5, 1.2);
+            double at = 0.06 + i * 0.33 + i % 2 * 0.08, top = 1700 + i * 5 % 4 * 250;
+            strip.Tone(at, 0.3, Sine, Line(top * 0.5, top, 0.3), Swell(0.03, 0.3, 0.08, 0.12)).Shot(at + 0.3, 0.6, 1.2);
             for (int k = 0; k < 9; k++) strip.Slap(at + 0.4 + k * 0.035 + k * 7 % 4 * 0.008, 0.14, 2600 + k * 31 % 7 * 220, 0.004);
         }
         return strip.Drive(1.1).Room(1, 0.2);
@@ -117,8 +117,10 @@ static class Arsenal
 
     static Strip Collapse(Strip strip)
     {
-        strip.Blast(0, 0.7, 1.1).Hiss(0.1, 2, Pass.Low, Glide(900, 200, 0.5), Swell(0.15, 2, 1.5, 0.9));
-        for (int i = 0; i < 14; i++) strip.Wood(0.12 + i * 0.085 + i * 11 % 5 * 0.017, 260 + i * 29 % 11 * 46, 0.6 - i * 0.035, 0.03);
-        return strip.Glass(0.2, 1900, 0.1).Glass(0.42, 2600, 0.08).Room(0.9, 0.15);
+        // First beams give way, then the roof comes down, then single stones and the dust.
+        foreach (double at in (double[])[0, 0.11, 0.19, 0.26, 0.31]) strip.Wood(at, strip.Off(430, 0.2), 0.8, 0.04).Slap(at, 0.6, strip.Off(2300, 0.2), 0.006);
+        strip.Thump(0.36, 1.1, 130, 56, 0.17).Hiss(0.34, 2, Pass.Low, Glide(3200, 420, 0.3), Pluck(0.03, 0.36, 1.7)).Hiss(0.5, 1.8, Pass.Band, Line(2400, 1300, 1.8), Swell(0.3, 1.8, 1.4, 0.22));
+        for (int i = 0; i < 22; i++) strip.Wood(0.42 + i * 0.07 + i * 11 % 5 * 0.017, strip.Off(700, 0.45), 0.6 - i * 0.024, 0.025).Slap(0.42 + i * 0.07, 0.35 - i * 0.014, strip.Off(1800, 0.4), 0.009);
+        return strip.Glass(0.45, 2300, 0.25).Glass(0.6, 3100, 0.2).Glass(0.68, 2700, 0.15).Room(0.9, 0.15);
     }
 }

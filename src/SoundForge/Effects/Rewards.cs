@@ -7,19 +7,19 @@ static class Rewards
 {
     public static readonly Dictionary<string, Effect> All = new()
     {
-        ["COLLECT_CASH"] = new(0.95, Plain, s => Coins(s.Slap(0, 0.35, 1900, 0.012).Metal(0, 1250, 0.2, 0.02), 0.05, 5).Bell(0.16, 90, 0.5, 0.2).Bell(0.163, 97, 0.25, 0.16).Room(0.4, 0.12)),
-        ["COLLECT_PRODUCT"] = new(0.9, Plain, s => s.Glass(0, 1050, 0.35, 0.07).Pop(0.1, 210, 0.8, 0.04).Pop(0.2, 260, 0.7, 0.038).Pop(0.29, 330, 0.6, 0.034).Glass(0.4, 1570, 0.3, 0.1).Room(0.4, 0.12)),
+        ["COLLECT_CASH"] = new(1.1, Plain, s => Coins(Till(s), 0.17, 5).Room(0.5, 0.12)),
+        ["COLLECT_PRODUCT"] = new(0.9, Plain, s => s.Glass(0, 1050, 0.4, 0.08).Slap(0, 0.2, 3200, 0.004).Pop(0.08, 330, 0.6, 0.03).Pop(0.16, 430, 0.55, 0.028).Pop(0.23, 560, 0.5, 0.026).Glass(0.31, Pitch(93), 0.4, 0.12).Glass(0.36, Pitch(98), 0.25, 0.14).Room(0.4, 0.12)),
         ["COLLECT_XP"] = new(0.8, Plain, s => Interface.Run(s, 0, 0.05, 0.4, 81, 86, 93).Marimba(0, 69, 0.4).Room(0.5, 0.2)),
-        ["collect_reward"] = new(1.6, Plain + 1, s => Interface.Run(Coins(s, 0, 7), 0.18, 0.07, 0.45, 74, 81, 86, 90, 93).Room(0.9, 0.25)),
+        ["collect_reward"] = new(1.6, Plain + 1, s => Interface.Run(Coins(s.Thump(0, 0.5, 220, 110, 0.04), 0, 8).Marimba(0.12, 62, 0.35, 0.25).Marimba(0.19, 74, 0.6, 0.25), 0.26, 0.07, 0.35, 78, 81, 86, 90, 93).Room(0.9, 0.25)),
         ["collect_achievement"] = new(2.1, Strong - 1, s => Chord(s, 0, 0.16, 0.35, 62, 66, 69).Brass(0.2, 0.75, 62, 0.4).Brass(0.2, 0.75, 69, 0.4).Brass(0.2, 0.75, 74, 0.45).Bell(0.22, 98, 0.25, 0.4).Bell(0.3, 93, 0.2, 0.4).Room(1.2, 0.25)),
         ["daily_bonus_collect"] = new(2.0, Plain + 1, s => Interface.Run(Coins(s.Metal(0, 420, 0.5, 0.06).Slap(0, 0.5, 900, 0.02).Hiss(0.08, 0.28, Pass.Band, Line(320, 700, 0.28), Swell(0.03, 0.28, 0.05, 0.5), 4), 0.4, 6), 0.42, 0.085, 0.4, 74, 78, 81, 86, 90).Room(1, 0.25)),
         ["level_up"] = new(2.6, Strong, s => Fanfare(s).Room(1.3, 0.25)),
 
-        ["BUILD_SUCCESS"] = new(1.5, Plain + 1, s => Hammer(Hammer(s, 0, 0.7), 0.15, 0.9).Marimba(0.34, 74, 0.6).Marimba(0.44, 78, 0.6).Marimba(0.54, 81, 0.7, 0.25).Bell(0.54, 93, 0.3, 0.35).Room(0.8, 0.2)),
+        ["BUILD_SUCCESS"] = new(1.5, Plain + 1, s => Hammer(Hammer(s, 0, 0.7), 0.15, 0.9).Marimba(0.34, 62, 0.3, 0.25).Marimba(0.34, 74, 0.5).Marimba(0.43, 78, 0.5).Marimba(0.52, 81, 0.6, 0.25).Bell(0.52, 98, 0.25, 0.4).Lay(0, Cymbal(0.52), 0.5).Room(0.8, 0.2)),
         ["beats_build_complete"] = new(4.6, Strong - 1, Jingle),
         ["UPGRADE_COMPLETE"] = new(2.0, Strong - 1, s => Ratchet(s).Brass(0.42, 0.16, 69, 0.4).Brass(0.6, 0.8, 74, 0.4).Brass(0.6, 0.8, 66, 0.3).Brass(0.6, 0.8, 69, 0.3).Bell(0.62, 98, 0.25, 0.4).Room(1.1, 0.25)),
         ["MISSION_MASTERED"] = new(3.2, Strong, s => Chord(Chord(Chord(s, 0, 0.14, 0.3, 62, 66, 69), 0.18, 0.14, 0.3, 62, 66, 69), 0.36, 0.3, 0.33, 67, 71, 74)
-            .Lay(0, Cymbal(0.72)).Brass(0.74, 1.2, 62, 0.35).Brass(0.74, 1.2, 69, 0.35).Brass(0.74, 1.2, 74, 0.35).Brass(0.74, 1.2, 78, 0.3).Bell(0.76, 98, 0.25, 0.5).Bell(0.88, 102, 0.2, 0.5).Room(1.5, 0.25)),
+            .Lay(0, Cymbal(0.72)).Brass(0.74, 1.2, 50, 0.2).Brass(0.74, 1.2, 62, 0.3).Brass(0.74, 1.2, 69, 0.35).Brass(0.74, 1.2, 74, 0.35).Brass(0.74, 1.2, 78, 0.3).Lay(0, March()).Room(1.5, 0.25)),
 
         ["ATTACK_START"] = new(1.7, Strong, s => Tom(Tom(Tom(Tom(s, 0, 150), 0.11, 130), 0.22, 112), 0.33, 95).Brass(0.46, 0.2, 57, 0.5, 1.4).Brass(0.46, 0.2, 64, 0.4, 1.4).Brass(0.7, 0.55, 60, 0.5, 1.4).Brass(0.7, 0.55, 67, 0.4, 1.4).Thump(0.46, 0.8).Thump(0.7, 1).Room(0.9, 0.2)),
         ["ATTACK_LOST"] = new(3.0, Strong - 2, s => Sad(Sad(Sad(Sad(s, 0, 0.36, 62), 0.42, 0.36, 61), 0.84, 0.36, 60), 1.26, 1.3, 59).Room(0.9, 0.2)),
@@ -32,8 +32,17 @@ static class Rewards
         return strip;
     }
 
+    /// <summary>A lever, wheels that rattle, a drawer and a bell.</summary>
+    static Strip Till(Strip strip)
+    {
+        for (int i = 0; i < 6; i++) strip.Slap(i * 0.018, strip.Off(0.5, 0.4), strip.Off(2600, 0.45), 0.008).Metal(i * 0.018, strip.Off(1600, 0.3), 0.2, 0.01);
+        return strip.Thump(0.1, 0.6, 230, 120, 0.03).Slap(0.11, 0.5, 4200, 0.02)
+            .Struck(0.11, Pitch(90), 0.3, new(1, 1, 0.3), new(2.93, 0.9, 0.2), new(3.61, 0.9, 0.24), new(4.7, 0.4, 0.1), new(5.25, 0.5, 0.12));
+    }
+
+    /// <summary>The head meets the nail, the nail the plank, the plank the wall.</summary>
     public static Strip Hammer(Strip strip, double at, double loudness) =>
-        strip.Wood(at, 430, loudness, 0.03).Metal(at, 1650, loudness * 0.3, 0.03).Slap(at, loudness * 0.5, 1900, 0.01).Thump(at, loudness * 0.6, 260, 130, 0.03);
+        strip.Slap(at, loudness * 0.8, 3300, 0.004).Metal(at, strip.Off(2350), loudness * 0.55, 0.035).Wood(at, strip.Off(460, 0.06), loudness * 0.7, 0.03).Thump(at, loudness * 0.7, 230, 115, 0.035);
 
     static Strip Ratchet(Strip strip)
     {
@@ -60,21 +69,38 @@ static class Rewards
         return strip.Lay(0, Cymbal(16 * Step), 0.8).Room(1.2, 0.18);
     }
 
+    /// <summary>Up the stairs, and there is the view.</summary>
     static Strip Fanfare(Strip strip)
     {
-        strip.Brass(0, 0.13, 62, 0.5).Brass(0.15, 0.13, 66, 0.5).Brass(0.3, 0.13, 69, 0.5).Lay(0, Cymbal(0.45), 0.9);
-        Chord(strip, 0.46, 1.15, 0.34, 62, 69, 74, 78);
-        return Interface.Run(strip, 0.5, 0.07, 0.22, 86, 90, 93, 98, 102);
+        double[] stairs = [62, 66, 69, 74, 78, 81];
+        for (int i = 0; i < stairs.Length; i++) strip.Marimba(i * 0.065, stairs[i], 0.5 + 0.05 * i, 0.2).Lay(i * 0.065, Instruments.SteelPan(stairs[i] + 12, 0.3, 0.8), 0.35);
+        Chord(strip.Lay(0, Cymbal(0.42), 0.9).Thump(0.42, 0.7, 150, 74, 0.1), 0.42, 0.9, 0.2, 62, 69, 74);
+        foreach (int key in (int[])[74, 78, 81, 86]) strip.Lay(0.42, Instruments.SteelPan(key, 1, 1), 0.45);
+        return Interface.Run(strip, 0.55, 0.075, 0.3, 86, 90, 93, 98, 102, 105);
     }
 
+    /// <summary>A roll, three blows and one more, and hands that clap.</summary>
+    static Strip March()
+    {
+        Strip march = new(3.2);
+        var snare = Drums.Snare(0, 0, 1);
+        for (int i = 0; i < 15; i++) march.Lay(i * 0.048, snare, 0.12 + 0.03 * i);
+        foreach (double at in (double[])[0, 0.18, 0.36, 0.74]) march.Thump(at, 0.45, 150, 73, 0.1);
+        for (int i = 0; i < 60; i++) march.Slap(0.85 + i * 0.033 + i * 13 % 7 * 0.011, march.Off(0.2 - i * 0.003, 0.3), march.Off(1500, 0.25), 0.007);
+        return march;
+    }
+
+    /// <summary>Bronze: tones that fit nowhere, and sand.</summary>
     public static Strip Cymbal(double at)
     {
-        Strip cymbal = new(at + 1.6);
-        return cymbal.Hiss(at, 1.5, Pass.High, Hold(5200), Pluck(0.003, 0.32, 0.22)).Hiss(at, 1.5, Pass.Band, Glide(4200, 2600, 0.3), Pluck(0.004, 0.2, 0.2));
+        Strip bronze = new(1.6);
+        foreach (double hz in (double[])[277, 411, 499, 706, 729, 1080]) bronze.Tone(0, 1.5, Pulse(0.5), Hold(hz), Hold(0.1));
+        bronze.Through(Pass.High, 3200).Hiss(0, 1.5, Pass.Band, Glide(7000, 4200, 0.3), Hold(0.35)).Fade(Pluck(0.003, 0.34, 0.6));
+        return new Strip(at + 1.6).Lay(at, bronze);
     }
 
     public static Strip Tom(Strip strip, double at, double hz) =>
-        strip.Struck(at, hz, 0.8, new(1, 1, 0.11), new(1.6, 0.4, 0.06), new(2.3, 0.2, 0.03)).Slap(at, 0.35, 900, 0.012);
+        strip.Struck(at, hz, 0.8, new(1, 1, 0.17), new(1.6, 0.4, 0.08), new(2.3, 0.2, 0.04)).Slap(at, 0.35, 900, 0.012);
 
     /// <summary>A trombone with a hat over it that has heard bad news.</summary>
     static Strip Sad(Strip strip, double at, double length, double key)

@@ -6,7 +6,8 @@ sealed partial class Strip
     public Strip Through(Pass pass, Curve corner, double sharpness = 0.7)
     {
         Filter filter = new(pass, sharpness);
-        for (int i = 0; i < Samples.Length; i++) Samples[i] = (float)filter.Next(Samples[i], corner((double)i / Wave.Rate));
+        double hz = 0;
+        for (int i = 0; i < Samples.Length; i++) Samples[i] = (float)filter.Next(Samples[i], i % Slow == 0 ? hz = corner((double)i / Wave.Rate) : hz);
         return this;
     }
 

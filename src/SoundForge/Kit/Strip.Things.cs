@@ -13,11 +13,11 @@ sealed partial class Strip
             .Hiss(at, 0.012, Pass.Band, Hold(1400), Pluck(0.001, 0.003, loudness * 0.35));
 
     public Strip Wood(double at, double hz, double loudness, double decay = 0.014) =>
-        Struck(at, hz, loudness, new(1, 1, decay), new(2.57, 0.5, decay * 0.7), new(4.63, 0.25, decay * 0.4));
+        Struck(at, hz, loudness, new(1, 1, decay), new(2.57, 0.5, decay * 0.7), new(4.63, 0.25, decay * 0.4)).Slap(at, loudness * 0.3, hz * 2.4, decay * 0.5); // fibres, not only a tone
 
-    /// <summary>Thin metal, a bit out of tune with itself.</summary>
+    /// <summary>Thin metal, a bit out of tune with itself. Most of what is heard lies high above its pitch.</summary>
     public Strip Coin(double at, double loudness, double hz = 4300) =>
-        Struck(at, hz, loudness * 0.5, new(1, 1, 0.07), new(1.013, 0.6, 0.09), new(1.58, 0.5, 0.045), new(2.27, 0.45, 0.035), new(3.4, 0.2, 0.015));
+        Struck(at, Off(hz), loudness * 0.4, new(1, 0.8, 0.09), new(1.008, 0.6, 0.12), new(1.73, 0.7, 0.075), new(1.742, 0.5, 0.06), new(2.33, 0.9, 0.05), new(3.91, 0.5, 0.03));
 
     public Strip Glass(double at, double hz, double loudness, double decay = 0.12) =>
         Struck(at, hz, loudness * 0.6, new(1, 1, decay), new(2.32, 0.5, decay * 0.6), new(4.25, 0.3, decay * 0.35), new(6.63, 0.15, decay * 0.2));
@@ -61,18 +61,21 @@ sealed partial class Strip
         return Lay(at, horns, loudness);
     }
 
-    /// <summary>A shot, for a comedy: more body than bite.</summary>
+    /// <summary>A shot, for a comedy: more body than bite. The houses opposite answer.</summary>
     public Strip Shot(double at, double loudness, double size = 1) =>
-        Hiss(at, 0.35 * size, Pass.Low, Glide(5200 / size, 420, 0.022 * size), Pluck(0.0006, 0.035 * size, loudness * 2.4))
-            .Thump(at, loudness * 0.55, 300 / size, 105 / size, 0.03 * size)
-            .Slap(at, loudness * 0.35, 2100 / size, 0.009);
+        Hiss(at, 0.02, Pass.High, Hold(1900 / size), Pluck(0.0004, 0.003, loudness * 1.1))
+            .Hiss(at, 0.3 * size, Pass.Low, Glide(6000 / size, 600, 0.03 * size), Pluck(0.0006, 0.034 * size, loudness * 2.2))
+            .Thump(at, loudness * 0.55, Off(300 / size), 105 / size, 0.034 * size)
+            .Hiss(at + 0.035, 0.5 * size, Pass.Band, Glide(1500 / size, 500, 0.12), Pluck(0.015, 0.08 * size * size, loudness * 0.4 * size));
 
-    /// <summary>Fire, dust and what comes down afterwards.</summary>
+    /// <summary>A crack, fire that goes out, the ground, and what comes down afterwards.</summary>
     public Strip Blast(double at, double loudness, double size = 1)
     {
-        Hiss(at, 1.9 * size, Pass.Low, Glide(2900, 170, 0.17 * size), Pluck(0.004, 0.24 * size, loudness * 2.6));
-        Thump(at, loudness * 0.9, 150 / size, 46, 0.15 * size);
-        for (int i = 0; i < 9; i++) Slap(at + (0.18 + i * 0.07 + 0.03 * Noise()) * size, loudness * 0.16 * (1 - i / 10.0), 900 + 140 * i, 0.012);
+        Slap(at, loudness * 0.9, 3000, 0.008);
+        Hiss(at, 1.9 * size, Pass.Low, Glide(4200, 260, 0.2 * size), Pluck(0.004, 0.26 * size, loudness * 2.4));
+        Hiss(at, 1.4 * size, Pass.Band, Glide(2800, 1100, 0.4 * size), Pluck(0.006, 0.24 * size, loudness * 0.7));
+        Thump(at, loudness * 1.1, 165 / size, 54, 0.17 * size);
+        for (int i = 0; i < 12; i++) Slap(at + (0.2 + i * 0.06 + 0.03 * Noise()) * size, loudness * 0.3 * (1 - i / 13.0), Off(1900, 0.4), 0.01);
         return this;
     }
 }

@@ -3,6 +3,9 @@ namespace SoundForge;
 /// <summary>A piece of sound in the making, for one ear. Voices are laid over each other, then the whole is shaped.</summary>
 sealed partial class Strip(double seconds)
 {
+    /// <summary>Samples for which pitches and filters stay where they are: nobody hears the steps, and moving them costs more than the rest.</summary>
+    const int Slow = 8;
+
     uint _noise = 2463534242;
 
     public float[] Samples { get; } = new float[(int)(seconds * Wave.Rate)];
@@ -11,10 +14,11 @@ sealed partial class Strip(double seconds)
     /// <param name="hz">Its pitch.</param>
     public Strip Tone(double at, double length, Shape shape, Curve hz, Curve loudness)
     {
-        double phase = 0;
+        double phase = 0, step = 0;
+        int sample = 0;
         return Lay(at, length, time =>
         {
-            double step = hz(time) / Wave.Rate;
+            if (sample++ % Slow == 0) step = hz(time) / Wave.Rate;
             double value = shape(phase, step) * loudness(time);
             phase += step;
             phase -= Math.Floor(phase);
@@ -40,12 +44,16 @@ sealed partial class Strip(double seconds)
     public Strip Hiss(double at, double length, Pass pass, Curve corner, Curve loudness, double sharpness = 0.7)
     {
         Filter filter = new(pass, sharpness);
-        return Lay(at, length, time => filter.Next(Noise(), corner(time)) * loudness(time));
+        double hz = 0;
+        int sample = 0;
+        return Lay(at, length, time => filter.Next(Noise(), sample++ % Slow == 0 ? hz = corner(time) : hz) * loudness(time));
     }
 
     /// <summary>Something solid that was struck and rings: each part with its own pitch, loudness and length.</summary>
+    /// <remarks>What strikes it touches it for a moment, so it does not begin with a jump.</remarks>
     public Strip Struck(double at, double hz, double loudness, params ReadOnlySpan<Ring> rings)
     {
+        const double Touch = 14; // samples
         foreach (var ring in rings)
         {
             double pitch = hz * ring.Ratio;
@@ -56,7 +64,7 @@ sealed partial class Strip(double seconds)
             int start = (int)(at * Wave.Rate), end = Math.Min(Samples.Length, start + (int)(ring.Decay * 7 * Wave.Rate));
             for (int i = Math.Max(start, 0); i < end; i++)
             {
-                Samples[i] += (float)now;
+                Samples[i] += (float)(i - start < Touch ? now * (i - start) / Touch : now);
                 (last, now) = (now, keep * now - take * last);
             }
         }
@@ -108,6 +116,9 @@ sealed partial class Strip(double seconds)
         for (int i = 0; i < count; i++) Samples[start + i] += (float)(voice((double)i / Wave.Rate) * Math.Min(1, (count - i) / (double)rounded));
         return this;
     }
+
+    /// <summary>A little off, so that no blow sounds like the one before.</summary>
+    public double Off(double value, double part = 0.03) => value * (1 + part * Noise());
 
     /// <summary>The same each time a sound is made.</summary>
     double Noise()

@@ -10,8 +10,8 @@ delegate Strip Instrument(double key, double seconds, double force);
 sealed record Player(Instrument Instrument, double Loudness, double Side = 0, double Far = 0.15, double Echo = 0);
 
 /// <summary>
-/// Who plays, and what they play when nobody tells them otherwise. Their figures are one bar of sixteenths. Drums are struck as
-/// hard as the digit says; of the others a letter begins a note, a dash holds it and a dot is silence.
+/// Who plays, and what they play when nobody tells them otherwise. Their figures are sixteenths, of one bar or of some that take
+/// turns. Drums are struck as hard as the digit says; of the others a sign begins a note, a dash holds it and a dot is silence.
 /// </summary>
 sealed record Band
 {
@@ -20,10 +20,15 @@ sealed record Band
     /// <summary>They come in when there is more to celebrate.</summary>
     public required (Player Player, string Figure, string Fill)[] Extras { get; init; }
 
-    /// <summary>R is the root, 3 and 5 are above it, 8 an octave; n leads to the next chord.</summary>
+    /// <summary>R is the root, 3 and 5 are above it, 8 an octave; n leads to the next chord. With each chord it begins at the root.</summary>
     public required (Player Player, string Figure) Bass { get; init; }
 
+    /// <summary>x is the whole chord, 1 its lowest note, 2 the one above.</summary>
     public required (Player Player, string Figure) Chords { get; init; }
+
+    /// <summary>The same, for a second pair of hands that comes in with the extras.</summary>
+    public (Player Player, string Figure)? Strum { get; init; }
+
     public required Player Carpet { get; init; }
 
     public required Player Lead { get; init; }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace SoundForge;
@@ -12,7 +13,13 @@ sealed class Recording
     const double Level = -16;
 
     /// <summary>What the high notes get more of, so that it sounds open and not like behind a curtain.</summary>
-    const double Air = 0.45;
+    const double Air = 0.7;
+
+    /// <summary>The lowest key under the hands that play chords. Bass and tune have the rest.</summary>
+    const int Hand = 59;
+
+    /// <summary>Whenever the full band begins a part.</summary>
+    static readonly Player Accent = new(Drums.Crash, 0.22, -0.25, 0.3);
 
     readonly Track _track;
     readonly Score _score;
@@ -42,6 +49,7 @@ sealed class Recording
             var part = _score.Parts[players[0]];
             var following = _score.Parts[_track.Parts[(i + 1) % _track.Parts.Length][0]];
             int start = i * Track.Bars * 16;
+            if (players.Contains('d') && players.Contains('x')) Note(Accent, start, 1, 0, 1);
             for (int bar = 0; bar < Track.Bars; bar++)
             {
                 int at = start + bar * 16;
@@ -51,7 +59,8 @@ sealed class Recording
                 if (players.Contains('d')) Drum(_score.Band.Drums, at, isLast);
                 if (players.Contains('x')) Drum(_score.Band.Extras, at, isLast);
                 if (players.Contains('b')) Bass(at, chords, next);
-                if (players.Contains('c')) Chords(at, chords);
+                if (players.Contains('c')) Chords(_score.Band.Chords, at, chords);
+                if (players.Contains('x') && _score.Band.Strum is { } strum) Chords(strum, at, chords);
                 if (players.Contains('p')) Carpet(at, chords);
             }
             if (players.Contains('t')) Tune(_score.Band.Lead, part, part.Tune, start, players.Contains('h'));
@@ -62,30 +71,45 @@ sealed class Recording
     void Drum((Player Player, string Figure, string Fill)[] drums, int at, bool isLast)
     {
         foreach (var (player, figure, fill) in drums)
+        {
+            string bar = Bar(isLast ? fill : figure, at);
             for (int step = 0; step < 16; step++)
-                if ((isLast ? fill : figure)[step] is >= '1' and <= '9' and var digit) Note(player, at + step, 1, 0, (digit - '0') / 9.0);
+                if (bar[step] is >= '1' and <= '9' and var digit) Note(player, at + step, 1, 0, (digit - '0') / 9.0);
+        }
     }
 
     void Bass(int at, Chord[] chords, Chord next)
     {
         var (player, figure) = _score.Band.Bass;
-        foreach (var (step, length, sign) in Read(figure))
+        int last = -1;
+        foreach (var (step, length, sign) in Read(Bar(figure, at)))
         {
-            int chord = step * chords.Length / 16;
-            int root = Low(chords[chord]), third = chords[chord].Tones.Contains(3) ? 3 : 4;
-            int target = Low(chord + 1 < chords.Length ? chords[chord + 1] : next);
-            int key = sign switch { '3' => root + third, '5' => root + 7, '8' => root + 12, 'n' => target > root ? target - 1 : target + 1, _ => root };
+            int chord = step * chords.Length / 16, root = Low(chords[chord]), target = Low(chord + 1 < chords.Length ? chords[chord + 1] : next);
+            int[] tones = chords[chord].Tones;
+            int third = tones.Contains(3) ? 3 : tones.Contains(4) ? 4 : 5, fifth = tones.Contains(6) ? 6 : 7;
+            int key = chord != last ? root : sign switch
+            {
+                '3' => root + third,
+                '5' => root + fifth,
+                '8' => root + 12,
+                'n' => target > root ? target - 1 : target < root ? target + 1 : root + fifth,
+                _ => root,
+            };
             Note(player, at + step, length, key, step == 0 ? 0.9 : 0.72);
+            last = chord;
         }
 
-        static int Low(Chord chord) => 28 + (chord.Root + 8) % 12; // from the lowest string of a bass
+        static int Low(Chord chord) => 33 + (chord.Root + 3) % 12; // from the second string of a bass: small loudspeakers have nothing below it
     }
 
-    void Chords(int at, Chord[] chords)
+    void Chords((Player Player, string Figure) hands, int at, Chord[] chords)
     {
-        var (player, figure) = _score.Band.Chords;
-        foreach (var (step, length, _) in Read(figure))
-            foreach (int key in chords[step * chords.Length / 16].Above(57)) Note(player, at + step, length, key, step == 0 ? 0.75 : 0.6);
+        foreach (var (step, length, sign) in Read(Bar(hands.Figure, at)))
+        {
+            var keys = chords[step * chords.Length / 16].Above(Hand);
+            if (sign != 'x') keys = keys.Skip((sign - '1') % keys.Count()).Take(1);
+            foreach (int key in keys) Note(hands.Player, at + step, length, key, step == 0 ? 0.75 : 0.6);
+        }
     }
 
     void Carpet(int at, Chord[] chords)
@@ -106,6 +130,9 @@ sealed class Recording
             Note(player with { Loudness = player.Loudness * 0.55, Side = -player.Side }, start + step, length, below, 0.6);
         }
     }
+
+    /// <summary>Figures of several bars take turns.</summary>
+    static string Bar(string figure, int at) => figure.Substring(at % figure.Length, 16);
 
     static IEnumerable<(int Step, int Length, char Sign)> Read(string figure)
     {
@@ -134,12 +161,20 @@ sealed class Recording
     {
         int start = (int)(at * Wave.Rate), end = Math.Min(note.Length, _left.Length - start);
         float left = (float)(loudness * Math.Cos((side + 1) * Math.PI / 4)), right = (float)(loudness * Math.Sin((side + 1) * Math.PI / 4));
-        for (int i = 0; i < end; i++)
+        if (end <= 0) return;
+        Add(_left, left);
+        Add(_right, right);
+        Add(_leftRoom, left * (float)far);
+        Add(_rightRoom, right * (float)far);
+
+        // Several samples at a time: a track has millions.
+        void Add(float[] ear, float part)
         {
-            _left[start + i] += note[i] * left;
-            _right[start + i] += note[i] * right;
-            _leftRoom[start + i] += note[i] * left * (float)far;
-            _rightRoom[start + i] += note[i] * right * (float)far;
+            var samples = ear.AsSpan(start, end);
+            var wide = MemoryMarshal.Cast<float, Vector<float>>(samples);
+            var notes = MemoryMarshal.Cast<float, Vector<float>>(note.AsSpan(0, end));
+            for (int i = 0; i < wide.Length; i++) wide[i] += notes[i] * part;
+            for (int i = wide.Length * Vector<float>.Count; i < end; i++) samples[i] += note[i] * part;
         }
     }
 
@@ -179,7 +214,7 @@ sealed class Recording
     {
         const double Knee = 0.6;
         double size = Math.Abs(value);
-        if (size > Knee) value = Math.CopySign(Knee + (0.97 - Knee) * Math.Tanh((size - Knee) / (0.97 - Knee)), value);
+        if (size > Knee) value = Math.CopySign(Knee + (0.89 - Knee) * Math.Tanh((size - Knee) / (0.89 - Knee)), value);
         return (short)Math.Round(value * short.MaxValue);
     }
 }

@@ -8,7 +8,7 @@ static class Tracks
     public static readonly Dictionary<string, Track> All = new()
     {
         // The player's own streets, and everything where one takes one's time.
-        ["play_mode_bg"] = new(Home, "Adbc", "Adbct", "Bdxbcpt", "Cbcp", "AdxbcpT", "BdxbcpTh"),
+        ["play_mode_bg"] = new(Home, "Adbct", "Bdxbcpt", "CbcpT", "Adxbcpth"),
         ["beats_intro"] = new(Home, "Cbcp", "Adbcpt", "Bdxbcpth"),
         ["beats_info"] = new(Home, "Bbct", "Cxbc", "BbcpT"),
         ["beats_visit"] = new(Home, "Axdbc", "AxdbcT", "CxdbcT"),
@@ -33,7 +33,7 @@ static class Tracks
         ["beats_attack_won"] = new(Reward, "AdxbcpTh", "Bdxbcpt", "Adxbcpth"),
 
         // Trouble.
-        ["attack_mode_bg"] = new(Raid, "Adb", "Adbct", "Bdxbcpt", "AdxbcT", "BdxbcpTh"),
+        ["attack_mode_bg"] = new(Raid, "Adbct", "Bdxbcpt", "Adxb", "AdxbcpT", "BdxbcpTh"),
         ["mission_mode_bg"] = new(Raid, "Bdb", "BdbcT", "Adxbcpt", "Bdxbcpt"),
         ["beats_attack_result"] = new(Raid, "Bbcp", "Bbcpt", "Abcp", "AbcpT"),
         ["beats_recent_attacks"] = new(Raid, "Axb", "Axbct", "Bxbcp", "BxbcT"),

@@ -95,6 +95,30 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_noise_is_never_quite_the_same_and_what_loops_always_is()
+    {
+        var slope = new Wave(1, [.. Enumerable.Range(0, 30000).Select(static i => (short)i)]);
+        Sound noise = new("slope", slope.Seconds, () => slope) { Variety = 0.03f };
+        var first = Sounds.Play(noise, loops: true);
+        Assert.True(SpinWait.SpinUntil(() => Hear() != (0, 0), TimeSpan.FromSeconds(20))); // now it is loaded
+        first.Stop();
+        Hear();
+        float Heard(bool loops)
+        {
+            var voice = Sounds.Play(noise, loops: loops);
+            Hear(); // 441 samples
+            float height = _frames[^1] * 32768 / 440;
+            voice.Stop();
+            Hear();
+            return height;
+        }
+        float[] heights = [.. Enumerable.Range(0, 40).Select(_ => Heard(loops: false))];
+        Assert.All(heights, static height => Assert.InRange(height, 0.969f, 1.031f));
+        Assert.True(heights.Max() - heights.Min() > 0.04f);
+        Assert.Equal(1, Heard(loops: true), 0.0001f);
+    }
+
+    [Fact]
     public void The_next_track_begins_when_the_last_has_faded_and_only_the_newest_wish_counts()
     {
         Sounds.MusicVolume = 1;

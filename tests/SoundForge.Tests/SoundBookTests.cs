@@ -43,6 +43,44 @@ public sealed class SoundBookTests
         else Assert.True(Math.Abs(samples[0]) < peak / 4 && samples[^200..].Max(Math.Abs) < peak / 50, $"{name} begins with a jump or breaks off");
     });
 
+    [Theory]
+    [InlineData("button_click HIT_WOOD FIRE_GUN TAP_CRATE road_add window_close refused", true)]
+    [InlineData("uncle_vin gf_hey window_message COLLECT_XP level_up play_mode_bg RAIN", false)]
+    public void Noises_may_vary_in_pitch_but_not_voices_notes_music_and_loops(string names, bool may) =>
+        Assert.All(names.Split(' '), name => Assert.Equal(may, SoundBook.IsNoise(name)));
+
+    /// <summary>What opens, what closes and what can't be had are told apart before they are over.</summary>
+    [Fact]
+    public void The_first_tenth_of_a_second_tells_windows_apart()
+    {
+        var heard = ((string[])["woosh_large", "window_close", "refused"]).Select(Beginning).ToList();
+        foreach (var (one, other) in ((int, int)[])[(0, 1), (0, 2), (1, 2)])
+        {
+            double apart = heard[one].Zip(heard[other]).Average(static pair => Math.Abs(pair.First - pair.Second));
+            Assert.True(apart > 7, $"{one} and {other} are only {apart:0.0} dB apart");
+        }
+
+        // How loud each of ten pitches is in each fortieth of a second, in decibels below the loudest.
+        static double[] Beginning(string name)
+        {
+            const int Part = Wave.Rate / 40;
+            var samples = SoundBook.Make(name).Samples;
+            double[] powers = [.. from part in Enumerable.Range(0, 4) from octave in Enumerable.Range(0, 10) select Power(part * Part, 120 * Math.Pow(2, octave * 0.6))];
+            return [.. powers.Select(power => Math.Max(-40, 10 * Math.Log10(power / powers.Max() + 1e-9)))];
+
+            double Power(int at, double hz)
+            {
+                double real = 0, other = 0;
+                for (int i = 0; i < Part; i++)
+                {
+                    double turn = i * hz / Wave.Rate * Math.Tau, value = samples[at + i] * Math.Sin(i * Math.PI / Part);
+                    (real, other) = (real + value * Math.Cos(turn), other + value * Math.Sin(turn));
+                }
+                return real * real + other * other;
+            }
+        }
+    }
+
     /// <summary>One of each score; the others are made of the same.</summary>
     [Fact]
     public void Music_is_equally_loud_and_repeats_without_a_seam() => Parallel.ForEach((string[])["beats_info", "beats_build", "beats_purchase", "mission_mode_bg"], static name =>

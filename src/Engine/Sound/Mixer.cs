@@ -70,9 +70,13 @@ public sealed class Mixer
                 }
                 voice.Position = wave.Return;
             }
-            int at = voice.Position++ * wave.Channels;
-            frames[i * 2] += wave.Samples[at] / 32768f * (voice.LeftNow += leftStep);
-            frames[i * 2 + 1] += wave.Samples[at + wave.Channels - 1] / 32768f * (voice.RightNow += rightStep);
+            int at = (int)voice.Position, next = at + 1 < length ? wave.Channels : 0; // between two samples lies a straight line
+            float part = (float)(voice.Position - at);
+            at *= wave.Channels;
+            frames[i * 2] += float.Lerp(wave.Samples[at], wave.Samples[at + next], part) / 32768 * (voice.LeftNow += leftStep);
+            at += wave.Channels - 1;
+            frames[i * 2 + 1] += float.Lerp(wave.Samples[at], wave.Samples[at + next], part) / 32768 * (voice.RightNow += rightStep);
+            voice.Position += voice.Speed;
         }
         (voice.LeftNow, voice.RightNow) = (left, right);
         if (voice.IsStopped) voice.IsMixed = true;

@@ -10,6 +10,9 @@ public sealed class Sound(string name, float seconds, Func<Wave> load)
     public string Name { get; } = name;
     public float Seconds { get; } = seconds;
 
+    /// <summary>How far its pitch may lie off each time it is played, as a part of it. For noises that come again and again, not for music.</summary>
+    public float Variety { get; init; }
+
     /// <summary>Null until it has been loaded.</summary>
     internal volatile Wave? Wave;
 

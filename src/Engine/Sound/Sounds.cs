@@ -1,4 +1,5 @@
 using System.Numerics;
+using Basics;
 
 namespace Engine;
 
@@ -29,6 +30,7 @@ public sealed class Sounds
     public Signal Heard;
 
     readonly App _app;
+    readonly Dice _dice = new(1); // its own: nothing else may turn out differently because something was heard
     readonly List<Voice> _voices = [];
     readonly Queue<Played> _played = new(Remembered);
     Voice? _music;
@@ -66,7 +68,7 @@ public sealed class Sounds
     /// <param name="at">The place in the scene that it comes from; it ends with it. Null for the interface.</param>
     public Voice Play(Sound sound, Node? at = null, float volume = 1, bool loops = false)
     {
-        var voice = new Voice(_app.Clock, sound, at, loops) { Volume = volume };
+        var voice = new Voice(_app.Clock, sound, at, loops) { Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f) };
         if (_voices.Count >= Most || !(loops || (at is null ? InterfaceOn : SceneOn))) voice.Stop();
         else Start(voice);
         return voice;

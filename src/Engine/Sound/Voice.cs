@@ -13,12 +13,15 @@ public sealed class Voice : IWork
     /// <summary>From 0 to 1, before distance makes it quieter.</summary>
     public float Volume { get; set; } = 1;
 
-    public bool IsPlaying => !IsStopped && (Loops || Elapsed < Sound.Seconds);
+    public bool IsPlaying => !IsStopped && (Loops || Elapsed < Sound.Seconds / Speed);
 
     bool IWork.IsRunning => IsPlaying;
 
     internal Node? At { get; }
     internal bool Loops { get; }
+
+    /// <summary>1 is as it was made; 2 is an octave higher, and over in half the time.</summary>
+    internal float Speed { get; init; } = 1;
     internal double Elapsed => _clock.RealTime - _start;
     internal volatile bool IsStopped;
 
@@ -26,7 +29,7 @@ public sealed class Voice : IWork
     internal float Left, Right;
 
     /// <summary>The mixer's own: where it has come to, and how loud it was there.</summary>
-    internal int Position;
+    internal double Position;
     internal float LeftNow = -1, RightNow;
     internal volatile bool IsMixed;
 

@@ -29,7 +29,7 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
-        foreach (var counter in (ResourceCounterCtrl[])[TopBar.Cash, TopBar.Product, TopBar.Diamonds]) counter.More.Click += static () => UIController.instance?.Flier("The market is still closed!");
+        foreach (var counter in (ResourceCounterCtrl[])[TopBar.Cash, TopBar.Product, TopBar.Diamonds]) counter.More.Click += static () => UIController.instance?.Refuse("The market is still closed!");
     }
 
     protected override void OnDestroy()

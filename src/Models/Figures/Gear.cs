@@ -116,12 +116,6 @@ public static class Gear
         k.Tube([V(-0.13f, 0.2f, 0), V(0.13f, 0.2f, 0)], 0.026f, Steel, Surface.Metal, 6);
     })));
 
-    public static void Spanner(Kit k, Man m)
-    {
-        k.Box(-0.018f, -0.02f, -0.06f, 0.018f, 0.02f, 0.24f, Palette.Steel, Surface.Metal, 0.01f);
-        foreach (int s in new[] { -1, 1 }) k.Box(s * 0.03f - 0.014f, -0.02f, 0.22f, s * 0.03f + 0.014f, 0.02f, 0.3f, Palette.Steel, Surface.Metal, 0.008f);
-    }
-
     public static void Hammer(Kit k, Man m)
     {
         k.Tube([V(0, 0, -0.06f), V(0, 0, 0.24f)], 0.016f, Wood, Surface.Wood, 6);

@@ -38,7 +38,7 @@ static class Arsenal
         ["HIT_SPLASH"] = new(0.6, Hit, s => s.Hiss(0, 0.5, Pass.Band, Glide(2000, 500, 0.08), Pluck(0.006, 0.085, 1.2)).Slap(0, 0.5, 600, 0.025).Pop(0.05, 190, 0.5, 0.035).Pop(0.14, 260, 0.4)),
         ["HIT_BLAST"] = new(1.4, Big, s => s.Blast(0, 1, 0.85).Drive(1.2).Room(0.7, 0.12)),
         ["HIT_SPARK"] = new(0.4, Hit, s => Crackle(s, 0, 0.28)),
-        ["HIT_PLASTER"] = new(0.9, Hit - 1, s => s.Bell(0, 78, 0.3).Bell(0.05, 83, 0.3).Bell(0.1, 86, 0.3).Room(0.6, 0.25)),
+        ["HIT_PLASTER"] = new(0.9, Hit - 1, s => s.Bell(0, 78, 0.3).Bell(0.05, 83, 0.3).Bell(0.1, 86, 0.3).Room(0.6, 0.25)) { KeepsPitch = true },
         ["HIT_GULLS"] = new(0.8, Hit, Feathers),
         ["MINE_TICK"] = new(0.14, Soft + 1, s => s.Tone(0, 0.07, Triangle, Hold(1175), Swell(0.003, 0.07, 0.02, 0.5)).Wood(0, 1800, 0.4, 0.008)),
         ["MINE_3_EXPLODE"] = new(2.8, Big, Fireworks),

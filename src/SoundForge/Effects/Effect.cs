@@ -11,6 +11,9 @@ sealed record Effect(double Seconds, double Level, Func<Strip, Strip> Make)
     /// <summary>For sounds without end: seconds in which the end runs into the beginning.</summary>
     public double Overlap { get; init; }
 
+    /// <summary>It speaks, or has notes that belong to the music. Other short sounds may be a little higher or lower each time.</summary>
+    public bool KeepsPitch { get; init; }
+
     public Wave Record()
     {
         var strip = Make(new(Seconds)).Through(Pass.High, 30);

@@ -7,13 +7,13 @@ static class Hood
 {
     public static readonly Dictionary<string, Effect> All = new()
     {
-        ["BUILDING_SELECT"] = new(0.35, Soft, s => s.Thump(0, 0.7, 210, 110, 0.03).Slap(0, 0.25, 2800, 0.004).Marimba(0.03, 74, 0.5, 0.09).Glass(0.075, Pitch(81), 0.35, 0.08)), // up
-        ["BUILDING_UNSELECT"] = new(0.25, Click, s => s.Marimba(0, 74, 0.4, 0.05).Slap(0.045, 0.15, 1700, 0.005).Marimba(0.045, 69, 0.45, 0.06).Thump(0.045, 0.6, 190, 100, 0.025)), // and down
+        ["BUILDING_SELECT"] = new(0.35, Soft, s => s.Thump(0, 0.7, 210, 110, 0.03).Slap(0, 0.25, 2800, 0.004).Marimba(0.03, 74, 0.5, 0.09).Glass(0.075, Pitch(81), 0.35, 0.08)) { KeepsPitch = true }, // up
+        ["BUILDING_UNSELECT"] = new(0.25, Click, s => s.Marimba(0, 74, 0.4, 0.05).Slap(0.045, 0.15, 1700, 0.005).Marimba(0.045, 69, 0.45, 0.06).Thump(0.045, 0.6, 190, 100, 0.025)) { KeepsPitch = true }, // and down
         ["road_add"] = new(0.45, Soft + 1, s => s.Thump(0, 1, 182.4, 96, 0.045).Hiss(0, 0.25, Pass.Low, Glide(2200, 500, 0.05), Pluck(0.004, 0.05, 0.7)).Slap(0.09, 0.2, 700, 0.02)),
         ["road_remove"] = new(0.5, Soft + 1, s => s.Hiss(0, 0.3, Pass.Band, Line(700, 1900, 0.28), Swell(0.03, 0.3, 0.08, 0.7), 1.5).Slap(0.26, 0.5, 800, 0.02).Thump(0.26, 0.5, 190, 100, 0.03)),
         ["BUILD_SPARKS"] = new(1.3, Soft - 1, Sparks),
         ["BUILD_START"] = new(1.8, Plain - 1, s => Rewards.Hammer(Rewards.Hammer(Rewards.Hammer(Sawing(s), 0.82, 0.8), 1.06, 0.9), 1.28, 1).Room(0.5, 0.15)),
-        ["BUILD_END"] = new(1.1, Plain, s => Rewards.Hammer(Rewards.Hammer(s, 0, 0.9), 0.16, 1.1).Tone(0.36, 0.14, Sine, Line(1175, 1760, 0.12), Swell(0.03, 0.14, 0.04, 0.11)).Tone(0.53, 0.32, Sine, time => 1760 + 12 * Math.Sin(time * 38), Swell(0.03, 0.32, 0.15, 0.11)).Room(0.6, 0.2)), // he whistles: done
+        ["BUILD_END"] = new(1.1, Plain, s => Rewards.Hammer(Rewards.Hammer(s, 0, 0.9), 0.16, 1.1).Tone(0.36, 0.14, Sine, Line(1175, 1760, 0.12), Swell(0.03, 0.14, 0.04, 0.11)).Tone(0.53, 0.32, Sine, time => 1760 + 12 * Math.Sin(time * 38), Swell(0.03, 0.32, 0.15, 0.11)).Room(0.6, 0.2)) { KeepsPitch = true }, // he whistles: done
 
         ["DROP_ANY"] = new(0.5, Plain - 1, s => s.Whoosh(0, 0.1, 600, 1500, 0.15).Thump(0.08, 1, 178.6, 94, 0.06).Hiss(0.08, 0.2, Pass.Low, Glide(1600, 300, 0.04), Pluck(0.002, 0.04, 0.6))),
         ["RETARGET_UNIT"] = new(0.5, Plain - 3, s => s.Tone(0, 0.14, Sine, Line(1500, 2500, 0.12), Swell(0.015, 0.14, 0.03, 0.4)).Tone(0.18, 0.2, Sine, Line(2500, 1800, 0.2), Swell(0.015, 0.2, 0.08, 0.45)).Hiss(0, 0.38, Pass.Band, Hold(2100), Swell(0.02, 0.38, 0.08, 0.1), 5).Room(0.4, 0.15)),

@@ -21,15 +21,6 @@ sealed partial class Strip
         return this;
     }
 
-    public Strip Echo(double seconds, double back, double loudness)
-    {
-        int delay = (int)(seconds * Wave.Rate);
-        float[] heard = new float[Samples.Length];
-        for (int i = delay; i < heard.Length; i++) heard[i] = (float)(Samples[i - delay] + heard[i - delay] * back);
-        for (int i = 0; i < heard.Length; i++) Samples[i] += (float)(heard[i] * loudness);
-        return this;
-    }
-
     /// <param name="size">Seconds until the walls are silent again.</param>
     public Strip Room(double size, double loudness)
     {

@@ -13,7 +13,7 @@ sealed partial class Strip
             .Hiss(at, 0.012, Pass.Band, Hold(1400), Pluck(0.001, 0.003, loudness * 0.35));
 
     public Strip Wood(double at, double hz, double loudness, double decay = 0.014) =>
-        Struck(at, hz, loudness, new(1, 1, decay), new(2.57, 0.5, decay * 0.7), new(4.63, 0.25, decay * 0.4)).Slap(at, loudness * 0.3, hz * 2.4, decay * 0.5); // fibres, not only a tone
+        Struck(at, Off(hz), loudness, new(1, 1, decay), new(2.57, 0.5, decay * 0.7), new(4.63, 0.25, decay * 0.4)).Slap(at, loudness * 0.3, hz * 2.4, decay * 0.5); // fibres, not only a tone
 
     /// <summary>Thin metal, a bit out of tune with itself. Most of what is heard lies high above its pitch.</summary>
     public Strip Coin(double at, double loudness, double hz = 4300) =>
@@ -24,7 +24,7 @@ sealed partial class Strip
 
     /// <summary>A plate, a pipe, a tool.</summary>
     public Strip Metal(double at, double hz, double loudness, double decay = 0.1) =>
-        Struck(at, hz, loudness * 0.5, new(1, 1, decay), new(1.47, 0.8, decay * 0.9), new(2.09, 0.7, decay * 0.7), new(2.56, 0.5, decay * 0.6), new(3.39, 0.4, decay * 0.4), new(4.98, 0.25, decay * 0.25));
+        Struck(at, Off(hz), loudness * 0.5, new(1, 1, decay), new(1.47, 0.8, decay * 0.9), new(2.09, 0.7, decay * 0.7), new(2.56, 0.5, decay * 0.6), new(3.39, 0.4, decay * 0.4), new(4.98, 0.25, decay * 0.25));
 
     /// <summary>The body of a blow: something heavy gives way.</summary>
     public Strip Thump(double at, double loudness, double from = 190, double to = 80, double decay = 0.06) =>

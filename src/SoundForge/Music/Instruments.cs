@@ -43,9 +43,6 @@ static class Instruments
     public static readonly Instrument DampedGuitar = (key, seconds, force) =>
         new Strip(0.4).Plucked(0, 0.35, Pitch(key), 0.45 + 0.3 * force, 0.32, Hold(0.6)).Through(Pass.Low, 4400);
 
-    public static readonly Instrument Pizzicato = (key, seconds, force) =>
-        new Strip(0.6).Plucked(0, 0.55, Pitch(key), 0.4, 0.55, Hold(0.6)).Plucked(0, 0.55, Pitch(key + 0.08), 0.35, 0.5, Hold(0.35)).Through(Pass.Low, 2200);
-
     public static readonly Instrument Organ = (key, seconds, force) =>
     {
         Strip organ = new(seconds + 0.06);

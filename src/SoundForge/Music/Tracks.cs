@@ -8,7 +8,7 @@ static class Tracks
     public static readonly Dictionary<string, Track> All = new()
     {
         // The player's own streets, and everything where one takes one's time.
-        ["play_mode_bg"] = new(Home, "Adbct", "Bdxbcpt", "CbcpT", "Adxbcpth"),
+        ["play_mode_bg"] = new(Home, "Adbct", "Bdxbcpt", "CbcpT", "BdxbcpTh", "Adxbcpth"),
         ["beats_intro"] = new(Home, "Cbcp", "Adbcpt", "Bdxbcpth"),
         ["beats_info"] = new(Home, "Bbct", "Cxbc", "BbcpT"),
         ["beats_visit"] = new(Home, "Axdbc", "AxdbcT", "CxdbcT"),

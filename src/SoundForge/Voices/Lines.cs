@@ -34,5 +34,5 @@ static class Lines
         ["UV_PLAYER_CLASS"] = Say(Speaker.Vin, "everywon has a talent. pick."),
     };
 
-    static Effect Say(Speaker speaker, string text) => new(speaker.Seconds(text) + 0.15, Plain + 1, strip => strip.Lay(0, speaker.Say(text)).Room(0.3, 0.08));
+    static Effect Say(Speaker speaker, string text) => new(speaker.Seconds(text) + 0.15, Plain + 1, strip => strip.Lay(0, speaker.Say(text)).Room(0.3, 0.08)) { KeepsPitch = true };
 }

@@ -28,7 +28,7 @@ public static partial class Device
         }
         catch (Win32Exception)
         {
-            UIController.instance?.Flier("Your computer has no program for this.");
+            UIController.instance?.Refuse("Your computer has no program for this.");
         }
     }
 

@@ -16,12 +16,12 @@ public static partial class IOErrors
         string code = response[errSrcKey]?.Text ?? "";
         switch (code)
         {
-            case "sc": hub.Flier("Not enough Diamonds!"); break;
-            case "mntc": hub.Flier("Server Under Maintenance"); break;
-            case "blk" when response["err_reason"]?.Text == "1": hub.Confirm(Oops, Messages[code], ["OK"], static _ => Util.ReloadApplication()); break;
+            case "sc": hub.Refuse("Not enough Diamonds!"); break;
+            case "mntc": hub.Refuse("Server Under Maintenance"); break;
+            case "blk" when response["err_reason"]?.Text == "1": hub.Refuse(Oops, Messages[code], Util.ReloadApplication); break;
             default:
-                if (Explain(code, response) is { } message) hub.Confirm(Oops, message, ["OK"], _ => whenRead?.Invoke());
-                else if (response["status"]?.Text == IOResponse.ApiStatus.Failure) hub.Alert(Oops, "Unknown Error.");
+                if (Explain(code, response) is { } message) hub.Refuse(Oops, message, whenRead);
+                else if (response["status"]?.Text == IOResponse.ApiStatus.Failure) hub.Refuse(Oops, "Unknown Error.");
                 break;
         }
     }

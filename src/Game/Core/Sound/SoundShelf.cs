@@ -6,6 +6,9 @@ namespace Game;
 /// <param name="folder">For sounds only.</param>
 public sealed class SoundShelf(string folder)
 {
+    /// <summary>So much higher or lower a noise may be each time, as a part of its pitch: heard as another blow, not as another note.</summary>
+    const float Variety = 0.03f;
+
     readonly SoundCache _cache = new(folder);
     readonly Dictionary<string, Sound> _sounds = [];
 
@@ -27,7 +30,7 @@ public sealed class SoundShelf(string folder)
     Sound? Find(string name)
     {
         if (_sounds.TryGetValue(name, out var sound)) return sound;
-        if (SoundBook.Seconds(name) is { } seconds) return _sounds[name] = new(name, seconds, () => _cache.Load(name));
+        if (SoundBook.Seconds(name) is { } seconds) return _sounds[name] = new(name, seconds, () => _cache.Load(name)) { Variety = SoundBook.IsNoise(name) ? Variety : 0 };
         return NameOf(name) is var known && known != name && SoundBook.Seconds(known) is not null ? _sounds[name] = Find(known)! : null;
     }
 

@@ -32,7 +32,7 @@ public sealed partial class User
         static void Send(string path, string userId, Action<string> change, Action<bool>? callback) => IO.Api(path, new() { ["ouid"] = userId }, reply =>
         {
             if (reply.IsAccepted) change(userId);
-            else if (Explain(reply.json?["err"]?.Text) is { } message) UIController.instance?.Flier(message);
+            else if (Explain(reply.json?["err"]?.Text) is { } message) UIController.instance?.Refuse(message);
             callback?.Invoke(reply.IsAccepted);
         }, new() { signMode = IORequestOptions.SignMode.Signed });
 

@@ -64,7 +64,7 @@ public sealed partial class SC_IOHelper
             "dbsur" => Items.instance.GetItem(Util.GetInt(answer, ["erri"])) is { } needed ? $"Not enough {needed.locale.name} (Level {needed.masteryLevel + 1})" : "Required Item Not Found!",
             _ => Messages.GetValueOrDefault(code),
         };
-        if (message is not null) UIController.instance?.Flier(message, noQueue: true);
+        if (message is not null) UIController.instance?.Refuse(message);
     }
 
     /// <summary>What the server does not want to have elsewhere goes back to where it was.</summary>
@@ -83,5 +83,5 @@ public sealed partial class SC_IOHelper
         }
     }
 
-    static string NameOf(string property) => Items.instance.GetPropertyName(property, isMultiName: false);
+    static string NameOf(string property) => Items.instance.GetPropertyName(property, isMultiName: true);
 }

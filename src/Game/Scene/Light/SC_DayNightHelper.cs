@@ -75,18 +75,19 @@ public sealed class SC_DayNightHelper : SceneHelper
         string time = IsNight ? "ne" : "de";
         Weather rolled = new(Rain: Roll(time + "rain"), Snow: Roll(time + "snow"), Clouds: Roll(time + "cloud"));
         ChangeTo(rolled);
-        if (rolled.Rain > 0) SoundController.instance.PlayLoop("RAIN", RainSound);
-        else SoundController.instance.StopLoop(RainSound);
+        if (rolled.Rain > 0) SoundController.instance.PlayCustomSceneSound(parent.App.Sounds.Find("RAIN"), Sky, loop: true);
+        else SoundController.instance.StopCustomSceneSound(Sky);
     }
 
     public void ResetSceneEffects()
     {
         _change?.Cancel();
         parent.App.Scene.Weather = default;
-        SoundController.instance.StopLoop(RainSound);
+        SoundController.instance.StopCustomSceneSound(Sky);
     }
 
-    int RainSound => parent.Id;
+    /// <summary>Rain falls wherever one is.</summary>
+    Node Sky => parent.App.Sounds.Listener ?? parent.Node;
 
     /// <summary>The configuration tells the chance in percent.</summary>
     float Roll(string key) => _dice.Between(1, 100) <= Util.GetFloat(_sceneConf!.data, ["C", key]) ? 1 : 0;

@@ -105,7 +105,7 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
             return;
         }
         _lastTween = Tween(_showPercentage, part, SlideSeconds, SetShowPercentage);
-        UiSounds.Play("woosh_large");
+        UiSounds.Play(part > _showPercentage ? UiSounds.Open : UiSounds.Close);
     }
 
     void SetShowPercentage(float part)

@@ -28,7 +28,7 @@ public sealed class FlierCtrl : ClosableWindowCtrl
         Message.Text = own.message;
         Node.Get<Animator>()!.Motion = own.message.Length > Short ? Slow : Quick;
         foreach (var other in Node.Parent!.All<FlierCtrl>()) if (other != this) other.Rise();
-        UiSounds.Play("woosh_quick");
+        UiSounds.Play(own.openSound);
     }
 
     /// <summary>It has been read: it goes at once.</summary>

@@ -6,6 +6,11 @@ public sealed partial class UIController
     public void Alert(string title, string message, bool closableOnExitButton = true, bool noQueue = true) =>
         ShowMessageWindow(title, message, [new() { text = "OK", selected = true }], null, closableOnExitButton, noQueue: noQueue);
 
+    /// <summary>Tells why something can't be done, where a <see cref="Refuse(string)"/> in passing would be missed.</summary>
+    /// <param name="whenRead">It was closed, whichever way.</param>
+    public void Refuse(string title, string message, Action? whenRead = null) =>
+        ShowMessageWindow(title, message, [new() { text = "OK", selected = true }], _ => whenRead?.Invoke(), sound: UiSounds.Refused);
+
     /// <summary>Asks a question.</summary>
     /// <param name="title">Shown in capitals.</param>
     /// <param name="message">May hold marks; put what players wrote through <see cref="Texts.Plain"/>.</param>
@@ -26,9 +31,8 @@ public sealed partial class UIController
 
     public void ShowMessageWindow(
         string? title, string message, MessageWindowButtonOptions[] buttons, Action<int>? callback,
-        bool closableOnExitButton = true, bool hideCloseButton = false, bool noQueue = true)
+        bool closableOnExitButton = true, bool hideCloseButton = false, bool noQueue = true, string sound = "window_message")
     {
-        UiSounds.Play("window_message");
         Show<SystemOverlayManager>(Templates.MessageWindow, new MessageWindowOptions
         {
             title = title,
@@ -39,6 +43,7 @@ public sealed partial class UIController
             closableOnExitButton = closableOnExitButton,
             hideCloseButton = hideCloseButton,
             noQueue = noQueue,
+            openSound = sound,
         });
     }
 }

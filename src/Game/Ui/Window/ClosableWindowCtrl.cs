@@ -64,7 +64,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         Node.Interactable = false; // a second click, while it leaves, is meant for nobody
         WindowMask?.OnWindowClose(this);
         var options = GetOptions();
-        if (options is { soundEffect: true } && _showCalled) UiSounds.Play("woosh_large", SoundGap);
+        if (options is { soundEffect: true } && _showCalled) UiSounds.Play(UiSounds.Close, SoundGap);
         if (options is { ignoreMetroWindowScroll: true }) MetroOverlayManager.instance?.SetActiveCustomScroll(true);
         if (options is { animate: true } && _animator is not null && _showCalled) _animator.Trigger("hide");
         else FinishClose();
@@ -134,7 +134,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         SetOptions(options);
         if (_windowCloseCalled) return; // it found nothing to show
         _showCalled = true;
-        if (options.soundEffect) UiSounds.Play("woosh_large", SoundGap);
+        if (options.soundEffect) UiSounds.Play(options.openSound, SoundGap);
         if (options.ignoreMetroWindowScroll) MetroOverlayManager.instance?.SetActiveCustomScroll(false);
         if (options.animate) _animator!.Trigger("show");
         else FinishShow();

@@ -54,7 +54,11 @@ public class ClosableWindowOptions : BaseComponentOptions
     /// <summary>Its place among the windows of the layer; -1 is on top.</summary>
     public int siblingIndex = -1;
 
+    /// <summary>It is heard when it comes and when it goes.</summary>
     public bool soundEffect = true;
+
+    /// <summary>A clip.</summary>
+    public string openSound = UiSounds.Open;
 
     /// <summary>Buttons in it report their clicks.</summary>
     public bool enableAnalyticsButtonClick;

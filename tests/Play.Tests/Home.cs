@@ -203,6 +203,7 @@ sealed class Home : IStage, IDisposable
         Step();
     }
 
+    void IStage.Later(TimeSpan time) => Restart(() => Clock.Advance(time));
     void IStage.Resize(int width, int height) => App.Screen.Resize(new(width, height), App.Screen.PixelsPerUnit);
     void IStage.Save(string file) => throw new NotSupportedException("Nothing is drawn here.");
     void IStage.Film(string file, Action action) => action();

@@ -33,6 +33,14 @@ sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
         _afterFrame?.Invoke();
     }
 
+    public void Later(TimeSpan time)
+    {
+        var world = App.Clock.World;
+        App.Dispose();
+        world.Advance(time);
+        App = begin();
+    }
+
     public void Resize(int width, int height) => _window.Resize(width, height);
 
     public void Save(string file) => _window.SavePicture(Path.GetFullPath(file));

@@ -10,6 +10,14 @@ static class BoxPicker
         return Search(root, box => box.Name == name) ?? Search(root, box => Shows(box, name));
     }
 
+    /// <summary>What all buttons that can be seen are called.</summary>
+    public static IEnumerable<string> Buttons(Node node)
+    {
+        if (!node.Active || node is Box { Visible: false }) yield break;
+        if (node is Button button) yield return string.IsNullOrEmpty(button.Text) ? button.Name : button.Text;
+        foreach (var child in node.Children.ToArray()) foreach (string name in Buttons(child)) yield return name;
+    }
+
     /// <summary>What is drawn last lies above.</summary>
     static Box? Search(Node node, Func<Box, bool> fits)
     {

@@ -11,6 +11,9 @@ public interface IStage
     /// <summary>One frame, with the devices as the hand holds them.</summary>
     void Frame(Hand hand);
 
+    /// <summary>The player ends the game and starts it again so much later.</summary>
+    void Later(TimeSpan time);
+
     void Resize(int width, int height);
 
     void Save(string file);

@@ -1,0 +1,165 @@
+namespace Game;
+
+/// <summary>What the steps do.</summary>
+public sealed partial class StepPlayer
+{
+    /// <summary>Seconds until something that was asked for has to be there: while the game loads, and once it is played.</summary>
+    const float Patience = 60, ShortPatience = 20;
+
+    /// <summary>The first start ever photographs everything that is seen.</summary>
+    const float PhotographersPatience = 1800;
+
+    /// <summary>Of what could have been meant.</summary>
+    const int MostNames = 40;
+
+    Vector2 _at = new(1, 1);
+
+    SceneController Hood => SceneController.instance ?? throw new ArgumentException("There is no hood yet. Put 'hood' before it.");
+
+    Camera Camera => App.Scene.Camera ?? throw new ArgumentException("There is nothing to look at yet. Put 'hood' before it.");
+
+    /// <summary>Nothing covers the scene any more.</summary>
+    static bool IsOpen => TransitionWindowCtrl.instance is null && SplashScreenCtrl.instance is null;
+
+    void WaitForHood() => WaitFor(() => App.Scene.Camera is not null && Single<Main>.It?.IsHoodShown != false && IsOpen, "the player's hood");
+
+    void WaitForPictures() => WaitFor(() => stage.IsComplete, "all pictures", PhotographersPatience);
+
+    void WaitForAll()
+    {
+        WaitForHood();
+        WaitForPictures();
+    }
+
+    /// <summary>Does something to an item without its windows.</summary>
+    void Order(string item, string action) =>
+        (Hood.itemsHelper.GetSceneItem(item) ?? throw new ArgumentException($"There is no '{item}' in the hood.")).ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);
+
+    /// <summary>As the game opens it, or else just the template.</summary>
+    void Open(string slot)
+    {
+        if (!Openings.Open(slot)) (Templates.All.GetValueOrDefault(slot) ?? throw new ArgumentException("There is no such window.")).Create(App.Screen);
+        Wait(0.6f);
+    }
+
+    /// <param name="userId">Empty to come home again.</param>
+    void Visit(string userId)
+    {
+        bool isThere = false;
+        WaitFor(static () => IsOpen, "an open view");
+        var load = Hood.sceneLoadHelper;
+        if (userId == "") load.LoadUserSceneForPlay(User.instance, () => isThere = true);
+        else load.LoadUserSceneForVisit(UserStore.instance.GetOrAddUser(userId), () => isThere = true);
+        WaitFor(() => isThere && IsOpen, "the other hood");
+    }
+
+    void Zoom(float halfHeight)
+    {
+        Camera.HalfHeight = halfHeight;
+        CameraController.instance?.SceneZoomCallback?.Invoke();
+        Wait(0.1f);
+    }
+
+    void Look(float[] at)
+    {
+        Camera.LookOver(new(at[0], at[1]));
+        CameraController.instance?.ScenePanCallback?.Invoke();
+        Wait(0.1f);
+    }
+
+    /// <summary>Changes something at once, and waits until it is seen.</summary>
+    void Set(Action change, float seconds)
+    {
+        change();
+        Wait(seconds);
+    }
+
+    void Shoot(string file)
+    {
+        Send(new(_at));
+        stage.Save(file);
+    }
+
+    void Send(Hand hand) => stage.Frame(hand);
+
+    void Wait(float seconds)
+    {
+        for (float time = 0; time < seconds; time += Frame) Send(new(_at));
+    }
+
+    void WaitFor(Func<bool> condition, string name, float patience = Patience, Func<IEnumerable<string>>? others = null)
+    {
+        for (float time = 0; !condition(); time += Frame)
+        {
+            if (time > patience) throw new TimeoutException($"Waited for {name} in vain.{(others is null ? "" : $" There are: {List(others())}")}");
+            Send(new(_at));
+        }
+
+        static string List(IEnumerable<string> names) => string.Join(", ", names.Where(static name => name != "").Distinct().Order(StringComparer.Ordinal).Take(MostNames));
+    }
+
+    void Hover(string name)
+    {
+        _at = MiddleOf(Find(name));
+        Wait(0.1f);
+    }
+
+    void Press(Vector2 at)
+    {
+        _at = at;
+        Send(new(at));
+        Send(new(at, Down: true));
+        Send(new(at, Down: true));
+        Send(new(at));
+        Send(new(at));
+    }
+
+    /// <param name="way">In pixels, to the right and up, from where the pointer is; after them, from where it begins.</param>
+    void Drag(float[] way)
+    {
+        const int Steps = 20;
+        if (way is [_, _, var x, var y]) _at = new(x, y);
+        var (from, to) = (_at, _at + new Vector2(way[0], way[1]));
+        for (int i = 0; i <= Steps; i++) Send(new(_at = Vector2.Lerp(from, to, i / (float)Steps), Down: true));
+        Send(new(_at));
+    }
+
+    void PressKey(Key key)
+    {
+        Send(new(_at, Key: key));
+        Send(new(_at));
+    }
+
+    void Type(string text)
+    {
+        foreach (char letter in text) Send(new(_at, Typed: letter.ToString()));
+    }
+
+    Box Find(string name, float patience = ShortPatience)
+    {
+        Box? found = null;
+        WaitFor(() => (found = BoxPicker.Find(App.Screen, name)) is not null, $"'{name}' on the screen", patience, () => BoxPicker.Buttons(App.Screen));
+        return found!;
+    }
+
+    Thing FindThing(string name)
+    {
+        Thing? found = null;
+        WaitFor(() => (found = Array.Find(Things(), thing => thing.Name == name)) is not null, $"'{name}' in the scene", ShortPatience, () => Things().Select(static thing => thing.Name));
+        return found!;
+    }
+
+    Thing[] Things() => [.. App.Scene.Standing, .. App.Scene.Moving];
+
+    static Vector2 MiddleOf(Box box)
+    {
+        var at = box.ToWorld(new(box.Area.Center, 0));
+        return new Vector2(at.X, at.Y) + box.App!.Screen.Pixels / 2;
+    }
+
+    Vector2 SeenAt(Thing thing)
+    {
+        var seen = Camera.ToScreen(thing.WorldPosition with { Y = 0.1f });
+        return new(seen.X, seen.Y);
+    }
+}

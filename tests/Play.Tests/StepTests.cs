@@ -1,0 +1,36 @@
+namespace Play.Tests;
+
+/// <summary>Games that are played by steps.</summary>
+public sealed class StepTests
+{
+    [Fact]
+    public void What_was_begun_is_done_when_the_player_comes_back_later()
+    {
+        using Home home = new(start: "day3");
+        home.Do("home; upgrade taco_shop_2; wait 3");
+        int level = Level(), left = (int)SceneController.instance!.itemsHelper.GetSceneItem("taco_shop_2")!.stageHelper!.GetTimeRemaining();
+        home.Do($"later {left - 60}s; home");
+        Assert.Equal(level, Level());
+        home.Do("later 1m; home; wait 1");
+        Assert.Equal(level + 1, Level());
+
+        static int Level() => SceneController.instance!.itemsHelper.GetSceneItem("taco_shop_2")!.itemConf!.masteryLevel;
+    }
+
+    [Theory]
+    [InlineData("jump", "There is no such step")]
+    [InlineData("wait long", "'long' is not a number")]
+    [InlineData("later 8", "'8' is not a time such as 30m, 8h or 2d")]
+    [InlineData("click", "lacks the name")]
+    [InlineData("look 1", "takes 2 numbers")]
+    [InlineData("key Any", "'Any' is not one of Escape, Enter")]
+    [InlineData("tap nobody", "Waited for 'nobody' in the scene in vain. There are: ")]
+    [InlineData("upgrade shop", "There is no hood yet")]
+    public void A_wrong_step_says_what_is_wrong(string step, string message)
+    {
+        using Home home = new();
+        var error = Assert.ThrowsAny<Exception>(() => home.Do($"wait 0.1; {step}"));
+        Assert.StartsWith($"Step '{step}': ", error.Message, StringComparison.Ordinal);
+        Assert.Contains(message, error.Message, StringComparison.Ordinal);
+    }
+}

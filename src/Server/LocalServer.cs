@@ -70,7 +70,7 @@ public sealed class LocalServer : IDisposable
     {
         var database = await _database;
         Changes changes = new();
-        Drawer shared = new(database, changes, "");
+        Drawer shared = new(database, changes, "", options.Tell);
         Sessions sessions = new(shared, Secrets);
         Neighbours neighbours = new(shared, authored);
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");

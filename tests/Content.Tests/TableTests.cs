@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Content.Tests;
 
 public sealed class TableTests
@@ -53,4 +55,24 @@ public sealed class TableTests
     /// <summary>Saved games know items by it.</summary>
     [Fact]
     public void AnItemKeepsItsNumber() => Assert.Equal([892144338, 184645062], [Authored.Item("TURRET_4_L1").itemId, Authored.Item("TC_L1").itemId]);
+
+    [Theory]
+    [InlineData("buildings", "PAWN_SHOP", "PAWN_SHOP_L1")]
+    [InlineData("units", "MERC_3", "MERC_3_L1", "RESEARCH_MERC_3_L1")]
+    [InlineData("decorations", "DECO_GNOME", "DECO_GNOME")]
+    [InlineData("jobs", "MISSION_1_2", "MISSION_1_2_MASTERY_1")]
+    [InlineData("cities", "MISSION_SET_2", "MISSION_SET_2_MASTERY_1")]
+    [InlineData("boss_fights", "BOSS_4_FIGHT", "BOSS_4_FIGHT_L1")]
+    [InlineData("offers", "BUILDER_OFFER_1", "BUILDER_OFFER_1")]
+    public void WhatGetsAnotherNameKeepsItsNumber(string name, string thing, params string[] items)
+    {
+        var renamed = Regex.Replace(thing, ".$", "X$0"); // such as PAWN_SHOXP: no other name begins like it
+        Tables tables = new(asked =>
+        {
+            string text = Regex.Replace(Tables.Read(asked), $@"(?<![A-Z0-9]){thing}(?![A-Z0-9])", renamed);
+            return asked == $"tables/{name}.csv" ? Regex.Replace(text, $"(?m)^({renamed},.*),$", $"$1,{thing}") : text;
+        });
+        var made = Items.Read(Json.Parse(Files.Write(tables)?.Master ?? string.Join('\n', tables.Faults)));
+        foreach (string item in items) Assert.Equal(Authored.Item(item).itemId, made.GetItemByName(item.Replace(thing, renamed))!.itemId);
+    }
 }

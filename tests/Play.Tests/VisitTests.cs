@@ -66,6 +66,52 @@ public sealed class VisitTests
     }
 
     [Fact]
+    public void A_visit_that_fails_during_a_visit_changes_nothing()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.Do("visit 500103");
+        var scene = SceneController.instance!;
+        var (info, shown) = (scene.visitHelper.visitInfo, scene.itemsHelper.GetSceneItems());
+        home.Do("visit 1; click OK");
+        Assert.Same(info, scene.visitHelper.visitInfo);
+        Assert.Equal(("500103", SceneModes.Visit), (scene.sceneUser!.userId, scene.sceneMode));
+        Assert.Equal(shown, scene.itemsHelper.GetSceneItems());
+        Assert.False(home.App.Scene.IsCovered);
+    }
+
+    /// <summary>Nobody is left in an empty hood, whether the server refuses it or something breaks on the way.</summary>
+    [Fact]
+    public void Without_a_hood_the_player_may_try_again()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.PlayToOpenView();
+        var scene = SceneController.instance!;
+        int items = scene.itemsHelper.GetSceneItems().Count;
+        UserBase nobody = new() { userId = "1" };
+        bool isEmpty = false, isShown = false;
+        scene.sceneLoadHelper.UnLoadScene(() => isEmpty = true);
+        home.PlayUntil(() => isEmpty, "an empty scene");
+        scene.sceneLoadHelper.LoadUserSceneForPlay(nobody, () => isShown = true);
+        home.Do("until OK; click OK; until Try Again");
+        Assert.True(home.App.Scene.IsCovered);
+        nobody.userId = User.instance.userId;
+        home.Do("click Try Again");
+        home.PlayUntil(() => isShown, "the hood");
+        Assert.Equal(items, scene.itemsHelper.GetSceneItems().Count);
+
+        home.Do("visit 500103");
+        isShown = false;
+        scene.sceneLoadHelper.LoadUserSceneForVisit(null!, () => isShown = true);
+        home.Do("until Try Again; click Try Again; wait 1; click Go Home");
+        home.PlayUntil(() => isShown, "the hood");
+        Assert.Equal(2, home.TakeFailures().Length);
+        Assert.Equal((SceneModes.Play, User.instance), (scene.sceneMode, scene.sceneUser));
+        Assert.Equal(items, scene.itemsHelper.GetSceneItems().Count);
+    }
+
+    [Fact]
     public void The_hood_is_loaded_for_the_editor()
     {
         using Home home = new();

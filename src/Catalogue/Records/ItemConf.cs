@@ -53,6 +53,9 @@ public sealed partial class Items
         /// </summary>
         public bool isNew { get; internal set; }
 
+        /// <summary>It stands or walks in a scene. All others have no place there, whatever a record says.</summary>
+        public bool IsSceneItem => sceneItemInfo != SceneItemConf.None;
+
         public BasicInfo info { get; } = new();
         public LocaleInfo locale { get; internal set; } = LocaleInfo.None;
 

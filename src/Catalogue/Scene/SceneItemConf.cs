@@ -7,9 +7,9 @@ public sealed partial class Items
     /// <summary>How an item stands in a hood.</summary>
     public sealed partial class SceneItemConf
     {
-        internal static SceneItemConf None { get; } = new(default);
+        static readonly Dictionary<int, int> NoUnits = []; // before the first record that shares it
 
-        static readonly Dictionary<int, int> NoUnits = [];
+        internal static SceneItemConf None { get; } = new(default);
 
         SceneItemConf(Section fields)
         {

@@ -28,8 +28,8 @@ sealed class Draft(Tables tables)
         return _groups[name] = group;
     }
 
-    /// <summary>Before anything refers to the item.</summary>
-    public void Fix(string key, int id) => _fixed.Add(key, id);
+    /// <summary>Before anything refers to the item. The first number given to it counts.</summary>
+    public void Fix(string key, int id) => _fixed.TryAdd(key, id);
 
     public DraftItem Add(DraftGroup group, string key, Row? row = null, string column = "item")
     {

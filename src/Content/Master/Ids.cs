@@ -2,11 +2,37 @@ namespace Content;
 
 /// <summary>
 /// Numbers of items. Saved games know items by number, so it comes from the name alone: a new line in a table never moves
-/// another item's number. Some are fixed, because code asks for them by number.
+/// another item's number. Whatever gets another name keeps the number of the one it had. Some are fixed, because code asks for
+/// them by number.
 /// </summary>
 static class Ids
 {
     const int First = 100_000_000, Range = 900_000_000;
+
+    /// <summary>Before anything refers to an item.</summary>
+    public static void Keep(Draft draft, Tables tables)
+    {
+        foreach (string table in (string[])["units", "scenery", "cities"])
+            foreach (var row in tables[table].Rows)
+                if (row.Has("fixed_item_id")) draft.Fix(table == "units" ? row["first_item"] : table == "cities" ? Jobs.First(row["city"]) : row["item"], row.Whole("fixed_item_id"));
+
+        // Levels are saved under the number of the first.
+        Keep("buildings", tables.First);
+        Keep("units", tables.First);
+        Keep("units", static unit => Research.Item(unit));
+        Keep("decorations", static item => item);
+        Keep("offers", static item => item);
+        Keep("jobs", Jobs.First);
+        Keep("cities", Jobs.First);
+        Keep("boss_fights", static fight => $"{fight}_L1");
+        Keep("achievements", static chain => $"{chain}_L1");
+
+        void Keep(string table, Func<string, string> first)
+        {
+            foreach (var row in tables[table].Rows.Where(static row => row.Has("formerly")))
+                draft.Fix(first(row.Name), Of(first(row.Name).Replace(row.Name, row["formerly"], StringComparison.Ordinal)));
+        }
+    }
 
     public static int Of(string key)
     {

@@ -15,9 +15,7 @@ public static class Master
     public static string Write(Tables tables)
     {
         Draft draft = new(tables);
-        foreach (string table in (string[])["units", "scenery", "cities"])
-            foreach (var row in tables[table].Rows)
-                if (row.Has("fixed_item_id")) draft.Fix(table == "units" ? row["first_item"] : table == "cities" ? Jobs.First(row["city"]) : row["item"], row.Whole("fixed_item_id"));
+        Ids.Keep(draft, tables);
         draft.Group("SCENE_ITEMS");
         foreach (var row in tables["groups"].Rows)
         {

@@ -11,6 +11,9 @@ public sealed class Row
 
     internal Row(Table table, int line, List<string> cells) => (_table, _line, _cells) = (table, line, cells);
 
+    /// <summary>What other tables call it by: its first cell.</summary>
+    public string Name => _cells[0];
+
     /// <summary>The empty text when the cell is not used.</summary>
     public string this[string column] => _cells[_table.Column(column)];
 

@@ -7,23 +7,22 @@ public sealed class SC_VisitHelper : SceneHelper
 
     public VisitInfo visitInfo { get; private set; } = new();
 
-    /// <param name="callback">Told null when there was nothing to see; the player has been told why.</param>
+    /// <param name="callback">Told null when there was nothing to see; the player has been told why, and the hood that he visits already stays.</param>
     public void FetchUserSceneForVisit(string userIdOther, Action<Json?> callback)
     {
-        ResetValues();
         IO.Api("attack/visit", new() { ["uido"] = userIdOther }, reply =>
         {
             if (reply.IsAccepted)
             {
                 _visitData = reply.json!["_lvisit"];
                 visitInfo = new(_visitData?["info"]);
+                callback(GetScene());
+                return;
             }
-            else IOErrors.ShowError(reply.json, "err");
-            callback(GetScene());
+            IOErrors.ShowError(reply.json, "err");
+            callback(null);
         }, new() { signMode = IORequestOptions.SignMode.Signed, waitTillSuccess = true });
     }
-
-    public void ResetValues() => (visitInfo, _visitData) = (new(), null);
 
     public Json? GetScene() => _visitData?["oscene"];
 

@@ -6,7 +6,9 @@ namespace Server;
 /// Records of one kind that belong to one owner, by id. What is assigned here is stored with the call that did it, so the
 /// records themselves never change: assign a new one.
 /// </summary>
-sealed class Rows<T>(Database database, Changes changes, string owner, string kind, Func<T, Json> write, Func<Json, T> read, string tell)
+/// <param name="read">Null for what makes no sense, or has left the game. Such records are left out, and stay in the file.</param>
+/// <param name="report">Hears of them.</param>
+sealed class Rows<T>(Database database, Changes changes, string owner, string kind, Func<T, Json> write, Func<Json, T?> read, string tell, Action<string> report)
     : IRows, IEnumerable<KeyValuePair<string, T>> where T : notnull
 {
     Dictionary<string, T>? _rows; // read when somebody first asks
@@ -59,7 +61,11 @@ sealed class Rows<T>(Database database, Changes changes, string owner, string ki
     Dictionary<string, T> Load()
     {
         var rows = Beginning?.Invoke() ?? [];
-        foreach (var (id, body) in database.Read(owner, kind)) rows[id] = read(Json.Parse(body)!);
+        foreach (var (id, body) in database.Read(owner, kind))
+        {
+            if (Json.Parse(body) is { } json && read(json) is { } value) rows[id] = value;
+            else report($"The {kind} \"{id}\" of {(owner == "" ? "all" : owner)} is left out: {body}");
+        }
         return rows;
     }
 

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Something that stands in a player's hood, as the game knows it too.</summary>
@@ -37,8 +39,10 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
         return json;
     }
 
-    public static SceneItem Read(Json json)
+    /// <summary>Null for what the content does not know, or no longer.</summary>
+    public static SceneItem? Read(Json json, Items items)
     {
+        if (items.GetItem(Util.GetInt(json, ["i"])) is not { IsSceneItem: true }) return null;
         Json marks = Json.NewObject();
         foreach (string key in json.Keys.Except(Known)) marks[key] = json[key];
         return new(Util.GetInt(json, ["i"]), Util.GetInt(json, ["ml"]), Util.GetInt(json, ["x"]), Util.GetInt(json, ["z"]))

@@ -61,7 +61,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
         var faces = items.GetGroup("NPCS")!.items;
         var face = RivalOf(number) is { } named ? items.GetItemByName(named.Item)! : dice.Pick(faces);
 
-        Player player = new(id, shared.Of(id));
+        Player player = new(id, shared.Of(id), items);
         player.Stats.Beginning = () => StatsOf(level, Part(1), items);
         string race = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name, form = dice.Chance(0.5f) ? "f" : "", country = dice.Pick(Countries);
         long joined = Opened + dice.Below(300) * SecondsOfADay;

@@ -1,7 +1,9 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>All that belongs to one player. What is assigned here is stored with the call that did it, and told in its reply.</summary>
-sealed class Player(string id, Drawer records)
+sealed class Player(string id, Drawer records, Items items)
 {
     /// <summary>Nobody else's business.</summary>
     static readonly string[] Private = ["trc", "trp", "trs", "_gfi", "lpt", "lbct", "blk"];
@@ -49,7 +51,7 @@ sealed class Player(string id, Drawer records)
     public Rows<long> Blocked { get; } = records.Numbers("blocked");
 
     /// <summary>What stands in his hood, by the name of the one thing.</summary>
-    public Rows<SceneItem> Hood { get; } = records.Rows("hood", SceneItem.Write, SceneItem.Read);
+    public Rows<SceneItem> Hood { get; } = records.Rows("hood", SceneItem.Write, json => SceneItem.Read(json, items));
 
     /// <summary>Who lives in each camp: how many of each unit, and how many of them ("101a") are crew somewhere.</summary>
     public Rows<Json> Units { get; } = records.Values("units");

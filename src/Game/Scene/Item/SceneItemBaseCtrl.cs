@@ -61,10 +61,10 @@ public sealed partial class SceneItemBaseCtrl : Component
     /// <summary>Shared by all levels; -1 without a configuration.</summary>
     public int ItemID => itemConf?.itemId ?? -1;
 
-    /// <summary>The configuration of a record at its level, at most the highest. Null for what is unknown.</summary>
+    /// <summary>The configuration of a record at its level, at most the highest. Null for what is unknown, or nothing that stands in a scene.</summary>
     public static Items.ItemConf? GetMasteryConfig(Json data)
     {
-        if (Items.instance.GetItem(Util.GetInt(data, ["i"])) is not { masteries.Count: > 0 } conf) return null;
+        if (Items.instance.GetItem(Util.GetInt(data, ["i"])) is not { IsSceneItem: true, masteries.Count: > 0 } conf) return null;
         return conf.AtLevel(Util.GetInt(data, ["ml"], conf.masteryLevel));
     }
 

@@ -17,40 +17,47 @@ public sealed partial class SC_SceneLoadHelper
 
     /// <summary>Shows a player's own hood, to play in it.</summary>
     /// <param name="callback">For all loads: once the scene is shown, or when it could not be had and the old one stays.</param>
-    public void LoadUserSceneForPlay(UserBase user, Action? callback = null) => Load("PLAY", () =>
-    {
-        Coming coming = new(SceneModes.Play, user, FindConf(Home), FindConf("BOSS_1_FIGHT_SCENE_L1"));
-        parent.itemsHelper.FetchUserScene(user.userId, coming.Defender, scene =>
-        {
-            UserSceneData = scene ?? UserSceneData;
-            Enter(coming, scene, callback, static () =>
-            {
-                SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2, loop: false);
-                UIController.instance?.ShowPlayModeOverlayWindow();
-            });
-        });
-    });
+    public void LoadUserSceneForPlay(UserBase user, Action? callback = null) => Load("PLAY", OwnHood(user), callback);
 
     /// <summary>Shows the player's own hood to rearrange it.</summary>
     /// <param name="savedLayoutInfo">An arrangement that he has kept; null for the hood as it stands.</param>
-    public void LoadUserSceneForEditBase(SavedLayoutInfo? savedLayoutInfo, Action? callback = null) => Load("EDIT_BASE", () =>
-        parent.savedLayoutsHelper.FetchUserSceneForEdit(savedLayoutInfo, scene => Enter(new(SceneModes.BaseEdit, User.instance, FindConf(Home)), scene, callback)));
+    public void LoadUserSceneForEditBase(SavedLayoutInfo? savedLayoutInfo, Action? callback = null) => Load("EDIT_BASE", new(SceneModes.BaseEdit, User.instance, Home)
+    {
+        Fetch = then => parent.savedLayoutsHelper.FetchUserSceneForEdit(savedLayoutInfo, then),
+    }, callback);
 
     /// <summary>Shows somebody else's hood, to look at it.</summary>
-    public void LoadUserSceneForVisit(UserBase user, Action? callback = null) => Load("VISIT", () =>
-        parent.visitHelper.FetchUserSceneForVisit(user.userId, scene => Enter(new(SceneModes.Visit, user, FindConf(Abroad)), scene, callback)));
+    public void LoadUserSceneForVisit(UserBase user, Action? callback = null) => Load("VISIT", new(SceneModes.Visit, user, Abroad)
+    {
+        Fetch = then => parent.visitHelper.FetchUserSceneForVisit(user.userId, then),
+    }, callback);
 
     /// <summary>Shows a hood as it was when it was attacked.</summary>
     /// <param name="user">Whose hood it is.</param>
     /// <param name="attackId">Begins with the attacker's id.</param>
-    public void LoadUserSceneForReplay(UserBase user, string attackId, Action? callback = null) => Load("REPLAY", () =>
-        parent.replayHelper.FetchUserSceneForReplay(attackId, scene =>
+    public void LoadUserSceneForReplay(UserBase user, string attackId, Action? callback = null)
+    {
+        bool isOwnAttack = attackId.Split('_')[0] == User.instance.userId;
+        Load("REPLAY", new(SceneModes.Replay, user, isOwnAttack ? Abroad : Home, isOwnAttack ? Home : Abroad)
         {
-            bool isOwnAttack = attackId.Split('_')[0] == User.instance.userId;
-            var (defender, attacker) = isOwnAttack ? (Abroad, Home) : (Home, Abroad);
-            if (scene is not null) SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true);
-            Enter(new(SceneModes.Replay, user, FindConf(defender), FindConf(attacker)), scene, callback);
-        }));
+            Fetch = then => parent.replayHelper.FetchUserSceneForReplay(attackId, then),
+            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true),
+        }, callback);
+    }
+
+    Coming OwnHood(UserBase user) => new(SceneModes.Play, user, Home, "BOSS_1_FIGHT_SCENE_L1")
+    {
+        Fetch = then => parent.itemsHelper.FetchUserScene(user.userId, FindConf(Home), scene =>
+        {
+            UserSceneData = scene ?? UserSceneData;
+            then(scene);
+        }),
+        OnShown = static () =>
+        {
+            SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2, loop: false);
+            UIController.instance?.ShowPlayModeOverlayWindow();
+        },
+    };
 
     /// <summary>Leaves the way free to the scene: what lies over the old one goes.</summary>
     public static void CloseExistingOverlayWindows()
@@ -62,40 +69,63 @@ public sealed partial class SC_SceneLoadHelper
     }
 
     /// <summary>Covers the old scene. While one is loaded already, nothing happens.</summary>
-    void Load(string tips, Action fetch) => UIController.instance!.ShowTransitionWindow(() =>
+    void Load(string tips, Coming coming, Action? callback) => UIController.instance!.ShowTransitionWindow(() => Main.instance!.Run(Load(coming, callback)), tips);
+
+    /// <summary>A load that breaks has been reported by then. Without a scene there is nothing to play in, so it is tried again until there is one.</summary>
+    IEnumerator<Wait> Load(Coming coming, Action? callback)
     {
         parent.App.Scene.IsCovered = true;
+        for (bool isOver = false; !isOver;)
+        {
+            yield return Main.instance!.Run(Enter(coming, () => isOver = true));
+            if (isOver) break;
+            bool isHome = coming.Mode == SceneModes.Play;
+            int? answer = null;
+            yield return Wait.Until(() => parent.App.Screen.All<MessageWindowCtrl>().Count == 0); // why it was refused is read first
+            UIController.instance!.Confirm(
+                "Oops!", isHome ? "Your hood could not be loaded." : "This place could not be loaded.", isHome ? ["Try Again"] : ["Go Home", "Try Again"],
+                button => answer = button, closableOnExitButton: false, hideCloseButton: true);
+            yield return Wait.Until(() => answer is not null);
+            if (!isHome && answer == 0) coming = OwnHood(User.instance);
+        }
+        LoadingScreens.Close();
+        callback?.Invoke();
+    }
+
+    /// <summary>Only when there is a scene to show, the old one is given up.</summary>
+    /// <param name="callback">There is a scene: the new one or, when that was refused, the old one.</param>
+    IEnumerator<Wait> Enter(Coming coming, Action callback)
+    {
         LoadingScreens.Show("Connecting...", 0.1f);
         SurroundingsMainSceneCtrl.instance!.Show(); // while the server looks for the hood
-        fetch();
-    }, tips);
-
-    /// <summary>Only now that there is a scene to show, the old one is given up.</summary>
-    void Enter(Coming coming, Json? scene, Action? callback, Action? onShown = null)
-    {
+        Json? scene = null;
+        bool isAnswered = false;
+        coming.Fetch(told => (scene, isAnswered) = (told, true));
+        yield return Wait.Until(() => isAnswered);
         if (scene is null)
         {
-            parent.App.Scene.IsCovered = false;
-            Finish();
-            return;
+            parent.App.Scene.IsCovered = !_isShown;
+            if (_isShown) callback();
+            yield break;
         }
-        (parent.sceneMode, parent.sceneUser, defenderSceneConf) = (coming.Mode, coming.User, coming.Defender);
-        attackerSceneConf = coming.Attacker ?? attackerSceneConf;
+        coming.OnFetched?.Invoke();
+        (parent.sceneMode, parent.sceneUser, defenderSceneConf) = (coming.Mode, coming.User, FindConf(coming.Defender));
+        attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
         CloseExistingOverlayWindows();
-        LoadScene(coming.User.userId, scene, () =>
-        {
-            onShown?.Invoke();
-            Finish();
-        }, coming.Defender);
-
-        void Finish()
-        {
-            LoadingScreens.Close();
-            callback?.Invoke();
-        }
+        for (var replacing = Replace(coming.User.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke()); replacing.MoveNext();) yield return replacing.Current;
+        callback();
     }
 
     static Items.ItemConf? FindConf(string name) => Items.instance.GetItemByName(name);
 
-    readonly record struct Coming(SceneModes Mode, UserBase User, Items.ItemConf? Defender, Items.ItemConf? Attacker = null);
+    /// <param name="Defender">The kind of scene that is shown.</param>
+    /// <param name="Attacker">The kind that attackers come from; null leaves it as it was.</param>
+    sealed record Coming(SceneModes Mode, UserBase User, string Defender, string? Attacker = null)
+    {
+        /// <summary>Gets the scene from the server. Null when there is none; the player has been told why.</summary>
+        public required Action<Action<Json?>> Fetch { get; init; }
+
+        public Action? OnFetched { get; init; }
+        public Action? OnShown { get; init; }
+    }
 }

@@ -5,35 +5,49 @@ namespace Game;
 /// <summary>Every change of scene goes through here: fetch it, clear the old one, fill the new one, show it.</summary>
 public sealed partial class SC_SceneLoadHelper : SceneHelper
 {
+    /// <summary>A whole scene is on show, to which a load can go back that is refused.</summary>
+    bool _isShown;
+
     /// <summary>What all loads have in common.</summary>
-    public void LoadScene(string ownerId, Json sceneData, Action callback, Items.ItemConf? sceneConf)
+    public void LoadScene(string ownerId, Json sceneData, Action callback, Items.ItemConf? sceneConf) => Main.instance!.Run(Replace(ownerId, sceneData, sceneConf, callback));
+
+    public void UnLoadScene(Action callback) => Main.instance!.Run(Clear(callback));
+
+    /// <summary>One routine, so that whatever breaks ends all of it, and whoever waits for it hears of that.</summary>
+    IEnumerator<Wait> Replace(string ownerId, Json sceneData, Items.ItemConf? sceneConf, Action callback)
     {
         LoadingScreens.Show("Clearing...", 0.2f);
         parent.SceneItemsContainer.Active = false;
-        UnLoadScene(() =>
-        {
-            MergeEnvironment(sceneData, sceneConf);
-            parent.preloadHelper.PreloadSceneAssets(sceneData, sceneConf, () => Fill(ownerId, sceneData, callback, sceneConf), ownerId);
-        });
+        for (var clearing = Clear(); clearing.MoveNext();) yield return clearing.Current;
+        MergeEnvironment(sceneData, sceneConf);
+        yield return parent.preloadHelper.PreloadSceneAssets(sceneData, sceneConf, ownerId);
+        LoadingScreens.Show("Loading Dova...", 0.6f);
+        for (var filling = parent.itemsHelper.LoadUserScene(ownerId, sceneData); filling.MoveNext();) yield return filling.Current;
+        if (sceneConf is not null) parent.itemsHelper.AddGround(sceneConf);
+        parent.dayNightHelper.OnSceneLoadComplete(sceneConf);
+        parent.SceneItemsContainer.Active = true;
+        for (var showing = ShowWhenReady(); showing.MoveNext();) yield return showing.Current;
+        _isShown = true;
+        callback();
     }
 
-    void Fill(string ownerId, Json sceneData, Action callback, Items.ItemConf? sceneConf)
+    IEnumerator<Wait> Clear(Action? callback = null)
     {
-        LoadingScreens.Show("Loading Dova...", 0.6f);
-        parent.itemsHelper.LoadUserScene(ownerId, sceneData, () =>
-        {
-            if (sceneConf is not null) parent.itemsHelper.AddGround(sceneConf);
-            parent.dayNightHelper.OnSceneLoadComplete(sceneConf);
-            parent.SceneItemsContainer.Active = true;
-            Main.instance!.Run(ShowWhenReady(callback));
-        });
+        _isShown = false;
+        parent.dayNightHelper.ResetSceneEffects();
+        parent.walkHelper.OnUnloadScene();
+        parent.particlesHelper.StopAllParticles();
+        parent.particlesHelper.ClearAllSkidMarks();
+        parent.grid.FullResetCellInfo();
+        for (var clearing = parent.itemsHelper.ClearSceneItems(); clearing.MoveNext();) yield return clearing.Current;
+        callback?.Invoke();
     }
 
     /// <summary>
     /// Pictures from the disk are there within a moment, and it is worth waiting for them. Those that have to be taken come while
     /// the player looks round already.
     /// </summary>
-    IEnumerator<Wait> ShowWhenReady(Action callback)
+    IEnumerator<Wait> ShowWhenReady()
     {
         const float Patience = 2;
         var scene = parent.App.Scene;
@@ -48,17 +62,6 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         LoadingScreens.Show("Hold On...", 1);
         scene.IsCovered = false;
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // the first pictures take longer, so they are drawn behind closed doors
-        callback();
-    }
-
-    public void UnLoadScene(Action callback)
-    {
-        parent.dayNightHelper.ResetSceneEffects();
-        parent.walkHelper.OnUnloadScene();
-        parent.particlesHelper.StopAllParticles();
-        parent.particlesHelper.ClearAllSkidMarks();
-        parent.grid.FullResetCellInfo();
-        parent.itemsHelper.ClearSceneItems(callback);
     }
 
     /// <summary>The scenery is the same wherever a kind of scene is shown. It is sent once, and joins what players have put there.</summary>

@@ -17,22 +17,22 @@ public sealed partial class SC_PreloadHelper : SceneHelper
 
     /// <param name="data">As the server tells the scene.</param>
     /// <param name="ownerId">The player's own hood is remembered for the next start.</param>
-    public void PreloadSceneAssets(Json data, Items.ItemConf? sceneConf, Action callback, string ownerId)
-    {
-        if (__Config.IS_PRELOADER_DISABLED) callback();
-        else PreloadItemConfsAssets(GetItemConfList(data, sceneConf), callback, ownerId);
-    }
+    /// <returns>Until everything is here that could be had.</returns>
+    public Wait PreloadSceneAssets(Json data, Items.ItemConf? sceneConf, string ownerId) =>
+        __Config.IS_PRELOADER_DISABLED ? Wait.Frame : PreloadItemConfsAssets(GetItemConfList(data, sceneConf), null, ownerId);
 
     /// <param name="callback">Told once, whatever could be had.</param>
     /// <param name="ownerId">Null for what is going to stand there later, such as the next level of a house.</param>
-    public void PreloadItemConfsAssets(IReadOnlyCollection<Items.ItemConf> itemConfs, Action? callback = null, string? ownerId = null)
+    /// <inheritdoc cref="PreloadSceneAssets" path="/returns"/>
+    public Wait PreloadItemConfsAssets(IReadOnlyCollection<Items.ItemConf> itemConfs, Action? callback = null, string? ownerId = null)
     {
         var addresses = GetAssetUrls(itemConfs);
         if (ownerId == User.instance.userId) SaveManifest(addresses);
         List<(string Url, string Kind)> missing = [];
         foreach (var (url, kind) in addresses) if (IsMissing(url, kind)) missing.Add((url, kind));
-        if (missing.Count == 0) callback?.Invoke();
-        else Main.instance!.Run(Load(missing, callback));
+        if (missing.Count > 0) return Main.instance!.Run(Load(missing, callback));
+        callback?.Invoke();
+        return Wait.Frame;
     }
 
     bool IsMissing(string url, string kind) => kind switch

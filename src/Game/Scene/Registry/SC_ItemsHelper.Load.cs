@@ -31,12 +31,7 @@ public sealed partial class SC_ItemsHelper
     }
 
     /// <summary>Fills the scene, some items a frame.</summary>
-    public void LoadUserScene(string ownerId, Json data, Action callback) => Main.instance!.Run(Load(ownerId, data, callback));
-
-    /// <summary>Empties the scene, some items a frame.</summary>
-    public void ClearSceneItems(Action callback) => Main.instance!.Run(Clear(callback));
-
-    IEnumerator<Wait> Load(string ownerId, Json scene, Action callback)
+    public IEnumerator<Wait> LoadUserScene(string ownerId, Json scene)
     {
         isLoadingScene = true;
         yield return Wait.Frame;
@@ -59,7 +54,6 @@ public sealed partial class SC_ItemsHelper
         parent.uiHelper.OnLoadSceneComplete();
         isLoadingScene = false;
         Changed.Raise();
-        callback();
     }
 
     /// <summary>Posts and the bank are their owner's business alone.</summary>
@@ -67,7 +61,8 @@ public sealed partial class SC_ItemsHelper
         || SceneItemBaseCtrl.GetMasteryConfig(entry)?.sceneItemInfo.classType
             is not (Items.SceneItemInfoClassTypes.DailyBonusPost or Items.SceneItemInfoClassTypes.MobGiftsPost or Items.SceneItemInfoClassTypes.Bank);
 
-    IEnumerator<Wait> Clear(Action callback)
+    /// <summary>Empties the scene, some items a frame.</summary>
+    public IEnumerator<Wait> ClearSceneItems()
     {
         var items = GetSceneItems();
         _sceneItems.Clear();
@@ -80,6 +75,5 @@ public sealed partial class SC_ItemsHelper
             if (i % FrameShare == 0) yield return Wait.Frame;
         }
         yield return Wait.Frame;
-        callback();
     }
 }

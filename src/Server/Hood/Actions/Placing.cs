@@ -103,8 +103,8 @@ sealed class Placing : IActions
             action.Player.Hood.Remove(instance);
             return;
         }
-        if (!action.Developer || action.Form["d"] is not { IsObject: true } record || action.Items.GetItem(SceneItem.Read(record).Item) is null) throw new Refusal(Refusal.BadRequest);
-        action.Item = SceneItem.Read(record);
+        if (!action.Developer || action.Form["d"] is not { IsObject: true } record || SceneItem.Read(record, action.Items) is not { } item) throw new Refusal(Refusal.BadRequest);
+        action.Item = item;
         action.Tell(instance, "i", "x", "z", "uid", "ml", "mlbld");
     }
 }

@@ -1,0 +1,61 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+/// <summary>What is stored may be damaged, or of a game that was changed since. Nobody is locked out by it.</summary>
+public sealed class RecordTests
+{
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    [Theory]
+    [InlineData("""{"i":987,"ml":0,"x":6,"z":10}""")] // it has left the tables
+    [InlineData("""{"i":RESEARCH,"ml":0,"x":6,"z":10}""")] // no building
+    [InlineData("""{"i":""")]
+    [InlineData("[]")]
+    public async Task A_building_that_nobody_knows_is_left_out_and_stays_in_the_file(string record)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        record = record.Replace("RESEARCH", $"{Items.GetItemByName("RESEARCH_MERC_1_L1")!.itemId}");
+        string Put(string id, string body) => $"INSERT OR REPLACE INTO record VALUES ('{player.User}', 'hood', '{id}', '{body}')";
+        town.Restart(() => town.Run(Put("lost", record)));
+
+        player = await town.SignIn(player.Key);
+        var things = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!["data"]!;
+        Assert.Null(things["lost"]);
+        Assert.NotNull(things["tc"]);
+        Assert.Contains(record, Assert.Single(town.Told), StringComparison.Ordinal);
+
+        // A later version may know it again.
+        town.Restart(() => town.Run($"UPDATE record SET body = '{{\"i\":{Items.GetItemByName("DECO_PALM")!.itemId},\"x\":6,\"z\":10}}' WHERE id = 'lost' AND body = $1", record));
+        player = await town.SignIn(player.Key);
+        Assert.NotNull((await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!["data"]!["lost"]);
+    }
+
+    [Theory, InlineData("{"), InlineData("[]"), InlineData("{}"), InlineData("\"?\""), InlineData("-1"), InlineData("""{"list":[{"iid":"987","c":1}],"987":3,"ml":99}""")]
+    public async Task Nonsense_of_any_kind_leaves_the_rest_playable(string record)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string[] kinds = ["stat", "info", "setting", "note", "badge", "offer", "achievement", "bossfight", "mission", "city", "crew", "like", "blocked", "units", "queue", "research", "boss", "layout"];
+        town.Restart(() =>
+        {
+            foreach (string kind in kinds)
+            {
+                town.Run($"UPDATE record SET body = $1 WHERE owner = '{player.User}' AND kind = '{kind}' AND id NOT IN ('l', 'pub01')", record);
+                foreach (string id in (string[])["987", "pub01"]) town.Run($"INSERT OR REPLACE INTO record VALUES ('{player.User}', '{kind}', '{id}', $1)", record);
+            }
+        });
+        player = await town.SignIn(player.Key);
+        foreach (var (path, fields) in new (string, (string, string)[])[]
+        {
+            ("scene/get", [("uid", player.User)]), ("savedlayouts/get_layouts_list", []), ("user/get_profile_data", [("uid", player.User)]), ("attack/visit", [("uido", "500103")]),
+            ("scene/do_action_multi", [("al", """[{"i":"pub01","ap":{"a":"s","x":20,"z":20}}]""")]),
+        })
+        {
+            var reply = await town.Call(path, player.Sign(fields));
+            Assert.True(reply["status"]?.Text == "s", $"{path}: {reply} {string.Join('\n', town.Told)}");
+        }
+        Assert.All(town.Told, static told => Assert.Contains("is left out", told, StringComparison.Ordinal));
+    }
+}

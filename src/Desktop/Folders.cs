@@ -5,9 +5,9 @@ static class Folders
 {
     public static string Data { get; } = Path.Combine(Of(Environment.SpecialFolder.LocalApplicationData), "Vornhaven");
 
-    public static string Cache { get; } = Path.Combine(
-        Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } given ? given
-        : OperatingSystem.IsLinux() ? Path.Combine(Of(Environment.SpecialFolder.UserProfile), ".cache") : Data, "vornhaven");
+    public static string Cache { get; } =
+        Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } given ? Path.Combine(given, "vornhaven")
+        : OperatingSystem.IsLinux() ? Path.Combine(Of(Environment.SpecialFolder.UserProfile), ".cache", "vornhaven") : Data;
 
     static string Of(Environment.SpecialFolder folder)
     {

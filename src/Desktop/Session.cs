@@ -25,7 +25,7 @@ sealed class Session : IDisposable
         string serverFolder = Path.Combine(options.Data, "server");
         try
         {
-            if (options.Server is null) _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock) { Prepared = options.Start, Media = MasterFile.MediaPath });
+            if (options.Server is null) _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock) { Prepared = options.Start, OneDevice = true, Media = MasterFile.MediaPath });
         }
         catch (DataFolderInUseException)
         {

@@ -78,7 +78,7 @@ public sealed class LocalServer : IDisposable
         IFeature[] features =
         [
             new DeliveryCalls(options.Master),
-            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, authored, changes),
+            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, authored, changes, options.OneDevice),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
             new ProfileCalls(players, new(shared, authored, neighbours), authored),

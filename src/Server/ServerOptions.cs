@@ -15,6 +15,9 @@ public sealed record ServerOptions(string Data, string Master, string Backstage,
     /// </summary>
     public string? Prepared { get; init; }
 
+    /// <summary>Only the game in this process plays here: whoever has lost the key of his device is the guest who played last.</summary>
+    public bool OneDevice { get; init; }
+
     /// <summary>0 takes a free one.</summary>
     public int Port { get; init; }
 

@@ -54,6 +54,32 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_another_program_holds_is_not_written_over()
+    {
+        using var stage = new Stage();
+        var store = new Store(StoreFile);
+        store["player"] = "1";
+        store.Save();
+        Store second;
+        using (File.Open(StoreFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) second = new Store(StoreFile);
+        second["player"] = "2";
+        second.Save();
+        Assert.Equal("1", new Store(StoreFile)["player"]);
+        Assert.Single(stage.TakeFailures());
+    }
+
+    [Fact]
+    public async Task A_file_that_is_held_for_a_moment_is_waited_for()
+    {
+        SafeFile.Write(StoreFile, """{"player":"1"}""");
+        var held = File.Open(StoreFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        var opening = Task.Run(() => new Store(StoreFile));
+        await Task.Delay(10);
+        held.Dispose();
+        Assert.Equal("1", (await opening)["player"]);
+    }
+
+    [Fact]
     public void What_a_crash_left_half_written_does_not_count()
     {
         var store = new Store(StoreFile);

@@ -62,6 +62,7 @@ sealed class Home : IStage, IDisposable
         {
             Port = _port,
             Prepared = _start,
+            OneDevice = true,
             Media = Path.Combine(_folder, "media"),
             Tell = line => { lock (Told) Told.Add(line); },
         });

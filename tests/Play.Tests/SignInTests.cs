@@ -33,6 +33,29 @@ public sealed class SignInTests
         Assert.Equal((first, "NightOwl"), (User.instance.userId, User.instance.info.name));
     }
 
+    [Theory]
+    [InlineData("gone"), InlineData("cut"), InlineData("locked")]
+    public void Who_has_lost_his_settings_has_his_game_at_once(string file)
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        string first = User.instance.userId, store = Path.Combine(home.GameFolder, "store.json");
+        FileStream? held = null;
+        home.Restart(() =>
+        {
+            if (file == "gone") File.Delete(store);
+            else if (file == "cut") File.WriteAllText(store, File.ReadAllText(store)[..100]);
+            else held = File.Open(store, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        });
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        Assert.Equal((first, "NightOwl", 0), (User.instance.userId, User.instance.info.name, Login.instance.GetTotalLoginTime()));
+        Assert.Equal(file == "locked" ? 1 : 0, home.TakeFailures().Length);
+        held?.Dispose();
+        home.Restart();
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        Assert.Equal(first, User.instance.userId);
+    }
+
     [Fact]
     public void A_session_that_the_server_does_not_know_leads_back_to_the_login()
     {

@@ -11,10 +11,15 @@ public sealed class Store
     readonly string? _file;
     readonly Json _texts;
     readonly Lock _writing = new();
+    bool _isUnread;
     long _changes, _saved; // counted, so that a slow save never puts old texts over newer ones
 
     /// <param name="file">Null keeps everything in memory, for tests.</param>
-    public Store(string? file = null) => (_file, _texts) = (file, Load(file) ?? new());
+    public Store(string? file = null)
+    {
+        _file = file;
+        _texts = Load();
+    }
 
     /// <summary>Empty when absent, and gone when set to nothing.</summary>
     public string this[string key]
@@ -39,27 +44,32 @@ public sealed class Store
         return Task.Run(() => Write(text, changes));
     }
 
-    /// <summary>The game has to start, so a file that cannot be read counts as empty. It is put aside, not written over.</summary>
-    static Json? Load(string? file)
+    /// <summary>
+    /// The game has to start, so a file that cannot be read counts as empty. One that makes no sense is put aside. One that another
+    /// program holds is still good: it stays as it is, and nothing is saved until the next start.
+    /// </summary>
+    Json Load()
     {
-        if (file is null || !File.Exists(file)) return null;
+        if (_file is null || !File.Exists(_file)) return new();
         try
         {
-            if (Json.Parse(File.ReadAllText(file)) is { IsObject: true } texts) return texts;
-            File.Move(file, file + ".damaged", overwrite: true);
+            if (Json.Parse(SafeFile.Read(_file)) is { IsObject: true } texts) return texts;
+            File.Move(_file, _file + ".damaged", overwrite: true);
         }
+        catch (FileNotFoundException) { } // another store has just put it aside
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            App.Report($"{nameof(Store)} {file}", error);
+            _isUnread = true;
+            App.Report($"{nameof(Store)} {_file}", error);
         }
-        return null;
+        return new();
     }
 
     void Write(string text, long changes)
     {
         lock (_writing)
         {
-            if (_file is null || changes <= _saved) return;
+            if (_file is null || _isUnread || changes <= _saved) return;
             try
             {
                 SafeFile.Write(_file, text);

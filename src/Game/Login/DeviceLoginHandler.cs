@@ -13,6 +13,18 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
         launch.Store[Login.SessionKey] = handler.GetDataForStorage()!.ToString();
     }
 
+    /// <summary>The settings of this device may be lost: a server that belongs to it still knows who has played here.</summary>
+    /// <param name="callback">Whether it does. Then he is signed in.</param>
+    public void Recall(Action<bool> callback)
+    {
+        if (LocalStore.instance.GetLocalSetting(KeySetting, "") != "") callback(false);
+        else AskForKey((key, isKnown) =>
+        {
+            if (isKnown) Keep(key!);
+            callback(isKnown);
+        });
+    }
+
     protected override void Begin()
     {
         SetStatus("Initializing...");
@@ -25,24 +37,28 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
         string known = LocalStore.instance.GetLocalSetting(KeySetting, "");
         if (known != "" && !known.Contains('.'))
         {
-            Complete(known);
+            Take(known, Launch.instance.DeviceSecret);
+            End(true);
             return;
         }
-        IO.Api("accounts/get_temp_uidkey", null, reply =>
+        AskForKey((key, _) =>
         {
-            if (!reply.IsAccepted || reply.json!["UIDKey"]?.Text is not { Length: > 0 } key) End(false);
-            else
-            {
-                LocalStore.instance.SetLocalSetting(KeySetting, key, defferedCommit: false); // without it the player would be lost
-                Complete(key);
-            }
-        }, new() { signMode = IORequestOptions.SignMode.NotSigned, callbackOnCancel = true });
+            if (key is not null) Keep(key);
+            End(key is not null);
+        });
     }
 
-    void Complete(string key)
+    /// <param name="then">Told the key, or null when there is none, and whether somebody has played with it.</param>
+    static void AskForKey(Action<string?, bool> then) => IO.Api("accounts/get_temp_uidkey", null, reply =>
     {
+        string? key = reply.IsAccepted && reply.json!["UIDKey"]?.Text is { Length: > 0 } given ? given : null;
+        then(key, key is not null && reply.json!["known"] is not null);
+    }, new() { signMode = IORequestOptions.SignMode.NotSigned, callbackOnCancel = true });
+
+    void Keep(string key)
+    {
+        LocalStore.instance.SetLocalSetting(KeySetting, key, defferedCommit: false); // without it the player would have to be asked
         Take(key, Launch.instance.DeviceSecret);
-        End(true);
     }
 
     void Take(string key, string secret)

@@ -24,7 +24,12 @@ public sealed class Login : Service<Login>
     {
         RestoreDataFromStorage();
         if (loginHandler is { } known) callback(known.GetSessionData());
-        else ShowLogin(callback);
+        else if (HasLoggedOut) ShowLogin(callback);
+        else deviceLoginHandler.Recall(isKnown =>
+        {
+            if (isKnown) Enter(deviceLoginHandler, callback);
+            else ShowLogin(callback);
+        });
     }
 
     /// <inheritdoc cref="Init"/>
@@ -38,16 +43,23 @@ public sealed class Login : Service<Login>
             hasMask = false,
             hideCloseButton = true,
             noQueue = true,
-            autoInitLogin = LocalStore.instance.GetLocalSetting(LoggedOut, "0") != "1",
+            autoInitLogin = !HasLoggedOut,
             initCallback = window => ((LoginWindowCtrl)window).OnLoginComplete += handler =>
             {
-                loginHandler = handler;
-                LocalStore.instance.SetValue(SessionKey, handler.GetDataForStorage());
-                LocalStore.instance.SetLocalSetting(LoggedOut, "0");
                 _totalLoginTime = clock.RealTime - start;
-                callback(handler.GetSessionData());
+                Enter(handler, callback);
             },
         });
+    }
+
+    static bool HasLoggedOut => LocalStore.instance.GetLocalSetting(LoggedOut, "0") == "1";
+
+    void Enter(ILoginHandler handler, Action<string> callback)
+    {
+        loginHandler = handler;
+        LocalStore.instance.SetValue(SessionKey, handler.GetDataForStorage());
+        LocalStore.instance.SetLocalSetting(LoggedOut, "0");
+        callback(handler.GetSessionData());
     }
 
     /// <summary>Leads back to the login, where nobody is signed in by himself this time.</summary>

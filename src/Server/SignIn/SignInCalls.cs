@@ -2,16 +2,24 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, Authored authored, Changes changes) : IFeature
+sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, Authored authored, Changes changes, bool oneDevice) : IFeature
 {
     /// <summary>The session in which a player was made: its first reply tells, also when it has to be sent again.</summary>
     const string FirstSession = "_first";
 
     public void AddTo(Dictionary<string, Route> routes)
     {
-        routes["accounts/get_temp_uidkey"] = new(Access.Open, call => call.Reply["UIDKey"] = RandomNumberGenerator.GetHexString(32, lowercase: true));
+        routes["accounts/get_temp_uidkey"] = new(Access.Open, GiveKey);
         routes["user/get"] = new(Access.Signed, SignIn, Keeps: false); // its time must be that of the reply that arrives
         routes["accounts/update_info"] = new(Access.Player, UpdateInfo);
+    }
+
+    /// <summary>Proves nothing by itself: the game's own secret has to go with it.</summary>
+    void GiveKey(Call call)
+    {
+        string? known = oneDevice ? accounts.LastGuest : null;
+        call.Reply["UIDKey"] = known ?? RandomNumberGenerator.GetHexString(32, lowercase: true);
+        if (known is not null) call.Reply["known"] = 1;
     }
 
     void SignIn(Call call)

@@ -30,5 +30,5 @@ sealed class Blur : IDisposable
 
     /// <param name="across">Between two samples, in pixels of the smaller picture.</param>
     void Fill(Canvas to, Texture2D from, float across, float along) =>
-        to.Fill(from, _shader, shader => shader.Set("stepv", new Vector2(across / to.Width, along / to.Height)), waits: false);
+        to.Fill(from, _shader, shader => shader.Set("stepv", new Vector2(across / to.Width, along / to.Height)));
 }

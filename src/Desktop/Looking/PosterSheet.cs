@@ -13,8 +13,6 @@ static class PosterSheet
     public static int Run(Options options)
     {
         if (options.Words is not [var name, var folder]) throw new ArgumentException("--posters takes the name of a poster, or all, and a folder.");
-        using var window = Show.Open(options);
-        Directory.CreateDirectory(folder);
         foreach (var poster in Posters.All) if (name == "all" || name == poster.Name) PosterPress.Save(poster, folder);
         return 0;
     }
@@ -23,7 +21,6 @@ static class PosterSheet
     public static int Icons(Options options)
     {
         if (options.Words is not [var file]) throw new ArgumentException("--icons takes the name of a PNG file.");
-        using var window = Show.Open(options);
         PosterPress.SaveSheet([.. Cards.Icons], file);
         return 0;
     }
@@ -32,7 +29,6 @@ static class PosterSheet
     public static int Pictures(Options options)
     {
         if (options.Words is not [var names, var folder]) throw new ArgumentException("--pictures takes names of pictures, parted by commas, or all, and a folder.");
-        using var window = Show.Open(options);
         foreach (string name in names == "all" ? PictureNames.In(Items.Read(Json.Parse(MasterFile.Text))) : names.Split(','))
             PosterPress.Save((Posters.Find(name) ?? Cards.Of(name) ?? throw new ArgumentException($"There is no '{name}'.")) with { Name = name }, folder);
         return 0;

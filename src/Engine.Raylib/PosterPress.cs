@@ -1,0 +1,37 @@
+using Models;
+using Raylib_cs;
+using RL = Raylib_cs.Raylib;
+
+namespace Engine.Raylib;
+
+/// <summary>Makes the picture files of posters.</summary>
+public static class PosterPress
+{
+    /// <summary>With a background as JPEG, cut out as PNG. A slash in the name begins a folder.</summary>
+    public static void Save(Poster poster, string folder)
+    {
+        string path = Path.Combine(folder, poster.Name + (poster.IsCut ? ".png" : ".jpg"));
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Save(PosterCamera.Take(poster), poster.Width, poster.Height, path);
+    }
+
+    /// <summary>Many of one size in one file, and a list that tells where each of them is.</summary>
+    public static void SaveSheet(IReadOnlyList<Poster> posters, string path)
+    {
+        const int Columns = 10;
+        int size = posters[0].Width, width = size * Columns, height = size * ((posters.Count + Columns - 1) / Columns);
+        byte[] sheet = new byte[width * height * 4];
+        Parallel.For(0, posters.Count, i =>
+        {
+            byte[] picture = PosterCamera.Take(posters[i]);
+            for (int y = 0; y < size; y++) picture.AsSpan(y * size * 4, size * 4).CopyTo(sheet.AsSpan(((i / Columns * size + y) * width + i % Columns * size) * 4));
+        });
+        Save(sheet, width, height, path);
+        File.WriteAllLines(Path.ChangeExtension(path, ".txt"), posters.Select(static (poster, i) => $"{poster.Name}\t{i % Columns}\t{i / Columns}"));
+    }
+
+    static unsafe void Save(byte[] pixels, int width, int height, string path)
+    {
+        fixed (byte* data = pixels) RL.ExportImage(new() { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 }, path);
+    }
+}

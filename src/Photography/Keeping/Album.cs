@@ -1,0 +1,103 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Photography;
+
+/// <summary>
+/// Brings photos: from disk, or new ones. It has helpers of its own for that, or a long row of photographs would hold up whatever
+/// else goes on beside the game.
+/// </summary>
+/// <param name="density">Pixels that show one unit.</param>
+/// <param name="find">Knows every look by name.</param>
+public sealed class Album(string folder, float density, Func<string, Kind?> find)
+{
+    /// <summary>Photos that may lie ready before somebody takes them: they are large.</summary>
+    const int Pile = 24;
+
+    readonly Lock _lock = new();
+    readonly PriorityQueue<string, (int Rank, int Turn)> _wanted = new();
+    readonly ConcurrentQueue<(Kind? Kind, Photo? Photo)> _ready = new();
+    readonly Photographer _photographer = new(density);
+    int _turn, _helpers, _working, _taken;
+
+    /// <summary>Photos still to come.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>Those that had to be taken anew.</summary>
+    public int Taken => _taken;
+
+    /// <param name="rank">The lowest comes first.</param>
+    public void Want(string name, int rank)
+    {
+        lock (_lock) _wanted.Enqueue(name, (rank, _turn++));
+        Count++;
+    }
+
+    /// <param name="milliseconds">For which the caller has time.</param>
+    /// <param name="helpers">How many processors may work on it.</param>
+    /// <returns>What has become ready.</returns>
+    public IEnumerable<(Kind Kind, Photo Photo)> Work(float milliseconds, int helpers)
+    {
+        long start = Stopwatch.GetTimestamp();
+        Call(helpers);
+        while (_ready.TryDequeue(out var next))
+        {
+            Count--;
+            if (next.Photo is { } photo) yield return (next.Kind!, photo);
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > milliseconds) yield break;
+        }
+    }
+
+    /// <summary>Everything has come: the canvases, which are large, are needed rarely now.</summary>
+    public void Rest() => _photographer.Rest();
+
+    void Call(int helpers)
+    {
+        lock (_lock)
+        {
+            _helpers = helpers;
+            for (int more = Math.Min(helpers - _working, _wanted.Count); more > 0; more--, _working++)
+                new Thread(Help) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Photographs" }.Start();
+        }
+    }
+
+    void Help()
+    {
+        while (Next() is { } name)
+        {
+            var kind = find(name);
+            if (kind is null) Console.Error.WriteLine($"Nobody knows how '{name}' looks."); // a plain shape goes on standing there
+            _ready.Enqueue((kind, kind is null ? null : Bring(kind)));
+        }
+    }
+
+    /// <summary>Null for a helper who is not needed any more.</summary>
+    string? Next()
+    {
+        lock (_lock)
+        {
+            if (_working <= _helpers && _ready.Count < Pile && _wanted.TryDequeue(out string? name, out _)) return name;
+            _working--;
+            return null;
+        }
+    }
+
+    Photo Bring(Kind kind)
+    {
+        string path = Path.Combine(folder, $"{kind.Name.Replace('/', '-')}@{density:0}.photo");
+        Kit? model = null;
+        PictureId id = new($"{kind.Name} {density} {kind.Headings} {kind.Steps} {kind.TurnsOnFoot}", kind.Make.Method.Module, Models);
+        if (KeptPicture.Read(path, id) is { } kept) return PhotoFile.Unpack(kept);
+        var photo = _photographer.Take(kind, model ??= kind.Make(0));
+        Interlocked.Increment(ref _taken);
+        KeptPicture.Write(path, id, PhotoFile.Pack(photo));
+        return photo;
+
+        // Two phases are enough to notice that a model or its movement has changed.
+        IEnumerable<Kit> Models()
+        {
+            yield return model ??= kind.Make(0);
+            if (kind.Steps > 1) yield return kind.Make(0.3f);
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using System.IO.Compression;
+using System.Runtime.InteropServices;
+
+namespace Photography;
+
+/// <summary>A photo as bytes.</summary>
+static class PhotoFile
+{
+    public static byte[] Pack(Photo photo)
+    {
+        using MemoryStream file = new();
+        using (BinaryWriter writer = new(new ZLibStream(file, CompressionLevel.Fastest))) Write(writer, photo);
+        return file.ToArray();
+    }
+
+    public static unsafe Photo Unpack(ReadOnlyMemory<byte> file)
+    {
+        using var pin = file.Pin();
+        using BinaryReader reader = new(new ZLibStream(new UnmanagedMemoryStream((byte*)pin.Pointer, file.Length), CompressionMode.Decompress));
+        return Read(reader);
+    }
+
+    static void Write(BinaryWriter writer, Photo photo)
+    {
+        var sheet = photo.Sheet!;
+        writer.Write(sheet.Width);
+        writer.Write(sheet.Height);
+        WriteAll(writer, sheet.Day[0]);
+        WriteAll(writer, sheet.Glow[0]);
+        WriteAll(writer, photo.Pictures);
+        WriteAll(writer, photo.Shadows);
+        WriteAll(writer, photo.Lamps);
+        writer.Write(photo.Height);
+        WriteAll<Vector3>(writer, photo.Smoke is { } smoke ? [smoke] : []);
+        writer.Write(photo.Footprint is not null);
+        if (photo.Footprint is not { } print) return;
+        writer.Write(print.X);
+        writer.Write(print.Z);
+        writer.Write(print.Width);
+        writer.Write(print.Depth);
+        WriteAll(writer, print.Sun);
+        WriteAll(writer, print.Open);
+    }
+
+    static Photo Read(BinaryReader reader) => new(
+        new(reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader), ReadAll<byte>(reader)), ReadAll<Picture>(reader))
+    {
+        Shadows = ReadAll<Picture>(reader),
+        Lamps = ReadAll<Lamp>(reader),
+        Height = reader.ReadSingle(),
+        Smoke = ReadAll<Vector3>(reader) is [var smoke] ? smoke : null,
+        Footprint = reader.ReadBoolean()
+            ? new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader), ReadAll<byte>(reader)) : null,
+    };
+
+    static void WriteAll<T>(BinaryWriter writer, T[] items) where T : unmanaged
+    {
+        writer.Write(items.Length);
+        writer.Write(MemoryMarshal.AsBytes<T>(items));
+    }
+
+    static T[] ReadAll<T>(BinaryReader reader) where T : unmanaged
+    {
+        var items = new T[reader.ReadInt32()];
+        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(items.AsSpan()));
+        return items;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+
+namespace Photography;
+
+/// <summary>Makes the photo of a look from its model, as the hood shows it, on whatever thread it is asked.</summary>
+/// <param name="density">Pixels that show one unit.</param>
+public sealed class Photographer(float density)
+{
+    /// <summary>Units from what shines to the end of its halo. What is too weak to be seen there is cut off later.</summary>
+    const float GlowReach = 1.7f;
+
+    /// <summary>Units round what does not shine.</summary>
+    const float Rim = 0.06f;
+
+    /// <summary>Longer edges are split: how much of the sky is seen is worked out at the corners.</summary>
+    const float Longest = 0.8f, LongestOnGround = 0.5f;
+
+    /// <summary>Their canvases are large, so they are used again.</summary>
+    readonly ConcurrentBag<Pinhole> _free = [], _freeForGround = [];
+
+    /// <summary>Gives back the canvases.</summary>
+    public void Rest()
+    {
+        _free.Clear();
+        _freeForGround.Clear();
+    }
+
+    /// <param name="model">If it has been built already.</param>
+    public Photo Take(Kind kind, Kit? model = null)
+    {
+        var free = kind.Patch is null ? _free : _freeForGround;
+        if (!free.TryTake(out var pinhole)) pinhole = new(Eye.OfHood, density * Pinhole.Oversize, new(Mood.Day), kind.Patch is null ? new(Mood.Night) : null); // the hood lights its ground by itself
+        var photo = kind.Patch is { } patch ? TakeGround(pinhole, model ?? kind.Make(0), patch) : kind.Moves ? TakePoses(pinhole, kind) : TakeStanding(pinhole, model ?? kind.Make(0));
+        if (!pinhole.IsLarge) free.Add(pinhole);
+        return photo;
+    }
+
+    static Photo TakeStanding(Pinhole pinhole, Kit kit)
+    {
+        Hits hits = new(kit.Vertices);
+        var (view, solid, height) = Measure(kit.Vertices);
+        pinhole.Aim(view, solid);
+        var seen = Finish.Split(Pinhole.Keep(kit.Vertices, pinhole.Look(kit.Vertices, stands: true)), Longest);
+        Shading.Shade(seen, hits);
+        pinhole.Lamps.LightUp(kit.Lamps);
+        pinhole.Expose(seen, kit.Vertices, Matrix4x4.Identity, stands: true);
+        var cut = pinhole.Develop(isCut: true).Crop(view, faint: 9, soft: 0.6f);
+        return SheetMaker.Lay([cut], 1) with { Footprint = Footprint.Of(kit.Vertices, hits), Lamps = [.. kit.Lamps], Height = height, Smoke = kit.Smoke };
+    }
+
+    static (Rect View, Rect Solid, float Height) Measure(List<Vertex> vertices)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue), lowSolid = low, highSolid = high;
+        float height = 0;
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices))
+        {
+            var at = Iso.Project(vertex.Position);
+            Vector2 rim = new(vertex.Surface is Surface.Neon or Surface.Glass || vertex is { Surface: Surface.Lamp, Glow: > 0.2f } ? GlowReach : Rim);
+            (low, high, height) = (Vector2.Min(low, at - rim), Vector2.Max(high, at + rim), MathF.Max(height, vertex.Position.Y));
+            (lowSolid, highSolid) = (Vector2.Min(lowSolid, at), Vector2.Max(highSolid, at));
+        }
+        return (Between(low, high), Between(lowSolid, highSolid).Shrink(new(-Rim)), height);
+    }
+
+    static Photo TakeGround(Pinhole pinhole, Kit kit, Vector4 patch)
+    {
+        const float Overlap = 0.15f;
+        var fine = Finish.Split(kit.Vertices, LongestOnGround);
+        Shading.Shade(fine, new(kit.Vertices));
+        float right = patch.X + patch.Z, front = patch.Y + patch.W;
+        var view = Between(new(Iso.Project(patch.X, front).X, Iso.Project(right, front).Y), new(Iso.Project(right, patch.Y).X, Iso.Project(patch.X, patch.Y).Y)).Shrink(new(-Overlap));
+        pinhole.Aim(view, view);
+        pinhole.Expose(fine, kit.Vertices, Matrix4x4.Identity, stands: false);
+        var print = pinhole.Develop(isCut: false);
+        print.TakeOutFilm();
+        return SheetMaker.Lay([print.Whole()], 1);
+    }
+
+    static Photo TakePoses(Pinhole pinhole, Kind kind)
+    {
+        const float Rim = 0.12f; // for what glows
+        int count = kind.TurnsOnFoot ? kind.Headings : kind.Steps;
+        var poses = MakePoses(kind, count);
+        var turns = Enumerable.Range(0, kind.Headings).Select(Turn).ToArray();
+        var view = Measure(poses, turns).Shrink(new(-Rim));
+        pinhole.Aim(view, view);
+        pinhole.Lamps.Clear();
+        List<Cut> cuts = [];
+        for (int i = 0; i < kind.Headings * kind.Steps; i++)
+        {
+            var pose = poses[i % count];
+            pinhole.Expose(pose, pose, turns[i / kind.Steps], stands: false);
+            cuts.Add(pinhole.Develop(isCut: true).Crop(view, faint: 40, soft: 0.2f));
+        }
+        int pictures = cuts.Count;
+        var foot = poses[kind.Steps / 4];
+        Hits hits = new(foot);
+        for (int heading = 0; heading < (kind.TurnsOnFoot ? 1 : kind.Headings); heading++) cuts.Add(Cut.OfShadow(Footprint.Of(foot, hits, kind.TurnsOnFoot ? 0 : Angle(heading))));
+        return SheetMaker.Lay(cuts, pictures) with { Height = poses[0].Max(static vertex => vertex.Position.Y) };
+
+        // Models look towards +x, which is heading 90.
+        Matrix4x4 Turn(int heading) => kind.TurnsOnFoot ? Matrix4x4.Identity : Matrix4x4.CreateRotationY(Angle(heading));
+
+        float Angle(int heading) => heading * MathF.Tau / kind.Headings - MathF.PI / 2;
+    }
+
+    static List<List<Vertex>> MakePoses(Kind kind, int count)
+    {
+        var poses = Enumerable.Range(0, count).Select(pose => kind.Make((float)pose / count).Vertices).ToList();
+        Shading.Shade(poses[0], new(poses[0]));
+        foreach (var pose in poses[1..])
+        {
+            // The limbs have moved, but each corner sees about as much of the sky as before.
+            if (pose.Count != poses[0].Count) Shading.Shade(pose, new(pose));
+            else for (int i = 0; i < pose.Count; i++) CollectionsMarshal.AsSpan(pose)[i].Open = poses[0][i].Open;
+        }
+        return poses;
+    }
+
+    /// <summary>What all of them together cover, each turned in every way.</summary>
+    static Rect Measure(List<List<Vertex>> poses, Matrix4x4[] turns)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var turn in turns.Distinct())
+            foreach (var pose in poses)
+                foreach (ref var vertex in CollectionsMarshal.AsSpan(pose))
+                {
+                    var at = Iso.Project(Vector3.Transform(vertex.Position, turn));
+                    (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+                }
+        return Between(low, high);
+    }
+
+    static Rect Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+}

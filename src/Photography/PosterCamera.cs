@@ -1,0 +1,95 @@
+namespace Photography;
+
+/// <summary>Takes posters, cards and portraits: many things at once, from a camera with perspective.</summary>
+public static class PosterCamera
+{
+    /// <summary>Units of the ground whose light is known: all of it on a poster, most of it before the camera; a little round what has no background.</summary>
+    const int Street = 96, Behind = 24, Spot = 16;
+
+    /// <summary>Longer edges are split: what is worked out at the corners is mixed between them.</summary>
+    const float Longest = 0.8f;
+
+    /// <summary>A poster is so many units high, whatever is seen on it: that makes the breadth of edges and halos.</summary>
+    const float Height = 12;
+
+    /// <summary>One model, however often it stands there.</summary>
+    sealed class Prop(Stand stand)
+    {
+        public readonly Kit Kit = stand.Make();
+        public List<Vertex> Vertices = [];
+        public bool[] IsSeen = [];
+        public Footprint? Footprint;
+    }
+
+    /// <returns>Red, green, blue and opacity, the top row first.</returns>
+    public static byte[] Take(Poster poster)
+    {
+        var mood = poster.Light switch { PosterLight.Dusk => Mood.Dusk, PosterLight.Stage => Mood.Stage, PosterLight.Day => Mood.Day, _ => Mood.Stage with { IsNight = false } };
+        Exposure exposure = new(mood with { FillFrom = Vector3.Normalize(new(0, 0.5f, -1)) });
+        Pinhole pinhole = new(EyeOf(poster), poster.Height * Pinhole.Oversize / Height, mood.IsNight ? null : exposure, mood.IsNight ? exposure : null);
+        pinhole.AimAtPoster(poster.Width, poster.Height);
+
+        var props = poster.Stands.DistinctBy(static stand => stand.Model).AsParallel().ToDictionary(static stand => stand.Model, static stand => new Prop(stand));
+        foreach (var prop in props.Values) prop.Vertices = Finish.Split(prop.Kit.Vertices, Longest);
+        var all = Place(poster, props);
+        Look(poster, props, pinhole.Look(all, stands: false));
+        poster.Stands.Where(static stand => !stand.IsBackdrop).DistinctBy(static stand => stand.Model).AsParallel().ForAll(stand => Shade(props[stand.Model]));
+        LightUp(poster, props, pinhole.Lamps);
+        pinhole.Expose(Place(poster, props), all, Matrix4x4.Identity, stands: false);
+        return pinhole.DevelopPoster(poster.IsCut, poster.Shines);
+    }
+
+    static Eye EyeOf(Poster poster) =>
+        Eye.Towards(Vector3.Normalize(poster.Eye - poster.Target)) with { At = poster.Eye, Focus = Height / 2 / MathF.Tan(poster.Field * MathF.PI / 360) };
+
+    static Matrix4x4 Turn(Stand stand) => Matrix4x4.CreateRotationY(stand.Yaw * MathF.PI / 180);
+
+    /// <summary>Everything where it stands.</summary>
+    static List<Vertex> Place(Poster poster, Dictionary<string, Prop> props)
+    {
+        List<Vertex> all = new(poster.Stands.Sum(stand => props[stand.Model].Vertices.Count));
+        foreach (var stand in poster.Stands)
+        {
+            var turn = Turn(stand);
+            foreach (var vertex in props[stand.Model].Vertices)
+                all.Add(vertex with { Position = Vector3.Transform(vertex.Position, turn) + stand.At, Normal = Vector3.TransformNormal(vertex.Normal, turn) });
+        }
+        return all;
+    }
+
+    /// <summary>Keeps the triangles that are seen on any copy of their model.</summary>
+    static void Look(Poster poster, Dictionary<string, Prop> props, bool[] isSeen)
+    {
+        int first = 0;
+        foreach (var stand in poster.Stands)
+        {
+            var prop = props[stand.Model];
+            if (prop.IsSeen.Length == 0) prop.IsSeen = new bool[prop.Vertices.Count / 3];
+            for (int i = 0; i < prop.IsSeen.Length; i++) prop.IsSeen[i] |= isSeen[first + i];
+            first += prop.IsSeen.Length;
+        }
+        foreach (var prop in props.Values) prop.Vertices = Pinhole.Keep(prop.Vertices, prop.IsSeen);
+    }
+
+    static void Shade(Prop prop)
+    {
+        Hits hits = new(prop.Kit.Vertices);
+        Shading.Shade(prop.Vertices, hits);
+        prop.Footprint = Footprint.Of(prop.Kit.Vertices, hits);
+    }
+
+    static void LightUp(Poster poster, Dictionary<string, Prop> props, LampMap lamps)
+    {
+        int side = poster.IsCut ? Spot : Street;
+        Vector2 corner = new(-side / 2, poster.IsCut ? -side / 2 : Behind - side);
+        LightPatch patch = new(corner, side * Footprint.Density);
+        foreach (var stand in poster.Stands)
+        {
+            var (prop, turn) = (props[stand.Model], Turn(stand));
+            Vector2 at = new(stand.At.X, stand.At.Z);
+            foreach (var lamp in prop.Kit.Lamps) patch.Add(lamp with { Position = Vector3.Transform(lamp.Position, turn), Way = Vector3.TransformNormal(lamp.Way, turn) }, at);
+            if (prop.Footprint is { } footprint && stand.Yaw == 0) patch.Add(footprint, at); // a turned one would lie wrong
+        }
+        lamps.Take(patch, corner, side * Footprint.Density);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Photography;
+
+/// <summary>
+/// A square piece of the ground seen from above, with the light and shade that things throw on it. However many they are,
+/// reading one dot gives them all, and shadows never add up.
+/// </summary>
+/// <param name="side">In dots.</param>
+public sealed class LightPatch(Vector2 corner, int side)
+{
+    const int Density = Footprint.Density;
+
+    readonly Vector3[] _light = new Vector3[side * side];
+    readonly byte[] _sun = Full(side), _open = Full(side), _pixels = new byte[side * side * 4];
+
+    /// <summary>Red, green and blue: the root of a quarter of the light. Opacity: above a half in the sun, below in a shadow.</summary>
+    public ReadOnlySpan<byte> Pixels => _pixels;
+
+    /// <summary>Empties it and goes elsewhere.</summary>
+    public void Move(Vector2 to)
+    {
+        corner = to;
+        Array.Clear(_light);
+        Array.Fill(_sun, byte.MaxValue);
+        Array.Fill(_open, byte.MaxValue);
+    }
+
+    public void Add(Footprint thing, Vector2 at)
+    {
+        int left = Dot(at.X + thing.X - corner.X), top = Dot(at.Y + thing.Z - corner.Y);
+        for (int y = Math.Max(0, -top); y < Math.Min(thing.Depth, side - top); y++)
+        {
+            for (int x = Math.Max(0, -left); x < Math.Min(thing.Width, side - left); x++)
+            {
+                int to = (top + y) * side + left + x, from = y * thing.Width + x;
+                _sun[to] = Math.Min(_sun[to], thing.Sun[from]); // the darker shadow wins
+                _open[to] = (byte)(_open[to] * thing.Open[from] / 255);
+            }
+        }
+    }
+
+    /// <summary>A soft disc, only on the lamp's own side of its wall.</summary>
+    public void Add(Lamp lamp, Vector2 at)
+    {
+        Vector2 middle = at + new Vector2(lamp.Position.X, lamp.Position.Z) - corner;
+        float radius = lamp.Radius * 1.6f;
+        bool free = MathF.Abs(lamp.Way.Y) > 0.7f;
+        for (int y = Math.Max(0, Dot(middle.Y - radius)); y < Math.Min(side, Dot(middle.Y + radius)); y++)
+        {
+            for (int x = Math.Max(0, Dot(middle.X - radius)); x < Math.Min(side, Dot(middle.X + radius)); x++)
+            {
+                var way = new Vector2(x + 0.5f, y + 0.5f) / Density - middle;
+                float fall = 1 - way.LengthSquared() / (radius * radius);
+                if (fall <= 0) continue;
+                if (!free) fall *= MathF.Cbrt(Math.Clamp(Vector2.Dot(way, new(lamp.Way.X, lamp.Way.Z)) * 1.6f + 0.75f, 0, 1));
+                _light[y * side + x] += lamp.Color * (fall * fall * fall);
+            }
+        }
+    }
+
+    /// <summary>Makes the pixels of what has been added.</summary>
+    /// <returns>The pixels.</returns>
+    public ReadOnlySpan<byte> Finish()
+    {
+        for (int i = 0; i < _light.Length; i++)
+        {
+            var light = Vector3.Min(Vector3.SquareRoot(_light[i] / 4), Vector3.One) * 255;
+            _pixels[i * 4] = (byte)light.X;
+            _pixels[i * 4 + 1] = (byte)light.Y;
+            _pixels[i * 4 + 2] = (byte)light.Z;
+            _pixels[i * 4 + 3] = (byte)((_open[i] + _sun[i]) / 2);
+        }
+        return _pixels;
+    }
+
+    static int Dot(float units) => (int)MathF.Round(units * Density);
+
+    static byte[] Full(int side)
+    {
+        byte[] result = new byte[side * side];
+        Array.Fill(result, byte.MaxValue);
+        return result;
+    }
+}

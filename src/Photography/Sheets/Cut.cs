@@ -1,0 +1,17 @@
+namespace Photography;
+
+/// <summary>One picture before it is laid on its sheet.</summary>
+sealed record Cut(int Width, int Height, float Left, float Top, byte[] Day, byte[] Glow)
+{
+    /// <summary>A shadow that can be drawn under a moving thing. Left and top are x and z of the ground.</summary>
+    public static Cut OfShadow(Footprint thing)
+    {
+        byte[] day = new byte[thing.Sun.Length * 4];
+        for (int i = 0; i < thing.Sun.Length; i++)
+        {
+            float dark = 1 - (0.46f + 0.54f * thing.Sun[i] / 255f) * (0.5f + 0.5f * thing.Open[i] / 255f);
+            (day[i * 4], day[i * 4 + 1], day[i * 4 + 2], day[i * 4 + 3]) = ((byte)(dark * 26), (byte)(dark * 18), (byte)(dark * 58), (byte)(dark * 255));
+        }
+        return new(thing.Width, thing.Depth, thing.X, thing.Z, day, []);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Runtime.InteropServices;
+
+namespace Photography;
+
+/// <summary>One picture on a sheet, in pixels, and where its upper left corner is from the foot of the thing, in units.</summary>
+public readonly record struct Picture(int X, int Y, int Width, int Height, float Left, float Top);
+
+/// <summary>All the pictures of a look, and what it does to the ground.</summary>
+public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
+{
+    /// <summary>Of a moving thing: its shadow for each heading, seen from above.</summary>
+    public Picture[] Shadows { get; init; } = [];
+
+    /// <summary>Of a standing thing.</summary>
+    public Footprint? Footprint { get; init; }
+
+    public Lamp[] Lamps { get; init; } = [];
+    public float Height { get; init; }
+    public Vector3? Smoke { get; init; }
+
+    /// <summary>The same number for all that do the same to the ground.</summary>
+    public int Shade => _shade ??= NumberOfShade();
+
+    int? _shade;
+
+    int NumberOfShade()
+    {
+        HashCode number = new();
+        number.AddBytes(MemoryMarshal.AsBytes(Lamps.AsSpan()));
+        if (Footprint is not { } print) return number.ToHashCode();
+        number.Add((print.X, print.Z, print.Width, print.Depth));
+        number.AddBytes(print.Sun);
+        number.AddBytes(print.Open);
+        return number.ToHashCode();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Photography;
+
+/// <summary>
+/// The two pictures of a view at their final size: colours of the day, and what the real night has beyond the darkened day.
+/// So any hour can be mixed from them.
+/// </summary>
+/// <param name="corner">The upper left one, in units.</param>
+sealed class Print(int width, int height, float density, Vector2 corner)
+{
+    /// <summary>Red, green, blue and opacity.</summary>
+    public byte[] Day { get; } = new byte[width * height * 4];
+
+    public byte[] Glow { get; } = new byte[width * height * 4];
+
+    /// <summary>From 0 at the rim to 1 further in.</summary>
+    public static float Fade(int x, int y, int width, int height, float soft)
+    {
+        float part = Math.Min(Math.Min(Math.Min(x, width - 1 - x), Math.Min(y, height - 1 - y)) / soft, 1);
+        return part * part * (3 - 2 * part);
+    }
+
+    /// <summary>All of it.</summary>
+    public Cut Whole() => new(width, height, corner.X, corner.Y, Day, Glow);
+
+    /// <summary>Cuts out a part of the view without its empty rims.</summary>
+    /// <param name="faint">Light that may be cut off.</param>
+    /// <param name="soft">Units in which what is left of it fades at the rim.</param>
+    public Cut Crop(Rect area, int faint, float soft)
+    {
+        int left = Math.Max(0, Pixels(area.X - corner.X)), right = Math.Min(width, left + Pixels(area.Width));
+        int top = Math.Max(0, Pixels(corner.Y - area.Top)), bottom = Math.Min(height, top + Pixels(area.Height));
+        int x0 = right, x1 = left, y0 = bottom, y1 = top;
+        for (int y = top; y < bottom; y++)
+        {
+            for (int x = left; x < right; x++)
+            {
+                if (IsEmpty(x, y, faint)) continue;
+                (x0, x1, y0, y1) = (Math.Min(x0, x), Math.Max(x1, x + 1), Math.Min(y0, y), Math.Max(y1, y + 1));
+            }
+        }
+        if (x1 <= x0) (x0, x1, y0, y1) = (left, left + 1, top, top + 1);
+        int across = x1 - x0, along = y1 - y0;
+        byte[] day = new byte[across * along * 4], glow = new byte[across * along * 4];
+        for (int y = 0; y < along; y++)
+        {
+            int from = ((y0 + y) * width + x0) * 4, to = y * across * 4;
+            Day.AsSpan(from, across * 4).CopyTo(day.AsSpan(to));
+            Glow.AsSpan(from, across * 4).CopyTo(glow.AsSpan(to));
+        }
+        SoftenRim(day, glow, across, along, soft);
+        return new(across, along, corner.X + x0 / density, corner.Y - y0 / density, day, glow);
+
+        int Pixels(float units) => (int)MathF.Round(units * density);
+    }
+
+    bool IsEmpty(int x, int y, int faint)
+    {
+        int at = (y * width + x) * 4;
+        return Day[at + 3] == 0 && Glow[at] < faint && Glow[at + 1] < faint && Glow[at + 2] < faint;
+    }
+
+    /// <summary>No edge where a halo was cut.</summary>
+    void SoftenRim(byte[] day, byte[] glow, int width, int height, float soft)
+    {
+        for (int i = 0; i < width * height; i++)
+        {
+            float fade = Fade(i % width, i / width, width, height, soft * density);
+            if (fade >= 1 || day[i * 4 + 3] > 0) continue;
+            for (int part = 0; part < 3; part++) glow[i * 4 + part] = (byte)(glow[i * 4 + part] * fade);
+        }
+    }
+
+    /// <summary>Ground is lit anew when it is drawn, so the film's curve goes out again: what stays is the root of a quarter of the light.</summary>
+    public void TakeOutFilm()
+    {
+        Span<byte> curve = stackalloc byte[256];
+        for (int i = 0; i < 256; i++) curve[i] = (byte)(Math.Clamp(MathF.Sqrt(Film.LightOf(i / 255f) / 4), 0, 1) * 255 + 0.5f);
+        for (int i = 0; i < Day.Length; i++) if (i % 4 < 3) Day[i] = curve[Day[i]];
+        Array.Clear(Glow);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Photography.Tests;
+
+/// <summary>Photos that are kept from one start to the next.</summary>
+public sealed class AlbumTests : IDisposable
+{
+    const float Density = 16;
+
+    static readonly string[] Looks = ["hydrant", "bin", "gull"];
+
+    readonly string _folder = Directory.CreateTempSubdirectory("album-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_photo_is_taken_once()
+    {
+        var first = Open(out int taken);
+        Assert.Equal(Looks.Length, taken);
+        var second = Open(out taken);
+        Assert.Equal(0, taken);
+        foreach (string look in Looks)
+        {
+            Assert.Equal(first[look].Sheet!.Day[0], second[look].Sheet!.Day[0]);
+            Assert.Equal(first[look].Sheet!.Glow[0], second[look].Sheet!.Glow[0]);
+            Assert.Equal(first[look].Pictures, second[look].Pictures);
+            Assert.Equal(first[look].Shade, second[look].Shade);
+        }
+    }
+
+    /// <summary>Whatever happens to the files: a hydrant is never shown as a bin.</summary>
+    [Theory]
+    [InlineData("swapped", 2)]
+    [InlineData("damaged", 1)]
+    [InlineData("cut short", 1)]
+    [InlineData("foreign", 1)]
+    public void A_photo_that_is_not_what_it_should_be_is_taken_anew(string what, int expected)
+    {
+        var before = Open(out _);
+        string one = PathOf("hydrant"), other = PathOf("bin");
+        byte[] file = File.ReadAllBytes(one);
+        switch (what)
+        {
+            case "swapped": File.Copy(other, one, overwrite: true); File.WriteAllBytes(other, file); break;
+            case "damaged": file[^100] ^= 1; File.WriteAllBytes(one, file); break;
+            case "cut short": File.WriteAllBytes(one, file[..(file.Length / 2)]); break;
+            default: File.WriteAllText(one, "Nobody knows who wrote this."); break;
+        }
+        var after = Open(out int taken);
+        Assert.Equal(expected, taken);
+        Assert.Equal(before["hydrant"].Sheet!.Day[0], after["hydrant"].Sheet!.Day[0]);
+        Open(out taken);
+        Assert.Equal(0, taken);
+    }
+
+    [Fact]
+    public void A_change_of_code_costs_only_the_photos_of_models_that_came_out_different()
+    {
+        Open(out _);
+        Open(out int taken, Made(static kit => kit)); // by the code of another module
+        Assert.Equal(0, taken);
+        Open(out _);
+        Open(out taken, Made(static kit =>
+        {
+            kit.Vertices[0] = kit.Vertices[0] with { Color = default };
+            return kit;
+        }));
+        Assert.Equal(Looks.Length, taken);
+
+        static Func<string, Kind?> Made(Func<Kit, Kit> change) => name => Kinds.Find(name) is { } kind ? kind with { Make = phase => change(kind.Make(phase)) } : null;
+    }
+
+    [Fact]
+    public void Another_way_of_taking_pictures_makes_another_title()
+    {
+        PictureId one = new("bin", typeof(Kit).Module, static () => []), same = new("bin", typeof(Kit).Module, static () => []), other = new("hydrant", typeof(Kit).Module, static () => []);
+        Assert.Equal(one.Title, same.Title);
+        Assert.NotEqual(one.Title, other.Title);
+        Assert.Contains($"{typeof(Photographer).Module.ModuleVersionId}", PictureId.Way, StringComparison.Ordinal);
+    }
+
+    Dictionary<string, Photo> Open(out int taken, Func<string, Kind?>? find = null)
+    {
+        Album album = new(_folder, Density, find ?? Kinds.Find);
+        foreach (string look in Looks) album.Want(look, 0);
+        Dictionary<string, Photo> photos = [];
+        for (SpinWait wait = default; album.Count > 0; wait.SpinOnce())
+            foreach (var (kind, photo) in album.Work(1000, helpers: 3)) photos.Add(kind.Name, photo);
+        taken = album.Taken;
+        return photos;
+    }
+
+    string PathOf(string look) => Path.Combine(_folder, $"{look}@{Density}.photo");
+}

@@ -16,7 +16,7 @@ public sealed class TrainingTests
     TrainingResult Look(long now) => Catalogue.ProcessTrainingQueue(_player, now, unit =>
     {
         _trained.Add($"{unit.CampId}@{unit.Finished}");
-        Items.AddUnitsToCamp(_player.Units, unit.CampId, unit.UnitId);
+        Camp.Add(_player.Units, unit.CampId, unit.UnitId);
     });
 
     void Add(int unit, int count, long now)
@@ -49,11 +49,11 @@ public sealed class TrainingTests
         Assert.Equal((2, 1, 0), (Items.GetUnitTotalTrainingCountReady(_player, Goon), Items.GetUnitTotalTrainingCount(_player, Growing), Catalogue.GetInstanceTrainingQueueTotalSpaceUsed(_player, "pub")));
         Assert.Equal(-1, _player.TrainingQueue["pub"]!["tle"]!.Whole);
 
-        Items.AddUnitsToCamp(_player.Units, "far", Goon, -1);
+        Camp.Add(_player.Units, "far", Goon, -1);
         Assert.True(Look(5001).Steps[0].HasChanged);
         Assert.Equal(["far@"], _trained);
         Assert.Equal(1, Items.GetUnitTotalTrainingCountReady(_player, Goon));
-        Items.AddUnitsToCamp(_player.Units, "near", Goon, -2);
+        Camp.Add(_player.Units, "near", Goon, -2);
         Look(5002);
         Assert.Equal("""{"list":[],"tle":-1}""", Queue);
     }

@@ -41,7 +41,7 @@ public sealed class WholeGameTests
 
             string building = school.Value.InstanceId;
             Items.AddUnitToTrainingQueue(player.TrainingQueue, building, unit.itemId, 1000);
-            Catalogue.ProcessTrainingQueue(player, 1_000_000, trained => Items.AddUnitsToCamp(player.Units, trained.CampId, trained.UnitId));
+            Catalogue.ProcessTrainingQueue(player, 1_000_000, trained => Camp.Add(player.Units, trained.CampId, trained.UnitId));
             if (Catalogue.GetUnitCount(player, unit.itemId) != 1) stuck.Add($"{unit.name} has no camp");
         }
         Assert.Empty(stuck);

@@ -57,6 +57,7 @@ public sealed class HoodTests
     [Theory]
     [InlineData("s", "123456", "i=LAB_L1;x=0;z=-3", "invp")] // the mansion stands there
     [InlineData("s", "123456", "i=LAB_L1;x=22;z=14", "invp")] // over the edge
+    [InlineData("s", "123456", "i=LAB_L1;x=2147483647;z=14", "invp")] // far beyond it
     [InlineData("s", "tc", "x=20;z=20", "invp")]
     [InlineData("s", "123456", "i=TOWER_1_L1;x=-20;z=-20", "dbrqi")] // a better mansion first
     [InlineData("s", "123456", "i=MERC_1_L1;x=0;z=14", "inv")] // nothing to build
@@ -211,6 +212,23 @@ public sealed class HoodTests
         Assert.Equal("aspnf", (await Do(town, player, "taco01", new() { ["a"] = "asu", ["iid"] = int.Parse(thug) }))["err"]!.Text);
         var back = await Do(town, player, "taco01", new() { ["a"] = "uasu", ["iid"] = int.Parse(thug) });
         Assert.Equal(0, back["_lsi"]!["taco01"]!["as"]!.Count);
+    }
+
+    /// <summary>It can be given up, and he would be gone with it.</summary>
+    [Fact]
+    public async Task Nobody_guards_what_was_never_finished()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        int thug = Id("MOB_1_L1");
+        town.Restart(() =>
+        {
+            town.Run("INSERT OR REPLACE INTO record VALUES ($1, 'units', 'mc01', $2)", player.User, $$"""{"{{thug}}":1}""");
+            town.Run("INSERT INTO record VALUES ($1, 'hood', 'site', $2)", player.User, $$"""{"i":{{Id("TACO_SHOP_L1")}},"ml":0,"x":14,"z":14,"mlbld":0,"tb":{{town.Clock.Now.ToUnixTimeSeconds()}}}""");
+        });
+        player = await town.SignIn(player.Key);
+        Assert.Equal("bldst", (await Do(town, player, "site", new() { ["a"] = "asu", ["iid"] = thug }))["err"]?.Text);
+        Assert.Equal("s", (await Do(town, player, "tc", new() { ["a"] = "asu", ["iid"] = thug }))["status"]?.Text);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed partial class Items
     /// same unit ready at the same second and in the same camp: the nearest with room. Without one it waits, and the next is
     /// trained.
     /// </summary>
-    /// <param name="onNewUnitTrained">Has to add the unit to its camp before it returns (<see cref="AddUnitsToCamp"/>).</param>
+    /// <param name="onNewUnitTrained">Has to add the unit to its camp before it returns (<see cref="Camp.Add"/>).</param>
     public TrainingResult ProcessTrainingQueue(IPlayerFacts player, long now, Action<TrainedUnit> onNewUnitTrained)
     {
         List<TrainingStep> steps = [];

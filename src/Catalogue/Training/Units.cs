@@ -22,18 +22,9 @@ public sealed partial class Items
 
     public int GetSpaceUsedInCamp(IPlayerFacts player, string campId) => UnitsOf(player, campId).Sum(unit => unit.Count * unit.Conf.sceneItemInfo.unitSpace);
 
-    /// <summary>Puts units into a camp, or takes them out when the count is below 0.</summary>
-    public static void AddUnitsToCamp(Json units, string campId, int unitId, int count = 1)
-    {
-        if (units[campId] is not { IsObject: true } camp) units[campId] = camp = Json.NewObject();
-        camp[$"{unitId}"] = Math.Max(0, Util.GetInt(camp, [$"{unitId}"]) + count);
-    }
-
     IEnumerable<(ItemConf Conf, int Count)> UnitsOf(IPlayerFacts player, string campId)
     {
-        if (player.Units[campId] is not { IsObject: true } camp) yield break;
-        foreach (string unit in camp.Keys)
-            // "101a" tells how many of them are crew: these have been counted already.
-            if (int.TryParse(unit, out int id) && GetItem(id) is { } conf) yield return (conf, Util.GetInt(camp, [unit]));
+        foreach (var (unit, count, isCrew) in Camp.Entries(player.Units[campId]))
+            if (!isCrew && GetItem(unit) is { } conf) yield return (conf, count);
     }
 }

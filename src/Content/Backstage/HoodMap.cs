@@ -9,7 +9,7 @@ namespace Content;
 /// </summary>
 sealed class HoodMap
 {
-    const int Side = 48, First = -24;
+    const int Side = BuildingArea.Side;
 
     readonly Tables _tables;
     readonly string _file;
@@ -66,7 +66,7 @@ sealed class HoodMap
                         if (y >= _lines.Length || x >= _lines[y].Length || _lines[y][x] != letter || taken[y, x]) Report(line, column, $"{sign.Building} takes {sign.Width} x {sign.Depth} cells");
                         else taken[y, x] = true;
                     }
-                Add(sign, First + column, First + Side - line - sign.Depth);
+                Add(sign, BuildingArea.First + column, BuildingArea.First + Side - line - sign.Depth);
             }
         }
         foreach (var sign in _fixed) Add(sign, sign.FixedX, sign.FixedZ);

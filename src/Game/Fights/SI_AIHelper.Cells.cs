@@ -5,14 +5,7 @@ namespace Game;
 /// <summary>The cells of an item: where others walk up to it, stand on it, and where it may be put.</summary>
 public sealed partial class SI_AIHelper
 {
-    (int X, int Z, int Width, int Depth) Foot
-    {
-        get
-        {
-            var (at, size) = (item.GetPosition(), item.GetSize());
-            return ((int)at.X, (int)at.Z, (int)size.X, (int)size.Z);
-        }
-    }
+    Footprint Foot => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
 
     /// <param name="offset">0 for the rim of its own cells, 1 for the ring round them.</param>
     public List<Vector3> GetBoundaryCells(int offset)
@@ -50,11 +43,7 @@ public sealed partial class SI_AIHelper
         return rightCenter ? new(x + width / 2, 0, z + depth - 1) : new(x + width - 1, 0, z + depth / 2);
     }
 
-    public bool IsCellInsideBoundary(Vector3 cell)
-    {
-        var (x, z, width, depth) = Foot;
-        return cell.X >= x && cell.X < x + width && cell.Z >= z && cell.Z < z + depth;
-    }
+    public bool IsCellInsideBoundary(Vector3 cell) => Foot.Covers((int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Z));
 
     public Vector3 FindRandomTargetBoundaryCell(SceneItemBaseCtrl target, int offset) => Pick(target, target.aiHelper.GetBoundaryCells(offset));
 
@@ -81,18 +70,8 @@ public sealed partial class SI_AIHelper
 
     public bool IsPositionValid() => IsPositionValid((int)item.GetPosition().X, (int)item.GetPosition().Z);
 
-    /// <summary>It may stand there: inside the building area, on cells that nobody else has.</summary>
-    public bool IsPositionValid(int posX, int posZ)
-    {
-        var fixedPlace = item.itemConf!.sceneItemInfo.isoValidPos;
-        if (fixedPlace != Vector3.Zero && Vector3.Distance(fixedPlace, item.GetPosition()) <= 1) return true;
-        var (_, _, width, depth) = Foot;
-        if (posX < PLAYABLE_AREA_MIN.X || posZ < PLAYABLE_AREA_MIN.Z || posX + width > PLAYABLE_AREA_MAX.X || posZ + depth > PLAYABLE_AREA_MAX.Z) return false;
-        var grid = SceneController.instance!.grid;
-        for (int i = 0; i < width * depth; i++)
-            if (grid.GetCellAt(posX + i % width, posZ + i / width)?.sceneItem is { } other && other != item) return false;
-        return true;
-    }
+    /// <summary>It may stand there. The server asks the same.</summary>
+    public bool IsPositionValid(int posX, int posZ) => Placing.CanStand(item.itemConf!, posX, posZ, SceneController.instance!.grid, item);
 
     /// <summary>What stands in the way is its walls, in the middle of its lot. Without any, all of the lot is.</summary>
     /// <param name="x">From its own corner.</param>

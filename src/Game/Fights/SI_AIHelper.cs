@@ -1,10 +1,12 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>An item in a fight: its health, and the cells round it on which others stand.</summary>
 public sealed partial class SI_AIHelper(SceneItemBaseCtrl item)
 {
     /// <summary>Nothing is built beyond. The last cells end at the second corner.</summary>
-    public static readonly Vector3 PLAYABLE_AREA_MIN = new(Estate.First, 0, Estate.First), PLAYABLE_AREA_MAX = new(Estate.Last + 1, 0, Estate.Last + 1);
+    public static readonly Vector3 PLAYABLE_AREA_MIN = new(BuildingArea.First, 0, BuildingArea.First), PLAYABLE_AREA_MAX = new(BuildingArea.End, 0, BuildingArea.End);
 
     int _attackAffinityOverride = -1, _rangeOverride = -1;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Server;
@@ -11,8 +10,7 @@ static class Army
         HashSet<int> kinds = [];
         foreach (string camp in facts.Units.Keys)
         {
-            foreach (string unit in facts.Units[camp]!.Keys)
-                if (int.TryParse(unit, NumberStyles.None, CultureInfo.InvariantCulture, out int id)) kinds.Add(id); // "101a" are crew, and counted already
+            foreach (var (unit, _, _) in Camp.Entries(facts.Units[camp])) kinds.Add(unit);
         }
         foreach (string building in facts.TrainingQueue.Keys)
         {

@@ -16,7 +16,7 @@ static class Due
     {
         items.ProcessTrainingQueue(facts, now, trained =>
         {
-            Items.AddUnitsToCamp(facts.Units, trained.CampId, trained.UnitId);
+            Camp.Add(facts.Units, trained.CampId, trained.UnitId);
             player.Learn(items.GetUnitConfCurrentMasteryLevel(trained.UnitId, facts)!.buildInfo.xp, reply);
         });
         player.TrainedUntil = now;

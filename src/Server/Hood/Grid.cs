@@ -2,47 +2,37 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Which cells of a hood are taken.</summary>
-sealed class Grid
+/// <summary>What stands on the cells of a hood. Cells beyond the building area are nobody's.</summary>
+sealed class Grid(Items items) : ICells
 {
-    /// <summary>The building area; the upper end is left out.</summary>
-    const int First = -24, End = 24;
+    readonly string?[,] _taken = new string?[BuildingArea.Side, BuildingArea.Side];
 
-    readonly Items _items;
-    readonly string?[,] _taken = new string?[End - First, End - First];
-
-    public Grid(Player player, Items items)
+    public Grid(Player player, Items items) : this(items)
     {
-        _items = items;
         foreach (var (instance, item) in player.Hood) Fill(instance, item);
     }
 
-    public void Fill(string instance, SceneItem item)
-    {
-        foreach (var (x, z) in Cells(item)) _taken[x, z] = instance;
-    }
+    public void Fill(string instance, SceneItem item) => Replace(item, null, instance);
 
-    public void Clear(string instance, SceneItem item)
-    {
-        foreach (var (x, z) in Cells(item))
-            if (_taken[x, z] == instance) _taken[x, z] = null;
-    }
+    public void Clear(string instance, SceneItem item) => Replace(item, instance, null);
 
-    /// <summary>Whether something may stand there. What has a place of its own may stand nowhere else.</summary>
-    public bool IsFree(string instance, SceneItem item)
-    {
-        var conf = _items.GetItem(item.Item)!.sceneItemInfo;
-        var place = conf.isoValidPos;
-        if (place != default) return MathF.Abs(item.X - place.X) <= 1 && MathF.Abs(item.Z - place.Z) <= 1;
-        return item.X >= First && item.X + (int)conf.isoSize.X <= End && item.Z >= First && item.Z + (int)conf.isoSize.Z <= End
-            && Cells(item).All(cell => _taken[cell.X, cell.Z] is null || _taken[cell.X, cell.Z] == instance);
-    }
+    /// <summary>Whether something may stand where its record says.</summary>
+    public bool CanStand(string instance, SceneItem item) => Catalogue.Placing.CanStand(items.GetItem(item.Item)!, item.X, item.Z, this, instance);
 
-    /// <summary>Those within the building area, counted from its corner.</summary>
-    IEnumerable<(int X, int Z)> Cells(SceneItem item)
+    public object? GetOccupant(int x, int z) => BuildingArea.IsInside(x, z) ? _taken[x - BuildingArea.First, z - BuildingArea.First] : null;
+
+    /// <param name="before">Only cells that hold it are changed; null for all.</param>
+    void Replace(SceneItem item, string? before, string? instance)
     {
-        var size = _items.GetItem(item.Item)!.sceneItemInfo.isoSize;
-        for (int x = Math.Max(item.X, First); x < Math.Min(item.X + (int)size.X, End); x++)
-            for (int z = Math.Max(item.Z, First); z < Math.Min(item.Z + (int)size.Z, End); z++) yield return (x - First, z - First);
+        var conf = items.GetItem(item.Item)!;
+        if (!Catalogue.Placing.TakesCells(conf)) return;
+        var foot = Footprint.Of(conf, item.X, item.Z);
+        for (int i = 0; i < foot.Count; i++)
+        {
+            var (x, z) = foot[i];
+            if (!BuildingArea.IsInside(x, z)) continue;
+            ref string? cell = ref _taken[x - BuildingArea.First, z - BuildingArea.First];
+            if (before is null || cell == before) cell = instance;
+        }
     }
 }

@@ -145,7 +145,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             if (IsRoad(item)) player.Hood.Remove(instance);
             else if (items.GetItem(item.Item)!.sceneItemInfo.isEditable) throw new Refusal(Refusal.BadRequest); // something was left in the editor
         }
-        if (moved.Values.Count(IsRoad) > items.GetGameConfig("MXRDC", 100)) throw new Refusal("dbmaxc");
+        if (moved.Values.Count(IsRoad) > items.GetStreetLimit()) throw new Refusal("dbmaxc");
         Placing.MoveTogether(player, items, moved);
 
         bool IsRoad(SceneItem item) => items.GetItem(item.Item)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road;

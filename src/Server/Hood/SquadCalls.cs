@@ -60,7 +60,7 @@ sealed class SquadCalls(Players players, Authored authored) : IFeature
         {
             int free = camp.Conf.sceneItemInfo.campCapacity - items.GetSpaceUsedInCamp(facts, camp.InstanceId), here = Math.Min(count, free / Math.Max(1, unit.sceneItemInfo.unitSpace));
             if (here <= 0) continue;
-            Items.AddUnitsToCamp(facts.Units, camp.InstanceId, unit.itemId, here);
+            Camp.Add(facts.Units, camp.InstanceId, unit.itemId, here);
             count -= here;
         }
         if (count > 0) throw new Refusal("trspcf");

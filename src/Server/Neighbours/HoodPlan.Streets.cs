@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 sealed partial class HoodPlan
@@ -24,9 +26,9 @@ sealed partial class HoodPlan
         const int Before = -6, Behind = 4, Apart = 18;
         int x = dice.Chance(0.5f) ? Before : Behind, z = dice.Chance(0.5f) ? Before : Behind;
         int otherX = x == Before ? x + Apart : x - Apart, otherZ = z == Before ? z + Apart : z - Apart;
-        LayStreet(x, mansion < 3 ? z - 8 : First, x, mansion < 3 ? z + 8 : End - 2);
-        LayStreet(x, z, End - 2, z);
-        if (mansion >= 4) LayStreet(Math.Min(x, otherX), otherZ, End - 2, otherZ);
+        LayStreet(x, mansion < 3 ? z - 8 : BuildingArea.First, x, mansion < 3 ? z + 8 : BuildingArea.End - 2);
+        LayStreet(x, z, BuildingArea.End - 2, z);
+        if (mansion >= 4) LayStreet(Math.Min(x, otherX), otherZ, BuildingArea.End - 2, otherZ);
         if (mansion >= 6) LayStreet(otherX, Math.Min(z, otherZ), otherX, Math.Max(z, otherZ));
     }
 
@@ -55,7 +57,6 @@ sealed partial class HoodPlan
     void PutKerbside(string name, int x, int z)
     {
         var item = items.GetItemByName(name)!;
-        if (x > LastColumn || x < First || z < First || z + (int)item.sceneItemInfo.isoSize.Z > End || !IsFree(x, z, (int)item.sceneItemInfo.isoSize.X, (int)item.sceneItemInfo.isoSize.Z)) return;
-        Put(item, x, z);
+        if (x <= LastColumn && Catalogue.Placing.CanStand(item, x, z, _grid, null)) Put(item, x, z);
     }
 }

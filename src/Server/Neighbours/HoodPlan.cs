@@ -8,12 +8,12 @@ namespace Server;
 /// <param name="fill">Part of what the mansion allows that is there, from 0 to 1.</param>
 sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle style, Dice dice)
 {
-    /// <summary>The building area; attackers land beyond the last column.</summary>
-    const int First = -24, End = 24, LastColumn = 19;
+    /// <summary>Attackers land beyond it.</summary>
+    const int LastColumn = 19;
 
     readonly Dictionary<string, SceneItem> _built = [];
     readonly Dictionary<int, int> _counts = [];
-    readonly bool[,] _taken = new bool[End - First, End - First];
+    readonly Grid _grid = new(items);
 
     public Dictionary<string, SceneItem> Make()
     {
@@ -62,13 +62,13 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         var size = item.sceneItemInfo.isoSize;
         (int X, int Z)? best = null;
         double nearest = double.MaxValue;
-        for (int x = First; x + size.X <= LastColumn + 1; x++)
+        for (int x = BuildingArea.First; x + size.X <= LastColumn + 1; x++)
         {
-            for (int z = First; z + size.Z <= End; z++)
+            for (int z = BuildingArea.First; z + size.Z <= BuildingArea.End; z++)
             {
                 double offX = x + size.X / 2 - middleX, offZ = z + size.Z / 2 - middleZ;
                 double distance = Math.Abs(Math.Sqrt(offX * offX + offZ * offZ) - ring * 2.5);
-                if (distance >= nearest || !IsFree(x - 1, z - 1, (int)size.X + 2, (int)size.Z + 2)) continue;
+                if (distance >= nearest || !Catalogue.Placing.IsFree(Footprint.Of(item, x, z).Grow(1), _grid)) continue;
                 (best, nearest) = ((x, z), distance);
             }
         }
@@ -86,7 +86,7 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         foreach (var (x, z) in line.Distinct().Where(cell => Math.Abs(cell.Z) > 1).OrderByDescending(cell => cell.X).ThenBy(cell => cell.Z))
         {
             if (pieces == 0) break;
-            if (!IsFree(x, z, 1, 1)) continue;
+            if (_grid.GetOccupant(x, z) is not null) continue;
             Put(Level(fence), x, z);
             pieces--;
         }
@@ -120,20 +120,10 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         bool IsTrained(Items.ItemConf unit) => unit.info.requireTrainingCentre is { } centre && centre.info.requireItems.All(needed => needed.Key.masteryLevel < mansion);
     }
 
-    bool IsFree(int x, int z, int width, int depth)
-    {
-        for (int at = Math.Max(x, First); at < Math.Min(x + width, End); at++)
-            for (int along = Math.Max(z, First); along < Math.Min(z + depth, End); along++)
-                if (_taken[at - First, along - First]) return false;
-        return true;
-    }
-
     void Put(Items.ItemConf item, int x, int z)
     {
-        for (int at = 0; at < (int)item.sceneItemInfo.isoSize.X; at++)
-            for (int along = 0; along < (int)item.sceneItemInfo.isoSize.Z; along++) _taken[x + at - First, z + along - First] = true;
         int count = _counts[item.itemId] = _counts.GetValueOrDefault(item.itemId) + 1;
         string instance = item.name.StartsWith("TC_", StringComparison.Ordinal) ? "tc" : string.Create(CultureInfo.InvariantCulture, $"{items.GetItem(item.itemId)!.name.ToLowerInvariant()}_{count}");
-        _built[instance] = new(item.itemId, item.masteryLevel, x, z);
+        _grid.Fill(instance, _built[instance] = new(item.itemId, item.masteryLevel, x, z));
     }
 }

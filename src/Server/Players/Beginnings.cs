@@ -53,17 +53,17 @@ sealed class Beginnings(Authored authored)
             if (thing.Units.Count > 0) player.Units[thing.Instance] = Counts(thing.Units, IdOf);
         }
         // Whoever guards a building has his bed in a camp.
-        foreach (var (unit, count) in hood.SelectMany(thing => thing.Crew)) Assign(player, IdOf(unit), count);
+        foreach (var (unit, count) in hood.SelectMany(thing => thing.Crew)) Assign(player, authored.Items.GetItemByName(unit)!.itemId, count);
     }
 
-    static void Assign(Player player, string unit, int count)
+    static void Assign(Player player, int unit, int count)
     {
         foreach (string camp in player.Units.Select(row => row.Key).ToArray())
         {
-            int free = Util.GetInt(player.Units[camp], [unit]) - Util.GetInt(player.Units[camp], [unit + "a"]), here = Math.Min(free, count);
+            int here = Math.Min(Camp.Free(player.Units[camp], unit), count);
             if (here <= 0) continue;
             var units = player.Units[camp]!.Copy();
-            units[unit + "a"] = Util.GetInt(units, [unit + "a"]) + here;
+            Camp.Assign(units, unit, here);
             player.Units[camp] = units;
             count -= here;
         }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Changes the town with the mouse: a click chooses a building, which can then be moved, upgraded or removed.</summary>
@@ -101,7 +103,7 @@ public sealed class BuildCtrl(HoodCtrl hood) : Component
 
     bool IsFree(int x, int z, BuildingCtrl mover)
     {
-        if (!Estate.IsInside(x, z) || App.Scene.Ground.IsStreet(x, z)) return false;
+        if (!BuildingArea.IsInside(x, z) || App.Scene.Ground.IsStreet(x, z)) return false;
         foreach (var thing in App.Scene.Standing)
         {
             var room = thing.Footprint;

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Stands in for what a player does in days and weeks: houses along his streets, one by one.</summary>
@@ -43,7 +45,7 @@ public sealed class Days(List<House> houses, List<(int X, int Z)> streets, (int 
     }
 
     bool IsFree(int x, int z, int side) =>
-        Estate.IsInside(x, z) && Estate.IsInside(x + side - 1, z + side - 1) && !houses.Exists(house => Meet(house, x, z, side))
+        BuildingArea.IsInside(x, z) && BuildingArea.IsInside(x + side - 1, z + side - 1) && !houses.Exists(house => Meet(house, x, z, side))
         && !streets.Exists(piece => Meet(new("", piece.X, piece.Z, 2), x, z, side)) && !Array.Exists(palms, palm => new House("", x, z, side).Covers(palm.X, palm.Z));
 
     static bool Meet(House house, int x, int z, int side) => house.X < x + side && house.X + house.Side > x && house.Z < z + side && house.Z + house.Side > z;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
@@ -19,7 +18,7 @@ public sealed partial class SC_UnitsHelper
     public Dictionary<int, int> GetInstanceUnitCounts(string instanceId)
     {
         Dictionary<int, int> counts = [];
-        foreach (var (unit, count, isCrew) in EntriesOf(_units[instanceId])) if (!isCrew && count > 0) counts[unit] = count;
+        foreach (var (unit, count, isCrew) in Camp.Entries(_units[instanceId])) if (!isCrew && count > 0) counts[unit] = count;
         return counts;
     }
 
@@ -94,12 +93,6 @@ public sealed partial class SC_UnitsHelper
     /// <summary>Those whom the configuration knows.</summary>
     static IEnumerable<(Items.ItemConf Conf, int Count, bool IsCrew)> UnitsOf(Json? camp)
     {
-        foreach (var (unit, count, isCrew) in EntriesOf(camp)) if (Items.instance.GetItem(unit) is { } conf) yield return (conf, count, isCrew);
-    }
-
-    static IEnumerable<(int Unit, int Count, bool IsCrew)> EntriesOf(Json? camp)
-    {
-        foreach (string key in camp?.Keys ?? [])
-            if (int.TryParse(key.Replace(Crew, "", StringComparison.Ordinal), CultureInfo.InvariantCulture, out int unit)) yield return (unit, Util.GetInt(camp, [key]), key.EndsWith(Crew, StringComparison.Ordinal));
+        foreach (var (unit, count, isCrew) in Camp.Entries(camp)) if (Items.instance.GetItem(unit) is { } conf) yield return (conf, count, isCrew);
     }
 }

@@ -1,13 +1,11 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
 /// <summary>Who lives in the player's camps, as the server reports it, kept up to date with each reply.</summary>
 public sealed partial class SC_UnitsHelper : SceneHelper
 {
-    /// <summary>Ends the key that tells how many of a camp's units are crew.</summary>
-    const string Crew = "a";
-
     Json _units = Json.NewObject();
     string _clanBuildingInstanceId = "";
 
@@ -33,7 +31,7 @@ public sealed partial class SC_UnitsHelper : SceneHelper
 
     public void AddNewTrainedUnitToCamp(string campId, int unitId)
     {
-        Catalogue.Items.AddUnitsToCamp(_units, campId, unitId);
+        Camp.Add(_units, campId, unitId);
         OnCampUnitsUpdate.Raise(campId);
     }
 
@@ -50,7 +48,7 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         Assign(json["_lasu"], isAssignEvent: true);
         Assign(json["_luasu"], isAssignEvent: false);
         for (int i = 0; json["_lcmpnrua"]?[i] is { } won; i++)
-            if (won["ic"]?.Text is { } camp && _units[camp] is not null) Catalogue.Items.AddUnitsToCamp(_units, camp, Util.GetInt(won, ["iid"]));
+            if (won["ic"]?.Text is { } camp && _units[camp] is not null) Camp.Add(_units, camp, Util.GetInt(won, ["iid"]));
     }
 
     /// <summary>Spent in a fight, or sent away. A reply may tell of units that another has taken away already.</summary>
@@ -61,7 +59,7 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         {
             if (entry["ic"]?.Text is not { } camp) continue;
             int unit = Util.GetInt(entry, ["iid"]);
-            if (_units[camp]?[unit.ToString(CultureInfo.InvariantCulture)] is not null) Catalogue.Items.AddUnitsToCamp(_units, camp, unit, -Util.GetInt(entry, ["rc"], 1));
+            if (_units[camp]?[unit.ToString(CultureInfo.InvariantCulture)] is not null) Camp.Add(_units, camp, unit, -Util.GetInt(entry, ["rc"], 1));
             if (!changed.Contains(camp)) changed.Add(camp);
         }
         foreach (string camp in changed) OnCampUnitsUpdate.Raise(camp);

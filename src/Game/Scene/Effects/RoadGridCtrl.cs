@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The raster on which streets are laid, while the player lays them.</summary>
@@ -13,11 +15,11 @@ public sealed class RoadGridCtrl : Component<Marks>
     public void Init()
     {
         Node.All.Clear();
-        const int Length = Estate.Last + 1 - Estate.First;
-        for (int i = Estate.First + Raster; i < Estate.Last + 1; i += Raster)
+        const int Length = BuildingArea.Side;
+        for (int i = BuildingArea.First + Raster; i < BuildingArea.End; i += Raster)
         {
-            Node.All.Add(new(new(i - Half, Estate.First, 2 * Half, Length), Line));
-            Node.All.Add(new(new(Estate.First, i - Half, Length, 2 * Half), Line));
+            Node.All.Add(new(new(i - Half, BuildingArea.First, 2 * Half, Length), Line));
+            Node.All.Add(new(new(BuildingArea.First, i - Half, Length, 2 * Half), Line));
         }
     }
 }

@@ -1,3 +1,4 @@
+using Catalogue;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
@@ -39,7 +40,7 @@ public sealed partial class SC_ParticlesHelper
     /// <summary>The cells right outside.</summary>
     public void ShowPlayableAreaBoundary(float startLifetime)
     {
-        const int First = Estate.First - 1, Last = Estate.Last + 1;
+        const int First = BuildingArea.First - 1, Last = BuildingArea.End;
         var rim = Open(ref _playableBoundaryParticle, Gold with { A = 0.3f }, Gold with { A = 0.45f }, 3);
         rim.UpdateWithSceneModes(startLifetime, looping: true);
         for (int x = First; x <= Last; x++)
@@ -72,7 +73,7 @@ public sealed partial class SC_ParticlesHelper
             for (int z = back; z <= front; z++)
             {
                 bool isBorder = x == left || x == right || z == back || z == front;
-                if ((isBorder || item.GetSelected() || item.isDestroyed) && Estate.IsInside(x, z) && IsFree(x, z) && _emitPositions.Add((x, z))) area.Emit(x, z);
+                if ((isBorder || item.GetSelected() || item.isDestroyed) && BuildingArea.IsInside(x, z) && IsFree(x, z) && _emitPositions.Add((x, z))) area.Emit(x, z);
             }
         }
     }

@@ -1,10 +1,12 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>
 /// The 60 by 60 cells of a scene, and the two maps on which ways are looked for. What changes in the cells reaches the maps when
 /// it is said to.
 /// </summary>
-public sealed class AstarNodeBuilder
+public sealed class AstarNodeBuilder : ICells
 {
     public const int GRID_SIZE = 60;
 
@@ -28,6 +30,8 @@ public sealed class AstarNodeBuilder
 
     /// <summary>The cell at a place of the scene.</summary>
     public CellInfo? GetCellAt(int x, int z) => GetCellInfo(x + CELL_INFO_DELTA, z + CELL_INFO_DELTA);
+
+    object? ICells.GetOccupant(int x, int z) => GetCellAt(x, z)?.sceneItem;
 
     public void FullUpdateGraphNodesFromCellInfo() =>
         UpdateSceneItemGraphNodesFromCellInfo(new(-CELL_INFO_DELTA, 0, -CELL_INFO_DELTA), new(GRID_SIZE, 0, GRID_SIZE));

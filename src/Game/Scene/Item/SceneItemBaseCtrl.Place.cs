@@ -48,12 +48,13 @@ public sealed partial class SceneItemBaseCtrl
     public void SetDirection(RenderDirection value) => _direction = value;
 
     /// <summary>From the corner of the building area that is furthest away: what has more lies in front.</summary>
-    public float EvalCornerDepth() => Vector3.Distance(GetPosition() + GetSize() / 2, new(Estate.First, 0, Estate.First));
+    public float EvalCornerDepth() => Vector3.Distance(GetPosition() + GetSize() / 2, new(BuildingArea.First, 0, BuildingArea.First));
 
     /// <summary>Takes its cells, or gives back those that it still has.</summary>
     public void UpdateCellInfo(bool isAdd)
     {
-        if (itemConf?.sceneItemInfo is not { isWalkable: false, classType: not ClassTypes.Background } info) return;
+        if (itemConf is null || !Placing.TakesCells(itemConf)) return;
+        var info = itemConf.sceneItemInfo;
         var (position, size, grid) = (GetPosition(), GetSize(), SceneController.instance!.grid);
         for (int x = (int)position.X; x < (int)position.X + (int)size.X; x++)
         {

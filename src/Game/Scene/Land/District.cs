@@ -1,3 +1,4 @@
+using Catalogue;
 using Models;
 
 namespace Game;
@@ -11,7 +12,7 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
 {
     public const int Side = 12;
 
-    const int First = Estate.First - Ground.First, End = Estate.Last - Ground.First + 1;
+    const int First = BuildingArea.First - Ground.First, End = BuildingArea.End - Ground.First;
 
     readonly int _left = Math.Max(origin + column * Side, First), _back = Math.Max(origin + row * Side, First);
     readonly int _right = Math.Min(origin + (column + 1) * Side, End), _front = Math.Min(origin + (row + 1) * Side, End);

@@ -3,13 +3,7 @@ namespace Game;
 /// <summary>What the ground of a hood grows from.</summary>
 /// <param name="Seed">The hood's own. Every seed looks designed; 4 puts pool, chess board and sun mosaic round the mansion.</param>
 /// <param name="Plants">Cells with the player's own trees: gardens keep away, the lawn goes on below them.</param>
-public sealed record Estate(int Seed, IReadOnlyList<House> Houses, Func<int, int, bool> IsStreet, IReadOnlySet<(int X, int Z)> Plants)
-{
-    /// <summary>The first and last cell that can be built on, along x and z.</summary>
-    public const int First = -24, Last = 23;
-
-    public static bool IsInside(int x, int z) => x is >= First and <= Last && z is >= First and <= Last;
-}
+public sealed record Estate(int Seed, IReadOnlyList<House> Houses, Func<int, int, bool> IsStreet, IReadOnlySet<(int X, int Z)> Plants);
 
 /// <param name="X">Lower corner of its lot.</param>
 public readonly record struct House(string Look, int X, int Z, int Side)

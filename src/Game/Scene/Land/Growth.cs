@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>
@@ -10,7 +12,7 @@ public sealed class Growth
     /// <summary>Cells from the nearest building or street at which gardens end and the meadow begins.</summary>
     public const int Reach = 11;
 
-    const int Size = Ground.Size, First = Estate.First - Ground.First, End = Estate.Last - Ground.First + 1;
+    const int Size = Ground.Size, First = BuildingArea.First - Ground.First, End = BuildingArea.End - Ground.First;
 
     static readonly (int X, int Z)[] Ways = [(1, 0), (0, 1), (-1, 0), (0, -1)]; // as in Sides
 
@@ -39,7 +41,7 @@ public sealed class Growth
         for (int i = 0; i < Size * Size; i++)
         {
             int x = i % Size + Ground.First, z = i / Size + Ground.First;
-            ground[x, z] = Estate.IsInside(x, z) ? growth._soils[i % Size, i / Size] : x < Estate.First - 1 ? Soil.Sand : Soil.Paving;
+            ground[x, z] = BuildingArea.IsInside(x, z) ? growth._soils[i % Size, i / Size] : x < BuildingArea.First - 1 ? Soil.Sand : Soil.Paving;
         }
         ground.Garden = new(
             growth._plots.ConvertAll(static plot => plot with { Look = $"floor/{plot.Look}", X = plot.X + Ground.First, Z = plot.Z + Ground.First }),

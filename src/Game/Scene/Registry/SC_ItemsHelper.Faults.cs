@@ -24,10 +24,10 @@ public sealed partial class SC_ItemsHelper
 
     SceneItemBaseCtrl? FindOccupant(Json data, Items.ItemConf conf)
     {
-        if (conf.sceneItemInfo is not { isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Background } info) return null;
-        int x = Util.GetInt(data, ["x"]), z = Util.GetInt(data, ["z"]);
-        for (int i = 0; i < (int)info.isoSize.X * (int)info.isoSize.Z; i++)
-            if (parent.grid.GetCellAt(x + i % (int)info.isoSize.X, z + i / (int)info.isoSize.X)?.sceneItem is { } other) return other;
+        if (!Placing.TakesCells(conf)) return null;
+        var foot = Footprint.Of(conf, Util.GetInt(data, ["x"]), Util.GetInt(data, ["z"]));
+        for (int i = 0; i < foot.Count; i++)
+            if (parent.grid.GetCellAt(foot[i].X, foot[i].Z)?.sceneItem is { } other) return other;
         return null;
     }
 

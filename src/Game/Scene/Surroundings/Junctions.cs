@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Streets of the hood that end at its rim lead on into the city. What stands in their way there gives way.</summary>
@@ -5,7 +7,7 @@ namespace Game;
 sealed class Junctions(IReadOnlyList<Thing> rim)
 {
     /// <summary>The last place of a street in the hood, the gap, and the city's street behind it. In the west lies the beach.</summary>
-    const int Last = Estate.Last - 1, Gap = 2;
+    const int Last = BuildingArea.Last - 1, Gap = 2;
 
     readonly List<(int X, int Z)> _laid = [];
 
@@ -15,10 +17,10 @@ sealed class Junctions(IReadOnlyList<Thing> rim)
         _laid.Clear();
         foreach (var (x, z) in ground.Streets)
         {
-            if (!Estate.IsInside(x, z)) continue;
+            if (!BuildingArea.IsInside(x, z)) continue;
             Join(x, z, Gap, 0, x == Last);
             Join(x, z, 0, Gap, z == Last);
-            Join(x, z, 0, -Gap, z == Estate.First);
+            Join(x, z, 0, -Gap, z == BuildingArea.First);
         }
         foreach (var (x, z) in _laid) ground.AddStreet(x, z);
         foreach (var thing in rim) thing.Active = !IsInTheWay(thing);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The rim between the free ground and the city: beach life in the west, palms and lamps along the streets, and what lies in the sea.</summary>
@@ -8,7 +10,7 @@ static class Shore
         List<Thing> rim = [];
         for (int i = 0; i < 12; i++)
         {
-            int at = Estate.First + 4 * i;
+            int at = BuildingArea.First + 4 * i;
             string palm = $"palm{1 + i % 3}";
             Put(i % 2 == 0 ? "lamp" : $"tree{1 + i % 2}", at + 1.5f, -25);
             Put(i % 2 == 1 ? "lamp" : palm, 24.9f, at + 1.5f);

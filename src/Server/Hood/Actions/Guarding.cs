@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -17,11 +18,12 @@ sealed class Guarding : IActions
         int unit = action.Number("iid");
         string id = unit.ToString(CultureInfo.InvariantCulture);
         var (units, crew) = (action.Facts.Units, action.Item.Crew?.Copy() ?? Json.NewObject());
+        if (change > 0 && action.Item.IsFirstBuild) throw new Refusal("bldst"); // a site can be given up, and would take him along
         if (change > 0) CheckRoom(action, unit, crew);
         else if (Util.GetInt(crew, [id]) == 0) throw new Refusal("uasunf");
-        string camp = units.Keys.FirstOrDefault(camp => (change > 0 ? Camps.Free(units[camp], unit) : Camps.Assigned(units[camp], unit)) > 0) ?? throw new Refusal(change > 0 ? "asunf" : "uasunf");
+        string camp = units.Keys.FirstOrDefault(camp => (change > 0 ? Camp.Free(units[camp], unit) : Camp.Assigned(units[camp], unit)) > 0) ?? throw new Refusal(change > 0 ? "asunf" : "uasunf");
 
-        Camps.Assign(units[camp]!, unit, change);
+        Camp.Assign(units[camp]!, unit, change);
         crew[id] = Util.GetInt(crew, [id]) + change;
         if (Util.GetInt(crew, [id]) == 0) crew.Remove(id);
         action.Item = action.Item with { Crew = crew };

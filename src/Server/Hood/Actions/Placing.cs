@@ -23,7 +23,7 @@ sealed class Placing : IActions
 
     static void Move(SceneAction action, SceneItem moved)
     {
-        if (!new Grid(action.Player, action.Items).IsFree(action.Instance, moved)) throw BackToTheirPlaces("invp", action.Player, [action.Instance]);
+        if (!new Grid(action.Player, action.Items).CanStand(action.Instance, moved)) throw BackToTheirPlaces("invp", action.Player, [action.Instance]);
         action.Item = moved;
     }
 
@@ -31,7 +31,7 @@ sealed class Placing : IActions
     {
         var (items, facts, player) = (action.Items, action.Facts, action.Player);
         if (items.GetItem(item.Item) is not { masteryLevel: 0 } conf || !IsForSale(conf, items, action) || !IsName(action.Instance)) throw new Refusal(Refusal.BadRequest);
-        if (!new Grid(player, items).IsFree(action.Instance, item)) throw new Refusal("invp");
+        if (!new Grid(player, items).CanStand(action.Instance, item)) throw new Refusal("invp");
         Requirements.Check(items.EvalItemBuildRequirements(conf, facts));
         Builders.Check(conf, action);
 
@@ -47,7 +47,7 @@ sealed class Placing : IActions
         action.Developer || !Items.IsValidityExpired(conf, action.Now) && (conf.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road ? IsBelowRoadLimit(action, items) : conf.marketGroup?.group.groupName == "BUILD_LIST");
 
     static bool IsBelowRoadLimit(SceneAction action, Items items) =>
-        action.Player.Hood.Count(row => items.GetItem(row.Value.Item)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road) < items.GetGameConfig("MXRDC", 100);
+        action.Player.Hood.Count(row => items.GetItem(row.Value.Item)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road) < items.GetStreetLimit();
 
     /// <summary>The base editor lays roads without a word; only its result is told.</summary>
     public static SceneItem NewRoad(string instance, int item, Items items) =>
@@ -77,7 +77,7 @@ sealed class Placing : IActions
         List<string> refused = [];
         foreach (var (instance, item) in moved)
         {
-            if (grid.IsFree(instance, item)) grid.Fill(instance, item);
+            if (grid.CanStand(instance, item)) grid.Fill(instance, item);
             else refused.Add(instance);
         }
         if (refused.Count > 0) throw BackToTheirPlaces("invpall", player, refused);

@@ -87,8 +87,8 @@ sealed class Training : IActions
     {
         int id = action.Number("iid"), count = action.Number("rc");
         if (action.Items.GetItem(id)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) throw new Refusal("rmub");
-        if (count < 1 || Camps.Free(action.Facts.Units[action.Instance], id) < count) throw new Refusal("rmuas");
-        Items.AddUnitsToCamp(action.Facts.Units, action.Instance, id, -count);
+        if (count < 1 || Camp.Free(action.Facts.Units[action.Instance], id) < count) throw new Refusal("rmuas");
+        Camp.Add(action.Facts.Units, action.Instance, id, -count);
         action.Reply["_lrmcu"] = Json.List(new Json { ["ic"] = action.Instance, ["iid"] = id, ["rc"] = count });
     }
 }

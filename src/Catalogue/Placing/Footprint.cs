@@ -1,0 +1,21 @@
+namespace Catalogue;
+
+/// <summary>The cells that something takes, from its lowest one.</summary>
+/// <param name="Width">Along x.</param>
+/// <param name="Depth">Along z.</param>
+public readonly record struct Footprint(int X, int Z, int Width, int Depth)
+{
+    public int Count => Width * Depth;
+
+    /// <summary>One after the other, along x first.</summary>
+    public (int X, int Z) this[int index] => (X + index % Width, Z + index / Width);
+
+    public bool IsInBuildingArea => X >= BuildingArea.First && Z >= BuildingArea.First && X <= BuildingArea.End - Width && Z <= BuildingArea.End - Depth;
+
+    public static Footprint Of(Items.ItemConf item, int x, int z) => new(x, z, (int)item.sceneItemInfo.isoSize.X, (int)item.sceneItemInfo.isoSize.Z);
+
+    public bool Covers(int x, int z) => x >= X && x < X + Width && z >= Z && z < Z + Depth;
+
+    /// <summary>With so many cells more on each side.</summary>
+    public Footprint Grow(int rim) => new(X - rim, Z - rim, Width + 2 * rim, Depth + 2 * rim);
+}

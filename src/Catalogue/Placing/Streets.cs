@@ -1,0 +1,7 @@
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    /// <summary>Pieces of street that a hood may have.</summary>
+    public int GetStreetLimit() => GetGameConfig("MXRDC", 100);
+}

@@ -1,0 +1,52 @@
+namespace Catalogue.Tests;
+
+public sealed class PlacingTests
+{
+    /// <summary>The drawing's lower left letter stands on cell 0, 0.</summary>
+    sealed class Drawing(params string[] lines) : ICells
+    {
+        public object? GetOccupant(int x, int z) =>
+            z >= 0 && z < lines.Length && x >= 0 && x < lines[0].Length && lines[^(z + 1)][x] is not '.' and var letter ? letter : null;
+    }
+
+    static readonly Items Some = new Master().Group("SCENE_ITEMS",
+        """1 SHOP {"C":{"sz":"3x1x2"}}""", """2 POST {"C":{"sz":"2x1x2","vpos":"-28x0x5"}}""", """3 GOON {"C":{"wl":"1"}}""", """4 BEACH {"C":{"sz":"60x1x60","ct":"background"}}""").Read();
+
+    [Theory]
+    [InlineData("SHOP", 0, 2, true)]
+    [InlineData("SHOP", 1, 0, true)] // its own cells are free to it
+    [InlineData("SHOP", 2, 0, false)]
+    [InlineData("SHOP", -2, 1, false)] // on a corner of the other
+    [InlineData("SHOP", 21, 22, true)] // up to the rim
+    [InlineData("SHOP", 22, 10, false)]
+    [InlineData("SHOP", 10, 23, false)]
+    [InlineData("SHOP", -24, -24, true)]
+    [InlineData("SHOP", -25, 0, false)]
+    [InlineData("SHOP", int.MaxValue, 10, false)]
+    [InlineData("SHOP", 10, int.MinValue, false)]
+    [InlineData("POST", -28, 5, true)] // in the sea, where it belongs
+    [InlineData("POST", 10, 10, false)]
+    public void A_thing_stands_on_free_cells_of_the_building_area_or_in_its_own_place(string item, int x, int z, bool can)
+    {
+        Drawing hood = new(
+            "X....",
+            "SSS.O");
+        Assert.Equal(can, Placing.CanStand(Some.GetItemByName(item)!, x, z, hood, 'S'));
+    }
+
+    [Fact]
+    public void Who_walks_takes_no_cells_and_the_ground_takes_none() =>
+        Assert.Equal(["SHOP", "POST"], new[] { "SHOP", "POST", "GOON", "BEACH" }.Where(name => Placing.TakesCells(Some.GetItemByName(name)!)));
+
+    [Fact]
+    public void A_camp_counts_its_crew_twice()
+    {
+        Json camps = new();
+        Camp.Add(camps, "mc01", 101, 5);
+        Camp.Assign(camps["mc01"]!, 101, 2);
+        Camp.Add(camps, "mc01", 102, -3);
+        Assert.Equal("""{"mc01":{"101":5,"101a":2,"102":0}}""", camps.ToString());
+        Assert.Equal((3, 2), (Camp.Free(camps["mc01"], 101), Camp.Assigned(camps["mc01"], 101)));
+        Assert.Equal([(101, 5, false), (101, 2, true), (102, 0, false)], Camp.Entries(camps["mc01"]));
+    }
+}

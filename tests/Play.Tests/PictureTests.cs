@@ -55,6 +55,22 @@ public sealed class PictureTests
         Assert.False(board.IsSeen);
     }
 
+    [Fact]
+    public void A_change_of_scene_drops_what_nobody_shows()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        string[] urls = [Put(home, "a.png"), Put(home, "b.png")];
+        Image[] images = [.. urls.Select(_ => home.App.Screen.Add(new Image()))];
+        for (int i = 0; i < 2; i++) images[i].Attach(new ImageItemCtrl { RawImage = images[i] }).SetUrl(urls[i]);
+        home.PlayUntil(() => images.All(static image => image.Sprite is not null), "the pictures");
+        images[0].Destroy();
+        home.Play(3);
+        Assert.NotNull(Assets.ReturnIOResponseFromCache(urls[0]));
+        home.Do("visit 500101");
+        Assert.Equal([false, true], urls.Select(static url => Assets.ReturnIOResponseFromCache(url) is not null));
+    }
+
     static string Put(Home home, string name)
     {
         home.PutMedia(name, name.EndsWith(".asb", StringComparison.Ordinal) ? Util.Rijndael_Encrypt(Picture, Home.BundleKey, AssetBundles.encriptionFormatIDV2) : Picture);

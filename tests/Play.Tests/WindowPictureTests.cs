@@ -6,7 +6,7 @@ public sealed class WindowPictureTests
     [Fact]
     public void A_window_waits_for_its_pictures_and_shows_those_that_it_was_told()
     {
-        using Home home = new();
+        using Home home = new(Masters.Packaged.Replace("\"pub-train-bg\"", "\"s/m/taproom.jpg\"", StringComparison.Ordinal));
         home.PlayToHood();
         var (items, layer) = (Items.instance, PopupOverlayManager.instance!);
         home.PutMedia(UrlOf("PUB_TRAIN_BG")[(__Config.mediaPath.Length + 1)..], [0x89, 0x50, 0x4E, 0x47, 1, 2, 3]);
@@ -27,6 +27,17 @@ public sealed class WindowPictureTests
         string UrlOf(string name) => items.GetImageAssetUrl(name);
 
         ImageItemCtrl? Find() => layer.Node.All<ImageItemCtrl>().FirstOrDefault();
+    }
+
+    [Fact]
+    public void Pictures_that_came_with_the_game_are_not_asked_for()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        var (manager, names) = (UpdateManager.instance, Content.PictureNames.In(Items.instance).ToList());
+        Assert.Contains("lab/1", names);
+        Assert.DoesNotContain(names, name => !manager.IsMediaFilePackaged(name));
+        Assert.EndsWith("media/market-bg.jpg", manager.GetFileStreamingAssetsPath("market-bg"), StringComparison.Ordinal);
     }
 
     static ClosableWindowCtrl Make()

@@ -11,6 +11,7 @@ public sealed partial class Main(Launch? launch = null) : Component
 
     DateTimeOffset? _lastApplicationLostFocusTime;
     DateTimeOffset _lastApplicationFocusTime;
+    long _memoryLook;
 
     /// <summary>For a window that is tried out alone.</summary>
     public Main() : this(null) { }
@@ -53,7 +54,17 @@ public sealed partial class Main(Launch? launch = null) : Component
         {
             yield return Wait.Seconds(TickSeconds);
             OnTimerTick.Raise();
+            if (IsMemoryShort()) PictureUsage.instance.UnloadUnUsedAssets();
         }
+    }
+
+    /// <summary>Told once for each time that the computer has looked.</summary>
+    bool IsMemoryShort()
+    {
+        var memory = GC.GetGCMemoryInfo();
+        bool isNew = memory.Index != _memoryLook;
+        _memoryLook = memory.Index;
+        return isNew && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
     }
 
     void OnApplicationPause(bool isPaused)

@@ -27,7 +27,7 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     {
         while (parent.IsAlive())
         {
-            yield return Wait.Seconds(BlinkSeconds);
+            yield return Wait.Beat(BlinkSeconds);
             plane.SetFrame(plane.GetFrame() == 0 ? 1 : 0);
         }
     }

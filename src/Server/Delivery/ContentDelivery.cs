@@ -10,9 +10,6 @@ sealed class ContentDelivery(Master master, string? media, string pictures)
     /// <summary>The game asks for its own system's name first. Our media are the same for all.</summary>
     static readonly string[] SystemEndings = ["", "_o", "_wn", "_i", "_a", "_wg"];
 
-    /// <summary>The configuration names pictures without their kind.</summary>
-    static readonly string[] Endings = ["", ".png", ".jpg"];
-
     public async Task Send(HttpContext context, string path)
     {
         var response = context.Response;
@@ -57,8 +54,7 @@ sealed class ContentDelivery(Master master, string? media, string pictures)
         if (folder is null || path.Contains('\\') || path.Contains('\0')) return null;
         string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (names.Length == 0 || names.Any(name => name.StartsWith('.') || name.Contains(':'))) return null;
-        string whole = Path.Combine([folder, .. names]);
-        return Endings.Select(ending => new FileInfo(whole + ending)).FirstOrDefault(static file => file.Exists && file.LinkTarget is null);
+        return MediaFile.Find(folder, string.Join('/', names));
     }
 
     static string TypeOf(string file) => Path.GetExtension(file) switch

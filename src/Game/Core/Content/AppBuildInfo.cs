@@ -13,9 +13,7 @@ public static class AppBuildInfo
     /// <summary>The name under which the server hands out the same content.</summary>
     public static string? VersionOf(string name) => MasterFile(name) is { } path ? ContentName.OfMaster(File.ReadAllBytes(path)) : null;
 
-    /// <summary>Where a picture or sound lies if it came with the game.</summary>
-    public static string MediaFile(string fileName) => Poster(fileName) is var poster && File.Exists(poster) ? poster : Path.Combine(Launch.instance.Package, "media", fileName);
-
-    /// <summary>Backdrops of windows are called as the configuration calls them: "market-bg" is MARKET_BG.</summary>
-    static string Poster(string fileName) => Path.Combine(AppContext.BaseDirectory, "posters", fileName.ToUpperInvariant().Replace('-', '_') + ".jpg");
+    /// <summary>Where a picture or sound lies that came with the game; null when it did not.</summary>
+    public static string? MediaFile(string fileName) =>
+        FileCache.IsName(fileName) ? Basics.MediaFile.Find(Path.Combine(Launch.instance.Package, "media"), fileName)?.FullName : null;
 }

@@ -59,6 +59,5 @@ public sealed class AssetBundles : Service<AssetBundles>
         }
     }
 
-    static string? LocalFile(string url) =>
-        url[LocalMark.Length..] + Ending is var name && FileCache.IsName(name) && AppBuildInfo.MediaFile(name) is var path && File.Exists(path) ? path : null;
+    static string? LocalFile(string url) => AppBuildInfo.MediaFile(url[LocalMark.Length..] + Ending);
 }

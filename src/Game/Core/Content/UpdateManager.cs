@@ -20,7 +20,7 @@ public sealed partial class UpdateManager : Service<UpdateManager>
     public bool IsMediaFilePackaged(string fileName) => GetFileStreamingAssetsPath(fileName) is not null;
 
     public string? GetFileStreamingAssetsPath(string fileName) =>
-        FileCache.IsName(fileName) && AppBuildInfo.MediaFile(fileName) is var path && File.Exists(path) && !_unreadable.Contains(path) ? "file://" + path : null;
+        AppBuildInfo.MediaFile(fileName) is { } path && !_unreadable.Contains(path) ? "file://" + path : null;
 
     /// <summary>A newer configuration than the one that came with the game.</summary>
     public bool IsMasterFileCached(string name) => GetMasterFileCachedPath(name) is not null;

@@ -40,6 +40,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         parent.particlesHelper.ClearAllSkidMarks();
         parent.grid.FullResetCellInfo();
         for (var clearing = parent.itemsHelper.ClearSceneItems(); clearing.MoveNext();) yield return clearing.Current;
+        PictureUsage.instance.UnloadUnUsedAssets();
         callback?.Invoke();
     }
 

@@ -53,7 +53,7 @@ sealed class Bench(Window window, App app, Table table)
         else Console.WriteLine($"{scene.Taken} looks had to be photographed first: measure the start once more.");
 
         Play(60);
-        table.Add("time until a window is drawn", Time(static () => Openings.Open("MessageWindow")), "ms", 16);
+        table.Add("time until a window is drawn", Time(static () => Sample.Open("MessageWindow")), "ms", 16);
         MeasureFrames("by day", 13, 11);
         MeasureFrames("by night", 23, 13);
         MeasureIdle();

@@ -1,15 +1,22 @@
+using Basics;
+using Catalogue;
+using Content;
 using Engine;
 using Game;
 
 namespace Desktop;
 
-/// <summary>Saves pictures of every template, at the smallest and the largest size, with ordinary and with the longest content.</summary>
+/// <summary>
+/// Saves pictures of every template, at the smallest and the largest size, with ordinary and with the longest content, and of every
+/// window as the game opens it.
+/// </summary>
 static class GalleryPages
 {
     public static int Run(Options options)
     {
         if (options.Words is not [var folder]) throw new ArgumentException("--gallery needs a folder.");
         Directory.CreateDirectory(folder);
+        var items = Items.Read(Json.Parse(MasterFile.Text));
         using var window = Show.Open(options);
         window.Scene = null; // there is nothing but interface
         foreach (var (width, height) in Gallery.Sizes)
@@ -19,13 +26,25 @@ static class GalleryPages
             {
                 using App app = new(window.Pixels);
                 app.Root.Attach<AutoScale>().Init();
-                Gallery.Leaf(app, isLong, (name, hand) =>
-                {
-                    for (int i = 0; i < 70; i++) window.Frame(app, 1 / 60f, hand); // until everything has moved to its place
-                    window.SavePicture(Path.Combine(folder, $"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}.png"));
-                });
+                Gallery.Leaf(app, isLong, (name, hand) => Save(app, $"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}", hand));
+            }
+            foreach (var sample in Sample.Windows)
+            {
+                using App app = new(window.Pixels);
+                Items.instance = items;
+                Gallery.Open(app, sample);
+                Save(app, $"opened-{sample.Name}-{width}", undrawn: 0);
             }
         }
         return 0;
+
+        // Until everything has moved to its place. Drawing takes the longest, so what needs no large pictures is drawn only at the end.
+        void Save(App app, string name, Hand hand = default, int undrawn = 66)
+        {
+            window.Frame(app, StepPlayer.Frame, hand);
+            for (int i = 0; i < undrawn; i++) app.Step(StepPlayer.Frame);
+            for (int i = undrawn; i < 70; i++) window.Frame(app, StepPlayer.Frame, hand);
+            window.SavePicture(Path.Combine(folder, $"{name}.png"));
+        }
     }
 }

@@ -35,6 +35,15 @@ public static class Gallery
         }
     }
 
+    /// <summary>Opens a window in a game that has neither player nor server.</summary>
+    public static void Open(App app, Sample window)
+    {
+        app.Screen.Add(new Box { Style = Styles.GalleryPage });
+        app.Root.Attach<Main>();
+        OverlayLayers.Create(app);
+        window.Open(UIController.instance!);
+    }
+
     /// <summary>Makes a template and fills it.</summary>
     public static Box Put(Box parent, string slot, bool isLong)
     {

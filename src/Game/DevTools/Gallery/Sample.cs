@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Game;
 
-/// <summary>Believable content for one kind of controller. Every class derived from this is found by itself.</summary>
+/// <summary>Believable content for one kind of controller.</summary>
 public abstract class Sample<T> : Sample where T : Component
 {
     /// <param name="isLong">The longest texts and largest numbers that can come.</param>
@@ -27,6 +27,10 @@ public abstract class Sample<T> : Sample where T : Component
     }
 }
 
+/// <summary>
+/// Shows a template to those who work on it. GiftWindowSample lies beside GiftWindow.ui.xml; every class derived from this is
+/// found by itself.
+/// </summary>
 public abstract class Sample
 {
     static readonly string[] Names = ["Night Owl", "Big Lou", "Vera", "Stella", "Knuckles"], Faces = ["lady", "bruiser", "boss", "enforcer", "driver", "shooter"];
@@ -34,6 +38,19 @@ public abstract class Sample
     static readonly List<Sample> All =
         [.. Assembly.GetExecutingAssembly().GetTypes().Where(static type => type.IsSubclassOf(typeof(Sample)) && !type.IsAbstract).Select(static type => (Sample)Activator.CreateInstance(type)!)
             .OrderByDescending(static sample => sample.Depth)];
+
+    /// <summary>Those that know how the game opens them.</summary>
+    public static IEnumerable<Sample> Windows => All.Where(static sample => sample.GetType().GetMethod(nameof(Open))!.DeclaringType != typeof(Sample));
+
+    /// <summary>Of its template.</summary>
+    public string Name => GetType().Name[..^nameof(Sample).Length];
+
+    /// <param name="name">Of a template, as its file is called.</param>
+    public static void Open(string name)
+    {
+        if (UIController.instance is { } hub && All.Find(sample => sample.Name == name) is { } sample) sample.Open(hub);
+        else Put(name);
+    }
 
     /// <summary>Fills what a template has made, and all that is in it. What has no sample gets names and faces wherever something is missing.</summary>
     public static void Fill(Box root, bool isLong)
@@ -57,13 +74,22 @@ public abstract class Sample
         }
     }
 
+    /// <summary>Opens the window as the game would, with believable content. What is no window lies on the screen by itself.</summary>
+    public virtual void Open(UIController hub) => Put(Name);
+
     /// <summary>A piece that takes the width of its list needs one when it stands alone.</summary>
     protected static void Widen(Component made, float width)
     {
         if (made.Node.Parent is not Flow) ((Box)made.Node).Width = width;
     }
 
-    internal abstract int Depth { get; }
+    internal virtual int Depth => 0;
 
-    internal abstract bool TryFill(Component made, bool isLong);
+    internal virtual bool TryFill(Component made, bool isLong) => false;
+
+    static void Put(string name)
+    {
+        string slot = Templates.All.Keys.FirstOrDefault(slot => slot[(slot.LastIndexOf('.') + 1)..] == name) ?? throw new ArgumentException($"There is no template '{name}'.");
+        Gallery.Put(App.Current.Screen, slot, isLong: false);
+    }
 }

@@ -35,10 +35,9 @@ public sealed partial class StepPlayer
     void Order(string item, string action) =>
         (Hood.itemsHelper.GetSceneItem(item) ?? throw new ArgumentException($"There is no '{item}' in the hood.")).ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);
 
-    /// <summary>As the game opens it, or else just the template.</summary>
-    void Open(string slot)
+    void Open(string template)
     {
-        if (!Openings.Open(slot)) (Templates.All.GetValueOrDefault(slot) ?? throw new ArgumentException("There is no such window.")).Create(App.Screen);
+        Sample.Open(template);
         Wait(0.6f);
     }
 

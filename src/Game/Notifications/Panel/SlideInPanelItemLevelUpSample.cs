@@ -1,0 +1,9 @@
+namespace Game;
+
+sealed class SlideInPanelItemLevelUpSample : Sample<SlideInPanelItemLevelUpCtrl>
+{
+    public override void Open(UIController hub) => User.ShowSlideInPanelLevelUp(new() { ["l"] = 5 });
+
+    protected override void Fill(SlideInPanelItemLevelUpCtrl made, bool isLong) =>
+        SlideInPanelItemSample.Show(made, new SlideInPanelItemLevelUpOptions { levelUpInfo = new() { ["l"] = isLong ? 100 : 5 } });
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+sealed class ProfileEditPanelSample : Sample
+{
+    public override void Open(UIController hub) => hub.ShowProfileEditWindow();
+}

@@ -1,0 +1,17 @@
+using Catalogue;
+
+namespace Game;
+
+sealed class StatsCollectWindowSample : Sample<StatsCollectWindowCtrl>
+{
+    public override void Open(UIController hub) => hub.ShowStatsCollectWindowWithItemThumb(
+        "<size=25>Level 5</size>\nLevel Up Reward", new() { ["sc"] = 3, ["c"] = 1200, ["s"] = 30 }, Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"));
+
+    protected override void Fill(StatsCollectWindowCtrl made, bool isLong) => made.SetOptions(new StatsCollectWindowOptions
+    {
+        hasMask = false,
+        rewards = Json.Parse(isLong ? """{"c":1234567890,"p":1234567,"s":30,"sc":1000,"shld":360000,"bcm":1}""" : """{"c":1200,"sc":3}"""),
+        effectPrefab = Templates.StatsCollectWindowEffect,
+        effectPrefabOptions = StatsCollectWindowEffectSample.Prize(isLong),
+    });
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+sealed class MessageWindowButtonSample : Sample<MessageWindowButtonCtrl>
+{
+    /// <summary>A message with nothing to choose.</summary>
+    public override void Open(UIController hub) => hub.Alert("Oops!", "Sorry! This name is already taken by another player");
+
+    protected override void Fill(MessageWindowButtonCtrl made, bool isLong)
+    {
+        made.Node.Width = 190;
+        made.SetOptions(new DataListItemOptions { item = new MessageWindowButtonOptions { text = isLong ? "Yes, Exit Game" : "OK", selected = true } });
+    }
+}

@@ -1,0 +1,22 @@
+namespace Play.Tests;
+
+/// <summary>Windows as the game opens them, at the player's home.</summary>
+public sealed class OpeningTests
+{
+    [Fact]
+    public void Every_window_can_be_shown_to_those_who_work_on_it()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        foreach (var window in Sample.Windows)
+        {
+            int before = Labels();
+            window.Open(UIController.instance!);
+            home.PlayUntil(() => Labels() > before, window.Name);
+            foreach (var layer in home.App.Screen.All<BaseWindowManager>()) layer.CloseAllActiveWindows();
+            home.Play(1);
+        }
+
+        int Labels() => home.App.Screen.All<Label>().Count(static label => label.Letters.Count > 0);
+    }
+}

@@ -8,7 +8,7 @@ namespace Basics;
 /// </summary>
 public static class SafeFile
 {
-    const int Tries = 5, Pause = 20; // milliseconds between them
+    const int Pause = 20; // milliseconds
 
     public static string Read(string path) => Patiently(() => File.ReadAllText(path));
 
@@ -45,7 +45,8 @@ public static class SafeFile
         return true;
     });
 
-    static T Patiently<T>(Func<T> action)
+    /// <summary>Does what fails while another program holds a file.</summary>
+    public static T Patiently<T>(Func<T> action, int tries = 5)
     {
         for (int attempt = 1; ; attempt++)
         {
@@ -53,7 +54,7 @@ public static class SafeFile
             {
                 return action();
             }
-            catch (Exception error) when (attempt < Tries && error is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException)
+            catch (Exception error) when (attempt < tries && error is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException)
             {
 #pragma warning disable RS0030 // whoever reads or saves at once has nothing else to do
                 Thread.Sleep(Pause);

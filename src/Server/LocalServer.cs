@@ -14,11 +14,12 @@ public sealed class LocalServer : IDisposable
     readonly KestrelServer _http;
     readonly Rooms _rooms = new();
     readonly Pictures _pictures;
-    readonly Task<Database> _database;
-    readonly Task<CallDesk> _desk;
+    readonly Vault _vault;
+    readonly SavedGames _games;
+    readonly PeriodicTimer _copies = new(TimeSpan.FromMinutes(10));
     readonly Task _copying;
 
-    /// <exception cref="DataFolderInUseException">Another server works in that folder.</exception>
+    /// <exception cref="SavesException">Another server works in that folder, or nothing can be written there.</exception>
     public static LocalServer Start(ServerOptions options) => new(options);
 
     LocalServer(ServerOptions options)
@@ -29,21 +30,20 @@ public sealed class LocalServer : IDisposable
         try
         {
             if (options.Prepared is not null) _folder.Clear();
-            var now = options.Clock.Now;
-            Secrets = Secrets.Open(_folder, now, options.Tell);
-            Vault vault = new(_folder, options.Tell);
-            _database = Task.Run(() => vault.Open(now)); // the first calls wait for it, the game's first picture does not
+            Secrets = Secrets.Open(_folder, options.Clock.Now, options.Tell);
             _pictures = new(_folder["pictures"], options.Tell);
-            _desk = Work(options, authored, now);
+            _vault = new(_folder, options.Tell);
+            _games = new(_folder, () => Open(options, authored), options.Tell);
             _http = MakeHttp(options.Port);
-            _http.StartAsync(new Front(_desk, new(new(options.Master), options.Media, _pictures.Folder), new(_desk, _rooms), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
-            _copying = CopyOfToday(vault, now);
+            _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder), new(_games, _rooms), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
+            _copying = KeepCopies();
         }
-        catch
+        catch (Exception error)
         {
             _http?.Dispose();
-            CloseDatabase();
+            _games?.Dispose();
             _folder.Dispose();
+            if (error is IOException or UnauthorizedAccessException) throw _folder.Explain(error);
             throw;
         }
     }
@@ -55,20 +55,23 @@ public sealed class LocalServer : IDisposable
     public Secrets Secrets { get; }
 
     /// <summary>Ends when the saved games are open, or tells why they cannot be.</summary>
-    public Task Ready => _database;
+    /// <exception cref="SavesException">Says why.</exception>
+    public Task Ready => _games.Ready();
 
     public void Dispose()
     {
         _http.StopAsync(new CancellationToken(canceled: true)).GetAwaiter().GetResult();
         _http.Dispose();
+        _copies.Dispose();
         _copying.Wait();
-        CloseDatabase();
+        _vault.Copy();
+        _games.Dispose();
         _folder.Dispose();
     }
 
-    async Task<CallDesk> Work(ServerOptions options, Authored authored, DateTimeOffset started)
+    CallDesk Open(ServerOptions options, Authored authored)
     {
-        var database = await _database;
+        var database = _vault.Open(options.Clock.Now);
         Changes changes = new();
         Drawer shared = new(database, changes, "", options.Tell);
         Sessions sessions = new(shared, Secrets);
@@ -93,20 +96,15 @@ public sealed class LocalServer : IDisposable
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];
-        return new(database, changes, new(options.Clock, started, database.NewestTime), Secrets, sessions, _rooms, features, options.Tell);
+        return new(database, changes, new(options.Clock, database.NewestTime, database.DeviceTime), Secrets, sessions, _rooms, features, options.Tell);
     }
 
-    async Task CopyOfToday(Vault vault, DateTimeOffset now)
+    /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>
+    async Task KeepCopies()
     {
-        await Task.WhenAny(_database);
-        if (_database.IsCompletedSuccessfully) vault.CopyOfToday(now);
-    }
-
-    void CloseDatabase()
-    {
-        if (_desk is null) return;
-        Task.WhenAny(_desk).Wait();
-        if (_desk.IsCompletedSuccessfully) _desk.GetAwaiter().GetResult().Dispose();
+        await Task.WhenAny(_games.Desk);
+        do _vault.Copy();
+        while (await _copies.WaitForNextTickAsync());
     }
 
     static KestrelServer MakeHttp(int port)

@@ -28,7 +28,7 @@ try
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     ended.Wait();
 }
-catch (DataFolderInUseException error)
+catch (SavesException error)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

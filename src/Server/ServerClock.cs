@@ -1,14 +1,22 @@
 namespace Server;
 
 /// <summary>
-/// The world's time in whole seconds, but never earlier than anything already stored: a device whose clock was set back
-/// does not bring buildings back to before they were begun.
+/// The time in the saved games, in whole seconds. It goes on from where it was stored by as much as has passed on the device since:
+/// nothing happens before it was begun, and a clock that was wrong once does not make time stand still afterwards.
 /// </summary>
-/// <param name="started">When the server was started.</param>
-/// <param name="newest">Second in which something was last stored.</param>
-sealed class ServerClock(WorldClock world, DateTimeOffset started, long newest)
+/// <param name="newest">Second in which something was last stored, by this clock.</param>
+/// <param name="device">The same moment by the device's own.</param>
+sealed class ServerClock(WorldClock world, long newest, long device)
 {
-    readonly long _ahead = Math.Max(0, newest - started.ToUnixTimeSeconds());
+    const long Year = 365 * 24 * 60 * 60;
+
+    readonly long _ahead = newest + Math.Max(0, Passed(world.Device.ToUnixTimeSeconds(), newest, device)) - world.Now.ToUnixTimeSeconds();
 
     public long Now => world.Now.ToUnixTimeSeconds() + _ahead;
+
+    /// <summary>What the device's clock says at the moment, right or wrong.</summary>
+    public long Device => world.Device.ToUnixTimeSeconds();
+
+    /// <summary>A clock without power begins in the year in which it was made: the way back from there is no time that has passed.</summary>
+    static long Passed(long now, long newest, long device) => now - device > Year ? now - newest : now - device;
 }

@@ -5,35 +5,97 @@ public sealed class DataTests
     [Theory]
     [InlineData("nonsense")]
     [InlineData("half of it lost")]
-    [InlineData("nothing left")]
+    [InlineData("only the beginning left")]
     [InlineData("a page overwritten")]
-    public async Task A_damaged_database_is_set_aside_and_yesterdays_copy_restored(string damage)
+    [InlineData("nothing left")]
+    [InlineData("gone")]
+    [InlineData("a table dropped")]
+    [InlineData("emptied")]
+    public async Task Damaged_saved_games_come_back_as_they_were_when_the_game_was_closed(string damage)
     {
         using Town town = new();
         var player = await town.SignIn();
-        town.Restart(); // by now the first copy is made
         await town.Call("settings/set", player.Sign(("data", """{"tuts":"5"}""")));
         string file = Path.Combine(town.Data, "game.db");
-        town.Restart(() => File.WriteAllBytes(file, damage switch
+        town.Restart(() =>
         {
-            "nonsense" => new byte[5000],
-            "a page overwritten" => [.. File.ReadAllBytes(file)[..8192], .. new byte[4096], .. File.ReadAllBytes(file)[12288..]],
-            "nothing left" => "SQLite format 3\0"u8.ToArray(),
-            _ => File.ReadAllBytes(file)[..5000],
-        }));
-        Assert.Equal(player.User, (await town.SignIn(player.Key)).User);
-        Assert.Single(Directory.GetFiles(town.Data, "damaged-*game.db"));
+            if (damage == "a table dropped") town.Run("DROP TABLE record");
+            else if (damage == "emptied") town.Run("DELETE FROM record");
+            else if (damage == "gone") File.Delete(file);
+            else File.WriteAllBytes(file, damage switch
+            {
+                "nonsense" => new byte[5000],
+                "nothing left" => [],
+                "a page overwritten" => [.. File.ReadAllBytes(file)[..8192], .. new byte[4096], .. File.ReadAllBytes(file)[12288..]],
+                "only the beginning left" => "SQLite format 3\0"u8.ToArray(),
+                _ => File.ReadAllBytes(file)[..5000],
+            });
+        });
+        var again = await town.SignIn(player.Key);
+        Assert.Equal((player.User, "5"), (again.User, again.Start["settings"]!["tuts"]!.Text));
+        Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFiles(town.Data, "damaged-*game.db").Length);
         Assert.Contains(town.Told, told => told.Contains("restored", StringComparison.Ordinal));
     }
 
     [Fact]
-    public async Task Saved_games_of_a_newer_version_are_left_alone()
+    public async Task A_copy_that_a_wrong_clock_has_dated_ahead_neither_wins_nor_pushes_out_newer_ones()
     {
         using Town town = new();
-        await town.SignIn();
+        var player = await town.SignIn();
+        string copies = Path.Combine(town.Data, "copies");
+        town.Restart();
+        foreach (int year in Enumerable.Range(2090, 10)) File.Copy(Directory.GetFiles(copies)[0], Path.Combine(copies, $"{year}-01-01.db"));
+        town.Clock.Advance(TimeSpan.FromDays(1));
+        player = await town.SignIn(player.Key);
+        await town.Call("settings/set", player.Sign(("data", """{"tuts":"7"}""")));
+        town.Restart(() => File.Delete(Path.Combine(town.Data, "game.db")));
+        Assert.Equal("7", (await town.SignIn(player.Key)).Start["settings"]!["tuts"]!.Text);
+        Assert.Equal(10, Directory.GetFiles(copies).Length);
+    }
+
+    [Fact]
+    public async Task Saved_games_of_a_newer_version_are_left_alone_until_that_version_is_back()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        long version = town.Ask("PRAGMA user_version");
         town.Restart(() => town.Run("PRAGMA user_version = 99"));
-        await Assert.ThrowsAsync<NotSupportedException>(() => town.Server.Ready);
+        Assert.Contains("newer version", (await Assert.ThrowsAsync<SavesException>(() => town.Server.Ready)).Message);
+        var reply = await town.Call("accounts/get_temp_uidkey", new() { ["__v"] = "1" });
+        Assert.Equal(("saves", "From A Newer Game"), (reply["__err"]!.Text, reply["title"]!.Text));
         Assert.Empty(Directory.GetFiles(town.Data, "damaged-*"));
+        town.Run($"PRAGMA user_version = {version}");
+        Assert.Equal(player.User, (await town.SignIn(player.Key)).User);
+    }
+
+    [Fact]
+    public async Task A_full_disk_is_told_and_play_goes_on_when_there_is_room_again()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string file = Path.Combine(town.Data, "game.db");
+        town.Restart(() =>
+        {
+            File.Move(file, file + "~");
+            Directory.CreateDirectory(file); // it cannot be opened
+            Directory.Delete(Path.Combine(town.Data, "copies"), recursive: true);
+            File.CreateSymbolicLink(Path.Combine(town.Data, "trial.new"), "/dev/full"); // whoever writes there finds no room
+        });
+        Assert.Equal("Disk Full", (await town.Call("user/get", []))["title"]!.Text);
+        Directory.Delete(file);
+        File.Move(file + "~", file);
+        Assert.Equal(player.User, (await town.SignIn(player.Key)).User);
+    }
+
+    [Fact]
+    public void A_first_start_on_a_full_disk_says_so_and_succeeds_later()
+    {
+        using Town town = new();
+        town.Server.Dispose();
+        File.Delete(Path.Combine(town.Data, "secrets.json"));
+        File.CreateSymbolicLink(Path.Combine(town.Data, "secrets.json.new"), "/dev/full");
+        Assert.Equal("Disk Full", Assert.Throws<SavesException>(town.Start).Title);
+        town.Restart();
     }
 
     [Fact]
@@ -52,7 +114,7 @@ public sealed class DataTests
     public void Two_servers_do_not_share_a_folder()
     {
         using Town town = new();
-        Assert.Equal(town.Data, Assert.Throws<DataFolderInUseException>(town.Start).Folder);
+        Assert.Equal("Running Already", Assert.Throws<SavesException>(town.Start).Title);
         town.Restart();
     }
 
@@ -67,14 +129,33 @@ public sealed class DataTests
         Assert.Equal(before + 10, (await town.SignIn(player.Key)).Start["now"]!.Whole);
     }
 
-    [Fact]
-    public void Of_the_daily_copies_ten_are_kept()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(365 * 70)]
+    [InlineData(-365 * 50)]
+    public async Task After_a_clock_that_was_wrong_once_time_goes_on_while_the_game_is_closed(int days)
     {
         using Town town = new();
+        var player = await town.SignIn();
+        long start = player.Start["now"]!.Whole!.Value;
+        town.Restart(clockBack: TimeSpan.FromDays(-days));
+        await town.SignIn(player.Key);
+        town.Restart(clockBack: TimeSpan.FromDays(days)); // it is set right
+        long before = (await town.SignIn(player.Key)).Start["now"]!.Whole!.Value;
+        Assert.Equal(start + Math.Max(0, days) * 86400L, before);
+        town.Restart(clockBack: TimeSpan.FromHours(-12));
+        Assert.Equal(before + 12 * 3600, (await town.SignIn(player.Key)).Start["now"]!.Whole);
+    }
+
+    [Fact]
+    public async Task Of_the_daily_copies_ten_are_kept()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
         for (int day = 0; day < 12; day++)
         {
-            town.Clock.Advance(TimeSpan.FromDays(1));
-            town.Restart();
+            town.Restart(clockBack: TimeSpan.FromDays(-1));
+            await town.SignIn(player.Key);
         }
         town.Server.Dispose();
         Assert.Equal(10, Directory.GetFiles(Path.Combine(town.Data, "copies")).Length);

@@ -39,14 +39,17 @@ sealed class Town : IDisposable
     }
 
     /// <summary>Changes what is stored, while no server runs.</summary>
-    public void Run(string sql, params string[] values)
+    public void Run(string sql, params string[] values) => Ask(sql, values);
+
+    /// <summary>A number that is stored.</summary>
+    public long Ask(string sql, params string[] values)
     {
         using SqliteConnection connection = new($"Data Source={Path.Combine(Data, "game.db")};Pooling=False");
         connection.Open();
         using var command = connection.CreateCommand();
         command.CommandText = sql;
         for (int index = 0; index < values.Length; index++) command.Parameters.AddWithValue($"${index + 1}", values[index]);
-        command.ExecuteNonQuery();
+        return command.ExecuteScalar() as long? ?? 0;
     }
 
     public async Task<HttpResponseMessage> Get(string path) => await _http.GetAsync(Server.Address + path);

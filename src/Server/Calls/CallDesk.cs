@@ -32,7 +32,7 @@ sealed class CallDesk(Database database, Changes changes, ServerClock clock, Sec
                 {
                     case Refusal refusal: return refusal.Reply.ToString();
                     case SqliteException { SqliteErrorCode: Busy or Locked }: return """{"status":"f","__err":"lock"}"""; // the game asks again until it is free
-                    case SqliteException: throw; // no answer: the game tries once more, then asks the player
+                    case SqliteException: throw; // whoever passes the answer on tells the player why
                 }
                 tell($"{path} failed: {error}");
                 return new Refusal(Refusal.Fault).Reply.ToString();
@@ -70,7 +70,7 @@ sealed class CallDesk(Database database, Changes changes, ServerClock clock, Sec
         string reply = call.Text ?? call.Reply.ToString();
         if (changes.Count > 0)
         {
-            database.Commit(changes.Records(), route.Keeps ? id : null, reply, call.Now);
+            database.Commit(changes.Records(), route.Keeps ? id : null, reply, call.Now, clock.Device);
             TellOthers(call.User);
             changes.Clear();
         }

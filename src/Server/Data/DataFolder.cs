@@ -5,19 +5,30 @@ sealed class DataFolder : IDisposable
 {
     readonly FileStream _lock;
 
-    /// <exception cref="DataFolderInUseException">Another server works here.</exception>
+    /// <summary>Tries for a game that is just closing: a second.</summary>
+    const int Tries = 50;
+
+    /// <exception cref="SavesException">Another server works here, or nobody may.</exception>
     public DataFolder(string path)
     {
         Path = System.IO.Path.GetFullPath(path);
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(Path);
-        else Directory.CreateDirectory(Path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        try { _lock = new FileStream(this["lock"], FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException error) { throw new DataFolderInUseException(Path, error); }
+        try
+        {
+            if (OperatingSystem.IsWindows()) Directory.CreateDirectory(Path);
+            else Directory.CreateDirectory(Path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            _lock = SafeFile.Patiently(() => new FileStream(this["lock"], FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), Tries);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw Explain(error);
+        }
     }
 
     public string Path { get; }
 
     public string this[string file] => System.IO.Path.Combine(Path, file);
+
+    public SavesException Explain(Exception error) => SavesException.Explain(Path, error);
 
     /// <summary>Renames a file that cannot be read, so that it can still be looked into. Returns its new name.</summary>
     public string SetAside(string file, DateTimeOffset now)

@@ -8,8 +8,8 @@ namespace Server;
 /// </summary>
 sealed class Database : IDisposable
 {
-    /// <summary>SQLite's codes for a file that is damaged, or is no database.</summary>
-    public const int Corrupt = 11, NoDatabase = 26;
+    /// <summary>SQLite's code for a file that is damaged.</summary>
+    const int Corrupt = 11;
 
     /// <summary>Seconds for another program to let go of the file. Nobody is answered meanwhile.</summary>
     const int LongestWait = 1;
@@ -26,17 +26,6 @@ sealed class Database : IDisposable
         _begin = Command("BEGIN IMMEDIATE");
         _commit = Command("COMMIT");
         _rollback = Command("ROLLBACK");
-        try
-        {
-            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 0;");
-            CheckWhole(file);
-            Migrate(file);
-        }
-        catch
-        {
-            _connection.Dispose();
-            throw;
-        }
         _read = Command("SELECT id, body FROM record WHERE owner = $owner AND kind = $kind ORDER BY id", "$owner", "$kind");
         _write = Command("INSERT INTO record VALUES ($owner, $kind, $id, $body) ON CONFLICT DO UPDATE SET body = $body", "$owner", "$kind", "$id", "$body");
         _remove = Command("DELETE FROM record WHERE owner = $owner AND kind = $kind AND id = $id", "$owner", "$kind", "$id");
@@ -45,12 +34,32 @@ sealed class Database : IDisposable
         _dropReplies = Command(
             $"DELETE FROM reply WHERE at <= $oldest OR user = $user AND number <= (SELECT number FROM reply WHERE user = $user ORDER BY number DESC LIMIT 1 OFFSET {RepliesOfAUser})",
             "$oldest", "$user");
-        _setTime = Command("UPDATE time SET newest = $now WHERE newest < $now", "$now");
-        NewestTime = (long)Ask("SELECT newest FROM time");
+        _setTime = Command("UPDATE time SET newest = max(newest, $now), device = $device", "$now", "$device");
+        try
+        {
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 0;");
+            CheckWhole(_connection);
+            Migrate(file);
+            _read.Prepare(); // fails where something is missing
+            _findReply.Prepare();
+            (NewestTime, DeviceTime) = ((long)Ask("SELECT newest FROM time"), (long)Ask("SELECT device FROM time"));
+            IsEmpty = Ask("SELECT count(*) FROM (SELECT 1 FROM record LIMIT 1)") is 0L;
+        }
+        catch
+        {
+            _connection.Dispose();
+            throw;
+        }
     }
 
-    /// <summary>Second in which something was last written.</summary>
+    /// <summary>Second in which something was last written, when it was opened.</summary>
     public long NewestTime { get; }
+
+    /// <summary>The same by the device's clock.</summary>
+    public long DeviceTime { get; }
+
+    /// <summary>Nobody had played yet when it was opened.</summary>
+    public bool IsEmpty { get; }
 
     public IEnumerable<(string Id, string Body)> Read(string owner, string kind)
     {
@@ -62,7 +71,8 @@ sealed class Database : IDisposable
         With(_findReply, call.User, call.Session, call.Signature, now - SecondsOfAReply).ExecuteScalar() as string;
 
     /// <summary>Writes all of it or, when that fails, nothing.</summary>
-    public void Commit(IEnumerable<Record> records, CallId? call, string reply, long now)
+    /// <param name="device">What the device's clock says.</param>
+    public void Commit(IEnumerable<Record> records, CallId? call, string reply, long now, long device)
     {
         _begin.ExecuteNonQuery();
         try
@@ -77,7 +87,7 @@ sealed class Database : IDisposable
                 With(_keepReply, call.User, call.Session, call.Signature, now, reply).ExecuteNonQuery();
                 With(_dropReplies, now - SecondsOfAReply, call.User).ExecuteNonQuery();
             }
-            With(_setTime, now).ExecuteNonQuery();
+            With(_setTime, now, device).ExecuteNonQuery();
             _commit.ExecuteNonQuery();
         }
         catch
@@ -90,14 +100,45 @@ sealed class Database : IDisposable
 
     public void Dispose() => _connection.Dispose();
 
-    /// <summary>A copy of the database as it is, also while somebody writes.</summary>
-    public static void Copy(string file, string copy)
+    /// <summary>A copy of a database as it is, also while somebody writes. Only a whole one takes the place of an older copy.</summary>
+    /// <returns>When something was last written there.</returns>
+    public static long Copy(string file, string copy)
     {
         string fresh = copy + ".new";
         File.Delete(fresh);
-        using (var from = Connect(file))
-        using (var to = Connect(fresh)) from.BackupDatabase(to);
-        File.Move(fresh, copy, overwrite: true);
+        try
+        {
+            long newest;
+            using (var from = Connect(file))
+            using (var to = Connect(fresh))
+            {
+                from.BackupDatabase(to);
+                CheckWhole(to);
+                newest = (long)Ask(to, "SELECT newest FROM time");
+                Ask(to, "PRAGMA journal_mode = DELETE"); // one file, which can be copied and renamed
+            }
+            SafeFile.Replace(copy, fresh);
+            return newest;
+        }
+        catch
+        {
+            File.Delete(fresh);
+            throw;
+        }
+    }
+
+    /// <summary>When something was last written to a database; -1 if that cannot be read.</summary>
+    public static long NewestTimeIn(string file)
+    {
+        try
+        {
+            using var connection = Connect(file);
+            return (long)Ask(connection, "SELECT newest FROM time");
+        }
+        catch (SqliteException)
+        {
+            return -1;
+        }
     }
 
     static SqliteConnection Connect(string file)
@@ -109,15 +150,15 @@ sealed class Database : IDisposable
     }
 
     /// <summary>Damage in the middle would only be found when somebody needs what was there.</summary>
-    void CheckWhole(string file)
+    static void CheckWhole(SqliteConnection connection)
     {
-        if (Ask("PRAGMA quick_check(1)") is not "ok") throw new SqliteException($"{file} is damaged.", Corrupt);
+        if (Ask(connection, "PRAGMA quick_check(1)") is not "ok") throw new SqliteException($"{connection.DataSource} is damaged.", Corrupt);
     }
 
     void Migrate(string file)
     {
         long version = (long)Ask("PRAGMA user_version");
-        if (version > Migrations.All.Length) throw new NotSupportedException($"{file} was written by a newer version of the game.");
+        if (version > Migrations.All.Length) throw SavesException.OfNewerGame();
         if (version == Migrations.All.Length) return;
         if (version > 0) Copy(file, $"{file}.version{version}");
         Run("BEGIN EXCLUSIVE;" + string.Concat(Migrations.All.Skip((int)version)) + $"PRAGMA user_version = {Migrations.All.Length}; COMMIT;");
@@ -130,10 +171,13 @@ sealed class Database : IDisposable
         command.ExecuteNonQuery();
     }
 
-    object Ask(string sql)
+    object Ask(string sql) => Ask(_connection, sql);
+
+    static object Ask(SqliteConnection connection, string sql)
     {
-        using var command = Command(sql);
-        return command.ExecuteScalar()!;
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar() ?? throw new SqliteException($"{connection.DataSource} lacks something.", Corrupt);
     }
 
     SqliteCommand Command(string sql, params string[] parameters)

@@ -13,5 +13,6 @@ static class Migrations
         CREATE TABLE time (newest INTEGER NOT NULL);
         INSERT INTO time VALUES (0);
         """,
+        "ALTER TABLE time ADD COLUMN device INTEGER NOT NULL DEFAULT 0; UPDATE time SET device = newest;",
     ];
 }

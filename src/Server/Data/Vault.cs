@@ -8,41 +8,69 @@ sealed class Vault(DataFolder folder, Action<string> tell)
     const string File = "game.db", Copies = "copies";
     const int Days = 10;
 
-    /// <summary>A damaged file is set aside, and the newest copy that can be read takes its place.</summary>
+    /// <summary>SQLite's codes for a file that is damaged, is no database, lacks something, or lies on a damaged spot of the disk.</summary>
+    static readonly int[] Damages = [11, 26, 1, 266, 522];
+
+    bool _isOpen;
+
+    /// <summary>If the saved games are damaged or gone, the newest copy that can be read takes their place.</summary>
     public Database Open(DateTimeOffset now)
     {
-        if (TryOpen() is { } database) return database;
-        tell($"The saved games could not be read. The damaged file is now {folder.SetAside(File, now)}.");
-        DropJournal();
-        foreach (string copy in CopiesByAge())
-        {
-            System.IO.File.Copy(copy, folder[File]);
-            if (TryOpen() is { } restored)
-            {
-                tell($"The saved games were restored from the copy {Path.GetFileNameWithoutExtension(copy)}.");
-                return restored;
-            }
-            System.IO.File.Delete(folder[File]);
-            DropJournal();
-        }
-        tell("There was no copy to restore. The game begins anew.");
-        return new Database(folder[File]);
+        var database = OpenOrRestore(now);
+        _isOpen = true;
+        return database;
     }
 
-    /// <summary>Copies the database, unless it was done today already.</summary>
-    public void CopyOfToday(DateTimeOffset now)
+    /// <summary>Renews the copy of the day on which somebody played last. One that is not whole replaces nothing.</summary>
+    public void Copy()
     {
+        if (!_isOpen) return;
+        string fresh = Path.Combine(folder[Copies], "fresh");
         try
         {
-            string copy = Path.Combine(Directory.CreateDirectory(folder[Copies]).FullName, $"{now.UtcDateTime:yyyy-MM-dd}.db");
-            if (System.IO.File.Exists(copy)) return;
-            Database.Copy(folder[File], copy);
-            foreach (string old in CopiesByAge().Skip(Days)) System.IO.File.Delete(old);
+            Directory.CreateDirectory(folder[Copies]);
+            long newest = Database.Copy(folder[File], fresh);
+            if (newest == 0) System.IO.File.Delete(fresh); // nobody has played yet
+            else SafeFile.Replace(Path.Combine(folder[Copies], $"{DateTimeOffset.FromUnixTimeSeconds(newest):yyyy-MM-dd}.db"), fresh);
+            if (FindCopies().Length > Days) foreach (string old in CopiesByAge().Skip(Days)) System.IO.File.Delete(old);
         }
         catch (Exception error) when (error is IOException or SqliteException or UnauthorizedAccessException)
         {
             tell($"Today's copy of the saved games could not be made: {error.Message}");
         }
+    }
+
+    Database OpenOrRestore(DateTimeOffset now)
+    {
+        bool isThere = System.IO.File.Exists(folder[File]), isFirst = FindCopies().Length == 0;
+        if (isThere || isFirst)
+        {
+            if (TryOpen() is { } database)
+            {
+                if (isFirst || !database.IsEmpty) return database;
+                database.Dispose();
+            }
+            tell($"The saved games could not be read. The damaged file is now {folder.SetAside(File, now)}.");
+        }
+        else tell("The saved games are gone.");
+        SetJournalAside(now);
+        foreach (string copy in CopiesByAge())
+        {
+            System.IO.File.Copy(copy, folder[File + ".new"], overwrite: true);
+            SafeFile.Replace(folder[File], folder[File + ".new"]);
+            if (TryOpen() is { } restored)
+            {
+                if (!restored.IsEmpty)
+                {
+                    tell($"The saved games were restored from the copy {Path.GetFileNameWithoutExtension(copy)}.");
+                    return restored;
+                }
+                restored.Dispose();
+            }
+            System.IO.File.Delete(folder[File]);
+        }
+        tell("There was no copy to restore. The game begins anew.");
+        return new Database(folder[File]);
     }
 
     Database? TryOpen()
@@ -51,18 +79,21 @@ sealed class Vault(DataFolder folder, Action<string> tell)
         {
             return new Database(folder[File]);
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is Database.Corrupt or Database.NoDatabase)
+        catch (SqliteException error) when (Damages.Contains(error.SqliteErrorCode) || Damages.Contains(error.SqliteExtendedErrorCode))
         {
             return null;
         }
     }
 
-    IEnumerable<string> CopiesByAge() =>
-        Directory.Exists(folder[Copies]) ? Directory.GetFiles(folder[Copies], "*.db").OrderDescending(StringComparer.Ordinal) : [];
+    string[] FindCopies() => Directory.Exists(folder[Copies]) ? Directory.GetFiles(folder[Copies], "*.db") : [];
+
+    /// <summary>The newest first. Their names tell what day it was by a clock that may have been wrong.</summary>
+    IEnumerable<string> CopiesByAge() => FindCopies().OrderByDescending(Database.NewestTimeIn);
 
     /// <summary>It belongs to the damaged file, and would damage the next one.</summary>
-    void DropJournal()
+    void SetJournalAside(DateTimeOffset now)
     {
-        foreach (string ending in (string[])["-wal", "-shm"]) System.IO.File.Delete(folder[File + ending]);
+        if (System.IO.File.Exists(folder[File + "-wal"])) folder.SetAside(File + "-wal", now);
+        System.IO.File.Delete(folder[File + "-shm"]);
     }
 }

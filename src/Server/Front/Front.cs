@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http.Features;
 namespace Server;
 
 /// <summary>What arrives over HTTP: calls, files and sockets. Without the usual host around it, which takes longer to start than everything else here.</summary>
-sealed class Front(Task<CallDesk> calls, ContentDelivery content, SocketDoor sockets, Action<string> tell) : IHttpApplication<HttpContext>
+sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets, Action<string> tell) : IHttpApplication<HttpContext>
 {
     const string CallPath = "/api/";
 
@@ -38,7 +38,7 @@ sealed class Front(Task<CallDesk> calls, ContentDelivery content, SocketDoor soc
     async Task AnswerCall(HttpContext context, string path)
     {
         context.Response.ContentType = "application/json";
-        await context.Response.WriteAsync(await ReadForm(context.Request) is { } form ? (await calls).Answer(path, form) : Refuse(context.Request), context.RequestAborted);
+        await context.Response.WriteAsync(await ReadForm(context.Request) is { } form ? await games.Answer(path, form) : Refuse(context.Request), context.RequestAborted);
     }
 
     /// <summary>Nothing for what is no form, or too large. Such a call is refused with a reply, since one without a reply would be sent again.</summary>

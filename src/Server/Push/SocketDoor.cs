@@ -8,7 +8,7 @@ using Microsoft.AspNetCore.Http.Features;
 namespace Server;
 
 /// <summary>Opens sockets, and does what the games at the other end ask for.</summary>
-sealed class SocketDoor(Task<CallDesk> calls, Rooms rooms)
+sealed class SocketDoor(SavedGames games, Rooms rooms)
 {
     public const string Path = "/socket.io/";
     public const string Query = "?EIO=4&transport=websocket";
@@ -49,7 +49,7 @@ sealed class SocketDoor(Task<CallDesk> calls, Rooms rooms)
             {
                 if (SocketPacket.Parse(frame) is not { } packet) continue;
                 if (packet.Kind == SocketPacket.Connect) line.Send(new SocketPacket(SocketPacket.Connect, "", new Json { ["sid"] = id }).ToString());
-                else if (packet.Kind == SocketPacket.Event) Hear(await calls, line, packet.Name, packet.Data ?? new());
+                else if (packet.Kind == SocketPacket.Event) Hear(await games.Desk, line, packet.Name, packet.Data ?? new());
                 else if (packet.Kind is SocketPacket.Close or SocketPacket.Disconnect) break;
             }
         }

@@ -1,0 +1,56 @@
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>Answers calls from the saved games. Whatever keeps them closed may pass, so each call tries to open them again.</summary>
+/// <param name="open">Takes a while, which the game's first picture does not wait for.</param>
+sealed class SavedGames(DataFolder folder, Func<CallDesk> open, Action<string> tell) : IDisposable
+{
+    readonly Lock _lock = new();
+    Task<CallDesk> _desk = Task.Run(open);
+    bool _isClosed;
+
+    public Task<CallDesk> Desk
+    {
+        get
+        {
+            lock (_lock) return _desk.IsFaulted && !_isClosed ? _desk = Task.Run(open) : _desk;
+        }
+    }
+
+    /// <exception cref="SavesException">They cannot be opened.</exception>
+    public async Task Ready()
+    {
+        try
+        {
+            await Desk;
+        }
+        catch (Exception error) when (IsOfDisk(error))
+        {
+            throw folder.Explain(error);
+        }
+    }
+
+    /// <summary>The reply to a call. If the disk is to blame, the player reads why.</summary>
+    public async Task<string> Answer(string path, Dictionary<string, string?> form)
+    {
+        try
+        {
+            return (await Desk).Answer(path, form);
+        }
+        catch (Exception error) when (IsOfDisk(error))
+        {
+            tell($"{path} failed: {error.Message}");
+            return folder.Explain(error).Reply.ToString();
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_lock) _isClosed = true;
+        Task.WhenAny(_desk).Wait();
+        if (_desk.IsCompletedSuccessfully) _desk.GetAwaiter().GetResult().Dispose();
+    }
+
+    static bool IsOfDisk(Exception error) => error is SavesException or SqliteException or IOException or UnauthorizedAccessException;
+}

@@ -1,0 +1,50 @@
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>The saved games cannot be read or written as things stand. Says why, in words for the player, who can mostly help it.</summary>
+public sealed class SavesException : Exception
+{
+    /// <summary>Systems' codes, and the reason behind them. The first ones are those of Linux and macOS.</summary>
+    static readonly int[] InUse = [11, 35, 32, 33], Full = [28, 122, 69, 112, 39], Protected = [30, 19];
+
+    SavesException(string title, string message, Exception? cause) : base(message, cause) => Title = title;
+
+    /// <summary>A few words above the message.</summary>
+    public string Title { get; }
+
+    /// <summary>The answer to a call that needs them. The game shows it, and asks again when the player says so.</summary>
+    internal Json Reply => new() { ["status"] = "f", ["__err"] = "saves", ["title"] = Title, ["message"] = Message };
+
+    internal static SavesException OfNewerGame() => new(
+        "From A Newer Game", "Your game was saved by a newer version of Vornhaven. Please start that one: everything is still there.", null);
+
+    /// <param name="folder">Where they lie.</param>
+    /// <param name="error">What went wrong there.</param>
+    internal static SavesException Explain(string folder, Exception error)
+    {
+        if (error is SavesException known) return known;
+        if (error is SqliteException && TryWriting(folder) is { } reason) error = reason; // the database tells no more than that it failed
+        int code = error.HResult & 0xFFFF;
+        if (error is IOException && InUse.Contains(code)) return new("Running Already", "Vornhaven is running already. Please look for its window.", error);
+        if (error is IOException && Full.Contains(code)) return new("Disk Full", "There is no room left on your disk to save your game. Please make some room, then try again.", error);
+        if (error is UnauthorizedAccessException || error is IOException && Protected.Contains(code))
+            return new("Folder Protected", $"Vornhaven needs this folder to save your game, but may not write there:\n{folder}\nPlease allow it, then try again.", error);
+        return new("Disk Error", $"Your game can't be read or saved at the moment. Please try again. Your computer says:\n{error.Message}", error);
+    }
+
+    static Exception? TryWriting(string folder)
+    {
+        try
+        {
+            string file = Path.Combine(folder, "trial");
+            SafeFile.Write(file, new byte[1 << 16]); // as much as a database takes to be opened
+            File.Delete(file);
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return error;
+        }
+    }
+}

@@ -17,20 +17,19 @@ sealed class Session : IDisposable
     readonly Dice _dice;
     bool _hasBegun;
 
-    /// <exception cref="ArgumentException">Says in plain words why the game cannot be played.</exception>
+    /// <exception cref="ArgumentException">Says in plain words why the game cannot be played like this.</exception>
+    /// <exception cref="SavesException">Says it of the disk, which the player may be able to help.</exception>
     public Session(Options options)
     {
         _dice = new(options.Seed);
         if (options.Server is { IsLoopback: false } other && other.Scheme != Uri.UriSchemeHttps) throw new ArgumentException("A server on another computer needs an https address.");
         string serverFolder = Path.Combine(options.Data, "server");
-        try
+        if (options.Server is null) _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock)
         {
-            if (options.Server is null) _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock) { Prepared = options.Start, OneDevice = true, Media = MasterFile.MediaPath });
-        }
-        catch (DataFolderInUseException)
-        {
-            throw new ArgumentException("The game is running already.");
-        }
+            Prepared = options.Start,
+            OneDevice = true,
+            Media = MasterFile.MediaPath,
+        });
         var secrets = _server?.Secrets ?? Secrets.Read(serverFolder)
             ?? throw new ArgumentException($"The secrets of that server are not in {serverFolder}. Use the same --data for both.");
         if (_server is not null) _ = WarmUp(_server.Address);

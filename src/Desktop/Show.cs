@@ -2,6 +2,7 @@ using Engine;
 using Engine.Raylib;
 using Game;
 using Models;
+using Server;
 
 namespace Desktop;
 
@@ -26,21 +27,34 @@ static class Show
     /// <summary>Who starts the game from an icon has no console to read why it cannot be played.</summary>
     static Session Await(Task<Session> opening, Window window, Options options)
     {
-        const float Patience = 10;
-        try
+        while (true)
         {
-            return opening.GetAwaiter().GetResult();
+            try
+            {
+                return opening.GetAwaiter().GetResult();
+            }
+            catch (Exception error) when (options is { Do: "", EndsAfterSteps: false })
+            {
+                if (!TriesAgain(window, error)) throw;
+                opening = Task.Run(() => new Session(options));
+            }
         }
-        catch (ArgumentException error) when (options is { Do: "", EndsAfterSteps: false })
+    }
+
+    /// <summary>Tells the player, who may have helped it when he answers.</summary>
+    static bool TriesAgain(Window window, Exception error)
+    {
+        bool again = false;
+        using var app = ShowCity(window);
+        app.Root.Attach<Main>();
+        OverlayLayers.Create(app);
+        UIController.instance!.Confirm((error as SavesException)?.Title ?? "Oops!", Texts.Plain(error.Message), ["Exit Game", "Try Again"], hideCloseButton: true, closableOnExitButton: false, callback: answer =>
         {
-            using var app = ShowCity(window);
-            app.Root.Attach<Main>();
-            OverlayLayers.Create(app);
-            UIController.instance!.Confirm("Oops!", error.Message, ["OK"], _ => app.Quit(), hideCloseButton: true);
-            Main.instance!.After(Patience, app.Quit);
-            window.Run(app);
-            throw;
-        }
+            again = answer == 1;
+            app.Quit();
+        });
+        window.Run(app);
+        return again;
     }
 
     /// <summary>A town with everything in it that moves, to try the engine with: no server, no player.</summary>

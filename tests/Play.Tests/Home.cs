@@ -43,6 +43,7 @@ sealed class Home : IStage, IDisposable
     public App App { get; private set; }
 
     public string GameFolder => Launch.Folder!;
+    public string ServerFolder => Path.Combine(_folder, "server");
 
     /// <summary>What the server says went wrong.</summary>
     public List<string> Told { get; } = [];
@@ -58,7 +59,7 @@ sealed class Home : IStage, IDisposable
     /// <summary>At the same address as before.</summary>
     public void StartServer(string? master = null)
     {
-        _server = LocalServer.Start(new(Path.Combine(_folder, "server"), master ?? Masters.Packaged, _backstage, Clock)
+        _server = LocalServer.Start(new(ServerFolder, master ?? Masters.Packaged, _backstage, Clock)
         {
             Port = _port,
             Prepared = _start,
@@ -95,7 +96,7 @@ sealed class Home : IStage, IDisposable
     public void LoseServer()
     {
         StopServer();
-        Directory.Delete(Path.Combine(_folder, "server"), recursive: true);
+        Directory.Delete(ServerFolder, recursive: true);
         StartServer();
     }
 

@@ -55,6 +55,33 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public void Saved_games_that_cannot_be_opened_are_told_in_one_message_and_opened_when_they_can()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        string player = User.instance.userId, file = Path.Combine(home.ServerFolder, "game.db");
+        home.Restart(() =>
+        {
+            home.StopServer();
+            File.Move(file, file + "~");
+            Directory.Delete(Path.Combine(home.ServerFolder, "copies"), recursive: true);
+            Directory.CreateDirectory(file); // no database can be opened there
+            File.CreateSymbolicLink(Path.Combine(home.ServerFolder, "trial.new"), "/dev/full");
+            home.StartServer();
+        });
+        home.PlayUntil(() => home.Shows("Disk Full"), "the reason");
+        home.Play(5);
+        Assert.False(home.Shows("Unable To Reach Server") || home.Shows("Auto Reconnect"));
+        home.Do("click Try Again; wait 2");
+        Assert.True(home.Shows("Disk Error")); // by now there is room, but still no database
+        Directory.Delete(file);
+        File.Move(file + "~", file);
+        home.Do("click Try Again");
+        home.PlayToHood();
+        Assert.Equal((player, "NightOwl"), (User.instance.userId, User.instance.info.name));
+    }
+
+    [Fact]
     public void Errors_of_the_game_are_reported_but_do_not_flood_the_server()
     {
         using Home home = new();

@@ -20,7 +20,7 @@ sealed class DataFolder : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw Explain(error);
+            throw SavesException.IsInUse(error) ? SavesException.OfRunningGame(error) : Explain(error);
         }
     }
 

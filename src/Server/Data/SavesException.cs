@@ -19,6 +19,11 @@ public sealed class SavesException : Exception
     internal static SavesException OfNewerGame() => new(
         "From A Newer Game", "Your game was saved by a newer version of Vornhaven. Please start that one: everything is still there.", null);
 
+    internal static SavesException OfRunningGame(Exception cause) => new("Running Already", "Vornhaven is running already. Please look for its window.", cause);
+
+    /// <summary>Whether another program holds the file.</summary>
+    internal static bool IsInUse(Exception error) => error is IOException && InUse.Contains(error.HResult & 0xFFFF);
+
     /// <param name="folder">Where they lie.</param>
     /// <param name="error">What went wrong there.</param>
     internal static SavesException Explain(string folder, Exception error)
@@ -26,7 +31,7 @@ public sealed class SavesException : Exception
         if (error is SavesException known) return known;
         if (error is SqliteException && TryWriting(folder) is { } reason) error = reason; // the database tells no more than that it failed
         int code = error.HResult & 0xFFFF;
-        if (error is IOException && InUse.Contains(code)) return new("Running Already", "Vornhaven is running already. Please look for its window.", error);
+        if (IsInUse(error)) return new("Saved Game In Use", "Another program is busy with your saved game, such as a backup or a virus scanner. Please try again in a moment.", error);
         if (error is IOException && Full.Contains(code)) return new("Disk Full", "There is no room left on your disk to save your game. Please make some room, then try again.", error);
         if (error is UnauthorizedAccessException || error is IOException && Protected.Contains(code))
             return new("Folder Protected", $"Vornhaven needs this folder to save your game, but may not write there:\n{folder}\nPlease allow it, then try again.", error);

@@ -15,7 +15,7 @@ public sealed record Secrets(string Calls, string Devices, string Sessions)
     public static Secrets? Read(string folder)
     {
         string path = Path.Combine(folder, File);
-        if (!System.IO.File.Exists(path) || Json.Parse(System.IO.File.ReadAllText(path)) is not { } read) return null;
+        if (!System.IO.File.Exists(path) || Json.Parse(SafeFile.Read(path)) is not { } read) return null;
         Secrets secrets = new(Util.GetStr(read, ["calls"])!, Util.GetStr(read, ["devices"])!, Util.GetStr(read, ["sessions"])!);
         return secrets.IsWhole ? secrets : null;
     }

@@ -4,7 +4,12 @@ public sealed partial class IO
 {
     public const int MAX_AUTO_RETRY = 3;
 
+    /// <summary>The server cannot read or write the saved games. Its reply says why.</summary>
+    const string DiskFault = "saves";
+
     const float SecondsBetweenAttempts = 1;
+
+    readonly List<Sending> _waitingForDisk = [];
 
     /// <summary>
     /// Tries again, or asks the player whether to, or tells the caller. What is sent again is the very same: the server knows by
@@ -14,7 +19,8 @@ public sealed partial class IO
     {
         var options = request.Options;
         if (options.ApiPath is not null) Analytics.instance.TrackFailedCall(response, request.Url, GetRequestParamsLength(request.Fields));
-        if (options.waitTillSuccess || options.autoReconnectCount < MAX_AUTO_RETRY - 1)
+        if (response.error == DiskFault && (options.waitTillSuccess || options.showErr == 1)) AskForDisk(request, response.json!);
+        else if (options.waitTillSuccess || options.autoReconnectCount < MAX_AUTO_RETRY - 1)
         {
             options.autoReconnectCount++;
             if (!options.waitTillSuccess) IORequestRetryWindowCtrl.instance?.ShowMessage(options);
@@ -41,6 +47,20 @@ public sealed partial class IO
                 if (answer == 1) StartOver(request);
                 else GiveUp(request, response);
             });
+    }
+
+    /// <summary>Only the player can help it, so he is told once, and everything waits for him.</summary>
+    void AskForDisk(Sending request, Json reply)
+    {
+        _waitingForDisk.Add(request);
+        if (_waitingForDisk.Count > 1) return;
+        UIController.instance?.Confirm(reply["title"]?.Text ?? "", Texts.Plain(reply["message"]?.Text ?? ""), ["Exit Game", "Try Again"], closableOnExitButton: false, hideCloseButton: true, callback: answer =>
+        {
+            Sending[] waiting = [.. _waitingForDisk];
+            _waitingForDisk.Clear();
+            if (answer == 0) App.Current.Quit();
+            else foreach (var call in waiting) StartOver(call);
+        });
     }
 
     void StartOver(Sending request)

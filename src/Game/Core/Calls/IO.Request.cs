@@ -39,6 +39,7 @@ public sealed partial class IO
             request.Options.autoReconnectCount = 0;
             response.error = "dblock";
         }
+        if (request.Options.ApiPath is not null && response.json?["__err"]?.Text == "saves") response.error = DiskFault;
         if (response.error is not null)
         {
             HandleResponseError(request, response);

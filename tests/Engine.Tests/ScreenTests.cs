@@ -16,7 +16,7 @@ public sealed class ScreenTests
         var painter = new Painter(new Paper());
         Frames(120);
         Assert.Equal(1, painter.Cost.Calls);
-        Assert.Equal("1,248,730", hud.Top.Cash.Number.Node.Text);
+        Assert.Equal("1,248,730", hud.Top.Money.Cash.Number.Node.Text);
 
         OverlayLayers.Create(stage.App);
         HomeCtrl.OpenRanks();

@@ -140,9 +140,9 @@ public sealed class PlayerTests
         SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
         home.Play(0.4f); // it counts
         var bar = home.App.Screen.Down<TopBarCtrl>()!;
-        Assert.InRange(long.Parse(bar.Cash.Number.Node.Text, System.Globalization.NumberStyles.AllowThousands, null), 5001, 12344);
+        Assert.InRange(long.Parse(bar.Money.Cash.Number.Node.Text, System.Globalization.NumberStyles.AllowThousands, null), 5001, 12344);
         home.Play(1);
-        Assert.Equal(("12,345", "77", "VERA"), (bar.Cash.Number.Node.Text, bar.Diamonds.Number.Node.Text, bar.PlayerName.Text));
+        Assert.Equal(("12,345", "77", "VERA"), (bar.Money.Cash.Number.Node.Text, bar.Money.Diamonds.Number.Node.Text, bar.PlayerName.Text));
     }
 
     [Fact]

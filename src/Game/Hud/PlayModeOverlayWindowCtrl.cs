@@ -6,10 +6,10 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     [Part] public TopBarCtrl TopBar;
 
     /// <summary>What is collected flies here.</summary>
-    public Image CashIcon => TopBar.Cash.Picture;
+    public Image CashIcon => TopBar.Money.Cash.Picture;
 
     /// <inheritdoc cref="CashIcon"/>
-    public Image ProductIcon => TopBar.Product.Picture;
+    public Image ProductIcon => TopBar.Money.Product.Picture;
 
     public static PlayModeOverlayWindowCtrl? instance => Single<PlayModeOverlayWindowCtrl>.It;
 
@@ -29,7 +29,6 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
-        foreach (var counter in (ResourceCounterCtrl[])[TopBar.Cash, TopBar.Product, TopBar.Diamonds]) counter.More.Click += static () => UIController.instance?.Refuse("The market is still closed!");
     }
 
     protected override void OnDestroy()

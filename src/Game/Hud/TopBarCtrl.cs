@@ -9,7 +9,7 @@ public sealed class TopBarCtrl : Component<Box>
     [Part] public ProgressLineCtrl Experience;
     [Part] public NumberTweenCtrl Stamina;
     [Part] public ProgressBarCtrl StaminaFilling;
-    [Part] public ResourceCounterCtrl Cash, Product, Diamonds;
+    [Part] public MoneyCtrl Money;
     [Part] public Button MenuButton;
 
     public void Show(UserBase player, bool animate = true)
@@ -20,9 +20,7 @@ public sealed class TopBarCtrl : Component<Box>
         long start = levels.GetValueOrDefault(stats.level - 1);
         // After the last level there is nothing to reach.
         Experience.Show(stats.xp - start, levels.TryGetValue(stats.level, out long end) ? end - start + 1 : 0, animate);
-        Cash.Show(stats.cash, stats.cashStorage, animate);
-        Product.Show(stats.product, stats.productStorage, animate);
-        Diamonds.Show(stats.specialCash, 0, animate);
+        Money.Show(player, animate);
         ShowStamina(stats.stamina, stats.staminaMax, animate);
     }
 

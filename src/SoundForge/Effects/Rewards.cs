@@ -15,6 +15,7 @@ static class Rewards
         ["daily_bonus_collect"] = new(2.0, Plain + 1, s => Interface.Run(Coins(s.Metal(0, 420, 0.5, 0.06).Slap(0, 0.5, 900, 0.02).Hiss(0.08, 0.28, Pass.Band, Line(320, 700, 0.28), Swell(0.03, 0.28, 0.05, 0.5), 4), 0.4, 6), 0.42, 0.085, 0.4, 74, 78, 81, 86, 90).Room(1, 0.25)),
         ["level_up"] = new(2.6, Strong, s => Fanfare(s).Room(1.3, 0.25)),
 
+        ["title_lands"] = new(0.9, Strong - 2, s => Tom(Tom(s, 0, 105), 0.012, 150).Thump(0, 1.1, 175, 84, 0.09).Slap(0, 0.7, 2200, 0.012).Lay(0, Cymbal(0), 0.35).Room(0.8, 0.2)), // a word as large as a door
         ["BUILD_SUCCESS"] = new(1.5, Plain + 1, s => Hammer(Hammer(s, 0, 0.7), 0.15, 0.9).Marimba(0.34, 62, 0.3, 0.25).Marimba(0.34, 74, 0.5).Marimba(0.43, 78, 0.5).Marimba(0.52, 81, 0.6, 0.25).Bell(0.52, 98, 0.25, 0.4).Lay(0, Cymbal(0.52), 0.5).Room(0.8, 0.2)),
         ["beats_build_complete"] = new(4.6, Strong - 1, Jingle),
         ["UPGRADE_COMPLETE"] = new(2.0, Strong - 1, s => Ratchet(s).Brass(0.42, 0.16, 69, 0.4).Brass(0.6, 0.8, 74, 0.4).Brass(0.6, 0.8, 66, 0.3).Brass(0.6, 0.8, 69, 0.3).Bell(0.62, 98, 0.25, 0.4).Room(1.1, 0.25)),

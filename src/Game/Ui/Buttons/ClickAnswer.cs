@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Every button is heard, and a ring runs outwards from where it was clicked. Those with a <see cref="ButtonExtended"/> see to it
-/// themselves.
+/// themselves. One that is switched off rattles like a locked door.
 /// </summary>
 public sealed class ClickAnswer : Component
 {
@@ -10,7 +10,11 @@ public sealed class ClickAnswer : Component
 
     Box? _wave;
 
-    protected override void OnCreate() => App.Pointer.Clicked += OnClicked;
+    protected override void OnCreate()
+    {
+        App.Pointer.Clicked += OnClicked;
+        App.Pointer.Refused += static _ => UiSounds.Play(UiSounds.Refused);
+    }
 
     void OnClicked(Box box)
     {

@@ -11,7 +11,10 @@ public sealed class TileCtrl : Component<Box>
 
     public Sprite Icon { set => Picture.Sprite = value; }
 
-    public string Text { set => Caption.Text = value; }
+    public string Text { set => (Caption.Text, Caption.Active) = (value, value != ""); }
+
+    /// <summary>Of the word below its picture.</summary>
+    public Style Word { set => Caption.Style = value; }
 
     public int Count
     {
@@ -21,4 +24,6 @@ public sealed class TileCtrl : Component<Box>
             Waiting.Text = value > Many ? $"{Many}+" : $"{value}";
         }
     }
+
+    protected override void OnCreate() => (Caption.Active, Waiting.Active) = (Caption.Text != "", Waiting.Text != "");
 }

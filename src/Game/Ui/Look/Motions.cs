@@ -70,6 +70,42 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
+    /// <summary>A room of its own for one thing: it comes out of the dark, and all but the money swings into place.</summary>
+    public static readonly Motion Stage = new()
+    {
+        ["show"] = new Clip(0.3f,
+            new(Channel.Alpha, 0.3f, 1, End: 0.4f),
+            new(Channel.Scale, 1.08f, 1, Ease.CubicOut, Part: "Background"),
+            new(Channel.Scale, 0.93f, 1, Ease.BackOut, Part: "Content"))
+            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.16f,
+            new(Channel.Alpha, Track.Now, 0),
+            new(Channel.Scale, Track.Now, 0.95f, Ease.QuadIn, Part: "Content"))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
+    /// <summary>A finished house drops in and bounces, the word over it slams down, its name swings up, then the numbers come.</summary>
+    public static readonly Motion Celebration = new()
+    {
+        ["show"] = new Clip(1.4f,
+            new(Channel.Alpha, 0, 1, End: 0.1f),
+            new(Channel.Scale, 0.2f, 1, Ease.BackOut, Start: 0.06f, End: 0.4f, Part: "Picture"),
+            new(Channel.Y, 240, 0, Ease.CubicOut, Start: 0.06f, End: 0.32f, Part: "Picture"),
+            new(Channel.Scale, 2.2f, 1, Ease.QuadIn, Start: 0.3f, End: 0.45f, Part: "TitleText"),
+            new(Channel.Alpha, 0, 1, Start: 0.3f, End: 0.36f, Part: "TitleText"),
+            new(Channel.Scale, 0.3f, 1, Ease.BackOut, Start: 0.42f, End: 0.62f, Part: "Plate"),
+            new(Channel.Alpha, 0, 1, Start: 0.42f, End: 0.48f, Part: "Plate"),
+            new(Channel.X, 420, 0, Ease.BackOut, Start: 0.55f, Part: "Page"))
+            .At<IWindowMoments>(0.63f, static _ => UiSounds.Play("title_lands"))
+            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.3f, new Track(Channel.Alpha, Track.Now, 0, Ease.QuadIn))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
     /// <summary>Two doors meet in the middle with a bang; later they open again.</summary>
     public static readonly Motion Doors = new()
     {

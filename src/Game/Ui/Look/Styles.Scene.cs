@@ -3,9 +3,9 @@ namespace Game;
 /// <summary>What floats over the roofs.</summary>
 public static partial class Styles
 {
-    public static Style CollectBubble => field ??= new() { Frame = new(new(0xFFF6D0), new(0xFFD45E)) { Edge = Color.White, Border = 3, Radius = 31, Shadow = 1, Gloss = 0.8f } };
+    public static Style CollectBubble => field ??= new() { Frame = new(Hue.Cream, Hue.Gold) { Edge = Color.White, Border = 3, Radius = 31, Shadow = 1, Gloss = 0.8f } };
     public static Style BuildingInfo => field ??= Mark with { Pad = new(6, 2) };
-    public static Style TrainingInfo => field ??= BuildingInfo with { Frame = new(new(0x8DF06A), new(0x35A83A)) { Edge = Color.White, Border = 1.75f, Radius = 10, Shadow = 0.8f, Gloss = 0.8f } };
-    public static Style Tag => field ??= Name with { FontSize = 16, Outline = 1, OutlineColor = Ink, Align = Anchor.Center };
-    public static Style RoofGain => field ??= Title with { FontSize = 26, Color = new(0xFFF0B8) };
+    public static Style TrainingInfo => field ??= BuildingInfo with { Frame = new(Hue.Lime, Hue.Leaf) { Edge = Color.White, Border = 1.75f, Radius = 10, Shadow = 0.8f, Gloss = 0.8f } };
+    public static Style Tag => field ??= Name with { FontSize = 16, Outline = 1, OutlineColor = Hue.Night, Align = Anchor.Center };
+    public static Style RoofGain => field ??= Title with { FontSize = 26, Color = Hue.Cream };
 }

@@ -10,7 +10,22 @@ public static class Texts
     /// <summary>"1,248,730", whatever the player's computer is set to.</summary>
     public static string Number(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
-    /// <summary>"2h 41m" or "3m 05s".</summary>
-    public static string Time(int seconds) =>
-        seconds >= 3600 ? $"{seconds / 3600}h {seconds / 60 % 60:00}m" : $"{seconds / 60}m {seconds % 60:00}s";
+    /// <summary>
+    /// How long something takes or is still there, the same everywhere: the two largest units, as in "1d 6h", "2h 41m", "3m 05s", and
+    /// only one where the other would be nothing.
+    /// </summary>
+    public static string Time(long seconds)
+    {
+        const long Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+        return seconds switch
+        {
+            >= Day => Two(seconds / Day, "d", seconds / Hour % 24, "0'h'"),
+            >= Hour => Two(seconds / Hour, "h", seconds / Minute % 60, "00'm'"),
+            >= Minute => Two(seconds / Minute, "m", seconds % Minute, "00's'"),
+            _ => $"{Math.Max(0, seconds)}s",
+        };
+
+        static string Two(long large, string unit, long small, string format) =>
+            small == 0 ? $"{large}{unit}" : $"{large}{unit} {small.ToString(format, CultureInfo.InvariantCulture)}";
+    }
 }

@@ -10,7 +10,7 @@ public sealed class TimeLeftCtrl : Component<Box>
     /// <param name="whole">Seconds from start to end; 0 when nobody knows.</param>
     public void Show(long left, long whole = 0)
     {
-        Time.Text = Texts.Time((int)left);
+        Time.Text = Texts.Time(left);
         Progress.Filled = whole > 0 ? 1 - (float)left / whole : 0;
         Progress.Least = whole > 0 ? 14 : 0;
     }

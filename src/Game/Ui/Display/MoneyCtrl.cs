@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>What a player has to spend. It stands at the same place in the hood and in every window, so that money never jumps.</summary>
+public sealed class MoneyCtrl : Component<Box>
+{
+    [Part] public ResourceCounterCtrl Cash, Product, Diamonds;
+
+    public void Show(UserBase player, bool animate = true)
+    {
+        var stats = player.stats;
+        Cash.Show(stats.cash, stats.cashStorage, animate);
+        Product.Show(stats.product, stats.productStorage, animate);
+        Diamonds.Show(stats.specialCash, 0, animate);
+    }
+
+    /// <summary>Shows what this player has, now and whenever it changes.</summary>
+    public void Follow()
+    {
+        Show(User.instance, animate: false);
+        User.instance.OnStatsUpdate += Count;
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var counter in (ResourceCounterCtrl[])[Cash, Product, Diamonds]) counter.More.Click += static () => UIController.instance?.Refuse("The market is still closed!");
+    }
+
+    void Count() => Show(User.instance);
+}

@@ -39,6 +39,7 @@ sealed class Session : IDisposable
             CallSecret = secrets.Calls,
             DeviceSecret = secrets.Devices,
             Hour = options.Hour,
+            Photos = options.Photos,
             Folder = options.Start is null ? options.Data : null, // a prepared player leaves nothing behind
         };
         if (options.Start is { } player) DeviceLoginHandler.Remember(_launch, player);

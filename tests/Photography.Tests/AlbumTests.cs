@@ -72,7 +72,7 @@ public sealed class AlbumTests : IDisposable
     [Fact]
     public void Another_way_of_taking_pictures_makes_another_title()
     {
-        PictureId one = new("bin", typeof(Kit).Module, static () => []), same = new("bin", typeof(Kit).Module, static () => []), other = new("hydrant", typeof(Kit).Module, static () => []);
+        PictureId one = new("bin", typeof(Kit).Module, static _ => { }), same = new("bin", typeof(Kit).Module, static _ => { }), other = new("hydrant", typeof(Kit).Module, static _ => { });
         Assert.Equal(one.Title, same.Title);
         Assert.NotEqual(one.Title, other.Title);
         Assert.Contains($"{typeof(Photographer).Module.ModuleVersionId}", PictureId.Way, StringComparison.Ordinal);

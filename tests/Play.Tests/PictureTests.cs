@@ -1,3 +1,5 @@
+using Engine.Tests;
+
 namespace Play.Tests;
 
 /// <summary>Whatever shows pictures by their address: on the screen and on surfaces of the scene.</summary>
@@ -69,6 +71,28 @@ public sealed class PictureTests
         Assert.NotNull(Assets.ReturnIOResponseFromCache(urls[0]));
         home.Do("visit 500101");
         Assert.Equal([false, true], urls.Select(static url => Assets.ReturnIOResponseFromCache(url) is not null));
+    }
+
+    [Fact]
+    public void A_model_is_seen_on_its_card_until_its_large_picture_is_there()
+    {
+        using Home home = new();
+        string card = Put(home, "hydrant");
+        Image image = home.App.Screen.Add(new Image());
+        image.Attach(new ModelPictureCtrl { Model = "hydrant" });
+        home.PlayUntil(() => image.Sprite is not null, "the card");
+        Assert.Equal(card, image.Sprite!.Name);
+
+        var large = Sprite.Named("portrait of hydrant");
+        home.PlayUntil(() => Sprite.Arrived.Any(it => it.Sprite == large && it.File is not null), "the large picture");
+        Assert.Equal(card, image.Sprite.Name); // it has yet to be unpacked
+        new Painter(new Paper()).Pages.Add(large, 8, 8, new byte[8 * 8 * 4]);
+        home.Play(0.1f);
+        Assert.Equal((large, 0), (image.Sprite, PictureUsage.instance[card]));
+
+        image.Destroy();
+        home.Play(0.1f);
+        Assert.True(large.IsGoing);
     }
 
     static string Put(Home home, string name)

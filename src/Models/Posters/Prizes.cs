@@ -9,7 +9,7 @@ static class Prizes
 
     public static IEnumerable<Poster> All =>
     [
-        Cards.Large("level-up-icon", CoolStar), Cards.Large("trnm-reward-image-default", Icons.Trophy), Cards.Large("sale-graphics", PriceTag), Cards.Large("job-mastered-icon", WorkCard), Cards.Large("city-mastered-icon", CityKey),
+        Cards.Prize("level-up-icon", CoolStar), Cards.Prize("trnm-reward-image-default", Icons.Trophy), Cards.Prize("sale-graphics", PriceTag), Cards.Prize("job-mastered-icon", WorkCard), Cards.Prize("city-mastered-icon", CityKey),
     ];
 
     static void CoolStar(Building k)

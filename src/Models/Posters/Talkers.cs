@@ -15,7 +15,7 @@ static class Talkers
 
     static Pose Relaxed => new() { LeftArm = 6, RightArm = -6, LeftBend = 18, RightBend = 22, Spread = 12, LeftLeg = -5, RightLeg = 5 };
 
-    static Poster Stand(string name, Man man, Pose pose, float yaw) => new(name, 480, 720, new(0, 0.72f, 4.4f), new(0, 0.53f, 0), 15 * MathF.Max(1, man.Tall))
+    internal static Poster Stand(string name, Man man, Pose pose, float yaw) => new(name, 480, 720, new(0, 0.72f, 4.4f), new(0, 0.53f, 0), 15 * MathF.Max(1, man.Tall))
     {
         Stands = [new(name, () => Build(man, pose), Yaw: yaw)],
         IsCut = true,

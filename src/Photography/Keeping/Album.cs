@@ -86,18 +86,15 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     {
         string path = Path.Combine(folder, $"{kind.Name.Replace('/', '-')}@{density:0}.photo");
         Kit? model = null;
-        PictureId id = new($"{kind.Name} {density} {kind.Headings} {kind.Steps} {kind.TurnsOnFoot}", kind.Make.Method.Module, Models);
+        PictureId id = new($"{kind.Name} {density} {kind.Headings} {kind.Steps} {kind.TurnsOnFoot}", kind.Make.Method.Module, hash =>
+        {
+            hash.Append(model ??= kind.Make(0));
+            if (kind.Steps > 1) hash.Append(kind.Make(0.3f)); // two phases are enough to notice that a model or its movement has changed
+        });
         if (KeptPicture.Read(path, id) is { } kept) return PhotoFile.Unpack(kept);
         var photo = _photographer.Take(kind, model ??= kind.Make(0));
         Interlocked.Increment(ref _taken);
         KeptPicture.Write(path, id, PhotoFile.Pack(photo));
         return photo;
-
-        // Two phases are enough to notice that a model or its movement has changed.
-        IEnumerable<Kit> Models()
-        {
-            yield return model ??= kind.Make(0);
-            if (kind.Steps > 1) yield return kind.Make(0.3f);
-        }
     }
 }

@@ -13,8 +13,8 @@ namespace Photography;
 /// </summary>
 /// <param name="title">Tells one picture from all others.</param>
 /// <param name="maker">Where the models come from.</param>
-/// <param name="models">All that is seen.</param>
-sealed class PictureId(string title, Module maker, Func<IEnumerable<Kit>> models)
+/// <param name="write">Adds all that is seen to a sum. It may have to build the models for that.</param>
+sealed class PictureId(string title, Module maker, Action<IncrementalHash> write)
 {
     /// <summary>Bytes of each of the three parts.</summary>
     public const int Length = SHA256.HashSizeInBytes;
@@ -40,11 +40,16 @@ sealed class PictureId(string title, Module maker, Func<IEnumerable<Kit>> models
     byte[] HashOfModels()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var kit in models())
-        {
-            hash.AppendData(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(kit.Vertices)));
-            hash.AppendData(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(kit.Lamps)));
-        }
+        write(hash);
         return hash.GetHashAndReset();
+    }
+}
+
+static class ModelSums
+{
+    public static void Append(this IncrementalHash hash, Kit kit)
+    {
+        hash.AppendData(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(kit.Vertices)));
+        hash.AppendData(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(kit.Lamps)));
     }
 }

@@ -34,6 +34,9 @@ public sealed class Launch : IMortal
     /// <summary>What the game writes. Null keeps it in memory.</summary>
     public string? Folder { get; init; }
 
+    /// <summary>Where large pictures of models are kept from one start to the next. Null: they are taken each time.</summary>
+    public string? Photos { get; init; }
+
     /// <summary>What comes with the game: its configuration "items.json", and media in a folder beside it.</summary>
     public string Package { get; init; } = AppContext.BaseDirectory;
 

@@ -3,18 +3,20 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// A large picture of one thing on its image: a house at any of its levels, a person, a machine. The small picture of its card
-/// is seen until the large one is there.
+/// A large picture of one thing on its image: a house at any of its levels, a person, a machine. It is taken when it is first
+/// needed, which needs a moment; the small picture of its card is seen meanwhile.
 /// </summary>
 public sealed class ModelPictureCtrl : Component<Image>
 {
+    string _shown = "";
+    Routine? _coming;
+
     /// <summary>As the catalogue calls pictures: "pub/3", "merc-1". Empty for none.</summary>
     public string Model
     {
         get;
         set
         {
-            if (field == value) return;
             field = value;
             if (Node is { ActiveInTree: true }) Load();
         }
@@ -25,16 +27,47 @@ public sealed class ModelPictureCtrl : Component<Image>
 
     protected override void OnEnable() => Load();
 
-    protected override void OnDestroy() => Card.Release(canUnload: true);
+    protected override void OnDisable() => Release();
 
     void Load()
     {
-        string url = Model == "" ? "" : $"{__Config.mediaPath}/{Model}";
-        if (url == (Card.Wanted ?? "")) return;
-        Node.Sprite = null;
-        Card.Release(canUnload: true);
+        if (_shown == Model) return;
+        Release();
+        _shown = Model;
+        if (Model == "") return;
+        string url = $"{__Config.mediaPath}/{Model}";
         Card.Wanted = url;
-        if (url != "") Card.Load(url, isKept: true, canUnload: true, picture => Node.Sprite = picture);
+        Card.Load(url, isKept: false, canUnload: true, picture => Node.Sprite = picture);
+        _coming = Run(Bring(Model));
+    }
+
+    IEnumerator<Wait> Bring(string model)
+    {
+        var coming = PortraitShelf.instance.Take(model);
+        if (!coming.IsCompleted) yield return Wait.For(coming);
+        if (coming.GetAwaiter().GetResult() is not { } file) yield break; // it has no model: the card stays
+        var large = PortraitShelf.instance.Show(model, file);
+        do yield return Wait.Frame; // one in any case: who gave it back a moment ago has its room taken away only now
+        while (large.Size == Vector2.Zero);
+        ForgetCard();
+        Node.Sprite = large;
+    }
+
+    void Release()
+    {
+        if (_shown == "") return;
+        _coming?.Stop();
+        PortraitShelf.instance.Give(_shown);
+        _shown = "";
+        ForgetCard();
+        Node.Sprite = null;
+    }
+
+    /// <summary>If it is still on its way, it comes too late.</summary>
+    void ForgetCard()
+    {
+        Card.Wanted = null;
+        Card.Release(canUnload: true);
     }
 
     PictureLoader Card => field ??= new(this);

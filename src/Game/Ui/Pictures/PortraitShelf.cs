@@ -1,0 +1,44 @@
+using Photography;
+
+namespace Game;
+
+/// <summary>The large pictures of models that are shown at the moment. Each is brought once for all, beside the game, and dropped when nobody shows it any more.</summary>
+sealed class PortraitShelf : Service<PortraitShelf>
+{
+    sealed class Portrait
+    {
+        public int Users;
+        public bool IsOnScreen;
+        public required Task<byte[]?> Coming;
+    }
+
+    readonly Portraits _portraits = new(Launch.instance.Photos);
+    readonly Dictionary<string, Portrait> _taken = [];
+
+    /// <summary>Ends with null when nobody knows how that looks.</summary>
+    public Task<byte[]?> Take(string model)
+    {
+        if (!_taken.TryGetValue(model, out var portrait)) _taken[model] = portrait = new() { Coming = Task.Run(() => _portraits.Load(model)) };
+        portrait.Users++;
+        return portrait.Coming;
+    }
+
+    /// <summary>After it has come. It can be seen as soon as it has been unpacked.</summary>
+    public Sprite Show(string model, byte[] file)
+    {
+        var portrait = _taken[model];
+        if (!portrait.IsOnScreen) Sprite.Read(NameOf(model), file);
+        portrait.IsOnScreen = true;
+        return Sprite.Named(NameOf(model));
+    }
+
+    public void Give(string model)
+    {
+        var portrait = _taken[model];
+        if (--portrait.Users > 0) return;
+        _taken.Remove(model);
+        if (portrait.IsOnScreen) Sprite.Named(NameOf(model)).Free();
+    }
+
+    static string NameOf(string model) => $"portrait of {model}";
+}

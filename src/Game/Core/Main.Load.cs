@@ -17,6 +17,7 @@ public sealed partial class Main
         _ = new User();
         _ = new Analytics();
         OverlayLayers.Create(App);
+        Node.Attach<MenuKeys>();
         Templates.FPSCounter.Create(App.Screen);
         R.EnableFPSView(false);
         _ = new UpdateManager();

@@ -43,6 +43,7 @@ public sealed class Login : Service<Login>
             hasMask = false,
             hideCloseButton = true,
             noQueue = true,
+            showLoader = false,
             autoInitLogin = !HasLoggedOut,
             initCallback = window => ((LoginWindowCtrl)window).OnLoginComplete += handler =>
             {

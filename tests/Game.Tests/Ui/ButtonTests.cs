@@ -8,6 +8,7 @@ public sealed class ButtonTests
         public Pair(Action<ButtonExtended> set)
         {
             Stage.App.Root.Attach<Main>();
+            Stage.App.Root.Attach<ClickAnswer>();
             (A, B) = (Add("A", set), Add("B", set));
             Stage.Play(Stage.Frame);
         }
@@ -59,6 +60,23 @@ public sealed class ButtonTests
         pair.At(2.2, pair.B);
         pair.Stage.Play(0.1f);
         Assert.Equal(["A", "B"], pair.Heard);
+    }
+
+    [Fact]
+    public void Plain_buttons_obey_the_lock_and_are_reported_where_the_window_wants_that()
+    {
+        using Layered game = new();
+        __Config.IS_DEV_BUILD = true; // only there the notes can be read
+        game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { title = "Shop", enableAnalyticsButtonClick = true });
+        game.Stage.Play(Layered.Settled);
+        var window = game.Open<MessageWindowCtrl>();
+        ButtonExtended.globalMutliClickTime = game.App.Clock.Time + 1;
+        game.Stage.Click(window.CloseButton!);
+        Assert.False(window.IsWindowCloseCalled());
+        game.Stage.Play(1);
+        game.Stage.Click(window.CloseButton!);
+        Assert.True(window.IsWindowCloseCalled());
+        Assert.Contains("MessageWindow/CloseButton", Assert.Single(Analytics.instance.AnalyticsEventData).eventinfo);
     }
 
     [Fact]

@@ -67,6 +67,7 @@ public class MessageTests
     public void The_back_key_goes_to_the_uppermost_that_wants_it_and_at_last_asks_to_leave()
     {
         using Layered game = new();
+        game.App.Root.Attach<MenuKeys>();
         game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { title = "below", closableOnExitButton = true });
         game.Hub.Alert("above", "");
         game.PressBack(); // too early: it is still on its way in, and no other window may take the key

@@ -36,6 +36,7 @@ public sealed class TabTests
     {
         var (stage, set, heard) = Put(Three());
         using var _ = stage;
+        stage.App.Root.Attach<ClickAnswer>();
         heard.Clear();
         stage.Click(set.ButtonsList.GetInstance(1)!.Node);
         stage.Click(set.ButtonsList.GetInstance(1)!.Node);

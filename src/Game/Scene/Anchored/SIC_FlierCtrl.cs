@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A few words that rise from a roof and fade.</summary>
-public sealed class SIC_FlierCtrl : SIC_UIComponentBaseCtrl
+public sealed class SIC_FlierCtrl : SIC_UIComponentBaseCtrl, IWindowMoments
 {
     [Part] public Label Message;
 

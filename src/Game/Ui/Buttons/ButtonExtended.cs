@@ -34,7 +34,7 @@ public sealed partial class ButtonExtended : ButtonClick
     /// <summary>What the button is there for.</summary>
     public Signal m_OnClick;
 
-    /// <summary>Game time until which no button takes clicks.</summary>
+    /// <summary>Game time until which nothing takes clicks; <see cref="ClickAnswer"/> sees to it.</summary>
     public static double globalMutliClickTime
     {
         get => Lock.Of.Until;
@@ -66,7 +66,6 @@ public sealed partial class ButtonExtended : ButtonClick
     void OnClickButton()
     {
         double now = App.Clock.Time;
-        if (IsGlobalMultiClickActive()) return;
         if (enableGlobalMutliClickLock) globalMutliClickTime = now + globalMutliClickLockDuration;
         if (mutliClickLockDuration > 0)
         {
@@ -77,7 +76,7 @@ public sealed partial class ButtonExtended : ButtonClick
         _lastClickTime = now;
         PlayAudio();
         PlayParticle();
-        if (!analyticsSkipEventTracking) TriggerButtonEvent();
+        if (!analyticsSkipEventTracking) ClickReport.Send(Node, analyticsIncludeFullPath);
         Host.After(clickDelay, () => { if (this.IsAlive()) m_OnClick.Raise(); });
     }
 

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Every button is heard, and a ring runs outwards from where it was clicked. Those with a <see cref="ButtonExtended"/> see to it
+/// Every click comes by here. While clicks are locked it reaches nobody; else the statistics are told of it where the window
+/// wants that, it is heard, and a ring runs outwards from it. Buttons with a <see cref="ButtonExtended"/> see to the rest
 /// themselves. One that is switched off rattles like a locked door.
 /// </summary>
 public sealed class ClickAnswer : Component
@@ -12,8 +13,16 @@ public sealed class ClickAnswer : Component
 
     protected override void OnCreate()
     {
+        App.Pointer.Admits = Admits;
         App.Pointer.Clicked += OnClicked;
         App.Pointer.Refused += static _ => UiSounds.Play(UiSounds.Refused);
+    }
+
+    static bool Admits(Box box)
+    {
+        if (ButtonExtended.IsGlobalMultiClickActive()) return false;
+        if (box.Get<ButtonExtended>() is null) ClickReport.Send(box);
+        return true;
     }
 
     void OnClicked(Box box)

@@ -25,6 +25,9 @@ public enum BackKeyTurn
     MissionUnits,
     MissionMode,
     BaseEditor,
+
+    /// <summary>Nobody else wanted it.</summary>
+    Last,
     Never,
 }
 
@@ -39,17 +42,13 @@ public interface ITakesBackKey
     void OnClickAndroidBack();
 }
 
-/// <summary>
-/// Hears the back key and hands it to the one whose turn it is; when nobody wants it, the player may want to leave. The menu key
-/// opens the menu, and Enter gives the answer that a question suggests.
-/// </summary>
+/// <summary>Hears the back key and hands it to the one whose turn it is. Enter gives the answer that a question suggests.</summary>
 public sealed class BackKey : Component
 {
     protected override void OnUpdate()
     {
         if (App.Keys.WentUp(Key.Escape)) Press();
         if (App.Keys.WentUp(Key.Enter) && App.Root.All<MessageWindowCtrl>() is [.., var uppermost]) uppermost.OnClickSuggested();
-        if (App.Keys.WentUp(Key.Menu) && MetroOverlayManager.instance is { ActiveMetroWindow: null }) UIController.instance?.ShowMetroButtonsWindow();
     }
 
     public void Press()
@@ -57,7 +56,6 @@ public sealed class BackKey : Component
         ITakesBackKey? first = null;
         foreach (var one in App.Root.All<ITakesBackKey>())
             if (one.BackKeyTurn < (first?.BackKeyTurn ?? BackKeyTurn.Never) && one.TakesBackKey) first = one;
-        if (first is not null) first.OnClickAndroidBack();
-        else Login.instance.ExitApp();
+        first?.OnClickAndroidBack();
     }
 }

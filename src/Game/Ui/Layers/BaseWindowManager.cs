@@ -133,7 +133,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
                 if (IsGone) return;
                 if (window.IsAlive() && (isLoaded || !waiting.Options.canSkipIfPreloadFailed)) ShowNow(window, waiting);
                 else GiveUp(window, waiting);
-            }, showLoader: window is not LoginWindowCtrl);
+            }, showLoader: waiting.Options.showLoader);
         }
     }
 

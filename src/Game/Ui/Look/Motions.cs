@@ -49,7 +49,7 @@ public static class Motions
             new(Channel.Scale, 0.5f, 1, Ease.BackOut, End: 0.2f, Part: "Message"),
             new(Channel.Y, -60, 25, Ease.CubicOut, Part: "Message"),
             new(Channel.Alpha, 1, 0, Ease.QuadIn, Start: 0.6f, Part: "Message"))
-            .AtEnd<SIC_FlierCtrl>(static flier => flier.OnFinishShowAnimation()),
+            .AtEnd<IWindowMoments>(static flier => flier.OnFinishShowAnimation()),
     };
 
     /// <summary>A ring that runs outwards from where the player has clicked.</summary>

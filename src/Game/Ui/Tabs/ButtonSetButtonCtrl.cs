@@ -42,7 +42,6 @@ public class ButtonSetButtonCtrl : DataListItemCtrl
 
     public virtual void OnClickButton()
     {
-        if (ButtonExtended.IsGlobalMultiClickActive()) return;
         if (GetOptions<DataListItemOptions>() is { } options) Up<ButtonSetCtrl>()?.OnClickButton(options);
     }
 

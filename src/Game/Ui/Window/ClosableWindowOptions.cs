@@ -77,6 +77,9 @@ public class ClosableWindowOptions : BaseComponentOptions
     /// <summary>Pictures of the configuration that have to be there before it opens.</summary>
     public List<string>? preloadImageAssetNames;
 
+    /// <summary>A window counts them for the player, who may skip them.</summary>
+    public bool showLoader = true;
+
     /// <summary>Where the window came from; set by the layer.</summary>
     public string? streamingAssetBundleName;
 

@@ -12,6 +12,10 @@ public sealed partial class Items
     public IReadOnlyList<(int ItemId, int Order)> GetItemsListSortByOrder(Json? itemSet, int cacheId) =>
         _sortedListCache.GetOrAdd(cacheId, static (_, about) => [.. about.Items.Listed(new(about.Set)).OrderByDescending(entry => entry.Order)], (Items: this, Set: itemSet));
 
+    /// <summary>Those that such a list names itself, in no order.</summary>
+    public IEnumerable<ItemConf> GetItems(Json? itemSet) =>
+        new Section(itemSet).Keys.Where(static key => key.StartsWith(ItemPrefix, StringComparison.Ordinal)).Select(key => Find(key, "sci")).OfType<ItemConf>();
+
     public IReadOnlyList<ItemConf> GetOfferItems(string list)
     {
         if (GetGroupItem("OFFERS_LIST", list)?.Section("C").Inner("ol") is not { } offers) return [];

@@ -1,0 +1,61 @@
+using System.Text.RegularExpressions;
+using Models;
+using SoundForge;
+
+namespace Play.Tests;
+
+/// <summary>What the game's code asks for by name is there: elsewhere it would be missing without a word.</summary>
+public sealed partial class NameInCodeTests
+{
+    /// <summary>Calls whose answer is still to be made. The list only gets shorter.</summary>
+    static readonly string[] ToMake = ["attack/get_attack", "tournament/get"];
+
+    static readonly string Code = ReadCode();
+
+    [Fact]
+    public void Pictures_come_with_the_game() => None(PictureNames(), static name =>
+        R.data.spriteCollection_Icons.GetSprite(name) is not null || Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "posters"), name + ".*").Any());
+
+    [Fact]
+    public void Sounds_can_be_heard() => None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
+
+    [Fact]
+    public async Task Calls_are_answered()
+    {
+        using Home home = new();
+        using HttpClient http = new();
+        List<string> unanswered = [];
+        foreach (string path in Found(CallPaths()).Where(static name => Kinds.Find(name) is null)) // models are called alike
+        {
+            using var reply = await http.PostAsync(new Uri($"{home.Launch.Server}/api/{path}"), new FormUrlEncodedContent([]));
+            if ((await reply.Content.ReadAsStringAsync()).Contains("\"nocall\"", StringComparison.Ordinal)) unanswered.Add(path);
+        }
+        Assert.Equal(ToMake, unanswered);
+    }
+
+    static void None(Regex names, Predicate<string> isThere)
+    {
+        var found = Found(names);
+        Assert.NotEmpty(found);
+        Assert.All(found, name => Assert.True(isThere(name), name));
+    }
+
+    static List<string> Found(Regex names) => [.. names.Matches(Code).Select(static match => match.Groups["name"].Value).Distinct().Order(StringComparer.Ordinal)];
+
+    static string ReadCode()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "Vornhaven.slnx"))) folder = folder.Parent!;
+        var game = new DirectoryInfo(Path.Combine(folder.FullName, "src", "Game")).EnumerateDirectories().Where(static it => it.Name is not ("bin" or "obj"));
+        return string.Join('\n', game.SelectMany(static it => it.EnumerateFiles("*.cs", SearchOption.AllDirectories)).Select(static file => File.ReadAllText(file.FullName)));
+    }
+
+    [GeneratedRegex("""(?:Sprite\.Named|GetSprite)\("(?<name>[^"]+)"\)|\w*[sS]prite\w* = "(?<name>[^"]+)\x22""")]
+    private static partial Regex PictureNames();
+
+    [GeneratedRegex("""(?:\.Play|PlaySceneSound|SwitchBackgroundMusic)\("(?<name>[^"]+)"|(?:\w+Sound|\bsound) = "(?<name>[^"]*)\x22""")]
+    private static partial Regex SoundNames();
+
+    [GeneratedRegex("""\x22(?<name>[a-z_]+/[a-z_]+)\x22""")]
+    private static partial Regex CallPaths();
+}

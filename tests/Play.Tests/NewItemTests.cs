@@ -1,0 +1,24 @@
+namespace Play.Tests;
+
+public sealed class NewItemTests
+{
+    [Fact]
+    public void What_has_just_come_out_is_new_until_the_player_has_seen_it()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        var items = Items.instance;
+        var (club, flamingo) = (items.GetItemByName("NIGHT_CLUB_L1")!, items.GetItemByName("DECO_FLAMINGO")!);
+        Json shelf = new() { [$"item:{club.itemId}"] = "1", [$"item:{flamingo.itemId}"] = "2", ["item:1"] = "3" };
+        Assert.Equal((true, false), (items.HasNewItem(shelf, checkIfAlreadyOwn: true), items.HasNewItem(null)));
+        Assert.Equal((true, false), (items.IsItemOwned(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.itemConf!.itemId), items.IsItemOwned(club.itemId)));
+
+        club.SetNew(false);
+        Assert.Equal((false, true, true), (club.IsNew, flamingo.IsNew, items.HasNewItem(shelf)));
+        flamingo.SetNew(false);
+        home.Play(3);
+        home.Restart();
+        home.PlayToHood();
+        Assert.False(Items.instance.HasNewItem(shelf)); // his device remembers
+    }
+}

@@ -25,7 +25,10 @@ sealed record Options
     /// <summary>Another server than the one inside.</summary>
     public Uri? Server { get; private set; }
 
-    public string Data { get; private set; } = Folders.Data;
+    /// <summary>A developer's build: his tools and ways to sign in, and saved games apart from the player's.</summary>
+    public bool IsDeveloper { get; private set; }
+
+    public string Data { get => field ?? (IsDeveloper ? Path.Combine(Folders.Data, "development") : Folders.Data); private set; }
     public string Photos { get; private set; } = Path.Combine(Folders.Cache, "photos");
 
     /// <summary>A tool instead of the game, and what it is told.</summary>
@@ -47,6 +50,11 @@ sealed record Options
                 read.Tool = name;
                 read.Words = args[(i + 1)..];
                 return read;
+            }
+            if (name == "--developer")
+            {
+                read.IsDeveloper = true;
+                continue;
             }
             if (i + 1 == args.Length) throw new ArgumentException(name.StartsWith("--", StringComparison.Ordinal)
                 ? $"{name} is unknown, or lacks what belongs behind it." : $"What is '{name}'?");

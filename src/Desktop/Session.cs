@@ -27,7 +27,8 @@ sealed class Session : IDisposable
         if (options.Server is null) _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock)
         {
             Prepared = options.Start,
-            OneDevice = true,
+            OneDevice = !options.IsDeveloper, // he plays as whoever he likes
+            Developer = options.IsDeveloper,
             Media = MasterFile.MediaPath,
         });
         var secrets = _server?.Secrets ?? Secrets.Read(serverFolder)
@@ -35,6 +36,9 @@ sealed class Session : IDisposable
         if (_server is not null) _ = WarmUp(_server.Address);
         _launch = new()
         {
+            Mode = options.IsDeveloper ? ConfigModes.Local : ConfigModes.Live,
+            IsDeveloper = options.IsDeveloper,
+            Deployment = Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "addresses.json"))) ?? new(),
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
             CallSecret = secrets.Calls,
             DeviceSecret = secrets.Devices,

@@ -19,6 +19,7 @@ static class Show
         var opening = Task.Run(() => new Session(options)); // while the window opens
         using var window = Open(options);
         using var session = Await(opening, window, options);
+        window.PlaysOn = options.IsDeveloper;
         PlayOn(window, () => session.Begin(window.Pixels), options);
         FamiliarLooks.Write(options.Photos, window.Scene!.Needed);
         return 0;

@@ -5,7 +5,7 @@ using Server;
 //   dotnet run --project src/Server -- --data FOLDER[--content FOLDER] [--media FOLDER] [--port 4850] [--player]
 string Option(string name, string otherwise) => Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
 
-string data = Option("data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vornhaven", "server"));
+string data = Option("data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vornhaven", "development", "server"));
 string content = Option("content", AppContext.BaseDirectory);
 ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.json")), File.ReadAllText(Path.Combine(content, "backstage.json")), new WorldClock())
 {

@@ -88,6 +88,7 @@ public sealed partial class Main
             ShowBlocked();
             yield break;
         }
+        R.EnableFPSView(User.instance.info.isDebugMode == 1);
         PurchaseHandler.instance.Init();
         StartTimer();
         SocketController.instance.Connect();

@@ -7,7 +7,7 @@ namespace Engine.Tests;
 /// <summary>The ground of a hood, which follows from what stands there.</summary>
 public sealed class GrowthTests
 {
-    static readonly House Pub = new("pub/1", 0, 0, 4), Late = new("diner/1", 9, -9, 3);
+    static readonly House Pub = new("pub/1", 0, 0, 4), Late = new("diner/1", 7, -10, 3);
 
     [Fact]
     public void Ground_gives_way_to_what_is_built_and_grows_back()
@@ -16,10 +16,10 @@ public sealed class GrowthTests
         Assert.Equal(Soil.Paving, empty[4, 4]); // round the pub
         Assert.Equal(Soil.Sand, empty[-27, 0]);
         Assert.Contains(empty.Garden.Plots, static plot => plot.Look is "floor/disco" or "floor/chess"); // what a pub likes
-        Assert.Contains(empty.Garden.Plots, static plot => plot.Covers(10, -8));
+        Assert.Contains(empty.Garden.Plots, static plot => plot.Covers(8, -9));
 
-        for (int z = -10; z <= -6; z++)
-            for (int x = 8; x <= 12; x++)
+        for (int z = -11; z <= -7; z++)
+            for (int x = 6; x <= 10; x++)
             {
                 Assert.Equal(Soil.Paving, built[x, z]);
                 Assert.DoesNotContain(built.Garden.Plots, plot => plot.Covers(x, z));

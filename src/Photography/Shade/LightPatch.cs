@@ -12,7 +12,7 @@ public sealed class LightPatch(Vector2 corner, int side)
     readonly Vector3[] _light = new Vector3[side * side];
     readonly byte[] _sun = Full(side), _open = Full(side), _pixels = new byte[side * side * 4];
 
-    /// <summary>Red, green and blue: the root of a quarter of the light. Opacity: above a half in the sun, below in a shadow.</summary>
+    /// <summary>Red, green and blue: the root of a quarter of the light, in the city that of all of it. Opacity: above a half in the sun, below in a shadow.</summary>
     public ReadOnlySpan<byte> Pixels => _pixels;
 
     /// <summary>Empties it and goes elsewhere.</summary>
@@ -58,12 +58,13 @@ public sealed class LightPatch(Vector2 corner, int side)
     }
 
     /// <summary>Makes the pixels of what has been added.</summary>
+    /// <param name="isCity">Dozens of lamps meet: they keep their colours instead of adding up to white.</param>
     /// <returns>The pixels.</returns>
-    public ReadOnlySpan<byte> Finish()
+    public ReadOnlySpan<byte> Finish(bool isCity = false)
     {
         for (int i = 0; i < _light.Length; i++)
         {
-            var light = Vector3.Min(Vector3.SquareRoot(_light[i] / 4), Vector3.One) * 255;
+            var light = Vector3.Min(Vector3.SquareRoot(isCity ? Neon.OnGround(_light[i]) : _light[i] / 4), Vector3.One) * 255;
             _pixels[i * 4] = (byte)light.X;
             _pixels[i * 4 + 1] = (byte)light.Y;
             _pixels[i * 4 + 2] = (byte)light.Z;

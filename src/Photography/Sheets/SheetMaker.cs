@@ -21,7 +21,20 @@ static class SheetMaker
                 if (cuts[i].Glow.Length > 0) cuts[i].Glow.AsSpan(y * row, row).CopyTo(glow.AsSpan(to));
             }
         }
-        return new(new(width, height, day, Sheet.Halve(glow, width, height)), places[..pictures]) { Shadows = places[pictures..] };
+        return new(new(width, height, day, Strengthen(Sheet.Halve(glow, width, height))), places[..pictures]) { Shadows = places[pictures..] };
+    }
+
+    /// <summary>Neon keeps its colour beside the day's picture, to which it is added.</summary>
+    static byte[] Strengthen(byte[] glow)
+    {
+        const float Strength = 1.5f;
+        for (int i = 0; i < glow.Length; i += 4)
+        {
+            if ((glow[i] | glow[i + 1] | glow[i + 2]) == 0) continue;
+            var light = Vector3.Min(Neon.Strengthen(new(glow[i], glow[i + 1], glow[i + 2]), Strength), new(255));
+            (glow[i], glow[i + 1], glow[i + 2]) = ((byte)light.X, (byte)light.Y, (byte)light.Z);
+        }
+        return glow;
     }
 
     /// <summary>Tries different widths. Low sheets are preferred, because they share shelves with the buildings; a high one would need a shelf of its own.</summary>

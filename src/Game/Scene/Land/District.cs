@@ -37,7 +37,7 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
         var cards = wishes.Select(static wish => wish.Key).Concat(Enumerable.Range(0, Wishes.Deck.Length).Select(i => Wishes.Deck[(turn + i) % Wishes.Deck.Length]));
         foreach (var piece in cards.Select(Wishes.Find).Where(static piece => !piece.Stretches))
         {
-            if (_plots.Count >= 2 + wishes.Count / 2) break;
+            if (_plots.Count >= 1 + wishes.Count / 2) break;
             if (!_plots.Exists(plot => plot.Look.TrimEnd('2') == piece.Name.TrimEnd('2'))) Place(piece, wishes[piece.Name]);
         }
         for (int i = 0; i < 2; i++) PlaceBed(wishes);

@@ -132,12 +132,25 @@ public sealed class Growth
         if (steps is not null) _scraps.Add(new(steps, middle));
         if (!IsLawn(x, z)) AddOneOf(["cover", "chalk", "cover", "chalkchili", "skate"], 0.045f);
         else if (_near[x, z] > Reach) AddWildFlowers(x, z, chance);
-        else if (!AddKerb(x, z, withFlowers: !hasSteps) && !hasSteps && !_plants.Contains((x, z))) AddOneOf(["rug", "wild1", "wild2", "ball"], 0.07f);
+        else if (!AddKerb(x, z, withFlowers: !hasSteps) && !hasSteps && !_plants.Contains((x, z)) && !AddShrub(x, z)) AddOneOf(["rug", "wild1", "wild2", "ball"], 0.07f);
 
         void AddOneOf(string[] scraps, float part)
         {
             if (chance < part) _scraps.Add(new(scraps[(int)(chance / part * scraps.Length)], middle));
         }
+    }
+
+    /// <summary>
+    /// Groups of one kind give the lawns some depth. They are drawn with the ground, so they keep away from wherever somebody could
+    /// walk behind them.
+    /// </summary>
+    bool AddShrub(int x, int z)
+    {
+        const int Group = 3;
+        float group = _chance.At(x / Group, z / Group, 77);
+        if (group > 0.85f || _chance.At(x, z, 78) > 0.75f || Array.Exists(Ways, way => _designed[x + way.X, z + way.Z])) return false;
+        _scraps.Add(new($"shrub{1 + (int)(group * 100) % 3}", new(x + 0.3f + 0.4f * _chance.At(x, z, 4), z + 0.3f + 0.4f * _chance.At(x, z, 5))));
+        return true;
     }
 
     /// <summary>Stones where the lawn ends, flowers along two thirds of them.</summary>

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Models;
+
+namespace Engine.Raylib;
+
+/// <summary>
+/// A square piece of what lamps and signs would look like in smooth, wet ground: each a long streak towards whoever looks at it.
+/// Worked out when something is built, so a frame only reads it.
+/// </summary>
+/// <param name="side">In dots, of which there are fewer than in the map of light: reflections are soft.</param>
+sealed class Reflections(int side)
+{
+    public const int Density = Footprint.Density / 2;
+
+    /// <summary>On the ground, towards the eye.</summary>
+    static readonly Vector2 ToEye = Vector2.Normalize(new(Iso.ToEye.X, Iso.ToEye.Z));
+
+    readonly Vector3[] _light = new Vector3[side * side];
+    readonly byte[] _pixels = new byte[side * side * 4];
+    Vector2 _corner;
+
+    /// <summary>Red, green and blue: the root of the light.</summary>
+    public ReadOnlySpan<byte> Pixels => _pixels;
+
+    /// <summary>Empties it and goes elsewhere.</summary>
+    public void Move(Vector2 corner)
+    {
+        _corner = corner;
+        Array.Clear(_light);
+    }
+
+    public void Add(Lamp lamp, Vector2 at)
+    {
+        var (middle, length, width) = StreakOf(lamp);
+        middle += at - _corner;
+        int reach = (int)MathF.Ceiling(length * Density), x0 = (int)(middle.X * Density), y0 = (int)(middle.Y * Density);
+        for (int y = Math.Max(0, y0 - reach); y <= Math.Min(side - 1, y0 + reach); y++)
+        {
+            for (int x = Math.Max(0, x0 - reach); x <= Math.Min(side - 1, x0 + reach); x++)
+            {
+                var way = new Vector2(x + 0.5f, y + 0.5f) / Density - middle;
+                float along = Vector2.Dot(way, ToEye) / length, across = (way.X * ToEye.Y - way.Y * ToEye.X) / width, fall = 1 - along * along - across * across;
+                if (fall > 0) _light[y * side + x] += lamp.Color * (fall * fall);
+            }
+        }
+    }
+
+    public void Finish()
+    {
+        for (int i = 0; i < _light.Length; i++)
+        {
+            var light = Vector3.Min(Vector3.SquareRoot(Neon.Strengthen(Neon.OnGround(_light[i]), 1.5f) * 1.5f), Vector3.One) * 255;
+            (_pixels[i * 4], _pixels[i * 4 + 1], _pixels[i * 4 + 2]) = ((byte)light.X, (byte)light.Y, (byte)light.Z);
+        }
+    }
+
+    /// <summary>The larger a lamp's light, the higher it mostly hangs, and the further from its foot it is seen again.</summary>
+    static (Vector2 Middle, float Length, float Width) StreakOf(Lamp lamp) =>
+        (new Vector2(lamp.Position.X, lamp.Position.Z) + ToEye * lamp.Radius * 0.75f, lamp.Radius * 0.9f, 0.12f + lamp.Radius * 0.14f);
+}

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Play.Tests;
 
 /// <summary>Small scenes, as a server would send them.</summary>
@@ -29,6 +31,50 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(0, shop.renderHelper.Thing!.OutlineWidth);
         _home.Play(1);
         Assert.Equal(1, shop.renderHelper.Thing!.Swell);
+    }
+
+    /// <summary>A house without a garden, seen from its foot up to its roof.</summary>
+    sealed class Tower : ISilhouette
+    {
+        public bool Covers(Vector2 at, float heading, float phase) => MathF.Abs(at.X) < 1 && at.Y is > -1 and < 5;
+    }
+
+    [Fact]
+    public void What_is_seen_is_what_is_tapped()
+    {
+        Show(new() { ["house"] = Item("TACO_SHOP_L1", 0, 0), ["street"] = Item("ROAD_2x2", -4, -4), ["buoy"] = Item("DAILY_BONUS_POST", 0, 0), ["kiosk"] = Item("MISSION_KIOSK", 10, 10) });
+        var house = _scene.itemsHelper.GetSceneItem("house")!;
+        house.renderHelper.Thing!.Look!.Show(new Tower(), new(-2, -1, 4, 7), height: 6);
+        Assert.Equal("house", At(new(1.5f, 4, 1.5f))); // its upper floor, before the street
+        Assert.Equal("house", At(new(0.2f, 0, 0.2f))); // its ground, before nothing
+        Assert.Equal("street", At(new(-3.9f, 0, -2.1f))); // beside the house
+        Assert.Equal("buoy", At(_scene.itemsHelper.GetSceneItem("buoy")!.GetTransformCenterPoint()));
+        Assert.Equal("kiosk", At(new(11, 0, 11)));
+        Assert.Null(At(new(6, 0, 6)));
+
+        string? At(Vector3 point) => CameraController.instance!.SceneCamera.ToScreen(point) is var seen ? CameraController.instance.ItemAt(new(seen.X, seen.Y))?.instanceId : null;
+    }
+
+    [Fact]
+    public void Nobody_finds_somebody_elses_mines()
+    {
+        foreach (var (mode, isFound) in new[] { (SceneModes.Play, true), (SceneModes.Visit, false), (SceneModes.Attack, false) })
+        {
+            _scene.sceneMode = mode;
+            Show(new() { ["mine"] = Item("MINE_1_L1", 0, 0) });
+            Assert.Equal(isFound, _scene.itemsHelper.GetSceneItem("mine")!.IsPickable);
+        }
+    }
+
+    [Fact]
+    public void A_street_that_is_chosen_lies_in_a_frame_of_light()
+    {
+        Show(new() { ["street"] = Item("ROAD_2x2", 0, 0) });
+        var street = _scene.itemsHelper.GetSceneItem("street")!;
+        _scene.eventsHelper.SetSelectedItem(street);
+        Assert.Equal(5, Assert.Single(street.Node.All<Marks>()).All.Count);
+        _scene.eventsHelper.SetSelectedItem(null);
+        Assert.Empty(street.Node.All<Marks>());
     }
 
     [Fact]

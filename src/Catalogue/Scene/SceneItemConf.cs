@@ -80,7 +80,7 @@ public sealed partial class Items
         /// <summary>Can be put away by the base editor.</summary>
         public bool isEditable { get; }
 
-        /// <summary>Offered in the editor's bar. The effects builder switches it on for what it places.</summary>
+        /// <summary>Can be tapped, and is offered in the editor's bar. The effects builder switches it on for what it places.</summary>
         public bool isSelectable { get; set; }
         public bool isAttackable { get; }
 

@@ -18,7 +18,7 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     {
         if (parent.renderHelper.GetRenderPlane(0) is not { } plane) return;
         _idleAnimation?.Stop();
-        bool isOwn = SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.Visit or SceneModes.Missions or SceneModes.Replay);
+        bool isOwn = SceneController.instance!.sceneMode.IsHome;
         plane.SetColor(isOwn ? Color.White : default);
         if (isOwn) _idleAnimation = Main.instance!.Run(Blink(plane)); // also while the scene is still hidden
     }

@@ -156,9 +156,15 @@ public sealed partial class StepPlayer
         return new Vector2(at.X, at.Y) + box.App!.Screen.Pixels / 2;
     }
 
+    /// <summary>The lowest place at which a tap means it, if others hide its foot.</summary>
     Vector2 SeenAt(Thing thing)
     {
-        var seen = Camera.ToScreen(thing.WorldPosition with { Y = 0.1f });
-        return new(seen.X, seen.Y);
+        const float Foot = 0.1f, Step = 0.4f;
+        var item = thing.Up<SceneItemBaseCtrl>();
+        for (float height = Foot; item is not null && height < thing.Look?.Height; height += Step)
+            if (CameraController.instance?.ItemAt(At(height)) == item) return At(height);
+        return At(Foot);
+
+        Vector2 At(float height) => Camera.ToScreen(thing.WorldPosition with { Y = height }) is var seen ? new(seen.X, seen.Y) : default;
     }
 }

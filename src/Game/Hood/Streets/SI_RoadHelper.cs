@@ -14,7 +14,7 @@ public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     ];
 
     (int X, int Z)? _laid;
-    Marks? _color;
+    Marks? _color, _rim;
 
     public DirectionType directionType => _laid is var (x, z) ? Pieces[(int)parent.App.Scene.Ground.JoinsAt(x, z)] : DirectionType.C;
 
@@ -37,12 +37,31 @@ public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         if (r + g + b < 3) _color.All.Add(new(new(at.X, at.Z, size.X, size.Z), new(r, g, b, a * 0.5f)));
     }
 
+    /// <summary>The ground has no picture to stand out, so light runs round the piece.</summary>
+    public override void OnParentSetSelected(bool selected)
+    {
+        _rim.OrNull()?.Destroy();
+        _rim = null;
+        if (!selected || SceneController.instance!.sceneMode == SceneModes.AssignEdit) return;
+        const float Width = 0.12f;
+        var (at, size) = (parent.GetPosition(), parent.GetSize());
+        Rect all = new(at.X, at.Z, size.X, size.Z);
+        _rim = parent.Node.Add(new Marks());
+        _rim.All.Add(new(all, SI_RenderHelper.Chosen with { A = 0.25f }));
+        foreach (var side in (ReadOnlySpan<Rect>)[all with { Width = Width }, all with { Height = Width }, all with { X = all.Right - Width, Width = Width }, all with { Y = all.Top - Width, Height = Width }])
+            _rim.All.Add(new(side, SI_RenderHelper.Chosen));
+    }
+
+    /// <summary>It goes along while it is dragged.</summary>
+    public override void OnParentMoveToCell() => OnParentSetSelected(parent.GetSelected());
+
     public override void OnMoveSceneItemToBuffer()
     {
         if (_laid is var (x, z)) parent.App.Scene.Ground.RemoveStreet(x, z);
         _laid = null;
         _color.OrNull()?.Destroy();
-        _color = null;
+        _rim.OrNull()?.Destroy();
+        (_color, _rim) = (null, null);
     }
 
     public override void OnDestroy() => OnMoveSceneItemToBuffer();

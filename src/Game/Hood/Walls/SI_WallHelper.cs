@@ -34,7 +34,7 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     /// <param name="updateNeighbour">Those beside it join anew too. In a fight they stay as they are.</param>
     public void UpdateRender(bool updateNeighbour = false)
     {
-        updateNeighbour &= SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.BossAttackWave or SceneModes.Replay or SceneModes.Missions);
+        updateNeighbour &= !SceneController.instance!.sceneMode.IsFight;
         int joins = 0;
         for (int i = 0; i < Sides.Length; i++)
         {

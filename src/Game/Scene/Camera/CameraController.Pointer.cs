@@ -1,5 +1,3 @@
-using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
-
 namespace Game;
 
 public sealed partial class CameraController
@@ -161,15 +159,19 @@ public sealed partial class CameraController
     {
         var point = ScreenToGroundPoint(pointer.Position);
         var item = ItemAt(pointer.Position);
-        bool isMineInFight = item?.itemConf!.sceneItemInfo.classType == ClassTypes.Mine && SceneController.instance!.sceneMode is SceneModes.Attack or SceneModes.Replay;
-        if (item is not null && !item.isDestroyed && !isMineInFight) OnItemTap.Raise(new(item, point));
+        if (item is { isDestroyed: false }) OnItemTap.Raise(new(item, point));
         else if (point is not null) OnClickGround.Raise(new(null, point, _isLongTapStarted));
     }
 
-    /// <summary>While streets are edited, everything is ground.</summary>
-    SceneItemBaseCtrl? ItemAt(Vector2 pixel) =>
-        SceneController.instance is { sceneMode: not SceneModes.RoadEdit } scene
-            ? scene.uiHelper.FindItemAt(pixel) ?? PickBox.Find(scene.SceneItemsContainer, SceneCamera.ToRay(pixel))?.Node.Get<SceneItemBaseCtrl>() : null;
+    /// <summary>What a tap means: a sign over a roof, whatever is seen there, or else whose ground it is. While streets are edited, everything is ground.</summary>
+    public SceneItemBaseCtrl? ItemAt(Vector2 pixel)
+    {
+        if (SceneController.instance is not { sceneMode: not SceneModes.RoadEdit } scene) return null;
+        var ray = SceneCamera.ToRay(pixel);
+        return scene.uiHelper.FindItemAt(pixel)
+            ?? App.Scene.Find(Iso.Project(ray.Start), static thing => thing.Up<SceneItemBaseCtrl>() is { IsPickable: true })?.Up<SceneItemBaseCtrl>()
+            ?? PickBox.Find(scene.SceneItemsContainer, ray)?.Node.Get<SceneItemBaseCtrl>();
+    }
 
     void LongTap(Pointer pointer)
     {

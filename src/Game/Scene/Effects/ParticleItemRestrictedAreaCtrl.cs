@@ -17,8 +17,7 @@ public sealed class ParticleItemRestrictedAreaCtrl(Color ownColor, Color fightCo
     /// <param name="looping">They come again when they have faded.</param>
     public void UpdateWithSceneModes(float startLifetime, bool looping)
     {
-        bool isOwn = SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.Visit or SceneModes.Replay or SceneModes.Missions);
-        (_color, _startLifetime, _loops) = isOwn ? (ownColor, seconds, looping) : (fightColor, startLifetime, looping);
+        (_color, _startLifetime, _loops) = SceneController.instance!.sceneMode.IsHome ? (ownColor, seconds, looping) : (fightColor, startLifetime, looping);
     }
 
     public void Emit(int x, int z)

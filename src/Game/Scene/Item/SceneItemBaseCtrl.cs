@@ -23,6 +23,9 @@ public sealed partial class SceneItemBaseCtrl : Component
     /// <summary>Scenery: never picked, never anybody's.</summary>
     public bool isEnv { get; private set; }
 
+    /// <summary>A tap can mean it.</summary>
+    public bool IsPickable { get; private set; }
+
     public bool isDestroyed { get; private set; }
 
     /// <summary>A fight holds it: it neither moves nor changes its look.</summary>
@@ -108,16 +111,16 @@ public sealed partial class SceneItemBaseCtrl : Component
         if (renderHelper.BelongsTo(this)) renderHelper.Leave();
     }
 
-    /// <summary>Its footprint and some of its walls: a player taps what he sees, not the ground it stands on.</summary>
+    /// <summary>Its footprint, flat on the ground: above it, what is seen is what is tapped. Nobody finds somebody else's mines like this.</summary>
     void SetPickBox(Items.SceneItemConf info)
     {
-        const float Rim = 0.1f, SmallTarget = 2;
+        const float Rim = 0.1f, Height = 0.01f, SmallTarget = 2;
         var box = Node.Get<PickBox>() ?? Node.Attach(new PickBox());
-        box.Enabled = info.isSelectable && !isEnv;
-        var (size, height) = (info.isoSize, MathF.Min(info.isoSize.Y, 2));
-        bool isTarget = SceneController.instance!.sceneMode == SceneModes.Missions && data["mid"] is not null && info.volumeSize.X < SmallTarget;
-        box.Size = new Vector3(size.X - 2 * Rim, height, size.Z - 2 * Rim) * (isTarget ? new Vector3(SmallTarget, 1, SmallTarget) : Vector3.One);
-        box.Center = new(size.X / 2, height / 2, size.Z / 2);
+        var mode = SceneController.instance!.sceneMode;
+        bool isTarget = mode == SceneModes.Missions && data["mid"] is not null, isHidden = info.classType == ClassTypes.Mine && !mode.IsHome;
+        box.Enabled = IsPickable = (info.isSelectable || isTarget) && !isHidden && !isEnv;
+        box.Size = new Vector3(info.isoSize.X - 2 * Rim, Height, info.isoSize.Z - 2 * Rim) * (isTarget && info.volumeSize.X < SmallTarget ? new Vector3(SmallTarget, 1, SmallTarget) : Vector3.One);
+        box.Center = new(info.isoSize.X / 2, 0, info.isoSize.Z / 2);
     }
 
     void Place()

@@ -57,7 +57,7 @@ public sealed partial class SC_ItemsHelper
     }
 
     /// <summary>Posts and the bank are their owner's business alone.</summary>
-    bool IsShown(Json entry) => parent.sceneMode is not (SceneModes.Attack or SceneModes.Visit or SceneModes.Replay)
+    bool IsShown(Json entry) => parent.sceneMode.IsHome || parent.sceneMode == SceneModes.Missions
         || SceneItemBaseCtrl.GetMasteryConfig(entry)?.sceneItemInfo.classType
             is not (Items.SceneItemInfoClassTypes.DailyBonusPost or Items.SceneItemInfoClassTypes.MobGiftsPost or Items.SceneItemInfoClassTypes.Bank);
 

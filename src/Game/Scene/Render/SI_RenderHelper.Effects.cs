@@ -6,7 +6,7 @@ public sealed partial class SI_RenderHelper
     /// <summary>Selected things lie over everything else, layer by layer.</summary>
     const int SelectedQueue = 4000;
 
-    static readonly Color Chosen = new(0xFFED73);
+    public static readonly Color Chosen = new(0xFFED73);
 
     Tween? _hover, _flash;
 
@@ -17,7 +17,7 @@ public sealed partial class SI_RenderHelper
     {
         IsSelected = selected;
         if (SceneController.instance!.sceneMode == SceneModes.AssignEdit || Thing is not { } thing) return;
-        (thing.Outline, thing.OutlineWidth) = (Chosen, selected ? 3 : 0);
+        (thing.Outline, thing.OutlineWidth) = (Chosen, selected && thing.Tint.A > 0 ? 3 : 0); // what is hidden stays so
         SetRenderQueue(selected ? SelectedQueue : -1);
         SetLiftUpTowardsCamera(selected, Body);
         if (_renderPrefab is not null) thing.IsOnTop = selected;

@@ -1,5 +1,3 @@
-using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
-
 namespace Game;
 
 /// <summary>What a tap in the scene does: it selects an item, and one on the ground lets go of it.</summary>
@@ -32,7 +30,6 @@ public sealed partial class SC_EventsHelper : SceneHelper
         before?.SetSelected(false);
         if (item is null) return;
         item.SetSelected(true);
-        if (IsSilent(item)) return;
         SoundController.instance.PlaySceneSound("BUILDING_SELECT", item.Node);
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
     }
@@ -61,12 +58,9 @@ public sealed partial class SC_EventsHelper : SceneHelper
     void OnClickGround(CameraControllerEvent tap)
     {
         if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item) return;
-        if (!IsSilent(item)) SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
+        SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
         SetSelectedItem(null);
     }
-
-    /// <summary>Nobody may hear where somebody else's mines lie.</summary>
-    bool IsSilent(SceneItemBaseCtrl item) => item.itemConf!.sceneItemInfo.classType == ClassTypes.Mine && parent.sceneMode is SceneModes.Attack or SceneModes.Visit;
 
     /// <summary>Any reply may tell what has changed in the records of the player's items. Others have some of the same names.</summary>
     void OnResponse(IOResponse reply)

@@ -79,7 +79,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     }
 
     /// <summary>Whatever is open for it shows what it has become.</summary>
-    void SelectAgain()
+    public void SelectAgain()
     {
         var events = SceneController.instance!.eventsHelper;
         if (events.selectedItem != parent) return;

@@ -6,24 +6,26 @@ namespace Game;
 /// </summary>
 public sealed class ActButtonCtrl : Component<Box>
 {
-    [Part] public Label Caption, CashAmount, ProductAmount;
-    [Part] public Image CashPicture, ProductPicture;
+    [Part] public Label Caption, CashAmount, ProductAmount, DiamondAmount;
+    [Part] public Image CashPicture, ProductPicture, DiamondPicture;
     [Part] public Box Prices;
 
-    long _cash, _product;
+    long _cash, _product, _diamonds;
 
     /// <param name="caption">One word or two, in capitals.</param>
     /// <param name="cash">0 when it takes none.</param>
     /// <param name="product">The same.</param>
+    /// <param name="diamonds">The same.</param>
     /// <param name="isOpen">All needs are met, money aside.</param>
-    public void Show(string caption, long cash, long product = 0, bool isOpen = true)
+    public void Show(string caption, long cash, long product = 0, long diamonds = 0, bool isOpen = true)
     {
-        (_cash, _product) = (cash, product);
+        (_cash, _product, _diamonds) = (cash, product, diamonds);
         Caption.Text = caption;
         Node.Interactable = isOpen;
         ShowPrice(CashPicture, CashAmount, cash);
         ShowPrice(ProductPicture, ProductAmount, product);
-        Prices.Active = cash + product > 0;
+        ShowPrice(DiamondPicture, DiamondAmount, diamonds);
+        Prices.Active = cash + product + diamonds > 0;
         Compare();
     }
 
@@ -33,6 +35,7 @@ public sealed class ActButtonCtrl : Component<Box>
     {
         CashAmount.Color = _cash <= User.instance.stats.cash ? Color.White : Styles.Missing;
         ProductAmount.Color = _product <= User.instance.stats.product ? Color.White : Styles.Missing;
+        DiamondAmount.Color = _diamonds <= User.instance.stats.specialCash ? Color.White : Styles.Missing;
     }
 
     static void ShowPrice(Image picture, Label amount, long price)

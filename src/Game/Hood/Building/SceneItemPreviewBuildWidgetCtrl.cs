@@ -1,0 +1,138 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class SceneItemPreviewBuildWidgetOptions : SceneItemWidgetOptions
+{
+    public SceneItemInfoModes mode = SceneItemInfoModes.Info;
+}
+
+/// <summary>What it takes to build or improve a thing, and the buttons for it: with money and patience, or at once for diamonds.</summary>
+public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
+{
+    SceneItemPreviewBuildWidgetOptions _options = new();
+    bool _isWaiting;
+
+    [Part] public Label TimeLabel, Xp, SaleTimeLabel, BuildWithDiamondButtonText;
+    [Part] public ActButtonCtrl BuildButton;
+    [Part] public Button QuickBuildButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SceneItemPreviewBuildWidgetOptions own) return;
+        (_options, _isWaiting) = (own, false);
+        Render();
+    }
+
+    public void OnClickButtonBuild()
+    {
+        if (_options.itemConf is not { } item || SceneController.instance is not { } scene) return;
+        if (IsOver(item))
+        {
+            UIController.instance!.Refuse("Sale has ended");
+            return;
+        }
+        var stats = User.instance.stats;
+        if (item.buildInfo.builderCountNeeded > 0 && stats.buildCount >= stats.buildCountMax)
+        {
+            scene.ioHelper.FinishExisitingBuilding(isFree => { if (isFree && this.IsAlive()) Run(WaitForBuilder()); });
+            return;
+        }
+        var unmet = scene.itemsHelper.EvalItemBuildRequirements(item, _options.parent, _options.mode);
+        if (unmet.Count > 0)
+        {
+            UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text)));
+            return;
+        }
+        Upgrade("u");
+        Close();
+    }
+
+    public void OnClickQuickBuildButton()
+    {
+        if (_options.itemConf is not { } item) return;
+        var quick = Items.instance.GetQuickUpgrade(item, User.instance);
+        List<string> bought = [];
+        if (quick.Cash is { } cash) bought.Add($"<b>${Texts.Number(cash.Amount)}</b> Cash");
+        if (quick.Product is { } product) bought.Add($"<b>{Texts.Number(product.Amount)}</b> Products");
+        bought.Add($"<b>{Texts.Time(quick.Seconds)}</b> Build Time");
+        string message = $"<b>{item.locale.name}</b> To Level-{item.masteryLevel + 1}\n<size=18>BUY</size>\n{string.Join("\n", bought)}";
+        UIController.instance!.Confirm("Instant Upgrade ?", message, ["Cancel", $"{Texts.Number(quick.TotalCost)} Diamonds"], answer =>
+        {
+            if (answer != 1 || !this.IsAlive()) return;
+            SetWaiting(true);
+            Upgrade("uquick", isDone =>
+            {
+                if (!this.IsAlive()) return;
+                SetWaiting(false);
+                if (isDone) Close();
+            });
+        });
+    }
+
+    protected override void OnCreate()
+    {
+        BuildButton.Node.Click += OnClickButtonBuild;
+        User.instance.OnStatsUpdate += Render;
+        Main.instance!.OnTimerTick += CountDown;
+    }
+
+    /// <summary>A builder has become free, and the news of it is on its way.</summary>
+    IEnumerator<Wait> WaitForBuilder()
+    {
+        while (User.instance.stats.buildCount >= User.instance.stats.buildCountMax) yield return Wait.Seconds(1);
+        OnClickButtonBuild();
+    }
+
+    void Upgrade(string action, Action<bool>? callback = null)
+    {
+        if (_options.parent is not { } building) return;
+        SceneController.instance!.preloadHelper.PreloadItemConfsAssets([_options.itemConf!]);
+        building.ioHelper.DoAction(new() { ["a"] = action }, reply =>
+        {
+            if (reply.IsAccepted && building.IsAlive())
+            {
+                building.PlaySound(building.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
+                building.stageHelper!.SelectAgain();
+            }
+            callback?.Invoke(reply.IsAccepted);
+        }, isInstantApi: true);
+    }
+
+    void SetWaiting(bool isWaiting)
+    {
+        _isWaiting = isWaiting;
+        Render();
+    }
+
+    void Render()
+    {
+        if (_options.itemConf is not { } item) return;
+        bool isUpgrade = _options.mode == SceneItemInfoModes.Upgrade;
+        bool isOpen = !IsOver(item) && !_isWaiting && SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item, _options.parent, _options.mode, checkResources: false).Count == 0;
+        var price = Items.instance.GetPrice(item, User.instance);
+        BuildButton.Show(isUpgrade ? "UPGRADE" : "BUILD", price.Cash, price.Product, price.SpecialCash, isOpen);
+        TimeLabel.Text = Texts.Time(item.buildInfo.GetBuildTime(Items.instance, User.instance));
+        (Xp.Text, Xp.Parent!.Active) = ("+" + Texts.Number(item.buildInfo.xp), item.buildInfo.xp > 0);
+        long now = isUpgrade && isOpen && !TutorialManager.instance.tutorialActive ? Items.instance.GetQuickUpgrade(item, User.instance).TotalCost : 0;
+        QuickBuildButton.Active = now > 0;
+        BuildWithDiamondButtonText.Text = Texts.Number(now);
+        BuildWithDiamondButtonText.Color = now <= User.instance.stats.specialCash ? Color.White : Styles.Missing;
+        CountDown();
+    }
+
+    static long SaleEnd(Items.ItemConf item) => Util.GetLong(item.data, ["C", "vt"], -1);
+
+    static bool IsOver(Items.ItemConf item) => Items.IsValidityExpired(item, (long)User.instance.Now());
+
+    /// <summary>Something that is sold for a while only.</summary>
+    void CountDown()
+    {
+        long end = _options.itemConf is { } item ? SaleEnd(item) : -1, left = end - (long)User.instance.Now();
+        SaleTimeLabel.Active = end > 0;
+        if (end <= 0) return;
+        SaleTimeLabel.Text = left > 0 ? $"limited edition\n<color=white>expires in: {Texts.Time(left)}</color>" : "limited edition\n<color=red>Expired</color>";
+        if (left <= 0) BuildButton.Node.Interactable = QuickBuildButton.Interactable = false;
+    }
+}

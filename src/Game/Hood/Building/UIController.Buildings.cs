@@ -1,0 +1,61 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>What a building is and does.</summary>
+    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    public void ShowSceneItemInfoWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
+    {
+        var item = parent.itemConf!;
+        SoundController.instance.SwitchBackgroundMusic("beats_info", 0.5f, loop: false);
+        Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
+        {
+            parent = parent,
+            animate = enableAnimation,
+            backgroundImageAsset = "MARKET_BG",
+            pages = GetScenePages(parent, "info"),
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, itemConf = item } }],
+            widgetsStatic = [new() { prefab = Templates.SceneItemPreviewWidget, options = new SceneItemPreviewWidgetOptions { parent = parent, itemConf = item } }],
+        });
+    }
+
+    /// <summary>What its next level brings, and what it costs. Nothing opens for the last level.</summary>
+    public void ShowSceneItemUpgradeWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
+    {
+        if (parent.itemConf!.nextMastery is not { } next) return;
+        SoundController.instance.SwitchBackgroundMusic("beats_upgrade", 0.5f, loop: false);
+        Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
+        {
+            parent = parent,
+            animate = enableAnimation,
+            backgroundImageAsset = "MARKET_BG",
+            pages = GetScenePages(parent, "upgrade"),
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, itemConf = next, mode = SceneItemInfoModes.Upgrade, showOnlyUpdates = true } }],
+            widgetsStatic = [new()
+            {
+                prefab = Templates.SceneItemPreviewWidget,
+                options = new SceneItemPreviewWidgetOptions
+                {
+                    parent = parent,
+                    itemConf = next,
+                    mode = SceneItemInfoModes.Upgrade,
+                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBuildWidget, options = new SceneItemPreviewBuildWidgetOptions { parent = parent, mode = SceneItemInfoModes.Upgrade } }],
+                },
+            }],
+        });
+    }
+
+    /// <summary>The pages that a building has now. Each takes the place of the one that is open.</summary>
+    /// <param name="open">The id of that one.</param>
+    List<ScenePage> GetScenePages(SceneItemBaseCtrl parent, string open)
+    {
+        List<ScenePage> pages = [];
+        Add("info", "info-bold", ShowSceneItemInfoWindow);
+        if (parent.state == SceneItemState.Idle && parent.itemConf!.nextMastery is not null) Add("upgrade", "icon_upgrade", ShowSceneItemUpgradeWindow);
+        return pages.Count > 1 ? pages : [];
+
+        void Add(string id, string picture, Action<SceneItemBaseCtrl, bool> show) => pages.Add(new(picture, id == open ? null : () => show(parent, false)));
+    }
+}

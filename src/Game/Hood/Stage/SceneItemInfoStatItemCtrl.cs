@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>One thing that a number says of an item.</summary>
+/// <param name="icon">A picture of the interface.</param>
+/// <param name="gain">What the next level adds, with its sign.</param>
+/// <param name="statInfoKey">Of the text that explains it; tapped, it is told.</param>
+public sealed record SceneItemInfoStatItemOptions(string icon, string name, string value, string? gain = null, string? statInfoKey = null);
+
+/// <summary>A thing in numbers: what it has now, and in green what the next level adds.</summary>
+public sealed class SceneItemInfoStatItemCtrl : DataListItemCtrl
+{
+    [Part] public Image Icon;
+    [Part] public Label Name, Value, Gain;
+
+    public void Show(SceneItemInfoStatItemOptions fact)
+    {
+        (Icon.Sprite, Name.Text, Value.Text) = (Sprite.Named(fact.icon), fact.name, fact.value);
+        (Gain.Text, Gain.Active) = (fact.gain ?? "", fact.gain is not null);
+    }
+}

@@ -1,0 +1,59 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class SceneItemInfoWidgetOptions : SceneItemWidgetOptions
+{
+    public SceneItemInfoModes mode = SceneItemInfoModes.Info;
+
+    /// <summary>With a level below, only what rises is told.</summary>
+    public bool showOnlyUpdates;
+
+    /// <summary>Without what the player's own strengths add, and without what it takes.</summary>
+    public bool showOnlyStats;
+}
+
+/// <summary>The sheet at the left: a thing in words and numbers. For a mansion, also what its next level opens.</summary>
+public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
+{
+    /// <summary>The one that was set up last.</summary>
+    public static SceneItemInfoWidgetCtrl? instance => Single<SceneItemInfoWidgetCtrl>.It;
+
+    [Part] public Box Facts;
+    [Part] public Label Head, Description, StatsLabel;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Single<SceneItemInfoWidgetCtrl>.It = this;
+        if (options is SceneItemInfoWidgetOptions { itemConf: { } item } own) Apply(own, item);
+    }
+
+    void Apply(SceneItemInfoWidgetOptions options, Items.ItemConf item)
+    {
+        bool isStep = options.mode == SceneItemInfoModes.Upgrade;
+        var previous = isStep ? item.prevMastery : null;
+        Head.Text = isStep ? "WITH THE NEXT LEVEL" : item.locale.name.ToUpperInvariant();
+        Head.Style = isStep ? Styles.StageHead : Styles.StageName;
+        Show(Description, isStep ? "" : Util.DecodeEncodedNonAsciiCharacters(item.locale.description) ?? "");
+
+        Facts.DestroyChildren();
+        foreach (var fact in new ItemFacts(item, previous, options).All()) Templates.SceneItemInfoStatItem.Create(Facts).Show(fact);
+        string extra = item.locale.statsExtra;
+        Show(StatsLabel, previous is not null && options.showOnlyUpdates && extra == previous.locale.statsExtra ? "" : extra);
+        ShowUnlocks(isStep ? Unlocks.Of(item) : []);
+    }
+
+    static void Show(Label label, string text) => (label.Text, label.Active) = (text, text != "");
+
+    /// <summary>They lie along the foot, each with how many more of it there may be.</summary>
+    void ShowUnlocks(IReadOnlyList<Unlock> unlocks)
+    {
+        if (unlocks.Count == 0 || Up<SceneWindowCtrl>() is not { ContentGroupBottom: { } foot } window) return;
+        foot.DestroyChildren();
+        var strip = Templates.CardStrip.Create(foot);
+        strip.Text = "OPENS";
+        foreach (var unlock in unlocks) Templates.SceneItemInfoUnlockItem.Create(strip.Cards).Show(unlock);
+        window.SetFoot(foot.Height);
+    }
+}

@@ -1,0 +1,94 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class SceneItemPreviewWidgetOptions : SceneItemWidgetOptions
+{
+    public SceneItemInfoModes mode = SceneItemInfoModes.Info;
+
+    /// <summary>Above what is still needed, and below it.</summary>
+    public List<ClosableWindowOptionsWidget> widgetsTop = [], widgetsBottom = [];
+}
+
+/// <summary>The thing itself in the light, as large as the stage allows; at the right what it still needs, and what can be done with it.</summary>
+public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
+{
+    readonly List<BaseComponent> _instancesTop = [], _instancesBottom = [];
+    Items.ItemConf? _lastItemConf;
+
+    /// <summary>The one that was set up last.</summary>
+    public static SceneItemPreviewWidgetCtrl? instance => Single<SceneItemPreviewWidgetCtrl>.It;
+
+    [Part] public Box Hero, Before, Side, ContentGroupTop, Requirements, ContentGroupBottom;
+    [Part] public Image Picture;
+    [Part] public ModelPictureCtrl Thumb, ThumbBefore;
+    [Part] public Label LevelAfter, LevelBefore;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Single<SceneItemPreviewWidgetCtrl>.It = this;
+        if (options is SceneItemPreviewWidgetOptions { itemConf: not null } own) Apply(own);
+    }
+
+    protected override void OnCreate() => User.instance.OnStatsUpdate += ShowRequirements; // he may have become rich meanwhile
+
+    void Apply(SceneItemPreviewWidgetOptions options)
+    {
+        var item = options.itemConf!;
+        bool isNew = item != _lastItemConf;
+        _lastItemConf = item;
+        var shown = item.researchInfo?.linkedUnitConf ?? item;
+        if (isNew)
+        {
+            Thumb.Show(shown);
+            if (options.mode != SceneItemInfoModes.Upgrade) DropIn();
+            if (shown.sceneItemInfo.isWalkable) SoundController.instance.PlaySoundAsset(shown.soundInfo.dropSoundAsset, null, isSceneSound: false);
+        }
+        bool isStep = options.mode == SceneItemInfoModes.Upgrade && item.prevMastery is not null;
+        Before.Active = LevelAfter.Active = isStep;
+        if (isStep)
+        {
+            ThumbBefore.Show(item.prevMastery);
+            (LevelBefore.Text, LevelAfter.Text) = ($"{item.masteryLevel}", $"{item.masteryLevel + 1}");
+        }
+        Fill(ContentGroupTop, options.widgetsTop, _instancesTop, item);
+        Fill(ContentGroupBottom, options.widgetsBottom, _instancesBottom, item);
+        ShowRequirements();
+        Side.Active = ContentGroupTop.Active || Requirements.Active || ContentGroupBottom.Active;
+    }
+
+    /// <summary>Pieces are made once, and told of each thing that is chosen later.</summary>
+    static void Fill(Box group, List<ClosableWindowOptionsWidget> widgets, List<BaseComponent> instances, Items.ItemConf item)
+    {
+        group.Active = widgets.Count > 0;
+        for (int i = 0; i < widgets.Count; i++)
+        {
+            if (widgets[i].options is SceneItemWidgetOptions its) its.itemConf = item;
+            if (i >= instances.Count) instances.Add(widgets[i].Create(group));
+            else if (widgets[i].options is { } options) instances[i].SetOptions(options);
+        }
+    }
+
+    /// <summary>What is missing stands where the eye is on its way to the button; what is there already gets its tick.</summary>
+    void ShowRequirements()
+    {
+        if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
+        Requirements.DestroyChildren();
+        bool isTold = options.mode != SceneItemInfoModes.Info && !TutorialManager.instance.tutorialActive
+            && (item.researchInfo?.linkedUnitConf ?? item).sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit;
+        if (isTold)
+        {
+            var unmet = SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item, options.parent, options.mode, checkResources: false);
+            foreach (var need in unmet) Templates.NeedLine.Create(Requirements).Show(need.Text, isMet: false);
+            if (unmet.Count == 0) foreach (var (needed, _) in item.info.requireItems) Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
+        }
+        Requirements.Active = Requirements.Children.Length > 0;
+    }
+
+    void DropIn()
+    {
+        Picture.Tween(60, 0, 0.25f, y => Picture.Offset = new(0, y), Ease.BackOut).InRealTime();
+        Picture.Tween(0.3f, 1, 0.12f, alpha => Picture.Alpha = alpha).InRealTime();
+    }
+}

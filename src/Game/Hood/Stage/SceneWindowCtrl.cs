@@ -1,0 +1,104 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The whole screen for one thing: it stands on a stage, left of it what it does, right of it what it costs.</summary>
+public class SceneWindowCtrl : ClosableWindowCtrl
+{
+    readonly List<BaseComponent> _instancesRight = [], _instancesBottom = [], _instancesFloat = [], _instancesLeft = [];
+
+    /// <summary>What is behind the stage.</summary>
+    [Part] public ImageItemCtrl? Room;
+
+    /// <summary>Of the building that the window belongs to.</summary>
+    [Part] public Label? WindowLevel;
+
+    [Part] public Image? WindowIcon;
+    [Part] public MoneyCtrl? Money;
+
+    /// <summary>The other pages of the same building.</summary>
+    [Part] public Box? Pages;
+
+    /// <summary>All between the money and the foot.</summary>
+    [Part] public Box? Stage;
+
+    [Part] public Box? ContentGroupStatic, ContentGroupFloat, ContentGroupBottom;
+
+    public IReadOnlyList<BaseComponent> GetInstancesRight() => _instancesRight;
+
+    public IReadOnlyList<BaseComponent> GetInstancesBottom() => _instancesBottom;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is SceneWindowOptions own) Apply(own);
+    }
+
+    /// <param name="level">As players count, from 1; 0 for a window without a building.</param>
+    /// <param name="icon">For a window that belongs to no building.</param>
+    public void ShowHead(string title, int level, Sprite? icon = null)
+    {
+        SetTitle(title.ToUpperInvariant());
+        (WindowLevel!.Text, WindowLevel.Active) = ($"{level}", level > 0);
+        (WindowIcon!.Sprite, WindowIcon.Active) = (icon, icon is not null);
+    }
+
+    /// <param name="picture">A picture of the configuration, such as "PUB_TRAIN_BG".</param>
+    public void ShowRoom(string picture) => Room!.SetUrl(Items.instance.GetImageAssetUrl(picture));
+
+    /// <summary>Adds a tab for a page of the same building.</summary>
+    /// <param name="picture">That of its button in the hood.</param>
+    /// <param name="open">Leads there; null for the page that is open.</param>
+    public void AddPage(string picture, Action? open) => Templates.PageTab.Create(Pages!).Show(picture, open);
+
+    /// <summary>The foot takes its room from the stage only while there is something on it.</summary>
+    /// <param name="height">In units; 0 for no foot.</param>
+    public void SetFoot(float height) => Stage!.Margin = Stage.Margin with { Bottom = height > 0 ? height - FootOverlap : 16 };
+
+    /// <summary>Another thing is chosen: all that tells of it shows it now.</summary>
+    public void Choose(Items.ItemConf item)
+    {
+        foreach (var widget in _instancesRight.Concat(_instancesLeft).Concat(_instancesFloat))
+        {
+            if (widget is not SceneItemWidgetCtrl || widget.GetOptions<SceneItemWidgetOptions>() is not { } options) continue;
+            options.itemConf = item;
+            widget.SetOptions(options);
+        }
+    }
+
+    /// <summary>What is on the stage may lean over the edge of the foot.</summary>
+    const float FootOverlap = 8;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Money?.Follow();
+    }
+
+    void Apply(SceneWindowOptions options)
+    {
+        var conf = options.parent?.itemConf;
+        ShowHead(options.title ?? conf?.locale.name ?? "", conf is { masteries.Count: > 1 } ? conf.masteryLevel + 1 : 0);
+        if (options.backgroundImageAsset is { Length: > 0 } room) ShowRoom(room);
+        foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
+        SetFoot(options.widgetsBottom.Count > 0 ? ContentGroupBottom!.Height : 0);
+        Build(ContentGroupStatic!, options.widgetsStatic, _instancesRight);
+        Build(ContentGroup!, options.widgets, _instancesLeft);
+        Build(ContentGroupFloat!, options.widgetsFloat, _instancesFloat);
+        Build(ContentGroupBottom!, options.widgetsBottom, _instancesBottom); // last: it chooses what the others show
+    }
+
+    /// <summary>The other page stands there at once, and this one goes without a motion.</summary>
+    void TurnTo(Action open)
+    {
+        open();
+        GetOptions()!.animate = false;
+        Close();
+    }
+
+    /// <summary>All at once: a stage that fills up piece by piece looks slow.</summary>
+    static void Build(Box group, List<ClosableWindowOptionsWidget> widgets, List<BaseComponent> instances)
+    {
+        foreach (var widget in widgets) instances.Add(widget.Create(group));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Opens a stage: a building, or a catalogue of things. Each widget lies over the whole stage and puts its parts where they belong.</summary>
+public sealed class SceneWindowOptions : ClosableWindowOptions
+{
+    /// <summary>The building that the window is about; none for a catalogue.</summary>
+    public SceneItemBaseCtrl? parent;
+
+    /// <summary>What stands in the middle, below everything else.</summary>
+    public List<ClosableWindowOptionsWidget> widgetsStatic = [];
+
+    /// <summary>Along the foot.</summary>
+    public List<ClosableWindowOptionsWidget> widgetsBottom = [];
+
+    /// <summary>Between stage and foot, such as the line of those who are trained.</summary>
+    public List<ClosableWindowOptionsWidget> widgetsFloat = [];
+
+    /// <summary>A picture of the configuration, such as "PUB_TRAIN_BG".</summary>
+    public string? backgroundImageAsset;
+
+    /// <summary>The other pages of the building.</summary>
+    public List<ScenePage> pages = [];
+
+    public SceneWindowOptions()
+    {
+        (hasMask, noQueue, closableOnExitButton, autoRenderWidgets) = (false, true, true, false);
+    }
+
+    public override IReadOnlyList<string> GetPreloadAssetUrls() =>
+        backgroundImageAsset is { Length: > 0 } room ? [Catalogue.Items.instance.GetImageAssetUrl(room), .. base.GetPreloadAssetUrls()] : base.GetPreloadAssetUrls();
+}
+
+/// <summary>A page of a building that a tab leads to.</summary>
+/// <param name="Picture">That of its button in the hood.</param>
+/// <param name="Open">Null for the page that is open.</param>
+public sealed record ScenePage(string Picture, Action? Open);

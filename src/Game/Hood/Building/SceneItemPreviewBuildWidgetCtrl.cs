@@ -75,7 +75,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
     {
         BuildButton.Node.Click += OnClickButtonBuild;
         User.instance.OnStatsUpdate += Render;
-        Main.instance!.OnTimerTick += CountDown;
+        if (Main.instance is { } main) main.OnTimerTick += CountDown;
     }
 
     /// <summary>A builder has become free, and the news of it is on its way.</summary>

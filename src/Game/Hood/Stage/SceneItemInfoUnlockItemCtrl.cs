@@ -9,8 +9,13 @@ public sealed class SceneItemInfoUnlockItemCtrl : DataListItemCtrl
 
     public void Show(Unlock unlock)
     {
-        Name.Text = unlock.Item.locale.name.ToUpperInvariant();
         Picture.Show(unlock.Item);
-        (Count.Text, Count.Active) = ($"+{unlock.Count}", unlock.Count > 0);
+        Show(unlock.Item.locale.name, unlock.Count);
+    }
+
+    internal void Show(string name, int count)
+    {
+        Name.Text = name.ToUpperInvariant();
+        (Count.Text, Count.Active) = ($"+{count}", count > 0);
     }
 }

@@ -1,8 +1,6 @@
-using Catalogue;
-
 namespace Game;
 
 sealed class SceneItemInfoUnlockItemSample : Sample<SceneItemInfoUnlockItemCtrl>
 {
-    protected override void Fill(SceneItemInfoUnlockItemCtrl made, bool isLong) => made.Show(new(Items.instance.GetItemByName(isLong ? "DECO_LIFEGUARD" : "TACO_SHOP")!, isLong ? 10 : 1));
+    protected override void Fill(SceneItemInfoUnlockItemCtrl made, bool isLong) => made.Show(isLong ? "Second National Bank" : "Taco Shop", isLong ? 20 : 1);
 }

@@ -53,7 +53,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
 
     /// <summary>The foot takes its room from the stage only while there is something on it.</summary>
     /// <param name="height">In units; 0 for no foot.</param>
-    public void SetFoot(float height) => Stage!.Margin = Stage.Margin with { Bottom = height > 0 ? height - FootOverlap : 16 };
+    public void SetFoot(float height) => Stage!.Margin = Stage.Margin with { Bottom = height > 0 ? height + FootGap : 16 };
 
     /// <summary>Another thing is chosen: all that tells of it shows it now.</summary>
     public void Choose(Items.ItemConf item)
@@ -66,8 +66,8 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         }
     }
 
-    /// <summary>What is on the stage may lean over the edge of the foot.</summary>
-    const float FootOverlap = 8;
+    /// <summary>Room for the title of the foot.</summary>
+    const float FootGap = 4;
 
     protected override void OnCreate()
     {

@@ -34,7 +34,7 @@ public sealed class SavesException : Exception
         if (IsInUse(error)) return new("Saved Game In Use", "Another program is busy with your saved game, such as a backup or a virus scanner. Please try again in a moment.", error);
         if (error is IOException && Full.Contains(code)) return new("Disk Full", "There is no room left on your disk to save your game. Please make some room, then try again.", error);
         if (error is UnauthorizedAccessException || error is IOException && Protected.Contains(code))
-            return new("Folder Protected", $"Vornhaven needs this folder to save your game, but may not write there:\n{folder}\nPlease allow it, then try again.", error);
+            return new("Folder Protected", $"Vornhaven may not write into the folder of your saved game:\n{folder}\nPlease allow it, then try again.", error);
         return new("Disk Error", $"Your game can't be read or saved at the moment. Please try again. Your computer says:\n{error.Message}", error);
     }
 

@@ -30,7 +30,13 @@ sealed class FileCache(string? folder)
     /// <summary>The file that a part of the configuration is in.</summary>
     public string? MasterFile(string name) => _list[MasterFiles]?[name]?.Text;
 
-    public void SetMasterFiles(Json names) => _list[MasterFiles] = names;
+    /// <returns>Whether the list has to be saved.</returns>
+    public bool SetMasterFiles(Json names)
+    {
+        if (_list[MasterFiles]?.ToString() == names.ToString()) return false;
+        _list[MasterFiles] = names;
+        return true;
+    }
 
     /// <summary>Null when it is not here.</summary>
     public LocalCopy? Find(string name) =>

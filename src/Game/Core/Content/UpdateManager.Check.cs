@@ -39,8 +39,7 @@ public sealed partial class UpdateManager
         bool isComplete = false;
         yield return Main.instance!.Run(Fetch([.. missing.Where(FileCache.IsName)], () => isComplete = true));
         if (!isComplete) yield break; // the disk is full, and the player has been told
-        _cache.SetMasterFiles(masters);
-        SaveList();
+        if (_cache.SetMasterFiles(masters)) SaveList();
         callback();
     }
 

@@ -8,6 +8,9 @@ public sealed partial class App
     /// <summary>Whether the player has turned to the game or away from it.</summary>
     public Signal<bool> Focused;
 
+    /// <summary>The last moment at which everything is still there.</summary>
+    public Signal Ending;
+
     /// <summary>This game ends after the present frame. Whatever would begin now is not worth it.</summary>
     public bool IsQuitting { get; private set; }
 

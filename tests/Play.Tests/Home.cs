@@ -19,7 +19,7 @@ sealed class Home : IStage, IDisposable
 
     readonly string _folder = Directory.CreateTempSubdirectory("home-").FullName;
     readonly List<string> _failures = [];
-    readonly List<App> _others = [];
+    readonly List<App> _others = [], _killed = [];
     readonly ConfigModes _mode;
     readonly string? _start;
     readonly string? _elsewhere;
@@ -78,9 +78,11 @@ sealed class Home : IStage, IDisposable
 
     /// <summary>Ends the game as a player would, and starts it again.</summary>
     /// <param name="between">What happens to its files meanwhile.</param>
-    public void Restart(Action? between = null)
+    /// <param name="kills">The game does nothing more once it is ended.</param>
+    public void Restart(Action? between = null, bool kills = false)
     {
-        App.Dispose();
+        if (kills) _killed.Add(App);
+        else App.Dispose();
         between?.Invoke();
         App = Begin(Launch = NewLaunch());
     }
@@ -153,7 +155,7 @@ sealed class Home : IStage, IDisposable
 
     public void Dispose()
     {
-        foreach (var other in _others) other.Dispose();
+        foreach (var other in _others.Concat(_killed)) other.Dispose();
         App.Dispose();
         StopServer();
         Directory.Delete(_folder, recursive: true);

@@ -28,11 +28,7 @@ public sealed class StatusTests : IDisposable
 
         var (shop, user) = (_scene.itemsHelper.GetSceneItem("taco_shop_2")!, User.instance);
         long before = user.stats.cash, waiting = Items.instance.GetCollectable("c", user, user.infoExtended.regainTimeLastEvalCash, (long)user.Now());
-        var sign = _home.App.Screen.All<SIC_CollectIconCtrl>().First(icon => icon.Parent == shop).Node;
-        CameraController.instance!.FocusToTarget(shop, 0.1f);
-        _home.Play(0.5f);
-        var at = sign.Offset * _home.App.Screen.PixelsPerUnit + _home.App.Screen.Pixels / 2;
-        _home.Do($"drag 0 0 {(int)at.X} {(int)at.Y}");
+        string at = TapSign(shop);
         Assert.InRange(user.stats.cash - before, waiting, waiting + 2);
         Assert.Null(_scene.eventsHelper.selectedItem);
         _home.Play(0.1f);
@@ -41,8 +37,43 @@ public sealed class StatusTests : IDisposable
         _home.Play(4); // the server has its say
         Assert.InRange(user.stats.cash, shown, shown + 2 + user.stats.income / 100);
 
-        _home.Do($"drag 0 0 {(int)at.X} {(int)at.Y}"); // now it means the house
+        _home.Do(at); // now it means the house
         Assert.Same(shop, _scene.eventsHelper.selectedItem);
+    }
+
+    [Theory]
+    [InlineData("closed"), InlineData("begun anew"), InlineData("left, then killed")]
+    public void What_was_collected_a_moment_before_the_end_is_kept(string end)
+    {
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        TapSign(_scene.itemsHelper.GetSceneItem("taco_shop_2")!);
+        long collected = User.instance.stats.cash;
+        if (end == "closed") _home.Restart();
+        else if (end == "begun anew")
+        {
+            Util.ReloadApplication();
+            _home.Play(0.1f);
+        }
+        else
+        {
+            _home.App.Leave();
+            _home.Restart(kills: true);
+        }
+        _home.PlayToHood();
+        Assert.InRange(User.instance.stats.cash, collected, collected + 100);
+    }
+
+    /// <summary>Returns the steps that do it again.</summary>
+    string TapSign(SceneItemBaseCtrl shop)
+    {
+        var sign = _home.App.Screen.All<SIC_CollectIconCtrl>().First(icon => icon.Parent == shop).Node;
+        CameraController.instance!.FocusToTarget(shop, 0.1f);
+        _home.Play(0.5f);
+        var at = sign.Offset * _home.App.Screen.PixelsPerUnit + _home.App.Screen.Pixels / 2;
+        string tap = $"drag 0 0 {(int)at.X} {(int)at.Y}";
+        _home.Do(tap);
+        return tap;
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class Http : IDisposable
     public Call Post(string address, IEnumerable<KeyValuePair<string, string?>> form, Action<Answer>? then = null) =>
         Send(address, new FormUrlEncodedContent(form!), then);
 
-    /// <summary>For tests that step a game by hand: returns once every answer is here for the next step to hand out.</summary>
+    /// <summary>Returns once every answer is here for the next step to hand out: for the end of a game, and for tests that step one by hand.</summary>
     public bool AwaitAnswers(TimeSpan most) => SpinWait.SpinUntil(() => Volatile.Read(ref _underWay) == 0, most);
 
     public void Dispose() => _client.Dispose();

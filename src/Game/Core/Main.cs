@@ -39,6 +39,7 @@ public sealed partial class Main(Launch? launch = null) : Component
         __Config.Init();
         App.Paused += OnApplicationPause;
         App.Focused += OnApplicationFocus;
+        App.Ending += SendWhatWaits;
     }
 
     protected override void OnStart()
@@ -70,9 +71,22 @@ public sealed partial class Main(Launch? launch = null) : Component
     void OnApplicationPause(bool isPaused)
     {
         LocalPushNotificationHandler.instance.UpdateDailyTaskNotification(isPaused);
-        if (isPaused) LocalStore.instance.Flush();
+        if (isPaused)
+        {
+            LocalStore.instance.Flush();
+            SendWhatWaits();
+        }
         SocketController.instance.OnApplicationPause(isPaused);
         SoundController.instance.SwitchBackgroundMusic("beats_intro", 0.5f, loop: false);
+    }
+
+    /// <summary>Whatever the player has done reaches the server before the game ends or stands still.</summary>
+    void SendWhatWaits()
+    {
+        var patience = TimeSpan.FromSeconds(2); // a server that has stopped does not keep the window open
+        if (!App.Http.AwaitAnswers(patience)) return;
+        SceneController.instance?.ioHelper.SendNow();
+        App.Http.AwaitAnswers(patience);
     }
 
     /// <summary>After a long absence the game begins anew: too much has happened meanwhile.</summary>

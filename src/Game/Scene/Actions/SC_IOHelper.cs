@@ -56,6 +56,13 @@ public sealed partial class SC_IOHelper : SceneHelper
         Main.instance!.Run(Poll(callback));
     }
 
+    /// <summary>For when there will be no later. The batch before has been answered, even if nobody has heard of it yet.</summary>
+    public void SendNow()
+    {
+        _flushWaitingForResponse = false;
+        FlushApiQueueSent();
+    }
+
     bool IsIdle => _apiRequestQueue.Count == 0 && !_flushWaitingForResponse;
 
     bool HasUrgent => _apiRequestQueue.Exists(static action => action["_ins"] is not null);

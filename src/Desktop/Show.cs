@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using Engine.Raylib;
 using Game;
@@ -110,7 +111,15 @@ static class Show
             if (options.Shot is { } file) player.Play($"shot {file}");
             if (options.EndsAfterSteps) return;
         }
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End); // the player signs out of his computer
         do window.Run(stage.App);
         while (stage.BeginAnew());
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = !stage.App.IsQuitting; // the second time it ends at once
+            stage.App.Quit();
+        }
     }
 }

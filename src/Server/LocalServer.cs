@@ -35,7 +35,7 @@ public sealed class LocalServer : IDisposable
             _vault = new(_folder, options.Tell);
             _games = new(_folder, () => Open(options, authored), options.Tell);
             _http = MakeHttp(options.Port);
-            _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder), new(_games, _rooms), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
+            _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder), new(_games, _rooms, options.PingEvery), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
             _copying = KeepCopies();
         }
         catch (Exception error)
@@ -74,7 +74,7 @@ public sealed class LocalServer : IDisposable
         var database = _vault.Open(options.Clock.Now);
         Changes changes = new();
         Drawer shared = new(database, changes, "", options.Tell);
-        Sessions sessions = new(shared, Secrets);
+        Sessions sessions = new(shared, Secrets, _rooms);
         Neighbours neighbours = new(shared, authored);
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);

@@ -9,7 +9,7 @@ string data = Option("data", Path.Combine(Environment.GetFolderPath(Environment.
 string content = Option("content", AppContext.BaseDirectory);
 ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.json")), File.ReadAllText(Path.Combine(content, "backstage.json")), new WorldClock())
 {
-    Media = Option("media", "") is { Length: > 0 } media ? media : null,
+    Media = Option("media", Path.Combine(content, "media")),
     Port = int.Parse(Option("port", "4850"), System.Globalization.CultureInfo.InvariantCulture),
     Developer = !args.Contains("--player"),
 };

@@ -21,6 +21,9 @@ public sealed record ServerOptions(string Data, string Master, string Backstage,
     /// <summary>0 takes a free one.</summary>
     public int Port { get; init; }
 
+    /// <summary>How often an open socket has to show that somebody is still there.</summary>
+    public TimeSpan PingEvery { get; init; } = TimeSpan.FromSeconds(25);
+
     /// <summary>Lets the game's development tools change what a player could not. Set by whoever starts the server, never by a call.</summary>
     public bool Developer { get; init; }
 

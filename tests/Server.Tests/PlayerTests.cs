@@ -89,6 +89,8 @@ public sealed class PlayerTests
         var second = await town.SignIn(first.Key);
         Assert.Equal((first.User, null), (second.User, second.Start["new_install"]));
         Assert.Equal(1, (await town.Call("settings/set", first.Sign(("data", "{}"))))["_inv_lass"]!.Whole);
+        Assert.Equal(1, (await town.Call("user/get", first.SignIn()))["_inv_lass"]!.Whole); // sent again, it comes too late
+        Assert.Equal("s", (await town.Call("user/get", second.SignIn()))["status"]!.Text);
         Assert.Equal("s", (await town.Call("settings/set", second.Sign(("data", "{}"))))["status"]!.Text);
     }
 

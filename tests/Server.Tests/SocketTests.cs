@@ -25,6 +25,39 @@ public sealed class SocketTests
         Assert.False(await strange.HearsMore());
     }
 
+    [Fact]
+    public async Task A_player_is_heard_only_where_he_has_signed_in_last()
+    {
+        using Town town = new();
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        using Line before = new(), now = new();
+        await before.Open(town, player);
+        await before.Join(player);
+        player = await town.SignIn(player.Key);
+        await now.Open(town, player);
+        await now.Join(player);
+        await town.Call("profilelikes/like", other.Sign(("ouid", player.User)));
+        Assert.Equal(SocketPacket.Event, (await now.Next()).Kind);
+        Assert.False(await before.HearsMore());
+    }
+
+    [Fact]
+    public async Task Who_no_longer_answers_is_offline()
+    {
+        using Town town = new(pingEvery: TimeSpan.FromMilliseconds(200));
+        var (gone, here) = (await town.SignIn(), await town.SignIn());
+        using Line silent = new(), awake = new();
+        await silent.Open(town, gone);
+        await awake.Open(town, here);
+        for (int pings = 0; pings < 4; pings++)
+        {
+            Assert.Equal(SocketPacket.Ping, (await awake.Next()).Kind);
+            await awake.Say(new(SocketPacket.Pong));
+        }
+        await awake.Join(here);
+        while (await silent.Read() is { } packet) Assert.Equal(SocketPacket.Ping, packet.Kind);
+    }
+
     internal sealed class Line : IDisposable
     {
         readonly ClientWebSocket _socket = new();
@@ -47,11 +80,21 @@ public sealed class SocketTests
         public Task Say(SocketPacket packet) =>
             _socket.SendAsync(Encoding.UTF8.GetBytes(packet.ToString()), WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
 
-        public async Task<SocketPacket> Next()
+        public async Task<SocketPacket> Next() => (await Read())!.Value;
+
+        /// <summary>Null once the server has closed.</summary>
+        public async Task<SocketPacket?> Read()
         {
             byte[] frame = new byte[10_000];
-            var part = await _socket.ReceiveAsync(frame, CancellationToken.None);
-            return SocketPacket.Parse(Encoding.UTF8.GetString(frame, 0, part.Count))!.Value;
+            try
+            {
+                var part = await _socket.ReceiveAsync(frame, CancellationToken.None);
+                return part.MessageType == WebSocketMessageType.Close ? null : SocketPacket.Parse(Encoding.UTF8.GetString(frame, 0, part.Count));
+            }
+            catch (WebSocketException)
+            {
+                return null;
+            }
         }
 
         /// <summary>Anything but the answer to one more greeting.</summary>

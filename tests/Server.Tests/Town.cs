@@ -13,12 +13,13 @@ sealed class Town : IDisposable
 
     readonly HttpClient _http = new();
     readonly string? _prepared;
+    readonly TimeSpan _pingEvery;
     int _sessions;
 
     /// <param name="prepared">A prepared player takes the place of the newcomer.</param>
-    public Town(string? prepared = null)
+    public Town(string? prepared = null, TimeSpan? pingEvery = null)
     {
-        _prepared = prepared;
+        (_prepared, _pingEvery) = (prepared, pingEvery ?? TimeSpan.FromSeconds(25));
         Server = Start();
     }
 
@@ -28,7 +29,7 @@ sealed class Town : IDisposable
     public string Data => Path.Combine(_folder, "data");
     public string Media => Path.Combine(_folder, "media");
 
-    public LocalServer Start() => LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, Media = Media, Tell = Told.Add });
+    public LocalServer Start() => LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, PingEvery = _pingEvery, Media = Media, Tell = Told.Add });
 
     public void Restart(Action? between = null, TimeSpan clockBack = default)
     {
@@ -64,7 +65,7 @@ sealed class Town : IDisposable
     {
         key ??= (await Call("accounts/get_temp_uidkey", new() { ["__v"] = "1" }))["UIDKey"]!.Text!;
         Visitor visitor = new(Server.Secrets, key, Session: $"1:{_sessions++}");
-        var start = await Call("user/get", visitor.Sign(("UIDKey", $"uu:{key}::{SecureHash.sha256(key, Server.Secrets.Devices)}::")));
+        var start = await Call("user/get", visitor.SignIn());
         Assert.True(start["_auth"] is not null, $"{start} {string.Join('\n', Told)}");
         return visitor with { Start = start, User = start["_auth"]!["u"]!.Text!, Token = start["_auth"]!["t"]!.Text! };
     }

@@ -9,6 +9,9 @@ sealed record Visitor(Secrets Secrets, string Key, string Session, string User =
     /// <summary>What it was told at the sign-in.</summary>
     public Json Start { get; init; } = new();
 
+    /// <summary>The parameters of "user/get".</summary>
+    public Dictionary<string, string?> SignIn() => Sign(("UIDKey", $"uu:{Key}::{SecureHash.sha256(Key, Secrets.Devices)}::"));
+
     /// <summary>The parameters of a call. The signed text goes along while it is short.</summary>
     public Dictionary<string, string?> Sign(params (string Name, string Value)[] fields)
     {

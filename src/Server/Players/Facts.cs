@@ -6,6 +6,7 @@ namespace Server;
 /// <summary>What the rules may ask about a player. His units, queues and researches are changed here; <see cref="Keep()"/> makes it last.</summary>
 sealed class Facts(Player player, Items items) : IPlayerFacts
 {
+    /// <summary>The setting that tells how far the tutorial has come.</summary>
     public const string Tutorial = "tuts";
 
     /// <summary>From here on the player knows his way.</summary>

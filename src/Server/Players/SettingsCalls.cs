@@ -4,9 +4,6 @@ namespace Server;
 
 sealed class SettingsCalls(Players players) : IFeature
 {
-    /// <summary>How far the tutorial has come; the others are switches.</summary>
-    const string Tutorial = "tuts";
-
     static readonly string[] Switches = ["stpn", "statn", "stmbn", "stpcn", "stsuclm"];
 
     public void AddTo(Dictionary<string, Route> routes) => routes["settings/set"] = new(Access.Player, Set);
@@ -17,7 +14,7 @@ sealed class SettingsCalls(Players players) : IFeature
         foreach (string key in data.Keys)
         {
             string value = data[key]!.Text ?? data[key]!.ToString();
-            bool valid = key == Tutorial ? int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out _) : Switches.Contains(key) && value is "0" or "1";
+            bool valid = key == Facts.Tutorial ? int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out _) : Switches.Contains(key) && value is "0" or "1";
             if (!valid) throw new Refusal(Refusal.BadRequest);
             players.Of(call).Settings[key] = value;
         }

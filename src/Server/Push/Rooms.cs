@@ -25,6 +25,12 @@ sealed class Rooms
         }
     }
 
+    /// <summary>Whoever still listens there hears no more.</summary>
+    public void Empty(string room)
+    {
+        lock (_lock) _rooms.Remove(room);
+    }
+
     public void LeaveAll(SocketLine line)
     {
         lock (_lock)

@@ -8,7 +8,7 @@ using Microsoft.AspNetCore.Http.Features;
 namespace Server;
 
 /// <summary>Opens sockets, and does what the games at the other end ask for.</summary>
-sealed class SocketDoor(SavedGames games, Rooms rooms)
+sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
 {
     public const string Path = "/socket.io/";
     public const string Query = "?EIO=4&transport=websocket";
@@ -16,7 +16,8 @@ sealed class SocketDoor(SavedGames games, Rooms rooms)
     /// <summary>What the protocol hashes together with the key of a request, to show that it was understood.</summary>
     const string HandshakeMark = "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
 
-    static readonly TimeSpan PingEvery = TimeSpan.FromSeconds(25), PongWithin = TimeSpan.FromSeconds(20);
+    /// <summary>For the answer to a ping.</summary>
+    readonly TimeSpan _pongWithin = pingEvery * 0.8;
 
     int _opened;
 
@@ -41,12 +42,15 @@ sealed class SocketDoor(SavedGames games, Rooms rooms)
     {
         string id = Interlocked.Increment(ref _opened).ToString(CultureInfo.InvariantCulture);
         var sending = line.SendAll(end);
-        using Timer ping = new(_ => line.Send(SocketPacket.Ping), null, PingEvery, PingEvery);
+        using Timer ping = new(_ => line.Send(SocketPacket.Ping), null, pingEvery, pingEvery);
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(end);
+        silence.CancelAfter(pingEvery + _pongWithin);
         try
         {
             line.Send(new SocketPacket(SocketPacket.Open, "", Hello(id)).ToString());
-            while (await line.Receive(end) is { } frame)
+            while (await line.Receive(silence.Token) is { } frame)
             {
+                silence.CancelAfter(pingEvery + _pongWithin);
                 if (SocketPacket.Parse(frame) is not { } packet) continue;
                 if (packet.Kind == SocketPacket.Connect) line.Send(new SocketPacket(SocketPacket.Connect, "", new Json { ["sid"] = id }).ToString());
                 else if (packet.Kind == SocketPacket.Event) Hear(await games.Desk, line, packet.Name, packet.Data ?? new());
@@ -76,12 +80,12 @@ sealed class SocketDoor(SavedGames games, Rooms rooms)
 
     static bool IsRoom(Json data) => data.Text is { Length: > 0 and <= 200 } room && room[0] != Rooms.OfUser("")[0];
 
-    static Json Hello(string id) => new()
+    Json Hello(string id) => new()
     {
         ["sid"] = id,
         ["upgrades"] = Json.List(),
-        ["pingInterval"] = (long)PingEvery.TotalMilliseconds,
-        ["pingTimeout"] = (long)PongWithin.TotalMilliseconds,
+        ["pingInterval"] = (long)pingEvery.TotalMilliseconds,
+        ["pingTimeout"] = (long)_pongWithin.TotalMilliseconds,
         ["maxPayload"] = 64 * 1024,
     };
 }

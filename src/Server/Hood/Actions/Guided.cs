@@ -6,7 +6,7 @@ namespace Server;
 /// <param name="reinforcements">Mercs who join him on the first day, by their item.</param>
 sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IActions
 {
-    const string Waiting = "_dfmrc", FirstCamp = "mrc01";
+    const string Waiting = "_dfmrc";
 
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
@@ -19,12 +19,17 @@ sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IAc
     void WelcomeMercs(SceneAction action)
     {
         if (action.Text("custa") != "def_mercs" || action.Item.Marks?[Waiting] is not { IsNull: false }) throw new Refusal(Refusal.BadRequest);
-        foreach (var (unit, count) in reinforcements()) Camp.Add(action.Facts.Units, FirstCamp, action.Items.GetItemByName(unit)!.itemId, count);
+        foreach (var (name, count) in reinforcements())
+        {
+            var unit = action.Items.GetItemByName(name)!;
+            string camp = action.Facts.GetInstances(unit.info.requireTrainingCentre!.sceneItemInfo.linkedCampItemId).First().InstanceId;
+            Camp.Add(action.Facts.Units, camp, unit.itemId, count);
+            action.Part("_lunits")[camp] = action.Facts.Units[camp];
+        }
         var marks = action.Item.Marks.Copy();
         marks.Remove(Waiting);
         action.Item = action.Item with { Marks = marks };
         action.Tell(action.Instance, new Json { [Waiting] = new Json() });
-        action.Part("_lunits")[FirstCamp] = action.Facts.Units[FirstCamp];
     }
 
     /// <summary>It has been his all the time; now the game shows it.</summary>

@@ -59,23 +59,6 @@ static class Show
         return again;
     }
 
-    /// <summary>A town with everything in it that moves, to try the engine with: no server, no player.</summary>
-    public static int RunShowroom(Options options)
-    {
-        var kind = options.Words is [var name, ..] ? Enum.Parse<HoodKind>(name, ignoreCase: true) : HoodKind.Town;
-        using var window = Open(options);
-        PlayOn(window, () =>
-        {
-            App app = new(window.Pixels);
-            app.Root.Attach<Main>();
-            OverlayLayers.Create(app);
-            app.Root.Attach(new HomeCtrl(kind));
-            if (options.Hour is { } hour) app.Scene.Hour = hour;
-            return app;
-        }, options);
-        return 0;
-    }
-
     /// <summary>A player with a slow computer may have chosen coarser pictures.</summary>
     public static Window Open(Options options)
     {

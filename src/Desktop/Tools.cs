@@ -9,7 +9,6 @@ static class Tools
         ["--gallery"] = GalleryPages.Run,
         ["--catalogue"] = static options => Content.CatalogueSheet.Run(options.Words),
         ["--models"] = ModelSheet.Run,
-        ["--showroom"] = Show.RunShowroom,
         ["--posters"] = PosterSheet.Run,
         ["--icons"] = PosterSheet.Icons,
         ["--pictures"] = PosterSheet.Pictures,

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public sealed class ControlTests
 {
-    static readonly Style Look = new() { Font = Game.Fonts.Text, FontSize = 20, Frame = new(Color.White, Color.White) { Radius = 4 } };
+    static readonly Style Look = new() { Font = Faces.Text, FontSize = 20, Frame = new(Color.White, Color.White) { Radius = 4 } };
 
     [Fact]
     public void Of_a_group_one_switch_is_on()

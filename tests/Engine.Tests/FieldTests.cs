@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public sealed class FieldTests
 {
-    static readonly Style Look = new() { Font = Game.Fonts.Text, FontSize = 20 };
+    static readonly Style Look = new() { Font = Faces.Text, FontSize = 20 };
 
     static Field Put(Stage stage, string text = "", int lines = 1)
     {

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public sealed class TextTests
 {
-    static readonly Font Face = Game.Fonts.Text;
+    static readonly Font Face = Faces.Text;
 
     /// <summary>The letters with what is special about them: "a" plain, "a!" bold, "a#" coloured, "a+" larger.</summary>
     static string Read(Label label) => string.Concat(label.Letters.Select(letter =>

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Raylib;
-using Game;
 using Models;
 
 namespace Desktop;
@@ -18,6 +17,13 @@ static class ModelSheet
         return 0;
     }
 
+    static void PutOnLot(Ground ground, Thing thing, Kind kind)
+    {
+        int x = (int)MathF.Round(thing.Position.X - kind.Room), z = (int)MathF.Round(thing.Position.Z - kind.Room);
+        (thing.Position, thing.Heading) = (new(x + kind.Room, 0, z + kind.Room), 0);
+        if (kind.Lot != 0) ground.Add(new Lot(x, z, kind.Cells, kind.Cells, new(kind.Lot)));
+    }
+
     static void Save(Window window, App game, string names, string folder)
     {
         const float Gap = 1.2f, Frame = 1 / 60f;
@@ -27,8 +33,9 @@ static class ModelSheet
         foreach (var kind in kinds)
         {
             at += kind.Room + Gap / 2;
-            if (kind.Cells > 1) BuildingCtrl.Put(game.Root, kind.Name, (int)MathF.Round(at - kind.Room), (int)MathF.Round(-at - kind.Room));
-            else game.Root.Add(new Thing { Look = game.Scene.Ask(kind.Name), Position = new(at, 0, -at), Room = new(kind.Room), Moves = kind.Moves, Heading = 45 });
+            Thing thing = new() { Look = game.Scene.Ask(kind.Name), Position = new(at, 0, -at), Room = new(kind.Room), Moves = kind.Moves, Heading = 45 };
+            if (kind.Cells > 1) PutOnLot(game.Scene.Ground, thing, kind);
+            game.Root.Add(thing);
             at += kind.Room + Gap / 2;
         }
         game.Scene.Camera = game.Root.Add(new Camera { HalfHeight = Math.Clamp(at * 0.85f, 2, 16) });

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Models;
-using Game;
 
-namespace Engine.Tests;
+namespace Game.Tests;
 
 /// <summary>The ground of a hood, which follows from what stands there.</summary>
 public sealed class GrowthTests
@@ -42,26 +41,6 @@ public sealed class GrowthTests
             for (int i = 0; i < plot.Width * plot.Depth; i++) Assert.True(taken.Add((plot.X + i % plot.Width, plot.Z + i / plot.Width)));
         }
         Assert.All(garden.Scraps, static scrap => Assert.True(Kinds.Find(scrap.Look)!.LiesFlat));
-    }
-
-    [Theory, InlineData(HoodKind.Newcomer, 8), InlineData(HoodKind.Days, 15), InlineData(HoodKind.Month, 60)]
-    public void A_hood_follows_its_player(HoodKind kind, int buildings)
-    {
-        using var stage = new Stage(960, 640);
-        var hood = stage.App.Root.Attach(new HomeCtrl(kind)).Hood;
-        stage.Play(0.1f);
-        var ground = stage.App.Scene.Ground;
-        Assert.Equal(buildings, hood.Layout.Buildings.Count);
-        var (before, depot) = (ground.Garden, hood.Layout.Buildings[7]);
-        depot.IsCarried = true;
-        stage.Play(0.1f);
-        Assert.NotEqual(before.Plots, ground.Garden.Plots);
-        depot.IsCarried = false;
-        stage.Play(0.1f);
-        Assert.Equal(before.Plots, ground.Garden.Plots);
-        var settled = ground.Garden;
-        stage.Play(1);
-        Assert.Same(settled, ground.Garden); // it does not grow anew while nothing changes
     }
 
     static Ground Grow(params House[] houses)

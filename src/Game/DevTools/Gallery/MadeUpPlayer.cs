@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Somebody to show in windows.</summary>
+static class MadeUpPlayer
+{
+    /// <param name="isLong">With the longest name and the largest numbers that can come.</param>
+    public static UserBase Create(bool isLong)
+    {
+        UserBase player = new();
+        player.InitData(Json.Parse(isLong
+            ? """{"info":{"n":"Maximilian the Unforgettable","cc":"IT","r":"p"},"stats":{"l":120,"xp":6240,"c":987654321012,"cm":999999999999,"p":386400000,"pm":860000000,"sc":192000,"s":247,"sm":262}}"""
+            : """{"info":{"n":"Vera","cc":"IT","r":"p"},"stats":{"l":17,"xp":6240,"c":1248730,"cm":1700000,"p":386400,"pm":860000,"sc":1920,"s":47,"sm":62}}""")!);
+        return player;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Game.Tests;
+
+/// <summary>The budgets of a full screen.</summary>
+public sealed class ScreenTests
+{
+    [Fact]
+    public void A_full_screen_takes_one_draw_call_and_an_idle_frame_allocates_nothing()
+    {
+        using Stage stage = new();
+        var bar = Templates.TopBar.Create(stage.Screen);
+        bar.Show(MadeUpPlayer.Create(isLong: false));
+        Painter painter = new(new Paper());
+        Frames(120);
+        Assert.Equal(1, painter.Cost.Calls);
+        Assert.Equal("1,248,730", bar.Money.Cash.Number.Node.Text);
+
+        stage.App.Root.Attach<Main>();
+        OverlayLayers.Create(stage.App);
+        WindowOverlayManager.instance!.ShowWindow(Templates.WindowSheet, new() { title = "NEIGHBOURHOOD" });
+        Frames(60);
+        Assert.Equal(3, painter.Cost.Calls); // the shade between display and window is drawn for itself
+
+        int passes = stage.App.LayoutPasses;
+        Assert.Equal(0, Stage.Allocates(() => Frames(60)));
+        Assert.Equal(passes, stage.App.LayoutPasses);
+
+        for (int i = 1; i < 200; i++)
+        {
+            stage.Screen.Resize(new(960, 640), 1 + i / 50f); // a window that is dragged larger needs its letters in each size
+            painter.Paint(stage.Screen);
+        }
+        Frames(2);
+        Assert.Equal(3, painter.Cost.Calls);
+
+        void Frames(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                stage.App.Step(Stage.Frame);
+                painter.Paint(stage.Screen);
+            }
+        }
+    }
+}

@@ -2,7 +2,7 @@ namespace Play.Tests;
 
 public sealed class PlayerTests
 {
-    static readonly IORequestOptions Signed = new() { signMode = IORequestOptions.SignMode.Signed };
+    static readonly IORequestOptions Signed = IORequestOptions.Signed;
 
     [Fact]
     public void Everybody_knows_what_a_reply_has_changed_before_its_caller_hears_of_it()

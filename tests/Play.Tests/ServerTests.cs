@@ -32,9 +32,9 @@ public sealed class ServerTests
         List<string> told = [];
         SendSetting(_ => told.Add("quiet"));
         home.Do("click Cancel; wait 1");
-        SendSetting(response => told.Add($"curious {response.isCancelled}"), new() { signMode = IORequestOptions.SignMode.Signed, callbackOnCancel = true });
+        SendSetting(response => told.Add($"curious {response.isCancelled}"), IORequestOptions.Signed with { callbackOnCancel = true });
         home.Do("click Cancel; wait 1");
-        SendSetting(response => told.Add($"patient {response.success}"), new() { signMode = IORequestOptions.SignMode.Signed, showErr = 0 });
+        SendSetting(response => told.Add($"patient {response.success}"), IORequestOptions.Signed with { showErr = 0 });
         home.Play(4);
         Assert.Equal(["curious True", "patient False"], told);
     }
@@ -46,7 +46,7 @@ public sealed class ServerTests
         home.PlayToHood();
         home.StopServer();
         bool isDone = false;
-        SendSetting(_ => isDone = true, new() { signMode = IORequestOptions.SignMode.Signed, waitTillSuccess = true });
+        SendSetting(_ => isDone = true, IORequestOptions.Signed with { waitTillSuccess = true });
         home.Play(10);
         Assert.False(isDone || home.Shows("Unable To Reach Server"));
         home.StartServer();
@@ -94,5 +94,5 @@ public sealed class ServerTests
     }
 
     static void SendSetting(Action<IOResponse> callback, IORequestOptions? options = null) =>
-        IO.Api("settings/set", new() { ["data"] = """{"stpn":"0"}""" }, callback, options ?? new() { signMode = IORequestOptions.SignMode.Signed });
+        IO.Api("settings/set", new() { ["data"] = """{"stpn":"0"}""" }, callback, options ?? IORequestOptions.Signed);
 }

@@ -78,7 +78,7 @@ public sealed class SignInTests
         var newer = home.BeginAnother();
         home.PlayUntil(() => newer.Root.Get<Main>()!.IsHoodShown, "the newer game");
         Assert.Equal(player, User.instance.userId);
-        IO.Api("user/get_profile_data", new() { ["uid"] = player }, null, new() { signMode = IORequestOptions.SignMode.Signed });
+        IO.Api("user/get_profile_data", new() { ["uid"] = player }, null, IORequestOptions.Signed);
         home.PlayUntil(() => home.Shows("Multi Login Detected"), "the warning");
         Assert.DoesNotContain(newer.Screen.All<Label>(), static label => label.Text == "MULTI LOGIN DETECTED");
         home.Do("click Reload");

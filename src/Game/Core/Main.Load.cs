@@ -25,6 +25,7 @@ public sealed partial class Main
         _ = new AssetBundles();
         _ = new IO();
         _ = new TutorialManager();
+        _ = new UserNews();
         _ = new ErrorTrace();
         _ = new UserStore();
         _ = new ClanStore();

@@ -22,6 +22,6 @@ public sealed class SC_SavedLayoutsHelper : SceneHelper
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
             else if (reply.json!["layout_data"] is { } data) (currentSavedLayoutInfo, currentLayoutData) = (layout, data);
             callback(reply.IsAccepted ? reply.json!["scene"] : null);
-        }, new() { signMode = IORequestOptions.SignMode.Signed, retryTillSuccess = true });
+        }, IORequestOptions.Signed with { retryTillSuccess = true });
     }
 }

@@ -8,5 +8,5 @@ public sealed class SC_ReplayHelper : SceneHelper
     {
         if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
         callback(reply.IsAccepted ? reply.json!["_lattack"]?["oscene"] : null);
-    }, new() { signMode = IORequestOptions.SignMode.Signed, retryTillSuccess = true });
+    }, IORequestOptions.Signed with { retryTillSuccess = true });
 }

@@ -31,12 +31,5 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
     }
 
-    protected override void OnDestroy()
-    {
-        User.instance.OnStatsUpdate -= Follow;
-        User.instance.OnInfoUpdate -= Follow;
-        base.OnDestroy();
-    }
-
     void Follow() => RenderUserStats();
 }

@@ -35,10 +35,5 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate += UpdateFullScreenButton;
     }
 
-    protected override void OnDestroy()
-    {
-        if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate -= UpdateFullScreenButton;
-    }
-
     void UpdateFullScreenButton() => FullScreenButton.Text = App.Display.IsFull ? "EXIT FULL SCREEN" : "ENTER FULL SCREEN";
 }

@@ -44,12 +44,6 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
         User.instance.OnStatsUpdate += Follow;
     }
 
-    protected override void OnDestroy()
-    {
-        User.instance.OnInfoUpdate -= Follow;
-        User.instance.OnStatsUpdate -= Follow;
-    }
-
     static Items.ItemConf? Action(string name) => Items.instance.GetGroupItem("USER_ACTIONS", name);
 
     static void Show(Action<Currency, long, bool> show, Items.ItemConf? action)

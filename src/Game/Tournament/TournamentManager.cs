@@ -7,5 +7,5 @@ public sealed class TournamentManager : Service<TournamentManager>
 
     /// <param name="tournamentId">"now" for the present one; a division likewise.</param>
     public void FetchLatestTournamentData(string tournamentId, string divisionId, Action? callback = null) => IO.Api(
-        "tournament/get", new() { ["trnmid"] = tournamentId, ["trnmdvid"] = divisionId }, _ => callback?.Invoke(), new() { signMode = IORequestOptions.SignMode.Signed });
+        "tournament/get", new() { ["trnmid"] = tournamentId, ["trnmdvid"] = divisionId }, _ => callback?.Invoke(), IORequestOptions.Signed);
 }

@@ -21,7 +21,7 @@ public sealed class SC_VisitHelper : SceneHelper
             }
             IOErrors.ShowError(reply.json, "err");
             callback(null);
-        }, new() { signMode = IORequestOptions.SignMode.Signed, waitTillSuccess = true });
+        }, IORequestOptions.Signed with { waitTillSuccess = true });
     }
 
     public Json? GetScene() => _visitData?["oscene"];

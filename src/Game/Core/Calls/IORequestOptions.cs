@@ -1,12 +1,15 @@
 namespace Game;
 
 /// <summary>How a request is made, and what becomes of it when it fails. All attempts share one.</summary>
-public sealed class IORequestOptions
+public sealed record IORequestOptions
 {
     /// <summary>What is expected to come back.</summary>
     public enum Type { JSON, Texture, Audio, Text, AssetBundle }
 
     public enum SignMode { Default = -1, NotSigned, Signed }
+
+    /// <summary>For calls of somebody who has signed in. Each call gets options of its own.</summary>
+    public static IORequestOptions Signed => new() { signMode = SignMode.Signed };
 
     /// <summary>1: after the attempts made by itself the player is asked. Otherwise the caller hears of the failure.</summary>
     public int showErr { get; set; } = -1;

@@ -101,7 +101,7 @@ public sealed class SocketController : Service<SocketController>, IDisposable
                 if (response.IsAccepted && _host is not null) Connect();
                 else FindHostLater();
             },
-            new() { signMode = IORequestOptions.SignMode.Signed, waitTillSuccess = true });
+            IORequestOptions.Signed with { waitTillSuccess = true });
     }
 
     void FindHostLater() => Main.instance?.After(1, () => FindHost("reconnect_failed_delay"));

@@ -34,7 +34,7 @@ public sealed class ClanStore : Service<ClanStore>
         IO.Api("clans/get", new() { ["clid"] = clanId }, reply =>
         {
             if (reply.IsAccepted) callback(GetClan(clanId));
-        }, new() { signMode = IORequestOptions.SignMode.Signed });
+        }, IORequestOptions.Signed);
     }
 
     /// <param name="isFullData">Off: what everybody may know, which is less than the player knows of his own gang.</param>

@@ -5,8 +5,6 @@ namespace Game;
 
 public sealed partial class User
 {
-    static IORequestOptions Signed => new() { signMode = IORequestOptions.SignMode.Signed };
-
     static ILoginHandler? Handler => Login.instance.loginHandler;
 
     /// <summary>Asks the server for the player.</summary>
@@ -31,7 +29,7 @@ public sealed partial class User
         {
             if (reply.IsAccepted) Begin(reply.json!, callback);
             else Refuse(reply.json?["err"]?.Text);
-        }, new() { signMode = IORequestOptions.SignMode.Signed, retryTillSuccess = true });
+        }, IORequestOptions.Signed with { retryTillSuccess = true });
     }
 
     public override void InitData(Json response)
@@ -67,7 +65,7 @@ public sealed partial class User
         if (kind == "uu") told["n"] = "Guest";
         else if (userInfo["name"] is { } name) told["n"] = name;
         if (kind == "fb" && userInfo["email"] is { } email) told["e"] = email;
-        IO.Api("accounts/update_info", new() { ["data"] = told.ToString() }, _ => callback?.Invoke(), Signed);
+        IO.Api("accounts/update_info", new() { ["data"] = told.ToString() }, _ => callback?.Invoke(), IORequestOptions.Signed);
     }
 
     void Begin(Json reply, Action callback)
@@ -110,7 +108,7 @@ public sealed partial class User
     {
         Dictionary<string, string?> fields = new() { ["iid"] = action.itemId.ToString(CultureInfo.InvariantCulture), ["t"] = text };
         if (option is not null) fields["o"] = option;
-        IO.Api("edit_profile/edit_profile", fields, callback, new() { signMode = IORequestOptions.SignMode.Signed, callbackOnCancel = true });
+        IO.Api("edit_profile/edit_profile", fields, callback, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
     /// <summary>Diamonds for such a change. The first name and the first talent cost nothing all the same.</summary>

@@ -34,7 +34,7 @@ public sealed partial class User
             if (reply.IsAccepted) change(userId);
             else if (Explain(reply.json?["err"]?.Text) is { } message) UIController.instance?.Refuse(message);
             callback?.Invoke(reply.IsAccepted);
-        }, new() { signMode = IORequestOptions.SignMode.Signed });
+        }, IORequestOptions.Signed);
 
         static string? Explain(string? error) => error switch
         {

@@ -75,7 +75,7 @@ public sealed partial class User
         {
             Json data = new() { [key] = value };
             UpdateData(data);
-            IO.Api("settings/set", new() { ["data"] = data.ToString() }, null, new() { signMode = IORequestOptions.SignMode.Signed, waitTillSuccess = true });
+            IO.Api("settings/set", new() { ["data"] = data.ToString() }, null, IORequestOptions.Signed with { waitTillSuccess = true });
         }
 
         void Take(string key, bool isOn) => _ = key switch

@@ -113,5 +113,5 @@ public sealed class UserStore : Service<UserStore>
     }
 
     static void Ask(string path, string field, string value, Action callback) =>
-        IO.Api(path, new() { [field] = value }, _ => callback(), new() { signMode = IORequestOptions.SignMode.Signed, callbackOnCancel = true });
+        IO.Api(path, new() { [field] = value }, _ => callback(), IORequestOptions.Signed with { callbackOnCancel = true });
 }

@@ -40,5 +40,5 @@ public sealed class FeedBlockList
         {
             if (reply.IsAccepted) change(userId);
             callback?.Invoke(reply.IsAccepted, reply.IsAccepted ? null : reply.json?["err"]?.Text);
-        }, new() { signMode = IORequestOptions.SignMode.Signed });
+        }, IORequestOptions.Signed);
 }

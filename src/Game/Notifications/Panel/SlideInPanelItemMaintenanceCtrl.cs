@@ -14,11 +14,6 @@ public sealed class SlideInPanelItemMaintenanceCtrl : SlideInPanelItemCtrl
         if (Main.instance is { } main) main.OnTimerTick += OnTimerTick;
     }
 
-    protected override void OnDestroy()
-    {
-        if (Main.instance is { } main) main.OnTimerTick -= OnTimerTick;
-    }
-
     void OnTimerTick()
     {
         if (_countDown > 0) Count();

@@ -42,7 +42,7 @@ public sealed partial class SC_IOHelper : SceneHelper
             else
                 for (int i = 0; i < actionList.Count; i++) Tell(actionList[i]!, reply); // refused as a whole
             callback(reply);
-        }, new() { signMode = IORequestOptions.SignMode.Signed, waitTillSuccess = waitTillSuccess });
+        }, IORequestOptions.Signed with { waitTillSuccess = waitTillSuccess });
 
     /// <summary>Sends what waits, and calls back once the server has answered all of it.</summary>
     public void WaitForIOQueueToFinish(Action callback)

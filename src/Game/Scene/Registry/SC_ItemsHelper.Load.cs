@@ -27,7 +27,7 @@ public sealed partial class SC_ItemsHelper
                 IOErrors.ShowError(reply.json, "err");
                 callback(null);
             }
-        }, new() { signMode = IORequestOptions.SignMode.Signed, waitTillSuccess = true });
+        }, IORequestOptions.Signed with { waitTillSuccess = true });
     }
 
     /// <summary>Fills the scene, some items a frame.</summary>

@@ -68,12 +68,6 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
         HandleButton.DragEnd += _ => OnStopDragHandleButton();
     }
 
-    protected override void OnDestroy()
-    {
-        if (MetroOverlayManager.instance is { } menus) menus.OnWindowEvent -= OnMenuEvent;
-        base.OnDestroy();
-    }
-
     void OnDragHandleButton(Pointer pointer)
     {
         if (!_isDragging && _showPercentage == 0 && _isRetracted)

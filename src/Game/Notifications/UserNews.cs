@@ -1,0 +1,40 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Tells the player what the server's replies have brought him, whatever he is doing at the moment.</summary>
+public sealed class UserNews : Service<UserNews>
+{
+    public UserNews()
+    {
+        var user = User.instance;
+        user.OnLevelUp += User.ShowSlideInPanelLevelUp;
+        user.OnTaskDone += ShowTask;
+        user.OnMaintenance += static () => UIController.instance?.ShowSideInPanelMaintenance();
+        user.OnMultiLogin += static () => UIController.instance?.ShowMultiLoginAlert();
+    }
+
+    static void ShowTask(Items.ItemConf task, int count)
+    {
+        PushNotificationHandler.ShowDailyTaskReady(task.locale.name);
+        Analytics.instance.TrackCustom("daily_task_completed", new() { ["daily_task_name"] = task.locale.name },
+            new() { ["daily_task_ml"] = Util.GetInt(task.data, ["C", "dtac"], 1), ["completed_count"] = count });
+    }
+}
+
+public static class UserSlideIns
+{
+    extension(User)
+    {
+        /// <summary>Later in a fight, so that nobody loses one over it.</summary>
+        public static void ShowSlideInPanelLevelUp(Json levelUpInfo) => UIController.instance?.ShowSlideInPanel(new()
+        {
+            showDelay = SceneController.instance?.sceneMode == SceneModes.Attack ? 10 : 1,
+            prefab = Templates.SlideInPanelItemLevelUp,
+            options = new SlideInPanelItemLevelUpOptions { levelUpInfo = levelUpInfo },
+        });
+
+        public static void ShowSlideInWindowXpGained(long xpDelta) =>
+            UIController.instance?.ShowSlideInPanel(new() { showDelay = 10, prefab = Templates.SlideInPanelItemXpGain, options = new SlideInPanelItemXpGainOptions { xpDelta = xpDelta } });
+    }
+}

@@ -29,7 +29,9 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
 
     public void OnClickRenameButton()
     {
-        if (RenameButton.Button.Interactable) Send(Action("RENAME_PLAYER"), NameBox.Text);
+        if (!RenameButton.Button.Interactable || Action("RENAME_PLAYER") is not { } action) return;
+        string name = NameBox.Text;
+        UIController.instance?.ConfirmPrice("New Name", $"Do you want to be called <b>{Texts.Plain(name)}</b>?", User.GetEditPrice(action), () => { if (!IsGone) Send(action, name); });
     }
 
     /// <param name="face">Whose picture it shall be; null for that of the player's own talent.</param>

@@ -34,9 +34,7 @@ public sealed class RaceSelectorPanelCtrl : WidgetItemCtrl
     {
         if (!ButtonList.Node.Interactable || GetOptions<RaceSelectorPanelOptions>() is not { itemConf: { } action } own || race.name == User.instance.info.race) return;
         if (User.instance.info.race == "") Send(race, action, own);
-        else UIController.instance?.Confirm(
-            "New Talent", $"Do you want to be a <b>{race.locale.name}</b> for <b>{User.GetEditPrice(action)} {Items.instance.GetPropertyName("sc", isMultiName: true)}</b>?",
-            ["Cancel", "Yes, Continue"], answer => { if (answer == 1 && !IsGone) Send(race, action, own); });
+        else UIController.instance?.ConfirmPrice("New Talent", $"Do you want to be a <b>{race.locale.name}</b>?", User.GetEditPrice(action), () => { if (!IsGone) Send(race, action, own); });
     }
 
     void Render(RaceSelectorPanelOptions own) =>

@@ -39,6 +39,18 @@ public class GuideTests
     }
 
     [Fact]
+    public void The_back_key_answers_the_upper_of_two_guides_and_only_once()
+    {
+        using Layered game = new();
+        string told = "";
+        game.Hub.ConfirmDealer("Tonight?", ["Never", "Sure"], null);
+        game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { buttonClickCallback = window => { told += "upper "; window.Close(); } }, new() { message = "Hey" });
+        game.Stage.Play(Layered.Settled);
+        for (int i = 0; i < 2; i++) game.PressBack(); // faster than it can leave
+        Assert.Equal("upper ", told);
+    }
+
+    [Fact]
     public void A_question_of_the_guide_tells_the_answer_and_closes()
     {
         using Layered game = new();

@@ -33,6 +33,48 @@ public class MessageTests
         }
     }
 
+    [Theory]
+    [InlineData("Exit Game?")]
+    [InlineData(null)]
+    public void However_long_it_is_it_can_be_read_and_answered_on_the_smallest_screen(string? title)
+    {
+        using Layered game = new(960, 640);
+        game.App.Root.Attach<AutoScale>().Init();
+        game.Hub.ShowMessageWindow(title, string.Concat(Enumerable.Repeat("What a long story. ", 160)) + "End", [new() { text = "No" }, new() { text = "Yes" }], null);
+        game.Stage.Play(Layered.Settled);
+        var window = game.Open<MessageWindowCtrl>();
+        foreach (var button in window.Node.All<Button>())
+        {
+            var corner = game.App.Screen.ToLocal(button.ToWorld(new(button.Area.X, button.Area.Y, 0)));
+            Assert.True(game.App.Screen.Area.Contains(new(corner.X, corner.Y)) && game.App.Screen.Area.Contains(new(corner.X + button.Size.X, corner.Y + button.Size.Y)), button.Text);
+        }
+        Assert.False(window.Message.IsCramped);
+        Assert.True(window.Page.End > 0);
+        game.Stage.Click(window.CloseButton!);
+        game.Stage.Play(Layered.Settled);
+        Assert.Empty(game.App.Screen.All<MessageWindowCtrl>());
+    }
+
+    [Fact]
+    public void Enter_alone_spends_nothing()
+    {
+        using Layered game = new();
+        User.instance.stats.specialCash = 30;
+        int paid = 0;
+        game.Hub.ConfirmPrice("New Name", "Vera?", 31, () => paid++);
+        game.Stage.Play(Layered.Settled);
+        Assert.Null(game.App.Screen.Down<MessageWindowCtrl>()); // he has too few
+        game.Hub.ConfirmPrice("New Name", "Vera?", 30, () => paid++);
+        game.Stage.Play(Layered.Settled);
+        game.Press(Key.Enter);
+        game.Stage.Play(Layered.Settled);
+        var window = game.Open<MessageWindowCtrl>();
+        Assert.Equal(0, paid);
+        game.Stage.Click(window.Node.All<Button>().Single(static button => button.Text == "30 Diamonds"));
+        game.Stage.Play(Layered.Settled);
+        Assert.Equal(1, paid);
+    }
+
     [Fact]
     public void The_last_answer_is_the_one_that_is_suggested()
     {

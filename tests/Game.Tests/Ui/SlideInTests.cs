@@ -44,6 +44,16 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
+    public void Marks_in_what_players_write_do_nothing()
+    {
+        Tell("\\u003Csize=90>BUY");
+        _game.Stage.Play(1);
+        var message = _game.Open<SlideInPanelItemPushMessageCtrl>().Message;
+        Assert.Equal("<size=90>BUY", Said.Replace("\u200B", ""));
+        Assert.DoesNotContain(message.Letters, letter => letter.Size > message.FontSize);
+    }
+
+    [Fact]
     public void Maintenance_counts_down_and_begins_anew()
     {
         _game.Hub.ShowSideInPanelMaintenance();

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Tells the player why the server has refused something.</summary>
 public static partial class IOErrors
 {
+    public const string NoDiamonds = "Not enough Diamonds!";
+
     const string Oops = "Oops!";
 
     /// <param name="errSrcKey">Where the reply has its code, mostly "err".</param>
@@ -16,7 +18,7 @@ public static partial class IOErrors
         string code = response[errSrcKey]?.Text ?? "";
         switch (code)
         {
-            case "sc": hub.Refuse("Not enough Diamonds!"); break;
+            case "sc": hub.Refuse(NoDiamonds); break;
             case "mntc": hub.Refuse("Server Under Maintenance"); break;
             case "blk" when response["err_reason"]?.Text == "1": hub.Refuse(Oops, Messages[code], Util.ReloadApplication); break;
             default:

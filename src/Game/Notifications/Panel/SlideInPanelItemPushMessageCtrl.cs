@@ -22,7 +22,8 @@ public sealed class SlideInPanelItemPushMessageCtrl : SlideInPanelItemCtrl
     {
         base.SetOptions(options);
         if (options is not SlideInPanelItemPushMessageOptions own) return;
-        Show(own.title, Util.DecodeEncodedNonAsciiCharacters(own.ignoreProfanityFilter ? own.message : Util.FilterLanguage(own.message))!);
+        string message = Util.DecodeEncodedNonAsciiCharacters(own.message)!;
+        Show(own.title, own.ignoreProfanityFilter ? message : Texts.Plain(Util.FilterLanguage(message)));
         (NotificationCount.Text, NotificationCount.Active) = (Texts.Number(own.notificationCount), own.notificationCount > 0);
         UiSounds.Play("message_pop");
     }

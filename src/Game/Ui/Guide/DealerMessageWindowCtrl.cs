@@ -52,7 +52,7 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
     /// <summary>The player has read it.</summary>
     public void OnClickContinueButton()
     {
-        if (IsGone) return;
+        if (IsGone || IsWindowCloseCalled()) return;
         if (GetOptions<DealerMessageWindowOptions>()?.buttonClickCallback is { } callback)
         {
             _autoCloseTimeout?.Stop();

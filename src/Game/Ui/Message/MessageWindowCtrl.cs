@@ -16,6 +16,14 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
     /// <summary>Units that a button takes with the gap beside it, and that all may take together.</summary>
     const float ButtonRoom = 194, Room = 430;
 
+    /// <summary>Width for a long message; room above one without a title, where the close button is.</summary>
+    const float Wide = 640, Untitled = 48;
+
+    /// <summary>Units that fit on the smallest screen between title and buttons; and letters from which on a message is a page to read.</summary>
+    const float Highest = 440;
+    const int Long = 500;
+
+    [Part] public Scroll Page;
     [Part] public Label Message;
     [Part] public DataListCtrl ButtonList;
 
@@ -26,10 +34,15 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (options is not MessageWindowOptions own) return;
         Message.Text = own.message;
+        if (own.message.Length > Long) Node.Width = Wide;
         ButtonList.Node.Width = MathF.Min(own.buttons.Length * ButtonRoom, Room);
         ButtonList.RenderItems(new() { items = own.buttons, componentPrefab = own.buttonPrefab });
-        if (own.title is { } title) SetTitle(title.ToUpperInvariant());
-        else if (TitleBox is not null) TitleBox.Active = false;
+        if (own.title is { Length: > 0 } title) SetTitle(title.ToUpperInvariant());
+        else if (TitleBox is not null) (TitleBox.Active, Message.Margin) = (false, Message.Margin with { Top = Untitled });
+        Page.LayoutNow();
+        if (Page.Size.Y <= Highest) return;
+        (Page.Height, Message.Align) = (Highest, Anchor.Left);
+        OnShow += _ => Page.ShowMark();
     }
 
     public void OnClickButton(int buttonIndex)
@@ -43,7 +56,7 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
     public void OnClickSuggested()
     {
         if (GetReadyState() != ReadyState.ShowComplete || GetOptions<MessageWindowOptions>() is not { } own) return;
-        int suggested = Array.FindIndex(own.buttons, static button => button is { selected: true, interactable: true });
+        int suggested = Array.FindIndex(own.buttons, static button => button is { selected: true, interactable: true, needsHand: false });
         if (suggested >= 0) OnClickButton(suggested);
     }
 

@@ -19,13 +19,14 @@ public sealed partial class UIController
     /// <param name="usePointerDown">The buttons answer as soon as they are pressed.</param>
     /// <param name="closableOnExitButton">The back key closes it.</param>
     /// <param name="hideCloseButton">It has to be answered.</param>
+    /// <param name="needsHand">The last answer ends or spends something: Enter does not give it.</param>
     public void Confirm(
         string title, string message, string[] buttonTexts, Action<int>? callback,
-        bool usePointerDown = false, bool closableOnExitButton = true, bool hideCloseButton = false)
+        bool usePointerDown = false, bool closableOnExitButton = true, bool hideCloseButton = false, bool needsHand = false)
     {
         var buttons = new MessageWindowButtonOptions[buttonTexts.Length];
         for (int i = 0; i < buttons.Length; i++)
-            buttons[i] = new() { text = buttonTexts[i], usePointerDown = usePointerDown, selected = i == buttons.Length - 1 };
+            buttons[i] = new() { text = buttonTexts[i], usePointerDown = usePointerDown, selected = i == buttons.Length - 1, needsHand = needsHand };
         ShowMessageWindow(title, message, buttons, callback, closableOnExitButton, hideCloseButton);
     }
 

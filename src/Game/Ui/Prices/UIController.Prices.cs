@@ -1,0 +1,14 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>Asks before diamonds are spent. Whoever has too few is told so instead.</summary>
+    /// <param name="title">Shown in capitals.</param>
+    /// <param name="message">What he gets; the answer tells the price.</param>
+    /// <param name="agreed">He wants it.</param>
+    public void ConfirmPrice(string title, string message, long diamonds, Action agreed)
+    {
+        if (diamonds > User.instance.stats.specialCash) Refuse(IOErrors.NoDiamonds);
+        else Confirm(title, message, ["Cancel", $"{Texts.Number(diamonds)} Diamonds"], answer => { if (answer == 1) agreed(); }, needsHand: true);
+    }
+}

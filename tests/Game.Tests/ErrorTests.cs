@@ -24,9 +24,9 @@ public sealed class ErrorTests
     [InlineData("""{"status":"f","err":"mntc"}""", "")]
     [InlineData("""{"status":"f","err":"sc"}""", "")]
     [InlineData("""{"err":"cljll","err_reason":"other"}""", "Other player need to reach minimum <b>LEVEL 3600</b> to join a GANG")]
-    [InlineData("""{"err":"clji","errtl":3661}""", "You have to wait 1:01:01 before you can join a new GANG.")]
+    [InlineData("""{"err":"clji","errtl":3661}""", "You have to wait 1h 01m before you can join a new GANG.")]
     [InlineData("""{"err":"atshldt","shldt":1}""", "This player's Shield is currently Active")]
-    [InlineData("""{"err":"atshldt","shldt":SOON}""", "This player's Shield is currently Active for <color=green>2 Hours</color>")]
+    [InlineData("""{"err":"atshldt","shldt":SOON}""", "This player's Shield is currently Active for <color=green>2h</color>")]
     [InlineData("""{"err":"dbue"}""", "Not enough Resources!")]
     [InlineData("""{"err":"dbue","errp":"bc"}""", "Not enough bc!")]
     public void Some_refusals_tell_more(string reply, string expected)

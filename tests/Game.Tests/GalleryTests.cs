@@ -73,7 +73,9 @@ public sealed class GalleryTests
             var letter = label.AreaOf(i);
             (low, high) = (Vector2.Min(low, new(letter.X, letter.Y)), Vector2.Max(high, new(letter.Right, letter.Top)));
         }
-        return InScreen(label, new(low.X, low.Y, high.X - low.X, high.Y - low.Y));
+        var area = InScreen(label, new(low.X, low.Y, high.X - low.X, high.Y - low.Y));
+        for (var above = label.Parent as Box; above is not null; above = above.Parent as Box) if (above.Clips) area = area.Intersect(InScreen(above, above.Area));
+        return area;
     }
 
     /// <summary>The nearest panel that the text stands on. Lists cut their content off, so there it may lie anywhere.</summary>

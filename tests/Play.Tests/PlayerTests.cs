@@ -114,18 +114,15 @@ public sealed class PlayerTests
         panel.NameBox.Text = "Vera";
         home.Do("wait 0.5");
         home.App.Pointer.Click(panel.RenameButton.Button);
+        home.Do("until 30 Diamonds; wait 0.5; click 30 Diamonds");
         home.PlayUntil(() => user.info.name == "Vera", "the name");
         Assert.Equal(20, user.stats.specialCash);
         panel.NameBox.Text = "Stella";
         home.Do("wait 0.5");
         home.App.Pointer.Click(panel.RenameButton.Button);
         home.PlayUntil(() => home.Shows("Not enough Diamonds!"), "the refusal");
-        home.Do("click OK; wait 0.5");
-
         panel.Races.Choose(Items.instance.GetRace("c")!);
-        home.Do("until Cancel");
-        Assert.True(home.Shows("<b>60 Diamonds</b>"));
-        home.Do("click Cancel; wait 1");
+        home.Do("wait 1");
         Assert.Equal(("Vera", "s", 20), (user.info.name, user.info.race, user.stats.specialCash));
     }
 

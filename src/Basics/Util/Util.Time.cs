@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Basics;
 
 /// <summary>Time stamps are Unix seconds; durations are seconds. Whole numbers are cut, never rounded up.</summary>
+/// <remarks>On the screen of the game, what takes time is told in one way only: by its Texts.Time.</remarks>
 public static partial class Util
 {
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;

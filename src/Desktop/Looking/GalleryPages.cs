@@ -14,7 +14,8 @@ static class GalleryPages
 {
     public static int Run(Options options)
     {
-        if (options.Words is not [var folder]) throw new ArgumentException("--gallery needs a folder.");
+        if (options.Words.Count == 0) throw new ArgumentException("--gallery takes a folder, and parts of names if not all are wanted.");
+        string folder = options.Words[0];
         Directory.CreateDirectory(folder);
         var items = Items.Read(Json.Parse(MasterFile.Text));
         using var window = Show.Open(options);
@@ -26,9 +27,9 @@ static class GalleryPages
             {
                 using App app = new(window.Pixels);
                 app.Root.Attach<AutoScale>().Init();
-                Gallery.Leaf(app, isLong, (name, hand) => Save(app, $"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}", hand));
+                Gallery.Leaf(app, isLong, IsWanted, (name, hand) => Save(app, $"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}", hand));
             }
-            foreach (var sample in Sample.Windows)
+            foreach (var sample in Sample.Windows.Where(sample => IsWanted(sample.Name)))
             {
                 using App app = new(window.Pixels);
                 Items.instance = items;
@@ -37,6 +38,8 @@ static class GalleryPages
             }
         }
         return 0;
+
+        bool IsWanted(string name) => options.Words.Count == 1 || options.Words.Skip(1).Any(part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
 
         // Until everything has moved to its place. Drawing takes the longest, so what needs no large pictures is drawn only at the end.
         void Save(App app, string name, Hand hand = default, int undrawn = 66)

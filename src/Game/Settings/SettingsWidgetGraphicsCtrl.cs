@@ -65,7 +65,8 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
 
     void OnLightRationSliderChange(float value)
     {
-        Hour.Text = Util.FormatTimeRemaining((int)(value * MinutesOfDay)); // hours and minutes look like minutes and seconds
+        int minute = (int)(value * MinutesOfDay);
+        Hour.Text = $"{minute / 60:00}:{minute % 60:00}";
         if (Settings.enableAutoDayNightMode) return;
         LocalStore.instance.SetLocalSetting(Light, value.ToString(CultureInfo.InvariantCulture));
         SceneController.instance?.dayNightHelper.ApplyCurrentHourSettings(toggle: true);

@@ -58,9 +58,9 @@ public sealed class SlideInTests : IDisposable
     {
         _game.Hub.ShowSideInPanelMaintenance();
         _game.Stage.Play(0.1f);
-        Assert.Equal("<b>00:10</b>", Said);
+        Assert.Equal("<b>10s</b>", Said);
         for (int i = 0; i < 9; i++) Main.instance!.OnTimerTick.Raise();
-        Assert.Equal("<b>00:01</b>", Said);
+        Assert.Equal("<b>1s</b>", Said);
         Assert.False(_game.App.WantsRestart);
         Main.instance!.OnTimerTick.Raise();
         Assert.True(_game.App.WantsRestart);

@@ -9,8 +9,8 @@ public sealed class ValueTests
     [Theory]
     [InlineData(1234, false, "x", " pts", "x1,234 pts")]
     [InlineData(9_007_199_254_740_993, false, "", "", "9,007,199,254,740,993")]
-    [InlineData(3725, true, "", "", "1:02:05")]
-    [InlineData(65, true, "", "", "01:05")]
+    [InlineData(3725, true, "", "", "1h 02m")]
+    [InlineData(65, true, "", "", "1m 05s")]
     public void A_number_is_written_for_people(long value, bool isTime, string before, string after, string expected)
     {
         using Stage stage = new();
@@ -23,6 +23,18 @@ public sealed class ValueTests
         stage.Play(0.6f);
         Assert.Equal(expected, number.Node.Text);
     }
+
+    [Theory]
+    [InlineData(-5, "0s")]
+    [InlineData(59, "59s")]
+    [InlineData(60, "1m")]
+    [InlineData(185, "3m 05s")]
+    [InlineData(9_660, "2h 41m")]
+    [InlineData(27_001, "7h 30m")]
+    [InlineData(86_399, "23h 59m")]
+    [InlineData(108_000, "1d 6h")]
+    [InlineData(3_000_000_000, "34722d 5h")]
+    public void Time_is_told_in_its_two_largest_units(long seconds, string expected) => Assert.Equal(expected, Texts.Time(seconds));
 
     [Fact]
     public void A_value_that_is_set_ends_the_count()

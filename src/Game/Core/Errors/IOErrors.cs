@@ -32,7 +32,7 @@ public static partial class IOErrors
     static string? Explain(string code, Json response)
     {
         bool isOther = response["err_reason"]?.Text == "other";
-        string left = Util.FormatTimeRemaining(Util.GetLong(response, ["errtl"]));
+        string left = Texts.Time(Util.GetLong(response, ["errtl"]));
         return code switch
         {
             "hlminl" => $"You need to be min <b>Level {Setting("HLMINL")}</b> to claim a Bounty",
@@ -55,6 +55,6 @@ public static partial class IOErrors
     static string Setting(string key, int missing = 0) => Items.instance.GetGameConfig(key, missing).ToString(CultureInfo.InvariantCulture);
 
     static string ShieldLeft(Json response) => Util.GetLong(response, ["shldt"]) - (long)User.instance.Now() is > 0 and var seconds
-        ? $" for <color=green>{Util.FormatDuration(seconds, showSeconds: false)}</color>"
+        ? $" for <color=green>{Texts.Time(seconds)}</color>"
         : "";
 }

@@ -10,11 +10,12 @@ public static class Gallery
     public static IReadOnlyList<(int Width, int Height)> Sizes { get; } = [(960, 640), (2560, 1440)];
 
     /// <summary>Every page by name. A page is built on an empty screen and taken off again.</summary>
+    /// <param name="isWanted">Told the name of each template.</param>
     /// <param name="show">Called while a page stands, with what the player's hand does.</param>
-    public static void Leaf(App app, bool isLong, Action<string, Hand> show)
+    public static void Leaf(App app, bool isLong, Func<string, bool> isWanted, Action<string, Hand> show)
     {
         List<string> small = [];
-        foreach (string slot in Templates.All.Keys.Order(StringComparer.Ordinal))
+        foreach (string slot in Templates.All.Keys.Where(isWanted).Order(StringComparer.Ordinal))
         {
             var root = Put(app.Screen.Add(new Box { Style = Styles.GalleryPage }), slot, isLong);
             app.Screen.LayoutNow();

@@ -20,5 +20,5 @@ public sealed class SlideInPanelItemMaintenanceCtrl : SlideInPanelItemCtrl
         else Util.ReloadApplication();
     }
 
-    void Count() => Show("Starting Scheduled\nMaintenance", $"<b>{Util.FormatTimeRemaining(_countDown--)}</b>");
+    void Count() => Show("Starting Scheduled\nMaintenance", $"<b>{Texts.Time(_countDown--)}</b>");
 }

@@ -24,7 +24,7 @@ public sealed class SlideInPanelItemPushMessageCtrl : SlideInPanelItemCtrl
         if (options is not SlideInPanelItemPushMessageOptions own) return;
         string message = Util.DecodeEncodedNonAsciiCharacters(own.message)!;
         Show(own.title, own.ignoreProfanityFilter ? message : Texts.Plain(Util.FilterLanguage(message)));
-        (NotificationCount.Text, NotificationCount.Active) = (Texts.Number(own.notificationCount), own.notificationCount > 0);
+        (NotificationCount.Text, NotificationCount.Active) = (Texts.Badge(own.notificationCount), own.notificationCount > 0);
         UiSounds.Play("message_pop");
     }
 }

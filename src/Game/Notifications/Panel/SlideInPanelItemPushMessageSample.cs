@@ -9,6 +9,7 @@ sealed class SlideInPanelItemPushMessageSample : Sample<SlideInPanelItemPushMess
     {
         title = "Daily Task",
         message = isLong ? SlideInPanelItemSample.LongMessage : "<b>Collect</b> is ready to collect",
-        notificationCount = 3,
+        notificationCount = isLong ? 120 : 3,
+        ignoreProfanityFilter = true,
     });
 }

@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>A square button with a picture, a word and the number of things that wait behind it.</summary>
 public sealed class TileCtrl : Component<Box>
 {
-    /// <summary>More than can be written on a badge.</summary>
-    const int Many = 99;
-
     [Part] public Image Picture;
     [Part] public Label Caption, Waiting;
 
@@ -21,7 +18,7 @@ public sealed class TileCtrl : Component<Box>
         set
         {
             Waiting.Active = value > 0;
-            Waiting.Text = value > Many ? $"{Many}+" : $"{value}";
+            Waiting.Text = Texts.Badge(value);
         }
     }
 

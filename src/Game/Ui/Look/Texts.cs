@@ -10,6 +10,9 @@ public static class Texts
     /// <summary>"1,248,730", whatever the player's computer is set to.</summary>
     public static string Number(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
+    /// <summary>More than two digits can't be written on a badge.</summary>
+    public static string Badge(long count) => count > 99 ? "99+" : $"{count}";
+
     /// <summary>
     /// How long something takes or is still there, the same everywhere: the two largest units, as in "1d 6h", "2h 41m", "3m 05s", and
     /// only one where the other would be nothing.

@@ -9,7 +9,7 @@ sealed class MessageWindowSample : Sample<MessageWindowCtrl>
     protected override void Fill(MessageWindowCtrl made, bool isLong) => made.SetOptions(new MessageWindowOptions
     {
         title = isLong ? "Maximilian the Unforgettable has left" : "Exit game?",
-        message = string.Join(" ", Enumerable.Repeat("Are you sure you want to close this game?", isLong ? 12 : 1)),
+        message = string.Join(" ", Enumerable.Repeat("Are you sure you want to close this game?", isLong ? 75 : 1)),
         buttonPrefab = Templates.MessageWindowButton,
         buttons = [.. (isLong ? ["Cancel", "Ask me tomorrow", "Yes, Continue"] : new[] { "Cancel", "Yes, Exit Game" }).Select(static text => new MessageWindowButtonOptions { text = text })],
     });

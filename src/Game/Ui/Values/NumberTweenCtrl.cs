@@ -17,7 +17,7 @@ public sealed class NumberTweenCtrl : Component<Label>
     /// <summary>Where it is, or where it is counting to.</summary>
     public long Value => _value;
 
-    /// <summary>Shows values as hours, minutes and seconds.</summary>
+    /// <summary>Shows values as time, which they are in seconds.</summary>
     public void FormatAsTime(bool status) => _formatAsTime = status;
 
     public void SetValue(long value)
@@ -57,5 +57,5 @@ public sealed class NumberTweenCtrl : Component<Label>
     }
 
     void Display(long value) => Node.Text = prefix
-        + (_formatAsTime ? Util.FormatTimeRemaining(value) : value.ToString("n0", CultureInfo.InvariantCulture)) + postfix;
+        + (_formatAsTime ? Texts.Time(value) : value.ToString("n0", CultureInfo.InvariantCulture)) + postfix;
 }

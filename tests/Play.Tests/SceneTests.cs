@@ -56,6 +56,38 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_was_set_outlives_a_redraw_but_not_its_item()
+    {
+        Show(new() { ["mine"] = Item("MINE_1_L1", 0, 0) });
+        var mine = _scene.itemsHelper.GetSceneItem("mine")!;
+        mine.renderHelper.SetFrame(1);
+        mine.renderHelper.UpdateRenderView();
+        Assert.EndsWith("/1", LookOf("mine"), StringComparison.Ordinal);
+        _scene.itemsHelper.RemoveSceneItem("mine");
+        _scene.itemsHelper.AddSceneItem(Item("MINE_1_L1", 4, 4), "mine", null);
+        Assert.EndsWith("/0", LookOf("mine"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Idlers_wander_to_what_stands_about()
+    {
+        Show(new() { ["shop"] = Item("TACO_SHOP_L1", 0, 0), ["fence"] = Item("WALL_1", 5, 5), ["buoy"] = Item("DAILY_BONUS_POST", 0, 0), ["thug"] = Item("MOB_1_L1", 9, 9), ["street"] = Item("ROAD_2x2", 10, 10) });
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("shop", _scene.itemsHelper.GetRandomObstacle()!.instanceId));
+    }
+
+    [Fact]
+    public void Each_action_has_an_answer_of_its_own_that_can_be_kept()
+    {
+        List<IOResponse> answers = [], told = [];
+        IO.instance.OnIOResponse += reply => { if (reply.orgOptions.sceneActionListItem is not null) told.Add(reply); };
+        foreach (string action in (string[])["nothing", "wlbu"]) _scene.ioHelper.DoActionBatched("tc", new() { ["a"] = action }, answers.Add, isInstantApi: true);
+        _home.PlayUntil(() => answers.Count == 2, "the answers");
+        Assert.Equal(["nocall", "nowalls"], answers.Select(static answer => answer.json!["err"]!.Text));
+        Assert.Equal(["nothing", "wlbu"], told.Select(static answer => answer.orgOptions.sceneActionListItem!["ap"]!["a"]!.Text));
+        Assert.Contains("wlbu", told[0].orgOptions.originalRequestParams!["al"], StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Nobody_finds_somebody_elses_mines()
     {
         foreach (var (mode, isFound) in new[] { (SceneModes.Play, true), (SceneModes.Visit, false), (SceneModes.Attack, false) })

@@ -38,6 +38,17 @@ public sealed record IORequestOptions
     /// <summary>Attempts that the game has repeated by itself.</summary>
     public int autoReconnectCount { get; internal set; }
 
+    /// <summary>What was sent, as it was the first time. Null when there was nothing.</summary>
+    public IReadOnlyDictionary<string, string?>? originalRequestParams { get; internal set; }
+
     /// <summary>Of a batch of actions in a hood: the one that a reply is about.</summary>
-    public Json? sceneActionListItem { get; set; }
+    public Json? sceneActionListItem { get; private set; }
+
+    /// <summary>The same request, seen from one of its actions.</summary>
+    internal IORequestOptions For(Json? action)
+    {
+        var own = (IORequestOptions)MemberwiseClone();
+        own.sceneActionListItem = action;
+        return own;
+    }
 }

@@ -97,14 +97,13 @@ public sealed partial class SC_IOHelper : SceneHelper
         }, waitTillSuccess: true);
     }
 
-    /// <summary>Everybody who follows replies hears of each action by itself.</summary>
+    /// <summary>Everybody who follows replies hears of each action by itself, and may keep what he hears.</summary>
     void Dispatch(IOResponse reply, Json answer, Json? action)
     {
-        reply.json = answer["response"];
-        reply.orgOptions.sceneActionListItem = action;
-        IO.TriggerIOResponseEvent(reply);
-        Tell(answer, reply);
-        if (answer["response"] is { } said && said["err"] is not null && parent.itemsHelper.GetSceneItem(answer["i"]?.Text) is { } item) ShowErrorMessage(said, item);
+        IOResponse own = new() { orgOptions = reply.orgOptions.For(action), json = answer["response"], success = reply.success, timeLapsed = reply.timeLapsed };
+        IO.TriggerIOResponseEvent(own);
+        Tell(answer, own);
+        if (own.json is { } said && said["err"] is not null && parent.itemsHelper.GetSceneItem(answer["i"]?.Text) is { } item) ShowErrorMessage(said, item);
     }
 
     void Tell(Json action, IOResponse reply)

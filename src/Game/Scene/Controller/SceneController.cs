@@ -6,6 +6,8 @@ namespace Game;
 /// </summary>
 public sealed class SceneController : Component
 {
+    readonly List<SceneHelper> _helpers = [];
+
     public static SceneController? instance => Single<SceneController>.It;
 
     /// <summary>Units look for no new target.</summary>
@@ -16,40 +18,57 @@ public sealed class SceneController : Component
     /// <summary>Whose scene it is.</summary>
     public UserBase? sceneUser { get; set; }
 
-    public SC_SceneLoadHelper sceneLoadHelper { get; } = new();
-    public SC_ItemsHelper itemsHelper { get; } = new();
-    public SC_IOHelper ioHelper { get; } = new();
-    public SC_LiveHelper liveHelper { get; } = new();
-    public SC_UnitsHelper unitsHelper { get; } = new();
-    public SC_TrainingHelper trainingHelper { get; } = new();
-    public SC_ResearchHelper researchHelper { get; } = new();
-    public SC_WalkHelper walkHelper { get; } = new();
-    public SC_DayNightHelper dayNightHelper { get; } = new();
-    public SC_ParticlesHelper particlesHelper { get; } = new();
-    public SC_EffectsHelper effectsHelper { get; } = new();
-    public SC_EventsHelper eventsHelper { get; } = new();
-    public SC_MineHelper mineHelper { get; } = new();
-    public SC_UIHelper uiHelper { get; } = new();
-    public SC_VisitHelper visitHelper { get; } = new();
-    public SC_ReplayHelper replayHelper { get; } = new();
-    public SC_SavedLayoutsHelper savedLayoutsHelper { get; } = new();
-    public SC_PreloadHelper preloadHelper { get; } = new();
+    public SC_SceneLoadHelper sceneLoadHelper { get; }
+    public SC_ItemsHelper itemsHelper { get; }
+    public SC_IOHelper ioHelper { get; }
+    public SC_LiveHelper liveHelper { get; }
+    public SC_UnitsHelper unitsHelper { get; }
+    public SC_TrainingHelper trainingHelper { get; }
+    public SC_ResearchHelper researchHelper { get; }
+    public SC_WalkHelper walkHelper { get; }
+    public SC_DayNightHelper dayNightHelper { get; }
+    public SC_ParticlesHelper particlesHelper { get; }
+    public SC_EffectsHelper effectsHelper { get; }
+    public SC_EventsHelper eventsHelper { get; }
+    public SC_MineHelper mineHelper { get; }
+    public SC_UIHelper uiHelper { get; }
+    public SC_VisitHelper visitHelper { get; }
+    public SC_ReplayHelper replayHelper { get; }
+    public SC_SavedLayoutsHelper savedLayoutsHelper { get; }
+    public SC_PreloadHelper preloadHelper { get; }
     public AstarNodeBuilder grid { get; } = new();
     public WallRow wallRow { get; } = new();
 
     /// <summary>Parent of all that stands and walks; hidden while a scene loads.</summary>
     public Node SceneItemsContainer { get; private set; } = null!;
 
-    IReadOnlyList<SceneHelper> Helpers =>
-    [
-        sceneLoadHelper, itemsHelper, ioHelper, liveHelper, unitsHelper, trainingHelper, researchHelper, walkHelper, dayNightHelper, particlesHelper, effectsHelper, eventsHelper,
-        mineHelper, uiHelper, visitHelper, replayHelper, savedLayoutsHelper, preloadHelper,
-    ];
+    /// <summary>They are begun in this order.</summary>
+    public SceneController()
+    {
+        sceneLoadHelper = Take(new SC_SceneLoadHelper());
+        itemsHelper = Take(new SC_ItemsHelper());
+        ioHelper = Take(new SC_IOHelper());
+        liveHelper = Take(new SC_LiveHelper());
+        unitsHelper = Take(new SC_UnitsHelper());
+        trainingHelper = Take(new SC_TrainingHelper());
+        researchHelper = Take(new SC_ResearchHelper());
+        walkHelper = Take(new SC_WalkHelper());
+        dayNightHelper = Take(new SC_DayNightHelper());
+        particlesHelper = Take(new SC_ParticlesHelper());
+        effectsHelper = Take(new SC_EffectsHelper());
+        eventsHelper = Take(new SC_EventsHelper());
+        mineHelper = Take(new SC_MineHelper());
+        uiHelper = Take(new SC_UIHelper());
+        visitHelper = Take(new SC_VisitHelper());
+        replayHelper = Take(new SC_ReplayHelper());
+        savedLayoutsHelper = Take(new SC_SavedLayoutsHelper());
+        preloadHelper = Take(new SC_PreloadHelper());
+    }
 
     /// <summary>Once, after sign-in.</summary>
     public void Init()
     {
-        foreach (var helper in Helpers) helper.Init(this);
+        foreach (var helper in _helpers) helper.Init(this);
     }
 
     public void PauseGame() => isPaused = true;
@@ -73,6 +92,12 @@ public sealed class SceneController : Component
 
     protected override void OnDestroy()
     {
-        foreach (var helper in Helpers) helper.OnDestroy();
+        foreach (var helper in _helpers) helper.OnDestroy();
+    }
+
+    T Take<T>(T helper) where T : SceneHelper
+    {
+        _helpers.Add(helper);
+        return helper;
     }
 }

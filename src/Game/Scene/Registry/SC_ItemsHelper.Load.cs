@@ -39,6 +39,7 @@ public sealed partial class SC_ItemsHelper
         if (scene["data"] is { } data)
         {
             string[] keys = [.. data.Keys];
+            _expectedIds = keys.ToHashSet();
             for (int i = 0; i < keys.Length; i++)
             {
                 var entry = data[keys[i]]!;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What nobody can move, and the cells that a mission takes as long as it has not begun.</summary>
+/// <summary>What stands about, and the cells that a mission takes as long as it has not begun.</summary>
 public sealed partial class SC_ItemsHelper
 {
     readonly List<SceneItemBaseCtrl> _listObstacles = [];
@@ -12,8 +12,12 @@ public sealed partial class SC_ItemsHelper
     public SceneItemBaseCtrl? GetRandomObstacle()
     {
         _listObstacles.RemoveAll(static item => !item.IsAlive());
-        return _listObstacles.Count == 0 ? null : _dice.Pick(_listObstacles);
+        return _listObstacles.Count == 0 ? null : parent.App.Dice.Pick(_listObstacles);
     }
+
+    /// <summary>Nobody walks to a fence, or out to sea, where some things have their fixed place.</summary>
+    static bool IsObstacle(Items.ItemConf conf) =>
+        Placing.TakesCells(conf) && conf.sceneItemInfo is { isObstacle: true, classType: not Items.SceneItemInfoClassTypes.Wall } info && info.isoValidPos == Vector3.Zero;
 
     /// <param name="midr">The mission's reference.</param>
     /// <param name="enable">Its cells are free.</param>

@@ -7,7 +7,8 @@ public sealed partial class SC_ItemsHelper : SceneHelper
 {
     readonly Dictionary<string, SceneItemBaseCtrl> _sceneItems = [];
     readonly Dictionary<int, Dictionary<string, SceneItemBaseCtrl>> _sceneItemsGrouped = [];
-    readonly Dice _dice = new(1);
+    /// <summary>Of those that are on their way into the scene.</summary>
+    HashSet<string> _expectedIds = [];
 
     /// <summary>Something has come or gone.</summary>
     public Signal Changed;
@@ -32,7 +33,7 @@ public sealed partial class SC_ItemsHelper : SceneHelper
         var item = TakeFromBuffer(conf.itemId) ?? parent.SceneItemsContainer.Add(new Node()).Attach(new SceneItemBaseCtrl());
         item.Node.Name = $"{conf.name}_{instanceId}";
         item.Init(instanceId, data, ownerId);
-        if (!conf.sceneItemInfo.isMovable) _listObstacles.Add(item);
+        if (IsObstacle(conf)) _listObstacles.Add(item);
         _sceneItems[instanceId] = item;
         if (!_sceneItemsGrouped.TryGetValue(conf.itemId, out var group)) _sceneItemsGrouped[conf.itemId] = group = [];
         group[instanceId] = item;
@@ -80,7 +81,7 @@ public sealed partial class SC_ItemsHelper : SceneHelper
     string GetUnusedInstanceId()
     {
         string id;
-        do id = _dice.Between(111_111, 999_999).ToString(CultureInfo.InvariantCulture); while (_sceneItems.ContainsKey(id));
+        do id = parent.App.Dice.Between(111_111, 999_999).ToString(CultureInfo.InvariantCulture); while (_sceneItems.ContainsKey(id) || _expectedIds.Contains(id));
         return id;
     }
 }

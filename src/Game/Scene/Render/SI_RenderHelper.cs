@@ -131,6 +131,7 @@ public sealed partial class SI_RenderHelper
         _customSpriteConfigs.Clear();
         (_shownState, IdleSpriteStats, _spriteAttackStatePicked) = (null, false, SceneItemState.Attack);
         if (IsSelected) OnSetSelected(false);
+        foreach (var plane in _renderPlanes.Values) plane.ForgetFrame();
         TweenColorCancel();
         SetBlinking(false);
         SetColor(Color.White);

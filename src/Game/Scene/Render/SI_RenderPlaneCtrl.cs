@@ -41,10 +41,11 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
         RefreshFrame();
     }
 
-    /// <summary>From the first picture, for ever. Without a speed it stands still.</summary>
+    /// <summary>From the first picture, for ever. Without a speed it stands still, at the picture that was set.</summary>
     public void StartPlay(bool state)
     {
-        if (state) (_frame, _lastFrame, _loopCount, _maxLoop) = (0, -1, 0, -1);
+        if (state) (_loopCount, _maxLoop) = (0, -1);
+        if (state && spriteInfo is { canAnimate: true }) (_frame, _lastFrame) = (0, -1);
         _playStartTime = state ? App.Clock.Time : -1;
         if (spriteInfo is { canAnimate: true }) _updater ??= Node.Attach(new SI_RenderPlaneUpdater(this));
         if (_updater is not null) _updater.Enabled = state && spriteInfo!.canAnimate;
@@ -52,6 +53,9 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
     }
 
     public int GetFrame() => _frame;
+
+    /// <summary>The next item to use it begins with the first picture.</summary>
+    public void ForgetFrame() => (_frame, _lastFrame) = (0, -1);
 
     public void SetFrame(int val)
     {

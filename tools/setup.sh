@@ -39,10 +39,15 @@ need_window() {
 
 has_display() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
 
+# Builds a project and shows what the compiler says. "publish" and its options make what players get.
 build() {
   local log
   log=$(mktemp)
-  if dotnet build "$1" -c Release -v quiet >"$log" 2>&1; then rm -f "$log"; return 0; fi
+  if dotnet "${2:-build}" "$1" -c Release -v quiet "${@:3}" >"$log" 2>&1; then
+    grep -E ": warning " "$log" | sort -u >&2
+    rm -f "$log"
+    return 0
+  fi
   { grep -E ": error " "$log" || tail -n 20 "$log"; } | sort -u | head -n 40 >&2
   rm -f "$log"
   return 1

@@ -8,7 +8,7 @@ namespace Desktop;
 /// </summary>
 static class FamiliarLooks
 {
-    static readonly string FirstHood = Path.Combine(AppContext.BaseDirectory, "first-looks.txt");
+    static readonly string FirstHood = Path.Combine(AppContext.BaseDirectory, "content", "first-looks.txt");
 
     /// <param name="folder">Of the photographs.</param>
     public static IEnumerable<string> Read(string folder)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Game;
 
 namespace Desktop;
@@ -19,7 +20,9 @@ sealed record Options
     public string? Start { get; private set; }
 
     public float? Hour { get; private set; }
-    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    /// <summary>Of the window, in pixels. Steps are always played in the same one.</summary>
+    public Vector2? Size { get => field ?? (Do != "" || EndsAfterSteps || Tool is not null ? new(1280, 720) : null); private set; }
+
     public ulong Seed { get; private set; } = 1;
 
     /// <summary>Another server than the one inside.</summary>
@@ -72,7 +75,7 @@ sealed record Options
             case "--film": Film = value; break;
             case "--start": Start = value; break;
             case "--hour": Hour = Number(name, value); break;
-            case "--size": Size = value.Split('x') is [var width, var height] ? ((int)Number(name, width), (int)Number(name, height)) : throw Wrong(name, value); break;
+            case "--size": Size = value.Split('x') is [var width, var height] ? new(Number(name, width), Number(name, height)) : throw Wrong(name, value); break;
             case "--seed": Seed = (ulong)Number(name, value); break;
             case "--server": Server = Uri.TryCreate(value, UriKind.Absolute, out var address) ? address : throw Wrong(name, value); break;
             case "--data": Data = Path.GetFullPath(value); break;

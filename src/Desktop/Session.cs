@@ -38,7 +38,7 @@ sealed class Session : IDisposable
         {
             Mode = options.IsDeveloper ? ConfigModes.Local : ConfigModes.Live,
             IsDeveloper = options.IsDeveloper,
-            Deployment = Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "addresses.json"))) ?? new(),
+            Deployment = Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "addresses.json"))) ?? new(),
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
             CallSecret = secrets.Calls,
             DeviceSecret = secrets.Devices,

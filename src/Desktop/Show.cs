@@ -59,18 +59,28 @@ static class Show
         return again;
     }
 
-    /// <summary>A player with a slow computer may have chosen coarser pictures.</summary>
+    /// <summary>As the player left it: in a window or on the full screen, and with coarser pictures if his computer is slow.</summary>
     public static Window Open(Options options)
     {
         const float Fine = 64, Coarse = 32;
-        bool isFine = LocalStore.ReadLocalSetting(Launch.OpenStore(options.Data), "hdgraphics", "1") == "1";
-        Window window = new("Vornhaven", options.Size.Width, options.Size.Height, Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg"));
+        var store = Launch.OpenStore(options.Data);
+        bool isFine = LocalStore.ReadLocalSetting(store, "hdgraphics", "1") == "1";
+        bool isFull = options.Size is null && LocalStore.ReadLocalSetting(store, AutoScale.FullScreenSetting, "0") == "1";
+        Window window = new("Vornhaven", Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg"), Icon(), screen => options.Size ?? AutoScale.GetWindowedSize(screen), isFull);
         using (var app = ShowCity(window)) window.Frame(app, 0); // at once; everything else is loaded behind it
         FirstPicture = Bench.Age();
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
         window.Scene = new ScenePainter(options.Photos, Kinds.Find, isFine ? Fine : Coarse);
         window.Scene.Expect(FamiliarLooks.Read(options.Photos));
         return window;
+    }
+
+    static byte[] Icon()
+    {
+        using var file = typeof(Show).Assembly.GetManifestResourceStream("icon.png")!;
+        byte[] icon = new byte[file.Length];
+        file.ReadExactly(icon);
+        return icon;
     }
 
     /// <summary>What the splash begins with, and nothing else.</summary>

@@ -6,7 +6,7 @@ using Server;
 string Option(string name, string otherwise) => Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
 
 string data = Option("data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vornhaven", "development", "server"));
-string content = Option("content", AppContext.BaseDirectory);
+string content = Option("content", Path.Combine(AppContext.BaseDirectory, "content"));
 ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.json")), File.ReadAllText(Path.Combine(content, "backstage.json")), new WorldClock())
 {
     Media = Option("media", Path.Combine(content, "media")),

@@ -81,6 +81,10 @@ public sealed class CameraTests : IDisposable
         _camera.FollowSceneItem(walker, 0);
         _home.Play(3);
         Assert.Equal((5, 8), (MathF.Round(_camera.Middle.X), MathF.Round(_camera.Middle.Y)));
+        walker.Position = new(5, 6, 8); // he flies
+        _home.Play(3);
+        var seen = _home.App.Scene.Camera!.ToScreen(walker.WorldPosition);
+        Assert.True(Vector2.Distance(new(seen.X, seen.Y), _home.App.Screen.Pixels / 2) < 20, $"He is seen at {seen}.");
         walker.Destroy();
         _home.Play(0.1f);
         Assert.False(_camera.isFollowItemActive);

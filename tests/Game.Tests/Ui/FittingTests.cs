@@ -29,7 +29,9 @@ public sealed class FittingTests
         stage.Play(1);
         Assert.Equal(1, told);
         scale.SetFullScreen(true);
+        Assert.Equal("1", LocalStore.instance.GetLocalSetting(AutoScale.FullScreenSetting, "")); // for the next start
         scale.ToggleFullScreen();
+        Assert.Equal("0", LocalStore.instance.GetLocalSetting(AutoScale.FullScreenSetting, ""));
         Assert.Equal((3, false), (told, stage.App.Display.IsFull));
     }
 

@@ -8,7 +8,7 @@ public static class AppBuildInfo
 
     /// <summary>Null when no such part of the configuration came with the game.</summary>
     public static string? MasterFile(string name) =>
-        name == Items && Path.Combine(Launch.instance.Package, "items.json") is var path && File.Exists(path) ? path : null;
+        name == Items && Path.Combine(Launch.instance.Package, "content", "items.json") is var path && File.Exists(path) ? path : null;
 
     /// <summary>The name under which the server hands out the same content.</summary>
     public static string? VersionOf(string name) => MasterFile(name) is { } path ? ContentName.OfMaster(File.ReadAllBytes(path)) : null;

@@ -37,7 +37,7 @@ public sealed class Launch : IMortal
     /// <summary>Where large pictures of models are kept from one start to the next. Null: they are taken each time.</summary>
     public string? Photos { get; init; }
 
-    /// <summary>What comes with the game: its configuration "items.json", and media in a folder beside it.</summary>
+    /// <summary>What comes with the game: a folder "content" with its configuration, and one with "media".</summary>
     public string Package { get; init; } = AppContext.BaseDirectory;
 
     /// <summary>The address of an invitation or the like, if the game was started with one.</summary>

@@ -183,8 +183,8 @@ public sealed partial class CameraController : Component
         double start = App.Clock.Time;
         while (target.IsAlive() && (seconds <= 0 || App.Clock.Time - start <= seconds))
         {
-            var at = target.WorldPosition;
-            Middle = Vector2.Lerp(Middle, new(at.X, at.Z), (float)Math.Clamp(App.Clock.Time - start, 0, 1));
+            var behind = Iso.OnGround(Iso.Project(target.WorldPosition)); // whoever flies is seen before another point than the one below him
+            Middle = Vector2.Lerp(Middle, behind, (float)Math.Clamp(App.Clock.Time - start, 0, 1));
             ValidateCamera();
             yield return Wait.Frame;
         }

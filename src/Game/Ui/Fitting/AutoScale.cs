@@ -11,6 +11,9 @@ public partial class AutoScale : Component, ITakesBackKey
     /// <summary>What the window takes of the screen, and its form.</summary>
     const float WindowedPart = 0.8f, WindowedAspect = 1.7777778f;
 
+    /// <summary>Under this name the device remembers what the player chose: "1" or "0".</summary>
+    public const string FullScreenSetting = "fullscreen";
+
     Routine? _resizeEvent;
 
     public static AutoScale? instance => Single<AutoScale>.It;
@@ -40,13 +43,21 @@ public partial class AutoScale : Component, ITakesBackKey
     /// <summary>Above one on a screen that is wider than the design.</summary>
     public float GetScaleUpRatio() => App.Screen.Pixels.X / App.Screen.Pixels.Y / (DesignWidth / DesignHeight);
 
+    /// <summary>Of the window, on a screen of this size.</summary>
+    public static Vector2 GetWindowedSize(Vector2 screen)
+    {
+        int height = (int)(screen.Y * WindowedPart);
+        return new((int)(height * WindowedAspect), height);
+    }
+
     public void ToggleFullScreen() => SetFullScreen(!App.Display.IsFull);
 
     public void SetFullScreen(bool newVal)
     {
-        int height = (int)(App.Display.Native.Y * WindowedPart);
+        var window = GetWindowedSize(App.Display.Native);
         if (newVal) App.Display.Fill();
-        else App.Display.ShowWindow((int)(height * WindowedAspect), height);
+        else App.Display.ShowWindow((int)window.X, (int)window.Y);
+        LocalStore.instance.SetLocalSetting(FullScreenSetting, newVal ? "1" : "0");
         OnScreenSizeUpdate.Raise();
     }
 

@@ -1,0 +1,96 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Raylib_cs;
+using RL = Raylib_cs.Raylib;
+
+namespace Engine.Raylib;
+
+/// <summary>Unpacks the pictures of the interface and puts them on its pages.</summary>
+sealed class Artwork(Pages pages)
+{
+    /// <summary>Pixels of a picture that stands in for a damaged one.</summary>
+    const int StandIn = 96;
+
+    readonly ConcurrentQueue<(Sprite Sprite, Raylib_cs.Image Image, int Turn)> _unpacked = new();
+
+    /// <summary>Counts what has been asked for each picture: what was dropped while it was being unpacked is not wanted any more.</summary>
+    readonly Dictionary<Sprite, int> _turns = [];
+
+    /// <summary>Any thread may do it.</summary>
+    public static Raylib_cs.Image Unpack(byte[] file) => Prepare(RL.LoadImageFromMemory(file[0] == 0xFF ? ".jpg" : ".png", file));
+
+    /// <summary>The picture is freed.</summary>
+    public unsafe void Add(string name, Raylib_cs.Image image)
+    {
+        pages.Add(Sprite.Named(name), image.Width, image.Height, new(image.Data, image.Width * image.Height * 4));
+        RL.UnloadImage(image);
+    }
+
+    /// <summary>
+    /// Loads the pictures of a folder. Each file is a sprite of its name; beside a sheet lies a text file with one line for each
+    /// of its cells, which are square and fill the sheet's width: name, column and row at its end, parted by tabs.
+    /// </summary>
+    public void Load(string folder)
+    {
+        string[] files = [.. Directory.EnumerateFiles(folder).Where(static file => Path.GetExtension(file) is ".png" or ".jpg").Order(StringComparer.Ordinal)];
+        var images = new Raylib_cs.Image[files.Length];
+        Parallel.For(0, files.Length, i =>
+        {
+            images[i] = RL.LoadImage(files[i]);
+            if (images[i].Width == 0)
+            {
+                Console.Error.WriteLine($"The picture {files[i]} is damaged; a plain one stands in for it.");
+                images[i] = RL.GenImageGradientRadial(StandIn, StandIn, 0.4f, new(0xB7, 0xA5, 0xD8, 0xFF), new(0x7B, 0x63, 0xC8, 0));
+            }
+            images[i] = Prepare(images[i]);
+        });
+        for (int i = 0; i < files.Length; i++)
+        {
+            string index = Path.ChangeExtension(files[i], ".txt");
+            if (File.Exists(index) && images[i].Width != StandIn) AddCells(images[i], File.ReadAllLines(index));
+            else Add(Path.GetFileNameWithoutExtension(files[i]), images[i]);
+        }
+    }
+
+    /// <summary>Pictures that were loaded while the game runs. They are unpacked beside it.</summary>
+    public void TakeArrived()
+    {
+        while (Sprite.Arrived.TryDequeue(out var next))
+        {
+            if (next.File is { } file)
+            {
+                var (sprite, turn) = (next.Sprite, _turns[next.Sprite] = _turns.GetValueOrDefault(next.Sprite) + 1);
+                Task.Run(() => _unpacked.Enqueue((sprite, Unpack(file), turn)));
+            }
+            else
+            {
+                _turns.Remove(next.Sprite);
+                pages.Remove(next.Sprite);
+            }
+        }
+        while (_unpacked.TryDequeue(out var next))
+        {
+            bool isDamaged = next.Image.Width == 0;
+            if (!isDamaged && _turns.GetValueOrDefault(next.Sprite) == next.Turn) Add(next.Sprite.Name, next.Image);
+            else RL.UnloadImage(next.Image);
+        }
+    }
+
+    static Raylib_cs.Image Prepare(Raylib_cs.Image image)
+    {
+        RL.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        RL.ImageAlphaPremultiply(ref image);
+        return image;
+    }
+
+    void AddCells(Raylib_cs.Image sheet, string[] index)
+    {
+        var cells = index.Select(static line => line.Split('\t')).Where(static words => words.Length >= 3)
+            .Select(static words => (Name: words[^3], Column: Whole(words[^2]), Row: Whole(words[^1]))).ToList();
+        int size = sheet.Width / (cells.Max(static cell => cell.Column) + 1);
+        foreach (var (name, column, row) in cells) Add(name, RL.ImageFromImage(sheet, new(column * size, row * size, size, size)));
+        RL.UnloadImage(sheet);
+
+        static int Whole(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Engine.Raylib;
+
+/// <summary>
+/// Linux. The X library lets a program look at each event on its way from the wire to the queue that the window reads.
+/// </summary>
+sealed unsafe partial class X11Presses : PressCounter
+{
+    const int ButtonPress = 4, Left = 1;
+
+    static delegate* unmanaged[Cdecl]<nint, void*, byte*, int> _before;
+    static int _presses;
+
+    public X11Presses()
+    {
+        // The window's own connection. Without one, as under a pure Wayland window, nothing is counted.
+        if (NativeLibrary.TryLoad("libGL.so.1", out nint gl) && NativeLibrary.TryGetExport(gl, "glXGetCurrentDisplay", out nint find)
+            && ((delegate* unmanaged[Cdecl]<nint>)find)() is not 0 and var display) _before = Watch(display, ButtonPress, &Count);
+    }
+
+    public override int Take() => Interlocked.Exchange(ref _presses, 0);
+
+    /// <returns>Who has done it until now.</returns>
+    [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
+    private static partial delegate* unmanaged[Cdecl]<nint, void*, byte*, int> Watch(nint display, int kind, delegate* unmanaged[Cdecl]<nint, void*, byte*, int> convert);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Count(nint display, void* made, byte* sent)
+    {
+        if (sent[1] == Left) Interlocked.Increment(ref _presses);
+        return _before(display, made, sent);
+    }
+}

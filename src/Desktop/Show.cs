@@ -71,6 +71,7 @@ static class Show
         FirstPicture = Bench.Age();
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
         window.Scene = new ScenePainter(options.Photos, Kinds.Find, isFine ? Fine : Coarse);
+        window.Models = new ModelPainter(Kinds.Find);
         window.Scene.Expect(FamiliarLooks.Read(options.Photos));
         return window;
     }

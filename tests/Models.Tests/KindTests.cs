@@ -37,6 +37,19 @@ public class KindTests
         Assert.Empty(faults.Order());
     }
 
+    /// <summary>A window that shows somebody large mixes the moments in between.</summary>
+    [Fact]
+    public void All_moments_of_a_clip_have_the_same_corners()
+    {
+        List<string> faults = [];
+        Parallel.ForEach(Cast.All.Select(static it => it.Name).Append("merc-6").Append("merc-9").Append("merc-10").Append("merc-11"), name =>
+        {
+            var near = Kinds.Find($"{name}/attack")!.Near!;
+            if (near(0).Vertices.Count != near(0.27f).Vertices.Count) lock (faults) faults.Add(name);
+        });
+        Assert.Empty(faults.Order());
+    }
+
     /// <summary>A gap between two pieces would let the light through, and the enemy.</summary>
     [Fact]
     public void Fences_reach_the_rim_on_the_sides_where_they_go_on()

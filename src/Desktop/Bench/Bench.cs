@@ -57,6 +57,7 @@ sealed class Bench(Window window, App app, Table table)
         MeasureFrames("by day", 13, 11);
         MeasureFrames("by night", 23, 13);
         MeasureIdle();
+        MeasureModel();
         table.Add("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
         table.Add("server call", ServerCalls.Measure() * _pace, "ms, median", 1);
         var (time, kept) = Configuration.Measure();
@@ -103,6 +104,26 @@ sealed class Bench(Window window, App app, Table table)
         _bytes.Sort();
         table.Add("allocated in an idle frame", _bytes[_bytes.Count / 2], "bytes", 0);
         table.Add("layout passes in two idle seconds", app.LayoutPasses - passes, "");
+    }
+
+    /// <summary>A house that turns in a window over the hood.</summary>
+    void MeasureModel()
+    {
+        var view = app.Screen.Add(new ModelView { Look = "pub/3", Width = 360, Height = 360, Anchor = Anchor.Center, Spin = 40 });
+        Play(600, () => view.Picture is not null);
+        List<double> pictures = [];
+        Play(240, () =>
+        {
+            if (window.Models!.Took > 0) pictures.Add(window.Models.Took);
+            return false;
+        });
+        pictures.Sort();
+        _times.Sort();
+        _bytes.Sort();
+        table.Add("frame with a house turning in a window", _times[_times.Count * 3 / 4] * _pace, "ms, every second one draws it", 22);
+        table.Add("picture of a turning house", pictures[pictures.Count / 2] * _pace, "ms, median", 5.5);
+        table.Add("allocated while it turns", _bytes[_bytes.Count / 2], "bytes, median", 0);
+        view.Destroy();
     }
 
     double Time(Action action)

@@ -23,9 +23,9 @@ public static class Animals
     }
 
     /// <summary>Loves everybody who has money.</summary>
-    public static Kit Pitbull(string clip, float t)
+    public static Kit Pitbull(string clip, float t, int coarse = 1)
     {
-        Kit k = new() { Coarse = 1 };
+        Kit k = new() { Coarse = coarse };
         Vector3 fur = Hex(0x9A8478), light = Hex(0xE8DCCB), red = Hex(0xE6283A);
         float wave = MathF.Sin(t * MathF.Tau), run = clip switch { "run" => 48, "walk" => 30, _ => 0 }, fall = clip == "death" ? 84 * Math.Clamp(t / 0.6f, 0, 1) : 0;
         float jump = clip switch { "victory" => MathF.Abs(wave) * 0.2f, "run" => MathF.Abs(MathF.Cos(t * MathF.Tau)) * 0.07f, _ => 0 }, bite = clip == "attack" ? MathF.Max(0, wave) : 0;

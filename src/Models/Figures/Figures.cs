@@ -11,10 +11,12 @@ public static partial class Figures
     static readonly Vector3 Shoe = Hex(0x2B2438), Sole = Hex(0xE8DCC8);
 
     /// <summary>One picture of a clip, as it is photographed: a little larger than life, looking towards +x.</summary>
-    public static Kit Frame(Man man, string clip, float t)
+    public static Kit Frame(Man man, string clip, float t, int coarse = 1)
     {
-        Kit kit = new() { Coarse = 1 };
-        kit.RotY(90, () => kit.Scale(new(1.18f * man.Tall), () => Person(kit, man, Pose.Of(clip, t, man.Grip))));
+        Kit kit = new() { Coarse = coarse };
+        var pose = Pose.Of(clip, t, man.Grip);
+        if (coarse < 0) pose = pose with { Shoots = clip == "attack" && Pose.ShootsAt(t) }; // in the hood it is an effect of its own
+        kit.RotY(90, () => kit.Scale(new(1.18f * man.Tall), () => Person(kit, man, pose)));
         return kit;
     }
 
@@ -37,8 +39,8 @@ public static partial class Figures
                 k.At(0, Hip, 0, () => k.RotX(p.Lean, () => k.RotY(p.Turn, () => k.At(0, -Hip, 0, () =>
                 {
                     Trunk(k, m);
-                    Arm(k, m, -0.195f, p.LeftArm, p.LeftBend, p.Spread, false);
-                    Arm(k, m, 0.195f, p.RightArm, p.RightBend, p.Spread, true);
+                    Arm(k, m, -0.195f, p.LeftArm, p.LeftBend, p.Spread, false, null);
+                    Arm(k, m, 0.195f, p.RightArm, p.RightBend, p.Spread, true, p.Shoots);
                     m.Back?.Invoke(k, m);
                     k.Cyl(0, 0.54f, 0, 0.06f, 0.06f, 0.06f, m.Skin * 0.92f, Surface.Skin, 10);
                     k.At(0, Neck, 0.012f, () => k.RotX(p.Nod - p.Lean * 0.7f, () => Head(k, m)));
@@ -88,7 +90,7 @@ public static partial class Figures
     });
 
     /// <summary>Joints at shoulder and elbow.</summary>
-    static void Arm(Kit k, Man m, float x, float angle, float bend, float spread, bool holds) => k.At(x * m.Wide, Shoulder, 0, () => k.RotX(angle, () => k.RotZ(x > 0 ? spread : -spread, () =>
+    static void Arm(Kit k, Man m, float x, float angle, float bend, float spread, bool holds, bool? shoots) => k.At(x * m.Wide, Shoulder, 0, () => k.RotX(angle, () => k.RotZ(x > 0 ? spread : -spread, () =>
     {
         k.Soft(V(0, -0.055f, 0), V(0.115f, 0.165f, 0.125f), 0.055f, m.Jacket, Surface.Cloth, 2);
         k.At(0, -Elbow, 0, () => k.RotX(-bend, () =>
@@ -97,6 +99,7 @@ public static partial class Figures
             k.Cyl(0, -0.118f, 0, 0.046f, 0.048f, 0.03f, m.Shirt, Surface.Cloth, 10, 0.005f, bottom: true);
             k.Soft(V(0, -0.145f, 0.004f), V(0.088f, 0.085f, 0.09f), 0.04f, m.Skin, Surface.Skin, 2);
             if (holds && m.Held is { } held) k.At(0, -0.15f, 0, () => held(k, m));
+            if (shoots is { } now && Gear.MuzzleOf(m.Held) is { } muzzle) k.At(0, -0.15f - muzzle, 0.04f, () => Gear.Flash(k, now));
         }));
     })));
 

@@ -9,6 +9,17 @@ public static class Gear
 
     // In the hand: away from the arm is -y, and +z is up when he aims
 
+    /// <summary>How far from the hand a shot leaves what is held; null for what does not shoot.</summary>
+    public static float? MuzzleOf(Action<Kit, Man>? held) =>
+        held == Typewriter ? 0.47f : held == Pistol ? 0.21f : held == FlarePistol ? 0.19f : held == Soaker ? 0.38f : held == PlasterGun ? 0.29f : null;
+
+    /// <summary>Before and after a shot it is small and hidden in the barrel, so that all moments of a clip have the same corners.</summary>
+    public static void Flash(Kit k, bool isSeen) => k.At(0, isSeen ? 0 : 0.1f, 0, () => k.Scale(new(isSeen ? 1 : 0.12f), () =>
+    {
+        k.Ball(V(0, -0.045f, 0), 0.03f, 0.06f, 0.03f, Hex(0xFFF6D0), Surface.Neon, 3, 3.5f);
+        for (int i = 0; i < 6; i++) k.RotY(i * 60, () => k.RotZ(i % 2 == 0 ? 34 : 58, () => k.Tube([V(0, 0, 0), V(0, i % 2 == 0 ? -0.15f : -0.1f, 0)], 0.022f, Hex(0xFFC23F), Surface.Neon, 5, 3, static t => 1 - t)));
+    }));
+
     public static void Pistol(Kit k, Man m)
     {
         k.Box(-0.02f, -0.19f, 0.015f, 0.02f, 0.03f, 0.075f, Steel, Surface.Metal, 0.014f, bottom: true);

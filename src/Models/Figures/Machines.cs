@@ -8,7 +8,7 @@ public static class Machines
     static readonly Vector3 Hot = Hex(0xE6283A), Steel = Hex(0x8FA0B5);
 
     /// <summary>A saucer that heals tills of their contents.</summary>
-    public static Kit Hover(string clip, float t) => Play(clip, t, k =>
+    public static Kit Hover(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
     {
         Vector3 hull = Hex(0x2CB8D8);
         k.Lathe([new(0.001f, 0.1f), new(0.3f, 0.12f), new(0.6f, 0.26f), new(0.62f, 0.32f), new(0.4f, 0.42f), new(0.001f, 0.44f)], hull, Surface.Paint, 20);
@@ -21,7 +21,7 @@ public static class Machines
     }, 0.05f);
 
     /// <summary>A helicopter of few parts, all of them loud.</summary>
-    public static Kit Hawk(string clip, float t) => Play(clip, t, k =>
+    public static Kit Hawk(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
     {
         Vector3 hull = Hex(0x4F6B3A);
         k.Soft(V(0.1f, 0.46f, 0), V(1.05f, 0.56f, 0.56f), 0.24f, hull, Surface.Paint, 4);
@@ -46,7 +46,7 @@ public static class Machines
     }, 0.04f);
 
     /// <summary>Eight legs, one grudge.</summary>
-    public static Kit NightWidow(string clip, float t) => Play(clip, t, k =>
+    public static Kit NightWidow(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
     {
         Vector3 shell = Hex(0x3A2766), neon = Palette.NPurple;
         float stride = clip is "walk" or "run" ? 1 : 0;
@@ -79,15 +79,17 @@ public static class Machines
 
     static Man Pilot(uint suit) => new(Hex(0xE2A880), Hex(suit), Palette.White, Hex(suit), Palette.Ink) { Suit = false, Hat = Hats.Helmet(0xFFF3D6, 0xFF3D9A), Face = Faces.Goggles };
 
+    /// <summary>Before and after it is small and hidden in the barrel, so that all moments of a clip have the same corners.</summary>
     static void Flash(Kit k, Vector3 at, float t)
     {
-        if (t is > 0.1f and < 0.45f) k.Ball(at, 0.16f, 0.1f, 0.1f, Hex(0xFFD23F), Surface.Lamp, 3, 1.8f);
+        bool isSeen = t is > 0.1f and < 0.45f;
+        k.At(at.X - (isSeen ? 0 : 0.15f), at.Y, at.Z, () => k.Scale(new(isSeen ? 1 : 0.12f), () => k.Ball(default, 0.16f, 0.1f, 0.1f, Hex(0xFFD23F), Surface.Lamp, 3, 1.8f)));
     }
 
     /// <summary>Rocks, falls over and rejoices like everybody else.</summary>
-    static Kit Play(string clip, float t, Action<Kit> shape, float rock)
+    static Kit Play(string clip, float t, int coarse, Action<Kit> shape, float rock)
     {
-        Kit k = new() { Coarse = 1 };
+        Kit k = new() { Coarse = coarse };
         float wave = MathF.Sin(t * MathF.Tau), down = clip == "death" ? Math.Clamp(t / 0.6f, 0, 1) : 0;
         k.At(clip == "attack" ? -0.06f * MathF.Max(0, wave) : 0, rock * wave + rock + (clip == "victory" ? 0.18f * MathF.Abs(wave) : 0) + 0.14f * down, 0, () =>
             k.RotX(24 * down, () => k.RotZ(clip is "walk" or "run" ? -5 : -14 * down, () => k.RotY(clip == "victory" ? t * 360 : 0, () => shape(k)))));

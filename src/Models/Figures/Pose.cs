@@ -25,6 +25,12 @@ public readonly record struct Pose
     /// <summary>Backwards to the ground.</summary>
     public float Fall { get; init; }
 
+    /// <summary>Fire before his gun. Null if he holds his fire.</summary>
+    public bool? Shoots { get; init; }
+
+    /// <summary>Three shots in a row.</summary>
+    public static bool ShootsAt(float t) => t is > 0.1f and < 0.46f && (int)(t * 16) % 2 == 0;
+
     /// <summary>The clips that every figure has, by the names under which the game plays them.</summary>
     public static readonly (string Name, int Steps)[] Clips = [("idle", 4), ("walk", 8), ("run", 8), ("attack", 8), ("death", 8), ("victory", 8)];
 

@@ -1,0 +1,68 @@
+using Models;
+
+namespace Engine.Raylib;
+
+/// <summary>Builds bodies beside the game, and keeps them while they are looked at.</summary>
+sealed class BodyShelf(Func<string, Kind?> find, SurfacePictures surfaces) : IDisposable
+{
+    /// <summary>Frames that a body rests before it makes room.</summary>
+    const long Patience = 900;
+
+    readonly Dictionary<(string Look, string Clip), Entry> _entries = [];
+    readonly List<(string Look, string Clip)> _forgotten = [];
+    long _frame;
+
+    sealed class Entry
+    {
+        public Task<BodyPlan?>? Building;
+        public Body? Body;
+        public long Seen;
+    }
+
+    /// <summary>Null while it is being built, and for good when nobody knows the look.</summary>
+    public Body? Find(string look, string clip)
+    {
+        if (!_entries.TryGetValue((look, clip), out var entry)) _entries[(look, clip)] = entry = Begin(look, clip);
+        entry.Seen = _frame;
+        if (entry.Building is { IsCompleted: true } done)
+        {
+            entry.Building = null;
+            if (done.GetAwaiter().GetResult() is { } plan) entry.Body = new(plan);
+        }
+        return entry.Body;
+    }
+
+    /// <summary>A frame has passed. What nobody has looked at for a while is given back.</summary>
+    public void Turn()
+    {
+        if (++_frame % Patience != 0) return;
+        foreach (var (name, entry) in _entries) if (entry.Building is null && entry.Seen < _frame - Patience) _forgotten.Add(name);
+        foreach (var name in _forgotten)
+        {
+            _entries[name].Body?.Dispose();
+            _entries.Remove(name);
+        }
+        _forgotten.Clear();
+    }
+
+    public void Dispose()
+    {
+        foreach (var entry in _entries.Values) entry.Body?.Dispose();
+    }
+
+    Entry Begin(string look, string clip) => new() { Building = Task.Run(() => Build(look, clip)) };
+
+    BodyPlan? Build(string look, string clip)
+    {
+        var idle = find($"{look}/idle");
+        var kind = (clip == "" ? null : find($"{look}/{clip}")) ?? find(look) ?? idle;
+        if (kind is null)
+        {
+            Console.Error.WriteLine($"Nobody knows how '{look}' looks.");
+            return null;
+        }
+        var plan = BodyPlan.Of(kind, idle ?? kind);
+        foreach (var part in plan.Parts) surfaces.Prepare(part.Surface);
+        return plan;
+    }
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using Raylib_cs;
+using RL = Raylib_cs.Raylib;
+
+namespace Engine.Raylib;
+
+/// <summary>Takes pictures of bodies in the light of photographs, fast enough for a body that turns.</summary>
+sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
+{
+    /// <summary>Dots across and along each pixel, for smooth edges.</summary>
+    const int Oversize = 2;
+
+    const int SunSide = 512, Front = 0, Back = 1;
+
+    /// <summary>Where the sun and the light from the street come from, seen from the camera: right, up, towards it. As in the hood.</summary>
+    static readonly Vector3 Sun = FromEye(Footprint.ToSun), Fill = FromEye(Mood.FillWay);
+
+    /// <summary>By what a surface has: a picture, and whether the sun is seen in it.</summary>
+    readonly ShaderProgram[] _shaders = [new("model.vs", "model.fs", "PLAIN"), new("model.vs", "model.fs", "PLAIN", "SHINY"), new("model.vs", "model.fs"), new("model.vs", "model.fs", "SHINY")];
+
+    readonly ShaderProgram _ground = new("model.vs", "model.fs", "GROUND"),
+        _depth = new("model.vs", "depth.fs", "ONLY_DEPTH"), _film = new("", "model-film.fs");
+    readonly Body _floor = new(BodyPlan.Floor());
+    Canvas? _room;
+    uint _sun, _sunDepth;
+
+    static Vector3 FromEye(Vector3 way) => new(Vector3.Dot(way, Iso.Right), way.Y, Vector3.Dot(way, Vector3.Normalize(Iso.ToEye with { Y = 0 })));
+
+    /// <summary>What is the same for all bodies on one picture.</summary>
+    readonly record struct Sight(Matrix4x4 ToEye, Matrix4x4 ToSun, Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay, Vector3 Middle, float Radius, float Near, float Far, float Tangent, float Aspect);
+
+    public void Take(Diorama diorama, List<Standing> standing, Canvas picture)
+    {
+        var (width, height) = (picture.Width * Oversize, picture.Height * Oversize);
+        MakeRoom(width, height);
+        var sight = Look(diorama, standing, (float)width / height);
+        DrawSun(standing, sight);
+        DrawBodies(standing, sight, width, height, diorama.HasGround);
+        Develop(sight, width, height, diorama.Grey, picture);
+    }
+
+    /// <summary>Gives back the canvases, which are large.</summary>
+    public void Rest()
+    {
+        _room?.Dispose();
+        _room = null;
+    }
+
+    public void Dispose()
+    {
+        Rest();
+        foreach (var shader in new[] { _ground, _depth, _film }.Concat(_shaders)) shader.Dispose();
+        _floor.Dispose();
+        if (_sun != 0) Rlgl.UnloadFramebuffer(_sun);
+    }
+
+    void MakeRoom(int width, int height)
+    {
+        if (_room is null || _room.Width < width || _room.Height < height)
+        {
+            _room?.Dispose();
+            _room = new(width, height, withNormals: true);
+        }
+        if (_sun != 0) return;
+        (_sun, _sunDepth) = (Rlgl.LoadFramebuffer(), Rlgl.LoadTextureDepth(SunSide, SunSide, false));
+        Textures.Compare(_sunDepth);
+        Rlgl.FramebufferAttach(_sun, _sunDepth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+    }
+
+    static Sight Look(Diorama diorama, List<Standing> standing, float aspect)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (ref readonly var it in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(standing))
+        {
+            var at = it.Place.Translation;
+            var reach = it.Body.Reach * new Vector3(it.Place.M21, it.Place.M22, it.Place.M23).Length();
+            (low, high) = (Vector3.Min(low, at - new Vector3(reach.X, 0, reach.X)), Vector3.Max(high, at + new Vector3(reach.X, reach.Y, reach.X)));
+        }
+        var middle = (low + high) / 2;
+        float radius = (high - low).Length() / 2;
+        var camera = diorama.PlaceOf(diorama.Camera);
+        Vector3 right = Vector3.Normalize(new(camera.M11, camera.M12, camera.M13)), up = Vector3.Normalize(new(camera.M21, camera.M22, camera.M23)), eye = Vector3.Normalize(new(camera.M31, camera.M32, camera.M33));
+        // Light goes with the camera round the bodies, not up and down.
+        Vector3 level = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye)), back = Vector3.Cross(level, Vector3.UnitY);
+        Vector3 sunWay = level * Sun.X + Vector3.UnitY * Sun.Y + back * Sun.Z, fillWay = level * Fill.X + Vector3.UnitY * Fill.Y + back * Fill.Z;
+        float away = Vector3.Dot(camera.Translation - middle, eye), near = MathF.Max(0.05f, away - radius * 1.6f), far = MathF.Max(near + 1, away + radius * 1.6f), tangent = MathF.Tan(diorama.Camera.FieldOfView * MathF.PI / 360);
+        Matrix4x4.Invert(camera, out var view);
+        var toEye = view * Matrix4x4.CreatePerspectiveFieldOfView(diorama.Camera.FieldOfView * MathF.PI / 180, aspect, near, far);
+        var toSun = Matrix4x4.CreateLookTo(middle + sunWay * radius * 2, -sunWay, Vector3.UnitY) * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius, radius * 3);
+        return new(Flat(toEye), Flat(toSun), right, up, eye, sunWay, fillWay, middle, radius, near, far, tangent, aspect);
+    }
+
+    /// <summary>The graphics library counts its depth from -1.</summary>
+    static Matrix4x4 Flat(Matrix4x4 view) => view * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+
+    void DrawSun(List<Standing> standing, in Sight sight)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableFramebuffer(_sun);
+        Rlgl.Viewport(0, 0, SunSide, SunSide);
+        Begin();
+        Rlgl.ClearScreenBuffers();
+        Rlgl.SetCullFace(Front); // what is turned to the sun would throw spots of shadow on itself
+        _depth.Use();
+        _depth.Set("toSun", Matrix4x4.Transpose(sight.ToSun));
+        foreach (var it in standing)
+        {
+            Enter(it, _depth);
+            foreach (var part in it.Body.Casters) Draw(part, it, _depth);
+            Body.Leave();
+        }
+        Rlgl.SetCullFace(Back);
+        Rlgl.DisableFramebuffer();
+    }
+
+    void DrawBodies(List<Standing> standing, in Sight sight, int width, int height, bool hasGround)
+    {
+        _room!.Begin();
+        Rlgl.Viewport(0, 0, width, height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(0, 0, width, height);
+        Begin();
+        RL.ClearBackground(Raylib_cs.Color.Blank);
+        for (int kind = 0; kind < _shaders.Length; kind++) DrawSurfaces(standing, sight, kind);
+        if (hasGround) DrawGround(standing[0], sight, width, height); // at last: most of it is hidden by then
+        Rlgl.DisableShader();
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        RL.EndTextureMode();
+    }
+
+    /// <param name="kind">Number of the shader.</param>
+    void DrawSurfaces(List<Standing> standing, in Sight sight, int kind)
+    {
+        ShaderProgram? shader = null;
+        foreach (var it in standing)
+        {
+            bool isEntered = false;
+            foreach (var part in it.Body.Parts)
+            {
+                var pattern = surfaces[part.Surface];
+                if ((pattern.IsPlain ? 0 : 2) + (pattern.IsShiny ? 1 : 0) != kind) continue;
+                if (shader is null) Light(shader = _shaders[kind], sight, pattern.IsShiny);
+                if (!isEntered) Enter(it, shader);
+                isEntered = true;
+                shader.Set("tint", new Vector3(it.Tint.R, it.Tint.G, it.Tint.B));
+                shader.Set("wrap", pattern.Wrap);
+                shader.Set("shine", pattern.Shine);
+                shader.Set("edge", pattern.Edge);
+                if (pattern.IsShiny)
+                {
+                    shader.Set("gleam", pattern.Gleam);
+                    shader.Set("mirror", pattern.Mirror);
+                }
+                if (!pattern.IsPlain) shader.SetTexture("pattern", surfaces.TextureOf(part.Surface), 0);
+                Draw(part, it, shader);
+            }
+            if (isEntered) Body.Leave();
+        }
+    }
+
+    static void Begin()
+    {
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+    }
+
+    void DrawGround(in Standing first, in Sight sight, int width, int height)
+    {
+        Light(_ground, sight, false);
+        _ground.Set("size", new Vector2(width, height));
+        _ground.Set("model", Matrix4x4.Transpose(Matrix4x4.CreateScale(sight.Radius * 3) * Matrix4x4.CreateTranslation(sight.Middle with { Y = 0 })));
+        Matrix4x4.Invert(first.Place, out var toBody);
+        _ground.Set("toFoot", Matrix4x4.Transpose(toBody * first.Body.ToShade));
+        _ground.Set("between", 0);
+        _ground.SetTexture("pattern", first.Body.Shade, 0);
+        _floor.Enter(0);
+        foreach (var part in _floor.Parts) Body.Draw(part);
+        Body.Leave();
+    }
+
+    void Light(ShaderProgram shader, in Sight sight, bool isShiny)
+    {
+        var mood = Mood.Day;
+        shader.Use();
+        shader.Set("toEye", Matrix4x4.Transpose(sight.ToEye));
+        shader.Set("toSun", Matrix4x4.Transpose(sight.ToSun));
+        shader.Set("right", sight.Right);
+        shader.Set("up", sight.Up);
+        shader.Set("eye", sight.Eye);
+        shader.Set("sunWay", sight.SunWay);
+        shader.Set("sun", mood.Sun);
+        shader.Set("sky", mood.Sky);
+        shader.Set("bounce", mood.Bounce);
+        shader.Set("fillWay", sight.FillWay);
+        shader.Set("fill", mood.Fill);
+        shader.Set("pane", SurfacePicture.Pane);
+        shader.Set("soften", 0.003f);
+        shader.Set("lift", 0.006f);
+        shader.SetTexture("shadows", _sunDepth, 1);
+        if (!isShiny) return;
+        shader.Set("horizon", mood.Horizon);
+        shader.Set("halfway", Seen(Vector3.Normalize(sight.SunWay + sight.Eye), sight));
+        shader.Set("upright", Seen(Vector3.UnitY, sight));
+    }
+
+    static Vector3 Seen(Vector3 way, in Sight sight) => new(Vector3.Dot(way, sight.Right), Vector3.Dot(way, sight.Up), Vector3.Dot(way, sight.Eye));
+
+    static void Enter(in Standing it, ShaderProgram shader)
+    {
+        if (it.Before is { } before)
+        {
+            it.Body.Enter(it.Phase, before, it.BeforePhase);
+            shader.Set("between", it.Share);
+        }
+        else shader.Set("between", it.Body.Enter(it.Phase));
+        shader.Set("model", Matrix4x4.Transpose(it.Place));
+    }
+
+    /// <summary>What turns on a foot that stands still has its own place: its phase is part of a full turn.</summary>
+    static void Draw(BodyPart part, in Standing it, ShaderProgram shader)
+    {
+        if (part.Turns) shader.Set("model", Matrix4x4.Transpose(Matrix4x4.CreateRotationY(it.Phase * MathF.Tau) * it.Place));
+        Body.Draw(part);
+        if (part.Turns) shader.Set("model", Matrix4x4.Transpose(it.Place));
+    }
+
+    void Develop(in Sight sight, int width, int height, float grey, Canvas picture)
+    {
+        float hollow = MathF.Min(0.42f, sight.Radius * 0.07f); // people have smaller ones than houses
+        var room = _room!;
+        Vector2 dot = Vector2.One / new Vector2(room.Width, room.Height);
+        float distance = (sight.Near + sight.Far) / 2, tall = hollow / (2 * distance * sight.Tangent);
+        picture.Begin();
+        Rlgl.DisableColorBlend();
+        RL.BeginShaderMode(_film.Shader);
+        _film.Use();
+        _film.SetTexture("normals", room.Normals.Id, 10);
+        _film.SetTexture("depths", room.Depth.Id, 11);
+        _film.Set("step1", dot * 1.5f);
+        _film.Set("reach", new Vector2(tall / sight.Aspect * width, tall * height) * dot);
+        _film.Set("range", new Vector3(sight.Near, sight.Far, hollow));
+        _film.Set("grey", grey);
+        RL.DrawTexturePro(room.Picture, new(0, 0, width, -height), new(0, 0, picture.Width, picture.Height), default, 0, Raylib_cs.Color.White);
+        RL.EndShaderMode();
+        Canvas.End();
+        Rlgl.EnableColorBlend();
+    }
+}

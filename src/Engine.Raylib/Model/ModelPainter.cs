@@ -1,0 +1,175 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Models;
+
+namespace Engine.Raylib;
+
+/// <summary>
+/// Draws what model views show, each into a picture of its own: only when something in it has moved, and one in a frame. A slow computer
+/// gets large pictures a little coarser while they move, and sharp ones once all stands still.
+/// </summary>
+/// <param name="find">Knows the models by the names of their looks.</param>
+public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
+{
+    /// <summary>Seconds between two pictures of one view; until one that stands still gets sharp; for which one is kept that nobody sees.</summary>
+    const double Pause = 1 / 31.0, Rest = 0.25, Patience = 1;
+
+    /// <summary>Milliseconds that a picture may take.</summary>
+    const double Budget = 5;
+
+    /// <summary>Pixels that are always drawn.</summary>
+    const double Least = 400_000;
+
+    readonly Dictionary<ModelView, Shot> _shots = [];
+    readonly List<ModelView> _gone = [];
+    readonly List<Standing> _standing = [];
+    readonly SurfacePictures _surfaces = new();
+    BodyShelf? _shelf;
+    ModelCamera? _camera;
+    double _pixelsPerMillisecond;
+
+    /// <summary>The picture of a view, and what is on it.</summary>
+    sealed class Shot : IDisposable
+    {
+        public Canvas? Canvas;
+        public readonly List<Standing> Standing = [];
+        public Place From;
+        public bool IsSharp;
+        public double DrawnAt = double.NegativeInfinity, SeenAt;
+
+        public void Dispose() => Canvas?.Dispose();
+    }
+
+    /// <summary>What belongs to the diorama alone.</summary>
+    readonly record struct Place(Matrix4x4 Camera, float Field, float Grey, bool HasGround, Vector2 Pixels)
+    {
+        public static Place Of(ModelView view) =>
+            new(view.Diorama.PlaceOf(view.Diorama.Camera), view.Diorama.Camera.FieldOfView, view.Diorama.Grey, view.Diorama.HasGround, view.Pixels);
+    }
+
+    /// <summary>Milliseconds that this frame's picture took; zero when none was drawn.</summary>
+    public double Took { get; private set; }
+
+    /// <summary>Once a frame. Not while the screen is being drawn.</summary>
+    public void Prepare(App app)
+    {
+        Took = 0;
+        if (app.ModelViews.Length == 0 && _shots.Count == 0) return;
+        _shelf ??= new(find, _surfaces);
+        _shelf.Turn();
+        double now = app.Clock.RealTime;
+        ModelView? next = null;
+        Shot? its = null;
+        foreach (var view in app.ModelViews)
+        {
+            if (!_shots.TryGetValue(view, out var shot)) _shots[view] = shot = new() { SeenAt = now };
+            if (!view.IsSeen) continue;
+            shot.SeenAt = now;
+            if (now - shot.DrawnAt >= Pause && (its is null || shot.DrawnAt < its.DrawnAt) && IsDue(view, shot, now)) (next, its) = (view, shot);
+        }
+        foreach (var view in app.ModelViews) view.IsSeen = false;
+        if (next is not null) Draw(next, its!, now);
+        GiveBack(now);
+    }
+
+    public void Dispose()
+    {
+        foreach (var shot in _shots.Values) shot.Dispose();
+        _shelf?.Dispose();
+        _surfaces.Dispose();
+        _camera?.Dispose();
+    }
+
+    /// <summary>Something in it has moved, or has stood still for long enough to become sharp.</summary>
+    bool IsDue(ModelView view, Shot shot, double now)
+    {
+        if (!LookAt(view)) return false;
+        return shot.From != Place.Of(view) || !CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing)) || !shot.IsSharp && now - shot.DrawnAt > Rest;
+    }
+
+    /// <returns>Whether there is anything to see.</returns>
+    bool LookAt(ModelView view)
+    {
+        _standing.Clear();
+        Collect(view.Diorama, view.Diorama);
+        if (_standing.Count == 0)
+        {
+            if (view.Card is not null) view.Picture = null;
+            return false;
+        }
+        if (view.Settle()) // it may move only now that its size is known
+        {
+            _standing.Clear();
+            Collect(view.Diorama, view.Diorama);
+        }
+        return true;
+    }
+
+    void Collect(Diorama diorama, Node node)
+    {
+        foreach (var child in node.Children)
+        {
+            if (!child.Active) continue;
+            if (child is Model { Look: not "" } model && _shelf!.Find(model.Look, model.Clip) is { } body)
+            {
+                model.Outline = body.Outline;
+                var before = model.Before;
+                var old = before.Share > 0 ? _shelf.Find(model.Look, before.Clip) : null;
+                if (old is not null && !old.IsLike(body)) old = null;
+                _standing.Add(new(body, diorama.PlaceOf(model), model.Phase, old, old is null ? 0 : before.Phase, old is null ? 0 : before.Share, model.Tint));
+            }
+            Collect(diorama, child);
+        }
+    }
+
+    void Draw(ModelView view, Shot shot, double now)
+    {
+        long start = Stopwatch.GetTimestamp();
+        LookAt(view);
+        var place = Place.Of(view);
+        shot.IsSharp = shot.From == place && CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing));
+        float share = shot.IsSharp ? 1 : ShareOf(place.Pixels);
+        shot.IsSharp |= share == 1;
+        var (width, height) = ((int)(place.Pixels.X * share), (int)(place.Pixels.Y * share));
+        if (shot.Canvas is null || shot.Canvas.Width != width || shot.Canvas.Height != height)
+        {
+            shot.Canvas?.Dispose();
+            shot.Canvas = new(width, height);
+            view.Picture = null;
+        }
+        view.Picture ??= Sprite.OfPage((int)shot.Canvas.Picture.Id, shot.Canvas.Width, shot.Canvas.Height);
+        (shot.From, shot.DrawnAt) = (place, now);
+        shot.Standing.Clear();
+        shot.Standing.AddRange(_standing);
+        (_camera ??= new(_surfaces)).Take(view.Diorama, _standing, shot.Canvas);
+        Took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        _pixelsPerMillisecond = Math.Max(_pixelsPerMillisecond, width * height / Took); // other programs can only make it slower
+    }
+
+    /// <summary>How sharp a picture may be that changes all the time. In few steps, because each needs a canvas of its own.</summary>
+    float ShareOf(Vector2 pixels)
+    {
+        const float Steps = 8;
+        double able = Math.Max(Least, _pixelsPerMillisecond * Budget) / (pixels.X * pixels.Y);
+        return MathF.Min(1, MathF.Ceiling(MathF.Sqrt((float)able) * Steps) / Steps);
+    }
+
+    /// <summary>Pictures of views that have gone, or that nobody has seen for a while.</summary>
+    void GiveBack(double now)
+    {
+        foreach (var (view, shot) in _shots) if (view.IsGone || !view.ActiveInTree || now - shot.SeenAt > Patience) _gone.Add(view);
+        foreach (var view in _gone)
+        {
+            _shots.Remove(view, out var shot);
+            view.Picture = null;
+            shot!.Dispose();
+        }
+        _gone.Clear();
+        if (_shots.Count == 0) _camera?.Rest();
+    }
+}
+
+/// <summary>A body as it stands in a diorama at this moment.</summary>
+/// <param name="Before">In the clip that is still passing into this one.</param>
+readonly record struct Standing(Body Body, Matrix4x4 Place, float Phase, Body? Before, float BeforePhase, float Share, Color Tint);

@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows models as real bodies that turn and move, in a picture of its own with nothing round them. It is drawn anew only when something
+/// in it has moved: <c>&lt;ModelView Look="pub/3" Spin="20"/&gt;</c>. Many of them may show one diorama.
+/// </summary>
+public class ModelView : Box
+{
+    /// <summary>Seconds for which a body that was let go turns on.</summary>
+    const float Glide = 0.7f;
+
+    Diorama? _own;
+    double _spunAt;
+    float _turn, _pulled;
+    Tween? _gliding;
+
+    /// <summary>What it shows: another's, or its own with one model in it.</summary>
+    public Diorama Diorama { get => field.OrNull() ?? Own; set; } = null!;
+
+    /// <summary>The one in its own diorama.</summary>
+    public Model Model => field ??= Own.Add(new Model());
+
+    public string Look { get => Model.Look; set => Model.Look = value; }
+
+    /// <summary>In a second and a half; for anything else play it on the model.</summary>
+    public string Clip { get => Model.Clip; set => Model.Play(value, 1.5f); }
+
+    /// <summary>Degrees to the right of how it is seen in the hood; a figure looks out of the picture.</summary>
+    public float Turn
+    {
+        get => _turn + Spin * (float)(Time - _spunAt);
+        set => (_turn, _spunAt) = (value, Time);
+    }
+
+    /// <summary>Degrees a second by which it turns by itself.</summary>
+    public float Spin
+    {
+        get;
+        set
+        {
+            (_turn, _spunAt) = (Turn, Time);
+            field = value;
+        }
+    }
+
+    /// <summary>Degrees from which it is looked down on.</summary>
+    public float Pitch { get; set; } = 24;
+
+    /// <summary>The player turns it by dragging.</summary>
+    public bool Turnable { get; set; }
+
+    /// <summary>Stands in until the first model has been built.</summary>
+    public Sprite? Card { get; set; }
+
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>What it shows, once that has been drawn.</summary>
+    public Sprite? Picture { get; set; }
+
+    /// <summary>It has been painted since whoever draws it asked last: what nobody sees need not be drawn.</summary>
+    public bool IsSeen { get; set; } = true;
+
+    /// <summary>Of its picture.</summary>
+    public Vector2 Pixels => Vector2.Max(Vector2.One, Size * App!.Screen.PixelsPerUnit);
+
+    double Time => App?.Clock.Time ?? 0;
+
+    Diorama Own
+    {
+        get
+        {
+            if (_own is null) Add(_own = new Diorama());
+            return _own;
+        }
+    }
+
+    protected override bool IsSolid => Turnable || base.IsSolid;
+
+    /// <summary>Puts its own model and camera where they are at this moment. Called before it is drawn.</summary>
+    /// <returns>Whether it has any.</returns>
+    public bool Settle()
+    {
+        if (_own is null || Diorama != _own) return false;
+        Model.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Turn * MathF.PI / 180);
+        if (Model.Outline.Length > 0) _own.Frame(Model.Outline, Pitch, Size.X / MathF.Max(1, Size.Y));
+        return true;
+    }
+
+    protected override void OnActivityChanged() => App!.Join(this, ActiveInTree);
+
+    protected internal override bool Take(PointerStep step, Pointer pointer)
+    {
+        if (!Turnable || step is PointerStep.Click or PointerStep.Wheel) return base.Take(step, pointer);
+        switch (step)
+        {
+            case PointerStep.DragStart: _gliding?.Cancel(); break;
+            case PointerStep.Drag:
+                _pulled = pointer.Moved.X / MathF.Max(App!.Clock.RealDelta, 0.001f);
+                Turn += pointer.Moved.X;
+                break;
+            case PointerStep.DragEnd:
+                float from = Turn, way = _pulled * Glide / 2;
+                _gliding = Tween(0, way, Glide, gone => Turn = from + gone, Ease.QuadOut).InRealTime();
+                _pulled = 0;
+                break;
+        }
+        base.Take(step, pointer);
+        return true;
+    }
+
+    protected internal override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        IsSeen = true;
+        if (Picture is not null) painter.Sprite(Area.Shrink(Pad), Picture, Tint);
+        else if (Card is { Size: { X: > 0 } size })
+        {
+            var room = Area.Shrink(Pad);
+            size *= MathF.Min(room.Width / size.X, room.Height / size.Y);
+            painter.Sprite(new(room.Center.X - size.X / 2, room.Center.Y - size.Y / 2, size.X, size.Y), Card, Tint);
+        }
+    }
+}

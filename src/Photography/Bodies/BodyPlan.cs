@@ -1,0 +1,265 @@
+using System.Runtime.InteropServices;
+
+namespace Photography;
+
+/// <summary>A corner of a body: what stays the same while it moves.</summary>
+[StructLayout(LayoutKind.Sequential)]
+struct BodyCorner
+{
+    /// <summary>Where it lies on the picture of its surface.</summary>
+    public Vector2 At;
+
+    /// <summary>Roots of the light it throws back, and how much of the sky it sees.</summary>
+    public uint Color;
+
+    /// <summary>How strongly it shines by itself, and how much the edges there may be drawn.</summary>
+    public uint Extra;
+}
+
+/// <summary>Where a corner is in one pose.</summary>
+[StructLayout(LayoutKind.Sequential)]
+struct BodyPlace
+{
+    public Vector3 Position;
+    public uint Normal;
+}
+
+/// <summary>Triangles of one surface.</summary>
+/// <param name="Turns">They belong to what turns on a foot that stands still.</param>
+readonly record struct BodyPart(int Surface, bool Turns, int First, int Count);
+
+/// <summary>A model made ready for the graphics card. That takes a moment, so it is done beside the game.</summary>
+sealed class BodyPlan
+{
+    /// <summary>The graphics library counts corners in two bytes.</summary>
+    const int Most = ushort.MaxValue;
+
+    /// <summary>Poses of one movement; those in between are mixed from two.</summary>
+    const int Poses = 16;
+
+    /// <summary>Somebody who jumps is higher than when he rests.</summary>
+    const float Headroom = 1.1f;
+
+    public BodyCorner[] Corners { get; private init; } = [];
+    public ushort[] Triangles { get; private init; } = [];
+    public List<BodyPart> Parts { get; private init; } = [];
+
+    /// <summary>What throws shadows.</summary>
+    public List<BodyPart> Casters { get; private init; } = [];
+
+    /// <summary>All corners in their first pose, then in the next.</summary>
+    public BodyPlace[] Places { get; private init; } = [];
+
+    public int PoseCount { get; private init; } = 1;
+
+    /// <inheritdoc cref="Engine.Model.Outline"/>
+    public Vector2[] Outline { get; private init; } = [];
+
+    /// <summary>From the upright axis, and up.</summary>
+    public Vector2 Reach => new(Outline.Max(static at => at.X), Outline.Max(static at => at.Y));
+
+    /// <summary>The shade at its foot.</summary>
+    public Footprint Footprint { get; private init; } = null!;
+
+    /// <summary>By which it was turned, so that its front looks towards +z.</summary>
+    public float Turn { get; private init; }
+
+    /// <summary>Two triangles from -1 to 1, to take shadows.</summary>
+    public static BodyPlan Floor()
+    {
+        BodyPlan plan = new()
+        {
+            Corners = new BodyCorner[4], Triangles = [0, 1, 2, 0, 2, 3], Outline = [new(1, 0)], Footprint = new(0, 0, 1, 1, [255], [255]),
+            Places = [.. new Vector3[] { new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1), new(-1, 0, -1) }.Select(static at => new BodyPlace { Position = at, Normal = Pack(Vector3.UnitY) })],
+        };
+        plan.Parts.Add(new((int)Surface.Catcher, false, 0, 6));
+        return plan;
+    }
+
+    /// <param name="rest">The same body at rest. Corners that lie together there are one in all clips, so that one can pass into the other.</param>
+    public static BodyPlan Of(Kind kind, Kind rest)
+    {
+        bool moves = kind.Steps > 1;
+        var make = kind.Near ?? kind.Make;
+        var poses = Enumerable.Range(0, moves ? Poses : 1).Select(pose => make((float)pose / Poses).Vertices).ToArray();
+        for (int pose = 1; pose < poses.Length; pose++) if (poses[pose].Count != poses[0].Count) poses[pose] = poses[pose - 1]; // something has come or gone: it cannot be mixed
+        List<Vertex> first = poses[0], still = moves && rest != kind ? (rest.Near ?? rest.Make)(0).Vertices : first;
+        var outline = OutlineOf(still); // the same in all clips, or the camera would jump from one to the other
+        if (moves) for (int i = 0; i < outline.Length; i++) outline[i].Y *= Headroom;
+        if (still.Count != first.Count) still = first;
+        Vector2 reach = new(outline.Max(static at => at.X), outline.Max(static at => at.Y));
+        Hits hits = new(first);
+        Weaver weaver = new();
+        if (kind.TurnsOnFoot)
+        {
+            Shading.Shade(first, hits);
+            var turning = FindTurning(first, make(0.3f).Vertices);
+            weaver.Add(first, still, turning);
+            weaver.AddCasters(still, turning, reach);
+        }
+        else
+        {
+            // What nobody ever sees is left out. Of somebody who moves, that is told by the far ends of his way.
+            var isSeen = FindSeen(moves ? [poses[Poses / 4], poses[Poses * 3 / 4]] : [first], reach);
+            for (int pose = 0; pose < poses.Length; pose++) poses[pose] = Pinhole.Keep(poses[pose], isSeen);
+            var seen = still = moves ? Pinhole.Keep(still, isSeen) : poses[0];
+            if (!moves) still = poses[0] = Finish.Split(poses[0], 0.8f); // large triangles would have no corners to be dark in
+            Shading.Shade(poses[0], hits);
+            weaver.Add(poses[0], still, null);
+            weaver.AddCasters(seen, null, reach);
+        }
+        float turn = kind is { Moves: true, TurnsOnFoot: false } ? -MathF.PI / 2 : -MathF.PI / 4;
+        return new()
+        {
+            Corners = [.. weaver.Corners], Triangles = [.. weaver.Triangles], Parts = weaver.Parts, Casters = weaver.Casters, Places = PlacesOf(weaver.From, poses, Matrix4x4.CreateRotationY(turn)),
+            PoseCount = poses.Length, Outline = outline, Footprint = Footprint.Of(first, hits), Turn = turn,
+        };
+    }
+
+    /// <summary>Marks the triangles that are seen from any side, from as high as in the hood and from nearly level.</summary>
+    /// <param name="poses">The same triangles in different places.</param>
+    /// <param name="reach">From the upright axis, and up.</param>
+    static bool[] FindSeen(ReadOnlySpan<List<Vertex>> poses, Vector2 reach)
+    {
+        const int Dots = 800;
+        int sides = poses.Length > 1 ? 14 : 10;
+        float size = MathF.Max(reach.Y + reach.X, 2 * reach.X) * 1.1f, unit = Dots / size;
+        Raster raster = new(withFaces: true);
+        raster.Resize(Dots, Dots);
+        bool[] seen = new bool[poses[0].Count / 3];
+        foreach (float height in new[] { 0.84f, 0.1f })
+        {
+            for (int side = 0; side < sides; side++)
+            {
+                var (x, z) = MathF.SinCos((side + height) * MathF.Tau / sides);
+                var eye = Eye.Towards(Vector3.Normalize(new(x, height, z)));
+                var pose = poses[side % poses.Length];
+                raster.Clear();
+                raster.Project(pose, Matrix4x4.CreateTranslation(0, -reach.Y / 2, 0) * eye.ToPoints(unit, new(-size / 2, size / 2)), hasPerspective: false);
+                raster.Fill(pose.Count);
+                for (int y = 0; y < Dots; y++)
+                    foreach (int face in raster.Faces.AsSpan(y * raster.Stride, Dots)) if (face >= 0) seen[face] = true;
+            }
+        }
+        return seen;
+    }
+
+    static bool[] FindTurning(List<Vertex> one, List<Vertex> other) => [.. one.Select((vertex, i) => vertex.Position != other[i].Position)];
+
+    /// <summary>The corners of the smallest bulging shape round all of them, seen beside the axis, from below.</summary>
+    static Vector2[] OutlineOf(List<Vertex> vertices)
+    {
+        const int Steps = 48;
+        var widest = new float[Steps + 1];
+        float high = vertices.Max(static vertex => vertex.Position.Y);
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices))
+        {
+            ref float wide = ref widest[(int)(Math.Clamp(vertex.Position.Y / high, 0, 1) * Steps)];
+            wide = MathF.Max(wide, new Vector2(vertex.Position.X, vertex.Position.Z).Length());
+        }
+        List<Vector2> outline = [];
+        for (int step = 0; step <= Steps; step++)
+        {
+            if (widest[step] == 0) continue;
+            Vector2 next = new(widest[step], high * step / Steps);
+            while (outline.Count > 1 && IsInside(outline[^2], outline[^1], next)) outline.RemoveAt(outline.Count - 1);
+            outline.Add(next);
+        }
+        return [.. outline];
+
+        static bool IsInside(Vector2 before, Vector2 at, Vector2 next) => (at.X - before.X) * (next.Y - before.Y) <= (next.X - before.X) * (at.Y - before.Y);
+    }
+
+    static BodyPlace[] PlacesOf(List<int> from, List<Vertex>[] poses, Matrix4x4 turn)
+    {
+        var places = new BodyPlace[poses.Length * from.Count];
+        for (int pose = 0; pose < poses.Length; pose++)
+            for (int i = 0; i < from.Count; i++)
+            {
+                var vertex = poses[pose][from[i]];
+                places[pose * from.Count + i] = new() { Position = Vector3.Transform(vertex.Position, turn), Normal = Pack(Vector3.TransformNormal(vertex.Normal, turn)) };
+            }
+        return places;
+    }
+
+    /// <summary>Makes one corner of all that lie together, and sorts the triangles by their surfaces.</summary>
+    sealed class Weaver
+    {
+        readonly record struct Key(Vector3 Position, Vector3 Normal, Vector3 Color, Vector2 Uv, float Surface, float Seed, bool Turns);
+
+        readonly Dictionary<Key, ushort> _known = [];
+
+        /// <summary>For each corner the one of the model from which it was made.</summary>
+        public List<int> From { get; } = [];
+
+        public List<BodyCorner> Corners { get; } = [];
+        public List<ushort> Triangles { get; } = [];
+        public List<BodyPart> Parts { get; } = [];
+        public List<BodyPart> Casters { get; } = [];
+
+        /// <param name="still">Decides which of them lie together.</param>
+        public void Add(List<Vertex> vertices, List<Vertex> still, bool[]? turning)
+        {
+            SortedDictionary<(int Surface, bool Turns), List<ushort>> parts = [];
+            for (int i = 0; i < vertices.Count && Corners.Count < Most; i++)
+            {
+                var key = KeyOf(still[i], turning?[i] ?? false);
+                if (!_known.TryGetValue(key, out ushort number))
+                {
+                    _known[key] = number = (ushort)Corners.Count;
+                    From.Add(i);
+                    Corners.Add(CornerOf(vertices[i]));
+                }
+                var group = ((int)vertices[i].Surface, key.Turns);
+                if (!parts.TryGetValue(group, out var part)) part = parts[group] = [];
+                part.Add(number);
+            }
+            foreach (var ((surface, turns), part) in parts) Close(Parts, surface, turns, part);
+        }
+
+        /// <summary>What throws shadows: not what is so small that nobody would miss them.</summary>
+        public void AddCasters(List<Vertex> vertices, bool[]? turning, Vector2 reach)
+        {
+            float least = MathF.Pow(0.012f * reach.Length(), 2);
+            List<ushort> standing = [], turned = [];
+            for (int i = 0; i < vertices.Count; i += 3)
+            {
+                Vector3 a = vertices[i].Position, b = vertices[i + 1].Position, c = vertices[i + 2].Position;
+                if (MathF.Max(Vector3.DistanceSquared(a, b), MathF.Max(Vector3.DistanceSquared(b, c), Vector3.DistanceSquared(c, a))) < least) continue;
+                bool turns = turning?[i] ?? false;
+                for (int corner = i; corner < i + 3; corner++) if (_known.TryGetValue(KeyOf(vertices[corner], turning?[corner] ?? false), out ushort number)) (turns ? turned : standing).Add(number);
+            }
+            Close(Casters, 0, false, standing);
+            Close(Casters, 0, true, turned);
+        }
+
+        void Close(List<BodyPart> parts, int surface, bool turns, List<ushort> corners)
+        {
+            int count = corners.Count / 3 * 3;
+            if (count == 0) return;
+            parts.Add(new(surface, turns, Triangles.Count, count));
+            Triangles.AddRange(corners.Take(count));
+        }
+
+        static Key KeyOf(in Vertex vertex, bool turns) => new(vertex.Position, vertex.Normal, vertex.Color, vertex.Uv, vertex.Surface, vertex.Seed, turns);
+    }
+
+    static BodyCorner CornerOf(in Vertex vertex)
+    {
+        var color = Vector3.Clamp(vertex.Color, Vector3.Zero, Vector3.One);
+        color = new Vector3(MathF.Pow(color.X, 1.1f), MathF.Pow(color.Y, 1.1f), MathF.Pow(color.Z, 1.1f)) * MathF.Sqrt(SurfacePicture.LightAt(vertex.Position.Y, vertex.Surface));
+        return new() { At = SurfacePicture.Place(vertex), Color = Bytes(new(color, vertex.Open)), Extra = Bytes(new(vertex.Glow / 2, 0, 0, 0)) };
+    }
+
+    static uint Bytes(Vector4 parts)
+    {
+        parts = Vector4.Clamp(parts, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        return (uint)parts.X | (uint)parts.Y << 8 | (uint)parts.Z << 16 | (uint)parts.W << 24;
+    }
+
+    static uint Pack(Vector3 normal)
+    {
+        normal *= 127;
+        return (byte)(sbyte)MathF.Round(normal.X) | (uint)(byte)(sbyte)MathF.Round(normal.Y) << 8 | (uint)(byte)(sbyte)MathF.Round(normal.Z) << 16;
+    }
+}

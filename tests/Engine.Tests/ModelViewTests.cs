@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public sealed class ModelViewTests
+{
+    /// <summary>Like a house with a tower: wide at its foot, high in the middle.</summary>
+    static readonly Vector2[] House = [new(2.7f, 0), new(2.6f, 3), new(0.4f, 6)];
+
+    [Theory]
+    [InlineData(8, 1, 1), InlineData(24, 0.5f, 1.5f), InlineData(40, 2, 1), InlineData(24, 0.3f, 0.2f)]
+    public void All_of_a_body_is_seen_however_it_turns(float pitch, float aspect, float size)
+    {
+        var outline = Array.ConvertAll(House, at => at * size);
+        Diorama diorama = new();
+        diorama.Frame(outline, pitch, aspect);
+        Matrix4x4.Invert(diorama.PlaceOf(diorama.Camera), out var view);
+        var seen = view * Matrix4x4.CreatePerspectiveFieldOfView(diorama.Camera.FieldOfView * MathF.PI / 180, aspect, 0.01f, 1000);
+        float furthest = 0;
+        foreach (var at in outline)
+        {
+            for (int side = 0; side < 24; side++)
+            {
+                var (sine, cosine) = MathF.SinCos(side * MathF.Tau / 24);
+                var point = Vector4.Transform(new Vector4(at.X * sine, at.Y, at.X * cosine, 1), seen);
+                Assert.True(point.W > 0);
+                furthest = MathF.Max(furthest, MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Y)) / point.W);
+            }
+        }
+        Assert.InRange(furthest, 0.85f, 1); // and it fills the picture
+    }
+
+    [Fact]
+    public void It_turns_by_itself_and_by_hand()
+    {
+        using Stage stage = new();
+        var view = stage.Screen.Add(new ModelView { Look = "pub/3", Width = 200, Height = 200, Turn = 10, Spin = 20, Turnable = true });
+        stage.Play(2);
+        Assert.Equal(50, view.Turn, 0.01f);
+        view.Spin = 0;
+        stage.Touch(view, down: true);
+        stage.Touch(view, down: true, beside: new(20, 0)); // it takes a little way to become a drag
+        float before = view.Turn;
+        stage.Touch(view, down: true, beside: new(50, 0));
+        Assert.Equal(before + 30, view.Turn, 0.01f);
+        stage.Touch(view, down: false, beside: new(50, 0));
+        stage.Play(2);
+        Assert.True(view.Turn > before + 35, "it glides on");
+        float end = view.Turn;
+        stage.Play(1);
+        Assert.Equal(end, view.Turn);
+        Assert.Equal(0, stage.App.Busy);
+    }
+
+    [Fact]
+    public void A_clip_repeats_or_ends_and_passes_into_the_next()
+    {
+        using Stage stage = new();
+        var model = stage.Screen.Add(new ModelView { Look = "merc-1" }).Model;
+        model.Play("walk", 2);
+        Assert.Equal(0, model.Before.Share);
+        stage.Play(3);
+        Assert.Equal(0.5f, model.Phase, 0.01f);
+        model.Play("attack", 1, repeats: false);
+        Assert.Equal(("walk", 0.5f, 1f), (model.Before.Clip, MathF.Round(model.Before.Phase, 2), model.Before.Share));
+        stage.Play(0.1f);
+        Assert.InRange(model.Before.Share, 0.1f, 0.9f);
+        stage.Play(5);
+        Assert.Equal((1, 0), (model.Phase, model.Before.Share));
+    }
+
+    /// <summary>Whoever draws them walks the list in every frame.</summary>
+    [Fact]
+    public void Views_are_known_while_they_are_in_the_tree()
+    {
+        using Stage stage = new();
+        var view = stage.Screen.Add(new ModelView());
+        Assert.Equal(1, stage.App.ModelViews.Length);
+        view.Active = false;
+        Assert.Equal(0, stage.App.ModelViews.Length);
+        view.Active = true;
+        view.Destroy();
+        Assert.Equal(0, stage.App.ModelViews.Length);
+    }
+
+    [Fact]
+    public void A_card_stands_in_until_there_is_a_picture()
+    {
+        using Stage stage = new();
+        Paper paper = new();
+        Painter painter = new(paper);
+        var card = Sprite.Named("card-of-a-house");
+        painter.Pages.Add(card, 10, 20, new byte[800]);
+        var view = stage.Screen.Add(new ModelView { Look = "pub/3", Width = 200, Height = 200, Card = card });
+        stage.Play(0.1f);
+        painter.Paint(stage.Screen);
+        Assert.Equal(new Vector2(100, 0), Assert.Single(paper.Last).Across); // keeps its form
+        view.Picture = Sprite.OfPage(7, 200, 200);
+        painter.Paint(stage.Screen);
+        Assert.Equal(new Vector2(200, 0), Assert.Single(paper.Last).Across);
+        Assert.Equal(0, Stage.Allocates(() => { stage.App.Step(Stage.Frame); view.Settle(); painter.Paint(stage.Screen); }));
+    }
+}

@@ -1,0 +1,37 @@
+namespace Photography.Tests;
+
+/// <summary>Models made ready to turn in a window.</summary>
+public sealed class BodyTests
+{
+    static BodyPlan Of(string look, string clip) => BodyPlan.Of(Kinds.Find($"{look}/{clip}")!, Kinds.Find($"{look}/idle") ?? Kinds.Find($"{look}/{clip}")!);
+
+    /// <summary>Else one could not pass into the other.</summary>
+    [Fact]
+    public void All_clips_of_somebody_have_the_same_corners()
+    {
+        var plans = new[] { "idle", "walk", "attack", "victory" }.AsParallel().Select(static clip => Of("merc-1", clip)).ToList();
+        Assert.Single(plans.Select(static plan => plan.Outline[^1]).Distinct()); // nor does the camera jump
+        Assert.All(plans, static plan => Assert.Equal(plan.PoseCount * plan.Corners.Length, plan.Places.Length));
+        Assert.All(plans, static plan => Assert.InRange(plan.Triangles.Max(), 0, plan.Corners.Length - 1));
+    }
+
+    [Fact]
+    public void Of_a_gun_only_the_upper_part_turns()
+    {
+        var plan = Of("turret-2/3", "aim");
+        Assert.Contains(plan.Parts, static part => part.Turns);
+        float highest = plan.Parts.Where(static part => !part.Turns).Max(part => Enumerable.Range(part.First, part.Count).Max(i => plan.Places[plan.Triangles[i]].Position.Y));
+        Assert.InRange(highest, 0.4f, 1);
+    }
+
+    /// <summary>The graphics library counts corners in two bytes; what does not fit would be missing.</summary>
+    [Theory]
+    [InlineData("casino/4"), InlineData("tc/10"), InlineData("bigwheel")]
+    public void The_largest_bodies_are_whole(string look)
+    {
+        var kind = Kinds.Find(look)!;
+        var plan = BodyPlan.Of(kind, kind);
+        Assert.InRange(plan.Corners.Length, 1000, ushort.MaxValue - 1);
+        Assert.Equal(kind.Make(0).Vertices.Max(static vertex => vertex.Position.Y), plan.Outline[^1].Y, 0.01f);
+    }
+}

@@ -2,9 +2,6 @@ namespace Game;
 
 public sealed partial class Assets
 {
-    /// <summary>Bundles that are opened at once.</summary>
-    const int Together = 3;
-
     public static void PreloadAsset(string url, Action<bool>? callback, bool showLoader = false) => PreloadAssets([url], callback, showLoader);
 
     /// <summary>Brings files onto this device before they are needed, and opens the bundles among them.</summary>
@@ -17,9 +14,22 @@ public sealed partial class Assets
         else new Preload(missing, callback, showLoader).Begin();
     }
 
+    /// <summary>Loads one after the other; the next two are on their way meanwhile. What could not be had is left out.</summary>
+    /// <param name="request">How one is loaded.</param>
+    public static IEnumerator<Wait> LoadInTurn(string[] urls, Action<string, Action<IOResponse>?> request)
+    {
+        for (int i = 0; i < urls.Length; i++)
+        {
+            TransitionWindowCtrl.instance?.SetProgress(i / (float)urls.Length);
+            bool isOver = false;
+            request(urls[i], _ => isOver = true);
+            foreach (string next in urls.Skip(i + 1).Take(2)) request(next, null);
+            yield return Wait.Until(() => isOver);
+        }
+    }
+
     sealed class Preload(string[] urls, Action<bool>? callback, bool showLoader)
     {
-        readonly string[] _bundles = [.. urls.Where(AssetBundles.IsBundle)];
         LoadingWindowCtrl? _window;
         bool _isOver;
 
@@ -43,21 +53,21 @@ public sealed partial class Assets
         void OpenBundles()
         {
             TransitionWindowCtrl.instance?.SetTitle("Loading Assets...");
-            OpenBundle(0);
+            string[] bundles = [.. urls.Where(AssetBundles.IsBundle)];
+            if (bundles.Length == 0) Finish();
+            else Main.instance?.Run(Open(bundles));
         }
 
-        /// <summary>One after the other; the next two are on their way meanwhile.</summary>
-        void OpenBundle(int index)
+        IEnumerator<Wait> Open(string[] bundles)
         {
-            if (index == _bundles.Length)
-            {
-                _window.OrNull()?.Close();
-                End(true);
-                return;
-            }
-            TransitionWindowCtrl.instance?.SetProgress(index / (float)_bundles.Length);
-            foreach (string next in _bundles.Skip(index + 1).Take(Together - 1)) AssetBundles.GetAssetBundle(next, null);
-            AssetBundles.GetAssetBundle(_bundles[index], _ => OpenBundle(index + 1), callbackOnCancel: true);
+            yield return Main.instance!.Run(LoadInTurn(bundles, static (url, done) => AssetBundles.GetAssetBundle(url, done, callbackOnCancel: true)));
+            Finish();
+        }
+
+        void Finish()
+        {
+            _window.OrNull()?.Close();
+            End(true);
         }
 
         void End(bool isComplete)

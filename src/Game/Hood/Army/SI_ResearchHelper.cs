@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What is researched in a workshop, by its record. It shines meanwhile.</summary>
 public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    ParticleItemBaseCtrl? _researchParticle;
+    readonly Shine _shine = new(parent);
 
     /// <summary>At the level that it leads to; null when nothing is researched.</summary>
     public Items.ItemConf? GetActiveResearchConfig() =>
@@ -20,12 +20,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
     public override void OnInstanceUpdate(bool hasLevelChanged) => CheckResearchStatus();
 
-    public void CheckResearchStatus()
-    {
-        if (SceneController.instance!.sceneMode != SceneModes.Play || parent.state != SceneItemState.Idle) return;
-        bool isBusy = GetActiveResearchConfig() is not null;
-        if (isBusy == (_researchParticle is not null)) return;
-        if (isBusy) _researchParticle = parent.particleHelper.ApplyParticle(parent.itemConf!.particlesConfig?.particleResearch?[0], callback: () => _researchParticle = null);
-        else _researchParticle!.ForceStop();
-    }
+    public override void OnParentStateChange() => CheckResearchStatus();
+
+    public void CheckResearchStatus() => _shine.Show(GetActiveResearchConfig() is not null);
 }

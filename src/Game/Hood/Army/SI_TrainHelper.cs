@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Trains crew. It shines while somebody learns something.</summary>
 public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    ParticleItemBaseCtrl? _trainParticle;
+    readonly Shine _shine = new(parent);
 
     /// <summary>At the player's present level; null when nobody trains.</summary>
     public Items.ItemConf? GetActiveTrainingUnitConfig() =>
@@ -27,11 +27,5 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         if (instanceId == parent.instanceId) CheckTrainingStatus();
     }
 
-    void CheckTrainingStatus()
-    {
-        bool isBusy = SceneController.instance!.sceneMode == SceneModes.Play && parent.state == SceneItemState.Idle && GetActiveTrainingUnitConfig() is not null;
-        if (isBusy == (_trainParticle is not null)) return;
-        if (isBusy) _trainParticle = parent.particleHelper.ApplyParticle(parent.itemConf!.particlesConfig?.particleResearch?[0], callback: () => _trainParticle = null);
-        else _trainParticle!.ForceStop();
-    }
+    void CheckTrainingStatus() => _shine.Show(GetActiveTrainingUnitConfig() is not null);
 }

@@ -3,27 +3,25 @@ namespace Game;
 /// <summary>Hands out the effects of the scene and takes them back, so that the same few are used again and again.</summary>
 public sealed partial class SC_ParticlesHelper : SceneHelper
 {
-    readonly Dictionary<string, Queue<ParticleItemBaseCtrl>> _bufferInstances = [];
+    readonly Dictionary<string, Pool<ParticleItemBaseCtrl>> _bufferInstances = [];
     readonly List<ParticleItemBaseCtrl> _activeParticles = [];
+    Node _shelf = null!;
 
-    /// <summary>Where effects rest.</summary>
     public Node ParticleItemsContainer { get; private set; } = null!;
 
     public override void Init(SceneController parent)
     {
         base.Init(parent);
         ParticleItemsContainer = parent.Node.Add(new Node { Name = "Particles" });
+        _shelf = parent.Node.Add(new Node { Name = "Resting particles", Active = false });
         TrailItemsContainer = parent.Node.Add(new Node { Name = "Trails" });
     }
 
     /// <summary>Null for a name without an effect, and when the player wants none.</summary>
     public ParticleItemBaseCtrl? GetParticleItem(string? name, bool activate = true)
     {
-        if (name is null || !User.instance.settings.fxStats) return null;
-        ParticleItemBaseCtrl? item = null;
-        while (item is null && _bufferInstances.GetValueOrDefault(name) is { Count: > 0 } resting) item = resting.Dequeue().OrNull();
-        item ??= Create(name);
-        if (item is null) return null;
+        if (name is null || !User.instance.settings.fxStats || PoolOf(name) is not { } pool) return null;
+        var item = pool.Take(ParticleItemsContainer);
         item.Node.Active = activate;
         _activeParticles.Add(item);
         return item;
@@ -59,7 +57,9 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     public void OnParticleLifeTimeEnd(ParticleItemBaseCtrl item)
     {
         if (!_activeParticles.Remove(item) || item.IsGone) return;
-        Rest(item);
+        Reset(item);
+        item.Node.Active = false; // whoever takes it next wakes it where it belongs
+        PoolOf(item.particleName)!.Give(item);
     }
 
     public void ClearBuffer(string name) => _bufferInstances.Remove(name);
@@ -74,31 +74,25 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         ClearPlayableAreaBoundary();
     }
 
-    ParticleItemBaseCtrl? Create(string name)
+    /// <summary>Null for a name without an effect.</summary>
+    Pool<ParticleItemBaseCtrl>? PoolOf(string name) =>
+        _bufferInstances.GetValueOrDefault(name) ?? (SceneEffects.Find(name) is { } look ? _bufferInstances[name] = new(() => Create(name, look), _shelf) : null);
+
+    static ParticleItemBaseCtrl Create(string name, ParticleLook look)
     {
-        if (SceneEffects.Find(name) is not { } look) return null;
-        var item = ParticleItemsContainer.Add(new Particles(look) { Name = name }).Attach(new ParticleItemBaseCtrl(name));
+        var item = new Particles(look) { Name = name }.Attach(new ParticleItemBaseCtrl(name));
         Reset(item);
         return item;
     }
 
     IEnumerator<Wait> Fill(string name, int count, Action? callback)
     {
-        while ((_bufferInstances.GetValueOrDefault(name)?.Count ?? 0) < count && Create(name) is { } made)
+        for (var pool = PoolOf(name); pool?.Count < count;)
         {
-            Rest(made);
+            pool.Give(Create(name, SceneEffects.Find(name)!));
             yield return Wait.Frame;
         }
         callback?.Invoke();
-    }
-
-    void Rest(ParticleItemBaseCtrl item)
-    {
-        item.Node.Active = false;
-        item.Node.MoveTo(ParticleItemsContainer);
-        Reset(item);
-        if (!_bufferInstances.TryGetValue(item.particleName, out var resting)) _bufferInstances[item.particleName] = resting = [];
-        resting.Enqueue(item);
     }
 
     /// <summary>Nothing of one use is left for the next.</summary>

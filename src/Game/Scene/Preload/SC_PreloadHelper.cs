@@ -48,25 +48,16 @@ public sealed partial class SC_PreloadHelper : SceneHelper
         bool isHere = false;
         UpdateManager.instance.DownloadAndCacheInGameFiles(missing.Where(static asset => asset.Kind != Bundle).Select(static asset => asset.Url), () => isHere = true);
         yield return Wait.Until(() => isHere);
-        yield return Main.instance!.Run(Load("Loading Atlases...", 0.4f, missing, static kind => kind is not (Bundle or Sound), static (url, done) => Assets.GetTexture(url, done, callbackOnCancel: true)));
-        yield return Main.instance.Run(Load("Loading Bundles...", 0.5f, missing, static kind => kind == Bundle, static (url, done) => AssetBundles.GetAssetBundle(url, done, callbackOnCancel: true)));
-        yield return Main.instance.Run(Load("Loading Sounds...", 0.5f, missing, static kind => kind == Sound, static (url, done) => Assets.GetAudio(url, done, callbackOnCancel: true)));
+        yield return Load("Loading Atlases...", 0.4f, missing, static kind => kind is not (Bundle or Sound), static (url, done) => Assets.GetTexture(url, done, callbackOnCancel: true));
+        yield return Load("Loading Bundles...", 0.5f, missing, static kind => kind == Bundle, static (url, done) => AssetBundles.GetAssetBundle(url, done, callbackOnCancel: true));
+        yield return Load("Loading Sounds...", 0.5f, missing, static kind => kind == Sound, static (url, done) => Assets.GetAudio(url, done, callbackOnCancel: true));
         callback?.Invoke();
     }
 
-    /// <summary>One after the other; the next one is on its way meanwhile. What could not be had is left out: the hood comes all the same.</summary>
-    static IEnumerator<Wait> Load(string title, float progress, List<(string Url, string Kind)> missing, Predicate<string> isWanted, Action<string, Action<IOResponse>?> request)
+    static Wait Load(string title, float progress, List<(string Url, string Kind)> missing, Predicate<string> isWanted, Action<string, Action<IOResponse>?> request)
     {
         ShowStage(title, progress);
-        string[] urls = [.. missing.Where(asset => isWanted(asset.Kind) && IsHere(asset.Url)).Select(static asset => asset.Url)];
-        for (int i = 0; i < urls.Length; i++)
-        {
-            TransitionWindowCtrl.instance?.SetProgress(i / (float)urls.Length);
-            bool isOver = false;
-            request(urls[i], _ => isOver = true);
-            if (i + 1 < urls.Length) request(urls[i + 1], null);
-            yield return Wait.Until(() => isOver);
-        }
+        return Main.instance!.Run(Assets.LoadInTurn([.. missing.Where(asset => isWanted(asset.Kind) && IsHere(asset.Url)).Select(static asset => asset.Url)], request));
     }
 
     static bool IsHere(string url) =>

@@ -54,7 +54,7 @@ public sealed class SC_DayNightHelper : SceneHelper
         var now = parent.App.Clock.Now.ToLocalTime();
         float hour = 0;
         var store = LocalStore.instance;
-        bool isChosen = store.GetLocalSetting("stadnm", "1") != "1" && float.TryParse(store.GetLocalSetting("stadnmv", ""), CultureInfo.InvariantCulture, out hour);
+        bool isChosen = store.GetLocalSetting("stadnm", "1") != "1" && float.TryParse(store.GetLocalSetting("stadnmv", ""), CultureInfo.InvariantCulture, out hour) && hour is >= 0 and <= 1;
         float real = (Launch.instance.Hour ?? (float)now.TimeOfDay.TotalHours) / HoursOfDay;
         ApplyHourProgress(isChosen ? hour : real, toggle);
     }

@@ -9,8 +9,9 @@ public sealed class PlacingTests
             z >= 0 && z < lines.Length && x >= 0 && x < lines[0].Length && lines[^(z + 1)][x] is not '.' and var letter ? letter : null;
     }
 
-    static readonly Items Some = new Master().Group("SCENE_ITEMS",
-        """1 SHOP {"C":{"sz":"3x1x2"}}""", """2 POST {"C":{"sz":"2x1x2","vpos":"-28x0x5"}}""", """3 GOON {"C":{"wl":"1"}}""", """4 BEACH {"C":{"sz":"60x1x60","ct":"background"}}""").Read();
+    static readonly Items Some = new Master().Group(
+        "SCENE_ITEMS", """1 SHOP {"C":{"sz":"3x1x2"}}""", """2 POST {"C":{"sz":"2x1x2","vpos":"-28x0x5"}}""",
+        """3 GOON {"C":{"wl":"1"}}""", """4 BEACH {"C":{"sz":"60x1x60","ct":"background"}}""").Read();
 
     [Theory]
     [InlineData("SHOP", 0, 2, true)]
@@ -36,7 +37,7 @@ public sealed class PlacingTests
 
     [Fact]
     public void Who_walks_takes_no_cells_and_the_ground_takes_none() =>
-        Assert.Equal(["SHOP", "POST"], new[] { "SHOP", "POST", "GOON", "BEACH" }.Where(name => Placing.TakesCells(Some.GetItemByName(name)!)));
+        Assert.Equal(["SHOP", "POST"], Some.GetGroup("SCENE_ITEMS")!.items.Where(Placing.TakesCells).Select(item => item.name));
 
     [Fact]
     public void A_camp_counts_its_crew_twice()

@@ -42,7 +42,11 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void What_is_seen_is_what_is_tapped()
     {
-        Show(new() { ["house"] = Item("TACO_SHOP_L1", 0, 0), ["street"] = Item("ROAD_2x2", -4, -4), ["buoy"] = Item("DAILY_BONUS_POST", 0, 0), ["kiosk"] = Item("MISSION_KIOSK", 10, 10) });
+        Show(new()
+        {
+            ["house"] = Item("TACO_SHOP_L1", 0, 0), ["street"] = Item("ROAD_2x2", -4, -4),
+            ["buoy"] = Item("DAILY_BONUS_POST", 0, 0), ["kiosk"] = Item("MISSION_KIOSK", 10, 10),
+        });
         var house = _scene.itemsHelper.GetSceneItem("house")!;
         house.renderHelper.Thing!.Look!.Show(new Tower(), new(-2, -1, 4, 7), height: 6);
         Assert.Equal("house", At(new(1.5f, 4, 1.5f))); // its upper floor, before the street
@@ -52,7 +56,11 @@ public sealed class SceneTests : IDisposable
         Assert.Equal("kiosk", At(new(11, 0, 11)));
         Assert.Null(At(new(6, 0, 6)));
 
-        string? At(Vector3 point) => CameraController.instance!.SceneCamera.ToScreen(point) is var seen ? CameraController.instance.ItemAt(new(seen.X, seen.Y))?.instanceId : null;
+        string? At(Vector3 point)
+        {
+            var seen = CameraController.instance!.SceneCamera.ToScreen(point);
+            return CameraController.instance.ItemAt(new(seen.X, seen.Y))?.instanceId;
+        }
     }
 
     [Fact]
@@ -71,7 +79,11 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Idlers_wander_to_what_stands_about()
     {
-        Show(new() { ["shop"] = Item("TACO_SHOP_L1", 0, 0), ["fence"] = Item("WALL_1", 5, 5), ["buoy"] = Item("DAILY_BONUS_POST", 0, 0), ["thug"] = Item("MOB_1_L1", 9, 9), ["street"] = Item("ROAD_2x2", 10, 10) });
+        Show(new()
+        {
+            ["shop"] = Item("TACO_SHOP_L1", 0, 0), ["fence"] = Item("WALL_1", 5, 5), ["street"] = Item("ROAD_2x2", 10, 10),
+            ["buoy"] = Item("DAILY_BONUS_POST", 0, 0), ["thug"] = Item("MOB_1_L1", 9, 9),
+        });
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("shop", _scene.itemsHelper.GetRandomObstacle()!.instanceId));
     }
 
@@ -80,7 +92,8 @@ public sealed class SceneTests : IDisposable
     {
         List<IOResponse> answers = [], told = [];
         IO.instance.OnIOResponse += reply => { if (reply.orgOptions.sceneActionListItem is not null) told.Add(reply); };
-        foreach (string action in (string[])["nothing", "wlbu"]) _scene.ioHelper.DoActionBatched("tc", new() { ["a"] = action }, answers.Add, isInstantApi: true);
+        foreach (string action in (string[])["nothing", "wlbu"])
+            _scene.ioHelper.DoActionBatched("tc", new() { ["a"] = action }, answers.Add, isInstantApi: true);
         _home.PlayUntil(() => answers.Count == 2, "the answers");
         Assert.Equal(["nocall", "nowalls"], answers.Select(static answer => answer.json!["err"]!.Text));
         Assert.Equal(["nothing", "wlbu"], told.Select(static answer => answer.orgOptions.sceneActionListItem!["ap"]!["a"]!.Text));

@@ -221,10 +221,11 @@ public sealed class HoodTests
         using Town town = new();
         var player = await town.SignIn();
         int thug = Id("MOB_1_L1");
+        Json site = new() { ["i"] = Id("TACO_SHOP_L1"), ["ml"] = 0, ["x"] = 14, ["z"] = 14, ["mlbld"] = 0, ["tb"] = town.Clock.Now.ToUnixTimeSeconds() };
         town.Restart(() =>
         {
             town.Run("INSERT OR REPLACE INTO record VALUES ($1, 'units', 'mc01', $2)", player.User, $$"""{"{{thug}}":1}""");
-            town.Run("INSERT INTO record VALUES ($1, 'hood', 'site', $2)", player.User, $$"""{"i":{{Id("TACO_SHOP_L1")}},"ml":0,"x":14,"z":14,"mlbld":0,"tb":{{town.Clock.Now.ToUnixTimeSeconds()}}}""");
+            town.Run("INSERT INTO record VALUES ($1, 'hood', 'site', $2)", player.User, site.ToString());
         });
         player = await town.SignIn(player.Key);
         Assert.Equal("bldst", (await Do(town, player, "site", new() { ["a"] = "asu", ["iid"] = thug }))["err"]?.Text);

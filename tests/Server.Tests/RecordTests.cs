@@ -27,29 +27,36 @@ public sealed class RecordTests
         Assert.Contains(record, Assert.Single(town.Told), StringComparison.Ordinal);
 
         // A later version may know it again.
-        town.Restart(() => town.Run($"UPDATE record SET body = '{{\"i\":{Items.GetItemByName("DECO_PALM")!.itemId},\"x\":6,\"z\":10}}' WHERE id = 'lost' AND body = $1", record));
+        Json known = new() { ["i"] = Items.GetItemByName("DECO_PALM")!.itemId, ["x"] = 6, ["z"] = 10 };
+        town.Restart(() => town.Run("UPDATE record SET body = $1 WHERE id = 'lost' AND body = $2", known.ToString(), record));
         player = await town.SignIn(player.Key);
         Assert.NotNull((await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!["data"]!["lost"]);
     }
 
-    [Theory, InlineData("{"), InlineData("[]"), InlineData("{}"), InlineData("\"?\""), InlineData("-1"), InlineData("""{"list":[{"iid":"987","c":1}],"987":3,"ml":99}""")]
+    [Theory, InlineData("{"), InlineData("[]"), InlineData("{}"), InlineData("\"?\""), InlineData("-1")]
+    [InlineData("""{"list":[{"iid":"987","c":1}],"987":3,"ml":99}""")]
     public async Task Nonsense_of_any_kind_leaves_the_rest_playable(string record)
     {
         using Town town = new();
         var player = await town.SignIn();
-        string[] kinds = ["stat", "info", "setting", "note", "badge", "offer", "achievement", "bossfight", "mission", "city", "crew", "like", "blocked", "units", "queue", "research", "boss", "layout"];
+        string[] kinds =
+        [
+            "stat", "info", "setting", "note", "badge", "offer", "achievement", "bossfight", "mission", "city",
+            "crew", "like", "blocked", "units", "queue", "research", "boss", "layout",
+        ];
         town.Restart(() =>
         {
             foreach (string kind in kinds)
             {
-                town.Run($"UPDATE record SET body = $1 WHERE owner = '{player.User}' AND kind = '{kind}' AND id NOT IN ('l', 'pub01')", record);
-                foreach (string id in (string[])["987", "pub01"]) town.Run($"INSERT OR REPLACE INTO record VALUES ('{player.User}', '{kind}', '{id}', $1)", record);
+                town.Run("UPDATE record SET body = $1 WHERE owner = $2 AND kind = $3 AND id <> 'l'", record, player.User, kind);
+                foreach (string id in (string[])["987", "pub01"]) town.Run("INSERT OR REPLACE INTO record VALUES ($1, $2, $3, $4)", player.User, kind, id, record);
             }
         });
         player = await town.SignIn(player.Key);
         foreach (var (path, fields) in new (string, (string, string)[])[]
         {
-            ("scene/get", [("uid", player.User)]), ("savedlayouts/get_layouts_list", []), ("user/get_profile_data", [("uid", player.User)]), ("attack/visit", [("uido", "500103")]),
+            ("scene/get", [("uid", player.User)]), ("savedlayouts/get_layouts_list", []),
+            ("user/get_profile_data", [("uid", player.User)]), ("attack/visit", [("uido", "500103")]),
             ("scene/do_action_multi", [("al", """[{"i":"pub01","ap":{"a":"s","x":20,"z":20}}]""")]),
         })
         {

@@ -1,6 +1,6 @@
 namespace Catalogue;
 
-/// <summary>The cells of a hood that can be built on, the same along x and z. Round them lie the sea, the coast road and the city.</summary>
+/// <summary>The cells of a hood that can be built on, the same along x and z. Round them lie sea, coast road and city.</summary>
 public static class BuildingArea
 {
     public const int First = -24, Last = 23;

@@ -10,9 +10,14 @@ public readonly record struct Footprint(int X, int Z, int Width, int Depth)
     /// <summary>One after the other, along x first.</summary>
     public (int X, int Z) this[int index] => (X + index % Width, Z + index / Width);
 
-    public bool IsInBuildingArea => X >= BuildingArea.First && Z >= BuildingArea.First && X <= BuildingArea.End - Width && Z <= BuildingArea.End - Depth;
+    public bool IsInBuildingArea => // without a sum, which could run over
+        X >= BuildingArea.First && Z >= BuildingArea.First && X <= BuildingArea.End - Width && Z <= BuildingArea.End - Depth;
 
-    public static Footprint Of(Items.ItemConf item, int x, int z) => new(x, z, (int)item.sceneItemInfo.isoSize.X, (int)item.sceneItemInfo.isoSize.Z);
+    public static Footprint Of(Items.ItemConf item, int x, int z)
+    {
+        var size = item.sceneItemInfo.isoSize;
+        return new(x, z, (int)size.X, (int)size.Z);
+    }
 
     public bool Covers(int x, int z) => x >= X && x < X + Width && z >= Z && z < Z + Depth;
 

@@ -123,7 +123,7 @@ public sealed partial class Items
     void PopulateBossFight(ItemConf fight)
     {
         string[] reward = fight.Section("OM").Text("dbrwu").Split(':');
-        if (reward.Length > 1 && GetItem(Section.Int(reward[1], "dbrwu")) is { } unit && unit.IsSceneItem) unit.sceneItemInfo.rewardingBossFightConf ??= fight;
+        if (reward.Length > 1 && GetItem(Section.Int(reward[1], "dbrwu")) is { IsSceneItem: true, sceneItemInfo: var unit }) unit.rewardingBossFightConf ??= fight;
     }
 
     void PopulateMissionSet(ItemConf set)

@@ -17,7 +17,8 @@ public static class Camp
         foreach (string key in camp?.Keys ?? [])
         {
             bool isCrew = key.EndsWith(Crew, StringComparison.Ordinal);
-            if (int.TryParse(isCrew ? key.AsSpan(0, key.Length - Crew.Length) : key, NumberStyles.None, CultureInfo.InvariantCulture, out int unit)) yield return (unit, Util.GetInt(camp, [key]), isCrew);
+            string id = isCrew ? key[..^Crew.Length] : key;
+            if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int unit)) yield return (unit, Util.GetInt(camp, [key]), isCrew);
         }
     }
 

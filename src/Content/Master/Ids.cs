@@ -12,11 +12,10 @@ static class Ids
     /// <summary>Before anything refers to an item.</summary>
     public static void Keep(Draft draft, Tables tables)
     {
-        foreach (string table in (string[])["units", "scenery", "cities"])
-            foreach (var row in tables[table].Rows)
-                if (row.Has("fixed_item_id")) draft.Fix(table == "units" ? row["first_item"] : table == "cities" ? Jobs.First(row["city"]) : row["item"], row.Whole("fixed_item_id"));
-
         // Levels are saved under the number of the first.
+        Fix("units", tables.First);
+        Fix("scenery", static item => item);
+        Fix("cities", Jobs.First);
         Keep("buildings", tables.First);
         Keep("units", tables.First);
         Keep("units", static unit => Research.Item(unit));
@@ -26,6 +25,11 @@ static class Ids
         Keep("cities", Jobs.First);
         Keep("boss_fights", static fight => $"{fight}_L1");
         Keep("achievements", static chain => $"{chain}_L1");
+
+        void Fix(string table, Func<string, string> first)
+        {
+            foreach (var row in tables[table].Rows.Where(static row => row.Has("fixed_item_id"))) draft.Fix(first(row.Name), row.Whole("fixed_item_id"));
+        }
 
         void Keep(string table, Func<string, string> first)
         {

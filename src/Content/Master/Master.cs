@@ -20,7 +20,8 @@ public static class Master
         foreach (var row in tables["groups"].Rows)
         {
             var group = draft.Group(row["group"], row["parent"]);
-            group["C"].Flags(row, ("mv", "movable"), ("ed", "editable"), ("iss", "selectable"), ("ata", "attackable"), ("ob", "blocks_paths"), ("wl", "walks"));
+            group["C"].Flags(row, ("mv", "movable"), ("ed", "editable"), ("iss", "selectable"), ("ata", "attackable"))
+                .Flags(row, ("ob", "blocks_paths"), ("wl", "walks"));
             foreach (var (field, column) in ((string, string)[])[("tpsa", "tap"), ("bldssa", "build_start"), ("bldesa", "build_end"), ("diesa", "end"), ("drpsa", "drop")])
                 if (row.Has(column)) group["SO"].Set(field, draft.Reference(row, column, row[column]));
             group["P"].Copy(row, ("exp", "explosion"), ("pdm", "damage"), ("prr", "research"));

@@ -98,7 +98,11 @@ sealed class LookBook(Album album, PictureMemory memory)
             return false;
         }
         _shown.TryGetValue(kind.Name, out var before); // only now: it may have made room itself
-        Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height, photo.Sheet!.Width / sheet.Width) { Seen = isNeeded ? Now(kind) : Shown.Never, Silhouette = new(photo.Sheet) };
+        Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height, photo.Sheet!.Width / sheet.Width)
+        {
+            Seen = isNeeded ? Now(kind) : Shown.Never,
+            Silhouette = new(photo.Sheet),
+        };
         if (before is not null)
         {
             before.GiveWay(shown, memory.Density);

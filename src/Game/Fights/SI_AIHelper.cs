@@ -6,7 +6,8 @@ namespace Game;
 public sealed partial class SI_AIHelper(SceneItemBaseCtrl item)
 {
     /// <summary>Nothing is built beyond. The last cells end at the second corner.</summary>
-    public static readonly Vector3 PLAYABLE_AREA_MIN = new(BuildingArea.First, 0, BuildingArea.First), PLAYABLE_AREA_MAX = new(BuildingArea.End, 0, BuildingArea.End);
+    public static readonly Vector3
+        PLAYABLE_AREA_MIN = new(BuildingArea.First, 0, BuildingArea.First), PLAYABLE_AREA_MAX = new(BuildingArea.End, 0, BuildingArea.End);
 
     int _attackAffinityOverride = -1, _rangeOverride = -1;
 

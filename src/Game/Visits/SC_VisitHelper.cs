@@ -7,7 +7,7 @@ public sealed class SC_VisitHelper : SceneHelper
 
     public VisitInfo visitInfo { get; private set; } = new();
 
-    /// <param name="callback">Told null when there was nothing to see; the player has been told why, and the hood that he visits already stays.</param>
+    /// <param name="callback">Told null when there was nothing to see. The player has been told why, and where he is he stays.</param>
     public void FetchUserSceneForVisit(string userIdOther, Action<Json?> callback)
     {
         IO.Api("attack/visit", new() { ["uido"] = userIdOther }, reply =>

@@ -17,7 +17,8 @@ sealed class Grid(Items items) : ICells
     public void Clear(string instance, SceneItem item) => Replace(item, instance, null);
 
     /// <summary>Whether something may stand where its record says.</summary>
-    public bool CanStand(string instance, SceneItem item) => Catalogue.Placing.CanStand(items.GetItem(item.Item)!, item.X, item.Z, this, instance);
+    public bool CanStand(string instance, SceneItem item) =>
+        Catalogue.Placing.CanStand(items.GetItem(item.Item)!, item.X, item.Z, this, instance);
 
     public object? GetOccupant(int x, int z) => BuildingArea.IsInside(x, z) ? _taken[x - BuildingArea.First, z - BuildingArea.First] : null;
 

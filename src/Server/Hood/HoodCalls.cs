@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Server;
 
 /// <summary>The player's own hood, and what he does there.</summary>
@@ -148,7 +146,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         if (moved.Values.Count(IsRoad) > items.GetStreetLimit()) throw new Refusal("dbmaxc");
         Placing.MoveTogether(player, items, moved);
 
-        bool IsRoad(SceneItem item) => items.GetItem(item.Item)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road;
+        bool IsRoad(SceneItem item) => items.IsStreet(item.Item);
     }
 
     static Dictionary<string, Action<SceneAction>> Collect(params IActions[] kinds)

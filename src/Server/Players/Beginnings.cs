@@ -53,7 +53,8 @@ sealed class Beginnings(Authored authored)
             if (thing.Units.Count > 0) player.Units[thing.Instance] = Counts(thing.Units, IdOf);
         }
         // Whoever guards a building has his bed in a camp.
-        foreach (var (unit, count) in hood.SelectMany(thing => thing.Crew)) Assign(player, authored.Items.GetItemByName(unit)!.itemId, count);
+        foreach (var (unit, count) in hood.SelectMany(thing => thing.Crew))
+            Assign(player, authored.Items.GetItemByName(unit)!.itemId, count);
     }
 
     static void Assign(Player player, int unit, int count)

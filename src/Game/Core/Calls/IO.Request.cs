@@ -10,7 +10,8 @@ public sealed partial class IO
 
     /// <summary>Loads from a full address; from this device, if there is a good copy.</summary>
     /// <param name="callback">See <see cref="Api"/>.</param>
-    public static void Request(string url, Dictionary<string, string?>? requestParams, Action<IOResponse>? callback, IORequestOptions? options = null)
+    public static void Request(
+        string url, Dictionary<string, string?>? requestParams, Action<IOResponse>? callback, IORequestOptions? options = null)
     {
         options ??= new();
         options.originalRequestParams ??= requestParams is { Count: > 0 } ? new Dictionary<string, string?>(requestParams) : null;

@@ -93,6 +93,7 @@ public sealed partial class SC_UnitsHelper
     /// <summary>Those whom the configuration knows.</summary>
     static IEnumerable<(Items.ItemConf Conf, int Count, bool IsCrew)> UnitsOf(Json? camp)
     {
-        foreach (var (unit, count, isCrew) in Camp.Entries(camp)) if (Items.instance.GetItem(unit) is { } conf) yield return (conf, count, isCrew);
+        foreach (var (unit, count, isCrew) in Camp.Entries(camp))
+            if (Items.instance.GetItem(unit) is { } conf) yield return (conf, count, isCrew);
     }
 }

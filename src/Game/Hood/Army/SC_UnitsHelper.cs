@@ -59,7 +59,8 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         {
             if (entry["ic"]?.Text is not { } camp) continue;
             int unit = Util.GetInt(entry, ["iid"]);
-            if (_units[camp]?[unit.ToString(CultureInfo.InvariantCulture)] is not null) Camp.Add(_units, camp, unit, -Util.GetInt(entry, ["rc"], 1));
+            bool isHere = _units[camp]?[unit.ToString(CultureInfo.InvariantCulture)] is not null;
+            if (isHere) Camp.Add(_units, camp, unit, -Util.GetInt(entry, ["rc"], 1));
             if (!changed.Contains(camp)) changed.Add(camp);
         }
         foreach (string camp in changed) OnCampUnitsUpdate.Raise(camp);

@@ -48,7 +48,8 @@ public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         Rect all = new(at.X, at.Z, size.X, size.Z);
         _rim = parent.Node.Add(new Marks());
         _rim.All.Add(new(all, SI_RenderHelper.Chosen with { A = 0.25f }));
-        foreach (var side in (ReadOnlySpan<Rect>)[all with { Width = Width }, all with { Height = Width }, all with { X = all.Right - Width, Width = Width }, all with { Y = all.Top - Width, Height = Width }])
+        Rect left = all with { Width = Width }, back = all with { Height = Width };
+        foreach (var side in (ReadOnlySpan<Rect>)[left, back, left with { X = all.Right - Width }, back with { Y = all.Top - Width }])
             _rim.All.Add(new(side, SI_RenderHelper.Chosen));
     }
 

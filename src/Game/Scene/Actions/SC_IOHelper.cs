@@ -100,10 +100,14 @@ public sealed partial class SC_IOHelper : SceneHelper
     /// <summary>Everybody who follows replies hears of each action by itself, and may keep what he hears.</summary>
     void Dispatch(IOResponse reply, Json answer, Json? action)
     {
-        IOResponse own = new() { orgOptions = reply.orgOptions.For(action), json = answer["response"], success = reply.success, timeLapsed = reply.timeLapsed };
+        IOResponse own = new()
+        {
+            orgOptions = reply.orgOptions.For(action), json = answer["response"], success = reply.success, timeLapsed = reply.timeLapsed,
+        };
         IO.TriggerIOResponseEvent(own);
         Tell(answer, own);
-        if (own.json is { } said && said["err"] is not null && parent.itemsHelper.GetSceneItem(answer["i"]?.Text) is { } item) ShowErrorMessage(said, item);
+        if (own.json?["err"] is null) return;
+        if (parent.itemsHelper.GetSceneItem(answer["i"]?.Text) is { } item) ShowErrorMessage(own.json, item);
     }
 
     void Tell(Json action, IOResponse reply)

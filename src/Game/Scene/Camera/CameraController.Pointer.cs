@@ -163,14 +163,19 @@ public sealed partial class CameraController
         else if (point is not null) OnClickGround.Raise(new(null, point, _isLongTapStarted));
     }
 
-    /// <summary>What a tap means: a sign over a roof, whatever is seen there, or else whose ground it is. While streets are edited, everything is ground.</summary>
+    /// <summary>
+    /// What a tap means: a sign over a roof, whatever is seen there, or else whose ground it is. While streets are edited,
+    /// everything is ground.
+    /// </summary>
     public SceneItemBaseCtrl? ItemAt(Vector2 pixel)
     {
         if (SceneController.instance is not { sceneMode: not SceneModes.RoadEdit } scene) return null;
+        if (scene.uiHelper.FindItemAt(pixel) is { } signed) return signed;
         var ray = SceneCamera.ToRay(pixel);
-        return scene.uiHelper.FindItemAt(pixel)
-            ?? App.Scene.Find(Iso.Project(ray.Start), static thing => thing.Up<SceneItemBaseCtrl>() is { IsPickable: true })?.Up<SceneItemBaseCtrl>()
-            ?? PickBox.Find(scene.SceneItemsContainer, ray)?.Node.Get<SceneItemBaseCtrl>();
+        var seen = App.Scene.Find(Iso.Project(ray.Start), static thing => ItemOf(thing) is { IsPickable: true });
+        return ItemOf(seen) ?? PickBox.Find(scene.SceneItemsContainer, ray)?.Node.Get<SceneItemBaseCtrl>();
+
+        static SceneItemBaseCtrl? ItemOf(Thing? thing) => thing?.Up<SceneItemBaseCtrl>();
     }
 
     void LongTap(Pointer pointer)

@@ -64,7 +64,7 @@ public sealed partial class SceneItemBaseCtrl : Component
     /// <summary>Shared by all levels; -1 without a configuration.</summary>
     public int ItemID => itemConf?.itemId ?? -1;
 
-    /// <summary>The configuration of a record at its level, at most the highest. Null for what is unknown, or nothing that stands in a scene.</summary>
+    /// <summary>The configuration of a record at its level, at most the highest. Null for what has no place in a scene.</summary>
     public static Items.ItemConf? GetMasteryConfig(Json data)
     {
         if (Items.instance.GetItem(Util.GetInt(data, ["i"])) is not { IsSceneItem: true, masteries.Count: > 0 } conf) return null;
@@ -111,15 +111,17 @@ public sealed partial class SceneItemBaseCtrl : Component
         if (renderHelper.BelongsTo(this)) renderHelper.Leave();
     }
 
-    /// <summary>Its footprint, flat on the ground: above it, what is seen is what is tapped. Nobody finds somebody else's mines like this.</summary>
+    /// <summary>Its footprint, flat on the ground: above it, what is seen is what is tapped. Nobody finds the mines of others.</summary>
     void SetPickBox(Items.SceneItemConf info)
     {
         const float Rim = 0.1f, Height = 0.01f, SmallTarget = 2;
         var box = Node.Get<PickBox>() ?? Node.Attach(new PickBox());
         var mode = SceneController.instance!.sceneMode;
-        bool isTarget = mode == SceneModes.Missions && data["mid"] is not null, isHidden = info.classType == ClassTypes.Mine && !mode.IsHome;
+        bool isTarget = mode == SceneModes.Missions && data["mid"] is not null;
+        bool isHidden = info.classType == ClassTypes.Mine && !mode.IsHome;
         box.Enabled = IsPickable = (info.isSelectable || isTarget) && !isHidden && !isEnv;
-        box.Size = new Vector3(info.isoSize.X - 2 * Rim, Height, info.isoSize.Z - 2 * Rim) * (isTarget && info.volumeSize.X < SmallTarget ? new Vector3(SmallTarget, 1, SmallTarget) : Vector3.One);
+        float scale = isTarget && info.volumeSize.X < SmallTarget ? SmallTarget : 1;
+        box.Size = new(scale * (info.isoSize.X - 2 * Rim), Height, scale * (info.isoSize.Z - 2 * Rim));
         box.Center = new(info.isoSize.X / 2, 0, info.isoSize.Z / 2);
     }
 

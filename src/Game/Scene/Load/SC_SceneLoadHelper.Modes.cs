@@ -21,10 +21,11 @@ public sealed partial class SC_SceneLoadHelper
 
     /// <summary>Shows the player's own hood to rearrange it.</summary>
     /// <param name="savedLayoutInfo">An arrangement that he has kept; null for the hood as it stands.</param>
-    public void LoadUserSceneForEditBase(SavedLayoutInfo? savedLayoutInfo, Action? callback = null) => Load("EDIT_BASE", new(SceneModes.BaseEdit, User.instance, Home)
-    {
-        Fetch = then => parent.savedLayoutsHelper.FetchUserSceneForEdit(savedLayoutInfo, then),
-    }, callback);
+    public void LoadUserSceneForEditBase(SavedLayoutInfo? savedLayoutInfo, Action? callback = null) =>
+        Load("EDIT_BASE", new(SceneModes.BaseEdit, User.instance, Home)
+        {
+            Fetch = then => parent.savedLayoutsHelper.FetchUserSceneForEdit(savedLayoutInfo, then),
+        }, callback);
 
     /// <summary>Shows somebody else's hood, to look at it.</summary>
     public void LoadUserSceneForVisit(UserBase user, Action? callback = null) => Load("VISIT", new(SceneModes.Visit, user, Abroad)
@@ -69,9 +70,10 @@ public sealed partial class SC_SceneLoadHelper
     }
 
     /// <summary>Covers the old scene. While one is loaded already, nothing happens.</summary>
-    void Load(string tips, Coming coming, Action? callback) => UIController.instance!.ShowTransitionWindow(() => Main.instance!.Run(Load(coming, callback)), tips);
+    void Load(string tips, Coming coming, Action? callback) =>
+        UIController.instance!.ShowTransitionWindow(() => Main.instance!.Run(Load(coming, callback)), tips);
 
-    /// <summary>A load that breaks has been reported by then. Without a scene there is nothing to play in, so it is tried again until there is one.</summary>
+    /// <summary>Until there is a scene to play in. What breaks has been reported when the player is asked.</summary>
     IEnumerator<Wait> Load(Coming coming, Action? callback)
     {
         parent.App.Scene.IsCovered = true;
@@ -83,8 +85,8 @@ public sealed partial class SC_SceneLoadHelper
             int? answer = null;
             yield return Wait.Until(() => parent.App.Screen.All<MessageWindowCtrl>().Count == 0); // why it was refused is read first
             UIController.instance!.Confirm(
-                "Oops!", isHome ? "Your hood could not be loaded." : "This place could not be loaded.", isHome ? ["Try Again"] : ["Go Home", "Try Again"],
-                button => answer = button, closableOnExitButton: false, hideCloseButton: true);
+                "Oops!", isHome ? "Your hood could not be loaded." : "This place could not be loaded.",
+                isHome ? ["Try Again"] : ["Go Home", "Try Again"], button => answer = button, closableOnExitButton: false, hideCloseButton: true);
             yield return Wait.Until(() => answer is not null);
             if (!isHome && answer == 0) coming = OwnHood(User.instance);
         }
@@ -112,7 +114,7 @@ public sealed partial class SC_SceneLoadHelper
         (parent.sceneMode, parent.sceneUser, defenderSceneConf) = (coming.Mode, coming.User, FindConf(coming.Defender));
         attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
         CloseExistingOverlayWindows();
-        for (var replacing = Replace(coming.User.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke()); replacing.MoveNext();) yield return replacing.Current;
+        foreach (var wait in Replace(coming.User.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke())) yield return wait;
         callback();
     }
 

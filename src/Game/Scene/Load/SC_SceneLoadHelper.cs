@@ -9,29 +9,30 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
     bool _isShown;
 
     /// <summary>What all loads have in common.</summary>
-    public void LoadScene(string ownerId, Json sceneData, Action callback, Items.ItemConf? sceneConf) => Main.instance!.Run(Replace(ownerId, sceneData, sceneConf, callback));
+    public void LoadScene(string ownerId, Json sceneData, Action callback, Items.ItemConf? sceneConf) =>
+        Main.instance!.Run(Replace(ownerId, sceneData, sceneConf, callback).GetEnumerator());
 
-    public void UnLoadScene(Action callback) => Main.instance!.Run(Clear(callback));
+    public void UnLoadScene(Action callback) => Main.instance!.Run(Clear(callback).GetEnumerator());
 
     /// <summary>One routine, so that whatever breaks ends all of it, and whoever waits for it hears of that.</summary>
-    IEnumerator<Wait> Replace(string ownerId, Json sceneData, Items.ItemConf? sceneConf, Action callback)
+    IEnumerable<Wait> Replace(string ownerId, Json sceneData, Items.ItemConf? sceneConf, Action callback)
     {
         LoadingScreens.Show("Clearing...", 0.2f);
         parent.SceneItemsContainer.Active = false;
-        for (var clearing = Clear(); clearing.MoveNext();) yield return clearing.Current;
+        foreach (var wait in Clear()) yield return wait;
         MergeEnvironment(sceneData, sceneConf);
         yield return parent.preloadHelper.PreloadSceneAssets(sceneData, sceneConf, ownerId);
         LoadingScreens.Show("Loading Dova...", 0.6f);
-        for (var filling = parent.itemsHelper.LoadUserScene(ownerId, sceneData); filling.MoveNext();) yield return filling.Current;
+        foreach (var wait in parent.itemsHelper.LoadUserScene(ownerId, sceneData)) yield return wait;
         if (sceneConf is not null) parent.itemsHelper.AddGround(sceneConf);
         parent.dayNightHelper.OnSceneLoadComplete(sceneConf);
         parent.SceneItemsContainer.Active = true;
-        for (var showing = ShowWhenReady(); showing.MoveNext();) yield return showing.Current;
+        foreach (var wait in ShowWhenReady()) yield return wait;
         _isShown = true;
         callback();
     }
 
-    IEnumerator<Wait> Clear(Action? callback = null)
+    IEnumerable<Wait> Clear(Action? callback = null)
     {
         _isShown = false;
         parent.dayNightHelper.ResetSceneEffects();
@@ -39,7 +40,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         parent.particlesHelper.StopAllParticles();
         parent.particlesHelper.ClearAllSkidMarks();
         parent.grid.FullResetCellInfo();
-        for (var clearing = parent.itemsHelper.ClearSceneItems(); clearing.MoveNext();) yield return clearing.Current;
+        foreach (var wait in parent.itemsHelper.ClearSceneItems()) yield return wait;
         PictureUsage.instance.UnloadUnUsedAssets();
         callback?.Invoke();
     }
@@ -48,7 +49,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
     /// Pictures from the disk are there within a moment, and it is worth waiting for them. Those that have to be taken come while
     /// the player looks round already.
     /// </summary>
-    IEnumerator<Wait> ShowWhenReady()
+    IEnumerable<Wait> ShowWhenReady()
     {
         const float Patience = 2;
         var scene = parent.App.Scene;

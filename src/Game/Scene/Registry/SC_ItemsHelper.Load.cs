@@ -31,7 +31,7 @@ public sealed partial class SC_ItemsHelper
     }
 
     /// <summary>Fills the scene, some items a frame.</summary>
-    public IEnumerator<Wait> LoadUserScene(string ownerId, Json scene)
+    public IEnumerable<Wait> LoadUserScene(string ownerId, Json scene)
     {
         isLoadingScene = true;
         yield return Wait.Frame;
@@ -63,7 +63,7 @@ public sealed partial class SC_ItemsHelper
             is not (Items.SceneItemInfoClassTypes.DailyBonusPost or Items.SceneItemInfoClassTypes.MobGiftsPost or Items.SceneItemInfoClassTypes.Bank);
 
     /// <summary>Empties the scene, some items a frame.</summary>
-    public IEnumerator<Wait> ClearSceneItems()
+    public IEnumerable<Wait> ClearSceneItems()
     {
         var items = GetSceneItems();
         _sceneItems.Clear();

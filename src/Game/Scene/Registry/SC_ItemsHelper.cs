@@ -81,7 +81,8 @@ public sealed partial class SC_ItemsHelper : SceneHelper
     string GetUnusedInstanceId()
     {
         string id;
-        do id = parent.App.Dice.Between(111_111, 999_999).ToString(CultureInfo.InvariantCulture); while (_sceneItems.ContainsKey(id) || _expectedIds.Contains(id));
+        do id = parent.App.Dice.Between(111_111, 999_999).ToString(CultureInfo.InvariantCulture);
+        while (_sceneItems.ContainsKey(id) || _expectedIds.Contains(id));
         return id;
     }
 }

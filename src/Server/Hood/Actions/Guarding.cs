@@ -21,7 +21,8 @@ sealed class Guarding : IActions
         if (change > 0 && action.Item.IsFirstBuild) throw new Refusal("bldst"); // a site can be given up, and would take him along
         if (change > 0) CheckRoom(action, unit, crew);
         else if (Util.GetInt(crew, [id]) == 0) throw new Refusal("uasunf");
-        string camp = units.Keys.FirstOrDefault(camp => (change > 0 ? Camp.Free(units[camp], unit) : Camp.Assigned(units[camp], unit)) > 0) ?? throw new Refusal(change > 0 ? "asunf" : "uasunf");
+        string camp = units.Keys.FirstOrDefault(camp => (change > 0 ? Camp.Free(units[camp], unit) : Camp.Assigned(units[camp], unit)) > 0)
+            ?? throw new Refusal(change > 0 ? "asunf" : "uasunf");
 
         Camp.Assign(units[camp]!, unit, change);
         crew[id] = Util.GetInt(crew, [id]) + change;
@@ -36,7 +37,7 @@ sealed class Guarding : IActions
     {
         var building = action.Conf.sceneItemInfo;
         if (building.unitListAssignable.GetValueOrDefault(unit) <= 0) throw new Refusal("asulas");
-        int used = crew.Keys.Sum(id => Util.GetInt(crew, [id]) * SpaceOf(int.Parse(id, CultureInfo.InvariantCulture)));
+        int used = Camp.Entries(crew).Sum(entry => entry.Count * SpaceOf(entry.Unit));
         if (used + SpaceOf(unit) > building.assignCapacity) throw new Refusal("aspnf");
 
         int SpaceOf(int id) => action.Items.GetItem(id)?.sceneItemInfo.assignSpace ?? 0;

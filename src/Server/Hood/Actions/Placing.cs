@@ -23,7 +23,8 @@ sealed class Placing : IActions
 
     static void Move(SceneAction action, SceneItem moved)
     {
-        if (!new Grid(action.Player, action.Items).CanStand(action.Instance, moved)) throw BackToTheirPlaces("invp", action.Player, [action.Instance]);
+        Grid grid = new(action.Player, action.Items);
+        if (!grid.CanStand(action.Instance, moved)) throw BackToTheirPlaces("invp", action.Player, [action.Instance]);
         action.Item = moved;
     }
 
@@ -44,14 +45,15 @@ sealed class Placing : IActions
 
     /// <summary>Shelves for trying things out are for developers.</summary>
     static bool IsForSale(Items.ItemConf conf, Items items, SceneAction action) =>
-        action.Developer || !Items.IsValidityExpired(conf, action.Now) && (conf.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road ? IsBelowRoadLimit(action, items) : conf.marketGroup?.group.groupName == "BUILD_LIST");
+        action.Developer || !Items.IsValidityExpired(conf, action.Now)
+            && (items.IsStreet(conf.itemId) ? IsBelowRoadLimit(action, items) : conf.marketGroup?.group.groupName == "BUILD_LIST");
 
     static bool IsBelowRoadLimit(SceneAction action, Items items) =>
-        action.Player.Hood.Count(row => items.GetItem(row.Value.Item)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road) < items.GetStreetLimit();
+        action.Player.Hood.Count(row => items.IsStreet(row.Value.Item)) < items.GetStreetLimit();
 
     /// <summary>The base editor lays roads without a word; only its result is told.</summary>
     public static SceneItem NewRoad(string instance, int item, Items items) =>
-        IsName(instance) && items.GetItem(item)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road ? new(item, 0, 0, 0) : throw new Refusal(Refusal.BadRequest);
+        IsName(instance) && items.IsStreet(item) ? new(item, 0, 0, 0) : throw new Refusal(Refusal.BadRequest);
 
     /// <summary>The game names what it builds.</summary>
     static bool IsName(string instance) => instance.Length is > 0 and <= LongestName && instance.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
@@ -103,8 +105,8 @@ sealed class Placing : IActions
             action.Player.Hood.Remove(instance);
             return;
         }
-        if (!action.Developer || action.Form["d"] is not { IsObject: true } record || SceneItem.Read(record, action.Items) is not { } item) throw new Refusal(Refusal.BadRequest);
-        action.Item = item;
+        if (!action.Developer || action.Form["d"] is not { IsObject: true } record) throw new Refusal(Refusal.BadRequest);
+        action.Item = SceneItem.Read(record, action.Items) ?? throw new Refusal(Refusal.BadRequest);
         action.Tell(instance, "i", "x", "z", "uid", "ml", "mlbld");
     }
 }

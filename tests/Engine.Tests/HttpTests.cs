@@ -80,6 +80,7 @@ public sealed class HttpTests : IDisposable
     [InlineData("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone", "404 gone")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\ncut", "connection lost")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 999999999999\r\n\r\nmore than anybody wants", "answer too large")]
+    [InlineData("HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 0\r\n\r\n", "302 ")] // not followed
     [InlineData("", "connection lost")]
     public void Whatever_goes_wrong_is_an_answer_too(string reply, string heard)
     {
@@ -102,6 +103,16 @@ public sealed class HttpTests : IDisposable
         calls.Add(Http.Get(silent.Address));
         Settle();
         Assert.Equal(["cannot connect", "bad address", "bad address", "timed out"], calls.Select(call => call.Answer!.Error));
+    }
+
+    [Fact]
+    public void An_answer_that_trickles_in_without_end_is_given_up()
+    {
+        using var server = LittleServer.Trickling();
+        Http.LongPatience = TimeSpan.FromMilliseconds(200);
+        var call = Http.Get(server.Address);
+        Settle();
+        Assert.Equal("timed out", call.Answer!.Error);
     }
 
     [Fact]

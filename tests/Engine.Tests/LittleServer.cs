@@ -42,6 +42,17 @@ sealed class LittleServer : IDisposable
         await sending;
     }) { }
 
+    /// <summary>It sends a byte now and then, for as long as anybody listens.</summary>
+    public static LittleServer Trickling() => new(async (_, _, stream) =>
+    {
+        await stream.WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 100000\r\n\r\n"u8.ToArray());
+        while (true)
+        {
+            await stream.WriteAsync(new byte[1]);
+            await Task.Delay(5);
+        }
+    });
+
     public string Address => $"http://127.0.0.1:{((IPEndPoint)_listener.LocalEndpoint).Port}";
 
     public static byte[] Ok(byte[] body, string head = "") =>

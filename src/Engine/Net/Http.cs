@@ -10,6 +10,7 @@ public sealed class Http : IDisposable
 {
     readonly HttpClient _client = new(new SocketsHttpHandler
     {
+        AllowAutoRedirect = false, // a call would arrive elsewhere, and without its fields
         ConnectTimeout = TimeSpan.FromSeconds(10),
         PooledConnectionLifetime = TimeSpan.FromMinutes(10), // an address may come to mean another machine
         Proxy = new DirectToOurselves(),
@@ -28,6 +29,9 @@ public sealed class Http : IDisposable
 
     /// <summary>How long a server may keep silent, before its answer and within it.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+
+    /// <summary>How long a whole answer may take, however steadily it trickles in.</summary>
+    public TimeSpan LongPatience { get; set; } = TimeSpan.FromMinutes(5);
 
     public Call Get(string address, Action<Answer>? then = null) => Send(address, null, then);
 
@@ -57,7 +61,8 @@ public sealed class Http : IDisposable
 
     async Task<Answer> Fetch(Call call, string address, HttpContent? form, CancellationToken stopped)
     {
-        using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped, _inbox.End);
+        using var end = new CancellationTokenSource(LongPatience);
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped, _inbox.End, end.Token);
         limit.CancelAfter(Patience);
         try
         {

@@ -12,6 +12,7 @@ public sealed class Socket(string address) : IDisposable
 {
     const int Retries = 1;
     const int LongestFrame = 4 << 20;
+    const string TimedOut = "timed out";
 
     readonly Inbox _inbox = App.Current.Inbox;
     CancellationTokenSource? _end; // of the present connection, its retries included
@@ -132,7 +133,11 @@ public sealed class Socket(string address) : IDisposable
                 }
                 if (silence > TimeSpan.Zero) limit.CancelAfter(silence);
             }
-            return "connection lost";
+            return limit.IsCancellationRequested ? TimedOut : "connection lost";
+        }
+        catch (WebSocketException) when (limit.IsCancellationRequested)
+        {
+            return TimedOut; // whoever notices it first closes the connection for the other
         }
         finally
         {

@@ -1,0 +1,46 @@
+using System.Runtime.CompilerServices;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Engine.Templates;
+
+/// <summary>
+/// A project as templates see it: what is declared, not what stands inside operations. Two are equal when no template could tell
+/// them apart.
+/// </summary>
+/// <remarks>PERF: an editor makes a new project with every key. While this stays the same, nothing is written again.</remarks>
+sealed class Surface(Compilation compilation) : IEquatable<Surface>
+{
+    static readonly ConditionalWeakTable<SyntaxTree, Sum> Sums = new();
+
+    readonly Sum[] _files = [.. compilation.SyntaxTrees.Select(static tree => Sums.GetValue(tree, static tree => new(tree)))];
+
+    public Compilation Compilation => compilation;
+
+    public bool Equals(Surface? other) => other is not null && _files.SequenceEqual(other._files) && compilation.ExternalReferences.SequenceEqual(other.Compilation.ExternalReferences);
+
+    public override bool Equals(object? other) => Equals(other as Surface);
+
+    public override int GetHashCode() => _files.Length;
+
+    /// <summary>Of all words in a file that declare something.</summary>
+    sealed class Sum : IEquatable<Sum>
+    {
+        readonly ulong _sum = 14695981039346656037; // FNV-1a
+
+        public Sum(SyntaxTree tree)
+        {
+            foreach (var token in tree.GetRoot().DescendantTokens(static node => node is not (BlockSyntax or ArrowExpressionClauseSyntax or EqualsValueClauseSyntax)))
+            {
+                foreach (char letter in token.Text) _sum = (_sum ^ letter) * 1099511628211;
+                _sum = (_sum ^ ' ') * 1099511628211;
+            }
+        }
+
+        public bool Equals(Sum? other) => other?._sum == _sum;
+
+        public override bool Equals(object? other) => Equals(other as Sum);
+
+        public override int GetHashCode() => _sum.GetHashCode();
+    }
+}

@@ -35,8 +35,11 @@ public sealed class MediaTests
         home.PutMedia("s/m/b.png", Picture);
         string[] urls = [__Config.mediaPath + "/s/m/a.wav", __Config.mediaPath + "/s/m/missing.png", __Config.mediaPath + "/s/m/b.png?size=2"];
         bool? isDone = null;
-        Assets.PreloadAssets(urls, done => isDone = done);
+        Assets.PreloadAssets(urls, done => isDone = done, showLoader: true);
+        var bar = LoadingWindowCtrl.instance!.ProgressBar;
         home.PlayUntil(() => isDone is not null, "the files");
+        home.Play(0.1f);
+        Assert.InRange(bar.progress, 0.1f, 1);
         Assert.Equal(2, home.CachedFiles().Length);
         home.StopServer();
         IOResponse? sound = null;

@@ -55,6 +55,24 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public void Who_does_nothing_is_told_of_a_lost_server_after_a_while()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.PlayUntil(SocketController.instance.IsConnected, "the socket");
+        var banner = SystemOverlayManager.instance!.Node.All<SocketReachabilityWindowCtrl>().Single().Banner;
+        home.Play(6);
+        Assert.False(banner.IsShown);
+        home.StopServer();
+        home.PlayUntil(static () => !SocketController.instance.IsConnected(), "the loss");
+        double lost = home.App.Clock.Time;
+        home.PlayUntil(() => banner.IsShown, "the banner");
+        Assert.InRange(home.App.Clock.Time - lost, 4, 7);
+        home.StartServer();
+        home.PlayUntil(() => !banner.IsShown, "the server");
+    }
+
+    [Fact]
     public void Saved_games_that_cannot_be_opened_are_told_in_one_message_and_opened_when_they_can()
     {
         using Home home = new();

@@ -92,6 +92,7 @@ public sealed partial class Main
         R.EnableFPSView(User.instance.info.isDebugMode == 1);
         PurchaseHandler.instance.Init();
         StartTimer();
+        UIController.instance?.ShowSocketReachabilityWindow();
         SocketController.instance.Connect();
         User.UpdateAccountUserInfo(UIDKey, Login.instance.loginHandler?.GetUserInfo());
         LoadingScreens.Close();

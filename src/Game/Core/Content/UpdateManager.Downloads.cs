@@ -21,7 +21,7 @@ public sealed partial class UpdateManager
         {
             var call = Download(names[i]);
             if (i + 1 < names.Length) Download(names[i + 1]);
-            yield return call;
+            for (; call.IsRunning; LoadingScreens.ShowDownload((i + call.Progress) / names.Length)) yield return Wait.Frame;
             _downloads.Remove(names[i]);
             if (call.Answer is { Status: 200 } answer && !_cache.Lists(names[i]))
             {
@@ -32,6 +32,7 @@ public sealed partial class UpdateManager
                 SaveList();
             }
             progressCallback?.Invoke(i + 1, names.Length);
+            LoadingScreens.ShowDownload((i + 1f) / names.Length);
         }
         callback();
     }

@@ -17,11 +17,12 @@ static class LoadingScreens
         if (progress is { } done) SplashScreenCtrl.instance?.SetProgress(done);
     }
 
-    /// <summary>Of the file that is being loaded.</summary>
+    /// <summary>Of what is being loaded, wherever the player waits for it.</summary>
     public static void ShowDownload(float progress)
     {
-        if (TransitionWindowCtrl.instance is { } transition) transition.SetDownloadProgress(progress);
-        else SplashScreenCtrl.instance?.SetDownloadProgress(progress);
+        TransitionWindowCtrl.instance?.SetDownloadProgress(progress);
+        LoadingWindowCtrl.instance?.SetDownloadProgress(progress);
+        SplashScreenCtrl.instance?.SetDownloadProgress(progress);
     }
 
     /// <summary>Nobody knows how long the next step takes.</summary>

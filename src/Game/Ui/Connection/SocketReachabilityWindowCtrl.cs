@@ -3,18 +3,18 @@ namespace Game;
 /// <summary>Says how the live connection to the game's server is doing, unless all is well.</summary>
 public sealed class SocketReachabilityWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds after it has opened in which a connection may come and go unmentioned.</summary>
-    const double Grace = 10;
+    /// <summary>Seconds without the server that go unmentioned.</summary>
+    const double Grace = 5;
 
     [Part] public BannerCtrl Banner;
 
     string _lastConnectionStatus = "connected";
-    double _startTime;
+    double _lastConnected;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        _startTime = App.Clock.Time;
+        _lastConnected = App.Clock.Time;
         SocketController.instance.OnConnectionStatusUpdate += OnConnectionStatusUpdate;
         Run(Watch());
     }
@@ -25,7 +25,10 @@ public sealed class SocketReachabilityWindowCtrl : ClosableWindowCtrl
     {
         while (true)
         {
-            Tell(_lastConnectionStatus);
+            bool isConnected = SocketController.instance.IsConnected();
+            // Between the loss of a line and the first attempt to mend it, nobody has told anything yet.
+            Tell(isConnected ? "connected" : _lastConnectionStatus == "connected" ? "connecting" : _lastConnectionStatus);
+            if (isConnected) _lastConnected = App.Clock.Time;
             yield return Wait.Seconds(1);
         }
     }
@@ -40,6 +43,6 @@ public sealed class SocketReachabilityWindowCtrl : ClosableWindowCtrl
             _ => (status, Styles.Banner),
         };
         if (status == "connected") Banner.Hide();
-        else if (App.Clock.Time - _startTime > Grace) Banner.Show();
+        else if (App.Clock.Time - _lastConnected > Grace) Banner.Show();
     }
 }

@@ -4,6 +4,14 @@ namespace Game;
 
 public sealed partial class UIController
 {
+    /// <summary>What can be done with a thing in the hood. It shows another one in place of the one that was chosen before.</summary>
+    public void ShowSceneItemOptionsWindow(SceneItemBaseCtrl parent)
+    {
+        SceneItemOptionsWindowOptions options = new() { parent = parent, hasMask = false, noQueue = true, soundEffect = false };
+        if (SceneItemOptionsWindowCtrl.instance is { } open && !open.IsWindowCloseCalled()) open.SetOptions(options);
+        else Show<SceneOverlayManager>(Templates.SceneItemOptionsWindow, options);
+    }
+
     /// <summary>What a building is and does.</summary>
     /// <param name="enableAnimation">Off when it takes the place of another page.</param>
     public void ShowSceneItemInfoWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)

@@ -12,6 +12,13 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
         _buildProgressBar_SIC?.SetProgress();
     }
 
+    /// <summary>What can be done with the item.</summary>
+    public void ShowItemOptions(bool show)
+    {
+        if (show) UIController.instance?.ShowSceneItemOptionsWindow(item);
+        else if (SceneController.instance!.eventsHelper.selectedItem is null) SceneItemOptionsWindowCtrl.instance?.Close(); // else it shows the next one
+    }
+
     /// <summary>The item stands elsewhere.</summary>
     public void OnMoveToCell()
     {

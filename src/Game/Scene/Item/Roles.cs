@@ -42,5 +42,3 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 /// <summary>Blows holes into walls.</summary>
 public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
-/// <summary>The crew that guards it.</summary>
-public sealed class SI_AssignmentHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);

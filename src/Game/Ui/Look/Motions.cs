@@ -29,6 +29,16 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
+    /// <summary>What can be done with the chosen thing comes up from below, and its name with it.</summary>
+    public static readonly Motion Options = new()
+    {
+        ["show"] = new Clip(0.2f, new(Channel.Alpha, 0, 1, End: 0.5f), new(Channel.Y, -60, 0, Ease.CubicOut)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.14f, new(Channel.Alpha, Track.Now, 0), new(Channel.Y, Track.Now, -90, Ease.QuadIn))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
     /// <summary>A sign over a roof that wants to be seen.</summary>
     public static readonly Motion PopUp = new()
     {

@@ -17,6 +17,7 @@ public static partial class Styles
     public static Style ChosenPlate => field ??= Flier with { Frame = Flier.Frame! with { Edge = Hue.Violet, Radius = 17 }, Pad = new(34, 3, 22, 5) };
     public static Style ChosenName => field ??= Title with { FontSize = 25, Outline = 2, OutlineColor = Hue.Night };
     public static Style ChosenNote => field ??= new() { Font = Fonts.Bold, FontSize = 15, Color = Hue.Mint, Outline = 1, OutlineColor = Hue.Night, Align = Anchor.Center };
+    public static Style ChosenWarning => field ??= ChosenNote with { Color = Missing };
     public static Style OptionMain => field ??= HudButton with { Frame = HudButton.Frame! with { Top = Hue.Lime, Bottom = Hue.Leaf, Edge = Hue.Cream, Radius = 24, Border = 3, Lip = 6 } };
     public static Style OptionDiamonds => field ??= OptionMain with { Frame = OptionMain.Frame! with { Top = Hue.Sky, Bottom = Hue.Sea, Edge = Hue.Paper } };
     public static Style OptionCost => field ??= Number with { FontSize = 19, Outline = 1.5f, Align = Anchor.Left };

@@ -1,0 +1,81 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class SceneItemOptionsWindowCtrl
+{
+    /// <summary>In the order of their buttons. A feature adds its own where it belongs.</summary>
+    List<ItemOption> GetOptionsList(SceneItemBaseCtrl parent)
+    {
+        List<ItemOption> list = [];
+        bool isBusy = parent.state == SceneItemState.Building;
+        list.Add(new("info", "info-bold", "INFO", () => UIController.instance!.ShowSceneItemInfoWindow(parent)));
+        if (isBusy)
+        {
+            list.Add(new("cancel", "x-bold", "CANCEL", () => AskToCancel(parent)));
+            if (parent.stageHelper is { } stage) list.Add(OfferSpeedUp(parent, stage));
+        }
+        else if (parent.itemConf!.nextMastery is { } next) list.Add(OfferUpgrade(parent, next));
+        return list;
+    }
+
+    static ItemOption OfferUpgrade(SceneItemBaseCtrl parent, Items.ItemConf next)
+    {
+        var (price, stats) = (Items.instance.GetPrice(next, User.instance), User.instance.stats);
+        bool isProduct = price.Cash == 0 && price.Product > 0;
+        long amount = isProduct ? price.Product : price.Cash;
+        return new("upgrade", "icon_upgrade", "UPGRADE", () => UIController.instance!.ShowSceneItemUpgradeWindow(parent))
+        {
+            Cost = amount > 0 ? Util.FormatPoints(amount, "###.###") : null,
+            Currency = isProduct ? Currency.Product : Currency.Cash,
+            IsTooDear = !Items.CanPay(price, User.instance),
+            IsMain = true,
+        };
+    }
+
+    static ItemOption OfferSpeedUp(SceneItemBaseCtrl parent, SI_StageHelper stage)
+    {
+        int cost = Items.instance.GetSpeedUpCost(stage.GetTimeRemaining(), User.instance);
+        return new("speedup", "icon_time", "FINISH NOW", () => AskToFinish(parent))
+        {
+            Cost = cost < 1 ? "Free" : Texts.Number(cost),
+            Currency = Currency.Diamonds,
+            IsTooDear = cost > User.instance.stats.specialCash,
+            IsMain = true,
+        };
+    }
+
+    static string WorkOf(SI_StageHelper stage) => stage.GetItemConf().masteryLevel < 1 ? "BUILD" : "UPGRADE";
+
+    static void AskToFinish(SceneItemBaseCtrl parent)
+    {
+        if (parent.stageHelper is not { } stage) return;
+        long left = stage.GetTimeRemaining();
+        int cost = Items.instance.GetSpeedUpCost(left, User.instance);
+        string work = WorkOf(stage);
+        if (TutorialManager.instance.tutorialActive) Finish();
+        else
+            UIController.instance!.Confirm("Finish Now!", $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b> ?", ["Cancel", $"{Texts.Number(cost)} Diamonds"], answer =>
+            {
+                if (answer == 1 && parent.IsAlive()) Finish();
+            });
+
+        void Finish() => parent.ioHelper.DoAction(new() { ["a"] = "spu" }, reply =>
+        {
+            if (!reply.IsAccepted || !parent.IsAlive()) return;
+            parent.stageHelper?.CheckStage();
+            Analytics.instance.TrackCustom("build_speedup", new() { ["build_type"] = work, ["sc"] = $"{-cost}", ["item_name"] = parent.itemConf!.locale.name },
+                new() { ["item_id"] = parent.ItemID, ["item_id_org"] = parent.itemConf.itemIdOrg, ["build_progress_remaining"] = left }, includeUserdata: true);
+        }, isInstantApi: true);
+    }
+
+    static void AskToCancel(SceneItemBaseCtrl parent)
+    {
+        if (parent.stageHelper is not { } stage) return;
+        string work = WorkOf(stage);
+        UIController.instance!.Confirm($"Cancel {work}!", $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b> ?", ["No", "Yes"], answer =>
+        {
+            if (answer == 1 && parent.IsAlive()) parent.ioHelper.DoAction(new() { ["a"] = "ab", ["iid"] = parent.instanceId }, isInstantApi: true);
+        });
+    }
+}

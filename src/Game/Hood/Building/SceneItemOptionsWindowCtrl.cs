@@ -1,0 +1,107 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class SceneItemOptionsWindowOptions : ClosableWindowOptions
+{
+    public required SceneItemBaseCtrl parent;
+}
+
+/// <summary>What can be done with the thing that is chosen in the hood. The most useful is in colour, and carries its price.</summary>
+public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
+{
+    SceneItemBaseCtrl? _parent;
+    string _lastShown = "";
+
+    /// <summary>The one that is open.</summary>
+    public static SceneItemOptionsWindowCtrl? instance => Single<SceneItemOptionsWindowCtrl>.It;
+
+    [Part] public Label Level, OptionsTitle, OptionsTitleExtra, OptionsWarning;
+    [Part] public Box BackPlate, Buttons;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<SceneItemOptionsWindowCtrl>.It = this;
+        base.SetOptions(options);
+        if (options is not SceneItemOptionsWindowOptions own) return;
+        if (_parent.OrNull()?.stageHelper is { } before) before.OnUpdateTimeRemainig -= OnTime;
+        _parent = own.parent;
+        if (_parent.stageHelper is { } stage) stage.OnUpdateTimeRemainig += OnTime;
+        _lastShown = "";
+        Render();
+        Rise();
+    }
+
+    /// <summary>Null when it is not offered now.</summary>
+    public OptionButtonCtrl? GetButton(string id)
+    {
+        foreach (var node in Buttons.Children) if (node.Get<OptionButtonCtrl>() is { Option: { } option } button && option.Id == id) return button;
+        return null;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        User.instance.OnStatsUpdate += Render;
+        User.instance.OnInfoUpdate += Render;
+    }
+
+    protected override void OnClosing()
+    {
+        if (_parent.OrNull()?.stageHelper is { } stage) stage.OnUpdateTimeRemainig -= OnTime;
+        if (instance == this) Single<SceneItemOptionsWindowCtrl>.It = null;
+    }
+
+    void OnTime(long seconds) => Render();
+
+    void Render()
+    {
+        if (_parent.OrNull() is not { itemConf: { } item } parent || IsWindowCloseCalled()) return;
+        bool isLevelled = item.masteries.Count > 1 && item.sceneItemInfo.classType is not (Items.SceneItemInfoClassTypes.Decorations or Items.SceneItemInfoClassTypes.OfferItems);
+        OptionsTitle.Text = item.locale.name.ToUpperInvariant();
+        (Level.Text, Level.Active) = ($"{item.masteryLevel + 1}", isLevelled);
+        Show(OptionsTitleExtra, TutorialManager.instance.tutorialActive ? "" : TellSpace(parent));
+        Show(OptionsWarning, TutorialManager.instance.tutorialActive ? "" : TellWarning(parent));
+
+        var options = GetOptionsList(parent);
+        string shown = string.Join('|', options.Select(static option => option.Id));
+        bool isSame = shown == _lastShown;
+        _lastShown = shown;
+        if (!isSame) Buttons.DestroyChildren();
+        for (int i = 0; i < options.Count; i++) (isSame ? Buttons.Children[i].Get<OptionButtonCtrl>()! : Templates.OptionButton.Create(Buttons)).Show(options[i]);
+    }
+
+    static void Show(Label label, string text) => (label.Text, label.Active) = (text, text != "");
+
+    /// <summary>One after the other, so that the eye finds them.</summary>
+    void Rise()
+    {
+        const float Step = 0.04f;
+        int i = 0;
+        foreach (var node in Buttons.Children)
+        {
+            if (node is not Box button) continue;
+            button.Alpha = 0;
+            After(Step * i++, () =>
+            {
+                button.Tween(0, 1, 0.1f, alpha => button.Alpha = alpha).InRealTime();
+                button.Tween(-50, 0, 0.22f, y => button.Offset = new(0, y), Ease.BackOut).InRealTime();
+            });
+        }
+    }
+
+    static string TellSpace(SceneItemBaseCtrl parent)
+    {
+        var info = parent.itemConf!.sceneItemInfo;
+        if (parent.unitsCampHelper is not null) return $"Camp Capacity ({SceneController.instance!.unitsHelper.GetSpaceUsedInCamp(parent.instanceId)}/{info.campCapacity})";
+        return parent.assignmentHelper is { } crew && info.assignCapacity > 0 ? $"Assign Capacity ({crew.GetTotalAssignedSpaceUsed()}/{info.assignCapacity})" : "";
+    }
+
+    /// <summary>What an upgrade still lacks.</summary>
+    static string TellWarning(SceneItemBaseCtrl parent)
+    {
+        if (parent.state == SceneItemState.Building || parent.itemConf!.nextMastery is not { } next) return "";
+        var unmet = SceneController.instance!.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade, checkResources: false);
+        return unmet.Count > 0 ? $"Upgrade Available:  {unmet[0].Text}" : "";
+    }
+}

@@ -3,7 +3,13 @@ namespace Game;
 /// <summary>What lies over the player's own hood. It follows all that he has.</summary>
 public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
 {
+    /// <summary>Units by which the buttons below step aside for those of what is chosen.</summary>
+    const float Aside = 150;
+
     [Part] public TopBarCtrl TopBar;
+    [Part] public HudPillCtrl ShieldPanel, BuilderPanel;
+    [Part] public Box BottomRight;
+    [Part] public TileCtrl BuildButton;
 
     /// <summary>What is collected flies here.</summary>
     public Image CashIcon => TopBar.Money.Cash.Picture;
@@ -18,18 +24,48 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         Single<PlayModeOverlayWindowCtrl>.It = this;
         base.SetOptions(options);
         RenderUserStats();
+        CountBuildings();
         LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
     }
 
-    public void RenderUserStats(bool animate = true) => TopBar.Show(User.instance, animate);
+    public void RenderUserStats(bool animate = true)
+    {
+        TopBar.Show(User.instance, animate);
+        var stats = User.instance.stats;
+        BuilderPanel.Text = $"{Math.Max(0, stats.buildCountMax - stats.buildCount)}/{stats.buildCountMax}";
+        ShowShield();
+    }
+
+    /// <summary>How many more things he may build, on the button that leads to them.</summary>
+    public void CountBuildings() => BuildButton.Count = BuildList.CountAvailable();
 
     protected override void OnCreate()
     {
         base.OnCreate();
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;
+        if (Main.instance is { } main) main.OnTimerTick += ShowShield;
+        if (SceneController.instance is { } scene)
+        {
+            scene.eventsHelper.OnSelected += StepAside;
+            scene.itemsHelper.Changed += CountBuildings;
+        }
+        BuildButton.Node.Click += static () => UIController.instance?.ShowBuildWindow();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
     }
 
     void Follow() => RenderUserStats();
+
+    void ShowShield()
+    {
+        long left = (long)(User.instance.info.shieldTimer - User.instance.Now());
+        ShieldPanel.Text = left > 0 ? Texts.Time(left) : "NONE";
+    }
+
+    /// <summary>There is one row of buttons to read, not two.</summary>
+    void StepAside(SceneItemBaseCtrl? chosen)
+    {
+        float from = BottomRight.Offset.Y, to = chosen is null ? 0 : -Aside;
+        if (from != to) BottomRight.Tween(from, to, 0.2f, y => BottomRight.Offset = new(0, y), Ease.CubicOut).InRealTime();
+    }
 }

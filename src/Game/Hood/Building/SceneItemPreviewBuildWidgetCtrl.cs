@@ -45,8 +45,9 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
             UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text)));
             return;
         }
-        Upgrade("u");
         Close();
+        if (_options.mode == SceneItemInfoModes.Upgrade) Upgrade("u");
+        else scene.eventsHelper.PlaceSceneItemForPurchase(item.itemId);
     }
 
     public void OnClickQuickBuildButton()

@@ -12,6 +12,35 @@ public sealed partial class UIController
         else Show<SceneOverlayManager>(Templates.SceneItemOptionsWindow, options);
     }
 
+    /// <summary>Something new hangs over the hood.</summary>
+    public void ShowPlacementBar(SceneItemBaseCtrl item) =>
+        Show<SceneOverlayManager>(Templates.PlacementBar, new PlacementBarOptions { item = item, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true });
+
+    /// <summary>All that can be built.</summary>
+    /// <param name="itemId">Something that is asked for; 0 for what was chosen last time.</param>
+    public void ShowBuildWindow(int itemId = 0)
+    {
+        SoundController.instance.SwitchBackgroundMusic("beats_build", 0.5f, loop: false);
+        Show<SceneTopOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
+        {
+            title = "Build",
+            icon = "icon_build",
+            backgroundImageAsset = "MARKET_BG",
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = SceneItemInfoModes.Build } }],
+            widgetsStatic = [new()
+            {
+                prefab = Templates.SceneItemPreviewWidget,
+                options = new SceneItemPreviewWidgetOptions
+                {
+                    mode = SceneItemInfoModes.Build,
+                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBuildWidget, options = new SceneItemPreviewBuildWidgetOptions { mode = SceneItemInfoModes.Build } }],
+                },
+            }],
+            widgetsBottom = [new() { prefab = Templates.BuildWindowBottomWidget, options = new BuildWindowBottomWidgetOptions { wanted = itemId, localStoreKeyLastSelectionItemId = "_mrk_iid" } }],
+            footHeight = 184,
+        });
+    }
+
     /// <summary>What a building is and does.</summary>
     /// <param name="enableAnimation">Off when it takes the place of another page.</param>
     public void ShowSceneItemInfoWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)

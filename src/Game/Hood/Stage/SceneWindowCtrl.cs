@@ -78,14 +78,15 @@ public class SceneWindowCtrl : ClosableWindowCtrl
     void Apply(SceneWindowOptions options)
     {
         var conf = options.parent?.itemConf;
-        ShowHead(options.title ?? conf?.locale.name ?? "", conf is { masteries.Count: > 1 } ? conf.masteryLevel + 1 : 0);
+        ShowHead(options.title ?? conf?.locale.name ?? "", conf is { masteries.Count: > 1 } ? conf.masteryLevel + 1 : 0, options.icon is { } icon ? Sprite.Named(icon) : null);
         if (options.backgroundImageAsset is { Length: > 0 } room) ShowRoom(room);
         foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
-        SetFoot(options.widgetsBottom.Count > 0 ? ContentGroupBottom!.Height : 0);
+        ContentGroupBottom!.Height = options.footHeight;
+        SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight : 0);
         Build(ContentGroupStatic!, options.widgetsStatic, _instancesRight);
         Build(ContentGroup!, options.widgets, _instancesLeft);
         Build(ContentGroupFloat!, options.widgetsFloat, _instancesFloat);
-        Build(ContentGroupBottom!, options.widgetsBottom, _instancesBottom); // last: it chooses what the others show
+        Build(ContentGroupBottom, options.widgetsBottom, _instancesBottom); // last: it chooses what the others show
     }
 
     /// <summary>The other page stands there at once, and this one goes without a motion.</summary>

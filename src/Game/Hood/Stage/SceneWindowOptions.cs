@@ -15,6 +15,12 @@ public sealed class SceneWindowOptions : ClosableWindowOptions
     /// <summary>Between stage and foot, such as the line of those who are trained.</summary>
     public List<ClosableWindowOptionsWidget> widgetsFloat = [];
 
+    /// <summary>In units.</summary>
+    public float footHeight = 148;
+
+    /// <summary>A picture of the interface before the title, for a window without a building.</summary>
+    public string? icon;
+
     /// <summary>A picture of the configuration, such as "PUB_TRAIN_BG".</summary>
     public string? backgroundImageAsset;
 

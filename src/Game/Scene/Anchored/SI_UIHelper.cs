@@ -15,6 +15,7 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     /// <summary>What can be done with the item.</summary>
     public void ShowItemOptions(bool show)
     {
+        if (show && SceneController.instance!.eventsHelper.buyItem == item) return; // it has a bar of its own
         if (show) UIController.instance?.ShowSceneItemOptionsWindow(item);
         else if (SceneController.instance!.eventsHelper.selectedItem is null) SceneItemOptionsWindowCtrl.instance?.Close(); // else it shows the next one
     }

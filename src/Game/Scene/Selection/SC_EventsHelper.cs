@@ -6,12 +6,16 @@ public sealed partial class SC_EventsHelper : SceneHelper
     /// <summary>Null when nothing is selected.</summary>
     public SceneItemBaseCtrl? selectedItem { get => field.OrNull(); private set; }
 
+    /// <summary>Another item is chosen, or none.</summary>
+    public Signal<SceneItemBaseCtrl?> OnSelected;
+
     public override void Init(SceneController parent)
     {
         base.Init(parent);
         var camera = CameraController.instance!;
         camera.OnItemTap += OnItemTap;
         camera.OnClickGround += OnClickGround;
+        ListenToMoves(camera);
         IO.instance.OnIOResponse += OnResponse;
     }
 
@@ -27,8 +31,14 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (item == selectedItem) return;
         var before = selectedItem;
         selectedItem = item;
-        before?.SetSelected(false);
+        if (before is not null)
+        {
+            LetGo(before);
+            before.SetSelected(false);
+        }
+        OnSelected.Raise(item);
         if (item is null) return;
+        TakeToMove(item);
         item.SetSelected(true);
         SoundController.instance.PlaySceneSound("BUILDING_SELECT", item.Node);
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
@@ -45,7 +55,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void OnItemTap(CameraControllerEvent tap)
     {
-        if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive || tap.sceneItem is not { } item) return;
+        if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive || buyItem is not null || tap.sceneItem is not { } item) return;
         if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
         else Choose(item);
     }
@@ -57,7 +67,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void OnClickGround(CameraControllerEvent tap)
     {
-        if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item) return;
+        if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item || item == buyItem) return;
         SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
         SetSelectedItem(null);
     }

@@ -1,0 +1,44 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Something on a shelf of the build catalogue, as this player finds it now.</summary>
+/// <param name="Count">That he has.</param>
+/// <param name="Limit">That his mansion allows; -1 for any number.</param>
+/// <param name="Why">What keeps him from it, in a word or two; null when only money does.</param>
+public sealed record BuildOffer(Items.ItemConf Item, int Count, int Limit, string? Why)
+{
+    public bool IsFull => Limit > 0 && Count >= Limit;
+
+    /// <summary>How many more he may build now.</summary>
+    public int Left => Why is null && Limit > 0 ? Limit - Count : 0;
+}
+
+/// <summary>The shelves of the build catalogue.</summary>
+public static class BuildList
+{
+    public static IReadOnlyCollection<Items.ItemConf> Shelves => Items.instance.GetGroup("BUILD_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[];
+
+    /// <summary>What can be had stands first.</summary>
+    public static IEnumerable<BuildOffer> GetOffers(Items.ItemConf shelf) => All(shelf).OrderBy(static offer => offer.Why is not null);
+
+    /// <summary>How many more things he may build now, all shelves together.</summary>
+    public static int CountAvailable() => Shelves.Sum(static shelf => All(shelf).Sum(static offer => offer.Left));
+
+    static IEnumerable<BuildOffer> All(Items.ItemConf shelf)
+    {
+        var items = Items.instance;
+        foreach (var (id, _) in items.GetItemsListSortByOrder(shelf.data["C"]?["sci"], shelf.itemId))
+            if (items.GetItem(id) is { } item && !Items.IsValidityExpired(item, (long)User.instance.Now())) yield return Describe(items, item.AtLevel(0));
+    }
+
+    static BuildOffer Describe(Items items, Items.ItemConf item)
+    {
+        IPlayerFacts player = User.instance;
+        int mansion = player.GetInstance("tc")?.Conf.masteryLevel ?? 0, limit = items.GetTownCenterLimit(mansion, item.itemId), count = player.GetInstances(item.itemId).Count();
+        string? why = limit == 0 ? items.FindTownCenterMasteryForUnlock(item.itemId) is >= 0 and var unlock ? $"MANSION {unlock + 1}" : "NOT YET"
+            : player.GetStat("l") < item.info.levelRequired ? $"LEVEL {item.info.levelRequired}"
+            : limit > 0 && count >= limit ? "ALL BUILT" : null;
+        return new(item, count, limit, why);
+    }
+}

@@ -1,0 +1,127 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class BuildWindowBottomWidgetOptions : BottomScrollWidgetOptions
+{
+    /// <summary>Something that is asked for; 0 for what was chosen last time.</summary>
+    public int wanted;
+}
+
+/// <summary>All that can be built: a tab for each shelf, and its cards below.</summary>
+public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
+{
+    const string LastShelf = "_lmt";
+
+    readonly List<BuildWindowBottomWidgetTabItemCtrl> _tabs = [];
+
+    [Part] public Box TabsSet;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not BuildWindowBottomWidgetOptions own || BuildList.Shelves.Count == 0) return;
+        foreach (var shelf in BuildList.Shelves)
+        {
+            var tab = Templates.BuildWindowBottomWidgetTabItem.Create(TabsSet);
+            tab.Show(shelf, BuildList.GetOffers(shelf).Sum(static offer => offer.Left));
+            tab.Node.Click += () => SelectTab(shelf, wanted: 0);
+            _tabs.Add(tab);
+        }
+        var first = _tabs.Find(tab => own.wanted != 0 && BuildList.GetOffers(tab.Shelf).Any(offer => offer.Item.itemId == own.wanted))
+            ?? _tabs.Find(static tab => tab.Shelf.name == LocalStore.instance.GetLocalSetting(LastShelf, "")) ?? _tabs.Find(static tab => tab.HasSome) ?? _tabs[0];
+        SelectTab(first.Shelf, own.wanted);
+    }
+
+    /// <param name="wanted">The thing to choose there; 0 for the one chosen last.</param>
+    public void SelectTab(Items.ItemConf shelf, int wanted)
+    {
+        foreach (var tab in _tabs) tab.ShowSelected(tab.Shelf == shelf);
+        LocalStore.instance.SetLocalSetting(LastShelf, shelf.name);
+        Strip.Clear();
+        Fill(BuildList.GetOffers(shelf).Select(offer =>
+        {
+            var card = Templates.BuildWindowBottomWidgetItem.Create(Strip.Cards);
+            card.Show(offer);
+            return card;
+        }), wanted);
+    }
+}
+
+public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
+{
+    [Part] public Box Plate;
+    [Part] public ModelPictureCtrl Model;
+    [Part] public Label Text, BuildCount;
+
+    public Items.ItemConf Shelf { get; private set; } = null!;
+
+    /// <summary>Something on it can be built now.</summary>
+    public bool HasSome { get; private set; }
+
+    /// <param name="count">How many more can be built now.</param>
+    public void Show(Items.ItemConf shelf, int count)
+    {
+        Shelf = shelf;
+        Model.Show(shelf);
+        Show(shelf.locale.name, count);
+    }
+
+    public void ShowSelected(bool isSelected)
+    {
+        var style = isSelected ? Styles.TabOn : Styles.Tab;
+        (Plate.Style, Text.Style) = (style with { Pad = new(12, 0, 16, 0) }, style with { Frame = null, Pad = null });
+    }
+
+    internal void Show(string name, int count)
+    {
+        Text.Text = name.ToUpperInvariant();
+        (BuildCount.Text, BuildCount.Active) = ($"{count}", HasSome = count > 0);
+        ShowSelected(false);
+    }
+}
+
+/// <summary>
+/// Something to build. Its colour says at once whether it can be had: violet now, gold chosen, grey not yet. Below its name stands
+/// the price, red while it is too dear, or what is missing for it.
+/// </summary>
+public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
+{
+    string? _why;
+
+    [Part] public Image Picture, PricePicture, Lock;
+    [Part] public ModelPictureCtrl Model;
+    [Part] public Label ItemName, Price, Why, Count;
+    [Part] public Box PriceRow;
+
+    public void Show(BuildOffer offer)
+    {
+        Item = offer.Item;
+        Model.Show(offer.Item);
+        var price = Items.instance.GetPrice(offer.Item, User.instance);
+        var (currency, amount) = price.Cash > 0 ? (Currency.Cash, price.Cash) : price.Product > 0 ? (Currency.Product, price.Product) : (Currency.Diamonds, price.SpecialCash);
+        Show(offer.Item.locale.name, currency, amount, offer.Limit > 0 ? $"{offer.Count}/{offer.Limit}" : null, offer.IsFull, offer.Why);
+        Price.Color = Items.CanPay(price, User.instance) ? Color.White : Styles.Missing;
+    }
+
+    public override void ShowSelected(bool isSelected)
+    {
+        Node.Style = isSelected ? Styles.StripCardOn : _why is null ? Styles.StripCard : Styles.LockedCard;
+        Why.Color = isSelected ? Color.White : Hue.Blush;
+    }
+
+    /// <param name="count">Such as "2/5"; null for what has no limit.</param>
+    /// <param name="why">What is missing, such as "MANSION 8"; null when nothing is.</param>
+    internal void Show(string name, Currency currency, long price, string? count, bool isFull, string? why)
+    {
+        _why = why;
+        (ItemName.Text, PricePicture.Sprite, Price.Text) = (name.ToUpperInvariant(), currency.Picture(), price > 0 ? Util.FormatPoints(price, "###.###") : "FREE");
+        (Count.Text, Count.Active) = (count ?? "", count is not null);
+        Count.Color = isFull ? Styles.Missing : Hue.Mint;
+        (Why.Text, Why.Active, PriceRow.Active) = (why ?? "", why is not null, why is null);
+        Lock.Active = why is not null && !isFull;
+        Picture.Effect = why is null ? Effect.None : Effect.Grey;
+        Picture.Alpha = Lock.Active ? 0.55f : 1;
+        ShowSelected(false);
+    }
+}

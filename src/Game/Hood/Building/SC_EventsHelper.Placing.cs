@@ -1,0 +1,91 @@
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>Something new hangs over the hood until the player puts it down. Nothing is paid before that.</summary>
+public sealed partial class SC_EventsHelper
+{
+    /// <summary>Seconds in which the camera comes to it.</summary>
+    const float FocusSeconds = 0.5f;
+
+    /// <summary>What is being placed; null when nothing is.</summary>
+    public SceneItemBaseCtrl? buyItem { get => field.OrNull(); private set; }
+
+    /// <param name="lastSceneItem">The piece of wall that it continues.</param>
+    public void PlaceSceneItemForPurchase(int itemId, SceneItemBaseCtrl? lastSceneItem = null)
+    {
+        if (buyItem is { } before) OnAcceptPlacement(before, accept: false);
+        if (parent.itemsHelper.AddSceneItem(new() { ["i"] = itemId, ["uid"] = User.instance.userId, ["x"] = 0, ["z"] = 0 }, null, User.instance.userId) is not { } item) return;
+        item.UpdateCellInfo(isAdd: false);
+        buyItem = item;
+        var fixedPlace = item.itemConf!.sceneItemInfo.isoValidPos;
+        var camera = CameraController.instance!;
+        var view = camera.ScreenToGroundPoint(camera.App.Screen.Pixels / 2) ?? Vector3.Zero;
+        var near = lastSceneItem?.wallHelper?.GetNextPrefSpawnPoint() ?? ((int)view.X, (int)view.Z);
+        item.MoveToCell(fixedPlace != Vector3.Zero ? fixedPlace : parent.itemsHelper.GetPrefSpawnPoint(item, near));
+        if (lastSceneItem?.wallHelper is { } wall) wall.UpdateWallDirection(lastSceneItem, item);
+        item.OnPlaceForPurchase();
+        SetSelectedItem(item);
+        Cells.Show(item);
+        UIController.instance?.ShowPlacementBar(item);
+        camera.FocusToTarget(item, FocusSeconds);
+    }
+
+    /// <summary>Puts it down, if it can stand there, or takes it away again.</summary>
+    public void OnAcceptPlacement(SceneItemBaseCtrl item, bool accept)
+    {
+        if (item != buyItem) return;
+        if (!accept)
+        {
+            PlacementBarCtrl.instance?.Close();
+            SetSelectedItem(null);
+            buyItem = null;
+            parent.itemsHelper.RemoveSceneItem(item.instanceId);
+            return;
+        }
+        if (!item.aiHelper.IsPositionValid()) return;
+        var unmet = parent.itemsHelper.EvalItemBuildRequirements(item.itemConf, null, SceneItemInfoModes.Build);
+        if (unmet.Count > 0)
+        {
+            UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text)));
+            return;
+        }
+        PlacementBarCtrl.instance?.Close();
+        item.OnMoveToCellConfirmed();
+        Land(item);
+        item.ioHelper.SaveInstance(reply =>
+        {
+            if (!item.IsAlive()) return;
+            if (reply.IsAccepted) OnBought(item);
+            else
+            {
+                SetSelectedItem(item);
+                Cells.Show(item);
+                UIController.instance?.ShowPlacementBar(item);
+            }
+        });
+    }
+
+    /// <summary>It comes down with dust, and the camera feels it.</summary>
+    void Land(SceneItemBaseCtrl item)
+    {
+        SetSelectedItem(null);
+        Settle(item);
+        item.particleHelper.ApplyParticles(["BUILD_CLOUD"]);
+        SoundController.instance.PlaySceneSound("BUILD_START", item.Node);
+        item.renderHelper.ShakeSelection();
+    }
+
+    void OnBought(SceneItemBaseCtrl item)
+    {
+        var conf = item.itemConf!;
+        Analytics.instance.TrackCustom("scene_action", new() { ["type"] = "build_item", ["class_type"] = conf.sceneItemInfo.classTypeStr, ["item_name"] = conf.name });
+        item.PlaySound(conf.soundInfo.buildStartSoundAsset, targeted: false);
+        buyItem = null;
+        var stats = User.instance.stats;
+        bool goesOn = conf.sceneItemInfo.classType == ClassTypes.Wall && (conf.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || stats.buildCount < stats.buildCountMax);
+        if (goesOn) PlaceSceneItemForPurchase(conf.itemId, item);
+        else if (selectedItem is null) SetSelectedItem(item);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+public class BottomScrollWidgetOptions : WidgetItemOptions
+{
+    /// <summary>The building that the window is about; none for a catalogue.</summary>
+    public SceneItemBaseCtrl? parent;
+
+    /// <summary>Under which the last choice is remembered on this device.</summary>
+    public string? localStoreKeyLastSelectionItemId;
+}
+
+/// <summary>A card of something that can be chosen along the foot of a stage.</summary>
+public abstract class StageCardCtrl : Component<Box>
+{
+    /// <summary>What the stage shows when it is chosen.</summary>
+    public Items.ItemConf Item { get; protected set; } = null!;
+
+    /// <summary>It was there before the player had looked at it.</summary>
+    [Part] public Label New;
+
+    public abstract void ShowSelected(bool isSelected);
+}
+
+/// <summary>The strip along the foot of a stage. One card is always chosen, and all of the window tells of its thing.</summary>
+public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
+{
+    readonly List<StageCardCtrl> _cards = [];
+    Items.ItemConf? _lastItemConf;
+
+    [Part] public CardStripCtrl Strip;
+
+    public StageCardCtrl? Selected { get; private set; }
+
+    /// <summary>Null when it is not on this strip.</summary>
+    /// <param name="itemId">Of any of its levels.</param>
+    public StageCardCtrl? GetButtonInstance(int itemId) => _cards.Find(card => card.Item.itemId == itemId || card.Item.itemIdOrg == itemId);
+
+    /// <summary>Chooses it and brings it into view.</summary>
+    public void SelectItem(int itemId)
+    {
+        if (GetButtonInstance(itemId) is { } card) Select(card);
+    }
+
+    /// <summary>Puts others on the strip. The one that is asked for is chosen, else the one chosen last time, else the first.</summary>
+    protected void Fill(IEnumerable<StageCardCtrl> cards, int wanted)
+    {
+        _cards.Clear();
+        Selected = null;
+        foreach (var card in cards)
+        {
+            card.Node.Click += () => Select(card);
+            card.New.Active = card.Item.IsNew && !Items.instance.IsItemOwned(card.Item.itemId);
+            card.ShowSelected(false);
+            _cards.Add(card);
+        }
+        if (_cards.Count > 0) Select(GetButtonInstance(wanted) ?? GetButtonInstance(LastSelection) ?? _cards[0]);
+    }
+
+    string? StoreKey => GetOptions<BottomScrollWidgetOptions>()?.localStoreKeyLastSelectionItemId;
+
+    int LastSelection => StoreKey is { } key && !TutorialManager.instance.tutorialActive && int.TryParse(LocalStore.instance.GetLocalSetting(key, ""), out int id) ? id : -1;
+
+    void Select(StageCardCtrl card)
+    {
+        if (card == Selected) return;
+        Selected?.ShowSelected(false);
+        Selected = card;
+        card.ShowSelected(true);
+        Strip.Reveal(card.Node);
+        if (card.New.Active)
+        {
+            card.New.Active = false;
+            card.Item.SetNew(false);
+        }
+        if (StoreKey is { } key) LocalStore.instance.SetLocalSetting(key, card.Item.itemId.ToString(CultureInfo.InvariantCulture));
+        if (_lastItemConf is not null && _lastItemConf != card.Item) SoundController.instance.Play("select_unit");
+        _lastItemConf = card.Item;
+        Up<SceneWindowCtrl>()?.Choose(card.Item);
+    }
+}

@@ -29,8 +29,7 @@ public sealed class LocalServer : IDisposable
         _folder = new DataFolder(options.Prepared is null ? options.Data : Path.Combine(options.Data, "prepared", options.Prepared));
         try
         {
-            if (options.Prepared is not null) _folder.Clear();
-            Secrets = Secrets.Open(_folder, options.Clock.Now, options.Tell);
+            Secrets = Settle(options);
             _pictures = new(_folder["pictures"], options.Tell);
             _vault = new(_folder, options.Tell);
             _games = new(_folder, () => Open(options, authored), options.Tell);
@@ -38,12 +37,11 @@ public sealed class LocalServer : IDisposable
             _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder), new(_games, _rooms, options.PingEvery), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
             _copying = KeepCopies();
         }
-        catch (Exception error)
+        catch
         {
             _http?.Dispose();
             _games?.Dispose();
             _folder.Dispose();
-            if (error is IOException or UnauthorizedAccessException) throw _folder.Explain(error);
             throw;
         }
     }
@@ -67,6 +65,20 @@ public sealed class LocalServer : IDisposable
         _vault.Copy();
         _games.Dispose();
         _folder.Dispose();
+    }
+
+    /// <summary>The first that is written: what is wrong with the disk shows here.</summary>
+    Secrets Settle(ServerOptions options)
+    {
+        try
+        {
+            if (options.Prepared is not null) _folder.Clear();
+            return Secrets.Open(_folder, options.Clock.Now, options.Tell);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw _folder.Explain(error);
+        }
     }
 
     CallDesk Open(ServerOptions options, Authored authored)

@@ -94,14 +94,6 @@ sealed class Home : IStage, IDisposable
         return _others[^1];
     }
 
-    /// <summary>Forgets all that the server knows.</summary>
-    public void LoseServer()
-    {
-        StopServer();
-        Directory.Delete(ServerFolder, recursive: true);
-        StartServer();
-    }
-
     public void Play(float seconds)
     {
         for (int i = 0, frames = (int)MathF.Ceiling(seconds / Frame); i < frames; i++) Step();

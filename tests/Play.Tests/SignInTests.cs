@@ -34,8 +34,8 @@ public sealed class SignInTests
     }
 
     [Theory]
-    [InlineData("gone"), InlineData("cut"), InlineData("locked")]
-    public void Who_has_lost_his_settings_has_his_game_at_once(string file)
+    [InlineData("gone"), InlineData("cut"), InlineData("locked"), InlineData("secrets")]
+    public void Who_has_lost_his_settings_or_secrets_has_his_game_at_once(string file)
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -43,7 +43,13 @@ public sealed class SignInTests
         FileStream? held = null;
         home.Restart(() =>
         {
-            if (file == "gone") File.Delete(store);
+            if (file == "secrets")
+            {
+                home.StopServer();
+                File.Delete(Path.Combine(home.ServerFolder, "secrets.json"));
+                home.StartServer();
+            }
+            else if (file == "gone") File.Delete(store);
             else if (file == "cut") File.WriteAllText(store, File.ReadAllText(store)[..100]);
             else held = File.Open(store, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
         });
@@ -61,7 +67,8 @@ public sealed class SignInTests
     {
         using Home home = new();
         home.PlayToHood();
-        home.Restart(home.LoseServer);
+        LocalStore.instance.SetValue(Login.SessionKey, new Json { ["at"] = "test", ["t"] = "somebody" }); // whom only developers' servers know
+        home.Restart();
         home.PlayUntil(() => home.Shows("Session Expired"), "the reason");
         home.Do("click OK; wait 2");
         home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");

@@ -13,6 +13,13 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
         launch.Store[Login.SessionKey] = handler.GetDataForStorage()!.ToString();
     }
 
+    /// <summary>The proof is made anew: the secret behind it may have been lost and made anew, too.</summary>
+    public override void RestoreDataFromStorage(Json data)
+    {
+        base.RestoreDataFromStorage(data);
+        Take(GetUserID(), Launch.instance.DeviceSecret);
+    }
+
     /// <summary>The settings of this device may be lost: a server that belongs to it still knows who has played here.</summary>
     /// <param name="callback">Whether it does. Then he is signed in.</param>
     public void Recall(Action<bool> callback)

@@ -104,7 +104,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     /// <summary>The light moves on by the minute; the weather stays.</summary>
     void FollowHour()
     {
-        if (_sceneConf is null || parent.sceneMode != SceneModes.Play || (int)parent.App.Clock.Now.ToUnixTimeSeconds() % 60 > 1) return;
+        if (_sceneConf is null || parent.sceneMode != SceneModes.Play || parent.App.Clock.Now.ToUnixTimeSeconds() % 60 > 1) return;
         ApplyCurrentHourSettings(toggle: true);
     }
 }

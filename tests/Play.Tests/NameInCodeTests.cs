@@ -10,8 +10,6 @@ public sealed partial class NameInCodeTests
     /// <summary>Calls whose answer is still to be made. The list only gets shorter.</summary>
     static readonly string[] ToMake = ["attack/get_attack", "tournament/get"];
 
-    static readonly string Code = ReadCode();
-
     [Fact]
     public void Pictures_come_with_the_game() => None(PictureNames(), static name =>
         R.data.spriteCollection_Icons.GetSprite(name) is not null || Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "posters"), name + ".*").Any());
@@ -40,15 +38,7 @@ public sealed partial class NameInCodeTests
         Assert.All(found, name => Assert.True(isThere(name), name));
     }
 
-    static List<string> Found(Regex names) => [.. names.Matches(Code).Select(static match => match.Groups["name"].Value).Distinct().Order(StringComparer.Ordinal)];
-
-    static string ReadCode()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Vornhaven.slnx"))) folder = folder.Parent!;
-        var game = new DirectoryInfo(Path.Combine(folder.FullName, "src", "Game")).EnumerateDirectories().Where(static it => it.Name is not ("bin" or "obj"));
-        return string.Join('\n', game.SelectMany(static it => it.EnumerateFiles("*.cs", SearchOption.AllDirectories)).Select(static file => File.ReadAllText(file.FullName)));
-    }
+    static List<string> Found(Regex names) => [.. GameCode.Files.SelectMany(file => names.Matches(file.Text)).Select(static match => match.Groups["name"].Value).Distinct().Order(StringComparer.Ordinal)];
 
     [GeneratedRegex("""(?:Sprite\.Named|GetSprite)\("(?<name>[^"]+)"\)|\w*[sS]prite\w* = "(?<name>[^"]+)\x22""")]
     private static partial Regex PictureNames();

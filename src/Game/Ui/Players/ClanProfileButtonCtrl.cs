@@ -26,14 +26,6 @@ public sealed class ClanProfileButtonCtrl : Component<Box>
 
     public void OnClickClanProfileButton()
     {
-        if (_clan is not { } clan || TutorialManager.instance.tutorialActive) return;
-        if (!ConfirmProfileVisit) Open();
-        else
-        {
-            string title = $"Visit Gang <color=#66FF00><b>{Texts.Plain(clan.info.name)}</b></color>?";
-            UIController.instance?.Confirm(title, "", ["Cancel", "Yes, Continue"], answer => { if (answer == 1) Open(); });
-        }
-
-        void Open() => UIController.instance?.ShowClanWindowSingle(clan.clanId);
+        if (_clan is not null) UIController.instance?.VisitClan(_clan, ConfirmProfileVisit);
     }
 }

@@ -54,10 +54,6 @@ public sealed class ProfileButtonCtrl : Component<Box>
 
     public void OnClickProfileButton()
     {
-        if (_user is not { } user || TutorialManager.instance.tutorialActive) return;
-        if (user.isNPC || !ConfirmProfileVisit) Open();
-        else UIController.instance?.Confirm($"Visit <b>{Texts.Plain(user.info.name)}</b>?", "", ["Cancel", "Yes, Continue"], answer => { if (answer == 1) Open(); });
-
-        void Open() => UIController.instance?.ShowProfile(user);
+        if (_user is not null) UIController.instance?.VisitProfile(_user, ConfirmProfileVisit);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using Game;
@@ -20,10 +21,12 @@ sealed record Options
     public string? Start { get; private set; }
 
     public float? Hour { get; private set; }
+
     /// <summary>Of the window, in pixels. Steps are always played in the same one.</summary>
     public Vector2? Size { get => field ?? (Do != "" || EndsAfterSteps || Tool is not null ? new(1280, 720) : null); private set; }
 
-    public ulong Seed { get; private set; } = 1;
+    /// <summary>Another one each time, but steps play the same way again.</summary>
+    public ulong Seed { get => field != 0 ? field : field = Do == "" && !EndsAfterSteps ? (ulong)Stopwatch.GetTimestamp() : 1; private set; }
 
     /// <summary>Another server than the one inside.</summary>
     public Uri? Server { get; private set; }

@@ -28,7 +28,7 @@ sealed class Bench(Window window, App app, Table table)
     public static int Run(Options options)
     {
         // A player's own game may run meanwhile.
-        options = Options.Read(["--start", "full", "--data", Path.Combine(Folders.Cache, "bench"), .. options.Words]);
+        options = Options.Read(["--start", "full", "--seed", "1", "--data", Path.Combine(Folders.Cache, "bench"), .. options.Words]);
         Table table = new(Path.Combine(Folders.Cache, "bench.tsv"));
         var opening = Task.Run(() => new Session(options)); // as in the game
         using var window = Show.Open(options);

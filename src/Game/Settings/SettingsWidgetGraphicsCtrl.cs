@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 public sealed class SettingsWidgetGraphicsOptions : WidgetItemOptions;
@@ -7,7 +5,6 @@ public sealed class SettingsWidgetGraphicsOptions : WidgetItemOptions;
 /// <summary>How finely the hood is drawn, and in which light.</summary>
 public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
 {
-    const string Light = "stadnmv";
     const int MinutesOfDay = 24 * 60;
 
     /// <summary>On: HD.</summary>
@@ -29,7 +26,7 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
         GraphicsModeButton.SetSelected(Settings.enableGraphicsHDMode);
         AutoNightModeButton.SetSelected(Settings.enableAutoDayNightMode);
         NightModeSliderPanel.Active = !Settings.enableAutoDayNightMode;
-        LightRatioSlider.Value = float.TryParse(LocalStore.instance.GetLocalSetting(Light, "0.5"), CultureInfo.InvariantCulture, out float light) ? light : 0.5f;
+        LightRatioSlider.Value = SC_DayNightHelper.ChosenHourProgress ?? 0.5f;
     }
 
     public void OnClickGraphicsMode() => GraphicsModeButton.OnClickButton();
@@ -58,8 +55,12 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
     void OnSelectNightModeToggleButton(bool selected)
     {
         NightModeSliderPanel.Active = !selected;
-        // While the setting is still on, the slider only shows where it stands.
-        if (!selected) LightRatioSlider.Value = (float)App.Clock.Now.ToLocalTime().TimeOfDay.TotalDays;
+        if (!selected)
+        {
+            // It stands still where it is.
+            float now = SceneController.instance?.dayNightHelper.hourProgress ?? (float)App.Clock.Now.ToLocalTime().TimeOfDay.TotalDays;
+            SC_DayNightHelper.ChosenHourProgress = LightRatioSlider.Value = now;
+        }
         Settings.UpdateLocalSettings("stadnm", selected ? "1" : "0");
     }
 
@@ -68,7 +69,7 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
         int minute = (int)(value * MinutesOfDay);
         Hour.Text = $"{minute / 60:00}:{minute % 60:00}";
         if (Settings.enableAutoDayNightMode) return;
-        LocalStore.instance.SetLocalSetting(Light, value.ToString(CultureInfo.InvariantCulture));
+        SC_DayNightHelper.ChosenHourProgress = value;
         SceneController.instance?.dayNightHelper.ApplyCurrentHourSettings(toggle: true);
     }
 }

@@ -29,7 +29,7 @@ public static class Animals
         Vector3 fur = Hex(0x9A8478), light = Hex(0xE8DCCB), red = Hex(0xE6283A);
         float wave = MathF.Sin(t * MathF.Tau), run = clip switch { "run" => 48, "walk" => 30, _ => 0 }, fall = clip == "death" ? 84 * Math.Clamp(t / 0.6f, 0, 1) : 0;
         float jump = clip switch { "victory" => MathF.Abs(wave) * 0.2f, "run" => MathF.Abs(MathF.Cos(t * MathF.Tau)) * 0.07f, _ => 0 }, bite = clip == "attack" ? MathF.Max(0, wave) : 0;
-        k.At(bite * 0.12f, jump + (fall > 0 ? 0.1f * fall / 84 : 0), 0, () => k.RotX(fall, () => k.Scale(new(1.2f), () =>
+        k.At(bite * 0.12f, jump + (fall > 0 ? 0.1f * fall / 84 : 0), 0, () => k.RotX(fall, () => k.Scale(new(1.02f), () =>
         {
             k.Soft(V(-0.04f, 0.34f, 0), V(0.56f, 0.27f, 0.27f), 0.11f, fur, Surface.Cloth, 3, static q => q with { Y = q.Y * (0.88f + 0.16f * q.X), Z = q.Z * (0.88f + 0.16f * q.X) });
             k.Soft(V(0.16f, 0.3f, 0), V(0.14f, 0.22f, 0.22f), 0.06f, light, Surface.Cloth, 2);

@@ -19,7 +19,7 @@ public static class Cast
         ("lady", Suit(0xE2A880, 0xE83F8A, 0xFFD0E0, 0x2A2740, Blond) with { Shades = true, Wide = 0.88f, Woman = true }),
         ("driver", Suit(0xC98A62, 0x2E9C8E, 0xFFF0C8, 0x4A3A30, Hex(0x3A2418))),
         ("enforcer", Suit(0xF0C8A0, 0x4C5A3A, 0x2A2740, 0x3A3A44, Red) with { Shades = true, Wide = 1.3f }),
-        ("tourist", Suit(0xF2C4A0, 0x3FA7D6, 0xF7F1E6, 0xE8CFA2, Hex(0xC98A3A)) with { Hat = Hats.Cap(0x2AA79B, 0x1F7F78), Shades = true }),
+        ("tourist", Suit(0xF2C4A0, 0x3FA7D6, 0xF7F1E6, 0xE8CFA2, Hex(0xC98A3A)) with { Hat = Hats.Cap(0xFFD23F, 0xF08A2E), Shades = true }),
         ("dancer", Suit(0x8A5638, 0xF2B138, 0xF7F1E6, 0x5C3C99, Black) with { Wide = 0.86f, Woman = true }),
 
         // mercs

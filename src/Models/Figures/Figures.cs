@@ -10,13 +10,13 @@ public static partial class Figures
 
     static readonly Vector3 Shoe = Hex(0x2B2438), Sole = Hex(0xE8DCC8);
 
-    /// <summary>One picture of a clip, as it is photographed: a little larger than life, looking towards +x.</summary>
+    /// <summary>One picture of a clip, as it is photographed: looking towards +x, and small enough for every door.</summary>
     public static Kit Frame(Man man, string clip, float t, int coarse = 1)
     {
         Kit kit = new() { Coarse = coarse };
         var pose = Pose.Of(clip, t, man.Grip);
         if (coarse < 0) pose = pose with { Shoots = clip == "attack" && Pose.ShootsAt(t) }; // in the hood it is an effect of its own
-        kit.RotY(90, () => kit.Scale(new(1.18f * man.Tall), () => Person(kit, man, pose)));
+        kit.RotY(90, () => kit.Scale(new(man.Tall), () => Person(kit, man, pose)));
         return kit;
     }
 

@@ -33,7 +33,7 @@ public static partial class Premises
             b.Side(1, w / 2, () =>
             {
                 b.Row(2, 1.7f, 0.5f, 0.5f, 0.42f, yellow, lit: 1.3f);
-                b.At(0, 0, 0.05f, () => b.SignBoard("BANG!", 0, 1.22f, 0.44f, Palette.Ink, Palette.NGold, Palette.NGold, glow: 0.5f));
+                b.At(0, 0, 0.05f, () => b.SignBoard("BANG!", 0, 1.2f, 0.5f, Palette.Ink, Palette.NGold, Palette.NGold, glow: 0.5f));
             });
             // a giant belt of rounds, the red tips are the joke: chilies
             int rounds = look > 2 ? 4 : 3;

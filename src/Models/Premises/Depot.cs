@@ -22,7 +22,7 @@ public static partial class Premises
             {
                 b.Roller(-0.8f, 0.3f, 0.9f, Palette.Mustard, Palette.Dark);
                 b.Door(0.72f, 0.36f, 0.74f, Hot, Palette.Cream, light: 0.9f);
-                b.SignBoard("DEPOT", 0, 1.06f, 0.4f, Palette.Ink, Palette.NOrange, Palette.NOrange, glow: 0.7f);
+                b.SignBoard("DEPOT", 0, 1.02f, 0.48f, Palette.Ink, Palette.NOrange, Palette.NOrange, glow: 0.7f);
                 for (int i = 1; i < look - 1; i++) Loft(b, 1.0f + 0.72f * i, cream);
             });
             b.Side(1, w / 2, () =>

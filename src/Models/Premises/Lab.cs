@@ -18,7 +18,7 @@ public static partial class Premises
             {
                 b.Shop(-0.95f, 0.2f, 0.36f, 0.56f, 2, violet, violet * 0.7f, 1);
                 b.Door(0.66f, 0.46f, 0.84f, Hot, violet, light: 0.8f);
-                b.SignBoard("LAB", -0.36f, 1.08f, 0.42f, Palette.Ink, Palette.NGreen, Palette.NGreen, glow: 0.7f, depth: 0.14f);
+                b.SignBoard("LAB", -0.36f, 1.06f, 0.48f, Palette.Ink, Palette.NGreen, Palette.NGreen, glow: 0.7f, depth: 0.14f);
             });
             b.Side(1, w / 2, () =>
             {

@@ -33,7 +33,7 @@ public static partial class Premises
             }
             b.Parapet(w - 0.04f, d - 0.04f, roof, 0.15f, white, trim, Hex(0xA7B6C4));
             for (int side = 0; side < 2; side++)
-                b.Side(side, (side == 0 ? d : w) / 2 + 0.04f, () => b.SignBoard("WASH", 0, look > 1 ? 1.2f : 1.16f, 0.4f, Hex(0x14466E), Palette.NCyan, Palette.NWhite, glow: 0.5f));
+                b.Side(side, (side == 0 ? d : w) / 2 + 0.04f, () => b.SignBoard("WASH", 0, look > 1 ? 1.17f : 1.13f, 0.46f, Hex(0x14466E), Palette.NCyan, Palette.NWhite, glow: 0.5f));
             if (look > 2) b.NeonRim(w, d, roof + 0.04f, Palette.NCyan);
             b.Vent(-0.85f, roof + 0.03f, -0.8f, 0.5f);
             b.Vent(-0.55f, roof + 0.03f, -0.85f, 0.34f);

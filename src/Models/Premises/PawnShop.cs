@@ -23,7 +23,7 @@ public static partial class Premises
             b.Side(1, w / 2, () =>
             {
                 b.Shop(-0.9f, 0.9f, 0.32f, 0.54f, 3, gold * 0.95f, navy * 0.6f);
-                b.SignBoard("GOLD", 0, 0.98f, 0.42f, Palette.Ink, Palette.NCyan, Palette.NCyan, glow: 0.5f, depth: 0.14f);
+                b.SignBoard("GOLD", 0, 0.98f, 0.46f, Palette.Ink, Palette.NCyan, Palette.NCyan, glow: 0.5f, depth: 0.14f);
             });
             int storeys = look > 3 ? 3 : look > 2 ? 2 : 1;
             float h = look == 1 ? 0.72f : 0.95f;

@@ -20,12 +20,12 @@ public static partial class Premises
             {
                 b.Shop(-1.3f, 0.2f, 0.34f, 0.54f, 3, yellow, green * 0.7f, 1.2f);
                 b.Door(0.78f, 0.54f, 0.88f, Hex(0xB0382E), yellow, light: 0.9f);
-                b.SignBoard("ZOVOR'S", -0.55f, 0.98f, 0.34f, Palette.Ink, Palette.NGold, Palette.NGold, glow: 0.5f, depth: 0.14f);
+                b.SignBoard("BEER", -0.5f, 0.98f, 0.48f, Palette.Ink, Palette.NGold, Palette.NGold, glow: 0.5f, depth: 0.14f);
             });
             b.Side(1, w / 2, () =>
             {
                 b.Shop(-1.0f, 1.0f, 0.34f, 0.54f, 3, yellow, green * 0.7f, 1.2f);
-                b.SignBoard("PUB", 0, 0.98f, 0.42f, Palette.Ink, Palette.NGreen, Palette.NGreen, glow: 0.6f, depth: 0.14f);
+                b.SignBoard("PUB", 0, 0.98f, 0.5f, Palette.Ink, Palette.NGreen, Palette.NGreen, glow: 0.6f, depth: 0.14f);
             });
             Hip(b, top + 0.06f, w + 0.06f, d + 0.06f, 0.62f, look > 3 ? Hex(0x2F8F62) : Hex(0xC2553C), 0.18f, look > 3 ? Palette.Gold : beam);
             b.Blk(-0.85f, top + 0.2f, -0.5f, 0.4f, 0.85f, 0.4f, Palette.Brick, Surface.Brick, 0.02f);

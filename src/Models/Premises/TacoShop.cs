@@ -37,7 +37,7 @@ public static partial class Premises
             }
             b.Parapet(w, d, roof, 0.18f, wall, yellow);
             for (int side = 0; side < 2; side++)
-                b.Side(side, (side == 0 ? d : w) / 2, () => b.SignBoard("TACOS", 0, look > 1 ? 1.16f : 1.2f, 0.42f, Palette.Ink, Palette.NOrange, Palette.NOrange, glow: 0.6f));
+                b.Side(side, (side == 0 ? d : w) / 2, () => b.SignBoard("TACOS", 0, look > 1 ? 1.14f : 1.18f, 0.47f, Palette.Ink, Palette.NOrange, Palette.NOrange, glow: 0.6f));
             if (look > 2)
             {
                 for (int side = 0; side < 2; side++) b.Side(side, (side == 0 ? d : w) / 2, () => MissionGable(b, roof, wall, yellow));

@@ -2,7 +2,8 @@ namespace Game;
 
 public sealed partial class CameraController
 {
-    const float _panInertia = 0.95f;
+    /// <summary>What is left of a glide after a sixtieth of a second, and the speed in units a second at which it ends.</summary>
+    const float _panInertia = 0.95f, GlideEnd = 0.6f;
 
     /// <summary>Off: nothing is told however long the pointer rests.</summary>
     const float Never = -1;
@@ -16,6 +17,9 @@ public sealed partial class CameraController
 
     /// <summary>How long a long tap still has to rest, from 0 to 1 and on; below 0 when there is none.</summary>
     public Signal<float> LongTapProgress;
+
+    /// <summary>The view goes on by itself.</summary>
+    bool IsGliding => _panVelocity.Length() > GlideEnd;
 
     /// <summary>The pointer is over the interface.</summary>
     public bool isUsingUI { get; private set; }
@@ -51,7 +55,7 @@ public sealed partial class CameraController
         if (isUsingUI)
         {
             _isMouseDownWasOnUI |= pointer.WentDown;
-            if (_panVelocity.Length() <= 0.01f && !_isPanActive && !_isLongTapStarted) return;
+            if (!IsGliding && !_isPanActive && !_isLongTapStarted) return;
         }
 
         bool zoomed = !pointer.IsDown && BounceZoom();
@@ -117,15 +121,16 @@ public sealed partial class CameraController
                 _panVelocity = default;
                 return false;
             }
-            _panVelocity = way;
+            _panVelocity = way / MathF.Max(App.Clock.Delta, 0.001f);
             _isPanActive = true;
+            Middle -= way;
         }
         else
         {
-            if (_panVelocity.Length() <= 0.01f) return false;
-            _panVelocity *= _panInertia;
+            if (!IsGliding) return false;
+            _panVelocity *= MathF.Pow(_panInertia, App.Clock.Delta * 60);
+            Middle -= _panVelocity * App.Clock.Delta;
         }
-        Middle -= _panVelocity;
         ValidateCamera();
         return true;
     }

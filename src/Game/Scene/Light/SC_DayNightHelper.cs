@@ -14,7 +14,6 @@ public sealed class SC_DayNightHelper : SceneHelper
     /// <summary>Seconds in which it begins or stops to rain.</summary>
     const float ChangeSeconds = 4;
 
-    readonly Dice _dice = new(1);
     Items.ItemConf? _sceneConf;
     float _hourProgressOnEffectChange = -1;
     Tween? _change;
@@ -51,12 +50,15 @@ public sealed class SC_DayNightHelper : SceneHelper
     /// <param name="toggle">The weather stays as it is.</param>
     public void ApplyCurrentHourSettings(bool toggle)
     {
-        var now = parent.App.Clock.Now.ToLocalTime();
-        float hour = 0;
-        var store = LocalStore.instance;
-        bool isChosen = store.GetLocalSetting("stadnm", "1") != "1" && float.TryParse(store.GetLocalSetting("stadnmv", ""), CultureInfo.InvariantCulture, out hour) && hour is >= 0 and <= 1;
-        float real = (Launch.instance.Hour ?? (float)now.TimeOfDay.TotalHours) / HoursOfDay;
-        ApplyHourProgress(isChosen ? hour : real, toggle);
+        float real = (Launch.instance.Hour ?? (float)parent.App.Clock.Now.ToLocalTime().TimeOfDay.TotalHours) / HoursOfDay;
+        ApplyHourProgress(LocalStore.instance.GetLocalSetting("stadnm", "1") == "1" ? real : ChosenHourProgress ?? real, toggle);
+    }
+
+    /// <summary>The hour at which the player wants his hood to stand. Null when he has never chosen one.</summary>
+    public static float? ChosenHourProgress
+    {
+        get => float.TryParse(LocalStore.instance.GetLocalSetting("stadnmv", ""), CultureInfo.InvariantCulture, out float hour) && hour is >= 0 and <= 1 ? hour : null;
+        set => LocalStore.instance.SetLocalSetting("stadnmv", value?.ToString(CultureInfo.InvariantCulture) ?? "");
     }
 
     public void ApplyHourProgress(float progress, bool keepWeather)
@@ -90,7 +92,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     Node Sky => parent.App.Sounds.Listener ?? parent.Node;
 
     /// <summary>The configuration tells the chance in percent.</summary>
-    float Roll(string key) => _dice.Between(1, 100) <= Util.GetFloat(_sceneConf!.data, ["C", key]) ? 1 : 0;
+    float Roll(string key) => parent.App.Dice.Between(1, 101) <= Util.GetFloat(_sceneConf!.data, ["C", key]) ? 1 : 0;
 
     void ChangeTo(Weather wanted)
     {

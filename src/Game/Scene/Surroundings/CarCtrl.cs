@@ -1,23 +1,35 @@
 namespace Game;
 
-/// <summary>Drives from crossing to crossing, on the right side of the street, and keeps its distance.</summary>
+/// <summary>
+/// Drives from crossing to crossing, on the right side of the street. It keeps its distance, lets others cross first and stops for
+/// whoever is on the road.
+/// </summary>
 /// <param name="cars">All of them, this one included.</param>
-public sealed class CarCtrl(List<CarCtrl> cars, Dice dice) : Component<Thing>
+public sealed class CarCtrl(List<CarCtrl> cars, IReadOnlyList<WalkerCtrl> walkers, Dice dice) : Component<Thing>
 {
     /// <summary>Units: from the middle of the street, before a crossing where the bend begins, and to the car in front.</summary>
-    const float Lane = 0.42f, Bend = 1.1f, Distance = 2.7f;
+    const float Lane = 0.47f, Bend = 1.1f, Distance = 2.5f;
+
+    /// <summary>Units of the car itself, from its middle.</summary>
+    const float Long = 0.95f, Wide = 0.4f;
 
     /// <summary>Who drives faster than this slides in every bend.</summary>
     const float Reckless = 2.35f;
 
     readonly float _speed = dice.Between(1.8f, 2.6f);
-    readonly SkidMarkGeneratorCtrl _left = new(-0.2f), _right = new(0.2f);
+    readonly SkidMarkGeneratorCtrl _left = new(-0.18f), _right = new(0.18f);
     StreetNet _streets = null!;
     Vector2 _from, _to, _then;
-    float _driven;
+    float _driven, _pace = 1, _waited;
     bool _hasSkidded;
 
     Vector2 At => new(Node.Position.X, Node.Position.Z);
+
+    /// <summary>Until the bend begins.</summary>
+    float Straight => Vector2.Distance(_from, _to) - 2 * Bend;
+
+    /// <summary>It goes on as it came.</summary>
+    bool GoesStraightOn => Vector2.Dot(Vector2.Normalize(_to - _from), Vector2.Normalize(_then - _to)) > 0.9f;
 
     /// <summary>Streets have come or gone. Whoever has lost his drives elsewhere.</summary>
     /// <param name="start">A crossing.</param>
@@ -33,6 +45,13 @@ public sealed class CarCtrl(List<CarCtrl> cars, Dice dice) : Component<Thing>
         Drive(0);
     }
 
+    /// <summary>Whether somebody at this point of the ground would touch it.</summary>
+    internal bool Covers(Vector2 point)
+    {
+        var (ahead, aside) = Seen(point);
+        return MathF.Abs(ahead) < Long + 0.15f && aside < Wide + 0.15f;
+    }
+
     protected override void OnCreate()
     {
         Node.Attach(_left);
@@ -41,18 +60,21 @@ public sealed class CarCtrl(List<CarCtrl> cars, Dice dice) : Component<Thing>
 
     protected override void OnUpdate()
     {
-        if (!IsBlocked()) Drive(App.Clock.Delta);
+        const float Braking = 4, Starting = 1.2f;
+        float seconds = App.Clock.Delta;
+        bool mustWait = IsBlocked();
+        _pace = Math.Clamp(_pace + seconds * (mustWait ? -Braking : Starting), 0, 1);
+        if (_pace > 0) Drive(seconds * _pace);
     }
 
     /// <summary>Straight to the next crossing, then round the bend into the street after it.</summary>
     void Drive(float seconds)
     {
         _driven += seconds * _speed;
-        float straight = Vector2.Distance(_from, _to) - 2 * Bend;
         Vector2 way = Vector2.Normalize(_to - _from), after = Vector2.Normalize(_then - _to);
         Vector2 enter = _to - way * Bend + Right(way) * Lane, leave = _to + after * Bend + Right(after) * Lane;
-        float part = (_driven - straight) / Vector2.Distance(enter, leave);
-        if (part < 0) Put(enter - way * (straight - _driven), way);
+        float part = (_driven - Straight) / Vector2.Distance(enter, leave);
+        if (part < 0) Put(enter - way * (Straight - _driven), way);
         else
         {
             var corner = way == after ? (enter + leave) / 2 : _to + (Right(way) + Right(after)) * Lane;
@@ -66,7 +88,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, Dice dice) : Component<Thing>
     void Skid()
     {
         const float Seconds = 0.5f;
-        if (_hasSkidded || _speed < Reckless) return;
+        if (_hasSkidded || _speed < Reckless || _pace < 1) return;
         _hasSkidded = true;
         _left.MakeSkidMark(Seconds);
         _right.MakeSkidMark(Seconds);
@@ -77,20 +99,61 @@ public sealed class CarCtrl(List<CarCtrl> cars, Dice dice) : Component<Thing>
         Node.Position = new(at.X, 0, at.Y);
         Node.Heading = Headings.Of(way);
         way = Vector2.Abs(Vector2.Normalize(way));
-        Node.Room = way * 0.95f + new Vector2(0.3f);
+        Node.Room = way * (Long - Wide) + new Vector2(Wide);
     }
 
     bool IsBlocked()
     {
-        var (x, z) = MathF.SinCos(Node.Heading * MathF.PI / 180);
+        const float Patience = 12; // a ring of cars that wait for each other must not stand for ever
+        if (!IsSomebodyAhead() && !MustLetOthersCross())
+        {
+            _waited = 0;
+            return false;
+        }
+        _waited += App.Clock.Delta;
+        return _waited < Patience;
+    }
+
+    bool IsSomebodyAhead()
+    {
+        const float Near = 0.7f;
         foreach (var other in cars)
         {
-            var way = other.At - At;
-            float ahead = Vector2.Dot(way, new(x, z)), aside = MathF.Abs(Vector2.Dot(way, new(-z, x)));
-            bool along = MathF.Cos((other.Node.Heading - Node.Heading) * MathF.PI / 180) > 0.5f;
-            if (other != this && along && ahead is > 0 and < Distance && aside < 0.7f) return true;
+            var (ahead, aside) = Seen(other.At);
+            bool isAlong = MathF.Cos((other.Node.Heading - Node.Heading) * MathF.PI / 180) > 0.5f;
+            if (other != this && isAlong && ahead is > 0 and < Distance && aside < Near) return true;
+        }
+        foreach (var walker in walkers)
+        {
+            var (ahead, aside) = Seen(walker.At);
+            if (ahead is > Long and < Distance && aside < Near) return true;
         }
         return false;
+    }
+
+    /// <summary>Only one way at a time leads over a crossing, but for those who meet and go straight on.</summary>
+    bool MustLetOthersCross()
+    {
+        const float Before = 0.5f;
+        float left = Straight - _driven;
+        if (left is < 0 or > Before || !_streets.IsCrossing(_to)) return false;
+        foreach (var other in cars) if (other != this && other.IsOn(_to) && !Meets(other)) return true;
+        return false;
+    }
+
+    bool IsOn(Vector2 crossing)
+    {
+        const float Tail = 0.8f; // it has not quite left yet
+        return _to == crossing && _driven > Straight || _from == crossing && _driven < Tail;
+    }
+
+    bool Meets(CarCtrl other) => GoesStraightOn && (other.GoesStraightOn || other._from == _to) && MathF.Abs(MathF.Cos((other.Node.Heading - Node.Heading) * MathF.PI / 180)) > 0.9f;
+
+    /// <summary>Where a point is from its middle, in the direction in which it drives.</summary>
+    (float Ahead, float Aside) Seen(Vector2 point)
+    {
+        Vector2 way = Headings.WayOf(Node.Heading), to = point - At;
+        return (Vector2.Dot(to, way), MathF.Abs(Vector2.Dot(to, Right(way))));
     }
 
     /// <summary>Driving towards +x, the right side is at +z.</summary>

@@ -8,12 +8,16 @@ public sealed class GroundController : Component
     /// <summary>Puts pool, chess board and sun mosaic round the mansion of a newcomer.</summary>
     const int HomeSeed = 4;
 
+    readonly HashSet<(int X, int Z)> _taken = [];
     (int Version, UserBase? Owner) _seen = (-1, null);
 
     public static GroundController? instance => Single<GroundController>.It;
 
     /// <summary>Closed ways round single houses, for whoever strolls. The first are the busiest.</summary>
     public IReadOnlyList<House> Houses { get; private set; } = [];
+
+    /// <summary>Nothing stands on the cell, and no car drives there.</summary>
+    public bool IsFree(int x, int z) => !_taken.Contains((x, z)) && !App.Scene.Ground.IsStreet(x, z);
 
     protected override void OnCreate() => Single<GroundController>.It = this;
 
@@ -24,10 +28,12 @@ public sealed class GroundController : Component
         SurroundingsMainSceneCtrl.instance!.Junctions?.Follow(ground);
         List<House> houses = [];
         HashSet<(int X, int Z)> plants = [];
+        _taken.Clear();
         foreach (var item in items.GetSceneItems())
         {
             if (item.itemConf?.sceneItemInfo is not { isWalkable: false, classType: not (ClassTypes.Road or ClassTypes.Background) } info) continue;
             var (at, size) = (item.GetPosition(), item.GetSize());
+            for (int i = 0; i < size.X * size.Z; i++) _taken.Add(((int)at.X + i % (int)size.X, (int)at.Z + i / (int)size.X));
             if (info.classType is ClassTypes.Decorations or ClassTypes.Wall or ClassTypes.Mine && size.X <= 1) plants.Add(((int)at.X, (int)at.Z));
             else houses.Add(new(item.renderHelper.Thing?.Look?.Name ?? "", (int)at.X, (int)at.Z, (int)MathF.Max(size.X, size.Z)));
         }

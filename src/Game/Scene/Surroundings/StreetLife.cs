@@ -9,13 +9,14 @@ public sealed class StreetLife(Node root, Dice dice)
 
     readonly List<WalkerCtrl> _walkers = [];
     readonly List<CarCtrl> _cars = [];
+    RouteAircraftCtrl? _aircraft;
     float _reach;
 
     public void AddWalkers(int count, Func<Vector2[]> pickWay)
     {
         for (int i = 0; i < count; i++)
         {
-            WalkerCtrl walker = new(pickWay(), dice);
+            WalkerCtrl walker = new(pickWay(), _cars, dice);
             _walkers.Add(walker);
             Add($"{Cast.PassersBy[i % Cast.PassersBy.Length]}/walk", walker);
         }
@@ -34,7 +35,7 @@ public sealed class StreetLife(Node root, Dice dice)
         _reach = reach;
         for (int i = 0; i < count; i++)
         {
-            CarCtrl car = new(_cars, dice);
+            CarCtrl car = new(_cars, _walkers, dice);
             _cars.Add(car);
             Add(Cars[i % Cars.Length], car);
         }
@@ -46,9 +47,13 @@ public sealed class StreetLife(Node root, Dice dice)
         for (int i = 0; i < count; i++) Add("gull", new GullCtrl(new Vector2(dice.Between(-20f, 8), dice.Between(-14f, 16)) * (i < 3 ? 0.25f : 1), dice));
     }
 
-    public void AddAircraft() => Add("route-aircraft", new RouteAircraftCtrl());
+    /// <summary>One at a time.</summary>
+    public void AddAircraft()
+    {
+        if (!_aircraft.IsAlive()) _aircraft = Add("route-aircraft", new RouteAircraftCtrl());
+    }
 
-    void Add(string look, Component life) =>
+    T Add<T>(string look, T life) where T : Component =>
         root.Add(new Thing { Name = look, Moves = true, Look = root.App!.Scene.Ask(look), Room = new(0.14f) }).Attach(life);
 
     void FollowStreets()

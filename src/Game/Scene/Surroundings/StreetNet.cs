@@ -28,6 +28,9 @@ public sealed class StreetNet
 
     public IReadOnlyCollection<Vector2> Nodes => _next.Keys;
 
+    /// <summary>More than two ways meet there.</summary>
+    public bool IsCrossing(Vector2 node) => _next[node].Count > 2;
+
     /// <summary>Anywhere but back, unless the street ends.</summary>
     public Vector2 After(Vector2 at, Vector2 from, Dice dice)
     {

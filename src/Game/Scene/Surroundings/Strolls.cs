@@ -1,37 +1,65 @@
 namespace Game;
 
-/// <summary>Closed ways for passers-by: round the houses whose pavement is free, and along the rim of the free ground.</summary>
+/// <summary>Closed ways for passers-by, on which nothing stands: round the houses, or as far round as is free, and along the rim of the free ground.</summary>
 public sealed class Strolls
 {
-    /// <summary>There and back.</summary>
+    const int Corners = 4;
+
+    /// <summary>There and back, between the billboards.</summary>
     static readonly Vector2[][] Promenades =
     [
-        [new(-24.6f, -22), new(-24.4f, -22), new(-24.4f, 22), new(-24.6f, 22)], [new(-22, -25.6f), new(22, -25.6f), new(22, -25.4f), new(-22, -25.4f)],
-        [new(24.3f, -22), new(24.5f, -22), new(24.5f, 22), new(24.3f, 22)],
+        [new(-24.7f, -22), new(-24.3f, -22), new(-24.3f, 22), new(-24.7f, 22)], [new(-22, -25.7f), new(15.6f, -25.7f), new(15.6f, -25.3f), new(-22, -25.3f)],
+        [new(24.2f, -16.6f), new(24.6f, -16.6f), new(24.6f, 22), new(24.2f, 22)],
     ];
 
-    readonly Dictionary<House, Vector2[]> _rounds = [];
+    readonly Dictionary<(House House, int First, int Sides), Vector2[]> _rounds = [];
 
     /// <summary>The first are the busiest.</summary>
     public IReadOnlyList<Vector2[]> Ways { get; private set; } = Promenades;
 
-    public void Follow(IReadOnlyList<House> houses) => Ways = [.. houses.Where(house => IsFreeRound(house, houses)).Select(RoundOf), .. Promenades];
+    /// <param name="isFree">Whether one can walk over a cell.</param>
+    public void Follow(IReadOnlyList<House> houses, Func<int, int, bool> isFree) => Ways = [.. houses.Select(house => RoundOf(house, isFree)).OfType<Vector2[]>(), .. Promenades];
 
     public Vector2[] Pick(Dice dice) => Ways[(int)(Ways.Count * MathF.Pow(dice.Between(0, 0.999f), 1.6f))];
 
-    static bool IsFreeRound(House house, IReadOnlyList<House> houses)
+    /// <summary>
+    /// Half a cell off its walls. When something is in the way he turns round: two sides have as many corners there and back as
+    /// four have once round. It stays the same way as long as nothing changes there, so that nobody has to leave it.
+    /// </summary>
+    Vector2[]? RoundOf(House house, Func<int, int, bool> isFree)
     {
-        for (int x = house.X - 1; x <= house.X + house.Side; x++)
-            for (int z = house.Z - 1; z <= house.Z + house.Side; z++)
-                foreach (var other in houses) if (other != house && other.Covers(x, z)) return false;
+        var (first, sides) = FreeSides(house, isFree);
+        if (sides == 0) return null;
+        if (_rounds.TryGetValue((house, first, sides), out var round)) return round;
+        Vector2 a = Corner(house, first), b = Corner(house, first + 1), c = Corner(house, first + 2);
+        return _rounds[(house, first, sides)] = sides == Corners ? [a, b, c, Corner(house, first + 3)] : sides > 1 ? [a, b, c, b] : [a, Vector2.Lerp(a, b, 0.5f), b, Vector2.Lerp(a, b, 0.5f)];
+    }
+
+    /// <summary>The longest free part of the way round it: the corner at which it begins, and how many sides it has.</summary>
+    static (int First, int Sides) FreeSides(House house, Func<int, int, bool> isFree)
+    {
+        (int First, int Sides) best = default;
+        for (int first = 0; first < Corners; first++)
+        {
+            int sides = 0;
+            while (sides < Corners && IsFree(house, first + sides, isFree)) sides++;
+            if (sides > best.Sides) best = (first, sides);
+        }
+        return best;
+    }
+
+    static bool IsFree(House house, int side, Func<int, int, bool> isFree)
+    {
+        Vector2 from = Corner(house, side), to = Corner(house, side + 1);
+        for (int i = 0; i <= house.Side + 1; i++)
+        {
+            var at = Vector2.Lerp(from, to, i / (house.Side + 1f));
+            if (!isFree((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y))) return false;
+        }
         return true;
     }
 
-    /// <summary>Half a cell off its walls. It stays the same one as long as the house stands, so that nobody has to leave it.</summary>
-    Vector2[] RoundOf(House house)
-    {
-        if (_rounds.TryGetValue(house, out var round)) return round;
-        float left = house.X - 0.5f, back = house.Z - 0.5f, right = house.X + house.Side + 0.5f, front = house.Z + house.Side + 0.5f;
-        return _rounds[house] = [new(left, back), new(right, back), new(right, front), new(left, front)];
-    }
+    static Vector2 Corner(House house, int corner) => new(
+        corner % Corners is 0 or 3 ? house.X - 0.5f : house.X + house.Side + 0.5f,
+        corner % Corners is 0 or 1 ? house.Z - 0.5f : house.Z + house.Side + 0.5f);
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The city round the hood, the beach and the sea, and everybody who is about. Made once; the same round every player's hood.</summary>
 public sealed class SurroundingsMainSceneCtrl : Component
 {
-    const int Cars = 24, Gulls = 7, FewestWalkers = 44, MostWalkers = 150;
+    const int Cars = 24, Gulls = 7, FewestWalkers = 44, MostWalkers = 150, MostOnOneWay = 6;
 
     readonly Dice _dice = new(4);
     readonly Strolls _strolls = new();
@@ -19,6 +19,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
     public void Show()
     {
         if (_root is null) Build();
+        _life?.AddAircraft(); // it passes over every hood that is shown
         SoundController.instance.PlayCustomSceneSound(App.Sounds.Find("BEACH"), _surf!, loop: true);
     }
 
@@ -38,7 +39,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
     {
         var houses = GroundController.instance!.Houses;
         if (_root is null || houses == _seen || houses.Count == 0) return; // nobody is about before the houses stand
-        _strolls.Follow(_seen = houses);
+        _strolls.Follow(_seen = houses, GroundController.instance.IsFree);
         if (_life is null) AddLife(_root);
         else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));
     }
@@ -47,7 +48,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
     void AddLife(Node root)
     {
         _life = new(root, _dice);
-        _life.AddWalkers(Math.Min(FewestWalkers + _seen.Count, MostWalkers), () => _strolls.Pick(_dice));
+        _life.AddWalkers(Math.Min(Math.Min(FewestWalkers + _seen.Count, MostWalkers), MostOnOneWay * _strolls.Ways.Count), () => _strolls.Pick(_dice));
         _life.AddCars(Cars, reach: 100);
         _life.AddGulls(Gulls);
         _life.AddAircraft();

@@ -1,12 +1,16 @@
 namespace Game;
 
 /// <summary>Strolls round a block or a house.</summary>
-public sealed class WalkerCtrl(Vector2[] way, Dice dice) : Component<Thing>
+public sealed class WalkerCtrl(Vector2[] way, IReadOnlyList<CarCtrl> cars, Dice dice) : Component<Thing>
 {
-    /// <summary>Steps of the clip for one unit of way.</summary>
-    const float Steps = 1.15f;
+    /// <summary>Turns of the clip for one unit of way.</summary>
+    const float Turns = 1.35f;
 
-    readonly float _speed = dice.Between(0.55f, 0.9f), _side = dice.Between(-0.35f, 0.35f);
+    readonly float _speed = dice.Between(0.55f, 0.9f);
+
+    /// <summary>Not all walk in one line.</summary>
+    readonly Vector2 _aside = new(dice.Between(-0.3f, 0.3f), dice.Between(-0.3f, 0.3f));
+
     readonly int _turn = dice.Chance(0.5f) ? 1 : way.Length - 1;
     int _corner = dice.Below(way.Length);
     float _along = dice.Between(0f, 1);
@@ -14,19 +18,32 @@ public sealed class WalkerCtrl(Vector2[] way, Dice dice) : Component<Thing>
     /// <summary>Corner by corner. All have the same number.</summary>
     public Vector2[] Way { get; set; } = way;
 
+    internal Vector2 At => new(Node.Position.X, Node.Position.Z);
+
     protected override void OnCreate() => Walk(0);
 
-    protected override void OnUpdate() => Walk(App.Clock.Delta);
+    protected override void OnUpdate()
+    {
+        if (!IsCarAhead()) Walk(App.Clock.Delta);
+    }
 
     void Walk(float seconds)
     {
         Vector2 from = Way[_corner], to = Way[(_corner + _turn) % Way.Length];
         _along += seconds * _speed / Vector2.Distance(from, to);
         if (_along >= 1) (_along, _corner) = (0, (_corner + _turn) % Way.Length);
-        var at = Vector2.Lerp(from, to, _along);
-        at += Vector2.Normalize(at - (Way[0] + Way[2]) / 2) * _side;
+        var at = Vector2.Lerp(from, to, _along) + _aside;
         Node.Position = new(at.X, 0, at.Y);
-        Node.Phase += seconds * _speed * Steps;
+        Node.Phase += seconds * _speed * Turns;
         Node.Heading = Headings.Turn(Node.Heading, Headings.Of(to - from), seconds * 400);
+    }
+
+    /// <summary>He waits until it has passed.</summary>
+    bool IsCarAhead()
+    {
+        const float Step = 0.35f;
+        var next = At + Headings.WayOf(Node.Heading) * Step;
+        foreach (var car in cars) if (car.Covers(next)) return true;
+        return false;
     }
 }

@@ -76,7 +76,7 @@ public static partial class Premises
         foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.14f, 0, 0, 0.09f, 3.0f + up, 0.09f, look > 3 ? Palette.Gold : Palette.Dark, Surface.Metal, 0.015f);
         b.At(0, up, 0, () =>
         {
-            b.SignBoard("MOTEL", 0, 2.05f, 0.62f, Hex(0x2A1E5A), Palette.NPink, Palette.NCyan, glow: 0.9f, depth: 0.16f);
+            b.SignBoard("MOTEL", 0, 2.05f, 0.55f, Hex(0x2A1E5A), Palette.NPink, Palette.NCyan, glow: 0.9f, depth: 0.16f);
             b.At(0, 2.72f + 0.42f * Grown[look], 0.03f, () => b.Scale(new(Grown[look]), () => b.Extrude(Emblems.StarOutline(0.42f, 0.18f), -0.05f, 0.07f, Palette.NGold, Surface.Lamp, 0.02f, 0.9f)));
             Vector2[] arrow = [new(0.75f, 1.98f), new(0.75f, 1.74f), new(-0.3f, 1.74f), new(-0.3f, 1.6f), new(-0.72f, 1.86f), new(-0.3f, 2.1f), new(-0.3f, 1.98f)];
             b.Extrude(arrow, -0.04f, 0.08f, Hot, Surface.Lamp, 0.02f, 0.5f);

@@ -5,7 +5,7 @@ namespace Game;
 /// whoever is on the road.
 /// </summary>
 /// <param name="cars">All of them, this one included.</param>
-public sealed class CarCtrl(List<CarCtrl> cars, IReadOnlyList<WalkerCtrl> walkers, Dice dice) : Component<Thing>
+public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice dice) : Component<Thing>
 {
     /// <summary>Units: from the middle of the street, before a crossing where the bend begins, and to the car in front.</summary>
     const float Lane = 0.47f, Bend = 1.1f, Distance = 2.5f;

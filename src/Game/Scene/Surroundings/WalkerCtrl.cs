@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Strolls round a block or a house.</summary>
-public sealed class WalkerCtrl(Vector2[] way, IReadOnlyList<CarCtrl> cars, Dice dice) : Component<Thing>
+public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : Component<Thing>
 {
     /// <summary>Turns of the clip for one unit of way.</summary>
     const float Turns = 1.35f;

@@ -66,6 +66,7 @@ public sealed partial class Main
             yield break;
         }
 
+        PosterShelf.instance.ReadAhead(TransitionWindowCtrl.NextBackground); // doors that close in a moment must not be empty
         LoadingScreens.Show("Entering Dova...", 0.3f);
         LoadingScreens.HideProgress();
         Login.instance.Init(OnLoginComplete);

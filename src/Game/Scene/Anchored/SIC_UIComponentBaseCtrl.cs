@@ -12,6 +12,9 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>Units between the roof and its middle.</summary>
     const float OverRoof = 0.4f;
 
+    /// <summary>Of the screen: the display covers so much above, and half a sign would peep out below it.</summary>
+    const float Display = 66;
+
     SceneItemBaseCtrl _parent = null!;
 
     /// <summary>Null once it has been destroyed.</summary>
@@ -33,6 +36,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         float height = item.renderHelper.Thing?.Look?.Height ?? 0;
         var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint() with { Y = height + OverRoof });
         Node.Offset = App.Screen.ToUnits(new(seen.X, seen.Y));
+        Node.Visible = App.Screen.ToUnits(App.Screen.Pixels).Y - Node.Offset.Y > Display;
     }
 
     public void ReScale()

@@ -11,7 +11,6 @@ public static partial class Styles
     public static Style SplashTrough => field ??= new() { Frame = new(Hue.Night, Hue.Plum) { Edge = Hue.Rose, Border = 2, Radius = 13, Shadow = 1 }, Pad = new(3.5f) };
     public static Style SplashFilling => field ??= new() { Frame = new(Hue.Rose, Hue.Fuchsia) { Radius = 10, Gloss = 1.4f } };
     public static Style Tip => field ??= new() { Font = Fonts.Text, FontSize = 19, Color = Hue.Paper, Outline = 1.25f, OutlineColor = Hue.Night, Align = Anchor.Center };
-    public static Style NeonSeam => field ??= new() { Frame = new(Color.White, Hue.Rose) };
     public static Style BigMark => field ??= new() { Frame = new(Hue.Gold, Hue.Amber) { Edge = Hue.Cream, Border = 3, Radius = 46, Shadow = 1, Gloss = 0.8f } };
 
     // Banners

@@ -5,6 +5,15 @@ sealed class PosterShelf : Service<PosterShelf>
 {
     readonly Dictionary<string, int> _users = [];
 
+    string _ahead = "";
+
+    /// <summary>Has a picture ready before it is shown. Empty when it need not wait any longer.</summary>
+    public void ReadAhead(string name)
+    {
+        if (_ahead != "") Give(_ahead);
+        Take(_ahead = name);
+    }
+
     /// <summary>It shows as soon as it has been unpacked. Null when there is no such picture.</summary>
     public Sprite? Take(string name)
     {

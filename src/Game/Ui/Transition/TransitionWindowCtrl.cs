@@ -26,6 +26,7 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
         LoadingStatus.Text = "";
         LoadingProgressBar.progress = 0;
         BackgroundImageAssetLeft.Poster = BackgroundImageAssetRight.Poster = GetTransitionBackground(own.transitionType);
+        PosterShelf.instance.ReadAhead("");
         ShowTips(own.transitionType);
     }
 
@@ -55,18 +56,21 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
         "MISSIONS" => "MOB_RECRUIT_BG",
         "REPLAY" => "AMMO_TRAIN_BG",
         "BOSS_FIGHT" => "MANSION_BG",
-        "PLAY" => GetNextBackground(),
+        "PLAY" => TakeNextBackground(),
         _ => "MARKET_BG",
     };
 
     /// <summary>One after the other from the configured list, also from one run of the game to the next.</summary>
-    static string GetNextBackground()
+    public static string NextBackground => Backgrounds is { Length: > 0 } names ? names[Next(names.Length)] : "AMMO_TRAIN_BG";
+
+    static string[] Backgrounds => Items.instance.GetGameConfig("TBGN", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    static string TakeNextBackground()
     {
-        string[] names = Items.instance.GetGameConfig("TBGN", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
-        if (names.Length == 0) return "AMMO_TRAIN_BG";
-        long next = LocalStore.instance.GetLocalSetting("tbgn", -1) + 1;
-        if (next < 0 || next >= names.Length) next = 0;
-        LocalStore.instance.SetLocalSetting("tbgn", next);
-        return names[next];
+        string name = NextBackground;
+        if (Backgrounds.Length > 0) LocalStore.instance.SetLocalSetting("tbgn", Next(Backgrounds.Length));
+        return name;
     }
+
+    static long Next(int count) => LocalStore.instance.GetLocalSetting("tbgn", -1) + 1 is >= 0 and var next && next < count ? next : 0;
 }

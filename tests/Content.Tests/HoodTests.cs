@@ -40,7 +40,7 @@ public sealed class HoodTests
     {
         HashSet<(int X, int Z)> roads = [.. Authored.Backstage.Players[name].Hood.Where(thing => thing.Item == "ROAD_2x2").Select(thing => (thing.X, thing.Z))];
         Assert.All(roads, road => Assert.Equal((0, 0), (road.X % 2, road.Z % 2)));
-        Queue<(int X, int Z)> next = new([(22, 2)]);
+        Queue<(int X, int Z)> next = new(roads.Where(static road => road.X == 22));
         while (next.TryDequeue(out var road))
             if (roads.Remove(road))
                 foreach (var (x, z) in ((int, int)[])[(2, 0), (-2, 0), (0, 2), (0, -2)]) next.Enqueue((road.X + x, road.Z + z));

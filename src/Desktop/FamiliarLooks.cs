@@ -13,8 +13,16 @@ static class FamiliarLooks
     /// <param name="folder">Of the photographs.</param>
     public static IEnumerable<string> Read(string folder)
     {
-        string file = PathIn(folder);
-        return File.ReadLines(File.Exists(file) ? file : FirstHood).Where(static look => Kinds.Find(look) is not null); // there may be others today
+        string[] looks;
+        try
+        {
+            looks = File.ReadAllLines(PathIn(folder));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            looks = File.ReadAllLines(FirstHood);
+        }
+        return looks.Where(static look => Kinds.Find(look) is not null); // there may be others today
     }
 
     public static void Write(string folder, IEnumerable<string> looks)

@@ -38,6 +38,18 @@ public sealed class DataTests
     }
 
     [Fact]
+    public async Task Saved_games_that_are_damaged_while_somebody_plays_are_restored_at_once()
+    {
+        using Town town = new();
+        string key = (await town.SignIn()).Key;
+        town.Restart();
+        var player = await town.SignIn(key);
+        town.Run("DROP TABLE record");
+        Assert.Equal("Saved Game Damaged", (await town.Call("settings/set", player.Sign(("data", """{"tuts":"5"}"""))))["title"]?.Text);
+        Assert.Equal(player.User, (await town.SignIn(key)).User);
+    }
+
+    [Fact]
     public async Task A_copy_that_a_wrong_clock_has_dated_ahead_neither_wins_nor_pushes_out_newer_ones()
     {
         using Town town = new();

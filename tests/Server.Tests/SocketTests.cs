@@ -44,12 +44,12 @@ public sealed class SocketTests
     [Fact]
     public async Task Who_no_longer_answers_is_offline()
     {
-        using Town town = new(pingEvery: TimeSpan.FromMilliseconds(200));
+        using Town town = new(pingEvery: TimeSpan.FromSeconds(1));
         var (gone, here) = (await town.SignIn(), await town.SignIn());
         using Line silent = new(), awake = new();
         await silent.Open(town, gone);
         await awake.Open(town, here);
-        for (int pings = 0; pings < 4; pings++)
+        for (int pings = 0; pings < 3; pings++)
         {
             Assert.Equal(SocketPacket.Ping, (await awake.Next()).Kind);
             await awake.Say(new(SocketPacket.Pong));

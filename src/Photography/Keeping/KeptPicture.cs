@@ -50,6 +50,8 @@ static class KeptPicture
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"The picture {Path.GetFileName(path)} could not be kept: {error.Message}");
+            try { File.Delete(draft); } // a full disk needs the room
+            catch (Exception second) when (second is IOException or UnauthorizedAccessException) { }
         }
     }
 

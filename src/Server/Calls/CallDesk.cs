@@ -32,7 +32,7 @@ sealed class CallDesk(Database database, Changes changes, ServerClock clock, Sec
                 {
                     case Refusal refusal: return refusal.Reply.ToString();
                     case SqliteException { SqliteErrorCode: Busy or Locked }: return """{"status":"f","__err":"lock"}"""; // the game asks again until it is free
-                    case SqliteException: throw; // whoever passes the answer on tells the player why
+                    case SqliteException or IOException or UnauthorizedAccessException: throw; // whoever passes the answer on tells the player why
                 }
                 tell($"{path} failed: {error}");
                 return new Refusal(Refusal.Fault).Reply.ToString();

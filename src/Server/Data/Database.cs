@@ -101,7 +101,7 @@ sealed class Database : IDisposable
     public void Dispose() => _connection.Dispose();
 
     /// <summary>A copy of a database as it is, also while somebody writes. Only a whole one takes the place of an older copy.</summary>
-    /// <returns>When something was last written there.</returns>
+    /// <returns>When something was last written there; 0 if there is nothing in it.</returns>
     public static long Copy(string file, string copy)
     {
         string fresh = copy + ".new";
@@ -114,7 +114,7 @@ sealed class Database : IDisposable
             {
                 from.BackupDatabase(to);
                 CheckWhole(to);
-                newest = (long)Ask(to, "SELECT newest FROM time");
+                newest = (long)Ask(to, "SELECT coalesce((SELECT newest FROM time WHERE EXISTS (SELECT 1 FROM record)), 0)");
                 Ask(to, "PRAGMA journal_mode = DELETE"); // one file, which can be copied and renamed
             }
             SafeFile.Replace(copy, fresh);

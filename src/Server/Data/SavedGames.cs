@@ -41,6 +41,7 @@ sealed class SavedGames(DataFolder folder, Func<CallDesk> open, Action<string> t
         catch (Exception error) when (IsOfDisk(error))
         {
             tell($"{path} failed: {error.Message}");
+            if (Vault.IsDamage(error)) Close(); // the next call finds them restored
             return folder.Explain(error).Reply.ToString();
         }
     }
@@ -50,6 +51,16 @@ sealed class SavedGames(DataFolder folder, Func<CallDesk> open, Action<string> t
         lock (_lock) _isClosed = true;
         Task.WhenAny(_desk).Wait();
         if (_desk.IsCompletedSuccessfully) _desk.GetAwaiter().GetResult().Dispose();
+    }
+
+    void Close()
+    {
+        lock (_lock)
+        {
+            if (_isClosed || !_desk.IsCompletedSuccessfully) return;
+            _desk.GetAwaiter().GetResult().Dispose();
+            _desk = Task.Run(open);
+        }
     }
 
     static bool IsOfDisk(Exception error) => error is SavesException or SqliteException or IOException or UnauthorizedAccessException;

@@ -29,6 +29,7 @@ public sealed class SavesException : Exception
     internal static SavesException Explain(string folder, Exception error)
     {
         if (error is SavesException known) return known;
+        if (Vault.IsDamage(error)) return new("Saved Game Damaged", "Your saved game was damaged. Please try again: you go on from a few minutes ago.", error);
         if (error is SqliteException && TryWriting(folder) is { } reason) error = reason; // the database tells no more than that it failed
         int code = error.HResult & 0xFFFF;
         if (IsInUse(error)) return new("Saved Game In Use", "Another program is busy with your saved game, such as a backup or a virus scanner. Please try again in a moment.", error);

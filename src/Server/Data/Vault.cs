@@ -11,20 +11,34 @@ sealed class Vault(DataFolder folder, Action<string> tell)
     /// <summary>SQLite's codes for a file that is damaged, is no database, lacks something, or lies on a damaged spot of the disk.</summary>
     static readonly int[] Damages = [11, 26, 1, 266, 522];
 
+    readonly Lock _lock = new(); // nothing is copied while it is restored
     bool _isOpen;
+
+    public static bool IsDamage(Exception error) =>
+        error is SqliteException of && (Damages.Contains(of.SqliteErrorCode) || Damages.Contains(of.SqliteExtendedErrorCode));
 
     /// <summary>If the saved games are damaged or gone, the newest copy that can be read takes their place.</summary>
     public Database Open(DateTimeOffset now)
     {
-        var database = OpenOrRestore(now);
-        _isOpen = true;
-        return database;
+        lock (_lock)
+        {
+            var database = OpenOrRestore(now);
+            _isOpen = true;
+            return database;
+        }
     }
 
     /// <summary>Renews the copy of the day on which somebody played last. One that is not whole replaces nothing.</summary>
     public void Copy()
     {
-        if (!_isOpen) return;
+        lock (_lock)
+        {
+            if (_isOpen) TryCopying();
+        }
+    }
+
+    void TryCopying()
+    {
         string fresh = Path.Combine(folder[Copies], "fresh");
         try
         {
@@ -79,7 +93,7 @@ sealed class Vault(DataFolder folder, Action<string> tell)
         {
             return new Database(folder[File]);
         }
-        catch (SqliteException error) when (Damages.Contains(error.SqliteErrorCode) || Damages.Contains(error.SqliteExtendedErrorCode))
+        catch (SqliteException error) when (IsDamage(error))
         {
             return null;
         }

@@ -17,8 +17,7 @@ sealed class Pictures(string folder, Action<string> tell)
     {
         byte[] bytes = new byte[base64.Length * 3 / 4];
         if (!Convert.TryFromBase64String(base64, bytes, out int length) || length > Largest || !bytes.AsSpan(0, length).StartsWith(JpegBegins)) return false;
-        Directory.CreateDirectory(folder);
-        File.WriteAllBytes(System.IO.Path.Combine(folder, name), bytes[..length]);
+        SafeFile.Write(System.IO.Path.Combine(folder, name), bytes.AsSpan(0, length));
         return true;
     }
 

@@ -40,7 +40,7 @@ public sealed class SignInTests
         using Home home = new();
         home.PlayAsNewcomer();
         string first = User.instance.userId, store = Path.Combine(home.GameFolder, "store.json");
-        FileStream? held = null;
+        FileStream[] held = [];
         home.Restart(() =>
         {
             if (file == "secrets")
@@ -51,12 +51,12 @@ public sealed class SignInTests
             }
             else if (file == "gone") File.Delete(store);
             else if (file == "cut") File.WriteAllText(store, File.ReadAllText(store)[..100]);
-            else held = File.Open(store, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            else held = [.. Directory.GetFiles(home.GameFolder, "*.json").Select(static file => File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))];
         });
         home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
         Assert.Equal((first, "NightOwl", 0), (User.instance.userId, User.instance.info.name, Login.instance.GetTotalLoginTime()));
         Assert.Equal(file == "locked" ? 1 : 0, home.TakeFailures().Length);
-        held?.Dispose();
+        foreach (var one in held) one.Dispose();
         home.Restart();
         home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
         Assert.Equal(first, User.instance.userId);

@@ -83,8 +83,8 @@ public sealed partial class Main(Launch? launch = null) : Component
     /// <summary>Whatever the player has done reaches the server before the game ends or stands still.</summary>
     void SendWhatWaits()
     {
-        var patience = TimeSpan.FromSeconds(2); // a server that has stopped does not keep the window open
-        if (!App.Http.AwaitAnswers(patience)) return;
+        var patience = TimeSpan.FromSeconds(5); // a server that has stopped does not keep the window open
+        App.Http.AwaitAnswers(patience);
         SceneController.instance?.ioHelper.SendNow();
         App.Http.AwaitAnswers(patience);
     }

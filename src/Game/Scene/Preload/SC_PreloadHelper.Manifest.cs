@@ -9,8 +9,13 @@ public sealed partial class SC_PreloadHelper
     public static IReadOnlyDictionary<string, string> PreloadSavedUserSceneAssetUrls()
     {
         OrderedDictionary<string, string> found = [];
-        if (Launch.instance.Folder is null || !File.Exists(ManifestFile) || Json.Parse(File.ReadAllText(ManifestFile)) is not { IsObject: true } manifest) return found;
-        foreach (string url in manifest.Keys) if (manifest[url]?.Text is { } kind) found[url] = kind;
+        if (Launch.instance.Folder is null || !File.Exists(ManifestFile)) return found;
+        try
+        {
+            if (Json.Parse(SafeFile.Read(ManifestFile)) is not { IsObject: true } manifest) return found;
+            foreach (string url in manifest.Keys) if (manifest[url]?.Text is { } kind) found[url] = kind;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the hood loads without it
         return found;
     }
 

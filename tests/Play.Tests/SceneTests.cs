@@ -207,7 +207,7 @@ public sealed class SceneTests : IDisposable
         Assert.False(big.IsPositionValid(25 - side, 0)); // past the rim
         Assert.False(shop.IsPositionValid(9, 10)); // on the other's corner
         Assert.True(shop.IsPositionValid());
-        Assert.Equal(new(-6, 0, 10), _scene.itemsHelper.GetPrefSpawnPoint(_scene.itemsHelper.GetSceneItem("shop")!, (-6, 10)));
+        Assert.Equal(new(-6, 0, 10), _scene.itemsHelper.GetPrefSpawnPoint(_scene.itemsHelper.GetSceneItem("shop")!.itemConf!, (-6, 10)));
 
         Assert.Equal(1, big.GetHealthPercentage());
         _scene.itemsHelper.GetSceneItem("big")!.stats!.damage = big.GetMaxHP() / 4;

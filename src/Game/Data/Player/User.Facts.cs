@@ -34,7 +34,7 @@ public sealed partial class User : IPlayerFacts
     Json? FindRecord(string instanceId) => Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?["data"]?[instanceId];
 
     IEnumerable<(string Id, Json Record)> Records() => Register is { } register
-        ? register.GetSceneItems().Select(static item => (item.instanceId, item.data))
+        ? register.GetSceneItems().Where(static item => item != Scene!.eventsHelper.buyItem).Select(static item => (item.instanceId, item.data))
         : (Hood?["data"]?.Keys ?? []).Select(static id => (id, Hood!["data"]![id]!));
 
     static HoodItem? Describe(string instanceId, Json record) => SceneItemBaseCtrl.GetMasteryConfig(record) is { } conf

@@ -16,14 +16,15 @@ public sealed partial class SC_EventsHelper
     public void PlaceSceneItemForPurchase(int itemId, SceneItemBaseCtrl? lastSceneItem = null)
     {
         if (buyItem is { } before) OnAcceptPlacement(before, accept: false);
-        if (parent.itemsHelper.AddSceneItem(new() { ["i"] = itemId, ["uid"] = User.instance.userId, ["x"] = 0, ["z"] = 0 }, null, User.instance.userId) is not { } item) return;
-        item.UpdateCellInfo(isAdd: false);
-        buyItem = item;
-        var fixedPlace = item.itemConf!.sceneItemInfo.isoValidPos;
+        if (Items.instance.GetItem(itemId) is not { } conf) return;
         var camera = CameraController.instance!;
         var view = camera.ScreenToGroundPoint(camera.App.Screen.Pixels / 2) ?? Vector3.Zero;
         var near = lastSceneItem?.wallHelper?.GetNextPrefSpawnPoint() ?? ((int)view.X, (int)view.Z);
-        item.MoveToCell(fixedPlace != Vector3.Zero ? fixedPlace : parent.itemsHelper.GetPrefSpawnPoint(item, near));
+        var fixedPlace = conf.sceneItemInfo.isoValidPos;
+        var place = fixedPlace != Vector3.Zero ? fixedPlace : parent.itemsHelper.GetPrefSpawnPoint(conf, near);
+        Json record = new() { ["i"] = itemId, ["uid"] = User.instance.userId, ["x"] = (int)place.X, ["z"] = (int)place.Z };
+        if (parent.itemsHelper.AddSceneItem(record, null, User.instance.userId) is not { } item) return;
+        buyItem = item;
         if (lastSceneItem?.wallHelper is { } wall) wall.UpdateWallDirection(lastSceneItem, item);
         item.OnPlaceForPurchase();
         SetSelectedItem(item);

@@ -7,7 +7,7 @@ public sealed partial class SC_ItemsHelper
     /// <summary>A free place as near as possible to the one that is wanted, in square rings round it.</summary>
     /// <param name="restrictedPositions">By the index of the cell, x first; may cover only a part.</param>
     /// <returns>The origin when all is full.</returns>
-    public Vector3 GetPrefSpawnPoint(SceneItemBaseCtrl inst, (int X, int Z) prefCenterPoint, bool[,]? restrictedPositions = null)
+    public Vector3 GetPrefSpawnPoint(Items.ItemConf conf, (int X, int Z) prefCenterPoint, bool[,]? restrictedPositions = null)
     {
         const int Rings = 100, First = AstarNodeBuilder.CELL_INFO_DELTA;
         for (int ring = 0; ring < Rings; ring++)
@@ -18,7 +18,7 @@ public sealed partial class SC_ItemsHelper
                 {
                     bool isOnRing = Math.Abs(x - prefCenterPoint.X) == ring || Math.Abs(z - prefCenterPoint.Z) == ring;
                     if (!isOnRing || parent.grid.GetCellAt(x, z) is not { } cell || IsRestricted(x + First, z + First)) continue;
-                    bool fits = inst.itemConf!.sceneItemInfo.isWalkable ? cell.sceneItem is null || cell.walkable[1] : cell.sceneItem is null && inst.aiHelper.IsPositionValid(x, z);
+                    bool fits = conf.sceneItemInfo.isWalkable ? cell.sceneItem is null || cell.walkable[1] : cell.sceneItem is null && Placing.CanStand(conf, x, z, parent.grid, null);
                     if (fits) return new(x, 0, z);
                 }
             }

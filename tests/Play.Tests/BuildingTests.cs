@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Play.Tests;
+
+/// <summary>The player builds, moves, improves and collects, and the server keeps the same books.</summary>
+public sealed class BuildingTests : IDisposable
+{
+    readonly Home _home = new(start: "day3");
+
+    public BuildingTests() => Come();
+
+    public void Dispose() => _home.Dispose();
+
+    static SceneController Scene => SceneController.instance!;
+
+    static SC_EventsHelper Events => Scene.eventsHelper;
+
+    [Fact]
+    public void A_day_of_building_ends_with_equal_books()
+    {
+        long cash = User.instance.stats.cash;
+        var deco = Place(BuildList.Shelves.SelectMany(BuildList.GetOffers).First(static offer => offer.Why is null && Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance) && offer.Item.buildInfo.cash < 0 && offer.Item.sceneItemInfo.isMovable).Item);
+        Assert.True(User.instance.stats.cash < cash);
+
+        var from = deco.GetPosition();
+        MoveTo(deco, Scene.itemsHelper.GetPrefSpawnPoint(deco.itemConf!, ((int)from.X + 6, (int)from.Z)));
+        Assert.NotEqual(from, deco.GetPosition());
+
+        if (deco.state == SceneItemState.Building) Order(deco, "spu");
+
+        var first = Improvable();
+        int level = first.itemConf!.masteryLevel;
+        Order(first, "u");
+        Order(first, "spu");
+        _home.PlayUntil(() => first.itemConf.masteryLevel == level + 1, "the next level");
+        var second = Improvable();
+        Order(second, "u");
+        Order(second, "ab");
+        Assert.Equal(SceneItemState.Idle, second.state);
+
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        _home.Do("tap taco01");
+        AssertEqualBooks();
+    }
+
+    [Fact]
+    public void A_place_that_is_taken_sends_the_house_back()
+    {
+        var house = Scene.itemsHelper.GetSceneItem("taco01")!;
+        var from = house.GetPosition();
+        MoveTo(house, Scene.itemsHelper.GetSceneItem("tc")!.GetPosition());
+        Assert.Equal(from, house.GetPosition());
+        Assert.True(_home.Shows("in the way"));
+        AssertEqualBooks();
+    }
+
+    [Fact]
+    public void What_is_not_put_down_costs_nothing_and_is_gone()
+    {
+        long cash = User.instance.stats.cash;
+        int count = Scene.itemsHelper.GetSceneItems().Count;
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        Assert.Equal(count + 1, Scene.itemsHelper.GetSceneItems().Count);
+        _home.Do("wait 0.5; click CancelButton");
+        Assert.Equal((cash, count), (User.instance.stats.cash, Scene.itemsHelper.GetSceneItems().Count));
+        Assert.Null(Events.buyItem);
+    }
+
+    [Fact]
+    public void One_refusal_among_forty_actions_takes_back_only_itself()
+    {
+        var houses = Scene.itemsHelper.GetSceneItems().Where(static item => item.itemConf!.sceneItemInfo is { isMovable: true, isWalkable: false }).Take(8).ToArray();
+        List<bool> answers = [];
+        for (int i = 0; i < 40; i++)
+        {
+            var house = houses[i % houses.Length];
+            var place = house.ioHelper.SerializeData();
+            place["a"] = "s";
+            if (i == 20) place["x"] = 1_000;
+            house.ioHelper.DoAction(place, reply => answers.Add(reply.IsAccepted));
+        }
+        _home.PlayUntil(() => answers.Count == 40, "all answers");
+        Assert.Equal(20, answers.FindIndex(static isAccepted => !isAccepted));
+        Assert.Equal(39, answers.Count(static isAccepted => isAccepted));
+        AssertEqualBooks();
+    }
+
+    SceneItemBaseCtrl Place(Items.ItemConf item)
+    {
+        Events.PlaceSceneItemForPurchase(item.itemId);
+        var made = Events.buyItem!;
+        _home.Play(1);
+        _home.Do("click AcceptButton");
+        _home.PlayUntil(() => Events.buyItem != made, "the server's yes");
+        if (Events.buyItem is { } next) Events.OnAcceptPlacement(next, accept: false); // a wall goes on
+        return made;
+    }
+
+    void MoveTo(SceneItemBaseCtrl item, Vector3 place)
+    {
+        Events.SetSelectedItem(item);
+        item.UpdateCellInfo(isAdd: false);
+        item.MoveToCell(place);
+        Events.SetSelectedItem(null);
+        _home.Play(0.5f);
+    }
+
+    /// <summary>A house whose next level lacks nothing.</summary>
+    static SceneItemBaseCtrl Improvable() => Scene.itemsHelper.GetSceneItems().First(static item =>
+        item is { stageHelper: not null, state: SceneItemState.Idle, itemConf.nextMastery: { } next } && Scene.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade).Count == 0);
+
+    void Order(SceneItemBaseCtrl item, string action)
+    {
+        bool? isAccepted = null;
+        string answer = "";
+        item.ioHelper.DoAction(new() { ["a"] = action }, reply => (isAccepted, answer) = (reply.IsAccepted, $"{reply.json}"), isInstantApi: true);
+        _home.PlayUntil(() => isAccepted is not null, action);
+        Assert.True(isAccepted, $"{action}: {answer}");
+        _home.Play(0.1f);
+    }
+
+    void Come()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+    }
+
+    /// <summary>What the game knows is what the server tells whoever comes anew.</summary>
+    void AssertEqualBooks()
+    {
+        bool isIdle = false;
+        Scene.ioHelper.WaitForIOQueueToFinish(() => isIdle = true);
+        _home.PlayUntil(() => isIdle, "the last answer");
+        string known = Books();
+        _home.Restart();
+        Come();
+        Assert.Equal(known, Books());
+    }
+
+    static string Books()
+    {
+        var stats = User.instance.stats;
+        var hood = Scene.itemsHelper.GetSceneItems().Where(static item => item.itemConf!.sceneItemInfo is { isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Background } && item.ownerId == User.instance.userId)
+            .Select(static item => $"{item.instanceId} {item.itemConf!.name} {item.GetPosition().X} {item.GetPosition().Z} {item.state}").Order(StringComparer.Ordinal);
+        return $"{stats.cash} {stats.product} {stats.specialCash} {stats.xp} {stats.buildCount}\n{string.Join('\n', hood)}";
+    }
+}

@@ -62,11 +62,13 @@ public partial class Field
         float pen = 0;
         for (int i = _paragraph.Lines[line].First, end = LettersTo(line); i < end; i++)
         {
-            if (letters[i].Index >= at) return letters[i].Area.X;
-            pen = letters[i].Area.Right;
+            if (letters[i].Index >= at) return StartOf(letters[i]);
+            pen = letters[i].IsTurned ? letters[i].Area.X : letters[i].Area.Right;
         }
         return pen;
     }
+
+    static float StartOf(in Letter letter) => letter.IsTurned ? letter.Area.Right : letter.Area.X;
 
     /// <summary>The stop nearest to a distance from the left end of a line.</summary>
     int At(float pen, int line)
@@ -76,7 +78,7 @@ public partial class Field
         for (int i = _paragraph.Lines[line].First; i < end; i++)
         {
             var letter = _paragraph.Letters[i];
-            float distance = MathF.Abs(letter.Area.X - pen);
+            float distance = MathF.Abs(StartOf(letter) - pen);
             if (distance < nearest && Stop(letter.Index) == letter.Index) (best, nearest) = (letter.Index, distance);
         }
         return best;
@@ -114,8 +116,8 @@ public partial class Field
             if (foot > area.Top || foot + _size < area.Y) continue;
             if (from < to && from <= EndOf(line) && to > lines[line].Start)
             {
-                float left = PenAt(from, line), right = PenAt(to, line);
-                painter.Frame(new(start.X + left, foot, right - left, _size), Marked);
+                float one = PenAt(from, line), other = PenAt(to, line);
+                painter.Frame(new(start.X + MathF.Min(one, other), foot, MathF.Abs(other - one), _size), Marked);
             }
             for (int i = lines[line].First, end = LettersTo(line); i < end; i++) painter.Letter(start, _paragraph.Letters[i], _color, 0, default);
         }

@@ -50,7 +50,7 @@ public sealed partial class SC_UIHelper
         for (int i = _sceneUIInstances.Count - 1; i >= 0; i--) // what lies above comes first
         {
             var widget = _sceneUIInstances[i];
-            if (!widget.IsPickable || widget.Parent is not { } item) continue;
+            if (!widget.IsPickable || !widget.Node.Visible || widget.Parent is not { } item) continue;
             var away = Vector2.Abs(point - widget.Node.Offset);
             var half = widget.Node.Size * widget.Node.Scale.X / 2;
             if (away.X < half.X && away.Y < half.Y) return item;

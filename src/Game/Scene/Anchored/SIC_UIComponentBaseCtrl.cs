@@ -12,8 +12,8 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>Units between the roof and its middle.</summary>
     const float OverRoof = 0.4f;
 
-    /// <summary>Of the screen: the display covers so much above, and half a sign would peep out below it.</summary>
-    const float Display = 66;
+    /// <summary>Of the screen: the display covers so much above, more where the player is, and half a sign would peep out below it.</summary>
+    const float Display = 66, Player = 112, PlayerWidth = 270;
 
     SceneItemBaseCtrl _parent = null!;
 
@@ -36,7 +36,8 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         float height = item.renderHelper.Thing?.Look?.Height ?? 0;
         var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint() with { Y = height + OverRoof });
         Node.Offset = App.Screen.ToUnits(new(seen.X, seen.Y));
-        Node.Visible = App.Screen.ToUnits(App.Screen.Pixels).Y - Node.Offset.Y > Display;
+        var corner = App.Screen.ToUnits(App.Screen.Pixels);
+        Node.Visible = corner.Y - Node.Offset.Y > (Node.Offset.X + corner.X < PlayerWidth ? Player : Display);
     }
 
     public void ReScale()

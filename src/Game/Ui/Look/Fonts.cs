@@ -5,23 +5,44 @@ public static class Fonts
     /// <summary>Each can stand in for another whose file is missing or damaged.</summary>
     static readonly string[] Files = ["RobotoCondensed_700Bold", "RobotoCondensed_500Medium", "Anton_400Regular"];
 
+    /// <summary>For what players write in other letters. They are large, so each is read when the first of its letters is seen.</summary>
+    static readonly Dictionary<string, Font?> Others = [];
+
     public static readonly Font Bold = Load(Files[0]);
     public static readonly Font Text = Load(Files[1], Bold);
-    public static readonly Font Title = Load(Files[2], spacing: 0.045f, spare: Bold);
+    public static readonly Font Title = Load(Files[2], spacing: 0.045f, lender: static character => Bold.Has(character) ? Bold : Lend(character));
 
-    static Font Load(string name, Font? bold = null, float spacing = 0, Font? spare = null)
+    static Font Load(string name, Font? bold = null, float spacing = 0, Func<int, Font?>? lender = null)
     {
         foreach (string file in Files.Prepend(name))
-        {
-            try
-            {
-                return new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", file + ".ttf")), bold, spacing) { Pictures = UnityUIEmoji.Pictures, Spare = spare };
-            }
-            catch (Exception error)
-            {
-                Console.Error.WriteLine($"The font {file} cannot be used: {error.Message}");
-            }
-        }
+            if (Read(file, bold, spacing, lender ?? Lend) is { } font) return font;
         throw new FileNotFoundException("No font of the game can be used. Install it anew.");
+    }
+
+    static Font? Lend(int character)
+    {
+        string? file = character switch
+        {
+            >= 0x590 and < 0x600 or >= 0xFB1D and < 0xFB50 => "NotoSansHebrew_700Bold",
+            >= 0x600 and < 0x780 or >= 0xFB50 and < 0xFE00 or >= 0xFE70 and < 0xFEFF => "NotoSansArabic_700Bold",
+            >= 0x1100 and < 0x1200 or >= 0x2E80 and < 0xD7B0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 => "WenQuanYiMicroHei", // Chinese, Japanese, Korean
+            _ => null,
+        };
+        if (file is null) return null;
+        if (!Others.TryGetValue(file, out var font)) Others[file] = font = Read(file);
+        return font;
+    }
+
+    static Font? Read(string file, Font? bold = null, float spacing = 0, Func<int, Font?>? lender = null)
+    {
+        try
+        {
+            return new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", file + ".ttf")), bold, spacing) { Pictures = UnityUIEmoji.Pictures, Lender = lender };
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine($"The font {file} cannot be used: {error.Message}");
+            return null;
+        }
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class Items
             campCapacity = fields.Int("cpc");
             unitSpace = fields.Int("us");
             linkedCampItemId = fields.Has("lnucp") ? IdOf(fields.Text("lnucp"), "lnucp") : 0;
+            linkedTrainingListId = fields.Has("lntrl") ? IdOf(fields.Text("lntrl"), "lntrl") : 0;
             unitListStandHeight = Units(fields, "ulsh");
             unitListAssignable = Units(fields, "ulas");
             assignedUnitItems = Units(fields, "aui");
@@ -103,6 +104,9 @@ public sealed partial class Items
 
         /// <summary>The kind of camp for those it trains; 0 for none.</summary>
         public int linkedCampItemId { get; }
+
+        /// <summary>The list of those it trains; 0 for none.</summary>
+        public int linkedTrainingListId { get; }
 
         /// <summary>What it brings along: the car of a camp, the people of a business.</summary>
         public ItemConf? linkedGameItem { get; private set; }

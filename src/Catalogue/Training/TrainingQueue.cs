@@ -141,6 +141,25 @@ public sealed partial class Items
     public int GetInstanceTrainingQueueTotalSpaceUsed(IPlayerFacts player, string building) =>
         EntriesOf(player.TrainingQueue[building]).Sum(entry => Count(entry, Left) * (GetItem(Util.GetInt(entry, ["iid"]))?.sceneItemInfo.unitSpace ?? 0));
 
+    /// <summary>Seconds that so many more at the end of a line will take.</summary>
+    public long GetTrainingTime(ItemConf unit, int count, IPlayerFacts player)
+    {
+        int queued = GetUnitTotalTrainingCount(player, unit.itemId) - GetUnitTotalTrainingCountReady(player, unit.itemId);
+        long sum = 0;
+        for (int i = 0; i < count; i++) sum += GetTrainingTime(unit, player, queued + i);
+        return sum;
+    }
+
+    /// <summary>Seconds from start to end for the one who is in training, and those that are left of them. Nothing when nobody is.</summary>
+    public (long Left, long Whole) GetCurrentTrainingTime(IPlayerFacts player, string building, long now)
+    {
+        long start = Util.GetLong(player.TrainingQueue[building], [Began], Nobody);
+        if (start == Nobody || EntriesOf(player.TrainingQueue[building]).FirstOrDefault(static entry => Count(entry, Left) > 0) is not { } entry) return default;
+        if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), player) is not { } unit) return default;
+        long whole = GetTrainingTime(unit, player, 0);
+        return (Math.Clamp(start + whole - now, 0, whole), whole);
+    }
+
     /// <summary>In training, or waiting for a bed.</summary>
     /// <param name="unitId">Null for all.</param>
     public static int GetUnitTotalTrainingCount(IPlayerFacts player, int? unitId) => CountInQueues(player, unitId, entry => Count(entry, Left) + Count(entry, Ready));
@@ -149,12 +168,12 @@ public sealed partial class Items
     /// <inheritdoc cref="GetUnitTotalTrainingCount"/>
     public static int GetUnitTotalTrainingCountReady(IPlayerFacts player, int? unitId) => CountInQueues(player, unitId, entry => Count(entry, Ready));
 
-    /// <summary>Puts one more at the end. An empty queue begins with it.</summary>
+    /// <summary>Puts one more at the end. Where nobody is in training, he begins at once.</summary>
     public static void AddUnitToTrainingQueue(Json queues, string building, int unitId, long now)
     {
         if (queues[building] is not { IsObject: true } queue) queues[building] = queue = Json.NewObject();
         if (queue["list"] is not { IsArray: true } list) queue["list"] = list = Json.List();
-        if (list.Count == 0) queue[Began] = now;
+        if (list.Count == 0 || Util.GetLong(queue, [Began], Nobody) == Nobody) queue[Began] = now;
         if (list.Count > 0 && list[list.Count - 1]! is var last && Util.GetInt(last, ["iid"]) == unitId) last[Left] = (long)(Count(last, Left) + 1);
         else list.Add(new() { ["iid"] = $"{unitId}", [Left] = 1L });
     }

@@ -113,6 +113,12 @@ public sealed partial class StepPlayer
         Send(new(at));
     }
 
+    /// <summary>Presses where the pointer is. The next step lets go, unless it drags.</summary>
+    void Hold(float seconds)
+    {
+        for (float time = 0; time < seconds; time += Frame) Send(new(_at, Down: true));
+    }
+
     /// <param name="way">In pixels, to the right and up, from where the pointer is; after them, from where it begins.</param>
     void Drag(float[] way)
     {

@@ -57,6 +57,7 @@ public sealed partial class StepPlayer(IStage stage)
         "click" => With(StepWords.Name(what), name => Press(MiddleOf(Find(name)))),
         "hover" => With(StepWords.Name(what), Hover),
         "tap" => With(StepWords.Name(what), name => Press(SeenAt(FindThing(name)))),
+        "hold" => With(StepWords.Number(what), Hold),
         "drag" => With(StepWords.Numbers(what, 2, 4), Drag),
         "wheel" => With(StepWords.Number(what), by => Send(new(_at, Wheel: by))),
         "key" => With(StepWords.OneOf<Key>(what), PressKey),

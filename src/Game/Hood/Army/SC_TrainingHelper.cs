@@ -28,15 +28,29 @@ public sealed partial class SC_TrainingHelper : SceneHelper
     public void TriggerUpdateTrainingQueue(string instanceId) =>
         Util.LazyExec($"TriggerUpdateTrainingQueue-{instanceId}", 0.2f, () => OnTrainingQueueUpdate.Raise(instanceId));
 
+    /// <summary>At once, for whoever is about to change a queue: the server does the same before it changes its own.</summary>
+    public void CatchUp() => Process();
+
     /// <summary>Soon: a burst of changes is worked off at once.</summary>
     public void ProcessTrainingQueue() => Util.LazyExec("ProcessTrainingQueue", 0.1f, Process);
 
     /// <summary>The guide holds the queues while he tells about them.</summary>
     public void SetTrainingQueueDisabled(bool disabled) => _trainingQueueDisabled = disabled;
 
+    /// <summary>The player sorts a queue, or the server has not said yet what has become of it: until then nobody moves on, comes or goes.</summary>
+    public bool isActiveReOrderMode
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) ProcessTrainingQueue();
+        }
+    }
+
     void Process()
     {
-        if (parent.IsGone || _trainingQueueDisabled || parent.sceneMode is not (SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit)) return;
+        if (parent.IsGone || _trainingQueueDisabled || isActiveReOrderMode || parent.sceneMode is not (SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit)) return;
         var result = Items.instance.ProcessTrainingQueue(User.instance, (long)User.instance.Now(), unit =>
         {
             parent.unitsHelper.AddNewTrainedUnitToCamp(unit.CampId, unit.UnitId);

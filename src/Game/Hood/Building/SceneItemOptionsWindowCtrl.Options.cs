@@ -1,4 +1,5 @@
 using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
@@ -16,8 +17,19 @@ public sealed partial class SceneItemOptionsWindowCtrl
             if (parent.stageHelper is { } stage) list.Add(OfferSpeedUp(parent, stage));
         }
         else if (parent.itemConf!.nextMastery is { } next) list.Add(OfferUpgrade(parent, next));
+        if (parent.state == SceneItemState.Idle && FindTrainingBuilding(parent) is { } school)
+            list.Add(new("hire", school.itemConf!.sceneItemInfo.classType == ClassTypes.MercTrain ? "icon_hire_merc" : "icon_hire_mob", "HIRE", () => UIController.instance!.ShowTrainingWindow(school)));
         return list;
     }
+
+    /// <summary>Where those are trained who live here, or are trained here. Null for other houses.</summary>
+    static SceneItemBaseCtrl? FindTrainingBuilding(SceneItemBaseCtrl parent) => parent.itemConf!.sceneItemInfo.classType switch
+    {
+        ClassTypes.MercTrain or ClassTypes.MobTrain => parent.trainingHelper is null ? null : parent,
+        ClassTypes.MercCamp => SceneController.instance!.itemsHelper.GetSceneItemWithHighestMastery("pub01"),
+        ClassTypes.MobCamp => SceneController.instance!.itemsHelper.GetSceneItemWithHighestMastery("am01"),
+        _ => null,
+    };
 
     static ItemOption OfferUpgrade(SceneItemBaseCtrl parent, Items.ItemConf next)
     {

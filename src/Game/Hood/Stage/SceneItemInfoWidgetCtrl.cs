@@ -9,6 +9,9 @@ public sealed class SceneItemInfoWidgetOptions : SceneItemWidgetOptions
     /// <summary>With a level below, only what rises is told.</summary>
     public bool showOnlyUpdates;
 
+    /// <summary>In narrower rows, where a line lies over the foot.</summary>
+    public bool isCompactMode;
+
     /// <summary>Without what the player's own strengths add, and without what it takes.</summary>
     public bool showOnlyStats;
 }
@@ -16,11 +19,13 @@ public sealed class SceneItemInfoWidgetOptions : SceneItemWidgetOptions
 /// <summary>The sheet at the left: a thing in words and numbers. For a mansion, also what its next level opens.</summary>
 public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
 {
+    const float NarrowRow = 31;
+
     /// <summary>The one that was set up last.</summary>
     public static SceneItemInfoWidgetCtrl? instance => Single<SceneItemInfoWidgetCtrl>.It;
 
     [Part] public Box Facts;
-    [Part] public Label Head, Description, StatsLabel;
+    [Part] public Label Level, Head, Description, StatsLabel;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -35,10 +40,17 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
         var previous = isStep ? item.prevMastery : null;
         Head.Text = isStep ? "WITH THE NEXT LEVEL" : item.locale.name.ToUpperInvariant();
         Head.Style = isStep ? Styles.StageHead : Styles.StageName;
+        bool isPerson = item.sceneItemInfo.isWalkable; // a building's level stands in the title of the window
+        (Level.Text, Level.Active) = ($"{item.masteryLevel + 1}", isPerson);
         Show(Description, isStep ? "" : Util.DecodeEncodedNonAsciiCharacters(item.locale.description) ?? "");
 
         Facts.DestroyChildren();
-        foreach (var fact in new ItemFacts(item, previous, options).All()) Templates.SceneItemInfoStatItem.Create(Facts).Show(fact);
+        foreach (var fact in new ItemFacts(item, previous, options).All())
+        {
+            var row = Templates.SceneItemInfoStatItem.Create(Facts);
+            if (options.isCompactMode) row.Node.Height = NarrowRow;
+            row.Show(fact);
+        }
         string extra = item.locale.statsExtra;
         Show(StatsLabel, previous is not null && options.showOnlyUpdates && extra == previous.locale.statsExtra ? "" : extra);
         ShowUnlocks(isStep ? Unlocks.Of(item) : []);

@@ -31,7 +31,11 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (options is SceneItemPreviewWidgetOptions { itemConf: not null } own) Apply(own);
     }
 
-    protected override void OnCreate() => User.instance.OnStatsUpdate += ShowRequirements; // he may have become rich meanwhile
+    protected override void OnCreate()
+    {
+        User.instance.OnStatsUpdate += ShowRequirements; // he may have become rich meanwhile
+        if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += _ => ShowRequirements(); // or a line has become shorter
+    }
 
     void Apply(SceneItemPreviewWidgetOptions options)
     {

@@ -66,8 +66,8 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         }
     }
 
-    /// <summary>Room for the title of the foot.</summary>
-    const float FootGap = 4;
+    /// <summary>Room for the title of the foot, and for a line above it.</summary>
+    const float FootGap = 4, FloatHeight = 74;
 
     protected override void OnCreate()
     {
@@ -82,7 +82,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         if (options.backgroundImageAsset is { Length: > 0 } room) ShowRoom(room);
         foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
         ContentGroupBottom!.Height = options.footHeight;
-        SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight : 0);
+        SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight + (options.widgetsFloat.Count > 0 ? FloatHeight : 0) : 0);
         Build(ContentGroupStatic!, options.widgetsStatic, _instancesRight);
         Build(ContentGroup!, options.widgets, _instancesLeft);
         Build(ContentGroupFloat!, options.widgetsFloat, _instancesFloat);

@@ -3,18 +3,25 @@ namespace Game;
 /// <summary>Who is being trained or taught now, who comes next, and the way to have all of it at once.</summary>
 public sealed class QueueBarCtrl : Component<Box>
 {
-    [Part] public Box Running, Cells, Space;
+    [Part] public Box Running, Cells, Space, Beds;
+    [Part] public Scroll View;
     [Part] public Image Picture;
-    [Part] public Label Who, Time, Empty, Taken;
+
+    /// <summary>Loads the picture of who is at it by its address.</summary>
+    [Part] public ImageItemCtrl Face;
+
+    [Part] public Label Who, Time, Empty, Taken, BedsTaken;
     [Part] public Bar Progress;
 
     /// <summary>Costs diamonds.</summary>
     [Part] public PriceButtonCtrl SpeedUp;
 
+    /// <param name="pictureUrl">His face.</param>
     /// <param name="who">With how many of them: "Goon x4".</param>
-    public void Show(Sprite? picture, string who)
+    public void Show(string? pictureUrl, string who)
     {
-        (Picture.Sprite, Who.Text) = (picture, who);
+        Face.SetUrl(pictureUrl);
+        Who.Text = who;
         SetRunning(true);
     }
 
@@ -37,13 +44,19 @@ public sealed class QueueBarCtrl : Component<Box>
     /// <summary>Nobody is at it: one line says so.</summary>
     public void ShowEmpty(string hint)
     {
-        Cells.DestroyChildren();
         Empty.Text = hint;
         SetRunning(false);
     }
 
     /// <param name="room">Places in the line; 0 where only one can be at it.</param>
     public void ShowSpace(int taken, int room) => (Taken.Text, Space.Active) = ($"{taken}/{room}", room > 0);
+
+    /// <summary>Where those go who are ready. Red when nobody else fits in.</summary>
+    public void ShowBeds(int taken, int room)
+    {
+        (BedsTaken.Text, Beds.Active) = ($"{taken}/{room}", true);
+        BedsTaken.Color = taken < room ? Color.White : Styles.Missing;
+    }
 
     void SetRunning(bool isRunning)
     {

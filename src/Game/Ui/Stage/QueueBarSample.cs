@@ -6,11 +6,18 @@ sealed class QueueBarSample : Sample<QueueBarCtrl>
 
     public static void Show(QueueBarCtrl made, bool isLong)
     {
-        made.Show(Sprite.Named("boss"), isLong ? "Party Crasher x24" : "Goon x4");
+        made.Picture.Sprite = Sprite.Named("boss");
+        made.Show(null, isLong ? "Party Crasher x24" : "Goon x4");
         if (isLong) made.ShowHeld("Camp full!");
         else made.ShowTime(18, 30);
         made.ShowSpace(isLong ? 48 : 21, isLong ? 48 : 36);
         made.SpeedUp.Show(Currency.Diamonds, isLong ? 12_345 : 12);
-        for (int i = 0; i < (isLong ? 12 : 3); i++) Templates.QueueCell.Create(made.Cells).Show(Sprite.Named("driver"), isLong ? 24 : 2);
+        if (isLong) made.ShowBeds(48, 48);
+        for (int i = 0; i < (isLong ? 12 : 3); i++)
+        {
+            var cell = Templates.QueueCell.Create(made.Cells);
+            cell.Picture.Sprite = Sprite.Named("driver");
+            cell.Show(null, isLong ? "x24" : "x2");
+        }
     }
 }

@@ -4,7 +4,14 @@ namespace Game;
 public sealed class QueueCellCtrl : DataListItemCtrl
 {
     [Part] public Image Picture;
+    [Part] public ImageItemCtrl Face;
     [Part] public Label Count;
 
-    public void Show(Sprite? picture, int count) => (Picture.Sprite, Count.Text) = (picture, $"x{count}");
+    /// <param name="pictureUrl">Their face.</param>
+    /// <param name="count">Such as "x4"; may hold marks.</param>
+    public void Show(string? pictureUrl, string count)
+    {
+        Face.SetUrl(pictureUrl);
+        Count.Text = count;
+    }
 }

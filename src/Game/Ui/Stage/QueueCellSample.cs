@@ -2,5 +2,9 @@ namespace Game;
 
 sealed class QueueCellSample : Sample<QueueCellCtrl>
 {
-    protected override void Fill(QueueCellCtrl made, bool isLong) => made.Show(Sprite.Named("driver"), isLong ? 48 : 2);
+    protected override void Fill(QueueCellCtrl made, bool isLong)
+    {
+        made.Picture.Sprite = Sprite.Named("driver");
+        made.Show(null, isLong ? "x48" : "x2");
+    }
 }

@@ -44,21 +44,28 @@ sealed class Training : IActions
         if (action.Facts.TrainingQueue[action.Instance] is not { } queue || queue["list"] is not { } list) throw new Refusal("trqlinf");
         int[] order = action.Form["order_data"] is { } told ? ReadOrder(told, list) : MoveOne(list.Count, action.Number("qi"), action.Number("nqi"));
         if (!order.Order().SequenceEqual(Enumerable.Range(0, list.Count))) throw new Refusal("trqlinf");
+        int training = Array.FindIndex(order, index => Util.GetInt(list[index], ["c"]) > 0);
+        if (training >= 0 && Enumerable.Range(0, order[training]).Any(IsWaiting)) queue["tle"] = action.Acted; // the time that has run was for another
         queue["list"] = Json.List([.. order.Select(index => list[index]!)]);
-        if (order.Length > 0 && order[0] != 0) queue["tle"] = action.Acted; // the time that has run was for another
-        action.Part("_ltrq")[action.Instance] = queue;
+        action.TellQueues(); // the game has stood still since the player began to sort
+
+        bool IsWaiting(int index) => Util.GetInt(list[index], ["c"]) > 0;
     }
 
+    /// <summary>The player has sorted the line as it was when he began. Some of the first may have left it since.</summary>
     /// <returns>For each new place, the old one.</returns>
     static int[] ReadOrder(Json told, Json list)
     {
-        int[] order = [.. Enumerable.Repeat(-1, list.Count)];
+        int[] left = [.. Enumerable.Repeat(-1, told.Count)], order = [.. left]; // by their index when he began; by their new place
+        int last = list.Count - 1;
+        foreach (var (from, entry) in Enumerable.Range(0, told.Count).Select(index => (Util.GetInt(told[index], ["qi"], -1), told[index])).OrderByDescending(static one => one.Item1))
+            if (from >= 0 && from < left.Length && last >= 0 && Util.GetInt(list[last], ["iid"]) == Util.GetInt(entry, ["iid"])) left[from] = last--;
         for (int index = 0; index < told.Count; index++)
         {
             int from = Util.GetInt(told[index], ["qi"], -1), to = Util.GetInt(told[index], ["qin"], -1);
-            if (to >= 0 && to < order.Length && Util.GetInt(list[from], ["iid"]) == Util.GetInt(told[index], ["iid"])) order[to] = from;
+            if (from >= 0 && from < left.Length && to >= 0 && to < order.Length) order[to] = left[from];
         }
-        return order;
+        return [.. order.Where(static index => index >= 0)];
     }
 
     static int[] MoveOne(int count, int from, int to)

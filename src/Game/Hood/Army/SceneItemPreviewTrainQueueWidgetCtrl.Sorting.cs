@@ -1,0 +1,144 @@
+namespace Game;
+
+/// <summary>Held for a moment, somebody in the line can be dragged to another place. The server hears of it when the player agrees.</summary>
+public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
+{
+    /// <summary>Seconds until a press picks somebody up; units by which a finger may tremble meanwhile.</summary>
+    const float LongPress = 0.3f, Tremble = 3;
+
+    /// <summary>Units from one place to the next.</summary>
+    const float Step = 52 + 9;
+
+    /// <summary>Units from the end of the line in which it scrolls, and how many it does in a second.</summary>
+    const float Edge = 30, ScrollSpeed = 240;
+
+    readonly List<int> _order = [];
+    QueueCellCtrl? _pressed;
+    double _pressedAt;
+    long _reOrderStartTime;
+    bool _isDragging, _isAsking;
+
+    /// <summary>All of the line lies in the strip then, the one who is at it first.</summary>
+    public void EnableModeReorderTrainingQueue(bool enabled)
+    {
+        if (enabled == Training.isActiveReOrderMode || enabled && Entries is not { Count: > 1 }) return;
+        if (enabled)
+        {
+            Training.CatchUp();
+            Render();
+            if (Entries is not { Count: > 1 }) return;
+            _reOrderStartTime = (long)User.instance.Now();
+            _order.Clear();
+            _order.AddRange(Enumerable.Range(0, _cells.Count));
+            foreach (var cell in _cells) cell.Node.Active = true;
+            Bar.ShowEmpty("Drag them into order");
+            (Bar.SpeedUp.Node.Active, Bar.SpeedUp.Node.Visible) = (true, false); // its place is for the two answers
+            SoundController.instance.Play("select_unit");
+        }
+        Training.isActiveReOrderMode = enabled;
+        Bar.View.IsHeld = enabled;
+        ConfirmPanel.Active = enabled;
+        if (enabled) UpdateCurrentTrainingItem();
+        else
+        {
+            Drop();
+            for (int i = 0; i < _cells.Count; i++) _cells[i].Node.Index = i;
+            Render();
+        }
+    }
+
+    public void OnClickConfirmReorderTrainingQueue()
+    {
+        if (_parent.OrNull() is not { } building || _order.SequenceEqual(Enumerable.Range(0, _order.Count)))
+        {
+            EnableModeReorderTrainingQueue(false);
+            return;
+        }
+        (_isAsking, ConfirmPanel.Active) = (true, false);
+        SceneController.instance!.ioHelper.ReorderTrainingQueue(building, _order, _reOrderStartTime, reply =>
+        {
+            if (!reply.IsAccepted) UIController.instance!.Refuse("The line stays as it was");
+            _isAsking = false;
+            if (this.IsAlive()) EnableModeReorderTrainingQueue(false);
+            else Training.isActiveReOrderMode = false;
+        });
+    }
+
+    public void OnClickCancelReorderTrainingQueue() => EnableModeReorderTrainingQueue(false);
+
+    protected override void OnUpdate()
+    {
+        if (_pressed is null) return;
+        bool isSorting = Training.isActiveReOrderMode, isStill = App.Pointer.Dragged.Length() <= Tremble;
+        if (!App.Pointer.IsDown || !_pressed.IsAlive() || _isAsking) Drop();
+        else if (_isDragging) Drag(_pressed);
+        else if (!isSorting && !isStill) _pressed = null; // he scrolls
+        else if (isSorting ? !isStill : App.Clock.RealTime - _pressedAt >= LongPress)
+        {
+            EnableModeReorderTrainingQueue(true);
+            _isDragging = Training.isActiveReOrderMode;
+            if (!_isDragging) _pressed = null;
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        if (SceneController.instance is { } scene && ConfirmPanel.Active && !_isAsking) scene.trainingHelper.isActiveReOrderMode = false;
+    }
+
+    QueueCellCtrl MakeCell()
+    {
+        var cell = Templates.QueueCell.Create(Bar.Cells);
+        cell.Node.Press += pointer =>
+        {
+            (_pressed, _pressedAt) = (cell, App.Clock.RealTime);
+            pointer.Pass(); // the strip may be scrolled by it
+        };
+        cell.Node.Click += () =>
+        {
+            if (Entries?[_cells.IndexOf(cell)] is { } entry) ShowOptions(entry);
+        };
+        return cell;
+    }
+
+    /// <summary>He hangs on the finger, and the others make room.</summary>
+    void Drag(QueueCellCtrl cell)
+    {
+        ScrollAtEdge();
+        var row = Bar.Cells;
+        float start = row.Area.X + row.Pad.Left, at = App.Pointer.In(row).X - start;
+        int from = cell.Node.Index, to = Math.Clamp((int)MathF.Floor(at / Step), 0, _cells.Count - 1);
+        if (from != to)
+        {
+            int way = Math.Sign(to - from);
+            for (int i = from + way; i != to + way; i += way) Shift((Box)row.Children[i], way * Step);
+            cell.Node.Index = to;
+            int moved = _order[from];
+            _order.RemoveAt(from);
+            _order.Insert(to, moved);
+            SoundController.instance.Play("tab_click");
+        }
+        cell.Node.Offset = new(at - (to + 0.5f) * Step, 7);
+        cell.Node.Scale = new(1.15f, 1.15f, 1);
+    }
+
+    void ScrollAtEdge()
+    {
+        var view = Bar.View;
+        float x = App.Pointer.In(view).X, way = x < view.Area.X + Edge ? -1 : x > view.Area.Right - Edge ? 1 : 0;
+        if (way != 0 && view.End > 0) view.At = Math.Clamp(view.At + way * ScrollSpeed * App.Clock.RealDelta, 0, view.End);
+    }
+
+    static void Shift(Box cell, float from) => cell.Tween(from, 0, 0.15f, x => cell.Offset = new(x, 0), Ease.CubicOut).InRealTime();
+
+    void Drop()
+    {
+        if (_isDragging && _pressed.OrNull() is { } cell)
+        {
+            var from = cell.Node.Offset;
+            cell.Node.Scale = Vector3.One;
+            cell.Node.Tween(1, 0, 0.15f, part => cell.Node.Offset = from * part, Ease.CubicOut).InRealTime();
+        }
+        (_pressed, _isDragging) = (null, false);
+    }
+}

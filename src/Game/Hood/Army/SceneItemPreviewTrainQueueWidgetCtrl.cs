@@ -1,0 +1,192 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The line of a building that trains: who is at it, who follows, and how full line and camps are.</summary>
+public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidgetCtrl
+{
+    const float FlightSeconds = 0.75f;
+
+    readonly List<QueueCellCtrl> _cells = [];
+    SceneItemBaseCtrl? _parent;
+    bool _isPaying;
+
+    /// <summary>The one that was set up last.</summary>
+    public static SceneItemPreviewTrainQueueWidgetCtrl? instance => Single<SceneItemPreviewTrainQueueWidgetCtrl>.It;
+
+    [Part] public QueueBarCtrl Bar;
+    [Part] public Button MoreBeds;
+    [Part] public Box ConfirmPanel;
+
+    static SC_TrainingHelper Training => SceneController.instance!.trainingHelper;
+
+    Json? Entries => _parent.OrNull() is { } building ? Training.GetInstanceTrainingQueue(building.instanceId)?["list"] : null;
+
+    /// <summary>Who is at it, or the last who waits for a bed.</summary>
+    Json? Active => _parent.OrNull() is { } building ? Training.GetInstanceTrainingQueueActiveQueueItem(building.instanceId) : null;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Single<SceneItemPreviewTrainQueueWidgetCtrl>.It = this;
+        if (options is not SceneItemWidgetOptions { parent: { } parent } || parent == _parent) return; // another card was chosen: the line is the same
+        _parent = parent;
+        Render();
+    }
+
+    /// <summary>Where somebody stands in the line; null when he has left it.</summary>
+    public Box? FindPlace(Json entry)
+    {
+        if (entry == Active && Bar.Running.Active) return Bar.Running;
+        for (int i = 0; i < _cells.Count; i++) if (Entries?[i] == entry) return _cells[i].Node;
+        return null;
+    }
+
+    /// <summary>New ones jump from the stage to the end of the line.</summary>
+    public void ShowArrival(Items.ItemConf unit, int count)
+    {
+        SoundController.instance.PlaySoundAsset(unit.soundInfo.tapSoundAsset, null, isSceneSound: false);
+        if (Entries is not { Count: > 0 and var last } list || FindPlace(list[last - 1]!) is not { } place) return;
+        After(FlightSeconds, () => Bounce(place));
+        if (SceneItemPreviewWidgetCtrl.instance?.Picture is not { Sprite: { } picture } stage) return;
+        var from = Node.ToLocal(stage.ToWorld(Vector3.Zero));
+        var flight = Node.Add(new FlyingPictures(picture, place, count) { Anchor = Anchor.Center, Offset = new(from.X, from.Y), Touchable = false });
+        After(2, flight.Destroy);
+    }
+
+    /// <summary>Takes one out of the line.</summary>
+    public void Remove(Json entry)
+    {
+        for (int i = 0; i < (Entries?.Count ?? 0); i++)
+        {
+            if (Entries![i] != entry) continue;
+            SceneController.instance!.ioHelper.RemoveUnitFromTrainingQueue(_parent!, i);
+            return;
+        }
+    }
+
+    /// <summary>All of them at once. The price is on the button, so nobody is asked again.</summary>
+    public void OnClickButtonSpeedUp()
+    {
+        if (_parent.OrNull() is not { } building || _isPaying) return;
+        if (GetSpeedUpCost(building) > User.instance.stats.specialCash)
+        {
+            UIController.instance!.Refuse(IOErrors.NoDiamonds);
+            return;
+        }
+        SetPaying(true);
+        building.ioHelper.DoAction(new() { ["a"] = "sputr" }, reply =>
+        {
+            if (this.IsAlive()) SetPaying(false);
+            if (!reply.IsAccepted || !building.IsAlive()) return;
+            SoundController.instance.Play("bell");
+            Analytics.instance.TrackCustom("training_speedup", new() { ["training_type"] = building.itemConf!.locale.name },
+                new() { ["sc"] = Util.GetLong(reply.json, ["_lsp", building.instanceId, "dbup", "sc"]) }, includeUserdata: true);
+        }, isInstantApi: true);
+    }
+
+    /// <summary>Another camp if he may have one, else a larger one, else a look at who could leave.</summary>
+    public void OnClickMoreBeds()
+    {
+        if (_parent.OrNull() is not { } building || UIController.instance is not { } hub) return;
+        int kind = building.itemConf!.sceneItemInfo.linkedCampItemId;
+        var camps = SceneController.instance!.itemsHelper.GetGroupedInstances(kind)?.Values.Where(static camp => camp.state == SceneItemState.Idle).OrderBy(static camp => camp.itemConf!.masteryLevel).ToList() ?? [];
+        Close(); // the way there leads through the hood
+        if (BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == kind && offer.Left > 0)) hub.ShowBuildWindow(kind);
+        else if (camps.Find(static camp => camp.itemConf!.nextMastery is not null) is { } small) hub.ShowSceneItemUpgradeWindow(small);
+        else if (camps.Count > 0) hub.ShowSceneItemInfoWindow(camps[0]);
+    }
+
+    protected override void OnCreate()
+    {
+        Bar.SpeedUp.Button.Click += OnClickButtonSpeedUp;
+        Bar.Running.Click += () => { if (Active is { } entry) OnClickUnitThumb(entry); };
+        if (SceneController.instance is not { } scene) return;
+        scene.trainingHelper.OnTrainingQueueUpdate += OnQueueUpdate;
+        scene.trainingHelper.OnTrainingQueuePauseStateChange += (instanceId, _) => OnQueueUpdate(instanceId);
+        scene.unitsHelper.OnCampUnitsUpdate += _ => Render();
+        Main.instance!.OnTimerTick += UpdateCurrentTrainingItem;
+    }
+
+    /// <summary>His card is chosen too.</summary>
+    void OnClickUnitThumb(Json entry)
+    {
+        if (Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<TrainingWindowBottomWidgetCtrl>().FirstOrDefault() is { } cards) cards.SelectItem(Util.GetInt(entry, ["iid"]));
+        ShowOptions(entry);
+    }
+
+    void ShowOptions(Json entry)
+    {
+        if (Training.isActiveReOrderMode) return;
+        SoundController.instance.Play("button_click");
+        UIController.instance!.ShowPopoutWindowTrainingQueueItemOptions(entry);
+    }
+
+    void OnQueueUpdate(string instanceId)
+    {
+        if (instanceId == _parent?.instanceId) Render();
+    }
+
+    void Render()
+    {
+        if (_parent.OrNull() is not { } building || Training.isActiveReOrderMode) return;
+        var (list, active) = (Entries, Active);
+        for (int i = 0; i < (list?.Count ?? 0); i++)
+        {
+            if (i == _cells.Count) _cells.Add(MakeCell());
+            var entry = list![i]!;
+            _cells[i].Show(UnitOf(entry)?.info.thumbUrl, CountOf(entry));
+            _cells[i].Node.Active = entry != active;
+        }
+        for (int i = _cells.Count - 1; i >= (list?.Count ?? 0); i--)
+        {
+            _cells[i].Node.Destroy();
+            _cells.RemoveAt(i);
+        }
+        if (active is null) Bar.ShowEmpty("Nobody is training");
+        else Bar.Show(UnitOf(active)?.info.thumbUrl, $"{UnitOf(active)?.locale.name}  <color=#FFD45E>{CountOf(active)}</color>");
+
+        var info = building.itemConf!.sceneItemInfo;
+        Bar.ShowSpace(Training.GetInstanceTrainingQueueTotalSpaceUsed(building.instanceId), info.trainingCapacity);
+        var camps = SceneController.instance!.unitsHelper.GetSpaceUsedInCampsAndMax(info.linkedCampItemId).Values;
+        Bar.ShowBeds(camps.Sum(static camp => camp.Used), camps.Sum(static camp => camp.Max));
+        UpdateCurrentTrainingItem();
+    }
+
+    /// <summary>Each second.</summary>
+    void UpdateCurrentTrainingItem()
+    {
+        if (_parent.OrNull() is not { } building || Active is null || Training.isActiveReOrderMode)
+        {
+            MoreBeds.Active = false;
+            return;
+        }
+        var (left, whole) = Items.instance.GetCurrentTrainingTime(User.instance, building.instanceId, (long)User.instance.Now());
+        if (whole > 0) Bar.ShowTime(left, whole);
+        else Bar.ShowHeld("Camp full!");
+        // Who finds no bed can't be hurried.
+        bool findsBed = GetSecondsToBuy(building) > 0;
+        (MoreBeds.Active, Bar.SpeedUp.Node.Visible) = (!findsBed, findsBed);
+        if (findsBed) Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(building), GetSpeedUpCost(building) <= User.instance.stats.specialCash);
+    }
+
+    void SetPaying(bool isPaying) => (_isPaying, Bar.SpeedUp.Button.Interactable) = (isPaying, !isPaying);
+
+    static long GetSecondsToBuy(SceneItemBaseCtrl building) => Training.GetInstanceTrainingQueueTotalTimeRemaining(building.instanceId, considerCampSpaceAvailability: true);
+
+    static int GetSpeedUpCost(SceneItemBaseCtrl building) => Items.instance.GetSpeedUpCost(GetSecondsToBuy(building), User.instance);
+
+    static Items.ItemConf? UnitOf(Json entry) => SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]));
+
+    /// <summary>Those still to be trained, and in green those who wait for a bed.</summary>
+    static string CountOf(Json entry)
+    {
+        int left = Util.GetInt(entry, ["c"]), ready = Util.GetInt(entry, ["_ready"]);
+        return (left > 0 ? $"x{left}" : "") + (ready > 0 ? $"<color=#B9F59A>+{ready}</color>" : "");
+    }
+
+    static void Bounce(Box place)
+    {
+        if (place.IsAlive()) place.Tween(1.18f, 1, 0.3f, scale => place.Scale = new(scale, scale, 1), Ease.BackOut).InRealTime();
+    }
+}

@@ -1,0 +1,48 @@
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+public sealed partial class SceneItemPreviewTrainWidgetCtrl
+{
+    /// <summary>Thugs come one by one, so that they can be seen to arrive.</summary>
+    const float BetweenMobs = 0.1f;
+
+    /// <summary>Puts people into the line of a building: as many of the wanted ones as fit in and can be paid.</summary>
+    /// <param name="callback">Told whether any have come.</param>
+    public static void AddToTrainingQueue(SceneItemBaseCtrl building, Items.ItemConf unit, int count, Action<bool>? callback)
+    {
+        count = Math.Min(count, GetFreeSpace(building) / Math.Max(1, unit.sceneItemInfo.unitSpace));
+        count = Math.Max(1, Items.instance.GetAffordableCount(unit, User.instance, count)); // or else the next step says what keeps him from the first
+        Main.instance!.Run(Add(building, unit, count, callback));
+    }
+
+    /// <summary>It goes on when the window is closed.</summary>
+    static IEnumerator<Wait> Add(SceneItemBaseCtrl building, Items.ItemConf unit, int count, Action<bool>? callback)
+    {
+        bool isMob = building.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain;
+        for (int i = 0; i < count; i++)
+        {
+            if (!building.IsAlive()) yield break;
+            if (Evaluate(unit, building, checkResources: true) is { Count: > 0 } unmet)
+            {
+                UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
+                callback?.Invoke(i > 0);
+                yield break;
+            }
+            SceneController.instance!.ioHelper.AddUnitToTrainingQueue(building, unit);
+            if (i == 0 || isMob) SceneItemPreviewTrainQueueWidgetCtrl.instance?.ShowArrival(unit, isMob ? 1 : count);
+            if (isMob && i < count - 1) yield return Wait.Seconds(BetweenMobs);
+        }
+        callback?.Invoke(true);
+        Analytics.instance.TrackCustom("adding_unit_to_training_queue",
+            new() { ["action"] = isMob ? "hire_mob" : "hire_merc", ["item_name"] = building.itemConf.name, ["unit_name"] = unit.name }, includeUserdata: true);
+    }
+
+    static List<Unmet> Evaluate(Items.ItemConf unit, SceneItemBaseCtrl building, bool checkResources) =>
+        SceneController.instance!.itemsHelper.EvalItemBuildRequirements(unit, building, SceneItemInfoModes.Build, checkResources);
+
+    /// <summary>In its line.</summary>
+    static int GetFreeSpace(SceneItemBaseCtrl building) =>
+        building.itemConf!.sceneItemInfo.trainingCapacity - SceneController.instance!.trainingHelper.GetInstanceTrainingQueueTotalSpaceUsed(building.instanceId);
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>How many of whom the player wants to have trained, and what they cost together.</summary>
+public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtrl
+{
+    SceneItemBaseCtrl? _parent;
+    Items.ItemConf? _itemConf;
+    int _trainCountSelected = 1, _maxTrainCount = 1;
+
+    /// <summary>The one that was set up last.</summary>
+    public static SceneItemPreviewTrainWidgetCtrl? instance => Single<SceneItemPreviewTrainWidgetCtrl>.It;
+
+    [Part] public Box MobsContainer;
+    [Part] public Label MobsLabel, TimeLabel, Beds, TrainCountSelected;
+    [Part] public Button PlusButton, MinusButton;
+    [Part] public ActButtonCtrl TrainButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Single<SceneItemPreviewTrainWidgetCtrl>.It = this;
+        if (options is not SceneItemWidgetOptions { parent: { } parent, itemConf: { } item }) return;
+        (_parent, _itemConf) = (parent, item);
+        _maxTrainCount = parent.itemConf!.sceneItemInfo.trainingCapacity / Math.Max(1, item.sceneItemInfo.unitSpace);
+        SetTrainingCount(int.TryParse(LocalStore.instance.GetUserData(CountKey, "1"), CultureInfo.InvariantCulture, out int last) ? last : 1);
+    }
+
+    /// <summary>From one up to as many as the line of the building holds.</summary>
+    public void SetTrainingCount(int count)
+    {
+        _trainCountSelected = Math.Min(Math.Max(count, 1), _maxTrainCount);
+        (MinusButton.Interactable, PlusButton.Interactable) = (count > 1, count < _maxTrainCount);
+        Render();
+    }
+
+    public void IncrTrainingCount(int delta)
+    {
+        SetTrainingCount(_trainCountSelected + delta);
+        LocalStore.instance.SetUserData(CountKey, _trainCountSelected.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public void OnClickButtonCount() => UIController.instance!.ShowPopoutWindowTrainingCount(TrainCountSelected);
+
+    public void OnClickButtonHire()
+    {
+        if (_parent.OrNull() is not { } building || _itemConf is not { } unit) return;
+        if (SceneController.instance!.trainingHelper.isActiveReOrderMode) UIController.instance!.Refuse("Finish Training Queue Re-Order...");
+        else AddToTrainingQueue(building, unit, _trainCountSelected, null);
+    }
+
+    protected override void OnCreate()
+    {
+        TrainButton.Node.Click += OnClickButtonHire;
+        TrainButton.Node.Hold += _ => OnClickButtonHire();
+        TrainCountSelected.Click += OnClickButtonCount;
+        Repeat(PlusButton, 1);
+        Repeat(MinusButton, -1);
+        User.instance.OnStatsUpdate += Render;
+        if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += _ => Render();
+    }
+
+    string CountKey => $"_train_count_{_itemConf?.itemId}";
+
+    void Repeat(Button key, int delta)
+    {
+        key.Click += () => IncrTrainingCount(delta);
+        key.Hold += _ => IncrTrainingCount(delta);
+    }
+
+    void Render()
+    {
+        if (_itemConf is not { } unit || _parent.OrNull() is not { } building) return;
+        var (items, user) = (Items.instance, User.instance);
+        var price = items.GetPrice(unit, user, _trainCountSelected);
+        int space = unit.sceneItemInfo.unitSpace * _trainCountSelected;
+        TrainCountSelected.Text = $"{_trainCountSelected}";
+        TimeLabel.Text = Texts.Time(items.GetTrainingTime(unit, _trainCountSelected, user));
+        Beds.Text = $"{space}";
+        Beds.Color = space <= GetFreeSpace(building) ? Color.White : Styles.Missing;
+        long free = user.stats["mc"] - user.stats.mobCountUsed;
+        MobsContainer.Active = price.MobCount > 0;
+        MobsLabel.Text = Texts.Number(free);
+        MobsLabel.Color = free < price.MobCount ? Styles.Missing : Color.White;
+        TrainButton.Show("TRAIN", price.Cash, price.Product, price.SpecialCash, isOpen: Evaluate(unit, building, checkResources: false).Count == 0);
+    }
+}

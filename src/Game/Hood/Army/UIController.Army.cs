@@ -1,0 +1,68 @@
+using System.Globalization;
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>Whom a building can train, and its line.</summary>
+    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    public void ShowTrainingWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
+    {
+        SoundController.instance.SwitchBackgroundMusic("beats_train", 0.5f, loop: false);
+        Show<SceneTopOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
+        {
+            parent = parent,
+            animate = enableAnimation,
+            backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain ? "AMMO_TRAIN_BG" : "PUB_TRAIN_BG",
+            pages = GetScenePages(parent, "train"),
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, mode = SceneItemInfoModes.Build, isCompactMode = true, showOnlyStats = true } }],
+            widgetsStatic = [new()
+            {
+                prefab = Templates.SceneItemPreviewWidget,
+                options = new SceneItemPreviewWidgetOptions
+                {
+                    parent = parent,
+                    mode = SceneItemInfoModes.Build,
+                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewTrainWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+                },
+            }],
+            widgetsFloat = [new() { prefab = Templates.SceneItemPreviewTrainQueueWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+            widgetsBottom = [new()
+            {
+                prefab = Templates.TrainingWindowBottomWidget,
+                options = new BottomScrollWidgetOptions { parent = parent, localStoreKeyLastSelectionItemId = GetTrainingKey(parent) },
+            }],
+        });
+    }
+
+    /// <summary>Where somebody can be trained, with him chosen. Nothing happens away from home, or without a building for it.</summary>
+    public void ShowTrainingWindowForUnit(Items.ItemConf? itemConf)
+    {
+        if (SceneController.instance is not { sceneMode: SceneModes.Play } scene || itemConf is null) return;
+        string? first = itemConf.sceneItemInfo.classType switch { ClassTypes.Mob => "am01", ClassTypes.Merc => "pub01", _ => null };
+        if (scene.itemsHelper.GetSceneItemWithHighestMastery(first ?? "") is not { } parent) return;
+        LocalStore.instance.SetLocalSetting(GetTrainingKey(parent), itemConf.itemId.ToString(CultureInfo.InvariantCulture));
+        ShowTrainingWindow(parent);
+    }
+
+    /// <summary>What can be done with some who wait in a line.</summary>
+    /// <param name="entry">Of the line.</param>
+    public void ShowPopoutWindowTrainingQueueItemOptions(Json entry) =>
+        ShowPopout(Templates.PopoutWindowTrainingQueueItem, new PopoutWindowTrainingQueueItemOptions { entry = entry }, "PopoutWindowTrainingQueueItem");
+
+    /// <summary>Changes in larger steps how many are wanted.</summary>
+    public void ShowPopoutWindowTrainingCount(Box positionTarget) =>
+        ShowPopout(Templates.PopoutWindowTrainingCount, new PopoutWindowBaseOptions { positionTarget = positionTarget }, "PopoutWindowTrainingCount");
+
+    /// <summary>A bubble at a part of a window. The same one is used again.</summary>
+    static void ShowPopout(Template<ClosableWindowCtrl> template, PopoutWindowBaseOptions options, string id)
+    {
+        (options.windowId, options.singleton) = (id, id);
+        (options.hasMask, options.noQueue, options.animate, options.soundEffect, options.closableOnExitButton) = (false, true, false, false, true);
+        Show<TutorialOverlayManager>(template, options);
+    }
+
+    static string GetTrainingKey(SceneItemBaseCtrl building) => $"_trn_iid_{building.ItemID}";
+}

@@ -1,0 +1,196 @@
+namespace Play.Tests;
+
+/// <summary>Crew is trained: by hand at the pub, and with the books of the server beside those of the game.</summary>
+public sealed class TrainingTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+    readonly SceneController _scene;
+    readonly SceneItemBaseCtrl _pub;
+    readonly List<string> _log = [];
+    readonly Dice _dice = new(7);
+    int _calls;
+
+    public TrainingTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        _scene = SceneController.instance!;
+        _pub = _scene.itemsHelper.GetSceneItem("pub01")!;
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void Goons_are_trained_sorted_taken_out_and_hurried()
+    {
+        long product = User.instance.stats.product, diamonds = User.instance.stats.specialCash;
+        int goons = _scene.unitsHelper.GetUnitCount(Id("MERC_1_L1"));
+        long goon = Price("MERC_1_L1"), firebird = Price("MERC_2_L1");
+        _home.Do("tap pub01; wait 1; click HIRE; wait 1");
+        Assert.True(_home.Shows("Nobody is training"));
+
+        // Held down, the button goes on and on.
+        _home.Do("click GOON; hover TRAIN; hold 1; wait 0.1");
+        Assert.Equal("MERC_1 x5", Line());
+        _home.Do("click FIREBIRD; click TRAIN");
+        Assert.Equal("MERC_1 x5, MERC_2 x1", Line());
+        Assert.Equal(product - 5 * goon - firebird, User.instance.stats.product);
+
+        // One is taken out again, and is paid back.
+        _home.Do("click Running; click RemoveButton");
+        Assert.Equal(("MERC_1 x4, MERC_2 x1", product - 4 * goon - firebird), (Line(), User.instance.stats.product));
+        AssertSameBooks();
+
+        // The last is dragged to the front.
+        _home.Do("click Running; click ReOrderButton; wait 0.2");
+        Assert.True(_scene.trainingHelper.isActiveReOrderMode);
+        var last = SceneItemPreviewTrainQueueWidgetCtrl.instance!.Bar.Cells.Children[1];
+        last.Name = "Last";
+        _home.Do("hover Last; hold 0.1; drag -90 0; wait 0.3; click ConfirmButton; wait 0.5");
+        Assert.Equal("MERC_2 x1, MERC_1 x4", Line());
+        AssertSameBooks();
+
+        _home.Do("click FINISH ALL; wait 1");
+        Assert.Equal(("", goons + 4), (Line(), _scene.unitsHelper.GetUnitCount(Id("MERC_1_L1"))));
+        Assert.True(User.instance.stats.specialCash < diamonds);
+        AssertSameBooks();
+    }
+
+    /// <summary>Whoever trains, sorts and takes out for a week, and comes and goes meanwhile, never sees a number that the server has to correct.</summary>
+    [Fact]
+    public void Both_sides_agree_to_the_second_through_a_week()
+    {
+        string[] kinds = ["MERC_1_L1", "MERC_2_L1", "MERC_3_L1", "MERC_7_L1"];
+        string[] thugs = ["MOB_1_L1", "MOB_2_L1"];
+        var shop = _scene.itemsHelper.GetSceneItem("am01")!;
+        for (int visit = 0; visit < 40; visit++)
+        {
+            var building = _dice.Chance(0.3f) ? shop : _pub;
+            for (int i = _dice.Below(6); i > 0; i--)
+            {
+                _log.Add($"{(long)User.instance.Now()} {building.instanceId}");
+                int entries = _scene.trainingHelper.GetInstanceTrainingQueue(building.instanceId)?["list"]?.Count ?? 0;
+                if (entries > 0 && _dice.Chance(0.25f)) _scene.ioHelper.RemoveUnitFromTrainingQueue(building, _dice.Below(entries));
+                else SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(building, Unit(_dice.Pick(building == shop ? thugs : kinds)), _dice.Between(1, 5), null);
+                _home.Play(_dice.Between(0f, 3));
+            }
+            _log.Add("sort/dismiss");
+            if (_dice.Chance(0.3f)) Sort(building, _dice.Between(0f, 40));
+            if (_dice.Chance(0.3f)) Dismiss(building);
+            AssertSameBooks();
+            _home.Clock.Advance(TimeSpan.FromSeconds(_dice.Chance(0.5f) ? _dice.Between(1, 90) : _dice.Between(3_600, 28_800)));
+            _home.Play(0.5f);
+            AssertSameBooks();
+        }
+        Assert.Empty(_home.Told);
+    }
+
+    [Fact]
+    public void What_cannot_be_is_refused_in_words_and_costs_nothing()
+    {
+        var (training, io) = (_scene.trainingHelper, _scene.ioHelper);
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_1_L1"), 999, null);
+        int room = _pub.itemConf!.sceneItemInfo.trainingCapacity;
+        Assert.Equal($"MERC_1 x{room}", Line());
+        AssertSameBooks();
+
+        // The line is full, whether the game looks first or leaves that to the server.
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_1_L1"), 1, null);
+        AssertRefused("Not Enough Training Queue Space");
+        foreach (var (order, words) in new (Json, string)[]
+        {
+            (new() { ["a"] = "tr", ["iid"] = $"{Id("MERC_1_L1")}" }, "Not Enough Training Queue Space"),
+            (new() { ["a"] = "tr", ["iid"] = $"{Id("MOB_1_L1")}" }, "Training center Invalid"),
+            (new() { ["a"] = "trr", ["iid"] = $"{Id("MERC_2_L1")}", ["qi"] = "0" }, "Training Queue Item Not Found"),
+            (new() { ["a"] = "trr", ["iid"] = $"{Id("MERC_1_L1")}", ["qi"] = "-1" }, "Training Queue Item Not Found"),
+            (new() { ["a"] = "trreo", ["order_data"] = Json.List(new Json { ["qi"] = 0, ["iid"] = $"{Id("MERC_2_L1")}", ["qin"] = 0 }) }, "Training Queue Item Not Found"),
+        })
+        {
+            _home.Play(2.5f); // the same words are not said again at once
+            order["t"] = (long)User.instance.Now();
+            io.DoActionBatched(_pub.instanceId, order, null, isInstantApi: true);
+            AssertRefused(words);
+        }
+        AssertSameBooks();
+        Assert.False(training.isActiveReOrderMode);
+    }
+
+    void AssertRefused(string words)
+    {
+        _home.Play(0.1f);
+        Assert.True(_home.Shows(words), words);
+    }
+
+    /// <summary>Turns a line round. It takes the player some time, in which somebody may get ready.</summary>
+    void Sort(SceneItemBaseCtrl building, float seconds)
+    {
+        var training = _scene.trainingHelper;
+        training.CatchUp();
+        int count = training.GetInstanceTrainingQueue(building.instanceId)?["list"]?.Count ?? 0;
+        if (count < 2) return;
+        training.isActiveReOrderMode = true;
+        long since = (long)User.instance.Now();
+        _home.Play(seconds);
+        bool isAnswered = false;
+        _scene.ioHelper.ReorderTrainingQueue(building, [.. Enumerable.Range(0, count).Reverse()], since, reply =>
+        {
+            Assert.True(reply.IsAccepted, $"{reply.json}");
+            isAnswered = true;
+            training.isActiveReOrderMode = false;
+        });
+        _home.PlayUntil(() => isAnswered, "the new order");
+    }
+
+    /// <summary>Somebody leaves a camp, so that there are beds again.</summary>
+    void Dismiss(SceneItemBaseCtrl building)
+    {
+        var camp = _scene.itemsHelper.GetGroupedInstances(building.itemConf!.sceneItemInfo.linkedCampItemId)!.Values.First();
+        foreach (var (unit, _) in _scene.unitsHelper.GetInstanceUnitCounts(camp.instanceId))
+        {
+            int free = Camp.Free(_scene.unitsHelper.GetInstanceUnits(camp.instanceId), unit);
+            if (free > 0) camp.ioHelper.DoAction(new() { ["a"] = "rmu", ["iid"] = $"{unit}", ["rc"] = $"{free}" }, isInstantApi: true);
+        }
+        _home.Play(1);
+    }
+
+    Items.ItemConf Unit(string name) => _scene.researchHelper.GetUnitConfCurrentMasteryLevel(Id(name))!;
+
+    /// <summary>Such as "MERC_1 x4, MERC_2 x1".</summary>
+    string Line() => string.Join(", ", Entries().Select(static entry => $"{Items.instance.GetItem(Util.GetInt(entry, ["iid"]))!.name[..^3]} x{Util.GetInt(entry, ["c"])}"));
+
+    IEnumerable<Json> Entries()
+    {
+        for (int i = 0; _scene.trainingHelper.GetInstanceTrainingQueue("pub01")?["list"]?[i] is { } entry; i++) yield return entry;
+    }
+
+    static int Id(string name) => Items.instance.GetItemByName(name)!.itemId;
+
+    static long Price(string name) => Items.instance.GetPrice(Items.instance.GetItemByName(name)!, User.instance).Product;
+
+    /// <summary>Game and server know the same queues, camps and money at this second.</summary>
+    void AssertSameBooks()
+    {
+        string money = Money();
+        bool isSent = false;
+        _scene.ioHelper.WaitForIOQueueToFinish(() => isSent = true);
+        _home.PlayUntil(() => isSent, "the server's answer");
+        Assert.Equal(money, Money()); // what the server told was known already
+
+        _scene.trainingHelper.CatchUp();
+        string mine = Write(_scene.trainingHelper.GetTrainingQueue(), _scene.unitsHelper.GetUnits()), theirs = "";
+        // The clock stands still between frames, so two calls can be alike: without a number the second would get the first one's answer.
+        IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" }, reply => theirs = Write(reply.json!["scene"]!["training_queue"]!, reply.json["scene"]!["units"]!), IORequestOptions.Signed);
+        _home.PlayUntil(() => theirs != "", "the server's books");
+        _log.Add(mine);
+        Assert.True(theirs == mine, string.Join("\n", _log.TakeLast(12)) + "\nTHEIRS\n" + theirs);
+    }
+
+    /// <summary>The order of fields does not matter, nor who has left.</summary>
+    static string Write(params Json[] records) => string.Join('\n', records.SelectMany(record => record.Keys.Order(StringComparer.Ordinal).Select(key => $"{key} {Write(record[key]!)}")));
+
+    static string Write(Json value) => value.IsArray ? $"[{string.Join(' ', Enumerable.Range(0, value.Count).Select(i => Write(value[i]!)))}]"
+        : value.IsObject ? $"({string.Join(' ', value.Keys.Where(key => value[key]!.Whole != 0).Order(StringComparer.Ordinal).Select(key => $"{key}:{Write(value[key]!)}"))})"
+        : value.Text ?? $"{value}";
+
+    static string Money() => $"{User.instance.stats.cash} {User.instance.stats.product} {User.instance.stats.mobCountUsed}";
+}

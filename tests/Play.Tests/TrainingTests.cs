@@ -6,7 +6,6 @@ public sealed class TrainingTests : IDisposable
     readonly Home _home = new(start: "month");
     readonly SceneController _scene;
     readonly SceneItemBaseCtrl _pub;
-    readonly List<string> _log = [];
     readonly Dice _dice = new(7);
     int _calls;
 
@@ -68,13 +67,11 @@ public sealed class TrainingTests : IDisposable
             var building = _dice.Chance(0.3f) ? shop : _pub;
             for (int i = _dice.Below(6); i > 0; i--)
             {
-                _log.Add($"{(long)User.instance.Now()} {building.instanceId}");
                 int entries = _scene.trainingHelper.GetInstanceTrainingQueue(building.instanceId)?["list"]?.Count ?? 0;
                 if (entries > 0 && _dice.Chance(0.25f)) _scene.ioHelper.RemoveUnitFromTrainingQueue(building, _dice.Below(entries));
                 else SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(building, Unit(_dice.Pick(building == shop ? thugs : kinds)), _dice.Between(1, 5), null);
                 _home.Play(_dice.Between(0f, 3));
             }
-            _log.Add("sort/dismiss");
             if (_dice.Chance(0.3f)) Sort(building, _dice.Between(0f, 40));
             if (_dice.Chance(0.3f)) Dismiss(building);
             AssertSameBooks();
@@ -181,8 +178,7 @@ public sealed class TrainingTests : IDisposable
         // The clock stands still between frames, so two calls can be alike: without a number the second would get the first one's answer.
         IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" }, reply => theirs = Write(reply.json!["scene"]!["training_queue"]!, reply.json["scene"]!["units"]!), IORequestOptions.Signed);
         _home.PlayUntil(() => theirs != "", "the server's books");
-        _log.Add(mine);
-        Assert.True(theirs == mine, string.Join("\n", _log.TakeLast(12)) + "\nTHEIRS\n" + theirs);
+        Assert.Equal(theirs, mine);
     }
 
     /// <summary>The order of fields does not matter, nor who has left.</summary>

@@ -45,7 +45,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     /// <summary>New ones jump from the stage to the end of the line.</summary>
     public void ShowArrival(Items.ItemConf unit, int count)
     {
-        SoundController.instance.PlaySoundAsset(unit.soundInfo.tapSoundAsset, null, isSceneSound: false);
+        SoundController.instance.PlaySoundAsset(unit.soundInfo.dropSoundAsset, null, isSceneSound: false, skipRealTimeCheck: true);
         if (Entries is not { Count: > 0 and var last } list || FindPlace(list[last - 1]!) is not { } place) return;
         After(FlightSeconds, () => Bounce(place));
         if (SceneItemPreviewWidgetCtrl.instance?.Picture is not { Sprite: { } picture } stage) return;
@@ -79,7 +79,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         {
             if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !building.IsAlive()) return;
-            SoundController.instance.Play("bell");
+            SoundController.instance.Play("TAP_BELL");
             Analytics.instance.TrackCustom("training_speedup", new() { ["training_type"] = building.itemConf!.locale.name },
                 new() { ["sc"] = Util.GetLong(reply.json, ["_lsp", building.instanceId, "dbup", "sc"]) }, includeUserdata: true);
         }, isInstantApi: true);

@@ -50,7 +50,7 @@ public sealed class Launch : IMortal
     public float SplashSeen { get; set; }
 
     /// <summary>The hour that it stays in the player's hood; null for the real one.</summary>
-    public float? Hour { get; init; }
+    public float? Hour { get; set; }
 
     /// <summary>Set by tests; otherwise the device is asked.</summary>
     public Reachability? Reachability { get; set; }

@@ -65,7 +65,7 @@ public sealed partial class StepPlayer(IStage stage)
         "open" => With(StepWords.Name(what), Open),
         "zoom" => With(StepWords.Number(what), Zoom),
         "look" => With(StepWords.Numbers(what, 2), Look),
-        "hour" => With(StepWords.Number(what), hour => Set(() => App.Scene.Hour = hour, 0.1f)),
+        "hour" => With(StepWords.Number(what), hour => Set(() => App.Scene.Hour = (Launch.instance.Hour = hour).Value, 0.1f)), // and so it stays
         "rain" => With(StepWords.Number(what), rain => Set(() => App.Scene.Weather = new(Rain: rain, Clouds: rain), 0.5f)),
         "snow" => With(StepWords.Number(what), snow => Set(() => App.Scene.Weather = new(Snow: snow, Clouds: snow), 0.5f)),
         "upgrade" => With(StepWords.Name(what), item => Order(item, "u")),

@@ -15,6 +15,15 @@ public sealed class ArtTests(ITestOutputHelper output)
         .Select(static picture => picture.EndsWith("/ruin", StringComparison.Ordinal) ? picture[..^"/ruin".Length] : picture)
         .Where(static picture => Kinds.Find(picture) is null && Kinds.Find($"{picture}/walk") is null));
 
+    /// <summary>Houses, units, bosses, guns and cars turn in the windows that tell of them.</summary>
+    [Fact]
+    public void WhatHasAWindowHasAModelForIt()
+    {
+        var items = Authored.Items.Groups.SelectMany(static it => it.items).ToList();
+        Authored.None(items.Where(static item => item.data["C"]?["prvp"]?.Text is { } model && Game.CharacterPrefabs.GetPrefab(model) is null).Select(static item => $"{item.name}: there is no {item.data["C"]!["prvp"]!.Text}")
+            .Concat(items.Where(static item => (item.sceneItemInfo.isWalkable || item.buildInfo.buildTime > 0) && item.researchInfo is null && item.data["C"]?["prvp"] is null).Select(static item => $"{item.name} has none")));
+    }
+
     /// <summary>The game asks for a missing one again and again.</summary>
     [Fact]
     public void PicturesOfWindowsAreWithTheServer() => Check("pictures", PictureNames.In(Authored.Items)

@@ -12,8 +12,9 @@ public sealed class ModelViewTests
     public void All_of_a_body_is_seen_however_it_turns(float pitch, float aspect, float size)
     {
         var outline = Array.ConvertAll(House, at => at * size);
-        Diorama diorama = new();
-        diorama.Frame(outline, pitch, aspect);
+        Diorama diorama = new() { Pitch = pitch, Yaw = 70 };
+        diorama.Subject = diorama.Add(new Model { Outline = outline });
+        diorama.Frame(aspect);
         Matrix4x4.Invert(diorama.PlaceOf(diorama.Camera), out var view);
         var seen = view * Matrix4x4.CreatePerspectiveFieldOfView(diorama.Camera.FieldOfView * MathF.PI / 180, aspect, 0.01f, 1000);
         float furthest = 0;

@@ -12,7 +12,8 @@ static class Bosses
             if (!last.TryGetValue(row["fight"], out var lower))
             {
                 var fight = row.In(tables["boss_fights"], "fight");
-                item.Named(fight)["C"].Copy(fight, ("clr", "tint")).Set("lnsc", draft.Reference(fight, "scene", fight["scene"])).Set("th", Pictures.Model(row["boss"].Split("_L")[0]));
+                item.Named(fight)["C"].Copy(fight, ("clr", "tint")).Set("lnsc", draft.Reference(fight, "scene", fight["scene"]));
+                Pictures.Seen(item, Pictures.Model(row["boss"].Split("_L")[0]));
             }
             item.Follow(lower);
             last[row["fight"]] = item;
@@ -20,6 +21,6 @@ static class Bosses
             if (row.Has("reward_boss")) item["OM"].Set("dbrwu", draft.Reference(row, "reward_boss", row["reward_boss"]));
             item["OM"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
         }
-        foreach (var row in tables["npcs"].Rows) draft.Add(draft.Group("NPCS"), row["item"], row).Named(row)["C"].Set("th", row["picture"]);
+        foreach (var row in tables["npcs"].Rows) Pictures.Seen(draft.Add(draft.Group("NPCS"), row["item"], row).Named(row), row["picture"]);
     }
 }

@@ -29,7 +29,7 @@ static class Pictures
     /// <summary>A thing that stands: itself, the site while it is built, and what is left of it.</summary>
     public static void Standing(DraftItem item, string address, int side, Row group)
     {
-        item["C"].Set("th", address);
+        Seen(item, address);
         item["SP"].Put("idl", Sheet(item.Draft, address, Math.Max(group.Whole("cells"), 1)), group.Whole("layer"));
         if (group.Has("build_start")) item["SP"].Put("bld", Sheet(item.Draft, string.Create(CultureInfo.InvariantCulture, $"site/{side}")), 0);
         if (group["end"] == "COLLAPSE") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
@@ -38,7 +38,10 @@ static class Pictures
     /// <summary>A thing that moves has a figure of its own.</summary>
     public static void Moving(DraftItem item, string figure)
     {
-        item["C"].Set("th", figure);
+        Seen(item, figure);
         item["PF"].Set("idl", figure);
     }
+
+    /// <summary>Its small picture, and the model that turns in a window; one name for both.</summary>
+    public static void Seen(DraftItem item, string model) => item["C"].Set("th", model).Set("prvp", model);
 }

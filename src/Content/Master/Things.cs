@@ -10,7 +10,7 @@ static class Things
             var item = draft.Add(draft.Group("DECORATION_ITEMS"), row["item"], row).Named(row);
             item["C"].Set("ct", "decorations").Set("sz", $"{row["width"]}x1x{row["depth"]}").Numbers(row, ("rql", "needs_player_level"));
             item["OB"].Hundredths(row, ("infl", "price_growth")).Add("dbue", "c", -row.Whole("cash")).Add("dbue", "sc", -row.Whole("diamonds")).Add("dbup", "xp", row.Whole("xp"));
-            item["C"].Set("th", Pictures.Of(row, row["item"]));
+            Pictures.Seen(item, Pictures.Of(row, row["item"]));
             item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Of(row, row["item"])), 0);
         }
         foreach (var row in tables["scenery"].Rows)

@@ -91,19 +91,12 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     /// <returns>Whether there is anything to see.</returns>
     bool LookAt(ModelView view)
     {
+        view.Settle();
         _standing.Clear();
-        Collect(view.Diorama, view.Diorama);
-        if (_standing.Count == 0)
-        {
-            if (view.Card is not null) view.Picture = null;
-            return false;
-        }
-        if (view.Settle()) // it may move only now that its size is known
-        {
-            _standing.Clear();
-            Collect(view.Diorama, view.Diorama);
-        }
-        return true;
+        if (view.Diorama.ActiveInTree) Collect(view.Diorama, view.Diorama);
+        if (_standing.Count > 0) return true;
+        if (view.Card is not null || !view.Diorama.ActiveInTree) view.Picture = null;
+        return false;
     }
 
     void Collect(Diorama diorama, Node node)

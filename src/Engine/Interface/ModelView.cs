@@ -20,7 +20,7 @@ public class ModelView : Box
     public Diorama Diorama { get => field.OrNull() ?? Own; set; } = null!;
 
     /// <summary>The one in its own diorama.</summary>
-    public Model Model => field ??= Own.Add(new Model());
+    public Model Model => field ??= Own.Subject = Own.Add(new Model());
 
     public string Look { get => Model.Look; set => Model.Look = value; }
 
@@ -45,8 +45,8 @@ public class ModelView : Box
         }
     }
 
-    /// <summary>Degrees from which it is looked down on.</summary>
-    public float Pitch { get; set; } = 24;
+    /// <inheritdoc cref="Diorama.Pitch"/>
+    public float Pitch { get => Own.Pitch; set => Own.Pitch = value; }
 
     /// <summary>The player turns it by dragging.</summary>
     public bool Turnable { get; set; }
@@ -78,14 +78,11 @@ public class ModelView : Box
 
     protected override bool IsSolid => Turnable || base.IsSolid;
 
-    /// <summary>Puts its own model and camera where they are at this moment. Called before it is drawn.</summary>
-    /// <returns>Whether it has any.</returns>
-    public bool Settle()
+    /// <summary>Puts its own model and the camera where they are at this moment. Called before it is drawn.</summary>
+    public void Settle()
     {
-        if (_own is null || Diorama != _own) return false;
-        Model.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Turn * MathF.PI / 180);
-        if (Model.Outline.Length > 0) _own.Frame(Model.Outline, Pitch, Size.X / MathF.Max(1, Size.Y));
-        return true;
+        if (_own is not null && Diorama == _own) Model.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Turn * MathF.PI / 180);
+        Diorama.Frame(Size.X / MathF.Max(1, Size.Y));
     }
 
     protected override void OnActivityChanged() => App!.Join(this, ActiveInTree);
@@ -114,10 +111,11 @@ public class ModelView : Box
     {
         base.Paint(painter);
         IsSeen = true;
-        if (Picture is not null) painter.Sprite(Area.Shrink(Pad), Picture, Tint);
+        var room = Area.Shrink(Pad);
+        if (Diorama.Backdrop is { Size.X: > 0 } backdrop) painter.Sprite(room, backdrop, Tint, Image.Cover(room.Size, backdrop.Size));
+        if (Picture is not null) painter.Sprite(room, Picture, Tint);
         else if (Card is { Size: { X: > 0 } size })
         {
-            var room = Area.Shrink(Pad);
             size *= MathF.Min(room.Width / size.X, room.Height / size.Y);
             painter.Sprite(new(room.Center.X - size.X / 2, room.Center.Y - size.Y / 2, size.X, size.Y), Card, Tint);
         }

@@ -43,7 +43,7 @@ public static partial class Figures
                     Arm(k, m, 0.195f, p.RightArm, p.RightBend, p.Spread, true, p.Shoots);
                     m.Back?.Invoke(k, m);
                     k.Cyl(0, 0.54f, 0, 0.06f, 0.06f, 0.06f, m.Skin * 0.92f, Surface.Skin, 10);
-                    k.At(0, Neck, 0.012f, () => k.RotX(p.Nod - p.Lean * 0.7f, () => Head(k, m)));
+                    k.At(0, Neck, 0.012f, () => k.RotX(p.Nod - p.Lean * 0.7f, () => Turn(k, p.Look, () => Head(k, m, p))));
                 }))));
             });
         }));
@@ -56,7 +56,14 @@ public static partial class Figures
         foreach (int s in new[] { -1, 1 }) k.Soft(V(s * 0.2f * m.Wide, 0.45f, 0), V(0.125f, 0.2f, 0.15f), 0.06f, m.Jacket, Surface.Cloth, 2);
         m.Back?.Invoke(k, m);
         k.Cyl(0, 0.54f, 0, 0.06f, 0.06f, 0.06f, m.Skin * 0.92f, Surface.Skin, 10);
-        k.At(0, Neck, 0.012f, () => Head(k, m));
+        k.At(0, Neck, 0.012f, () => Head(k, m, new()));
+    }
+
+    /// <summary>What does not turn keeps its places to the last digit: photographs hang on it.</summary>
+    static void Turn(Kit k, float degrees, Action shapes)
+    {
+        if (degrees == 0) shapes();
+        else k.RotY(degrees, shapes);
     }
 
     static float Depth(Man m) => 0.8f + 0.2f * m.Wide;
@@ -104,7 +111,7 @@ public static partial class Figures
     })));
 
     /// <summary>A third of the height.</summary>
-    static void Head(Kit k, Man m)
+    static void Head(Kit k, Man m, Pose p)
     {
         if (m.Head is { } own)
         {
@@ -115,33 +122,34 @@ public static partial class Figures
         k.Soft(default, V(0.3f, 0.3f, 0.285f), 0.135f, m.Skin, Surface.Skin, 3, q => q.Y < 0 ? new(q.X * (1 + q.Y * jaw), q.Y, q.Z * (1 + q.Y * 0.05f)) : q);
         k.Ball(V(0, -0.03f, 0.148f), 0.026f, 0.024f, 0.026f, m.Skin * 0.94f, Surface.Skin);
         foreach (int e in new[] { -1, 1 }) k.Ball(V(e * 0.15f, -0.015f, -0.005f), 0.025f, 0.04f, 0.03f, m.Skin * 0.95f, Surface.Skin);
-        Mouth(k, m);
+        Mouth(k, m, p);
         if (m.Shades) Glasses(k);
-        else Eyes(k, m);
+        else Eyes(k, m, p);
         m.Face?.Invoke(k, m);
         m.Hat(k, m);
     }
 
-    static void Mouth(Kit k, Man m)
+    static void Mouth(Kit k, Man m, Pose p)
     {
         float up = 0.016f * m.Smile;
-        float wide = m.Woman ? 0.86f : 1;
+        float wide = (m.Woman ? 0.86f : 1) * (1 + p.Mouth.Wide);
         var line = k.Bend(V(-0.046f * wide, -0.084f + up, 0.132f), V(-0.02f * wide, -0.09f, 0.141f), V(0.012f * wide, -0.09f, 0.142f), V(0.05f * wide, -0.084f + up * 1.4f, 0.131f));
-        k.Tube(line, m.Woman ? 0.0105f : 0.0075f, m.Woman ? Hex(0xD8244A) : m.Skin * 0.45f, m.Woman ? Surface.Paint : Surface.Cloth, 5, 0, static t => 0.55f + 1.6f * t * (1 - t));
+        k.Tube(line, (m.Woman ? 0.0105f : 0.0075f) * (1 + p.Mouth.Open), m.Woman ? Hex(0xD8244A) : m.Skin * 0.45f, m.Woman ? Surface.Paint : Surface.Cloth, 5, 0, static t => 0.55f + 1.6f * t * (1 - t));
     }
 
-    static void Eyes(Kit k, Man m)
+    static void Eyes(Kit k, Man m, Pose p)
     {
+        float open = 1 - 0.9f * p.Lids;
         bool near = k.Coarse <= 0; // a portrait
         foreach (int e in new[] { -1, 1 })
         {
-            k.Ball(V(e * 0.06f, 0.012f, 0.134f), 0.036f, 0.043f, 0.016f, Palette.White, Surface.Paint);
-            k.Ball(V(e * 0.056f, 0.01f, 0.145f), 0.021f, 0.027f, 0.009f, near ? m.Iris : Palette.Ink, Surface.Paint);
+            k.Ball(V(e * 0.06f, 0.012f, 0.134f), 0.036f, 0.043f * open, 0.016f, Palette.White, Surface.Paint);
+            k.Ball(V(e * 0.056f, 0.01f, 0.145f), 0.021f, 0.027f * open, 0.009f, near ? m.Iris : Palette.Ink, Surface.Paint);
             k.RotZ(e * -9 * m.Smile, () => k.Soft(V(e * 0.064f, 0.074f, 0.136f), V(0.07f, 0.016f, 0.024f), 0.008f, m.Hair * 0.72f, Surface.Cloth, 1));
             if (near)
             {
-                k.Ball(V(e * 0.055f, 0.009f, 0.1525f), 0.0115f, 0.0155f, 0.004f, Palette.Ink, Surface.Paint);
-                k.Ball(V(e * 0.055f - 0.008f, 0.021f, 0.156f), 0.006f, 0.0075f, 0.003f, Palette.White, Surface.Lamp, 2, 0.9f);
+                k.Ball(V(e * 0.055f, 0.009f, 0.1525f), 0.0115f, 0.0155f * open, 0.004f, Palette.Ink, Surface.Paint);
+                k.Ball(V(e * 0.055f - 0.008f, 0.012f + 0.009f * open, 0.156f), 0.006f, 0.0075f * open, 0.003f, Palette.White, Surface.Lamp, 2, 0.9f);
             }
             if (!m.Woman) continue;
             k.Tube(k.Bend(V(e * 0.026f, 0.043f, 0.15f), V(e * 0.062f, 0.058f, 0.15f), V(e * 0.1f, 0.042f, 0.136f), V(e * 0.115f, 0.052f, 0.126f)), 0.0065f, Palette.Ink, Surface.Paint, 5);

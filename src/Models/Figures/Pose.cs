@@ -25,6 +25,15 @@ public readonly record struct Pose
     /// <summary>Backwards to the ground.</summary>
     public float Fall { get; init; }
 
+    /// <summary>How far the head looks to the left of the body.</summary>
+    public float Look { get; init; }
+
+    /// <summary>How far the eyes are closed, from 0 to 1.</summary>
+    public float Lids { get; init; }
+
+    /// <summary>How much wider and how much more open the mouth is than at rest.</summary>
+    public (float Wide, float Open) Mouth { get; init; }
+
     /// <summary>Fire before his gun. Null if he holds his fire.</summary>
     public bool? Shoots { get; init; }
 
@@ -34,6 +43,9 @@ public readonly record struct Pose
     /// <summary>The clips that every figure has, by the names under which the game plays them.</summary>
     public static readonly (string Name, int Steps)[] Clips = [("idle", 4), ("walk", 8), ("run", 8), ("attack", 8), ("death", 8), ("victory", 8)];
 
+    /// <summary>What they do only when they are seen from near: all begin and end as somebody who stands there.</summary>
+    public static readonly string[] Expressions = ["blink", "look", "wave", "clap", "lip_aei", "lip_bmp", "lip_cdn", "lip_ouw"];
+
     /// <param name="t">From 0 to 1.</param>
     public static Pose Of(string clip, float t, Grip grip) => clip switch
     {
@@ -42,8 +54,19 @@ public readonly record struct Pose
         "attack" => Attack(t, grip),
         "death" => Death(t),
         "victory" => Victory(t),
+        "blink" => Idle(0, grip) with { Lids = Pulse(t, 0.05f, 0.95f) },
+        "look" => Idle(0, grip) with { Look = Wave(t, 34), Turn = Wave(t, 6) },
+        "wave" => Idle(0, grip) with { LeftArm = -168 * Hold(t), LeftBend = 14 + Hold(t) * (16 + Wave(3 * t, 26)), Spread = 11 + 9 * Hold(t), Look = 8 * Hold(t) },
+        "clap" => Idle(0, grip) with { LeftArm = -62 * Hold(t), RightArm = -62 * Hold(t), LeftBend = 14 + 30 * Hold(t), RightBend = 14 + 30 * Hold(t), Spread = 11 - Hold(t) * (16 + Wave(4 * t, 14)) },
+        "lip_aei" => Idle(0, grip) with { Mouth = (0.1f, 2.6f) },
+        "lip_bmp" => Idle(0, grip) with { Mouth = (-0.2f, -0.4f) },
+        "lip_cdn" => Idle(0, grip) with { Mouth = (0.05f, 1.2f) },
+        "lip_ouw" => Idle(0, grip) with { Mouth = (-0.55f, 2.4f) },
         _ => Walk(t, grip),
     };
+
+    /// <summary>Rises at its beginning, stays, and falls at its end.</summary>
+    static float Hold(float t) => Math.Clamp(MathF.Min(t, 1 - t) * 5, 0, 1);
 
     static float Wave(float t, float size) => MathF.Sin(t * MathF.Tau) * size;
 

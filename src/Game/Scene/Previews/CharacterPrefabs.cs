@@ -1,0 +1,26 @@
+using Models;
+
+namespace Game;
+
+/// <summary>The models that previews can show, by the names under which the configuration knows them.</summary>
+public static class CharacterPrefabs
+{
+    static readonly string[] Expressions = ["look", "wave", "victory"], Extras = ["attack"];
+
+    /// <summary>Null when there is none.</summary>
+    public static Template<CharacterPrefabCtrl>? GetPrefab(string name)
+    {
+        bool isPerson = Kinds.Find($"{name}/idle") is not null;
+        var thing = Kinds.Find(name);
+        if (!isPerson && thing is null) return null;
+        return () => new Engine.Model { Name = name, Look = name }.Attach(new CharacterPrefabCtrl
+        {
+            prefabType = isPerson ? PrefabType.Character : PrefabType.Vehicle,
+            Stands = thing is { Moves: false },
+            AnimationTriggerList = isPerson ? Expressions : [],
+            RandomAnimationList = isPerson ? Extras : [],
+        });
+    }
+
+    internal static bool IsGun(string name) => Kinds.Find($"{name}/aim") is not null;
+}

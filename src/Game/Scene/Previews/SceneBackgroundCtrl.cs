@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>The picture behind a preview.</summary>
+public sealed class SceneBackgroundCtrl : Component<Diorama>
+{
+    PictureLoader Loader => field ??= new(this);
+
+    public void SetUrl(string? url)
+    {
+        if (url == Loader.Wanted) return;
+        Loader.Wanted = url;
+        if (string.IsNullOrEmpty(url)) Release();
+        else Loader.Load(url, isKept: false, canUnload: true, picture => Node.Backdrop = picture);
+    }
+
+    /// <param name="spriteName">Of the game's own art.</param>
+    public void SetSprite(string spriteName)
+    {
+        Release();
+        Node.Backdrop = R.data.spriteCollection_Backgrounds.GetSprite(spriteName);
+    }
+
+    public void Release()
+    {
+        Node.Backdrop = null;
+        Loader.Wanted = null;
+        Loader.Release(canUnload: true);
+    }
+
+    protected override void OnDestroy() => Release();
+}

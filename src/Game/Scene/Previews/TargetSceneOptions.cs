@@ -1,0 +1,5 @@
+namespace Game;
+
+public class TargetSceneOptions : BaseComponentOptions;
+
+public class Full3DTargetSceneOptions : TargetSceneOptions;

@@ -92,11 +92,12 @@ public sealed class ModelViewTests
         Painter painter = new(paper);
         var card = Sprite.Named("card-of-a-house");
         painter.Pages.Add(card, 10, 20, new byte[800]);
-        var view = stage.Screen.Add(new ModelView { Look = "pub/3", Width = 200, Height = 200, Card = card });
+        var view = stage.Screen.Add(new ModelView { Look = "pub/3", Width = 200, Height = 200, Sprite = card });
         stage.Play(0.1f);
         painter.Paint(stage.Screen);
         Assert.Equal(new Vector2(100, 0), Assert.Single(paper.Last).Across); // keeps its form
         view.Picture = Sprite.OfPage(7, 200, 200);
+        stage.Play(1);
         painter.Paint(stage.Screen);
         Assert.Equal(new Vector2(200, 0), Assert.Single(paper.Last).Across);
         Assert.Equal(0, Stage.Allocates(() => { stage.App.Step(Stage.Frame); view.Settle(); painter.Paint(stage.Screen); }));

@@ -12,8 +12,10 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
 
     const int SunSide = 512, Front = 0, Back = 1;
 
-    /// <summary>Where the sun and the light from the street come from, seen from the camera: right, up, towards it. As in the hood.</summary>
-    static readonly Vector3 Sun = FromEye(Footprint.ToSun), Fill = FromEye(Mood.FillWay);
+    /// <summary>Sun and fill come from so far to the right of the camera, above it, and towards it.</summary>
+    sealed record Lamps(Mood Mood, Vector3 Sun, Vector3 Fill);
+
+    static readonly Lamps OfHood = new(Mood.Day, FromEye(Footprint.ToSun), FromEye(Mood.FillWay)), OfPortraits = new(Mood.Stage, Footprint.ToSun, Vector3.Normalize(new(0, 0.5f, -1)));
 
     /// <summary>By what a surface has: a picture, and whether the sun is seen in it.</summary>
     readonly ShaderProgram[] _shaders = [new("model.vs", "model.fs", "PLAIN"), new("model.vs", "model.fs", "PLAIN", "SHINY"), new("model.vs", "model.fs"), new("model.vs", "model.fs", "SHINY")];
@@ -27,7 +29,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
     static Vector3 FromEye(Vector3 way) => new(Vector3.Dot(way, Iso.Right), way.Y, Vector3.Dot(way, Vector3.Normalize(Iso.ToEye with { Y = 0 })));
 
     /// <summary>What is the same for all bodies on one picture.</summary>
-    readonly record struct Sight(Matrix4x4 ToEye, Matrix4x4 ToSun, Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay, Vector3 Middle, float Radius, float Near, float Far, float Tangent, float Aspect);
+    readonly record struct Sight(Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun, Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay, Vector3 Middle, float Radius, float Near, float Far, float Tangent, float Aspect);
 
     public void Take(Diorama diorama, List<Standing> standing, Canvas picture)
     {
@@ -82,12 +84,13 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
         Vector3 right = Vector3.Normalize(new(camera.M11, camera.M12, camera.M13)), up = Vector3.Normalize(new(camera.M21, camera.M22, camera.M23)), eye = Vector3.Normalize(new(camera.M31, camera.M32, camera.M33));
         // Light goes with the camera round the bodies, not up and down.
         Vector3 level = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye)), back = Vector3.Cross(level, Vector3.UnitY);
-        Vector3 sunWay = level * Sun.X + Vector3.UnitY * Sun.Y + back * Sun.Z, fillWay = level * Fill.X + Vector3.UnitY * Fill.Y + back * Fill.Z;
+        var (mood, sun, fill) = diorama.IsPortrait ? OfPortraits : OfHood;
+        Vector3 sunWay = level * sun.X + Vector3.UnitY * sun.Y + back * sun.Z, fillWay = level * fill.X + Vector3.UnitY * fill.Y + back * fill.Z;
         float away = Vector3.Dot(camera.Translation - middle, eye), near = MathF.Max(0.05f, away - radius * 1.6f), far = MathF.Max(near + 1, away + radius * 1.6f), tangent = MathF.Tan(diorama.Camera.FieldOfView * MathF.PI / 360);
         Matrix4x4.Invert(camera, out var view);
         var toEye = view * Matrix4x4.CreatePerspectiveFieldOfView(diorama.Camera.FieldOfView * MathF.PI / 180, aspect, near, far);
         var toSun = Matrix4x4.CreateLookTo(middle + sunWay * radius * 2, -sunWay, Vector3.UnitY) * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius, radius * 3);
-        return new(Flat(toEye), Flat(toSun), right, up, eye, sunWay, fillWay, middle, radius, near, far, tangent, aspect);
+        return new(mood, Flat(toEye), Flat(toSun), right, up, eye, sunWay, fillWay, middle, radius, near, far, tangent, aspect);
     }
 
     /// <summary>The graphics library counts its depth from -1.</summary>
@@ -183,7 +186,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
 
     void Light(ShaderProgram shader, in Sight sight, bool isShiny)
     {
-        var mood = Mood.Day;
+        var mood = sight.Mood;
         shader.Use();
         shader.Set("toEye", Matrix4x4.Transpose(sight.ToEye));
         shader.Set("toSun", Matrix4x4.Transpose(sight.ToSun));
@@ -243,6 +246,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
         _film.Set("reach", new Vector2(tall / sight.Aspect * width, tall * height) * dot);
         _film.Set("range", new Vector3(sight.Near, sight.Far, hollow));
         _film.Set("grey", grey);
+        _film.Set("exposure", MathF.Sqrt(sight.Mood.Exposure / Mood.Day.Exposure));
         RL.DrawTexturePro(room.Picture, new(0, 0, width, -height), new(0, 0, picture.Width, picture.Height), default, 0, Raylib_cs.Color.White);
         RL.EndShaderMode();
         Canvas.End();

@@ -33,6 +33,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     sealed class Shot : IDisposable
     {
         public Canvas? Canvas;
+        public Sprite? Sprite;
         public readonly List<Standing> Standing = [];
         public Place From;
         public bool IsSharp;
@@ -42,10 +43,10 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     }
 
     /// <summary>What belongs to the diorama alone.</summary>
-    readonly record struct Place(Matrix4x4 Camera, float Field, float Grey, bool HasGround, Vector2 Pixels)
+    readonly record struct Place(Matrix4x4 Camera, float Field, float Grey, bool IsPortrait, bool HasGround, Vector2 Pixels)
     {
         public static Place Of(ModelView view) =>
-            new(view.Diorama.PlaceOf(view.Diorama.Camera), view.Diorama.Camera.FieldOfView, view.Diorama.Grey, view.Diorama.HasGround, view.Pixels);
+            new(view.Diorama.PlaceOf(view.Diorama.Camera), view.Diorama.Camera.FieldOfView, view.Diorama.Grey, view.Diorama.IsPortrait, view.Diorama.HasGround, view.Pixels);
     }
 
     /// <summary>Milliseconds that this frame's picture took; zero when none was drawn.</summary>
@@ -95,7 +96,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
         _standing.Clear();
         if (view.Diorama.ActiveInTree) Collect(view.Diorama, view.Diorama);
         if (_standing.Count > 0) return true;
-        if (view.Card is not null || !view.Diorama.ActiveInTree) view.Picture = null;
+        if (view.Sprite is not null || !view.Diorama.ActiveInTree) view.Picture = null;
         return false;
     }
 
@@ -129,9 +130,9 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
         {
             shot.Canvas?.Dispose();
             shot.Canvas = new(width, height);
-            view.Picture = null;
+            shot.Sprite = Sprite.OfPage((int)shot.Canvas.Picture.Id, width, height);
         }
-        view.Picture ??= Sprite.OfPage((int)shot.Canvas.Picture.Id, shot.Canvas.Width, shot.Canvas.Height);
+        view.Picture = shot.Sprite;
         (shot.From, shot.DrawnAt) = (place, now);
         shot.Standing.Clear();
         shot.Standing.AddRange(_standing);

@@ -4,7 +4,7 @@ in vec2 fragTexCoord; out vec4 o;
 uniform sampler2D texture0, normals, depths;
 uniform vec2 step1, reach;  // between neighbours; how far hollows are looked for
 uniform vec3 range;         // near, far, and how deep a hollow is
-uniform float grey;
+uniform float grey, exposure;
 const vec3 ways[6] = vec3[](vec3(0.29, 0.0, 0.1), vec3(-0.37, 0.34, 0.66), vec3(0.06, -0.64, 0.31), vec3(0.46, 0.61, 0.87), vec3(-0.85, -0.15, 0.52), vec3(0.79, -0.5, 0.18)); // the longer, the further out
 void main()
 {
@@ -21,7 +21,7 @@ void main()
         float nearer = (d - texture(depths, u + v.xy * reach).r) * deep - v.z;
         hidden += clamp(nearer * 3.0 - 0.15, 0.0, 1.0) * clamp(1.4 - 0.6 * nearer, 0.0, 1.0);
     }
-    vec3 c = seen.rgb / max(seen.a, 0.004) * (1.0 + 0.21 * edge) * mix(vec3(1.0), vec3(0.66, 0.57, 0.71), hidden / 6.0 * 1.5 * step(0.01, a.a + b.a));
+    vec3 c = seen.rgb * exposure / max(seen.a, 0.004) * (1.0 + 0.21 * edge) * mix(vec3(1.0), vec3(0.66, 0.57, 0.71), hidden / 6.0 * 1.5 * step(0.01, a.a + b.a));
     c = clamp(c * (0.7826 + c * (6.4257 + c * 1.4266)) / (1.0 + c * (-1.6325 + c * 9.4808)), 0.0, 1.0);
     float g = dot(c, vec3(0.299, 0.587, 0.114)); c = mix(vec3(g), c, 1.16);
     c = clamp(c * mix(vec3(0.96, 0.936, 1.048), vec3(1.032, 1.008, 0.952), smoothstep(0.1, 0.8, g)), 0.0, 1.0);

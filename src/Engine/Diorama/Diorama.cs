@@ -33,6 +33,9 @@ public sealed class Diorama : Node
     /// <summary>From 0 to 1: out of reach for the player.</summary>
     public float Grey { get; set; }
 
+    /// <summary>Lit by a lamp before it, as people are on their portraits, instead of the sun of the hood.</summary>
+    public bool IsPortrait { get; set; }
+
     /// <summary>Models stand on ground that takes their shadows.</summary>
     public bool HasGround { get; set; } = true;
 

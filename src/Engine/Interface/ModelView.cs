@@ -4,15 +4,18 @@ namespace Engine;
 
 /// <summary>
 /// Shows models as real bodies that turn and move, in a picture of its own with nothing round them. It is drawn anew only when something
-/// in it has moved: <c>&lt;ModelView Look="pub/3" Spin="20"/&gt;</c>. Many of them may show one diorama.
+/// in it has moved: <c>&lt;ModelView Look="pub/3" Spin="20"/&gt;</c>. Its sprite stands in until it is there.
 /// </summary>
-public class ModelView : Box
+public class ModelView : Image
 {
+    /// <summary>Seconds in which the picture takes the place of the sprite.</summary>
+    const float Change = 0.3f;
+
     /// <summary>Seconds for which a body that was let go turns on.</summary>
     const float Glide = 0.7f;
 
     Diorama? _own;
-    double _spunAt;
+    double _spunAt, _pictureAt;
     float _turn, _pulled;
     Tween? _gliding;
 
@@ -51,13 +54,16 @@ public class ModelView : Box
     /// <summary>The player turns it by dragging.</summary>
     public bool Turnable { get; set; }
 
-    /// <summary>Stands in until the first model has been built.</summary>
-    public Sprite? Card { get; set; }
-
-    public Color Tint { get; set; } = Color.White;
-
     /// <summary>What it shows, once that has been drawn.</summary>
-    public Sprite? Picture { get; set; }
+    public Sprite? Picture
+    {
+        get;
+        set
+        {
+            if (field is null) _pictureAt = App?.Clock.RealTime ?? 0;
+            field = value;
+        }
+    }
 
     /// <summary>It has been painted since whoever draws it asked last: what nobody sees need not be drawn.</summary>
     public bool IsSeen { get; set; } = true;
@@ -109,15 +115,19 @@ public class ModelView : Box
 
     protected internal override void Paint(Painter painter)
     {
-        base.Paint(painter);
         IsSeen = true;
         var room = Area.Shrink(Pad);
-        if (Diorama.Backdrop is { Size.X: > 0 } backdrop) painter.Sprite(room, backdrop, Tint, Image.Cover(room.Size, backdrop.Size));
-        if (Picture is not null) painter.Sprite(room, Picture, Tint);
-        else if (Card is { Size: { X: > 0 } size })
+        if (Diorama.Backdrop is { Size.X: > 0 } backdrop) painter.Sprite(room, backdrop, Tint, Cover(room.Size, backdrop.Size));
+        float part = Picture is null ? 0 : Sprite is null ? 1 : Math.Clamp((float)(App!.Clock.RealTime - _pictureAt) / Change, 0, 1);
+        if (part < 1)
         {
-            size *= MathF.Min(room.Width / size.X, room.Height / size.Y);
-            painter.Sprite(new(room.Center.X - size.X / 2, room.Center.Y - size.Y / 2, size.X, size.Y), Card, Tint);
+            // First the picture comes before the sprite, then what the sprite has beyond it goes.
+            var tint = Tint;
+            Tint = tint with { A = tint.A * MathF.Min(1, 2 - 2 * part) };
+            base.Paint(painter);
+            Tint = tint;
         }
+        else if (Frame is not null) PaintFrame(painter, Frame);
+        if (Picture is not null) painter.Sprite(room, Picture, Tint with { A = Tint.A * MathF.Min(1, 2 * part) });
     }
 }

@@ -20,9 +20,12 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     public static SceneItemPreviewWidgetCtrl? instance => Single<SceneItemPreviewWidgetCtrl>.It;
 
     [Part] public Box Hero, Before, Side, ContentGroupTop, Requirements, ContentGroupBottom;
-    [Part] public Image Picture;
+    [Part] public ModelView Picture;
     [Part] public ModelPictureCtrl Thumb, ThumbBefore;
     [Part] public Label LevelAfter, LevelBefore;
+
+    /// <summary>The thing itself, which can be turned; the large picture stands in until it is there.</summary>
+    static CharactersTargetSceneCtrl? Turning => TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene") as CharactersTargetSceneCtrl;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -46,6 +49,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (isNew)
         {
             Thumb.Show(shown);
+            Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text ?? "", shown);
             if (options.mode != SceneItemInfoModes.Upgrade) DropIn();
             if (shown.sceneItemInfo.isWalkable) SoundController.instance.PlaySoundAsset(shown.soundInfo.dropSoundAsset, null, isSceneSound: false);
         }

@@ -20,6 +20,9 @@ public sealed class CharacterPrefabCtrl : Component<Model>
 
     public PrefabType prefabType;
 
+    /// <summary>Somebody with a face, lit by a lamp of his own.</summary>
+    public bool IsPortrait;
+
     /// <summary>A house or a gun, which has a place in the hood and is seen as there.</summary>
     public bool Stands;
 

@@ -16,6 +16,7 @@ public static class CharacterPrefabs
         return () => new Engine.Model { Name = name, Look = name }.Attach(new CharacterPrefabCtrl
         {
             prefabType = isPerson ? PrefabType.Character : PrefabType.Vehicle,
+            IsPortrait = Cast.Find(name) is not null,
             Stands = thing is { Moves: false },
             AnimationTriggerList = isPerson ? Expressions : [],
             RandomAnimationList = isPerson ? Extras : [],

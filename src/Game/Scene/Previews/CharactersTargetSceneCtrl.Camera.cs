@@ -47,7 +47,7 @@ public sealed partial class CharactersTargetSceneCtrl
         if (character.prefabType == PrefabType.SplashScreen) return;
         var angle = PreviewAngle.Of(character, itemConf, _previewWindowType);
         (Node.Pitch, Node.Yaw, SceneCamera.FieldOfView) = (angle.Pitch, angle.Yaw, angle.Field);
-        (Node.Subject, Node.CloseUpAt) = (character.Node, character.prefabType == PrefabType.Character ? 0.72f : 0.5f);
+        (Node.Subject, Node.IsPortrait, Node.CloseUpAt) = (character.Node, character.IsPortrait, character.IsPortrait ? 0.72f : 0.5f);
         _zoomMode = false;
         if (HasCameraMoves) TriggerAction("focus");
         else Node.CloseUp = 0;

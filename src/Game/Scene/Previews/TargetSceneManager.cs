@@ -33,7 +33,7 @@ public sealed class TargetSceneManager : Service<TargetSceneManager>
     /// <summary>Counts who shows it: it stays active until the last of them lets go.</summary>
     public void ActivateScene(string sceneName, bool enabled)
     {
-        if (CreateGetTargetScene(sceneName) is not { } scene) return;
+        if (App.Current.Root.IsGone || CreateGetTargetScene(sceneName) is not { } scene) return;
         int count = _activationRequests[sceneName] = _activationRequests.GetValueOrDefault(sceneName) + (enabled ? 1 : -1);
         if (count > 0 == scene.Node.Active) return;
         scene.Node.Active = count > 0;

@@ -38,7 +38,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
         var sight = Look(diorama, standing, (float)width / height);
         DrawSun(standing, sight);
         DrawBodies(standing, sight, width, height, diorama.HasGround);
-        Develop(sight, width, height, diorama.Grey, picture);
+        Develop(sight, width, height, diorama, picture);
     }
 
     /// <summary>Gives back the canvases, which are large.</summary>
@@ -230,7 +230,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
         if (part.Turns) shader.Set("model", Matrix4x4.Transpose(it.Place));
     }
 
-    void Develop(in Sight sight, int width, int height, float grey, Canvas picture)
+    void Develop(in Sight sight, int width, int height, Diorama diorama, Canvas picture)
     {
         float hollow = MathF.Min(0.42f, sight.Radius * 0.07f); // people have smaller ones than houses
         var room = _room!;
@@ -245,7 +245,9 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
         _film.Set("step1", dot * 1.5f);
         _film.Set("reach", new Vector2(tall / sight.Aspect * width, tall * height) * dot);
         _film.Set("range", new Vector3(sight.Near, sight.Far, hollow));
-        _film.Set("grey", grey);
+        _film.Set("grey", diorama.Grey);
+        _film.Set("size", new Vector2(picture.Width, picture.Height));
+        _film.Set("rim", new Vector2(0.015f) + new Vector2(0.16f, 0.1f) * diorama.CloseUp);
         _film.Set("exposure", MathF.Sqrt(sight.Mood.Exposure / Mood.Day.Exposure));
         RL.DrawTexturePro(room.Picture, new(0, 0, width, -height), new(0, 0, picture.Width, picture.Height), default, 0, Raylib_cs.Color.White);
         RL.EndShaderMode();

@@ -3,6 +3,7 @@
 in vec2 fragTexCoord; out vec4 o;
 uniform sampler2D texture0, normals, depths;
 uniform vec2 step1, reach;  // between neighbours; how far hollows are looked for
+uniform vec2 size, rim;     // of the picture in pixels; the part at its edges in which what sticks out of it fades
 uniform vec3 range;         // near, far, and how deep a hollow is
 uniform float grey, exposure;
 const vec3 ways[6] = vec3[](vec3(0.29, 0.0, 0.1), vec3(-0.37, 0.34, 0.66), vec3(0.06, -0.64, 0.31), vec3(0.46, 0.61, 0.87), vec3(-0.85, -0.15, 0.52), vec3(0.79, -0.5, 0.18)); // the longer, the further out
@@ -25,5 +26,6 @@ void main()
     c = clamp(c * (0.7826 + c * (6.4257 + c * 1.4266)) / (1.0 + c * (-1.6325 + c * 9.4808)), 0.0, 1.0);
     float g = dot(c, vec3(0.299, 0.587, 0.114)); c = mix(vec3(g), c, 1.16);
     c = clamp(c * mix(vec3(0.96, 0.936, 1.048), vec3(1.032, 1.008, 0.952), smoothstep(0.1, 0.8, g)), 0.0, 1.0);
-    o = vec4(mix(c, vec3(g * 0.85), grey), 1.0) * seen.a;
+    vec2 at = gl_FragCoord.xy / size, inside = smoothstep(vec2(0.0), rim, at) * smoothstep(vec2(0.0), rim, 1.0 - at);
+    o = vec4(mix(c, vec3(g * 0.85), grey), 1.0) * seen.a * inside.x * inside.y;
 }

@@ -13,7 +13,7 @@ public sealed class OpeningTests
             int before = Labels();
             window.Open(UIController.instance!);
             home.PlayUntil(() => Labels() > before, window.Name);
-            foreach (var layer in home.App.Screen.All<BaseWindowManager>()) layer.CloseAllActiveWindows();
+            Gallery.CloseWindows(home.App);
             home.Play(1);
         }
 

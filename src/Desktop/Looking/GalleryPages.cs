@@ -1,25 +1,60 @@
-using Basics;
-using Catalogue;
-using Content;
 using Engine;
+using Engine.Raylib;
 using Game;
 
 namespace Desktop;
 
 /// <summary>
-/// Saves pictures of every template, at the smallest and the largest size, with ordinary and with the longest content, and of every
-/// window as the game opens it.
+/// Saves pictures of every window as the game opens it, and of every template, at the smallest and the largest size, with ordinary and
+/// with the longest content.
 /// </summary>
-static class GalleryPages
+sealed class GalleryPages(Window window, string folder, Func<string, bool> isWanted)
 {
     public static int Run(Options options)
     {
         if (options.Words.Count == 0) throw new ArgumentException("--gallery takes a folder, and parts of names if not all are wanted.");
         string folder = options.Words[0];
+        string[] parts = [.. options.Words.Skip(1)];
         Directory.CreateDirectory(folder);
-        var items = Items.Read(Json.Parse(MasterFile.Text));
         using var window = Show.Open(options);
+        GalleryPages pages = new(window, folder, name => parts.Length == 0 || Array.Exists(parts, part => name.Contains(part, StringComparison.OrdinalIgnoreCase)));
+        pages.SaveWindows();
         window.Scene = null; // there is nothing but interface
+        pages.SaveTemplates();
+        return 0;
+    }
+
+    /// <summary>In the hood of a prepared player, which some of them speak of.</summary>
+    void SaveWindows()
+    {
+        var windows = Sample.Windows.Where(sample => isWanted(sample.Name)).ToList();
+        if (windows.Count == 0) return;
+        using Session session = new(Options.Read(["--start", "month", "--data", Path.Combine(Folders.Cache, "gallery")])); // the player's own game may run meanwhile
+        using WindowStage stage = new(window, () => session.Begin(window.Pixels));
+        new StepPlayer(stage).Play("size 1280x720; hood");
+        foreach (var sample in windows)
+        {
+            UIController.instance!.ShowPlayModeOverlayWindow(); // it was closed with the others
+            sample.Open(UIController.instance);
+            Play(2);
+            Save($"opened-{sample.Name}");
+            Gallery.CloseWindows(stage.App);
+            Play(1);
+        }
+
+        // Drawing takes the longest, so only some frames are drawn: pictures that are loaded come with them.
+        void Play(float seconds)
+        {
+            for (int i = (int)(seconds / StepPlayer.Frame); i >= 0; i--)
+            {
+                if (i % 8 == 0) stage.Frame(default);
+                else stage.App.Step(StepPlayer.Frame);
+            }
+        }
+    }
+
+    void SaveTemplates()
+    {
         foreach (var (width, height) in Gallery.Sizes)
         {
             window.Resize(width, height);
@@ -27,27 +62,17 @@ static class GalleryPages
             {
                 using App app = new(window.Pixels);
                 app.Root.Attach<AutoScale>().Init();
-                Gallery.Leaf(app, isLong, IsWanted, (name, hand) => Save(app, $"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}", hand));
+                Gallery.Leaf(app, isLong, isWanted, (name, hand) =>
+                {
+                    // Until everything has moved to its place. Drawing takes the longest, so only the end is drawn.
+                    window.Frame(app, StepPlayer.Frame, hand);
+                    for (int i = 0; i < 66; i++) app.Step(StepPlayer.Frame);
+                    for (int i = 0; i < 3; i++) window.Frame(app, StepPlayer.Frame, hand);
+                    Save($"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}");
+                });
             }
-            foreach (var sample in Sample.Windows.Where(sample => IsWanted(sample.Name)))
-            {
-                using App app = new(window.Pixels);
-                Items.instance = items;
-                Gallery.Open(app, sample);
-                Save(app, $"opened-{sample.Name}-{width}", undrawn: 0);
-            }
-        }
-        return 0;
-
-        bool IsWanted(string name) => options.Words.Count == 1 || options.Words.Skip(1).Any(part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
-
-        // Until everything has moved to its place. Drawing takes the longest, so what needs no large pictures is drawn only at the end.
-        void Save(App app, string name, Hand hand = default, int undrawn = 66)
-        {
-            window.Frame(app, StepPlayer.Frame, hand);
-            for (int i = 0; i < undrawn; i++) app.Step(StepPlayer.Frame);
-            for (int i = undrawn; i < 70; i++) window.Frame(app, StepPlayer.Frame, hand);
-            window.SavePicture(Path.Combine(folder, $"{name}.png"));
         }
     }
+
+    void Save(string name) => window.SavePicture(Path.Combine(folder, $"{name}.png"));
 }

@@ -36,13 +36,12 @@ public static class Gallery
         }
     }
 
-    /// <summary>Opens a window in a game that has neither player nor server.</summary>
-    public static void Open(App app, Sample window)
+    /// <summary>Takes off the windows that were opened for a picture, with what they pretended.</summary>
+    public static void CloseWindows(App app)
     {
-        app.Screen.Add(new Box { Style = Styles.GalleryPage });
-        app.Root.Attach<Main>();
-        OverlayLayers.Create(app);
-        window.Open(UIController.instance!);
+        foreach (var layer in app.Screen.All<BaseWindowManager>()) layer.CloseAllActiveWindows();
+        SystemOverlayManager.instance?.DestroySingleton("SlideInPanel"); // a notice of maintenance would begin the game anew
+        Launch.instance.Reachability = null;
     }
 
     /// <summary>Makes a template and fills it.</summary>

@@ -62,7 +62,7 @@ static class Show
     /// <summary>As the player left it: in a window or on the full screen, and with coarser pictures if his computer is slow.</summary>
     public static Window Open(Options options)
     {
-        const float Fine = 64, Coarse = 32;
+        const float Finest = 96, Fine = 64, Coarse = 32, Tall = 900;
         var store = Launch.OpenStore(options.Data);
         bool isFine = LocalStore.ReadLocalSetting(store, "hdgraphics", "1") == "1";
         bool isFull = options.Size is null && LocalStore.ReadLocalSetting(store, AutoScale.FullScreenSetting, "0") == "1";
@@ -70,7 +70,7 @@ static class Show
         using (var app = ShowCity(window)) window.Frame(app, 0); // at once; everything else is loaded behind it
         FirstPicture = Bench.Age();
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
-        window.Scene = new ScenePainter(options.Photos, Kinds.Find, isFine ? Fine : Coarse);
+        window.Scene = new ScenePainter(options.Photos, Kinds.Find, !isFine ? Coarse : window.Pixels.Y < Tall ? Fine : Finest);
         window.Models = new ModelPainter(Kinds.Find);
         window.Scene.Expect(FamiliarLooks.Read(options.Photos));
         return window;

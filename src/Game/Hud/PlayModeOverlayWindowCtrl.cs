@@ -50,11 +50,19 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
             scene.eventsHelper.OnSelected += StepAside;
             scene.itemsHelper.Changed += CountBuildings;
         }
+        Explain(TopBar.Money.Cash.Node, "cash");
+        Explain(TopBar.Money.Product.Node, "product");
+        Explain(TopBar.StaminaBar, "stamina");
+        Explain(TopBar.PlayerLevel, "level");
+        Explain(ShieldPanel.Node, "shield");
+        Explain(BuilderPanel.Node, "builder");
         BuildButton.Node.Click += static () => UIController.instance?.ShowBuildWindow();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
     }
 
     void Follow() => RenderUserStats();
+
+    static void Explain(Box figure, string infoType) => figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, infoType);
 
     void ShowShield()
     {

@@ -2,6 +2,21 @@ namespace Game;
 
 public sealed partial class UIController
 {
+    /// <summary>Explains a figure of the display.</summary>
+    /// <param name="target">What was tapped.</param>
+    /// <param name="infoType">"cash", "product", "stamina", "shield", "builder" or "level".</param>
+    public void ShowDetailedInfoWindow(Box target, string infoType) => Explain(new() { target = target, infoType = infoType });
+
+    /// <summary>Says a few words beside something that was tapped.</summary>
+    public void ShowStatusInfoWindow(Box target, string title, string message) => Explain(new() { target = target, facts = [new(title.ToUpperInvariant(), "", message)] });
+
+    static void Explain(DetailedInfoWindowOptions options)
+    {
+        if (DetailedInfoWindowCtrl.instance?.GetCurrentTarget() == options.target) return;
+        (options.hasMask, options.noQueue, options.closableOnExitButton, options.soundEffect) = (false, true, true, false);
+        Show<TutorialOverlayManager>(Templates.DetailedInfoWindow, options);
+    }
+
     /// <summary>While the player is in his own hood.</summary>
     public void ShowPlayModeOverlayWindow()
     {

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>One thing that a number says of an item.</summary>
@@ -12,9 +14,17 @@ public sealed class SceneItemInfoStatItemCtrl : DataListItemCtrl
     [Part] public Image Icon;
     [Part] public Label Name, Value, Gain;
 
+    SceneItemInfoStatItemOptions? _fact;
+
     public void Show(SceneItemInfoStatItemOptions fact)
     {
         (Icon.Sprite, Name.Text, Value.Text) = (Sprite.Named(fact.icon), fact.name, fact.value);
         (Gain.Text, Gain.Active) = (fact.gain ?? "", fact.gain is not null);
+        _fact = fact;
     }
+
+    protected override void OnCreate() => Node.Click += () =>
+    {
+        if (_fact?.statInfoKey is { } key) UIController.instance?.ShowStatusInfoWindow(Node, _fact.name, Items.instance.GetLanguage(key, "").Replace("\\n", "\n", StringComparison.Ordinal));
+    };
 }

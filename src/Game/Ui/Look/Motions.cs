@@ -29,6 +29,16 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
+    /// <summary>A word beside something that was tapped: there at once, gone as quickly.</summary>
+    public static readonly Motion Explain = new()
+    {
+        ["show"] = new Clip(0.18f, new(Channel.Alpha, 0, 1, End: 0.5f), new(Channel.Scale, 0.7f, 1, Ease.BackOut, Part: "Popup")).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.1f, new Track(Channel.Alpha, Track.Now, 0))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
     /// <summary>What can be done with the chosen thing comes up from below, and its name with it.</summary>
     public static readonly Motion Options = new()
     {

@@ -1,0 +1,72 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Something that is told of a figure on the display.</summary>
+/// <param name="Stats">The figure itself; empty for none.</param>
+/// <param name="Description">May have several lines.</param>
+public sealed record StatFact(string Title, string Stats, string Description = "");
+
+/// <summary>What lies behind the figures of the display: where they come from, how fast, and what waits.</summary>
+static class StatFacts
+{
+    static User.Stats Stats => User.instance.stats;
+
+    static long Now => (long)User.instance.Now();
+
+    /// <param name="kind">"cash", "product", "stamina", "shield", "builder" or "level".</param>
+    public static IReadOnlyList<StatFact> Of(string kind) => kind switch
+    {
+        "cash" => [Store("CASH", "$", Stats.cash, Stats.cashStorage, "Income", Stats.income, Items.instance.cashPropertyConf), Waiting("c", "$", Stats.income, "Businesses Full!", User.instance.infoExtended.regainTimeLastEvalCash)],
+        "product" => [Store("PRODUCTS", "", Stats.product, Stats.productStorage, "Production Capacity", Stats.productIncome, Items.instance.productPropertyConf), Waiting("p", "", Stats.productIncome, "Labs Full!", User.instance.infoExtended.regainTimeLastEvalProduct)],
+        "stamina" => Stamina(),
+        "shield" => [User.instance.info.shieldTimer > Now
+            ? new("SHIELD ACTIVE", Texts.Time(User.instance.info.shieldTimer - Now), "Nobody can attack your DOVA while the shield is active. Shield will be broken if you attack anyone. Visiting others, doing missions will not cause your shield to be broken.")
+            : new("SHIELD NOT ACTIVE", "", "Your DOVA can be attacked by the enemies while the shield is inactive. Shield will be activated automatically for a while if you get attacked.")],
+        "builder" => [new("BUILD CREW", $"{Stats.buildCountMax - Stats.buildCount} / {Stats.buildCountMax}", $"Have : <b>{Stats.buildCountMax}</b>   Busy : <b>{Stats.buildCount}</b>   Ready : <b>{Stats.buildCountMax - Stats.buildCount}</b>")],
+        "level" => Level(),
+        _ => [],
+    };
+
+    static StatFact Store(string title, string sign, long held, long room, string gain, long step, Items.ItemConf? property)
+    {
+        List<string> lines = [];
+        if (held >= room) lines.Add("<color=#FFD300><b>STORAGE FULL!</b></color>");
+        lines.Add($"{gain} : <color=white>+{sign}{Texts.Number(step)}</color>");
+        if (property is not null) lines.Add($"Cycle : <color=white>{Texts.Time(Items.instance.GetRegainInterval(property, User.instance))}</color>{ClassOf(property)}");
+        return new(title, $"{sign}{Texts.Number(held)} / {sign}{Texts.Number(room)}", string.Join('\n', lines));
+    }
+
+    static StatFact Waiting(string property, string sign, long step, string full, long collected)
+    {
+        long waits = Items.instance.GetCollectable(property, User.instance, collected, Now), most = step * Items.instance.GetGameConfig("RGPFC", 10);
+        return new("READY FOR COLLECT", $"{sign}{Texts.Number(waits)} / {sign}{Texts.Number(most)}", most > 0 && waits >= most ? $"<color=#FFB240>{full}</color>" : "");
+    }
+
+    static List<StatFact> Stamina()
+    {
+        var property = Items.instance.staminaPropertyConf;
+        long interval = property is null ? 0 : Items.instance.GetRegainInterval(property, User.instance);
+        bool isFull = Stats.stamina >= Stats.staminaMax;
+        string description = $"{(isFull ? "<color=#FFB240>Stamina Maxed!</color>\n" : "")}Regain Interval : <color=white>{Texts.Time(interval)}</color>{(property is null ? "" : ClassOf(property))}";
+        List<StatFact> facts = [new("STAMINA", $"{Texts.Number(Stats.stamina)} / {Texts.Number(Stats.staminaMax)}", description)];
+        if (!isFull) facts.Add(new("CURRENT INTERVAL", Texts.Time(Math.Clamp(interval + User.instance.infoExtended.regainTimeLastEvalStamina - Now, 0, Math.Max(interval, 0)))));
+        return facts;
+    }
+
+    static List<StatFact> Level()
+    {
+        var levels = Items.instance.levelXPMap;
+        long level = Stats.level, start = levels.GetValueOrDefault(level - 1), gained = Stats.xp - start;
+        List<StatFact> facts = [new("LEVEL", $"{level}")];
+        if (levels.TryGetValue(level, out long end))
+        {
+            long needed = end - start + 1;
+            facts.Add(new("XP PROGRESS", $"{Texts.Number(gained)} / {Texts.Number(needed)}", $"Need <color=#00FF00><b>{Texts.Number(Math.Max(0, needed - gained))}</b></color> more"));
+        }
+        return facts;
+    }
+
+    /// <summary>His talent makes it faster: that is worth a line.</summary>
+    static string ClassOf(Items.ItemConf property) => User.instance.info.race == property.name && Items.instance.GetRace(property.name) is { } race ? $"\nUser Class : <color=white>{race.locale.name}</color>" : "";
+}

@@ -5,8 +5,11 @@ public sealed partial class SC_EventsHelper
 {
     Vector3 _selectedItemOrgPosition, _movePointOffset;
     PlacingCellsCtrl? _cells;
+    RangeRingCtrl? _ring;
 
     PlacingCellsCtrl Cells => _cells.OrNull() ?? (_cells = parent.SceneItemsContainer.Add(new Marks()).Attach(new PlacingCellsCtrl()));
+
+    RangeRingCtrl Ring => _ring.OrNull() ?? (_ring = parent.SceneItemsContainer.Add(new Marks()).Attach(new RangeRingCtrl()));
 
     void ListenToMoves(CameraController camera)
     {
@@ -19,6 +22,7 @@ public sealed partial class SC_EventsHelper
     void TakeToMove(SceneItemBaseCtrl item)
     {
         _selectedItemOrgPosition = item.GetPosition();
+        if (parent.sceneMode.IsHome) Ring.Show(item);
         if (parent.sceneMode is SceneModes.Play or SceneModes.BaseEdit && item.itemConf!.sceneItemInfo.isMovable) CameraController.instance!.SetMoveItem(item);
     }
 
@@ -27,6 +31,7 @@ public sealed partial class SC_EventsHelper
     {
         CameraController.instance!.SetMoveItem(null);
         Cells.Hide();
+        Ring.Show(null);
         if (item == buyItem) return;
         if (Vector3.DistanceSquared(item.GetPosition(), _selectedItemOrgPosition) > 0.01f)
         {
@@ -74,6 +79,7 @@ public sealed partial class SC_EventsHelper
         SoundController.instance.Play("button_click");
         item.wallHelper?.UpdateRender();
         Cells.Show(item);
+        Ring.Show(item);
         OnMoved.Raise(item);
     }
 

@@ -57,6 +57,7 @@ sealed class Bench(Window window, App app, Table table)
         MeasureFrames("by day", 13, 11);
         MeasureFrames("by night", 23, 13);
         MeasureIdle();
+        MeasureBuilding();
         MeasureModel();
         table.Add("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
         table.Add("server call", ServerCalls.Measure() * _pace, "ms, median", 1);
@@ -104,6 +105,26 @@ sealed class Bench(Window window, App app, Table table)
         _bytes.Sort();
         table.Add("allocated in an idle frame", _bytes[_bytes.Count / 2], "bytes", 0);
         table.Add("layout passes in two idle seconds", app.LayoutPasses - passes, "");
+    }
+
+    /// <summary>Something is chosen, and then something new is looked for.</summary>
+    void MeasureBuilding()
+    {
+        var events = SceneController.instance!.eventsHelper;
+        events.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("tc"));
+        Play(60);
+        Play(150);
+        _times.Sort();
+        table.Add("frame with a house chosen", _times[_times.Count / 2] * _pace, "ms, median", 13);
+        events.SetSelectedItem(null);
+        Play(60);
+        table.Add("time until the catalogue is drawn", Time(static () => UIController.instance!.ShowBuildWindow()), "ms", 16);
+        Play(120);
+        Play(150);
+        _times.Sort();
+        table.Add("frame with the catalogue open", _times[_times.Count / 2] * _pace, "ms, median", 11);
+        SceneTopOverlayManager.instance!.CloseActiveWindow();
+        Play(60);
     }
 
     /// <summary>A house that turns in a window over the hood.</summary>

@@ -25,6 +25,7 @@ public sealed partial class SI_StageHelper
         parent.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
         parent.renderHelper.ShowBlinkEffect();
         parent.renderHelper.ShakeSelection();
+        UIController.instance?.ShowSceneItemUpgradeCompleteWindow(parent.itemConf!);
         SelectAgain();
         SceneController.instance!.uiHelper.SortSceneUIComponents();
         Report();

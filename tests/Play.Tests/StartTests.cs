@@ -9,6 +9,7 @@ public sealed class StartTests
         home.PlayToHood();
         string first = User.instance.userId;
         Assert.NotEmpty(first);
+        Assert.NotNull(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.stageHelper); // the mansion was a gift, but its next level takes time
         home.PlayUntil(SocketController.instance.IsConnected, "the socket");
         home.Restart();
         home.PlayToHood();

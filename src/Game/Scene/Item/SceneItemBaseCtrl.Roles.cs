@@ -22,7 +22,7 @@ public sealed partial class SceneItemBaseCtrl
     public SI_VehicleHelper? vehicleHelper { get; private set; }
     public SI_BuilderHelper? builderHelper { get; private set; }
 
-    /// <summary>For what takes time to build.</summary>
+    /// <summary>For what takes time to build, be it only at a later level.</summary>
     public SI_StageHelper? stageHelper { get; private set; }
     public SI_DailyShipmentPostHelper? dailyShipmentPostHelper { get; private set; }
     public SI_DailyShipmentBoatHelper? dailyShipmentBoatHelper { get; private set; }
@@ -58,7 +58,7 @@ public sealed partial class SceneItemBaseCtrl
             case ClassTypes.ResourceCash or ClassTypes.ResourceProduct: resourceHelper = Take(new SI_ResourceHelper(this)); break;
         }
         if (info.isVehicle) vehicleHelper = Take(new SI_VehicleHelper(this));
-        if (conf.buildInfo.buildTime > 0) (builderHelper, stageHelper) = (Take(new SI_BuilderHelper(this)), Take(new SI_StageHelper(this)));
+        if (conf.masteries.Any(static level => level.buildInfo.buildTime > 0)) (builderHelper, stageHelper) = (Take(new SI_BuilderHelper(this)), Take(new SI_StageHelper(this)));
         if (data["isDailyShipmentBoat"] is not null) dailyShipmentBoatHelper = Take(new SI_DailyShipmentBoatHelper(this));
         if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = Take(new SI_MobGiftsAircraftHelper(this));
         if (data["isMissionCopCar"] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));

@@ -29,7 +29,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
     static Vector3 FromEye(Vector3 way) => new(Vector3.Dot(way, Iso.Right), way.Y, Vector3.Dot(way, Vector3.Normalize(Iso.ToEye with { Y = 0 })));
 
     /// <summary>What is the same for all bodies on one picture.</summary>
-    readonly record struct Sight(Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun, Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay, Vector3 Middle, float Radius, float Near, float Far, float Tangent, float Aspect);
+    readonly record struct Sight(Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun, Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay, Vector3 Middle, float Radius, Vector3 Half, float Near, float Far, float Tangent, float Aspect);
 
     public void Take(Diorama diorama, List<Standing> standing, Canvas picture)
     {
@@ -90,7 +90,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
         Matrix4x4.Invert(camera, out var view);
         var toEye = view * Matrix4x4.CreatePerspectiveFieldOfView(diorama.Camera.FieldOfView * MathF.PI / 180, aspect, near, far);
         var toSun = Matrix4x4.CreateLookTo(middle + sunWay * radius * 2, -sunWay, Vector3.UnitY) * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius, radius * 3);
-        return new(mood, Flat(toEye), Flat(toSun), right, up, eye, sunWay, fillWay, middle, radius, near, far, tangent, aspect);
+        return new(mood, Flat(toEye), Flat(toSun), right, up, eye, sunWay, fillWay, middle, radius, (high - low) / 2, near, far, tangent, aspect);
     }
 
     /// <summary>The graphics library counts its depth from -1.</summary>
@@ -174,7 +174,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
     {
         Light(_ground, sight, false);
         _ground.Set("size", new Vector2(width, height));
-        _ground.Set("model", Matrix4x4.Transpose(Matrix4x4.CreateScale(sight.Radius * 3) * Matrix4x4.CreateTranslation(sight.Middle with { Y = 0 })));
+        _ground.Set("model", Matrix4x4.Transpose(ShadedBy(sight)));
         Matrix4x4.Invert(first.Place, out var toBody);
         _ground.Set("toFoot", Matrix4x4.Transpose(toBody * first.Body.ToShade));
         _ground.Set("between", 0);
@@ -182,6 +182,18 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
         _floor.Enter(0);
         foreach (var part in _floor.Parts) Body.Draw(part);
         Body.Leave();
+    }
+
+    /// <summary>The ground from the far side of the bodies to where the shadow of their highest point falls: the rest would be drawn in vain.</summary>
+    static Matrix4x4 ShadedBy(in Sight sight)
+    {
+        const float Soft = 1.25f; // the shade at a foot reaches beyond it
+        Vector3 fall = new Vector3(-sight.SunWay.X, 0, -sight.SunWay.Z) / sight.SunWay.Y * (2 * sight.Half.Y), along = Vector3.Normalize(fall), across = Vector3.Cross(along, Vector3.UnitY);
+        float wide = MathF.Max(sight.Half.X, sight.Half.Z) * Soft, length = wide + fall.Length() / 2;
+        var middle = sight.Middle with { Y = 0 } + fall / 2;
+        along *= length;
+        across *= wide;
+        return new(along.X, 0, along.Z, 0, 0, 1, 0, 0, across.X, 0, across.Z, 0, middle.X, 0, middle.Z, 1);
     }
 
     void Light(ShaderProgram shader, in Sight sight, bool isShiny)

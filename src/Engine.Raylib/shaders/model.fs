@@ -9,7 +9,7 @@ void main()
     float lit = texture(shadows, vec3(shade.xy + (q + 0.4 * q.yx * vec2(1.0, -1.0)) * soften, shade.z - lift));
 #ifdef GROUND
     // Only what the body takes of the light is seen of it, and nothing at the rims of the picture.
-    vec2 rim = smoothstep(0.0, 0.12, gl_FragCoord.xy / size) * smoothstep(0.0, 0.12, 1.0 - gl_FragCoord.xy / size);
+    vec2 at01 = gl_FragCoord.xy / size, rim = clamp(min(at01, 1.0 - at01) * 8.0, 0.0, 1.0);
     if (any(greaterThan(abs(shade - 0.5), vec3(0.49)))) lit = 1.0; // beyond the map of shadows
     float dark = (1.0 - (0.46 + 0.54 * lit) * (0.5 + 0.5 * texture(pattern, at).r)) * rim.x * rim.y;
     light = vec4(vec3(0.07, 0.055, 0.13), 1.0) * dark; normal = vec4(0.5, 0.5, 0.5, 0.0);

@@ -59,12 +59,14 @@ public sealed class BuildingTests : IDisposable
     public void What_is_not_put_down_costs_nothing_and_is_gone()
     {
         long cash = User.instance.stats.cash;
-        int count = Scene.itemsHelper.GetSceneItems().Count;
+        int count = CountHouses();
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
-        Assert.Equal(count + 1, Scene.itemsHelper.GetSceneItems().Count);
+        Assert.Equal(count + 1, CountHouses());
         _home.Do("wait 0.5; click CancelButton");
-        Assert.Equal((cash, count), (User.instance.stats.cash, Scene.itemsHelper.GetSceneItems().Count));
+        Assert.Equal((cash, count), (User.instance.stats.cash, CountHouses()));
         Assert.Null(Events.buyItem);
+
+        static int CountHouses() => Scene.itemsHelper.GetSceneItems().Count(static item => !item.itemConf!.sceneItemInfo.isWalkable); // people come and go
     }
 
     [Fact]

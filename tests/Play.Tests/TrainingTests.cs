@@ -112,6 +112,27 @@ public sealed class TrainingTests : IDisposable
         Assert.False(training.isActiveReOrderMode);
     }
 
+    /// <summary>Who is marked stays until the player has agreed. Who works somewhere can't be sent away.</summary>
+    [Fact]
+    public void A_camp_lets_those_go_who_are_free()
+    {
+        var camp = _scene.itemsHelper.GetSceneItem("mc01")!;
+        int thug = Id("MOB_1_L1"), before = Camp.Free(_scene.unitsHelper.GetInstanceUnits("mc01"), thug);
+        _home.Do("home");
+        UIController.instance!.ShowSceneItemInfoWindow(camp);
+        _home.Play(0.5f);
+        var list = _home.App.Screen.Down<SceneItemPreviewCampUnitsWidgetCtrl>()!;
+        for (int i = 0; i < before + 3; i++) list.OnClickItemCloseButtom(Unit("MOB_1_L1"));
+        Assert.Equal(before, Camp.Free(_scene.unitsHelper.GetInstanceUnits("mc01"), thug));
+        if (before > 0)
+        {
+            list.OnClickConfirmButton();
+            _home.Do("wait 0.5; click Yes, Continue; wait 1");
+        }
+        Assert.Equal(0, Camp.Free(_scene.unitsHelper.GetInstanceUnits("mc01"), thug));
+        AssertSameBooks();
+    }
+
     void AssertRefused(string words)
     {
         _home.Play(0.1f);

@@ -1,31 +1,172 @@
+using System.Globalization;
 using Catalogue;
 
 namespace Game;
 
-/// <summary>Trains crew. It shines while somebody learns something.</summary>
+/// <summary>
+/// Trains crew. Who is at it practises beside the house, with his time over the roof; who is ready and finds no bed stands there
+/// and waits.
+/// </summary>
 public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
+    const float Practising = 270, Waiting = 135;
+
     readonly Shine _shine = new(parent);
+    readonly Dictionary<int, SceneItemBaseCtrl> _readyStateUnits = [];
+    SceneItemBaseCtrl? _instUnit;
+    Items.ItemConf? _lastActiveTrainConf;
+    bool _hasTimerUpdates;
+
+    static SC_TrainingHelper Training => SceneController.instance!.trainingHelper;
 
     /// <summary>At the player's present level; null when nobody trains.</summary>
     public Items.ItemConf? GetActiveTrainingUnitConfig() =>
-        SceneController.instance!.trainingHelper.GetInstanceTrainingQueueActiveQueueItem(parent.instanceId) is { } entry && Util.GetInt(entry, ["c"]) > 0
-            ? SceneController.instance.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"])) : null;
+        Training.GetInstanceTrainingQueueActiveQueueItem(parent.instanceId) is { } entry && Util.GetInt(entry, ["c"]) > 0
+            ? SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"])) : null;
+
+    /// <summary>At the corner that the player sees best.</summary>
+    public Vector3 GetTrainingUnitPosition() => parent.GetPosition() + parent.GetSize();
+
+    /// <summary>Everybody is ready, and nobody can leave.</summary>
+    public bool IsHeld => !Training.IsTraining(parent.instanceId) && CountReady().Count > 0;
 
     public override void OnParentInit()
     {
-        SceneController.instance!.trainingHelper.OnTrainingQueueUpdate += OnQueueUpdate;
+        if (SceneController.instance is not { sceneMode: SceneModes.Play }) return;
+        Training.OnTrainingQueueUpdate += OnQueueUpdate;
         CheckTrainingStatus();
     }
 
     public override void OnParentStateChange() => CheckTrainingStatus();
 
-    public override void OnMoveSceneItemToBuffer() => SceneController.instance!.trainingHelper.OnTrainingQueueUpdate -= OnQueueUpdate;
+    public override void OnParentMoveToCell()
+    {
+        _instUnit.OrNull()?.MoveToCell(GetTrainingUnitPosition());
+        PlaceReadyUnits();
+    }
+
+    public override void OnMoveSceneItemToBuffer()
+    {
+        Training.OnTrainingQueueUpdate -= OnQueueUpdate;
+        Listen(false);
+        Remove(_instUnit);
+        foreach (var unit in _readyStateUnits.Values) Remove(unit);
+        _readyStateUnits.Clear();
+        (_instUnit, _lastActiveTrainConf) = (null, null);
+    }
+
+    public override void OnDestroy() => Listen(false);
 
     void OnQueueUpdate(string instanceId)
     {
         if (instanceId == parent.instanceId) CheckTrainingStatus();
     }
 
-    void CheckTrainingStatus() => _shine.Show(GetActiveTrainingUnitConfig() is not null);
+    void CheckTrainingStatus()
+    {
+        var scene = SceneController.instance!;
+        if (scene.itemsHelper.isLoadingScene)
+        {
+            parent.After(0.5f, CheckTrainingStatus, $"CheckTrainingStatus-{parent.instanceId}"); // people come when the houses stand
+            return;
+        }
+        bool isOpen = scene.sceneMode == SceneModes.Play && parent.state == SceneItemState.Idle;
+        var conf = isOpen && Training.IsTraining(parent.instanceId) ? GetActiveTrainingUnitConfig() : null;
+        _shine.Show(conf is not null);
+        parent.uiHelper.ShowTrainingProgressBar(conf);
+        Listen(conf is not null);
+        if (conf != _lastActiveTrainConf) UpdateCurrentUnit(conf);
+        if (isOpen) UpdateReadyUnits();
+    }
+
+    void UpdateCurrentUnit(Items.ItemConf? conf)
+    {
+        _lastActiveTrainConf = conf;
+        Remove(_instUnit);
+        _instUnit = conf is null ? null : Add(conf, Practising);
+        if (_instUnit is null) return;
+        _instUnit.MoveToCell(GetTrainingUnitPosition());
+        _instUnit.Run(Practise(_instUnit));
+    }
+
+    /// <summary>He shoots at nothing. It is only heard while the player looks at the house.</summary>
+    IEnumerator<Wait> Practise(SceneItemBaseCtrl unit)
+    {
+        const float Breath = 0.6f;
+        var (ai, sounds) = (unit.itemConf!.aiConfig, unit.itemConf.soundInfo);
+        unit.SetState(ai.hoverHeight > 0 ? SceneItemState.AttackDown : SceneItemState.Attack);
+        while (true)
+        {
+            unit.renderHelper.ResumeAnimationCycle();
+            yield return Wait.Seconds(ai.fireTime);
+            unit.particleHelper.ApplyParticle(unit.itemConf.particlesConfig?.particleMuzzleFlash);
+            if (parent.GetSelected() && ai.damageType != "bomber") unit.PlaySound(sounds.fireSoundAsset, targeted: true);
+            yield return Wait.Seconds(ai.hitTime + Math.Max(Breath, ai.reloadTime));
+        }
+    }
+
+    /// <summary>One of each kind stands for all of them.</summary>
+    void UpdateReadyUnits()
+    {
+        var ready = CountReady();
+        foreach (int kind in _readyStateUnits.Keys.Except(ready.Keys).ToArray())
+        {
+            Remove(_readyStateUnits[kind]);
+            _readyStateUnits.Remove(kind);
+        }
+        foreach (var (kind, count) in ready)
+        {
+            if (!_readyStateUnits.TryGetValue(kind, out var unit))
+            {
+                if (SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(kind) is not { } conf || Add(conf, Waiting) is not { } added) continue;
+                _readyStateUnits[kind] = unit = added;
+            }
+            unit.uiHelper.ShowCharacterCount($"<color=#8DF06A>+{count}</color>");
+        }
+        PlaceReadyUnits();
+    }
+
+    /// <summary>In two columns beside the house.</summary>
+    void PlaceReadyUnits()
+    {
+        const float Depth = 3.5f;
+        var at = parent.GetPosition() + parent.GetSize() with { Z = 0 };
+        int i = 0, rows = (_readyStateUnits.Count + 1) / 2;
+        foreach (var unit in _readyStateUnits.Values)
+        {
+            if (unit.IsAlive()) unit.Node.Position = at + new Vector3(i % 2, 0, i / 2 * Depth / rows);
+            unit.uiHelper.OnMoveToCell();
+            i++;
+        }
+    }
+
+    Dictionary<int, int> CountReady()
+    {
+        Dictionary<int, int> ready = [];
+        for (int i = 0; Training.GetInstanceTrainingQueue(parent.instanceId)?["list"]?[i] is { } entry; i++)
+            if (Util.GetInt(entry, ["_ready"]) is > 0 and var count && Util.GetInt(entry, ["iid"]) is var kind) ready[kind] = ready.GetValueOrDefault(kind) + count;
+        return ready;
+    }
+
+    SceneItemBaseCtrl? Add(Items.ItemConf conf, float angle)
+    {
+        var at = parent.GetPosition();
+        Json record = new() { ["i"] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["uid"] = parent.ownerId ?? "", ["x"] = at.X, ["z"] = at.Z, ["ml"] = conf.masteryLevel };
+        var unit = SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
+        unit?.SetAngle(angle);
+        return unit;
+    }
+
+    void Listen(bool wanted)
+    {
+        if (wanted == _hasTimerUpdates || Main.instance is not { } main) return;
+        _hasTimerUpdates = wanted;
+        if (wanted) main.OnTimerTick += CheckTrainingStatus;
+        else main.OnTimerTick -= CheckTrainingStatus;
+    }
+
+    static void Remove(SceneItemBaseCtrl? unit)
+    {
+        if (unit.IsAlive()) SceneController.instance!.itemsHelper.RemoveSceneItem(unit.instanceId);
+    }
 }

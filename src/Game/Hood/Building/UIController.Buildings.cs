@@ -59,7 +59,16 @@ public sealed partial class UIController
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "info"),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, itemConf = item } }],
-            widgetsStatic = [new() { prefab = Templates.SceneItemPreviewWidget, options = new SceneItemPreviewWidgetOptions { parent = parent, itemConf = item } }],
+            widgetsStatic = [new()
+            {
+                prefab = Templates.SceneItemPreviewWidget,
+                options = new SceneItemPreviewWidgetOptions
+                {
+                    parent = parent,
+                    itemConf = item,
+                    widgetsBottom = parent.unitsCampHelper is null ? [] : [new() { prefab = Templates.SceneItemPreviewCampUnitsWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+                },
+            }],
         });
     }
 

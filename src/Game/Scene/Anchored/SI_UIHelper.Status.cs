@@ -21,7 +21,7 @@ public sealed partial class SI_UIHelper
     {
         bool isIdle = item.ownerId == User.instance.userId && !item.GetSelected() && item.stageHelper is not { IsBusy: true };
         Switch(ref _buildingInfo, show && IsAtHome && isIdle && IsWithoutWork(), Templates.SIC_BuildingInfo);
-        _buildingInfo?.SetInfo(infoMessage);
+        _buildingInfo?.SetInfo(infoMessage ?? (item.trainingHelper is { IsHeld: true } ? "<b>Camps</b> <color=red>Full!</color>" : null));
     }
 
     /// <summary>Both of them, as they are now.</summary>

@@ -30,9 +30,6 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
 
 public sealed class SI_MissionCopHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
-/// <summary>Crew sleeps here.</summary>
-public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
 /// <summary>Keeps cash or product.</summary>
 public sealed class SI_StorageHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 

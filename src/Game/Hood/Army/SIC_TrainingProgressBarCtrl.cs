@@ -1,0 +1,18 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Who is being trained in a building, and how long it still takes.</summary>
+public sealed class SIC_TrainingProgressBarCtrl : SIC_UIComponentBaseCtrl
+{
+    [Part] public TimeLeftCtrl Time;
+    [Part] public ImageItemCtrl Face;
+
+    public void UpdateProgress(Items.ItemConf unit)
+    {
+        if (Parent is not { } building) return;
+        var (left, whole) = Items.instance.GetCurrentTrainingTime(User.instance, building.instanceId, (long)User.instance.Now());
+        Time.Show(left, whole);
+        Face.SetUrl(unit.info.thumbUrl);
+    }
+}

@@ -1,0 +1,23 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Who learns in a house, and how many a figure stands for.</summary>
+public sealed partial class SI_UIHelper
+{
+    SIC_TrainingProgressBarCtrl? _trainingProgressBar;
+    SIC_CharacterCountCtrl? _characterCount;
+
+    /// <param name="unit">Who is at it; null when nobody is.</param>
+    public void ShowTrainingProgressBar(Items.ItemConf? unit)
+    {
+        Switch(ref _trainingProgressBar, unit is not null, Templates.SIC_TrainingProgressBar);
+        if (unit is not null) _trainingProgressBar?.UpdateProgress(unit);
+    }
+
+    public void ShowCharacterCount(string message)
+    {
+        Switch(ref _characterCount, true, Templates.SIC_CharacterCount);
+        _characterCount!.SetMessage(message);
+    }
+}

@@ -5,7 +5,8 @@ namespace Photography;
 
 /// <summary>Makes the photo of a look from its model, as the hood shows it, on whatever thread it is asked.</summary>
 /// <param name="density">Pixels that show one unit.</param>
-public sealed class Photographer(float density)
+/// <param name="grain">How many pixels there could have been for each of them: 2 for pictures of half the size.</param>
+public sealed class Photographer(float density, int grain = 1)
 {
     /// <summary>Units from what shines to the end of its halo. What is too weak to be seen there is cut off later.</summary>
     const float GlowReach = 1.7f;
@@ -17,23 +18,19 @@ public sealed class Photographer(float density)
     const float Longest = 0.8f, LongestOnGround = 0.5f;
 
     /// <summary>Their canvases are large, so they are used again.</summary>
-    readonly ConcurrentBag<Pinhole> _free = [], _freeForGround = [];
+    readonly ConcurrentBag<Pinhole> _free = [];
 
     /// <summary>Gives back the canvases.</summary>
-    public void Rest()
-    {
-        _free.Clear();
-        _freeForGround.Clear();
-    }
+    public void Rest() => _free.Clear();
 
     /// <param name="model">If it has been built already.</param>
     public Photo Take(Kind kind, Kit? model = null)
     {
-        var free = kind.Patch is null ? _free : _freeForGround;
-        if (!free.TryTake(out var pinhole)) pinhole = new(Eye.OfHood, density * Pinhole.Oversize, new(Mood.Day), kind.Patch is null ? new(Mood.Night) : null); // the hood lights its ground by itself
+        if (!_free.TryTake(out var pinhole)) pinhole = new(Eye.OfHood, density * Pinhole.Oversize, new(Mood.Day), new(Mood.Night));
+        pinhole.IsOnlyByDay = kind.Patch is not null;
         var photo = kind.Patch is { } patch ? TakeGround(pinhole, model ?? kind.Make(0), patch) : kind.Moves ? TakePoses(pinhole, kind) : TakeStanding(pinhole, model ?? kind.Make(0));
-        if (!pinhole.IsLarge) free.Add(pinhole);
-        return photo;
+        if (!pinhole.IsLarge) _free.Add(pinhole);
+        return grain == 1 ? photo : photo.Grow(grain);
     }
 
     static Photo TakeStanding(Pinhole pinhole, Kit kit)
@@ -63,23 +60,29 @@ public sealed class Photographer(float density)
         return (Between(low, high), Between(lowSolid, highSolid).Shrink(new(-Rim)), height);
     }
 
-    static Photo TakeGround(Pinhole pinhole, Kit kit, Vector4 patch)
+    Photo TakeGround(Pinhole pinhole, Kit kit, Vector4 patch)
     {
-        const float Overlap = 0.15f;
+        const float Overlap = 0.15f, Beside = 0.6f; // hollows look round them
+        const int Strip = 160; // pixels
         var fine = Finish.Split(kit.Vertices, LongestOnGround);
         Shading.Shade(fine, new(kit.Vertices));
         float right = patch.X + patch.Z, front = patch.Y + patch.W;
         var view = Between(new(Iso.Project(patch.X, front).X, Iso.Project(right, front).Y), new(Iso.Project(right, patch.Y).X, Iso.Project(patch.X, patch.Y).Y)).Shrink(new(-Overlap));
-        pinhole.Aim(view, view);
-        pinhole.Expose(fine, kit.Vertices, Matrix4x4.Identity, stands: false);
-        var print = pinhole.Develop(isCut: false);
+        Print? print = null;
+        for (int row = 0; row == 0 || row < print!.Height; row += Strip) // in strips, because all of it would take much memory at a time
+        {
+            float top = print is null ? view.Top : print.Corner.Y - row / density, bottom = top - Strip / density;
+            pinhole.Aim(view, new(view.X, bottom - Beside, view.Width, top - bottom + 2 * Beside));
+            pinhole.Expose(fine, kit.Vertices, Matrix4x4.Identity, stands: false);
+            print = pinhole.Develop(row, row + Strip, isCut: false);
+        }
         print.TakeOutFilm();
         return SheetMaker.Lay([print.Whole()], 1);
     }
 
-    static Photo TakePoses(Pinhole pinhole, Kind kind)
+    Photo TakePoses(Pinhole pinhole, Kind kind)
     {
-        const float Rim = 0.12f; // for what glows
+        const float Rim = 0.3f; // for what glows
         int count = kind.TurnsOnFoot ? kind.Headings : kind.Steps;
         var poses = MakePoses(kind, count);
         var turns = Enumerable.Range(0, kind.Headings).Select(Turn).ToArray();
@@ -90,19 +93,19 @@ public sealed class Photographer(float density)
         for (int i = 0; i < kind.Headings * kind.Steps; i++)
         {
             var pose = poses[i % count];
-            pinhole.Expose(pose, pose, turns[i / kind.Steps], stands: false);
-            cuts.Add(pinhole.Develop(isCut: true).Crop(view, faint: 40, soft: 0.2f));
+            pinhole.Expose(pose, pose, turns[i / kind.Steps], stands: false, hasWideHalos: false);
+            cuts.Add(pinhole.Develop(isCut: true).Crop(view, faint: 24, soft: 0.4f));
         }
-        int pictures = cuts.Count;
         var foot = poses[kind.Steps / 4];
         Hits hits = new(foot);
-        for (int heading = 0; heading < (kind.TurnsOnFoot ? 1 : kind.Headings); heading++) cuts.Add(Cut.OfShadow(Footprint.Of(foot, hits, kind.TurnsOnFoot ? 0 : Angle(heading))));
-        return SheetMaker.Lay(cuts, pictures) with { Height = poses[0].Max(static vertex => vertex.Position.Y) };
+        Footprint[] shadows = [.. Enumerable.Range(0, kind.TurnsOnFoot ? 1 : kind.Headings).Select(heading => Footprint.Of(foot, hits, kind.TurnsOnFoot ? 0 : Angle(heading)))];
+        var photo = SheetMaker.Lay([.. cuts, .. shadows.Select(shadow => Cut.OfShadow(shadow, grain))], cuts.Count) with { Height = poses[0].Max(static vertex => vertex.Position.Y) };
+        return kind.TurnsOnFoot ? photo with { Footprint = shadows[0], Lamps = [.. kind.Make(0).Lamps] } : photo; // its foot does to the ground what a house does
 
         // Models look towards +x, which is heading 90.
         Matrix4x4 Turn(int heading) => kind.TurnsOnFoot ? Matrix4x4.Identity : Matrix4x4.CreateRotationY(Angle(heading));
 
-        float Angle(int heading) => heading * MathF.Tau / kind.Headings - MathF.PI / 2;
+        float Angle(int heading) => (kind.HeadingOf(heading) - 90) * MathF.PI / 180;
     }
 
     static List<List<Vertex>> MakePoses(Kind kind, int count)

@@ -65,6 +65,20 @@ public class KindTests
                 }
     }
 
+    /// <summary>In fights they have fewer pictures, and look at the player while they fall.</summary>
+    [Theory]
+    [InlineData("merc-1/run/fight", 135, 3, 8, 8)]
+    [InlineData("merc-11/run/fight", -40, 7, 8, 4)]
+    [InlineData("merc-1/death/fight", 135, 1, 2, 8)]
+    [InlineData("merc-1/death/fight", 300, 0, 2, 8)]
+    [InlineData("turret-1/2/aim/fight", 359, 0, 16, 1)]
+    public void Fighters_turn_to_the_nearest_of_their_pictures(string name, float heading, int picture, int headings, int steps)
+    {
+        var kind = Kinds.Find(name)!;
+        Assert.Equal((picture, headings, steps), (kind.PictureFor(heading), kind.Headings, kind.Steps));
+        Assert.Equal(Enumerable.Range(0, headings), Enumerable.Range(0, headings).Select(it => kind.PictureFor(kind.HeadingOf(it))));
+    }
+
     [Theory]
     [InlineData("pub/3/half")]
     [InlineData("tc/10/ruin")]

@@ -29,7 +29,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     public void See(Shown shown, bool isClose)
     {
         shown.Seen = _frame;
-        if (isClose && _frame > _full + Unseen && _small.Remove(shown.Kind.Name)) album.Want(shown.Kind.Name, 1);
+        if (isClose && _frame > _full + Unseen && _small.Remove(shown.Kind.Name)) album.Want(shown.Kind.Name, 1, isSharp: true);
     }
 
     /// <summary>Without asking for it.</summary>
@@ -79,11 +79,13 @@ sealed class LookBook(Album album, PictureMemory memory)
     {
         bool isNeeded = !_expected.Contains(kind.Name);
         var sheet = photo.Sheet!;
-        var place = _small.Contains(kind.Name) ? null : Place(sheet);
+        bool isSmall = photo.Grain > 1;
+        if (isSmall) _small.Add(kind.Name);
+        var place = !isSmall && _small.Contains(kind.Name) ? null : Place(sheet);
         if (place is null && isNeeded)
         {
             _full = _frame; // everything on the page is in view
-            if (!IsGround(kind))
+            if (!IsGround(kind) && !isSmall)
             {
                 _small.Add(kind.Name);
                 if (_shown.ContainsKey(kind.Name)) return false; // it stays at half its size
@@ -98,10 +100,10 @@ sealed class LookBook(Album album, PictureMemory memory)
             return false;
         }
         _shown.TryGetValue(kind.Name, out var before); // only now: it may have made room itself
-        Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height, photo.Sheet!.Width / sheet.Width)
+        Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height, photo.Grain * photo.Sheet!.Width / sheet.Width)
         {
             Seen = isNeeded ? Now(kind) : Shown.Never,
-            Silhouette = new(photo.Sheet),
+            Silhouette = new(photo),
         };
         if (before is not null)
         {

@@ -11,13 +11,16 @@ namespace Photography;
 /// <param name="find">Knows every look by name.</param>
 public sealed class Album(string folder, float density, Func<string, Kind?> find)
 {
+    /// <summary>Each needs fifty megabytes while he is at work.</summary>
+    const int MostHelpers = 6;
+
     /// <summary>Photos that may lie ready before somebody takes them: they are large.</summary>
     const int Pile = 24;
 
     readonly Lock _lock = new();
-    readonly PriorityQueue<string, (int Rank, int Turn)> _wanted = new();
+    readonly PriorityQueue<(string Name, bool IsSharp), (int Rank, int Turn)> _wanted = new();
     readonly ConcurrentQueue<(Kind? Kind, Photo? Photo)> _ready = new();
-    readonly Photographer _photographer = new(density);
+    readonly Photographer _photographer = new(density), _forSmall = new(density / 2, grain: 2);
     int _turn, _helpers, _working, _taken;
 
     /// <summary>Photos still to come.</summary>
@@ -27,9 +30,10 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     public int Taken => _taken;
 
     /// <param name="rank">The lowest comes first.</param>
-    public void Want(string name, int rank)
+    /// <param name="isSharp">Not at half its size, even if it is one of those that begin so.</param>
+    public void Want(string name, int rank, bool isSharp = false)
     {
-        lock (_lock) _wanted.Enqueue(name, (rank, _turn++));
+        lock (_lock) _wanted.Enqueue((name, isSharp), (rank, _turn++));
         Count++;
     }
 
@@ -49,50 +53,55 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     }
 
     /// <summary>Everything has come: the canvases, which are large, are needed rarely now.</summary>
-    public void Rest() => _photographer.Rest();
+    public void Rest()
+    {
+        _photographer.Rest();
+        _forSmall.Rest();
+    }
 
     void Call(int helpers)
     {
         lock (_lock)
         {
-            _helpers = helpers;
-            for (int more = Math.Min(helpers - _working, _wanted.Count); more > 0; more--, _working++)
+            _helpers = Math.Min(helpers, MostHelpers);
+            for (int more = Math.Min(_helpers - _working, _wanted.Count); more > 0; more--, _working++)
                 new Thread(Help) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Photographs" }.Start();
         }
     }
 
     void Help()
     {
-        while (Next() is { } name)
+        while (Next() is var (name, isSharp))
         {
             var kind = find(name);
             if (kind is null) Console.Error.WriteLine($"Nobody knows how '{name}' looks."); // a plain shape goes on standing there
-            _ready.Enqueue((kind, kind is null ? null : Bring(kind)));
+            _ready.Enqueue((kind, kind is null ? null : Bring(kind, kind.IsSmall && !isSharp)));
         }
     }
 
     /// <summary>Null for a helper who is not needed any more.</summary>
-    string? Next()
+    (string Name, bool IsSharp)? Next()
     {
         lock (_lock)
         {
-            if (_working <= _helpers && _ready.Count < Pile && _wanted.TryDequeue(out string? name, out _)) return name;
+            if (_working <= _helpers && _ready.Count < Pile && _wanted.TryDequeue(out var next, out _)) return next;
             _working--;
             return null;
         }
     }
 
-    Photo Bring(Kind kind)
+    Photo Bring(Kind kind, bool isSmall)
     {
-        string path = Path.Combine(folder, $"{kind.Name.Replace('/', '-')}@{density:0}.photo");
+        float its = isSmall ? density / 2 : density;
+        string path = Path.Combine(folder, $"{kind.Name.Replace('/', '-')}@{its:0}.photo");
         Kit? model = null;
-        PictureId id = new($"{kind.Name} {density} {kind.Headings} {kind.Steps} {kind.TurnsOnFoot}", kind.Make.Method.Module, hash =>
+        PictureId id = new($"{kind.Name} {its} {kind.Headings} {kind.Steps} {kind.TurnsOnFoot}", kind.Make.Method.Module, hash =>
         {
             hash.Append(model ??= kind.Make(0));
             if (kind.Steps > 1) hash.Append(kind.Make(0.3f)); // two phases are enough to notice that a model or its movement has changed
         });
         if (KeptPicture.Read(path, id) is { } kept) return PhotoFile.Unpack(kept);
-        var photo = _photographer.Take(kind, model ??= kind.Make(0));
+        var photo = (isSmall ? _forSmall : _photographer).Take(kind, model ??= kind.Make(0));
         Interlocked.Increment(ref _taken);
         KeptPicture.Write(path, id, PhotoFile.Pack(photo));
         return photo;

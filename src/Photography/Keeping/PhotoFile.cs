@@ -28,6 +28,7 @@ static class PhotoFile
         WriteAll(writer, sheet.Day[0]);
         WriteAll(writer, sheet.Glow[0]);
         WriteAll(writer, photo.Pictures);
+        writer.Write(photo.Grain);
         WriteAll(writer, photo.Shadows);
         WriteAll(writer, photo.Lamps);
         writer.Write(photo.Height);
@@ -45,6 +46,7 @@ static class PhotoFile
     static Photo Read(BinaryReader reader) => new(
         new(reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader), ReadAll<byte>(reader)), ReadAll<Picture>(reader))
     {
+        Grain = reader.ReadInt32(),
         Shadows = ReadAll<Picture>(reader),
         Lamps = ReadAll<Lamp>(reader),
         Height = reader.ReadSingle(),

@@ -49,12 +49,14 @@ sealed unsafe class Exposure(Mood mood)
         }
     }
 
-    public void SpreadHalos()
+    /// <param name="areWide">Off: only close round what shines.</param>
+    public void SpreadHalos(bool areWide)
     {
         const int Step = NearDots / FarDots;
         foreach (var near in _halos)
         {
             near.Blur(_between, NearKernel);
+            if (!areWide) continue;
             _far.Size((near.Width + Step - 1) / Step, (near.Height + Step - 1) / Step);
             for (int y = 0; y < near.Height; y++) for (int x = 0; x < near.Width; x++) _far[x / Step, y / Step] += near[x, y] / (Step * Step);
             _far.Blur(_between, FarKernel);

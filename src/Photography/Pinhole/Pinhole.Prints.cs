@@ -5,28 +5,36 @@ namespace Photography;
 /// <summary>From light to pictures.</summary>
 sealed unsafe partial class Pinhole
 {
+    readonly Print _print = new(unit / Oversize);
+
     /// <summary>One picture by day and one of what glows at night.</summary>
     /// <param name="isCut">Without a background.</param>
-    public Print Develop(bool isCut)
+    /// <returns>The next picture takes its place.</returns>
+    public Print Develop(bool isCut) => Develop(0, _frame.Height / Oversize, isCut);
+
+    /// <summary>Only some rows of it.</summary>
+    /// <param name="first">With row 0 a new picture begins.</param>
+    /// <param name="isCut"><inheritdoc cref="Develop(bool)"/></param>
+    public Print Develop(int first, int end, bool isCut)
     {
         const int Points = Oversize * Oversize;
         int width = _frame.Width / Oversize, height = _frame.Height / Oversize;
-        float density = unit / Oversize;
-        Print print = new(width, height, density, _frame.Corner);
+        var print = _print;
+        if (first == 0) print.Clear(width, height, _frame.Corner);
         float* sums = stackalloc float[7 * 8];
-        for (int y = 0; y < height; y++)
+        for (int y = first; y < Math.Min(end, height); y++)
         {
             for (int x = 0; x < width; x += 4)
             {
                 var pixels = PixelsAt(x, y);
-                V3 nightHalo = night?.HaloAt(x, y) ?? default;
+                V3 nightHalo = Night?.HaloAt(x, y) ?? default;
                 if (isCut && pixels.IsEmpty && !Vector256.GreaterThanAny(nightHalo.X + nightHalo.Y + nightHalo.Z, F(0.00005f))) continue; // the film shows very weak light, too
                 Write(day!.Read(pixels, pixels.IsEmpty && isCut ? default : day.HaloAt(x, y), isCut), sums);
-                Write(night?.Read(pixels, nightHalo, isCut: false) ?? default, sums + 24);
+                Write(Night?.Read(pixels, nightHalo, isCut: false) ?? default, sums + 24);
                 pixels.Count.Store(sums + 48);
                 for (int i = 0; i < 4 && x + i < width; i++)
                 {
-                    float count = isCut ? sums[48 + 2 * i] + sums[49 + 2 * i] : Points, fade = count > 0 ? 1 : Print.Fade(x + i, y, width, height, 0.5f * density); // the halo ends before the picture does
+                    float count = isCut ? sums[48 + 2 * i] + sums[49 + 2 * i] : Points, fade = count > 0 ? 1 : Print.Fade(x + i, y, width, height, 0.25f * unit); // the halo ends before the picture does
                     int to = (y * width + x + i) * 4;
                     for (int part = 0; part < 3; part++)
                     {
@@ -42,13 +50,13 @@ sealed unsafe partial class Pinhole
     }
 
     /// <summary>One finished picture.</summary>
-    /// <param name="isCut"><inheritdoc cref="Develop"/></param>
+    /// <param name="isCut"><inheritdoc cref="Develop(bool)"/></param>
     /// <param name="shines">What is cut out keeps its halo, half transparent.</param>
     /// <returns>Red, green, blue and opacity, the top row first.</returns>
     public byte[] DevelopPoster(bool isCut, bool shines)
     {
         const float Points = Oversize * Oversize, Faint = 0.012f;
-        var exposure = (day ?? night)!;
+        var exposure = (day ?? Night)!;
         int width = _frame.Width / Oversize, height = _frame.Height / Oversize;
         byte[] picture = new byte[width * height * 4];
         float* sums = stackalloc float[4 * 8];

@@ -15,6 +15,9 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
     /// <summary>Points across and along each pixel, for smooth edges.</summary>
     public const int Oversize = 2;
 
+    /// <summary>Rows of points that are lit at a time.</summary>
+    const int Band = 128;
+
     readonly Raster _seen = new(withFaces: true);
     readonly SeenPoints _points = new();
     readonly SunMap _sun = new();
@@ -25,8 +28,13 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
 
     public LampMap Lamps { get; } = new();
 
+    /// <summary>For what the game lights by itself at night.</summary>
+    public bool IsOnlyByDay { get; set; }
+
+    Exposure? Night => IsOnlyByDay ? null : night;
+
     /// <summary>Has grown for something large, and is better made anew than kept.</summary>
-    public bool IsLarge => _seen.Near.Length > 1_300_000;
+    public bool IsLarge => _seen.Near.Length > 700_000;
 
     /// <summary>Decides what will be photographed.</summary>
     /// <param name="view">In units of the picture.</param>
@@ -68,18 +76,22 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
     /// <summary>Lets the light in.</summary>
     /// <param name="all">What throws shadows.</param>
     /// <param name="stands"><inheritdoc cref="Look"/></param>
-    public void Expose(List<Vertex> vertices, List<Vertex> all, Matrix4x4 place, bool stands)
+    /// <param name="hasWideHalos">Small pictures have no room for them: they would be seen as bright boxes.</param>
+    public void Expose(List<Vertex> vertices, List<Vertex> all, Matrix4x4 place, bool stands, bool hasWideHalos = true)
     {
         _sun.Draw(all, place);
         FindSeen(vertices, place, stands);
-        _points.Sort(_seen, vertices, place, eye.HasPerspective);
         if (_normals.Length < _seen.Length) _normals = GC.AllocateUninitializedArray<int>(_seen.Length);
         day?.Clear(_seen, unit, _frame);
-        night?.Clear(_seen, unit, _frame);
-        for (int surface = 0; surface < SeenPoints.Surfaces; surface++) Light(surface);
+        Night?.Clear(_seen, unit, _frame);
+        for (int row = 0; row < _seen.Height; row += Band)
+        {
+            _points.Sort(_seen, row, Math.Min(row + Band, _seen.Height), vertices, place, eye.HasPerspective);
+            for (int surface = 0; surface < SeenPoints.Surfaces; surface++) Light(surface);
+        }
         if (!eye.HasPerspective) _hollows.Find(_seen, _normals, unit);
-        day?.SpreadHalos();
-        night?.SpreadHalos();
+        day?.SpreadHalos(hasWideHalos);
+        Night?.SpreadHalos(hasWideHalos);
     }
 
     void FindSeen(List<Vertex> vertices, Matrix4x4 place, bool stands)
@@ -111,7 +123,7 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
                 p.Open *= shade;
             }
             day?.Add(spots, count, _lighting.On(ref p, day.Mood, sun, default, p.Color, p.Gleam, p.Mirror) + p.Glow, p.Halo);
-            night?.Add(spots, count, _lighting.On(ref p, night.Mood, sun, lamps, p.ColorAtNight, p.GleamAtNight, p.MirrorAtNight) + p.GlowAtNight, p.HaloAtNight);
+            Night?.Add(spots, count, _lighting.On(ref p, Night.Mood, sun, lamps, p.ColorAtNight, p.GleamAtNight, p.MirrorAtNight) + p.GlowAtNight, p.HaloAtNight);
             var normal = Whole(V3.Dot(p.Normal, eye.Right) * 127 + F(128)) | Whole(V3.Dot(p.Normal, eye.Up) * 127 + F(128)) << 8 | Whole(V3.Dot(p.Normal, eye.Way) * 127 + F(128)) << 16 | Vector256.Create((int)(p.Edge * 255) << 24);
             for (int lane = 0; lane < count; lane++) _normals[spots[lane]] = normal[lane];
         }

@@ -45,8 +45,9 @@ sealed unsafe class SeenPoints
     /// <summary>The first and the last but one of the points of a surface.</summary>
     public (int From, int End) this[int surface] => (_starts[surface], _starts[surface + 1]);
 
+    /// <param name="first">Like the end a row: all of them at a time would take much memory.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Sort(Raster seen, List<Vertex> list, Matrix4x4 place, bool hasPerspective)
+    public void Sort(Raster seen, int first, int end, List<Vertex> list, Matrix4x4 place, bool hasPerspective)
     {
         (_hasPerspective, _stride) = (hasPerspective, seen.Stride);
         var vertices = CollectionsMarshal.AsSpan(list);
@@ -55,9 +56,9 @@ sealed unsafe class SeenPoints
         Array.Fill(_slots, -1, 0, count);
         Array.Clear(_starts);
         int[] faces = seen.Faces;
-        for (int y = 0; y < seen.Height; y++)
+        for (int y = first; y < end; y++)
         {
-            for (int at = y * _stride, end = at + seen.Width; at < end; at++)
+            for (int at = y * _stride, last = at + seen.Width; at < last; at++)
             {
                 int face = faces[at];
                 if (face < 0) continue;
@@ -74,8 +75,8 @@ sealed unsafe class SeenPoints
         if (_order.Length < _starts[Surfaces]) _order = GC.AllocateUninitializedArray<int>(_starts[Surfaces]);
         Span<int> next = stackalloc int[Surfaces];
         _starts.AsSpan(0, Surfaces).CopyTo(next);
-        for (int y = 0; y < seen.Height; y++)
-            for (int at = y * _stride, end = at + seen.Width; at < end; at++)
+        for (int y = first; y < end; y++)
+            for (int at = y * _stride, last = at + seen.Width; at < last; at++)
                 if (faces[at] >= 0) _order[next[(int)vertices[faces[at] * 3].Surface]++] = at;
     }
 

@@ -4,7 +4,8 @@ namespace Photography;
 sealed record Cut(int Width, int Height, float Left, float Top, byte[] Day, byte[] Glow)
 {
     /// <summary>A shadow that can be drawn under a moving thing. Left and top are x and z of the ground.</summary>
-    public static Cut OfShadow(Footprint thing)
+    /// <param name="grain">2 for one of half the size.</param>
+    public static Cut OfShadow(Footprint thing, int grain)
     {
         byte[] day = new byte[thing.Sun.Length * 4];
         for (int i = 0; i < thing.Sun.Length; i++)
@@ -12,6 +13,7 @@ sealed record Cut(int Width, int Height, float Left, float Top, byte[] Day, byte
             float dark = 1 - (0.46f + 0.54f * thing.Sun[i] / 255f) * (0.5f + 0.5f * thing.Open[i] / 255f);
             (day[i * 4], day[i * 4 + 1], day[i * 4 + 2], day[i * 4 + 3]) = ((byte)(dark * 26), (byte)(dark * 18), (byte)(dark * 58), (byte)(dark * 255));
         }
-        return new(thing.Width, thing.Depth, thing.X, thing.Z, day, []);
+        return grain == 1 ? new(thing.Width, thing.Depth, thing.X, thing.Z, day, [])
+            : new(thing.Width / 2, thing.Depth / 2, thing.X, thing.Z, Sheet.Halve(day, thing.Width, thing.Depth), []); // an odd row at the rim is empty anyway
     }
 }

@@ -8,6 +8,9 @@ public readonly record struct Picture(int X, int Y, int Width, int Height, float
 /// <summary>All the pictures of a look, and what it does to the ground.</summary>
 public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
 {
+    /// <summary>How many pixels of its pictures are one on the sheet: 2 where the sheet has half the size.</summary>
+    public int Grain { get; init; } = 1;
+
     /// <summary>Of a moving thing: its shadow for each heading, seen from above.</summary>
     public Picture[] Shadows { get; init; } = [];
 
@@ -22,6 +25,14 @@ public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
     public int Shade => _shade ??= NumberOfShade();
 
     int? _shade;
+
+    /// <summary>Tells of its pictures as if they had so many times as many pixels.</summary>
+    internal Photo Grow(int grain)
+    {
+        return this with { Grain = grain, Pictures = [.. Pictures.Select(Larger)], Shadows = [.. Shadows.Select(Larger)] };
+
+        Picture Larger(Picture it) => it with { X = it.X * grain, Y = it.Y * grain, Width = it.Width * grain, Height = it.Height * grain };
+    }
 
     int NumberOfShade()
     {

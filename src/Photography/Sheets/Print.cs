@@ -4,13 +4,28 @@ namespace Photography;
 /// The two pictures of a view at their final size: colours of the day, and what the real night has beyond the darkened day.
 /// So any hour can be mixed from them.
 /// </summary>
-/// <param name="corner">The upper left one, in units.</param>
-sealed class Print(int width, int height, float density, Vector2 corner)
+/// <param name="density">Pixels that show one unit.</param>
+sealed class Print(float density)
 {
-    /// <summary>Red, green, blue and opacity.</summary>
-    public byte[] Day { get; } = new byte[width * height * 4];
+    public int Width { get; private set; }
+    public int Height { get; private set; }
 
-    public byte[] Glow { get; } = new byte[width * height * 4];
+    /// <summary>The upper left one, in units.</summary>
+    public Vector2 Corner { get; private set; }
+
+    /// <summary>Red, green, blue and opacity. There may be room for more pixels than it has.</summary>
+    public byte[] Day { get; private set; } = [];
+
+    public byte[] Glow { get; private set; } = [];
+
+    /// <summary>Empties it, for another picture.</summary>
+    public void Clear(int width, int height, Vector2 corner)
+    {
+        (Width, Height, Corner) = (width, height, corner);
+        int length = width * height * 4;
+        if (Day.Length < length) (Day, Glow) = (new byte[length], new byte[length]);
+        else foreach (byte[] pixels in new[] { Day, Glow }) Array.Clear(pixels, 0, length);
+    }
 
     /// <summary>From 0 at the rim to 1 further in.</summary>
     public static float Fade(int x, int y, int width, int height, float soft)
@@ -20,15 +35,15 @@ sealed class Print(int width, int height, float density, Vector2 corner)
     }
 
     /// <summary>All of it.</summary>
-    public Cut Whole() => new(width, height, corner.X, corner.Y, Day, Glow);
+    public Cut Whole() => new(Width, Height, Corner.X, Corner.Y, Day, Glow);
 
     /// <summary>Cuts out a part of the view without its empty rims.</summary>
     /// <param name="faint">Light that may be cut off.</param>
     /// <param name="soft">Units in which what is left of it fades at the rim.</param>
     public Cut Crop(Rect area, int faint, float soft)
     {
-        int left = Math.Max(0, Pixels(area.X - corner.X)), right = Math.Min(width, left + Pixels(area.Width));
-        int top = Math.Max(0, Pixels(corner.Y - area.Top)), bottom = Math.Min(height, top + Pixels(area.Height));
+        int left = Math.Max(0, Pixels(area.X - Corner.X)), right = Math.Min(Width, left + Pixels(area.Width));
+        int top = Math.Max(0, Pixels(Corner.Y - area.Top)), bottom = Math.Min(Height, top + Pixels(area.Height));
         int x0 = right, x1 = left, y0 = bottom, y1 = top;
         for (int y = top; y < bottom; y++)
         {
@@ -43,19 +58,19 @@ sealed class Print(int width, int height, float density, Vector2 corner)
         byte[] day = new byte[across * along * 4], glow = new byte[across * along * 4];
         for (int y = 0; y < along; y++)
         {
-            int from = ((y0 + y) * width + x0) * 4, to = y * across * 4;
+            int from = ((y0 + y) * Width + x0) * 4, to = y * across * 4;
             Day.AsSpan(from, across * 4).CopyTo(day.AsSpan(to));
             Glow.AsSpan(from, across * 4).CopyTo(glow.AsSpan(to));
         }
         SoftenRim(day, glow, across, along, soft);
-        return new(across, along, corner.X + x0 / density, corner.Y - y0 / density, day, glow);
+        return new(across, along, Corner.X + x0 / density, Corner.Y - y0 / density, day, glow);
 
         int Pixels(float units) => (int)MathF.Round(units * density);
     }
 
     bool IsEmpty(int x, int y, int faint)
     {
-        int at = (y * width + x) * 4;
+        int at = (y * Width + x) * 4;
         return Day[at + 3] == 0 && Glow[at] < faint && Glow[at + 1] < faint && Glow[at + 2] < faint;
     }
 
@@ -75,7 +90,7 @@ sealed class Print(int width, int height, float density, Vector2 corner)
     {
         Span<byte> curve = stackalloc byte[256];
         for (int i = 0; i < 256; i++) curve[i] = (byte)(Math.Clamp(MathF.Sqrt(Film.LightOf(i / 255f) / 4), 0, 1) * 255 + 0.5f);
-        for (int i = 0; i < Day.Length; i++) if (i % 4 < 3) Day[i] = curve[Day[i]];
+        for (int i = 0; i < Width * Height * 4; i++) if (i % 4 < 3) Day[i] = curve[Day[i]];
         Array.Clear(Glow);
     }
 }

@@ -56,6 +56,34 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Red_cells_mean_the_servers_no()
+    {
+        var house = Scene.itemsHelper.GetSceneItem("taco01")!;
+        var (home, mansion, camera) = (house.GetPosition(), Scene.itemsHelper.GetSceneItem("tc")!.GetPosition(), CameraController.instance!);
+        var free = Scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, ((int)home.X + 8, (int)home.Z));
+        (string Name, Vector3 Place, bool IsFree)[] places =
+        [
+            ("where it stands", home, true), ("a free place", free, true), ("on the mansion", mansion, false), ("over a corner of it", mansion - new Vector3(1, 0, 1), false),
+            ("far outside", new(200, 0, 200), false), ("half outside", new(BuildingArea.Last, 0, free.Z), false),
+        ];
+        Events.SetSelectedItem(house);
+        camera.OnItemDragStart.Raise(new(house, home));
+        foreach (var (name, place, isFree) in places)
+        {
+            camera.OnItemMove.Raise(new(house, place));
+            bool? isAccepted = null;
+            var order = house.ioHelper.SerializeData();
+            order["a"] = "s";
+            house.ioHelper.DoAction(order, reply => isAccepted = reply.IsAccepted);
+            PlacingCellsCtrl? cells = null;
+            foreach (var node in Scene.SceneItemsContainer.Children) cells ??= node.Get<PlacingCellsCtrl>();
+            bool isRed = ((Marks)cells!.Node.Children[0]).All.Exists(static mark => mark.Color.R > mark.Color.G);
+            _home.PlayUntil(() => isAccepted is not null, name);
+            Assert.Equal((name, isFree, !isFree), (name, isAccepted!.Value, isRed));
+        }
+    }
+
+    [Fact]
     public void What_is_not_put_down_costs_nothing_and_is_gone()
     {
         long cash = User.instance.stats.cash;

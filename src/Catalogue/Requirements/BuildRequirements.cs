@@ -15,7 +15,7 @@ public sealed partial class Items
         foreach (var (needed, count) in item.info.requireItems)
         {
             if (player.GetInstances(needed.itemId).Count(owned => !owned.IsFirstBuild && owned.Conf.masteryLevel >= needed.masteryLevel) >= count) continue;
-            unmet.Add(new($"Needs {(count > 1 ? $"<b>{count}</b>" : "")} Level-{needed.masteryLevel + 1} '{needed.locale.name}'", "dbrqi", ItemId: needed.itemIdOrg));
+            unmet.Add(new($"Needs {(count > 1 ? $"<b>{count}</b> " : "")}Level-{needed.masteryLevel + 1} '{needed.locale.name}'", "dbrqi", ItemId: needed.itemIdOrg));
         }
 
         if (item.researchInfo is { } research)

@@ -5,6 +5,9 @@ public sealed class Marks : Node
 {
     public List<Mark> All { get; } = [];
 
+    /// <summary>Laid over what stands there too; only what has been chosen covers them.</summary>
+    public bool IsOnTop { get; init; }
+
     protected override void OnActivityChanged() => App!.Scene.Join(this, ActiveInTree);
 }
 

@@ -7,7 +7,7 @@ public sealed class PlacementBarOptions : ClosableWindowOptions
     public required SceneItemBaseCtrl item;
 }
 
-/// <summary>A new thing hangs over its cells: put it down here, or let it be. The tick is grey while a cell below it is taken.</summary>
+/// <summary>A new thing hangs over its cells: put it down here, or let it be. The tick is grey while a cell below it is taken; pressed all the same, it tells what to do.</summary>
 public sealed class PlacementBarCtrl : ClosableWindowCtrl
 {
     SceneItemBaseCtrl? _item;
@@ -54,7 +54,7 @@ public sealed class PlacementBarCtrl : ClosableWindowCtrl
         if (instance == this) Single<PlacementBarCtrl>.It = null;
     }
 
-    void Check(SceneItemBaseCtrl item) => AcceptButton.Interactable = item.aiHelper.IsPositionValid();
+    void Check(SceneItemBaseCtrl item) => AcceptButton.Style = item.aiHelper.IsPositionValid() ? Styles.PlaceYes : Styles.PlaceNotYet;
 
     void Answer(bool accept)
     {

@@ -39,7 +39,7 @@ public sealed partial class SC_EventsHelper
             else
             {
                 item.MoveToCell(_selectedItemOrgPosition);
-                UIController.instance?.Refuse("Something is in the way there");
+                UIController.instance?.Refuse("Something is in the way there. It went back to its place.");
             }
         }
         Settle(item);

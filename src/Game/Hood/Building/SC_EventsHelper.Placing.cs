@@ -45,11 +45,17 @@ public sealed partial class SC_EventsHelper
             parent.itemsHelper.RemoveSceneItem(item.instanceId);
             return;
         }
-        if (!item.aiHelper.IsPositionValid()) return;
+        if (!item.aiHelper.IsPositionValid())
+        {
+            CameraController.instance!.FocusToTarget(item, FocusSeconds); // it may have been left behind
+            item.renderHelper.ShowBlinkEffect(PlacingCellsCtrl.Taken);
+            UIController.instance!.Refuse("Something is in the way. Drag it to where all is green.");
+            return;
+        }
         var unmet = parent.itemsHelper.EvalItemBuildRequirements(item.itemConf, null, SceneItemInfoModes.Build);
         if (unmet.Count > 0)
         {
-            UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text)));
+            parent.itemsHelper.Refuse(unmet);
             return;
         }
         PlacementBarCtrl.instance?.Close();

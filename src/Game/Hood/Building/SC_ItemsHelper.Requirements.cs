@@ -16,6 +16,18 @@ public sealed partial class SC_ItemsHelper
         return Items.instance.EvalItemBuildRequirements(item, User.instance, workshop, mode == SceneItemInfoModes.Build, checkResources, checkMaxLimit, checkTrainingQueueSpace);
     }
 
+    /// <summary>Tells what keeps the player from it, and what he can do when it is money.</summary>
+    public void Refuse(List<Unmet> unmet) => UIController.instance!.Refuse(string.Join("\n", unmet.Select(Tell)));
+
+    static string Tell(Unmet need)
+    {
+        if (need.Property is not ("c" or "p")) return need.Text;
+        var (stats, isCash) = (User.instance.stats, need.Property == "c");
+        if (stats.GetMaxStatsByName(need.Property) < need.Amount)
+            return $"You can't keep that much yet. A {Items.instance.GetItemByName(isCash ? "LAUNDROMAT_L1" : "DEPOT_L1")!.locale.name} or a higher Mansion makes room.";
+        return $"{need.Text} {Texts.Number(need.Amount - stats.GetStatsByName(need.Property))} more to go: collect from your {(isCash ? "shops" : "labs")}.";
+    }
+
     /// <summary>The first that is being built or improved.</summary>
     public SceneItemBaseCtrl? GetActiveBuildItem() => _sceneItems.Values.FirstOrDefault(static item => item.state == SceneItemState.Building);
 }

@@ -102,6 +102,6 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     {
         if (parent.state == SceneItemState.Building || parent.itemConf!.nextMastery is not { } next) return "";
         var unmet = SceneController.instance!.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade, checkResources: false);
-        return unmet.Count > 0 ? $"Upgrade Available:  {unmet[0].Text}" : "";
+        return unmet.Count > 0 ? $"Upgrade Available: {unmet[0].Text}" : "";
     }
 }

@@ -42,7 +42,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         var unmet = scene.itemsHelper.EvalItemBuildRequirements(item, _options.parent, _options.mode);
         if (unmet.Count > 0)
         {
-            UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text)));
+            scene.itemsHelper.Refuse(unmet);
             return;
         }
         Close();

@@ -15,9 +15,10 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     /// <summary>What can be done with the item.</summary>
     public void ShowItemOptions(bool show)
     {
-        if (show && SceneController.instance!.eventsHelper.buyItem == item) return; // it has a bar of its own
-        if (show) UIController.instance?.ShowSceneItemOptionsWindow(item);
-        else if (SceneController.instance!.eventsHelper.selectedItem is null) SceneItemOptionsWindowCtrl.instance?.Close(); // else it shows the next one
+        var events = SceneController.instance!.eventsHelper;
+        bool isPlaced = events.buyItem is { } placed && placed == events.selectedItem; // it has a bar of its own
+        if (show && !isPlaced) UIController.instance?.ShowSceneItemOptionsWindow(item);
+        else if (isPlaced || events.selectedItem is not { } next || next == item) SceneItemOptionsWindowCtrl.instance?.Close(); // else it shows the next one
     }
 
     /// <summary>The item stands elsewhere.</summary>

@@ -84,7 +84,7 @@ public sealed partial class CameraController
         if (SceneController.instance?.sceneMode is SceneModes.Attack or SceneModes.Visit || _activeSceneItemMove.OrNull() is not { } item) return false;
         if (pointer.WentDown && item.itemConf!.sceneItemInfo.isMovable)
         {
-            if (ItemAt(pointer.Position) != item || ScreenToGroundPoint(pointer.Position) is not { } start) return false;
+            if (ScreenToGroundPoint(pointer.Position) is not { } start || !IsGrabbed(item, pointer.Position, start)) return false;
             _activeSceneItemDrag = item;
             OnItemDragStart.Raise(new(item, start));
             return true;
@@ -99,6 +99,15 @@ public sealed partial class CameraController
         isDragEnd = true;
         OnItemDragStop.Raise(new(item));
         return false;
+    }
+
+    /// <summary>It lies over its neighbours and their signs. What is being placed can be drawn by its cells, too.</summary>
+    bool IsGrabbed(SceneItemBaseCtrl item, Vector2 pixel, Vector3 ground)
+    {
+        if (ItemAt(pixel) == item || item.renderHelper.Thing is { Look: not null } thing && thing.Covers(Iso.Project(SceneCamera.ToRay(pixel).Start))) return true;
+        var (corner, size) = (item.GetPosition(), item.GetSize());
+        return item == SceneController.instance!.eventsHelper.buyItem
+            && ground.X >= corner.X && ground.X < corner.X + size.X && ground.Z >= corner.Z && ground.Z < corner.Z + size.Z;
     }
 
     /// <summary>The ground sticks to the pointer, and goes on for a while when it is let go.</summary>

@@ -25,6 +25,26 @@ public sealed partial class SI_RenderHelper
         if (selected) ShakeSelection();
     }
 
+    /// <summary>It hangs over the ground, so that its cells are seen, and wears their colour.</summary>
+    /// <param name="fits">Else what is in its way shines through.</param>
+    public void Carry(Color light, bool fits)
+    {
+        const float Height = 0.9f;
+        if (Thing is not { } thing) return;
+        (thing.Outline, thing.OutlineWidth) = (light, 3);
+        if (thing.Tint.A > 0) thing.Tint = Color.White with { A = fits ? 1 : 0.6f };
+        if (thing.Lift == 0) Fly(from: 0, Height, seconds: 0.15f, delay: 0);
+    }
+
+    /// <summary>It comes down where it is.</summary>
+    public void PutDown()
+    {
+        if (Thing is not { } thing) return;
+        thing.Outline = Chosen;
+        if (thing.Tint.A > 0) thing.Tint = Color.White;
+        if (thing.Lift > 0) Fly(thing.Lift, to: 0, seconds: 0.12f, delay: 0);
+    }
+
     /// <summary>It swells, and is itself again.</summary>
     public void ShakeSelection()
     {

@@ -22,6 +22,7 @@ public static partial class Styles
     public static Style OptionDiamonds => field ??= OptionMain with { Frame = OptionMain.Frame! with { Top = Hue.Sky, Bottom = Hue.Sea, Edge = Hue.Paper } };
     public static Style OptionCost => field ??= Number with { FontSize = 19, Outline = 1.5f, Align = Anchor.Left };
     public static Style PlaceYes => field ??= OptionMain with { Frame = OptionMain.Frame! with { Radius = 42 }, FontSize = 44 };
+    public static Style PlaceNotYet => field ??= PlaceYes with { Frame = PlaceYes.Frame! with { Top = Hue.Ash, Bottom = Hue.Slate, Edge = Hue.Haze } };
     public static Style PlaceNo => field ??= PlaceYes with { Frame = PlaceYes.Frame! with { Top = Hue.Coral, Bottom = Hue.Crimson, Edge = Hue.Blush, Radius = 34, Lip = 5 }, FontSize = 32 };
     public static Style PlacePanel => field ??= Flier with { Pad = new(70, 8, 70, 10) };
 

@@ -45,6 +45,9 @@ public static class SafeFile
         return true;
     });
 
+    static bool MayPass(Exception error) =>
+        error is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException;
+
     /// <summary>Does what fails while another program holds a file.</summary>
     public static T Patiently<T>(Func<T> action, int tries = 5)
     {
@@ -54,7 +57,7 @@ public static class SafeFile
             {
                 return action();
             }
-            catch (Exception error) when (attempt < tries && error is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException)
+            catch (Exception error) when (attempt < tries && MayPass(error))
             {
 #pragma warning disable RS0030 // whoever reads or saves at once has nothing else to do
                 Thread.Sleep(Pause);

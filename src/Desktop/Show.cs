@@ -50,13 +50,16 @@ static class Show
         using var app = ShowCity(window);
         app.Root.Attach<Main>();
         OverlayLayers.Create(app);
-        UIController.instance!.Confirm((error as SavesException)?.Title ?? "Oops!", Texts.Plain(error.Message), ["Exit Game", "Try Again"], hideCloseButton: true, closableOnExitButton: false, callback: answer =>
-        {
-            again = answer == 1;
-            app.Quit();
-        });
+        string title = (error as SavesException)?.Title ?? "Oops!";
+        UIController.instance!.Confirm(title, Texts.Plain(error.Message), ["Exit Game", "Try Again"], Answer, closableOnExitButton: false, hideCloseButton: true);
         window.Run(app);
         return again;
+
+        void Answer(int button)
+        {
+            again = button == 1;
+            app.Quit();
+        }
     }
 
     /// <summary>As the player left it: in a window or on the full screen, and with coarser pictures if his computer is slow.</summary>

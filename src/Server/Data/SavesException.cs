@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>The saved games cannot be read or written as things stand. Says why, in words for the player, who can mostly help it.</summary>
+/// <summary>The saved games cannot be read or written at the moment. Says why, in words for the player, who can mostly help it.</summary>
 public sealed class SavesException : Exception
 {
     /// <summary>Systems' codes, and the reason behind them. The first ones are those of Linux and macOS.</summary>
@@ -17,9 +17,11 @@ public sealed class SavesException : Exception
     internal Json Reply => new() { ["status"] = "f", ["__err"] = "saves", ["title"] = Title, ["message"] = Message };
 
     internal static SavesException OfNewerGame() => new(
-        "From A Newer Game", "Your game was saved by a newer version of Vornhaven. Please start that one: everything is still there.", null);
+        "From A Newer Game",
+        "Your game was saved by a newer version of Vornhaven. Please start that one: everything is still there.", null);
 
-    internal static SavesException OfRunningGame(Exception cause) => new("Running Already", "Vornhaven is running already. Please look for its window.", cause);
+    internal static SavesException OfRunningGame(Exception cause) => new(
+        "Running Already", "Vornhaven is running already. Please look for its window.", cause);
 
     /// <summary>Whether another program holds the file.</summary>
     internal static bool IsInUse(Exception error) => error is IOException && InUse.Contains(error.HResult & 0xFFFF);
@@ -29,14 +31,20 @@ public sealed class SavesException : Exception
     internal static SavesException Explain(string folder, Exception error)
     {
         if (error is SavesException known) return known;
-        if (Vault.IsDamage(error)) return new("Saved Game Damaged", "Your saved game was damaged. Please try again: you go on from a few minutes ago.", error);
+        if (Vault.IsDamage(error)) return new(
+            "Saved Game Damaged", "Your saved game was damaged. Please try again: you go on from a few minutes ago.", error);
         if (error is SqliteException && TryWriting(folder) is { } reason) error = reason; // the database tells no more than that it failed
         int code = error.HResult & 0xFFFF;
-        if (IsInUse(error)) return new("Saved Game In Use", "Another program is busy with your saved game, such as a backup or a virus scanner. Please try again in a moment.", error);
-        if (error is IOException && Full.Contains(code)) return new("Disk Full", "There is no room left on your disk to save your game. Please make some room, then try again.", error);
+        if (IsInUse(error)) return new(
+            "Saved Game In Use",
+            "Another program is busy with your saved game, such as a backup or a virus scanner. Please try again in a moment.", error);
+        if (error is IOException && Full.Contains(code)) return new(
+            "Disk Full", "There is no room left on your disk to save your game. Please make some room, then try again.", error);
         if (error is UnauthorizedAccessException || error is IOException && Protected.Contains(code))
-            return new("Folder Protected", $"Vornhaven may not write into the folder of your saved game:\n{folder}\nPlease allow it, then try again.", error);
-        return new("Disk Error", $"Your game can't be read or saved at the moment. Please try again. Your computer says:\n{error.Message}", error);
+            return new(
+                "Folder Protected", $"Vornhaven may not write into the folder of your saved game:\n{folder}\nPlease allow it, then try again.", error);
+        return new(
+            "Disk Error", $"Your game can't be read or saved at the moment. Please try again. Your computer says:\n{error.Message}", error);
     }
 
     static Exception? TryWriting(string folder)

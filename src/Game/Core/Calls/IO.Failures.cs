@@ -54,7 +54,8 @@ public sealed partial class IO
     {
         _waitingForDisk.Add(request);
         if (_waitingForDisk.Count > 1) return;
-        UIController.instance?.Confirm(reply["title"]?.Text ?? "", Texts.Plain(reply["message"]?.Text ?? ""), ["Exit Game", "Try Again"], closableOnExitButton: false, hideCloseButton: true, callback: answer =>
+        var (title, message) = (reply["title"]?.Text ?? "", Texts.Plain(reply["message"]?.Text ?? ""));
+        UIController.instance?.Confirm(title, message, ["Exit Game", "Try Again"], closableOnExitButton: false, hideCloseButton: true, callback: answer =>
         {
             Sending[] waiting = [.. _waitingForDisk];
             _waitingForDisk.Clear();

@@ -21,9 +21,9 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
     StreetNet _streets = null!;
     Vector2 _from, _to, _then;
     float _driven, _pace = 1, _waited;
-    bool _hasSkidded;
+    bool _hasSkidded, _hasTurn;
 
-    Vector2 At => new(Node.Position.X, Node.Position.Z);
+    internal Vector2 At => new(Node.Position.X, Node.Position.Z);
 
     /// <summary>Until the bend begins.</summary>
     float Straight => Vector2.Distance(_from, _to) - 2 * Bend;
@@ -41,7 +41,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
         _from = start;
         _to = streets.After(_from, _from, dice);
         _then = streets.After(_to, _from, dice);
-        _driven = dice.Between(0f, 8);
+        (_driven, _hasTurn) = (dice.Between(0f, 8), false);
         Drive(0);
     }
 
@@ -82,7 +82,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
             if (way != after && part > 0.15f) Skid();
             Put(Vector2.Lerp(Vector2.Lerp(enter, corner, part), Vector2.Lerp(corner, leave, part), part), Vector2.Lerp(corner - enter, leave - corner, part));
         }
-        if (part >= 1) (_from, _to, _then, _driven, _hasSkidded) = (_to, _then, _streets.After(_then, _to, dice), 0, false);
+        if (part >= 1) (_from, _to, _then, _driven, _hasSkidded, _hasTurn) = (_to, _then, _streets.After(_then, _to, dice), 0, false, false);
     }
 
     void Skid()
@@ -134,17 +134,19 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
     /// <summary>Only one way at a time leads over a crossing, but for those who meet and go straight on.</summary>
     bool MustLetOthersCross()
     {
-        const float Before = 0.5f;
+        const float Before = 0.5f, Short = 4;
         float left = Straight - _driven;
-        if (left is < 0 or > Before || !_streets.IsCrossing(_to)) return false;
-        foreach (var other in cars) if (other != this && other.IsOn(_to) && !Meets(other)) return true;
+        if (_hasTurn || left is < 0 or > Before || !_streets.IsCrossing(_to)) return false;
+        bool isShort = Vector2.Distance(_to, _then) < Short; // there is no room to wait between the two
+        foreach (var other in cars) if (other != this && (other.IsOn(_to) && !Meets(other) || isShort && other.IsOn(_then))) return true;
+        _hasTurn = true; // two that arrive together must not both go
         return false;
     }
 
     bool IsOn(Vector2 crossing)
     {
         const float Tail = 0.8f; // it has not quite left yet
-        return _to == crossing && _driven > Straight || _from == crossing && _driven < Tail;
+        return _to == crossing && (_hasTurn || _driven > Straight) || _from == crossing && _driven < Tail;
     }
 
     bool Meets(CarCtrl other) => GoesStraightOn && (other.GoesStraightOn || other._from == _to) && MathF.Abs(MathF.Cos((other.Node.Heading - Node.Heading) * MathF.PI / 180)) > 0.9f;

@@ -28,8 +28,8 @@ public sealed class StreetNet
 
     public IReadOnlyCollection<Vector2> Nodes => _next.Keys;
 
-    /// <summary>More than two ways meet there.</summary>
-    public bool IsCrossing(Vector2 node) => _next[node].Count > 2;
+    /// <summary>The ways of two cars may cross there: more than two streets meet, or one ends and everybody turns.</summary>
+    public bool IsCrossing(Vector2 node) => _next[node].Count != 2;
 
     /// <summary>Anywhere but back, unless the street ends.</summary>
     public Vector2 After(Vector2 at, Vector2 from, Dice dice)

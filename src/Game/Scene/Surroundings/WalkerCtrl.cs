@@ -38,12 +38,15 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
         Node.Heading = Headings.Turn(Node.Heading, Headings.Of(to - from), seconds * 400);
     }
 
-    /// <summary>He waits until it has passed.</summary>
+    /// <summary>He steps onto a street only when no car is near, and stops before one that stands in his way.</summary>
     bool IsCarAhead()
     {
-        const float Step = 0.35f;
+        const float Step = 0.35f, Near = 3.2f;
         var next = At + Headings.WayOf(Node.Heading) * Step;
-        foreach (var car in cars) if (car.Covers(next)) return true;
+        bool isStepping = IsStreet(next) && !IsStreet(At);
+        foreach (var car in cars) if (car.Covers(next) || isStepping && Vector2.Distance(car.At, next) < Near) return true;
         return false;
     }
+
+    bool IsStreet(Vector2 at) => App.Scene.Ground.IsStreet((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y));
 }

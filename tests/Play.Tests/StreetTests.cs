@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Play.Tests;
+
+public sealed class StreetTests
+{
+    /// <summary>Units from the middle of a car within which nobody else can be.</summary>
+    const float Long = 0.8f, Wide = 0.3f;
+
+    [Theory, InlineData("new"), InlineData("month"), InlineData("full")]
+    public void Nobody_walks_or_drives_through_anything(string start)
+    {
+        using Home home = new(start: start);
+        home.PlayToHood();
+        home.Play(15); // those who began in each other's way have parted
+        List<string> faults = [];
+        Dictionary<Thing, Vector3> stood = [];
+        for (int i = 0; i < 240; i++)
+        {
+            home.Play(0.25f);
+            List<Thing> cars = [], walkers = [];
+            foreach (var thing in home.App.Scene.Moving)
+            {
+                if (thing.Get<CarCtrl>() is not null) cars.Add(thing);
+                if (thing.Get<WalkerCtrl>() is not null) walkers.Add(thing);
+            }
+            Assert.NotEmpty(cars);
+            Assert.NotEmpty(walkers);
+            foreach (var car in cars)
+            {
+                if (!stood.TryAdd(car, car.Position) && Vector3.Distance(stood[car], car.Position) > 3) stood[car] = default; // it has got somewhere
+                foreach (var other in cars) if (other != car && IsIn(car, other)) faults.Add($"{car.Name} is in {other.Name} at {car.Position}");
+                foreach (var walker in walkers) if (IsIn(car, walker)) faults.Add($"{walker.Name} is in {car.Name} at {car.Position}");
+            }
+            foreach (var walker in walkers)
+            {
+                var (x, z) = ((int)MathF.Floor(walker.Position.X), (int)MathF.Floor(walker.Position.Z));
+                if (Math.Max(Math.Abs(x + 0.5f), Math.Abs(z + 0.5f)) < 24 && !GroundController.instance!.IsFree(x, z)) faults.Add($"{walker.Name} walks through something at {x} {z}");
+            }
+        }
+        foreach (var (car, at) in stood) if (at != default) faults.Add($"{car.Name} still stands at {at}");
+        Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(20)));
+    }
+
+    static bool IsIn(Thing car, Thing other)
+    {
+        Vector2 way = Headings.WayOf(car.Heading), to = new(other.Position.X - car.Position.X, other.Position.Z - car.Position.Z);
+        return MathF.Abs(Vector2.Dot(to, way)) < Long && MathF.Abs(to.X * way.Y - to.Y * way.X) < Wide;
+    }
+}

@@ -98,6 +98,18 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_puts_away_what_is_chosen_and_what_hangs_over_the_hood()
+    {
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        _home.Do("wait 0.5; key Escape; wait 0.5");
+        Assert.Equal((null, null), (Events.buyItem, Events.selectedItem));
+        Events.SetSelectedItem(Scene.itemsHelper.GetSceneItem("tc"));
+        _home.Do("wait 0.5; key Escape; wait 0.5");
+        Assert.Null(Events.selectedItem);
+        Assert.False(_home.Shows("Exit Game"));
+    }
+
+    [Fact]
     public void One_refusal_among_forty_actions_takes_back_only_itself()
     {
         var houses = Scene.itemsHelper.GetSceneItems().Where(static item => item.itemConf!.sceneItemInfo is { isMovable: true, isWalkable: false }).Take(8).ToArray();

@@ -32,6 +32,8 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         Rise();
     }
 
+    public override void OnClickAndroidBack() => SceneController.instance!.eventsHelper.SetSelectedItem(null);
+
     /// <summary>Null when it is not offered now.</summary>
     public OptionButtonCtrl? GetButton(string id)
     {

@@ -7,7 +7,7 @@ public sealed partial class UIController
     /// <summary>What can be done with a thing in the hood. It shows another one in place of the one that was chosen before.</summary>
     public void ShowSceneItemOptionsWindow(SceneItemBaseCtrl parent)
     {
-        SceneItemOptionsWindowOptions options = new() { parent = parent, hasMask = false, noQueue = true, soundEffect = false };
+        SceneItemOptionsWindowOptions options = new() { parent = parent, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true };
         if (SceneItemOptionsWindowCtrl.instance is { } open && !open.IsWindowCloseCalled()) open.SetOptions(options);
         else Show<SceneOverlayManager>(Templates.SceneItemOptionsWindow, options);
     }

@@ -57,8 +57,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     public bool IsActiveWindowExitCancellable() => _activeWindows.Exists(IsClosable);
 
     /// <summary>The uppermost that the back key may close, once it stands.</summary>
-    public virtual void CloseActiveWindow() =>
-        _activeWindows.FindLast(static window => IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete)?.Close();
+    public virtual void CloseActiveWindow() => GetClosable()?.Close();
 
     public void CloseAllActiveWindows()
     {
@@ -90,7 +89,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     public void ResumeRender() => Node.Visible = true;
 
-    public virtual void OnClickAndroidBack() => CloseActiveWindow();
+    /// <summary>The window may have more to put away than itself.</summary>
+    public virtual void OnClickAndroidBack() => GetClosable()?.OnClickAndroidBack();
 
     /// <summary>It has left the screen, in whatever way.</summary>
     internal void OnWindowClose(ClosableWindowCtrl window)
@@ -112,6 +112,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     protected virtual void OnLeft(ClosableWindowCtrl window) => OnWindowEvent.Raise("CloseWindow", window);
 
     protected override void OnCreate() => _windowMask = Mask.Create(Node, active: false);
+
+    ClosableWindowCtrl? GetClosable() => _activeWindows.FindLast(static window => IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete);
 
     static bool IsClosable(ClosableWindowCtrl window) => window.GetOptions() is { closableOnExitButton: true };
 

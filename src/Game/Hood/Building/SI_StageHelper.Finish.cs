@@ -2,6 +2,9 @@ namespace Game;
 
 public sealed partial class SI_StageHelper
 {
+    /// <summary>Seconds for which it is still news that it is finished. Whoever comes back after hours is not stopped by each house.</summary>
+    const long News = 20;
+
     /// <summary>The time is over, and the server has been asked to confirm it. Until it has, the item looks finished already.</summary>
     public bool IsFinishing { get; private set; }
 
@@ -10,14 +13,15 @@ public sealed partial class SI_StageHelper
     {
         if (IsFinishing) return;
         IsFinishing = true;
+        bool isNews = User.instance.Now() - Util.GetLong(parent.data, ["tb"], 0) - GetBuildTime() < News;
         parent.ioHelper.DoAction(new() { ["a"] = "bldc" }, reply =>
         {
             IsFinishing = false;
-            if (parent.IsAlive() && reply.IsAccepted) Celebrate(Util.GetInt(reply.json, ["_bldc", "dbup", "xp"]));
+            if (parent.IsAlive() && reply.IsAccepted) Celebrate(Util.GetInt(reply.json, ["_bldc", "dbup", "xp"]), isNews);
         }, isInstantApi: true);
     }
 
-    void Celebrate(int xp)
+    void Celebrate(int xp, bool isNews)
     {
         parent.PlaySound(parent.itemConf!.soundInfo.buildEndSoudAsset, targeted: false);
         if (xp > 0) parent.particleHelper.ShowCollectEffectSplash("xp", xp, playSound: true);
@@ -25,7 +29,7 @@ public sealed partial class SI_StageHelper
         parent.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
         parent.renderHelper.ShowBlinkEffect();
         parent.renderHelper.ShakeSelection();
-        UIController.instance?.ShowSceneItemUpgradeCompleteWindow(parent.itemConf!);
+        if (isNews && parent.wallHelper is null) UIController.instance?.ShowSceneItemUpgradeCompleteWindow(parent.itemConf!);
         SelectAgain();
         SceneController.instance!.uiHelper.SortSceneUIComponents();
         Report();

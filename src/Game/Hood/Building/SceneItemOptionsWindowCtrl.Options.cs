@@ -85,7 +85,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
     {
         if (parent.stageHelper is not { } stage) return;
         string work = WorkOf(stage);
-        UIController.instance!.Confirm($"Cancel {work}!", $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b> ?", ["No", "Yes"], answer =>
+        string question = $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b> ?\nYou get back all that you paid.";
+        UIController.instance!.Confirm($"Cancel {work}!", question, ["No", "Yes"], answer =>
         {
             if (answer == 1 && parent.IsAlive()) parent.ioHelper.DoAction(new() { ["a"] = "ab", ["iid"] = parent.instanceId }, isInstantApi: true);
         });

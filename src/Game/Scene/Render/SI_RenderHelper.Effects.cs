@@ -29,11 +29,10 @@ public sealed partial class SI_RenderHelper
     /// <param name="fits">Else what is in its way shines through.</param>
     public void Carry(Color light, bool fits)
     {
-        const float Height = 0.9f;
         if (Thing is not { } thing) return;
         (thing.Outline, thing.OutlineWidth) = (light, 3);
         if (thing.Tint.A > 0) thing.Tint = Color.White with { A = fits ? 1 : 0.6f };
-        if (thing.Lift == 0) Fly(from: 0, Height, seconds: 0.15f, delay: 0);
+        if (thing.Lift == 0) Fly(from: 0, to: 0.3f * (1 + thing.Room.X), seconds: 0.15f, delay: 0);
     }
 
     /// <summary>It comes down where it is.</summary>

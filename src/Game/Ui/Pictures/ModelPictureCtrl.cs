@@ -22,6 +22,9 @@ public sealed class ModelPictureCtrl : Component<Image>
         }
     } = "";
 
+    /// <summary>Nothing stands in for it: a card may show only a head, which is no stand-in for a whole figure.</summary>
+    public bool WithoutCard { get; set; }
+
     /// <summary>What can be bought, at its own level: <c>Show(item.AtLevel(4))</c>.</summary>
     public void Show(Items.ItemConf? item) => Model = item?.info.thumbUrl is { } url ? Assets.GetFileNameFromUrl(url) : "";
 
@@ -35,9 +38,12 @@ public sealed class ModelPictureCtrl : Component<Image>
         Release();
         _shown = Model;
         if (Model == "") return;
-        string url = $"{__Config.mediaPath}/{Model}";
-        Card.Wanted = url;
-        Card.Load(url, isKept: false, canUnload: true, picture => Node.Sprite = picture);
+        if (!WithoutCard)
+        {
+            string url = $"{__Config.mediaPath}/{Model}";
+            Card.Wanted = url;
+            Card.Load(url, isKept: false, canUnload: true, picture => Node.Sprite = picture);
+        }
         _coming = Run(Bring(Model));
     }
 

@@ -16,9 +16,13 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
 
     const float Landing = 0.45f;
 
+    /// <summary>Degrees to either side by which it turns: its front stays in sight.</summary>
+    const float Swing = 32;
+
     readonly Queue<(string Header, List<Action<UpgradeCompleteWidgetItemCtrl>> Lines)> _pages = [];
 
     [Part] public ImageItemCtrl BackgroundAsset;
+    [Part] public ModelView Picture;
     [Part] public ModelPictureCtrl Model;
     [Part] public Confetti Confetti;
     [Part] public Label TitleText, ItemName, Level, Header;
@@ -33,6 +37,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         if (options is not UpgradeCompleteWindowOptions { itemConf: var item }) return;
         BackgroundAsset.SetUrl(Items.instance.GetImageAssetUrl("UPGRADE_COMPLETE_BG"));
         Model.Show(item);
+        Picture.Look = Model.Model;
         bool isNew = item.masteryLevel == 0;
         (TitleText.Text, ItemName.Text, Level.Text) = (isNew ? "BUILD COMPLETED!" : "UPGRADED!", item.locale.name.ToUpperInvariant(), $"{item.masteryLevel + 1}");
         TitleText.FontSize = isNew ? 66 : 90;
@@ -50,6 +55,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     {
         base.OnCreate();
         NextButton.Click += Turn;
+        Picture.Tween(0, MathF.Tau, 9, angle => Picture.Turn = Swing * MathF.Sin(angle), Ease.Linear).Repeat(int.MaxValue).InRealTime();
     }
 
     void CollectPages(Items.ItemConf item, bool isNew)

@@ -48,6 +48,7 @@ public sealed partial class Items
             unitSpace = fields.Int("us");
             linkedCampItemId = fields.Has("lnucp") ? IdOf(fields.Text("lnucp"), "lnucp") : 0;
             linkedTrainingListId = fields.Has("lntrl") ? IdOf(fields.Text("lntrl"), "lntrl") : 0;
+            linkedResearchListId = fields.Has("lnrchl") ? IdOf(fields.Text("lnrchl"), "lnrchl") : 0;
             unitListStandHeight = Units(fields, "ulsh");
             unitListAssignable = Units(fields, "ulas");
             assignedUnitItems = Units(fields, "aui");
@@ -107,6 +108,9 @@ public sealed partial class Items
 
         /// <summary>The list of those it trains; 0 for none.</summary>
         public int linkedTrainingListId { get; }
+
+        /// <summary>Of the list of what is researched there; 0 for others.</summary>
+        public int linkedResearchListId { get; }
 
         /// <summary>What it brings along: the car of a camp, the people of a business.</summary>
         public ItemConf? linkedGameItem { get; private set; }

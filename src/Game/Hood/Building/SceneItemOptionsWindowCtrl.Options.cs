@@ -19,7 +19,11 @@ public sealed partial class SceneItemOptionsWindowCtrl
         else if (parent.itemConf!.nextMastery is { } next) list.Add(OfferUpgrade(parent, next));
         if (parent.state == SceneItemState.Idle && FindTrainingBuilding(parent) is { } school)
             list.Add(new("hire", school.itemConf!.sceneItemInfo.classType == ClassTypes.MercTrain ? "icon_hire_merc" : "icon_hire_mob", "HIRE", () => UIController.instance!.ShowTrainingWindow(school)));
+        if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
+            list.Add(new(IdOf(parent.itemConf!.sceneItemInfo.classType), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
         return list;
+
+        static string IdOf(ClassTypes workshop) => workshop switch { ClassTypes.MobResearch => "upgrade_mob", ClassTypes.MercResearch => "upgrade_merc", _ => "upgrade_hechmen" };
     }
 
     /// <summary>Where those are trained who live here, or are trained here. Null for other houses.</summary>

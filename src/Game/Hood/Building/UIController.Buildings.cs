@@ -106,6 +106,7 @@ public sealed partial class UIController
         Add("info", "info-bold", ShowSceneItemInfoWindow);
         if (parent.state == SceneItemState.Idle && parent.itemConf!.nextMastery is not null) Add("upgrade", "icon_upgrade", ShowSceneItemUpgradeWindow);
         if (parent.state == SceneItemState.Idle && parent.trainingHelper is not null) Add("train", "icon_hire_merc", ShowTrainingWindow);
+        if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research) Add("research", research.Icon, ShowResearchWindow);
         return pages.Count > 1 ? pages : [];
 
         void Add(string id, string picture, Action<SceneItemBaseCtrl, bool> show) => pages.Add(new(picture, id == open ? null : () => show(parent, false)));

@@ -11,13 +11,7 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
 
     public IReadOnlyList<SceneItemInfoStatItemOptions> All()
     {
-        if (item.researchInfo?.linkedUnitConf is { } unit)
-        {
-            var taught = new ItemFacts(unit, unit.prevMastery, options);
-            taught.AddStats();
-            _facts.AddRange(taught._facts);
-        }
-        else AddStats();
+        AddStats();
         if (!options.showOnlyStats && options.mode is SceneItemInfoModes.Build or SceneItemInfoModes.Info) AddBoosts();
         AddGains();
         if (!options.showOnlyStats) AddConsumes();

@@ -26,23 +26,30 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
 
     [Part] public Box Facts;
     [Part] public Label Level, Head, Description, StatsLabel;
+    [Part] public LevelStepCtrl Step;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         Single<SceneItemInfoWidgetCtrl>.It = this;
-        if (options is SceneItemInfoWidgetOptions { itemConf: { } item } own) Apply(own, item);
+        if (options is SceneItemInfoWidgetOptions { itemConf: { } item } own) Apply(own, item.researchInfo?.linkedUnitConf ?? item, IsLesson(item));
     }
 
-    void Apply(SceneItemInfoWidgetOptions options, Items.ItemConf item)
+    /// <summary>A research that still makes somebody better.</summary>
+    static bool IsLesson(Items.ItemConf item) => item.researchInfo is not null && !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId);
+
+    /// <param name="item">For a research, whom it teaches.</param>
+    void Apply(SceneItemInfoWidgetOptions options, Items.ItemConf item, bool isLesson)
     {
         bool isStep = options.mode == SceneItemInfoModes.Upgrade;
-        var previous = isStep ? item.prevMastery : null;
+        var previous = isStep || isLesson ? item.prevMastery : null;
         Head.Text = isStep ? "WITH THE NEXT LEVEL" : item.locale.name.ToUpperInvariant();
         Head.Style = isStep ? Styles.StageHead : Styles.StageName;
         bool isPerson = item.sceneItemInfo.isWalkable; // a building's level stands in the title of the window
-        (Level.Text, Level.Active) = ($"{item.masteryLevel + 1}", isPerson);
-        Show(Description, isStep ? "" : Util.DecodeEncodedNonAsciiCharacters(item.locale.description) ?? "");
+        (Level.Text, Level.Active) = ($"{item.masteryLevel + 1}", isPerson && !isLesson);
+        Step.Node.Active = isLesson;
+        Step.Show(item.masteryLevel, item.masteryLevel + 1);
+        Show(Description, isStep || isLesson ? "" : Util.DecodeEncodedNonAsciiCharacters(item.locale.description) ?? "");
 
         Facts.DestroyChildren();
         foreach (var fact in new ItemFacts(item, previous, options).All())

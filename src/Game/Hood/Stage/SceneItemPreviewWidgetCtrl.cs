@@ -60,11 +60,16 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
             ThumbBefore.Show(item.prevMastery);
             (LevelBefore.Text, LevelAfter.Text) = ($"{item.masteryLevel}", $"{item.masteryLevel + 1}");
         }
+        Turning?.ShowResearchEffect(IsLearning(options));
         Fill(ContentGroupTop, options.widgetsTop, _instancesTop, item);
         Fill(ContentGroupBottom, options.widgetsBottom, _instancesBottom, item);
         ShowRequirements();
         Side.Active = ContentGroupTop.Active || Requirements.Active || ContentGroupBottom.Active;
     }
+
+    /// <summary>What is shown is being researched in the building right now.</summary>
+    static bool IsLearning(SceneItemPreviewWidgetOptions options) =>
+        options.itemConf!.researchInfo is not null && options.parent?.researchHelper?.GetActiveResearchConfig()?.itemId == options.itemConf.itemId;
 
     /// <summary>Pieces are made once, and told of each thing that is chosen later.</summary>
     static void Fill(Box group, List<ClosableWindowOptionsWidget> widgets, List<BaseComponent> instances, Items.ItemConf item)
@@ -84,12 +89,14 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
         Requirements.DestroyChildren();
         bool isTold = options.mode != SceneItemInfoModes.Info && !TutorialManager.instance.tutorialActive
-            && (item.researchInfo?.linkedUnitConf ?? item).sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit;
+            && (item.researchInfo?.linkedUnitConf ?? item).sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit
+            && !IsLearning(options) && (item.researchInfo is null || !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId));
         if (isTold)
         {
             var unmet = SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item, options.parent, options.mode, checkResources: false);
             foreach (var need in unmet) Templates.NeedLine.Create(Requirements).Show(need.Text, isMet: false);
-            if (unmet.Count == 0) foreach (var (needed, _) in item.info.requireItems) Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
+            IEnumerable<Items.ItemConf> met = unmet.Count > 0 ? [] : item.researchInfo?.requireResearchCentre is { } workshop ? [workshop] : item.info.requireItems.Keys;
+            foreach (var needed in met) Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
         }
         Requirements.Active = Requirements.Children.Length > 0;
     }

@@ -55,6 +55,13 @@ public class SceneWindowCtrl : ClosableWindowCtrl
     /// <param name="height">In units; 0 for no foot.</param>
     public void SetFoot(float height) => Stage!.Margin = Stage.Margin with { Bottom = height > 0 ? height + FootGap : 16 };
 
+    /// <summary>So does the line above the foot, while somebody is in it.</summary>
+    public void ShowFloat(bool isShown)
+    {
+        ContentGroupFloat!.Active = isShown;
+        SetFoot(ContentGroupBottom!.Height + (isShown ? FloatHeight : 0));
+    }
+
     /// <summary>Another thing is chosen: all that tells of it shows it now.</summary>
     public void Choose(Items.ItemConf item)
     {

@@ -19,10 +19,7 @@ public sealed class SIC_BuildingInfoCtrl : SIC_UIComponentBaseCtrl
         {
             ClassTypes.MercTrain => "icon_hire_merc",
             ClassTypes.MobTrain => "icon_hire_mob",
-            ClassTypes.BossResearch => "icon_upgrade_henchmen",
-            ClassTypes.MercResearch => "icon_upgrade_merc",
-            ClassTypes.MobResearch => "icon_upgtrade_mob",
-            _ => null,
+            _ => Parent?.researchHelper?.Icon,
         };
         if (icon is not null) Icon.Sprite = Sprite.Named(icon);
         Icon.Active = icon is not null;

@@ -51,12 +51,12 @@ public sealed class SceneController : Component
         liveHelper = Take(new SC_LiveHelper());
         unitsHelper = Take(new SC_UnitsHelper());
         trainingHelper = Take(new SC_TrainingHelper());
-        researchHelper = Take(new SC_ResearchHelper());
         walkHelper = Take(new SC_WalkHelper());
         dayNightHelper = Take(new SC_DayNightHelper());
         particlesHelper = Take(new SC_ParticlesHelper());
         effectsHelper = Take(new SC_EffectsHelper());
         eventsHelper = Take(new SC_EventsHelper());
+        researchHelper = Take(new SC_ResearchHelper()); // tells of a workshop once its record is up to date
         mineHelper = Take(new SC_MineHelper());
         uiHelper = Take(new SC_UIHelper());
         visitHelper = Take(new SC_VisitHelper());

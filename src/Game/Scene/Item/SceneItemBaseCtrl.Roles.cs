@@ -63,7 +63,7 @@ public sealed partial class SceneItemBaseCtrl
         if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = Take(new SI_MobGiftsAircraftHelper(this));
         if (data["isMissionCopCar"] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));
         if (data["isMissionCop"] is not null) missionCopHelper = Take(new SI_MissionCopHelper(this));
-        if (conf.data["C"]?["lnrchl"] is not null) researchHelper = Take(new SI_ResearchHelper(this));
+        if (conf.sceneItemInfo.linkedResearchListId != 0) researchHelper = Take(new SI_ResearchHelper(this));
         if (info.trainingCapacity > 0) trainingHelper = Take(new SI_TrainHelper(this));
         if (info.campCapacity > 0) unitsCampHelper = Take(new SI_UnitsCampHelper(this));
         if (conf.aiConfig.damageType == "bomber") wallBreakerHelper = Take(new SI_WallBreakerHelper(this));

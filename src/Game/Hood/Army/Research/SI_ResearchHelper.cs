@@ -1,0 +1,84 @@
+using System.Globalization;
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>
+/// What is researched in a workshop, by its record. It shines meanwhile. When the time is over the server is asked to confirm it,
+/// and the player sees who has become better.
+/// </summary>
+public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
+{
+    readonly Shine _shine = new(parent);
+    bool _hasTimerUpdates, _isFinishing;
+
+    /// <summary>Of those whom it teaches.</summary>
+    public string Icon => parent.itemConf!.sceneItemInfo.classType switch
+    {
+        ClassTypes.MobResearch => "icon_upgtrade_mob",
+        ClassTypes.MercResearch => "icon_upgrade_merc",
+        _ => "icon_upgrade_henchmen",
+    };
+
+    /// <summary>At the level that it leads to; null when nothing is researched.</summary>
+    public Items.ItemConf? GetActiveResearchConfig() =>
+        int.TryParse(Util.GetStr(parent.data, ["rid"]), CultureInfo.InvariantCulture, out int id) ? SceneController.instance!.researchHelper.GetResearchMasteryConfig(id) : null;
+
+    /// <summary>Seconds.</summary>
+    public long GetTimeRemaining() => GetActiveResearchConfig() is { } research
+        ? Items.GetTimeRemaining(Util.GetLong(parent.data, ["rts"]), research.buildInfo.buildTime, (long)User.instance.Now()) : 0;
+
+    public override void OnParentInit() => CheckResearchStatus();
+
+    public override void OnInstanceUpdate(bool hasLevelChanged) => CheckResearchStatus();
+
+    public override void OnParentStateChange() => CheckResearchStatus();
+
+    public override void OnMoveSceneItemToBuffer() => Listen(false);
+
+    public override void OnDestroy() => Listen(false);
+
+    public void CheckResearchStatus()
+    {
+        bool isOpen = SceneController.instance!.sceneMode == SceneModes.Play && parent.state == SceneItemState.Idle;
+        var research = isOpen ? GetActiveResearchConfig() : null;
+        bool isLearning = research is not null && GetTimeRemaining() > 0;
+        _shine.Show(isLearning);
+        Listen(isLearning);
+        if (research is not null && !isLearning) TriggerResearchComplete(research);
+    }
+
+    /// <summary>Asks once. After a refusal the next look at the workshop asks again.</summary>
+    void TriggerResearchComplete(Items.ItemConf research)
+    {
+        if (_isFinishing || research.researchInfo?.linkedUnitConf is not { } unit) return;
+        _isFinishing = true;
+        parent.ioHelper.DoAction(new() { ["a"] = "rrc" }, reply =>
+        {
+            _isFinishing = false;
+            if (reply.IsAccepted && parent.IsAlive()) Celebrate(SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)!);
+        }, isInstantApi: true);
+    }
+
+    /// <param name="unit">At its new level.</param>
+    void Celebrate(Items.ItemConf unit)
+    {
+        var scene = SceneController.instance!;
+        SoundController.instance.Play("BUILD_SUCCESS");
+        parent.particleHelper.ApplyParticles(["BUILD_STARS"]);
+        parent.renderHelper.ShowBlinkEffect();
+        foreach (var one in scene.itemsHelper.GetGroupedInstances(unit.itemId)?.Values.ToArray() ?? []) one.OnUpgradeComplete(unit.masteryLevel);
+        parent.stageHelper?.SelectAgain();
+        Analytics.instance.TrackCustom("research_complete", new() { ["research_type"] = parent.itemConf!.locale.name, ["item_name"] = unit.locale.name },
+            new() { ["item_id"] = unit.itemId, ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
+    }
+
+    void Listen(bool wanted)
+    {
+        if (wanted == _hasTimerUpdates || Main.instance is not { } main) return;
+        _hasTimerUpdates = wanted;
+        if (wanted) main.OnTimerTick += CheckResearchStatus;
+        else main.OnTimerTick -= CheckResearchStatus;
+    }
+}

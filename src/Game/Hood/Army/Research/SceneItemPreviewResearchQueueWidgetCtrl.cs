@@ -1,0 +1,96 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Who learns in a workshop now, and how long that still takes. Without anybody it takes no room.</summary>
+public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtrl
+{
+    const float WhoWidth = 400;
+
+    SceneItemBaseCtrl? _parent;
+    bool _isPaying;
+
+    [Part] public QueueBarCtrl Bar;
+    [Part] public Button CancelButton;
+
+    /// <summary>Null when nobody learns.</summary>
+    Items.ItemConf? Unit => _parent.OrNull()?.researchHelper?.GetActiveResearchConfig()?.researchInfo?.linkedUnitConf;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SceneItemWidgetOptions { parent: { } parent }) return;
+        _parent = parent;
+        Up<SceneWindowCtrl>()?.ShowFloat(Unit is not null);
+        if (Unit is not { } unit) return;
+        Bar.Show(unit.info.thumbUrl, $"{unit.locale.name}  <color=#FFD45E>{unit.masteryLevel} > {unit.masteryLevel + 1}</color>");
+        UpdateProgress();
+    }
+
+    /// <summary>His card is chosen.</summary>
+    public void OnClickUnitThumb()
+    {
+        if (_parent.OrNull()?.researchHelper?.GetActiveResearchConfig() is { } research)
+            Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<ResearchWindowBottomWidgetCtrl>().FirstOrDefault()?.SelectItem(research.itemId);
+    }
+
+    public void OnClickButtonSpeedUp()
+    {
+        if (_parent.OrNull() is not { } workshop || Unit is not { } unit || _isPaying) return;
+        int price = GetSpeedUpCost(workshop);
+        if (price > User.instance.stats.specialCash)
+        {
+            UIController.instance!.Refuse(IOErrors.NoDiamonds);
+            return;
+        }
+        string message = $"Are you sure you want to finish the RESEARCH of <b>{unit.locale.name}</b> [<b>L{unit.masteryLevel + 1}</b>] ?";
+        UIController.instance!.Confirm("Finish Now!", message, ["Cancel", $"{Texts.Number(price)} Diamonds"], answer =>
+        {
+            if (answer == 1 && this.IsAlive() && workshop.IsAlive()) SpeedUp(workshop, unit);
+        });
+    }
+
+    public void OnClickCancelButton()
+    {
+        if (_parent.OrNull() is not { } workshop || Unit is not { } unit) return;
+        UIController.instance!.Confirm("Confirm", "Are you sure you want to Cancel the current Unit Research ?", ["Close", "Cancel Unit Research"], answer =>
+        {
+            if (answer == 1 && workshop.IsAlive()) workshop.ioHelper.DoAction(new() { ["a"] = "rrcn", ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
+        });
+    }
+
+    protected override void OnCreate()
+    {
+        Bar.Running.Width = WhoWidth;
+        Bar.ShowSpace(0, 0);
+        Bar.SpeedUp.Text = "FINISH NOW";
+        Bar.SpeedUp.Button.Click += OnClickButtonSpeedUp;
+        Bar.Running.Click += OnClickUnitThumb;
+        if (Main.instance is { } main) main.OnTimerTick += UpdateProgress;
+    }
+
+    void SpeedUp(SceneItemBaseCtrl workshop, Items.ItemConf unit)
+    {
+        long left = workshop.researchHelper!.GetTimeRemaining();
+        SetPaying(true);
+        workshop.ioHelper.DoAction(new() { ["a"] = "spurch", ["iid"] = unit.itemId }, reply =>
+        {
+            if (this.IsAlive()) SetPaying(false);
+            if (!reply.IsAccepted || !workshop.IsAlive()) return;
+            Analytics.instance.TrackCustom("research_speedup",
+                new() { ["research_type"] = workshop.itemConf!.name, ["research_progress_remaining"] = $"{left}", ["item_name"] = unit.name },
+                new() { ["sc"] = Util.GetLong(reply.json, ["_lsp", workshop.instanceId, "dbup", "sc"]), ["item_id"] = unit.itemId, ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
+        }, isInstantApi: true);
+    }
+
+    void SetPaying(bool isPaying) => (_isPaying, Bar.SpeedUp.Button.Interactable) = (isPaying, !isPaying);
+
+    void UpdateProgress()
+    {
+        if (_parent.OrNull() is not { researchHelper: { } helper } workshop || helper.GetActiveResearchConfig() is not { } research) return;
+        Bar.ShowTime(helper.GetTimeRemaining(), research.buildInfo.buildTime);
+        Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(workshop), GetSpeedUpCost(workshop) <= User.instance.stats.specialCash);
+    }
+
+    static int GetSpeedUpCost(SceneItemBaseCtrl workshop) => Items.instance.GetSpeedUpCost(workshop.researchHelper!.GetTimeRemaining(), User.instance);
+}

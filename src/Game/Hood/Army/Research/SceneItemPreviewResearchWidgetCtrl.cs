@@ -1,0 +1,59 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What the next level of somebody takes, and the button that starts it. A workshop teaches one at a time.</summary>
+public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
+{
+    SceneItemBaseCtrl? _parent;
+    Items.ItemConf? _itemConf;
+    bool _isStarting;
+
+    [Part] public Box Effort;
+    [Part] public Label TimeLabel, Xp, Note;
+    [Part] public ActButtonCtrl ButtonResearch;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SceneItemWidgetOptions { parent: { } parent, itemConf: { researchInfo: not null } item }) return;
+        (_parent, _itemConf) = (parent, item);
+        Render();
+    }
+
+    public void OnClickButtonResearch()
+    {
+        if (_parent.OrNull() is not { } workshop || _itemConf is not { } research || _isStarting) return;
+        var unmet = SceneController.instance!.itemsHelper.EvalItemBuildRequirements(research, workshop, SceneItemInfoModes.Research);
+        if (unmet.Count > 0)
+        {
+            UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text)));
+            return;
+        }
+        _isStarting = true;
+        string id = research.itemId.ToString(CultureInfo.InvariantCulture);
+        workshop.ioHelper.DoAction(new() { ["a"] = "rrs", ["i"] = id, ["__analytics_iid"] = id }, reply =>
+        {
+            _isStarting = false;
+            if (reply.IsAccepted && workshop.IsAlive()) workshop.PlaySound(workshop.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
+        }, isInstantApi: true);
+    }
+
+    protected override void OnCreate() => ButtonResearch.Node.Click += OnClickButtonResearch;
+
+    void Render()
+    {
+        var (research, running) = (_itemConf!, _parent!.researchHelper?.GetActiveResearchConfig());
+        bool isMaxed = SceneController.instance!.researchHelper.IsReasearchMaxed(research.itemId), isRunning = running?.itemId == research.itemId;
+        Effort.Active = ButtonResearch.Node.Active = !isMaxed && !isRunning;
+        TimeLabel.Text = Texts.Time(research.buildInfo.buildTime);
+        Xp.Text = "+" + Texts.Number(research.buildInfo.xp);
+        string? note = isMaxed ? "<color=#FFD45E><b>TOP LEVEL REACHED</b></color>" : isRunning ? "Is learning right now" : running is not null ? "One at a time: somebody is learning" : null;
+        (Note.Text, Note.Active) = (note ?? "", note is not null);
+
+        var price = Items.instance.GetPrice(research, User.instance);
+        bool isOpen = running is null && SceneController.instance.itemsHelper.EvalItemBuildRequirements(research, _parent, SceneItemInfoModes.Research, checkResources: false).Count == 0;
+        ButtonResearch.Show("RESEARCH", price.Cash, price.Product, price.SpecialCash, isOpen);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Play.Tests;
+
+/// <summary>Crew is taught by hand at the workshop, with the books of the server beside those of the game.</summary>
+public sealed class ResearchTests : IDisposable
+{
+    const string Workshop = "merc_workshop_1";
+
+    readonly Home _home = new(start: "month");
+    readonly SceneController _scene;
+    int _calls;
+
+    public ResearchTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        _scene = SceneController.instance!;
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void A_goon_is_taught_sent_home_taught_again_and_hurried()
+    {
+        int goon = Items.instance.GetItemByName("MERC_1_L1")!.itemId, level = Level(goon);
+        var stats = User.instance.stats;
+        var (cash, product, diamonds) = (stats.cash, stats.product, stats.specialCash);
+        var price = Items.instance.GetPrice(_scene.researchHelper.GetResearchMasteryConfig(Items.instance.GetItem(goon)!.linkedResearchConf!.itemId)!, User.instance);
+        Assert.True(price.Cash > 0 && price.Product > 0);
+
+        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
+        Assert.Equal((cash - price.Cash, product - price.Product), (stats.cash, stats.product));
+        AssertSameBooks(isLearning: true);
+
+        // One at a time.
+        _home.Do("click FIREBIRD; wait 0.2; click RESEARCH; wait 0.5");
+        Assert.Equal(cash - price.Cash, stats.cash);
+
+        _home.Do("click CANCEL; wait 0.5; click Cancel Unit Research; wait 1");
+        Assert.Equal((cash, product), (stats.cash, stats.product));
+        AssertSameBooks(isLearning: false);
+
+        _home.Do("click GOON; wait 0.2; click RESEARCH; wait 1; click FINISH NOW; wait 0.5; click Diamonds; wait 2");
+        Assert.Equal((level + 1, cash - price.Cash), (Level(goon), stats.cash));
+        Assert.True(stats.specialCash < diamonds);
+        AssertSameBooks(isLearning: false);
+        Assert.Empty(_home.Told);
+    }
+
+    /// <summary>The time may run out while nobody plays, or before the player's eyes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_learned_long_enough_is_better(bool isAway)
+    {
+        int goon = Items.instance.GetItemByName("MERC_1_L1")!.itemId, level = Level(goon);
+        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
+        if (isAway) _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(1)));
+        else _home.Clock.Advance(TimeSpan.FromDays(1));
+        if (isAway) _home.PlayToHood();
+        _home.PlayUntil(() => Level(goon) > level, "the new level");
+        _home.Play(1);
+        Assert.Equal(level + 1, Level(goon));
+        Assert.Null(SceneController.instance!.itemsHelper.GetSceneItem(Workshop)!.researchHelper!.GetActiveResearchConfig());
+    }
+
+    static int Level(int unit) => SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(unit)!.masteryLevel;
+
+    void AssertSameBooks(bool isLearning)
+    {
+        string mine = Write(_scene.researchHelper.GetResearches(), _scene.itemsHelper.GetSceneItem(Workshop)!.data), theirs = "";
+        Assert.Equal(isLearning, _scene.itemsHelper.GetSceneItem(Workshop)!.researchHelper!.GetActiveResearchConfig() is not null);
+        var (cash, product, diamonds) = (User.instance.stats.cash, User.instance.stats.product, User.instance.stats.specialCash);
+        IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" },
+            reply => theirs = Write(reply.json!["scene"]!["researches"]!, Find(reply.json["scene"]!)), IORequestOptions.Signed);
+        _home.PlayUntil(() => theirs != "", "the server's books");
+        Assert.Equal(theirs, mine);
+        Assert.Equal((cash, product, diamonds), (User.instance.stats.cash, User.instance.stats.product, User.instance.stats.specialCash));
+    }
+
+    static Json Find(Json scene) => scene["data"]![Workshop]!;
+
+    static string Write(Json researches, Json workshop) =>
+        $"{string.Join(' ', researches.Keys.Order(StringComparer.Ordinal).Select(id => $"{id}:{researches[id]!.Whole}"))} / {Util.GetStr(workshop, ["rid"])} {Util.GetLong(workshop, ["rts"])}";
+}

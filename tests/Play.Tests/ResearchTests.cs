@@ -24,7 +24,8 @@ public sealed class ResearchTests : IDisposable
         int goon = Items.instance.GetItemByName("MERC_1_L1")!.itemId, level = Level(goon);
         var stats = User.instance.stats;
         var (cash, product, diamonds) = (stats.cash, stats.product, stats.specialCash);
-        var price = Items.instance.GetPrice(_scene.researchHelper.GetResearchMasteryConfig(Items.instance.GetItem(goon)!.linkedResearchConf!.itemId)!, User.instance);
+        var research = _scene.researchHelper.GetResearchMasteryConfig(Items.instance.GetItem(goon)!.linkedResearchConf!.itemId)!;
+        var price = Items.instance.GetPrice(research, User.instance);
         Assert.True(price.Cash > 0 && price.Product > 0);
 
         _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
@@ -39,7 +40,7 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal((cash, product), (stats.cash, stats.product));
         AssertSameBooks(isLearning: false);
 
-        _home.Do("click GOON; wait 0.2; click RESEARCH; wait 1; click FINISH NOW; wait 0.5; click Diamonds; wait 2");
+        _home.Do($"click GOON; wait 0.2; click RESEARCH; wait 1; click FINISH NOW; wait 0.5; click {Items.instance.GetSpeedUpCost(research.buildInfo.buildTime, User.instance)} Diamonds; wait 2");
         Assert.Equal((level + 1, cash - price.Cash), (Level(goon), stats.cash));
         Assert.True(stats.specialCash < diamonds);
         AssertSameBooks(isLearning: false);

@@ -8,7 +8,7 @@ public sealed class UpgradeCompleteWindowOptions : ClosableWindowOptions
     public required Items.ItemConf itemConf;
 }
 
-/// <summary>A building is done: there it stands, larger than ever, and beside it what it brings from now on.</summary>
+/// <summary>A building is done, or somebody has learned his lesson: there he stands, and beside him what he brings from now on.</summary>
 public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     /// <summary>Lines on a page, and the second at which the title lands.</summary>
@@ -35,7 +35,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     {
         base.SetOptions(options);
         if (options is not UpgradeCompleteWindowOptions { itemConf: var item }) return;
-        BackgroundAsset.SetUrl(Items.instance.GetImageAssetUrl("UPGRADE_COMPLETE_BG"));
+        BackgroundAsset.SetUrl(Items.instance.GetImageAssetUrl(item.sceneItemInfo.isWalkable ? "RESEARCH_COMPLETE_BG" : "UPGRADE_COMPLETE_BG"));
         Model.Show(item);
         Picture.Look = Model.Model;
         bool isNew = item.masteryLevel == 0;

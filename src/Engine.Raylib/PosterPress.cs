@@ -24,14 +24,21 @@ public static class PosterPress
         Parallel.For(0, posters.Count, i =>
         {
             byte[] picture = PosterCamera.Take(posters[i]);
-            for (int y = 0; y < size; y++) picture.AsSpan(y * size * 4, size * 4).CopyTo(sheet.AsSpan(((i / Columns * size + y) * width + i % Columns * size) * 4));
+            int row = size * 4, corner = (i / Columns * size * width + i % Columns * size) * 4;
+            for (int y = 0; y < size; y++) picture.AsSpan(y * row, row).CopyTo(sheet.AsSpan(corner + y * width * 4));
         });
         Save(sheet, width, height, path);
-        File.WriteAllLines(Path.ChangeExtension(path, ".txt"), posters.Select(static (poster, i) => $"{poster.Name}\t{i % Columns}\t{i / Columns}"));
+        File.WriteAllLines(Path.ChangeExtension(path, ".txt"),
+            posters.Select(static (poster, i) => $"{poster.Name}\t{i % Columns}\t{i / Columns}"));
     }
 
     static unsafe void Save(byte[] pixels, int width, int height, string path)
     {
-        fixed (byte* data = pixels) RL.ExportImage(new() { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 }, path);
+        fixed (byte* data = pixels)
+        {
+            const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+            Raylib_cs.Image image = new() { Data = data, Width = width, Height = height, Mipmaps = 1, Format = Format };
+            RL.ExportImage(image, path);
+        }
     }
 }

@@ -28,7 +28,8 @@ public sealed class Photographer(float density, int grain = 1)
     {
         if (!_free.TryTake(out var pinhole)) pinhole = new(Eye.OfHood, density * Pinhole.Oversize, new(Mood.Day), new(Mood.Night));
         pinhole.IsOnlyByDay = kind.Patch is not null;
-        var photo = kind.Patch is { } patch ? TakeGround(pinhole, model ?? kind.Make(0), patch) : kind.Moves ? TakePoses(pinhole, kind) : TakeStanding(pinhole, model ?? kind.Make(0));
+        var photo = kind.Patch is { } patch ? TakeGround(pinhole, model ?? kind.Make(0), patch)
+            : kind.Moves ? TakePoses(pinhole, kind) : TakeStanding(pinhole, model ?? kind.Make(0));
         if (!pinhole.IsLarge) _free.Add(pinhole);
         return grain == 1 ? photo : photo.Grow(grain);
     }
@@ -43,7 +44,8 @@ public sealed class Photographer(float density, int grain = 1)
         pinhole.Lamps.LightUp(kit.Lamps);
         pinhole.Expose(seen, kit.Vertices, Matrix4x4.Identity, stands: true);
         var cut = pinhole.Develop(isCut: true).Crop(view, faint: 9, soft: 0.6f);
-        return SheetMaker.Lay([cut], 1) with { Footprint = Footprint.Of(kit.Vertices, hits), Lamps = [.. kit.Lamps], Height = height, Smoke = kit.Smoke };
+        return SheetMaker.Lay([cut], 1)
+            with { Footprint = Footprint.Of(kit.Vertices, hits), Lamps = [.. kit.Lamps], Height = height, Smoke = kit.Smoke };
     }
 
     static (Rect View, Rect Solid, float Height) Measure(List<Vertex> vertices)
@@ -53,7 +55,8 @@ public sealed class Photographer(float density, int grain = 1)
         foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices))
         {
             var at = Iso.Project(vertex.Position);
-            Vector2 rim = new(vertex.Surface is Surface.Neon or Surface.Glass || vertex is { Surface: Surface.Lamp, Glow: > 0.2f } ? GlowReach : Rim);
+            Vector2 rim = new(vertex.Surface is Surface.Neon or Surface.Glass || vertex is { Surface: Surface.Lamp, Glow: > 0.2f }
+                ? GlowReach : Rim);
             (low, high, height) = (Vector2.Min(low, at - rim), Vector2.Max(high, at + rim), MathF.Max(height, vertex.Position.Y));
             (lowSolid, highSolid) = (Vector2.Min(lowSolid, at), Vector2.Max(highSolid, at));
         }
@@ -67,7 +70,8 @@ public sealed class Photographer(float density, int grain = 1)
         var fine = Finish.Split(kit.Vertices, LongestOnGround);
         Shading.Shade(fine, new(kit.Vertices));
         float right = patch.X + patch.Z, front = patch.Y + patch.W;
-        var view = Between(new(Iso.Project(patch.X, front).X, Iso.Project(right, front).Y), new(Iso.Project(right, patch.Y).X, Iso.Project(patch.X, patch.Y).Y)).Shrink(new(-Overlap));
+        var view = Between(new(Iso.Project(patch.X, front).X, Iso.Project(right, front).Y),
+            new(Iso.Project(right, patch.Y).X, Iso.Project(patch.X, patch.Y).Y)).Shrink(new(-Overlap));
         Print? print = null;
         for (int row = 0; row == 0 || row < print!.Height; row += Strip) // in strips, because all of it would take much memory at a time
         {
@@ -98,9 +102,12 @@ public sealed class Photographer(float density, int grain = 1)
         }
         var foot = poses[kind.Steps / 4];
         Hits hits = new(foot);
-        Footprint[] shadows = [.. Enumerable.Range(0, kind.TurnsOnFoot ? 1 : kind.Headings).Select(heading => Footprint.Of(foot, hits, kind.TurnsOnFoot ? 0 : Angle(heading)))];
-        var photo = SheetMaker.Lay([.. cuts, .. shadows.Select(shadow => Cut.OfShadow(shadow, grain))], cuts.Count) with { Height = poses[0].Max(static vertex => vertex.Position.Y) };
-        return kind.TurnsOnFoot ? photo with { Footprint = shadows[0], Lamps = [.. kind.Make(0).Lamps] } : photo; // its foot does to the ground what a house does
+        Footprint[] shadows = [.. Enumerable.Range(0, kind.TurnsOnFoot ? 1 : kind.Headings).Select(heading =>
+            Footprint.Of(foot, hits, kind.TurnsOnFoot ? 0 : Angle(heading)))];
+        var photo = SheetMaker.Lay([.. cuts, .. shadows.Select(shadow => Cut.OfShadow(shadow, grain))], cuts.Count)
+            with { Height = poses[0].Max(static vertex => vertex.Position.Y) };
+        // Its foot does to the ground what a house does.
+        return kind.TurnsOnFoot ? photo with { Footprint = shadows[0], Lamps = [.. kind.Make(0).Lamps] } : photo;
 
         // Models look towards +x, which is heading 90.
         Matrix4x4 Turn(int heading) => kind.TurnsOnFoot ? Matrix4x4.Identity : Matrix4x4.CreateRotationY(Angle(heading));

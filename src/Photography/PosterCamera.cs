@@ -3,7 +3,10 @@ namespace Photography;
 /// <summary>Takes posters, cards and portraits: many things at once, from a camera with perspective.</summary>
 public static class PosterCamera
 {
-    /// <summary>Units of the ground whose light is known: all of it on a poster, most of it before the camera; a little round what has no background.</summary>
+    /// <summary>
+    /// Units of the ground whose light is known: all of it on a poster, most of it before the camera; a little round what has
+    /// no background.
+    /// </summary>
     const int Street = 96, Behind = 24, Spot = 16;
 
     /// <summary>Longer edges are split: what is worked out at the corners is mixed between them.</summary>
@@ -24,23 +27,32 @@ public static class PosterCamera
     /// <returns>Red, green, blue and opacity, the top row first.</returns>
     public static byte[] Take(Poster poster)
     {
-        var mood = poster.Light switch { PosterLight.Dusk => Mood.Dusk, PosterLight.Stage => Mood.Stage, PosterLight.Day => Mood.Day, _ => Mood.Stage with { IsNight = false } };
+        var mood = poster.Light switch
+        {
+            PosterLight.Dusk => Mood.Dusk,
+            PosterLight.Stage => Mood.Stage,
+            PosterLight.Day => Mood.Day,
+            _ => Mood.Stage with { IsNight = false },
+        };
         Exposure exposure = new(mood with { FillFrom = Vector3.Normalize(new(0, 0.5f, -1)) });
-        Pinhole pinhole = new(EyeOf(poster), poster.Height * Pinhole.Oversize / Height, mood.IsNight ? null : exposure, mood.IsNight ? exposure : null);
+        var (day, night) = mood.IsNight ? (default(Exposure), exposure) : (exposure, null);
+        Pinhole pinhole = new(EyeOf(poster), poster.Height * Pinhole.Oversize / Height, day, night);
         pinhole.AimAtPoster(poster.Width, poster.Height);
 
-        var props = poster.Stands.DistinctBy(static stand => stand.Model).AsParallel().ToDictionary(static stand => stand.Model, static stand => new Prop(stand));
+        var models = poster.Stands.DistinctBy(static stand => stand.Model).ToList();
+        var props = models.AsParallel().ToDictionary(static stand => stand.Model, static stand => new Prop(stand));
         foreach (var prop in props.Values) prop.Vertices = Finish.Split(prop.Kit.Vertices, Longest);
         var all = Place(poster, props);
         Look(poster, props, pinhole.Look(all, stands: false));
-        poster.Stands.Where(static stand => !stand.IsBackdrop).DistinctBy(static stand => stand.Model).AsParallel().ForAll(stand => Shade(props[stand.Model]));
+        models.Where(static stand => !stand.IsBackdrop).AsParallel().ForAll(stand => Shade(props[stand.Model]));
         LightUp(poster, props, pinhole.Lamps);
         pinhole.Expose(Place(poster, props), all, Matrix4x4.Identity, stands: false);
         return pinhole.DevelopPoster(poster.IsCut, poster.Shines);
     }
 
     static Eye EyeOf(Poster poster) =>
-        Eye.Towards(Vector3.Normalize(poster.Eye - poster.Target)) with { At = poster.Eye, Focus = Height / 2 / MathF.Tan(poster.Field * MathF.PI / 360) };
+        Eye.Towards(Vector3.Normalize(poster.Eye - poster.Target))
+            with { At = poster.Eye, Focus = Height / 2 / MathF.Tan(poster.Field * MathF.PI / 360) };
 
     static Matrix4x4 Turn(Stand stand) => Matrix4x4.CreateRotationY(stand.Yaw * MathF.PI / 180);
 
@@ -52,7 +64,8 @@ public static class PosterCamera
         {
             var turn = Turn(stand);
             foreach (var vertex in props[stand.Model].Vertices)
-                all.Add(vertex with { Position = Vector3.Transform(vertex.Position, turn) + stand.At, Normal = Vector3.TransformNormal(vertex.Normal, turn) });
+                all.Add(vertex with { Position = Vector3.Transform(vertex.Position, turn) + stand.At,
+                    Normal = Vector3.TransformNormal(vertex.Normal, turn) });
         }
         return all;
     }
@@ -87,7 +100,8 @@ public static class PosterCamera
         {
             var (prop, turn) = (props[stand.Model], Turn(stand));
             Vector2 at = new(stand.At.X, stand.At.Z);
-            foreach (var lamp in prop.Kit.Lamps) patch.Add(lamp with { Position = Vector3.Transform(lamp.Position, turn), Way = Vector3.TransformNormal(lamp.Way, turn) }, at);
+            foreach (var (position, way, color, radius) in prop.Kit.Lamps)
+                patch.Add(new Lamp(Vector3.Transform(position, turn), Vector3.TransformNormal(way, turn), color, radius), at);
             if (prop.Footprint is { } footprint && stand.Yaw == 0) patch.Add(footprint, at); // a turned one would lie wrong
         }
         lamps.Take(patch, corner, side * Footprint.Density);

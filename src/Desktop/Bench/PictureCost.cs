@@ -7,7 +7,8 @@ namespace Desktop;
 /// <summary>What pictures cost that nobody has taken before: processor time of all threads, in seconds.</summary>
 static class PictureCost
 {
-    static readonly string[] Fighters = ["merc-1", "merc-3", "mob-1", "mob-3", "boss-1"], Clips = ["idle", "walk", "run", "attack", "death"];
+    static readonly string[] Fighters = ["merc-1", "merc-3", "mob-1", "mob-3", "boss-1"],
+        Clips = ["idle", "walk", "run", "attack", "death"];
 
     /// <summary>A fight: ruins of all houses, and figures that do all that they can.</summary>
     /// <param name="looks">What stands in the hood.</param>
@@ -16,7 +17,8 @@ static class PictureCost
         const int Ruins = 26;
         string folder = Directory.CreateTempSubdirectory("bench-").FullName;
         Album album = new(folder, 64, Kinds.Find);
-        foreach (string look in looks.Where(static look => Kinds.Find(look) is { Lot: not 0, Moves: false }).Take(Ruins)) album.Want($"{look}/ruin", 0);
+        var houses = looks.Where(static look => Kinds.Find(look) is { Lot: not 0, Moves: false });
+        foreach (string house in houses.Take(Ruins)) album.Want($"{house}/ruin", 0);
         foreach (string fighter in Fighters) foreach (string clip in Clips) album.Want($"{fighter}/{clip}", 0);
         var before = Process.GetCurrentProcess().TotalProcessorTime;
         while (album.Count > 0)
@@ -34,9 +36,14 @@ static class PictureCost
     public static (double Seconds, double Memory) OfFirstStart()
     {
         string folder = Directory.CreateTempSubdirectory("bench-").FullName;
-        string[] options = ["--start", "month", "--data", Path.Combine(folder, "data"), "--photos", Path.Combine(folder, "photos"), "--do", "home; complete", "--shot", Path.Combine(folder, "hood.png")];
+        string[] options =
+        [
+            "--start", "month", "--data", Path.Combine(folder, "data"), "--photos", Path.Combine(folder, "photos"),
+            "--do", "home; complete", "--shot", Path.Combine(folder, "hood.png"),
+        ];
         bool isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
-        ProcessStartInfo start = new(Environment.ProcessPath!, isHosted ? [typeof(PictureCost).Assembly.Location, .. options] : options) { Environment = { ["XDG_CACHE_HOME"] = folder } };
+        if (isHosted) options = [typeof(PictureCost).Assembly.Location, .. options];
+        ProcessStartInfo start = new(Environment.ProcessPath!, options) { Environment = { ["XDG_CACHE_HOME"] = folder } };
         using var game = Process.Start(start)!;
         double seconds = 0, memory = 0;
         while (!game.WaitForExit(20))

@@ -15,7 +15,8 @@ static class Thickness
         for (int i = 0; i < vertices.Count; i++) floors[owners[i / 3]] = MathF.Min(floors[owners[i / 3]], vertices[i].Position.Y);
         for (int i = 0; i < count; i++)
         {
-            Vector3 a = vertices[i * 3].Position, b = vertices[i * 3 + 1].Position, c = vertices[i * 3 + 2].Position, area = Vector3.Cross(b - a, c - a) / 2;
+            Vector3 a = vertices[i * 3].Position, b = vertices[i * 3 + 1].Position, c = vertices[i * 3 + 2].Position,
+                area = Vector3.Cross(b - a, c - a) / 2;
             surfaces[owners[i]] += area.Length();
             volumes[owners[i]] += area.Y * ((a.Y + b.Y + c.Y) / 3 - floors[owners[i]]); // what stands on the ground may lack its bottom
         }

@@ -16,7 +16,8 @@ static class PhotoFile
     public static unsafe Photo Unpack(ReadOnlyMemory<byte> file)
     {
         using var pin = file.Pin();
-        using BinaryReader reader = new(new ZLibStream(new UnmanagedMemoryStream((byte*)pin.Pointer, file.Length), CompressionMode.Decompress));
+        using BinaryReader reader = new(new ZLibStream(new UnmanagedMemoryStream((byte*)pin.Pointer, file.Length),
+            CompressionMode.Decompress));
         return Read(reader);
     }
 
@@ -52,7 +53,8 @@ static class PhotoFile
         Height = reader.ReadSingle(),
         Smoke = ReadAll<Vector3>(reader) is [var smoke] ? smoke : null,
         Footprint = reader.ReadBoolean()
-            ? new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader), ReadAll<byte>(reader)) : null,
+            ? new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader),
+                ReadAll<byte>(reader)) : null,
     };
 
     static void WriteAll<T>(BinaryWriter writer, T[] items) where T : unmanaged

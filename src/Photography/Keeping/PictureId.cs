@@ -19,8 +19,12 @@ sealed class PictureId(string title, Module maker, Action<IncrementalHash> write
     /// <summary>Bytes of each of the three parts.</summary>
     public const int Length = SHA256.HashSizeInBytes;
 
-    /// <summary>This project holds everything that turns a model into a picture, but for the view of the hood and the colours of its night.</summary>
-    internal static readonly string Way = string.Create(CultureInfo.InvariantCulture, $"{IdOf(typeof(PictureId).Module)} {Iso.Right} {Iso.Up} {Iso.ToEye} {Daylight.Night.Tint}");
+    /// <summary>
+    /// This project holds everything that turns a model into a picture, but for the view of the hood and the colours of its
+    /// night.
+    /// </summary>
+    internal static readonly string Way = string.Create(CultureInfo.InvariantCulture,
+        $"{IdOf(typeof(PictureId).Module)} {Iso.Right} {Iso.Up} {Iso.ToEye} {Daylight.Night.Tint}");
 
     byte[]? _model;
 

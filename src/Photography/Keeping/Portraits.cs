@@ -18,7 +18,8 @@ public sealed class Portraits(string? folder)
         PictureId id = new($"portrait {name}", typeof(Kit).Module, hash =>
         {
             if (poster.Value is not { } seen) return;
-            hash.AppendData(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{seen.Width} {seen.Height} {seen.Eye} {seen.Target} {seen.Field} {seen.Light}")));
+            hash.AppendData(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture,
+                $"{seen.Width} {seen.Height} {seen.Eye} {seen.Target} {seen.Field} {seen.Light}")));
             foreach (var stand in seen.Stands) hash.Append(stand.Make());
         });
         string? path = folder is null ? null : Path.Combine(folder, $"{name.Replace('/', '-')}.portrait");

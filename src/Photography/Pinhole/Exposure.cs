@@ -36,13 +36,15 @@ sealed unsafe class Exposure(Mood mood)
         var packed = Pack(light);
         for (int lane = 0; lane < count; lane++) _light[spots[lane]] = packed[lane];
         // What is brighter than white shines in any case.
-        V r = light.X * halo + Max(light.X - F(1.1f), V.Zero) * 0.3f, g = light.Y * halo + Max(light.Y - F(1.1f), V.Zero) * 0.3f, b = light.Z * halo + Max(light.Z - F(1.1f), V.Zero) * 0.3f;
+        V r = light.X * halo + Max(light.X - F(1.1f), V.Zero) * 0.3f, g = light.Y * halo + Max(light.Y - F(1.1f), V.Zero) * 0.3f,
+            b = light.Z * halo + Max(light.Z - F(1.1f), V.Zero) * 0.3f;
         if (r + g + b == V.Zero) return;
         float share = _dots * _dots;
         (r, g, b) = (r * share, g * share, b * share);
         for (int lane = 0; lane < count; lane++)
         {
-            int y = spots[lane] / _stride, x = spots[lane] - y * _stride, column = (int)((x + _left) * _dots), row = (int)((y + _top) * _dots);
+            int y = spots[lane] / _stride, x = spots[lane] - y * _stride, column = (int)((x + _left) * _dots),
+                row = (int)((y + _top) * _dots);
             _halos[0][column, row] += r[lane];
             _halos[1][column, row] += g[lane];
             _halos[2][column, row] += b[lane];
@@ -58,7 +60,8 @@ sealed unsafe class Exposure(Mood mood)
             near.Blur(_between, NearKernel);
             if (!areWide) continue;
             _far.Size((near.Width + Step - 1) / Step, (near.Height + Step - 1) / Step);
-            for (int y = 0; y < near.Height; y++) for (int x = 0; x < near.Width; x++) _far[x / Step, y / Step] += near[x, y] / (Step * Step);
+            for (int y = 0; y < near.Height; y++)
+                for (int x = 0; x < near.Width; x++) _far[x / Step, y / Step] += near[x, y] / (Step * Step);
             _far.Blur(_between, FarKernel);
             Add(near, _far, Step);
         }
@@ -77,7 +80,8 @@ sealed unsafe class Exposure(Mood mood)
                 float fx = (x + 0.5f) / step - 0.5f;
                 int column = (int)MathF.Floor(fx);
                 float right = fx - column;
-                float wide = (far[column, row] * (1 - right) + far[column + 1, row] * right) * (1 - down) + (far[column, row + 1] * (1 - right) + far[column + 1, row + 1] * right) * down;
+                float wide = (far[column, row] * (1 - right) + far[column + 1, row] * right) * (1 - down)
+                    + (far[column, row + 1] * (1 - right) + far[column + 1, row + 1] * right) * down;
                 near[x, y] = near[x, y] * 0.55f + wide * 0.75f;
             }
         }
@@ -90,14 +94,16 @@ sealed unsafe class Exposure(Mood mood)
         const int Points = Pinhole.Oversize;
         float dots = _dots * Points, fy = (y + 0.5f) * dots - 0.5f;
         int row = (int)MathF.Floor(fy);
-        V fx = (Vector256.Create(0f, 0, 1, 1, 2, 2, 3, 3) + F(x + 0.5f)) * dots - F(0.5f), floor = Vector256.Floor(fx), right = fx - floor, down = F(fy - row);
+        V fx = (Vector256.Create(0f, 0, 1, 1, 2, 2, 3, 3) + F(x + 0.5f)) * dots - F(0.5f), floor = Vector256.Floor(fx), right = fx - floor,
+            down = F(fy - row);
         Vector256<int> column = Whole(floor), next = column + Vector256<int>.One;
         return new V3(Of(_halos[0]), Of(_halos[1]), Of(_halos[2])) * mood.Halo;
 
         V Of(Plane plane)
         {
             fixed (float* upper = &plane[0, row]) fixed (float* lower = &plane[0, row + 1])
-                return Mix(Mix(Gather(upper, column), Gather(upper, next), right), Mix(Gather(lower, column), Gather(lower, next), right), down);
+                return Mix(Mix(Gather(upper, column), Gather(upper, next), right), Mix(Gather(lower, column), Gather(lower, next), right),
+                    down);
         }
     }
 

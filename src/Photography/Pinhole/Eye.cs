@@ -33,10 +33,12 @@ readonly record struct Eye(Vector3 Right, Vector3 Up, Vector3 Way, Vector3 At = 
         float left = -corner.X * unit - 0.5f, top = corner.Y * unit - 0.5f;
         if (!HasPerspective) return FromColumns(new(Right * unit, left), new(Up * -unit, top), new(Way, 0), Vector4.UnitW);
         Vector4 distance = new(-Way, Vector3.Dot(Way, At));
-        return FromColumns(Seen(Right * (Focus * unit)) + distance * left, Seen(Up * (-Focus * unit)) + distance * top, Vector4.UnitW, distance);
+        return FromColumns(Seen(Right * (Focus * unit)) + distance * left, Seen(Up * (-Focus * unit)) + distance * top, Vector4.UnitW,
+            distance);
     }
 
     Vector4 Seen(Vector3 axis) => new(axis, -Vector3.Dot(axis, At));
 
-    static Matrix4x4 FromColumns(Vector4 x, Vector4 y, Vector4 z, Vector4 w) => Matrix4x4.Transpose(new(x.X, x.Y, x.Z, x.W, y.X, y.Y, y.Z, y.W, z.X, z.Y, z.Z, z.W, w.X, w.Y, w.Z, w.W));
+    static Matrix4x4 FromColumns(Vector4 x, Vector4 y, Vector4 z, Vector4 w) =>
+        Matrix4x4.Transpose(new(x.X, x.Y, x.Z, x.W, y.X, y.Y, y.Z, y.W, z.X, z.Y, z.Z, z.W, w.X, w.Y, w.Z, w.W));
 }

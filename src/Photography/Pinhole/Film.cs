@@ -13,7 +13,8 @@ static class Film
         V strong = mood.IsNight ? Mix(0.86f, 1.16f, Smooth(0.05f, 0.4f, grey)) : F(1.16f);
         c = new(Mix(grey, c.X, strong), Mix(grey, c.Y, strong), Mix(grey, c.Z, strong));
         V warm = Smooth(0.1f, 0.8f, grey); // cool shadows, warm lights
-        return new(Clamp(c.X * (F(0.2f) + Mix(0.95f, 1.04f, warm) * 0.8f)), Clamp(c.Y * (F(0.2f) + Mix(0.92f, 1.01f, warm) * 0.8f)), Clamp(c.Z * (F(0.2f) + Mix(1.06f, 0.94f, warm) * 0.8f)));
+        return new(Clamp(c.X * (F(0.2f) + Mix(0.95f, 1.04f, warm) * 0.8f)), Clamp(c.Y * (F(0.2f) + Mix(0.92f, 1.01f, warm) * 0.8f)),
+            Clamp(c.Z * (F(0.2f) + Mix(1.06f, 0.94f, warm) * 0.8f)));
     }
 
     /// <summary>Very bright light runs into white, as on real film.</summary>

@@ -14,7 +14,8 @@ sealed unsafe class Hollows
     static readonly float[] Kernel = Plane.Kernel(1.3333f);
 
     /// <summary>Where to look: sixteen turns, one for each pixel of a square, which the blur makes even.</summary>
-    static readonly (V X, V Y)[] Ways = [.. Enumerable.Range(0, 4 * Spots).Select(static i => (Way(i / Spots, i % Spots, MathF.Cos), Way(i / Spots, i % Spots, MathF.Sin)))];
+    static readonly (V X, V Y)[] Ways = [.. Enumerable.Range(0, 4 * Spots).Select(static i =>
+        (Way(i / Spots, i % Spots, MathF.Cos), Way(i / Spots, i % Spots, MathF.Sin)))];
 
     readonly Plane _open = new(), _between = new();
 
@@ -48,11 +49,13 @@ sealed unsafe class Hollows
                 {
                     // Only ways that lead out of the surface.
                     var (vx, vy) = Ways[y % 4 * Spots + spot];
-                    V vz = F((spot * 0.618f % 1 * 0.9f + 0.1f) * Reach), turned = Vector256.LessThan(vx * n.X + vy * n.Y + vz * n.Z, V.Zero) & F(-0f);
+                    V vz = F((spot * 0.618f % 1 * 0.9f + 0.1f) * Reach),
+                        turned = Vector256.LessThan(vx * n.X + vy * n.Y + vz * n.Z, V.Zero) & F(-0f);
                     (vx, vy, vz) = ((vx ^ turned) + n.X * 0.03f, (vy ^ turned) + n.Y * 0.03f, (vz ^ turned) + n.Z * 0.03f);
                     V toX = Min(Max(column + vx * unit, V.Zero), right), toY = Min(Max(row - vy * unit, V.Zero), bottom);
                     V before = Gather(near, Whole(toY) * stride + Whole(toX)) - z - vz;
-                    hidden += (V.One - Smooth(0.3f, 1, before)) & Vector256.GreaterThan(before, F(0.02f)); // what is far before it does not touch it
+                    // What is far before it does not touch it.
+                    hidden += (V.One - Smooth(0.3f, 1, before)) & Vector256.GreaterThan(before, F(0.02f));
                 }
                 (Power(Max(V.One - hidden / Spots, F(1e-4f)), 1.9f) & isSeen).StoreUnsafe(ref _open[x, y]);
             }

@@ -42,7 +42,8 @@ sealed unsafe class LampMap
         const int Density = Footprint.Density;
         const float Aside = 0.55f; // a wall has the light of the ground before it
         V most = F(_side - 1.01f);
-        V x = Min(Max((p.X + p.Normal.X * Aside - F(_corner.X)) * Density - F(0.5f), V.Zero), most), y = Min(Max((p.Z + p.Normal.Z * Aside - F(_corner.Y)) * Density - F(0.5f), V.Zero), most);
+        V x = Min(Max((p.X + p.Normal.X * Aside - F(_corner.X)) * Density - F(0.5f), V.Zero), most),
+            y = Min(Max((p.Z + p.Normal.Z * Aside - F(_corner.Y)) * Density - F(0.5f), V.Zero), most);
         V column = Vector256.Floor(x), row = Vector256.Floor(y), right = x - column, down = y - row;
         var at = Whole(row) * _side + Whole(column);
         Vector256<int> upperLeft, upperRight, lowerLeft, lowerRight;
@@ -57,10 +58,12 @@ sealed unsafe class LampMap
         V isFloor = Vector256.GreaterThan(p.Normal.Y, F(0.9f)) & Vector256.LessThan(p.Y, F(0.35f));
         shade = Vector256.ConditionalSelect(isFloor, Part(24), V.One);
         // Lamps hang low.
-        V fall = Vector256.ConditionalSelect(Vector256.GreaterThan(p.Normal.Y, F(0.7f)), Vector256.Exp(Max(p.Y - F(0.1f), V.Zero) * -0.9f), Vector256.Exp(p.Y * -0.55f) * 0.75f);
+        V fall = Vector256.ConditionalSelect(Vector256.GreaterThan(p.Normal.Y, F(0.7f)), Vector256.Exp(Max(p.Y - F(0.1f), V.Zero) * -0.9f),
+            Vector256.Exp(p.Y * -0.55f) * 0.75f);
         return light * light * (fall * 4);
 
-        V Part(int first) => Mix(Mix(Byte(upperLeft, first), Byte(upperRight, first), right), Mix(Byte(lowerLeft, first), Byte(lowerRight, first), right), down) * (1 / 255f);
+        V Part(int first) => Mix(Mix(Byte(upperLeft, first), Byte(upperRight, first), right),
+            Mix(Byte(lowerLeft, first), Byte(lowerRight, first), right), down) * (1 / 255f);
 
         static V Byte(Vector256<int> dot, int first) => Vector256.ConvertToSingle(dot >>> first & Vector256.Create(255));
     }

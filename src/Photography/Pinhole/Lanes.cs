@@ -40,7 +40,8 @@ static class Lanes
     public static V Power(V x, float exponent)
     {
         var bits = x.AsInt32();
-        V whole = Vector256.ConvertToSingle((bits >> 23) - Vector256.Create(127)), m = ((bits & Vector256.Create(0x7FFFFF)) | Vector256.Create(0x3F800000)).AsSingle();
+        V whole = Vector256.ConvertToSingle((bits >> 23) - Vector256.Create(127)),
+            m = ((bits & Vector256.Create(0x7FFFFF)) | Vector256.Create(0x3F800000)).AsSingle();
         V log = whole + ((((F(-0.0784406762f) * m + F(0.626032182f)) * m + F(-2.07833517f)) * m + F(4.02921139f)) * m + F(-2.49835315f));
         V y = Max(log * exponent, F(-120)), floor = Vector256.Floor(y), part = y - floor;
         V two = (((F(0.0136703095f) * part + F(0.0517449978f)) * part + F(0.241604357f)) * part + F(0.692972922f)) * part + F(1.0000035f);
@@ -70,7 +71,8 @@ static class Lanes
     }
 
     /// <summary>Spots of three sizes.</summary>
-    public static V Clouds(V x, V y) => Noise(x, y) * 0.5f + Noise(x * 2.03f + F(7.1f), y * 2.03f + F(7.1f)) * 0.3f + Noise(x * 4.1f + F(3.7f), y * 4.1f + F(3.7f)) * 0.2f;
+    public static V Clouds(V x, V y) => Noise(x, y) * 0.5f + Noise(x * 2.03f + F(7.1f), y * 2.03f + F(7.1f)) * 0.3f
+        + Noise(x * 4.1f + F(3.7f), y * 4.1f + F(3.7f)) * 0.2f;
 
     /// <summary>Spots that are the same every 8 units, so that photographed ground tiles without seams.</summary>
     /// <param name="cells">Spots to a unit.</param>
@@ -79,7 +81,8 @@ static class Lanes
     {
         x *= cells;
         y *= cells;
-        V n = F(8 * cells), i = Vector256.Floor(x), j = Vector256.Floor(y), u = x - i, v = y - j, i1 = Mod(i + V.One, n), j1 = Mod(j + V.One, n);
+        V n = F(8 * cells), i = Vector256.Floor(x), j = Vector256.Floor(y), u = x - i, v = y - j, i1 = Mod(i + V.One, n),
+            j1 = Mod(j + V.One, n);
         (i, j) = (Mod(i, n), Mod(j, n));
         u *= u * (F(3) - u * 2);
         v *= v * (F(3) - v * 2);
@@ -87,7 +90,8 @@ static class Lanes
     }
 
     public static V TilingClouds(V x, V y, float cells) =>
-        Tiling(x, y, cells) * 0.5f + Tiling(x + F(3.5f), y + F(3.5f), cells * 2) * 0.3f + Tiling(x + F(1.5f), y + F(1.5f), cells * 4) * 0.2f;
+        Tiling(x, y, cells) * 0.5f + Tiling(x + F(3.5f), y + F(3.5f), cells * 2) * 0.3f
+            + Tiling(x + F(1.5f), y + F(1.5f), cells * 4) * 0.2f;
 
     /// <summary>1 on the lines at whole numbers, with soft rims as wide as a point.</summary>
     /// <param name="slope">How much x changes from one point to the next.</param>

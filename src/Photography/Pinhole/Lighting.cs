@@ -21,7 +21,8 @@ sealed class Lighting(Vector3 toEye)
         V3 light = Mix(new V3(mood.Bounce), new V3(mood.Sky), up) * dark + new V3(mood.Sun) * (sun * Mix(0.75f, 1, open))
             + new V3(mood.Fill) * (Max(V3.Dot(n, mood.FillFrom), V.Zero) * open) + lamps * Mix(0.5f, 1, open);
         V3 result = color * light;
-        if (gleam > 0) result += new V3(mood.Sun) * (Power(Max(V3.Dot(n, _half), F(1e-6f)), p.Gloss) * (gleam * 0.55f) * Min(V.One, sun * 3));
+        V shine = gleam > 0 ? Power(Max(V3.Dot(n, _half), F(1e-6f)), p.Gloss) * (gleam * 0.55f) : V.Zero;
+        if (gleam > 0) result += new V3(mood.Sun) * (shine * Min(V.One, sun * 3));
         if (mirror <= 0) return result;
         V facing = V3.Dot(n, toEye), away = V.One - Clamp(facing), high = Clamp((facing * n.Y * 2 - F(toEye.Y)) * 1.1f);
         V strong = (V.One + away * away * away * 2) * mirror; // and stronger the flatter one looks at it

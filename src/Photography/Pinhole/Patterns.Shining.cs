@@ -13,11 +13,15 @@ static partial class Patterns
         V streak = Smooth(0.02f, 0.05f, Vector256.Abs(Fract((u * 0.8f + v * 0.55f) * 0.9f + p.Seed * 0.3f) - F(0.5f)) - F(0.36f));
         // A shop is always lit, a blind window never, and of all others about two in three.
         V isShop = Vector256.GreaterThan(p.Shine, F(1.1f));
-        V isLit = Vector256.ConditionalSelect(isShop, V.One, Vector256.AndNot(Step(0, F(0.62f) - Chance(p.Seed * 91.7f, F(4.2f))), Vector256.LessThan(p.Shine, F(0.1f))));
+        V isLit = Vector256.ConditionalSelect(isShop, V.One,
+            Vector256.AndNot(Step(0, F(0.62f) - Chance(p.Seed * 91.7f, F(4.2f))), Vector256.LessThan(p.Shine, F(0.1f))));
         V warmth = Chance(p.Seed * 17, V.One), isCold = Vector256.GreaterThan(Chance(p.Seed * 41, F(8)), F(0.86f));
-        V3 light = new(Vector256.ConditionalSelect(isCold, F(0.45f), V.One), Vector256.ConditionalSelect(isCold, F(0.75f), Mix(0.42f, 0.62f, warmth)), Vector256.ConditionalSelect(isCold, V.One, Mix(0.1f, 0.22f, warmth)));
+        V3 light = new(Vector256.ConditionalSelect(isCold, F(0.45f), V.One),
+            Vector256.ConditionalSelect(isCold, F(0.75f), Mix(0.42f, 0.62f, warmth)),
+            Vector256.ConditionalSelect(isCold, V.One, Mix(0.1f, 0.22f, warmth)));
         V room = (F(0.55f) + v * 0.6f) * (V.One - Smooth(0.32f, 0.5f, Vector256.Abs(u - F(0.5f))) * 0.35f);
-        p.Color = Mix(p.Color * 0.75f, p.Color * 1.9f + new V3(new Vector3(0.03f, 0.07f, 0.09f)), v) + new V3(new Vector3(0.13f, 0.17f, 0.18f)) * streak;
+        p.Color = Mix(p.Color * 0.75f, p.Color * 1.9f + new V3(new Vector3(0.03f, 0.07f, 0.09f)), v)
+            + new V3(new Vector3(0.13f, 0.17f, 0.18f)) * streak;
         p.ColorAtNight = new(new Vector3(0.012f, 0.016f, 0.045f));
         p.GlowAtNight = light * (room * isLit * Vector256.ConditionalSelect(isShop, F(1.12f), V.One));
         p.HaloAtNight = isLit * 0.35f;
@@ -28,7 +32,8 @@ static partial class Patterns
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void PaintWater(ref Points p)
     {
-        V x = p.X, z = p.Z, wide = Clouds(x * 1.3f, z * 1.3f), small = Noise(x * 5, z * 5), ripple = Vector256.Abs(Noise(x * 1.6f, z * 2.6f) - Noise(z * 2.2f, x * 1.5f));
+        V x = p.X, z = p.Z, wide = Clouds(x * 1.3f, z * 1.3f), small = Noise(x * 5, z * 5),
+            ripple = Vector256.Abs(Noise(x * 1.6f, z * 2.6f) - Noise(z * 2.2f, x * 1.5f));
         V3 color = Mix(p.Color * 0.72f, p.Color * 1.2f, Smooth(0.3f, 0.75f, wide));
         V3 dance = new V3(new Vector3(0.16f, 0.24f, 0.24f)) * ((V.One - Smooth(0, 0.028f, ripple)) * Smooth(0.3f, 0.6f, wide));
         p.Normal = V3.Unit(p.Normal + new V3((small - F(0.5f)) * 0.25f, V.Zero, (wide - F(0.5f)) * 0.25f));

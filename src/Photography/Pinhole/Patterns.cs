@@ -23,7 +23,8 @@ static partial class Patterns
         }
         p.Color *= LightAt(p.Y);
         p.ColorAtNight = p.Color;
-        (p.GleamAtNight, p.MirrorAtNight) = surface == (int)Surface.Asphalt ? (0.25f, 0.1f) : (p.Gleam, p.Mirror); // the street is wet at night
+        // The street is wet at night.
+        (p.GleamAtNight, p.MirrorAtNight) = surface == (int)Surface.Asphalt ? (0.25f, 0.1f) : (p.Gleam, p.Mirror);
     }
 
     /// <summary>Walls are a little lighter at the top.</summary>
@@ -45,7 +46,8 @@ static partial class Patterns
             {
                 V row = v / 0.11f, course = Vector256.Floor(row), brick = u / 0.26f + Mod(course, F(2)) * 0.5f;
                 c *= F(0.88f) + Chance(Vector256.Floor(brick) + F(3), course + F(3)) * 0.26f;
-                c = Mix(c, c * 0.62f + White * 0.03f, Max(Line(brick, 0.04f, p.SlopeU / 0.26f), Line(row, 0.09f, p.SlopeV / 0.11f)) * 0.55f);
+                c = Mix(c, c * 0.62f + White * 0.03f,
+                    Max(Line(brick, 0.04f, p.SlopeU / 0.26f), Line(row, 0.09f, p.SlopeV / 0.11f)) * 0.55f);
                 break;
             }
             case (int)Surface.Siding: c *= F(0.86f) + Smooth(0, 0.35f, Fract(v / 0.16f)) * 0.16f; break;
@@ -76,11 +78,14 @@ static partial class Patterns
                 p.Edge = 0.3f;
                 break;
             case (int)Surface.Asphalt: // with a few cracks
+            {
                 c *= F(0.86f) + TilingClouds(x, z, 0.5f) * 0.26f;
                 c *= F(0.93f) + Tiling(x, z, 34) * 0.14f;
-                c *= V.One - (V.One - Smooth(0, 0.012f, Vector256.Abs(TilingClouds(x + F(5), z + F(5), 1.25f) - F(0.5f)))) * Step(0.55f, Tiling(x + F(2), z + F(2), 0.375f)) * 0.25f;
+                V crack = V.One - Smooth(0, 0.012f, Vector256.Abs(TilingClouds(x + F(5), z + F(5), 1.25f) - F(0.5f)));
+                c *= V.One - crack * Step(0.55f, Tiling(x + F(2), z + F(2), 0.375f)) * 0.25f;
                 p.Edge = 0.3f;
                 break;
+            }
             case (int)Surface.Road: // nothing that would show where two pieces meet
                 c *= F(0.94f) + Tiling(x, z, 34) * 0.12f + Tiling(x, z, 6) * 0.04f;
                 p.Edge = 0.3f;

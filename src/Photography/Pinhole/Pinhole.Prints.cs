@@ -28,17 +28,20 @@ sealed unsafe partial class Pinhole
             {
                 var pixels = PixelsAt(x, y);
                 V3 nightHalo = Night?.HaloAt(x, y) ?? default;
-                if (isCut && pixels.IsEmpty && !Vector256.GreaterThanAny(nightHalo.X + nightHalo.Y + nightHalo.Z, F(0.00005f))) continue; // the film shows very weak light, too
+                // The film shows very weak light, too.
+                if (isCut && pixels.IsEmpty && !Vector256.GreaterThanAny(nightHalo.X + nightHalo.Y + nightHalo.Z, F(0.00005f))) continue;
                 Write(day!.Read(pixels, pixels.IsEmpty && isCut ? default : day.HaloAt(x, y), isCut), sums);
                 Write(Night?.Read(pixels, nightHalo, isCut: false) ?? default, sums + 24);
                 pixels.Count.Store(sums + 48);
                 for (int i = 0; i < 4 && x + i < width; i++)
                 {
-                    float count = isCut ? sums[48 + 2 * i] + sums[49 + 2 * i] : Points, fade = count > 0 ? 1 : Print.Fade(x + i, y, width, height, 0.25f * unit); // the halo ends before the picture does
+                    float count = isCut ? sums[48 + 2 * i] + sums[49 + 2 * i] : Points;
+                    float fade = count > 0 ? 1 : Print.Fade(x + i, y, width, height, 0.25f * unit); // the halo ends before the picture does
                     int to = (y * width + x + i) * 4;
                     for (int part = 0; part < 3; part++)
                     {
-                        float light = (sums[part * 8 + 2 * i] + sums[part * 8 + 2 * i + 1]) * (255f / Points), dark = (sums[24 + part * 8 + 2 * i] + sums[24 + part * 8 + 2 * i + 1]) * (255f / Points) * fade;
+                        float light = (sums[part * 8 + 2 * i] + sums[part * 8 + 2 * i + 1]) * (255f / Points),
+                            dark = (sums[24 + part * 8 + 2 * i] + sums[24 + part * 8 + 2 * i + 1]) * (255f / Points) * fade;
                         print.Day[to + part] = (byte)light;
                         print.Glow[to + part] = (byte)MathF.Max(0, dark - light * Daylight.Night.Tint[part]);
                     }
@@ -70,7 +73,8 @@ sealed unsafe partial class Pinhole
                 pixels.Count.Store(sums + 24);
                 for (int i = 0; i < 4 && x + i < width; i++)
                 {
-                    var color = new Vector4(sums[2 * i] + sums[2 * i + 1], sums[8 + 2 * i] + sums[9 + 2 * i], sums[16 + 2 * i] + sums[17 + 2 * i], isCut ? sums[24 + 2 * i] + sums[25 + 2 * i] : Points) / Points;
+                    float* its = sums + 2 * i;
+                    var color = new Vector4(its[0] + its[1], its[8] + its[9], its[16] + its[17], isCut ? its[24] + its[25] : Points) / Points;
                     float opacity = shines ? MathF.Max(MathF.Max(color.X, color.Y), MathF.Max(color.Z, color.W)) : color.W;
                     if (opacity < Faint) continue;
                     // The halo may have made the colour brighter than what is seen of it.
@@ -99,7 +103,14 @@ sealed unsafe partial class Pinhole
             V upper = IsSeen(faces + at), lower = IsSeen(faces + at + _seen.Stride);
             if ((upper.AsInt32() | lower.AsInt32()) == Vector256<int>.Zero) return default;
             V3 shade = eye.HasPerspective ? new(Vector3.One) : ShadeOf(_hollows.Read(column / Oversize, row / Oversize));
-            return new() { At = at, Upper = upper, Lower = lower, UpperShade = shade * (V.One + EdgeAt(faces, at, row, column)), LowerShade = shade * (V.One + EdgeAt(faces, at + _seen.Stride, row + 1, column)) };
+            return new()
+            {
+                At = at,
+                Upper = upper,
+                Lower = lower,
+                UpperShade = shade * (V.One + EdgeAt(faces, at, row, column)),
+                LowerShade = shade * (V.One + EdgeAt(faces, at + _seen.Stride, row + 1, column)),
+            };
         }
 
         static V IsSeen(int* faces) => Vector256.GreaterThanOrEqual(Vector256.Load(faces), Vector256<int>.Zero).AsSingle();
@@ -117,14 +128,16 @@ sealed unsafe partial class Pinhole
         if (x < wide || y < wide || y >= _seen.Height - wide) return default;
         fixed (int* normals = _normals)
         {
-            Vector256<int> right = Its(normals, wide), left = Its(normals, -wide), top = Its(normals, -wide * stride), bottom = Its(normals, wide * stride);
+            Vector256<int> right = Its(normals, wide), left = Its(normals, -wide), top = Its(normals, -wide * stride),
+                bottom = Its(normals, wide * stride);
             V bend = (Part(right, 0) - Part(left, 0) + Part(top, 8) - Part(bottom, 8)) * (unit * Breadth / wide / 255);
             V strength = Min(Min(Part(right, 24), Part(left, 24)), Min(Part(top, 24), Part(bottom, 24))) / 255;
             V k = Min(Max(bend, F(-0.7f)), F(0.7f)) * strength;
             return k * Vector256.ConditionalSelect(Vector256.GreaterThan(k, V.Zero), F(0.55f * 0.75f), F(0.55f * 0.8f));
         }
 
-        Vector256<int> Its(int* normals, int step) => Vector256.Load(normals + at + step) & Vector256.GreaterThanOrEqual(Vector256.Load(faces + at + step), Vector256<int>.Zero);
+        Vector256<int> Its(int* normals, int step) =>
+            Vector256.Load(normals + at + step) & Vector256.GreaterThanOrEqual(Vector256.Load(faces + at + step), Vector256<int>.Zero);
 
         static V Part(Vector256<int> bits, int first) => Vector256.ConvertToSingle(bits >>> first & Vector256.Create(255));
     }

@@ -123,8 +123,10 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
                 p.Open *= shade;
             }
             day?.Add(spots, count, _lighting.On(ref p, day.Mood, sun, default, p.Color, p.Gleam, p.Mirror) + p.Glow, p.Halo);
-            Night?.Add(spots, count, _lighting.On(ref p, Night.Mood, sun, lamps, p.ColorAtNight, p.GleamAtNight, p.MirrorAtNight) + p.GlowAtNight, p.HaloAtNight);
-            var normal = Whole(V3.Dot(p.Normal, eye.Right) * 127 + F(128)) | Whole(V3.Dot(p.Normal, eye.Up) * 127 + F(128)) << 8 | Whole(V3.Dot(p.Normal, eye.Way) * 127 + F(128)) << 16 | Vector256.Create((int)(p.Edge * 255) << 24);
+            Night?.Add(spots, count, _lighting.On(ref p, Night.Mood, sun, lamps, p.ColorAtNight, p.GleamAtNight, p.MirrorAtNight)
+                + p.GlowAtNight, p.HaloAtNight);
+            var normal = Whole(V3.Dot(p.Normal, eye.Right) * 127 + F(128)) | Whole(V3.Dot(p.Normal, eye.Up) * 127 + F(128)) << 8
+                | Whole(V3.Dot(p.Normal, eye.Way) * 127 + F(128)) << 16 | Vector256.Create((int)(p.Edge * 255) << 24);
             for (int lane = 0; lane < count; lane++) _normals[spots[lane]] = normal[lane];
         }
     }

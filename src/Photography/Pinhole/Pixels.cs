@@ -1,6 +1,9 @@
 namespace Photography;
 
-/// <summary>Four pixels side by side, which are eight points above eight others: where something is seen, and how hollows and edges shade it.</summary>
+/// <summary>
+/// Four pixels side by side, which are eight points above eight others: where something is seen, and how hollows and edges
+/// shade it.
+/// </summary>
 readonly struct Pixels
 {
     /// <summary>Where the points are in the arrays of the picture.</summary>

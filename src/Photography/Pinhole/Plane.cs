@@ -43,7 +43,8 @@ sealed class Plane
                 ref float at = ref from[x, y];
                 var sum = Vector256.LoadUnsafe(ref at) * kernel[0];
                 for (int i = 1; i < kernel.Length; i++)
-                    sum += (Vector256.LoadUnsafe(ref Unsafe.Add(ref at, i * step)) + Vector256.LoadUnsafe(ref Unsafe.Add(ref at, -i * step))) * kernel[i];
+                    sum += (Vector256.LoadUnsafe(ref Unsafe.Add(ref at, i * step))
+                        + Vector256.LoadUnsafe(ref Unsafe.Add(ref at, -i * step))) * kernel[i];
                 sum.StoreUnsafe(ref to[x, y]);
             }
         }

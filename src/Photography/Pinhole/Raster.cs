@@ -94,12 +94,14 @@ sealed unsafe class Raster(bool withFaces)
             if (left > right || top > bottom) continue;
             // How far a point is inside of each side, and how that changes to the right and down.
             float abX = a.Y - b.Y, abY = b.X - a.X, bcX = b.Y - c.Y, bcY = c.X - b.X, caX = c.Y - a.Y, caY = a.X - c.X;
-            float abWide = (MathF.Abs(abX) + MathF.Abs(abY)) * Wide, bcWide = (MathF.Abs(bcX) + MathF.Abs(bcY)) * Wide, caWide = (MathF.Abs(caX) + MathF.Abs(caY)) * Wide;
+            float abWide = (MathF.Abs(abX) + MathF.Abs(abY)) * Wide, bcWide = (MathF.Abs(bcX) + MathF.Abs(bcY)) * Wide,
+                caWide = (MathF.Abs(caX) + MathF.Abs(caY)) * Wide;
             float zX = ((b.Z - a.Z) * caX + (c.Z - a.Z) * abX) / area, zY = ((b.Z - a.Z) * caY + (c.Z - a.Z) * abY) / area;
             V most = F(high.Z), least = F(low.Z), face = Vector256.Create(i / 3).AsSingle();
             for (int y = top; y <= bottom; y++)
             {
-                float ab = abX * (left - a.X) + abY * (y - a.Y) + abWide, bc = bcX * (left - b.X) + bcY * (y - b.Y) + bcWide, ca = caX * (left - a.X) + caY * (y - a.Y) + caWide;
+                float ab = abX * (left - a.X) + abY * (y - a.Y) + abWide, bc = bcX * (left - b.X) + bcY * (y - b.Y) + bcWide,
+                    ca = caX * (left - a.X) + caY * (y - a.Y) + caWide;
                 float z = a.Z + zX * (left - a.X) + zY * (y - a.Y);
                 int at = y * Stride + left;
                 for (int x = left; x <= right; x += 8, at += 8)

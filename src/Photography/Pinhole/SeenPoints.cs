@@ -11,7 +11,9 @@ sealed unsafe class SeenPoints
 {
     public const int Surfaces = 32;
 
-    /// <summary>What is known at a corner: place, normal and pattern; then sky, colour, seed, shine, and how much the pattern changes.</summary>
+    /// <summary>
+    /// What is known at a corner: place, normal and pattern; then sky, colour, seed, shine, and how much the pattern changes.
+    /// </summary>
     struct Known(V place, V paint)
     {
         public V Place = place, Paint = paint;
@@ -32,7 +34,10 @@ sealed unsafe class SeenPoints
         /// <summary>The same in all of it, to the last digit: chance hangs on it.</summary>
         public float Seed;
 
-        /// <summary>One divided by the distance, with which all of it has been multiplied: only then it changes evenly across the picture.</summary>
+        /// <summary>
+        /// One divided by the distance, with which all of it has been multiplied: only then it changes evenly across the
+        /// picture.
+        /// </summary>
         public float Near, NearRight, NearDown;
     }
 
@@ -83,32 +88,38 @@ sealed unsafe class SeenPoints
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Prepare(ReadOnlySpan<Vertex> corners, ReadOnlySpan<Vector3> at, Matrix4x4 place, ref Face face)
     {
-        float abX = at[1].X - at[0].X, abY = at[1].Y - at[0].Y, acX = at[2].X - at[0].X, acY = at[2].Y - at[0].Y, area = abX * acY - acX * abY;
+        float abX = at[1].X - at[0].X, abY = at[1].Y - at[0].Y, acX = at[2].X - at[0].X, acY = at[2].Y - at[0].Y,
+            area = abX * acY - acX * abY;
         // How the shares of the second and third corner change to the right and down.
         float bX = acY / area, bY = -acX / area, cX = -abY / area, cY = abX / area;
         var (nearA, nearB, nearC) = _hasPerspective ? (at[0].Z, at[1].Z, at[2].Z) : (1, 1, 1);
         Known a = Read(corners[0]) * nearA, toB = Read(corners[1]) * nearB - a, toC = Read(corners[2]) * nearC - a;
         (face.First, face.Right, face.Down) = (a, toB * bX + toC * cX, toB * bY + toC * cY);
         (face.X, face.Y, face.Seed) = (at[0].X, at[0].Y, corners[0].Seed);
-        (face.Near, face.NearRight, face.NearDown) = (nearA, (nearB - nearA) * bX + (nearC - nearA) * cX, (nearB - nearA) * bY + (nearC - nearA) * cY);
+        float nearToB = nearB - nearA, nearToC = nearC - nearA;
+        (face.Near, face.NearRight, face.NearDown) = (nearA, nearToB * bX + nearToC * cX, nearToB * bY + nearToC * cY);
 
         // The same in the whole triangle, which is small where there is perspective.
         float middle = (nearA + nearB + nearC) / 3;
         Known slopes = new(V.Zero, Vector256.Create(0, 0, 0, 0, 0, 0, SlopeOf(face, 6, middle), SlopeOf(face, 7, middle)));
-        (face.First, face.Right, face.Down) = (face.First + slopes * face.Near, face.Right + slopes * face.NearRight, face.Down + slopes * face.NearDown);
+        face.First += slopes * face.Near;
+        face.Right += slopes * face.NearRight;
+        face.Down += slopes * face.NearDown;
 
         Known Read(in Vertex vertex)
         {
             Vector3 position = Vector3.Transform(vertex.Position, place), normal = Vector3.TransformNormal(vertex.Normal, place);
             return new(Vector256.Create(position.X, position.Y, position.Z, normal.X, normal.Y, normal.Z, vertex.Uv.X, vertex.Uv.Y),
-                Vector256.Create(vertex.Open, Linear(vertex.Color.X), Linear(vertex.Color.Y), Linear(vertex.Color.Z), vertex.Seed, vertex.Glow, 0, 0));
+                Vector256.Create(vertex.Open, Linear(vertex.Color.X), Linear(vertex.Color.Y), Linear(vertex.Color.Z), vertex.Seed,
+                    vertex.Glow, 0, 0));
         }
     }
 
     static float SlopeOf(in Face face, int part, float near)
     {
         float value = face.First.Place[part] / face.Near;
-        return (MathF.Abs(face.Right.Place[part] - value * face.NearRight) + MathF.Abs(face.Down.Place[part] - value * face.NearDown)) / near;
+        return (MathF.Abs(face.Right.Place[part] - value * face.NearRight)
+            + MathF.Abs(face.Down.Place[part] - value * face.NearDown)) / near;
     }
 
     /// <summary>Fills in what is known of eight points.</summary>
@@ -127,7 +138,8 @@ sealed unsafe class SeenPoints
             int at = _order[first + Math.Min(lane, count - 1)], y = at / _stride, x = at - y * _stride;
             Face* face = all + _slots[faces[at]];
             float right = x - face->X, down = y - face->Y;
-            V place = face->First.Place + face->Right.Place * right + face->Down.Place * down, paint = face->First.Paint + face->Right.Paint * right + face->Down.Paint * down;
+            V place = face->First.Place + face->Right.Place * right + face->Down.Place * down;
+            V paint = face->First.Paint + face->Right.Paint * right + face->Down.Paint * down;
             if (_hasPerspective)
             {
                 float distance = 1 / (face->Near + face->NearRight * right + face->NearDown * down);
@@ -144,7 +156,8 @@ sealed unsafe class SeenPoints
         points.Color = new(Max(Column(9), V.Zero), Max(Column(10), V.Zero), Max(Column(11), V.Zero));
         (points.Seed, points.Shine, points.SlopeU, points.SlopeV) = (Column(12), Column(13), Column(14), Column(15));
 
-        V Column(int i) => Vector256.Create(rows[i], rows[16 + i], rows[32 + i], rows[48 + i], rows[64 + i], rows[80 + i], rows[96 + i], rows[112 + i]);
+        V Column(int i) => Vector256.Create(rows[i], rows[16 + i], rows[32 + i], rows[48 + i], rows[64 + i], rows[80 + i], rows[96 + i],
+            rows[112 + i]);
     }
 
     /// <summary>Colours are written down as they are seen; light can be added only to what they throw back.</summary>

@@ -14,7 +14,10 @@ sealed unsafe class SunMap
     /// <summary>Points round what is seen.</summary>
     const int Rim = 12;
 
-    /// <summary>Where to look round a point, because the sun is a small disc: four turns of the same eight ways. The four parts of a pixel together look at 32.</summary>
+    /// <summary>
+    /// Where to look round a point, because the sun is a small disc: four turns of the same eight ways. The four parts of a
+    /// pixel together look at 32.
+    /// </summary>
     static readonly (V X, V Y)[] Ways = [.. Enumerable.Range(0, 8).Select(static i => (Way(i, MathF.Cos), Way(i, MathF.Sin)))];
 
     readonly Raster _raster = new(withFaces: false);
@@ -25,7 +28,10 @@ sealed unsafe class SunMap
         const float Soft = 0.066f; // units
         Span<float> result = stackalloc float[8];
         for (int turn = 0; turn < 8; turn++)
-            result[turn] = wave(spot * 2.39996f + turn % 4 * MathF.PI / 2 + turn % 4 * 0.3f) * MathF.Sqrt((spot + (turn % 4 + 0.5f) / 4) / 8) * Soft * Density;
+        {
+            float angle = spot * 2.39996f + turn % 4 * (MathF.PI / 2 + 0.3f), radius = MathF.Sqrt((spot + (turn % 4 + 0.5f) / 4) / 8);
+            result[turn] = wave(angle) * radius * Soft * Density;
+        }
         return Vector256.Create<float>(result);
     }
 
@@ -52,14 +58,16 @@ sealed unsafe class SunMap
         const float Aside = 0.035f, Before = 0.08f; // units, or surfaces would shade themselves
         var sun = Eye.OfSun;
         V3 at = new V3(p.X, p.Y, p.Z) + p.Normal * Aside;
-        V x = V3.Dot(at, sun.Right) * Density + F(_corner.X), y = V3.Dot(at, sun.Up) * -Density + F(_corner.Y), near = V3.Dot(at, sun.Way) + F(Before), lit = V.Zero;
+        V x = V3.Dot(at, sun.Right) * Density + F(_corner.X), y = V3.Dot(at, sun.Up) * -Density + F(_corner.Y);
+        V near = V3.Dot(at, sun.Way) + F(Before), lit = V.Zero;
         V right = F(_raster.Width - 1), bottom = F(_raster.Height - 1);
         int stride = _raster.Stride;
         fixed (float* nearest = _raster.Near)
         {
             foreach (var (across, along) in Ways)
             {
-                V column = Min(Max(x + Vector256.Shuffle(across, parts), V.Zero), right), row = Min(Max(y + Vector256.Shuffle(along, parts), V.Zero), bottom);
+                V column = Min(Max(x + Vector256.Shuffle(across, parts), V.Zero), right),
+                    row = Min(Max(y + Vector256.Shuffle(along, parts), V.Zero), bottom);
                 lit += Vector256.GreaterThan(near, Gather(nearest, Whole(row) * stride + Whole(column))) & V.One;
             }
         }

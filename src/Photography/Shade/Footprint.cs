@@ -30,7 +30,8 @@ public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Su
     static readonly (V X, V Y, V Z) Sun8 = (Of8(static i => Ways[i].X), Of8(static i => Ways[i].Y), Of8(static i => Ways[i].Z));
 
     /// <summary>Not all rays begin at the same point of the dot.</summary>
-    static readonly V AcrossX = Of8(static i => (i * 7 % 8 / 8f - 0.45f) / Density), AcrossZ = Of8(static i => (i * 3 % 8 / 8f - 0.45f) / Density);
+    static readonly V AcrossX = Of8(static i => (i * 7 % 8 / 8f - 0.45f) / Density),
+        AcrossZ = Of8(static i => (i * 3 % 8 / 8f - 0.45f) / Density);
 
     static V Of8(Func<int, float> value) => Vector256.Create([.. Enumerable.Range(0, 8).Select(value)]);
 
@@ -53,22 +54,28 @@ public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Su
         int width = (int)MathF.Ceiling((MathF.Max(high.X, high.X + tip.X) + 1 - x) * Density);
         int depth = (int)MathF.Ceiling((MathF.Max(high.Z, high.Z + tip.Z) + 1 - z) * Density);
         byte[] sun = new byte[width * depth], open = new byte[width * depth];
-        for (int i = 0; i < sun.Length; i++) sun[i] = IsInReach(x + (i % width + 0.5f) / Density, z + (i / width + 0.5f) / Density) ? (byte)(SunAt(Turned(Spot(i % width, i / width)), sunX, sunZ, hits) * 255) : byte.MaxValue;
+        for (int i = 0; i < sun.Length; i++) sun[i] = IsInReach(x + (i % width + 0.5f) / Density, z + (i / width + 0.5f) / Density)
+            ? (byte)(SunAt(Turned(Spot(i % width, i / width)), sunX, sunZ, hits) * 255) : byte.MaxValue;
         // The shade at the foot is soft: it is worked out for some dots, and those between them take the mean.
         for (int row = 0; row < depth; row += Step)
             for (int column = 0; column < width; column += Step) open[row * width + column] = OpenAt(Spot(column, row));
         for (int row = 0; row < depth; row += Step)
-            for (int column = 1; column < width; column += Step) open[row * width + column] = Mean(open[row * width + column - 1], open[row * width + Math.Min(column + 1, width - 1 - (width - 1) % Step)]);
+            for (int column = 1; column < width; column += Step) open[row * width + column] = Mean(open[row * width + column - 1],
+                open[row * width + Math.Min(column + 1, width - 1 - (width - 1) % Step)]);
         for (int row = 1; row < depth; row += Step)
-            for (int column = 0; column < width; column++) open[row * width + column] = Mean(open[(row - 1) * width + column], open[Math.Min(row + 1, depth - 1 - (depth - 1) % Step) * width + column]);
+            for (int column = 0; column < width; column++) open[row * width + column] = Mean(open[(row - 1) * width + column],
+                open[Math.Min(row + 1, depth - 1 - (depth - 1) % Step) * width + column]);
         return new(x, z, width, depth, sun, open);
 
-        bool IsInReach(float atX, float atZ) => atX > MathF.Min(low.X, low.X + tip.X) - Soft && atX < MathF.Max(high.X, high.X + tip.X) + Soft && atZ > MathF.Min(low.Z, low.Z + tip.Z) - Soft && atZ < MathF.Max(high.Z, high.Z + tip.Z) + Soft;
+        bool IsInReach(float atX, float atZ) =>
+            atX > MathF.Min(low.X, low.X + tip.X) - Soft && atX < MathF.Max(high.X, high.X + tip.X) + Soft
+            && atZ > MathF.Min(low.Z, low.Z + tip.Z) - Soft && atZ < MathF.Max(high.Z, high.Z + tip.Z) + Soft;
 
         Vector3 Spot(int column, int row)
         {
             Vector3 at = new(x + (column + 0.5f) / Density, 0, z + (row + 0.5f) / Density);
-            if (high.Y < Low && at.X > low.X && at.X < high.X && at.Z > low.Z && at.Z < high.Z) at.Y = MathF.Max(0, Low - hits.Find(Turned(at with { Y = Low }), -Vector3.UnitY, Low, out _));
+            bool isFloor = high.Y < Low && at.X > low.X && at.X < high.X && at.Z > low.Z && at.Z < high.Z;
+            if (isFloor) at.Y = MathF.Max(0, Low - hits.Find(Turned(at with { Y = Low }), -Vector3.UnitY, Low, out _));
             return at;
         }
 

@@ -12,7 +12,10 @@ public sealed class LightPatch(Vector2 corner, int side)
     readonly Vector3[] _light = new Vector3[side * side];
     readonly byte[] _sun = Full(side), _open = Full(side), _pixels = new byte[side * side * 4];
 
-    /// <summary>Red, green and blue: the root of a quarter of the light, in the city that of all of it. Opacity: above a half in the sun, below in a shadow.</summary>
+    /// <summary>
+    /// Red, green and blue: the root of a quarter of the light, in the city that of all of it. Opacity: above a half in the
+    /// sun, below in a shadow.
+    /// </summary>
     public ReadOnlySpan<byte> Pixels => _pixels;
 
     /// <summary>Empties it and goes elsewhere.</summary>

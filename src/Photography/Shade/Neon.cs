@@ -14,5 +14,6 @@ static class Neon
     }
 
     /// <summary>Takes a colour further away from grey.</summary>
-    public static Vector3 Strengthen(Vector3 light, float strength) => Vector3.Max(Vector3.Lerp(new((light.X + light.Y + light.Z) / 3), light, strength), Vector3.Zero);
+    public static Vector3 Strengthen(Vector3 light, float strength) =>
+        Vector3.Max(Vector3.Lerp(new((light.X + light.Y + light.Z) / 3), light, strength), Vector3.Zero);
 }

@@ -7,34 +7,40 @@ static class Sky
 {
     const float Reach = 2.2f;
 
-    /// <summary>Round a normal that looks up, denser where the sky counts more. Eight neighbours each: rays that go about the same way meet the same boxes.</summary>
+    /// <summary>
+    /// Round a normal that looks up, denser where the sky counts more. Eight neighbours each: rays that go about the same way
+    /// meet the same boxes.
+    /// </summary>
     static readonly (V X, V Y, V Z)[] Ways = Group(Spread(40));
 
     /// <summary>From 0 to 1, or null for a point that lies inside something.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float? Seen(Hits hits, Vector3 at, Vector3 normal)
     {
-        V hidden = V.Zero, sum = V.Zero, buried = V.Zero;
+        V hidden = V.Zero, buried = V.Zero;
         var from = at + normal * 0.02f;
-        V fx = Vector256.Create(from.X), fy = Vector256.Create(from.Y), fz = Vector256.Create(from.Z), height = Vector256.Create(from.Y + 0.01f);
+        V fx = Vector256.Create(from.X), fy = Vector256.Create(from.Y), fz = Vector256.Create(from.Z),
+            height = Vector256.Create(from.Y + 0.01f);
         // Two directions across the normal.
         float sign = MathF.CopySign(1, normal.Z), k = -1 / (sign + normal.Z), cross = normal.X * normal.Y * k;
-        Vector3 right = new(1 + sign * normal.X * normal.X * k, sign * cross, -sign * normal.X), front = new(cross, sign + normal.Y * normal.Y * k, -normal.Y);
+        Vector3 right = new(1 + sign * normal.X * normal.X * k, sign * cross, -sign * normal.X),
+            front = new(cross, sign + normal.Y * normal.Y * k, -normal.Y);
         foreach (var (across, along, up) in Ways)
         {
-            V x = across * right.X + along * front.X + up * normal.X, y = across * right.Y + along * front.Y + up * normal.Y, z = across * right.Z + along * front.Z + up * normal.Z;
-            V weight = V.One;
-            sum += weight;
+            V x = across * right.X + along * front.X + up * normal.X, y = across * right.Y + along * front.Y + up * normal.Y,
+                z = across * right.Z + along * front.Z + up * normal.Z;
             V hit = hits.Find(new(fx, fy, fz, x, y, z), Vector256.Create(Reach), out V inside);
             V isInside = Vector256.GreaterThan(inside, V.Zero);
-            buried += weight & isInside;
-            V ground = Vector256.ConditionalSelect(Vector256.LessThan(y, Vector256.Create(-0.02f)), height / -y, Vector256.Create(float.MaxValue));
+            buried += V.One & isInside;
+            V ground = Vector256.ConditionalSelect(Vector256.LessThan(y, Vector256.Create(-0.02f)), height / -y,
+                Vector256.Create(float.MaxValue));
             V near = Vector256.MaxNative(V.One - Vector256.MinNative(hit, ground) / Reach, V.Zero);
             // The ground hides the sky too, but throws light back.
-            V dark = Vector256.ConditionalSelect(Vector256.LessThan(hit, ground), (Vector256.Create(0.4f) + Vector256.Create(0.6f) / (V.One + hit)) * 1.25f, Vector256.Create(0.55f));
-            hidden += Vector256.AndNot(weight * near * near * dark, isInside);
+            V dark = Vector256.ConditionalSelect(Vector256.LessThan(hit, ground),
+                (Vector256.Create(0.4f) + Vector256.Create(0.6f) / (V.One + hit)) * 1.25f, Vector256.Create(0.55f));
+            hidden += Vector256.AndNot(near * near * dark, isInside);
         }
-        float all = Vector256.Sum(sum);
+        float all = 8 * Ways.Length;
         return Vector256.Sum(buried) > all * 0.45f ? null : MathF.Max(0, 1 - Vector256.Sum(hidden) / all);
     }
 
@@ -51,7 +57,8 @@ static class Sky
         {
             var first = ways[^1];
             var near = ways.OrderByDescending(way => Vector3.Dot(way, first)).Take(8).ToArray();
-            groups.Add((Vector256.Create([.. near.Select(static way => way.X)]), Vector256.Create([.. near.Select(static way => way.Y)]), Vector256.Create([.. near.Select(static way => way.Z)])));
+            groups.Add((Vector256.Create([.. near.Select(static way => way.X)]), Vector256.Create([.. near.Select(static way => way.Y)]),
+                Vector256.Create([.. near.Select(static way => way.Z)])));
             ways.RemoveAll(near.Contains);
         }
         return [.. groups];

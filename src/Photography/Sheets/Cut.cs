@@ -11,9 +11,11 @@ sealed record Cut(int Width, int Height, float Left, float Top, byte[] Day, byte
         for (int i = 0; i < thing.Sun.Length; i++)
         {
             float dark = 1 - (0.46f + 0.54f * thing.Sun[i] / 255f) * (0.5f + 0.5f * thing.Open[i] / 255f);
-            (day[i * 4], day[i * 4 + 1], day[i * 4 + 2], day[i * 4 + 3]) = ((byte)(dark * 26), (byte)(dark * 18), (byte)(dark * 58), (byte)(dark * 255));
+            (day[i * 4], day[i * 4 + 1], day[i * 4 + 2], day[i * 4 + 3]) = ((byte)(dark * 26), (byte)(dark * 18), (byte)(dark * 58),
+                (byte)(dark * 255));
         }
         return grain == 1 ? new(thing.Width, thing.Depth, thing.X, thing.Z, day, [])
-            : new(thing.Width / 2, thing.Depth / 2, thing.X, thing.Z, Sheet.Halve(day, thing.Width, thing.Depth), []); // an odd row at the rim is empty anyway
+            // An odd row at the rim is empty anyway.
+            : new(thing.Width / 2, thing.Depth / 2, thing.X, thing.Z, Sheet.Halve(day, thing.Width, thing.Depth), []);
     }
 }

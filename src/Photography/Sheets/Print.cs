@@ -85,7 +85,10 @@ sealed class Print(float density)
         }
     }
 
-    /// <summary>Ground is lit anew when it is drawn, so the film's curve goes out again: what stays is the root of a quarter of the light.</summary>
+    /// <summary>
+    /// Ground is lit anew when it is drawn, so the film's curve goes out again: what stays is the root of a quarter of the
+    /// light.
+    /// </summary>
     public void TakeOutFilm()
     {
         Span<byte> curve = stackalloc byte[256];

@@ -21,7 +21,8 @@ static class SheetMaker
                 if (cuts[i].Glow.Length > 0) cuts[i].Glow.AsSpan(y * row, row).CopyTo(glow.AsSpan(to));
             }
         }
-        return new(new(width, height, day, Strengthen(Sheet.Halve(glow, width, height))), places[..pictures]) { Shadows = places[pictures..] };
+        return new(new(width, height, day, Strengthen(Sheet.Halve(glow, width, height))),
+            places[..pictures]) { Shadows = places[pictures..] };
     }
 
     /// <summary>Neon keeps its colour beside the day's picture, to which it is added.</summary>
@@ -37,7 +38,10 @@ static class SheetMaker
         return glow;
     }
 
-    /// <summary>Tries different widths. Low sheets are preferred, because they share shelves with the buildings; a high one would need a shelf of its own.</summary>
+    /// <summary>
+    /// Tries different widths. Low sheets are preferred, because they share shelves with the buildings; a high one would need a
+    /// shelf of its own.
+    /// </summary>
     static (int Width, int Height, (int X, int Y)[] Corners) Arrange(List<Cut> cuts)
     {
         const int Widest = 2048, High = 512;

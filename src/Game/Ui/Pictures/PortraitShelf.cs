@@ -2,7 +2,10 @@ using Photography;
 
 namespace Game;
 
-/// <summary>The large pictures of models that are shown at the moment. Each is brought once for all, beside the game, and dropped when nobody shows it any more.</summary>
+/// <summary>
+/// The large pictures of models that are shown at the moment. Each is brought once for all, beside the game, and dropped when
+/// nobody shows it any more.
+/// </summary>
 sealed class PortraitShelf : Service<PortraitShelf>
 {
     sealed class Portrait
@@ -18,7 +21,8 @@ sealed class PortraitShelf : Service<PortraitShelf>
     /// <summary>Ends with null when nobody knows how that looks.</summary>
     public Task<byte[]?> Take(string model)
     {
-        if (!_taken.TryGetValue(model, out var portrait)) _taken[model] = portrait = new() { Coming = Task.Run(() => _portraits.Load(model)) };
+        if (!_taken.TryGetValue(model, out var portrait))
+            _taken[model] = portrait = new() { Coming = Task.Run(() => _portraits.Load(model)) };
         portrait.Users++;
         return portrait.Coming;
     }

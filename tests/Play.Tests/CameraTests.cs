@@ -55,6 +55,23 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void A_glide_is_as_long_at_every_frame_rate()
+    {
+        float slow = Glide(30), fast = Glide(120);
+        Assert.True(slow > 0.5f, $"{slow}");
+        Assert.Equal(1, slow / fast, 0.06f);
+
+        float Glide(int frames)
+        {
+            _camera.ResetCameraPosition();
+            _home.Do("drag 200 0 500 300");
+            var from = _camera.Middle;
+            for (int i = 0; i < 2 * frames; i++) _home.App.Step(1f / frames);
+            return Vector2.Distance(from, _camera.Middle);
+        }
+    }
+
+    [Fact]
     public void The_view_never_leaves_the_city()
     {
         for (int i = 0; i < 12; i++) _home.Do("drag 600 300 300 200");

@@ -42,7 +42,7 @@ static class PictureCost
             "--do", "home; complete", "--shot", Path.Combine(folder, "hood.png"),
         ];
         bool isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
-        if (isHosted) options = [typeof(PictureCost).Assembly.Location, .. options];
+        if (isHosted) options = [Path.Combine(AppContext.BaseDirectory, "Vornhaven.dll"), .. options];
         ProcessStartInfo start = new(Environment.ProcessPath!, options) { Environment = { ["XDG_CACHE_HOME"] = folder } };
         using var game = Process.Start(start)!;
         double seconds = 0, memory = 0;

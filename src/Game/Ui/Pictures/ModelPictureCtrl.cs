@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed class ModelPictureCtrl : Component<Image>
 {
+    /// <summary>Units up to which the small picture is sharp: a strip of cards would take dozens of large ones.</summary>
+    const float CardSize = 140;
+
     string _shown = "";
     Routine? _coming;
 
@@ -44,8 +47,10 @@ public sealed class ModelPictureCtrl : Component<Image>
             Card.Wanted = url;
             Card.Load(url, isKept: false, canUnload: true, picture => Node.Sprite = picture);
         }
-        _coming = Run(Bring(Model));
+        if (IsLarge) _coming = Run(Bring(Model));
     }
+
+    bool IsLarge => WithoutCard || Node.Width is not <= CardSize;
 
     IEnumerator<Wait> Bring(string model)
     {
@@ -63,7 +68,7 @@ public sealed class ModelPictureCtrl : Component<Image>
     {
         if (_shown == "") return;
         _coming?.Stop();
-        PortraitShelf.instance.Give(_shown);
+        if (IsLarge) PortraitShelf.instance.Give(_shown);
         _shown = "";
         ForgetCard();
         Node.Sprite = null;

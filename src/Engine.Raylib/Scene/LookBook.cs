@@ -11,10 +11,15 @@ sealed class LookBook(Album album, PictureMemory memory)
     /// <summary>Frames after which a look may go when there is no room for another.</summary>
     const int Unseen = 60;
 
+    const int LongestWait = 3600;
+
     readonly Dictionary<string, Shown> _shown = [];
 
     /// <summary>By name: those on their way or here, those among them that nobody has needed yet, those that had to go, and those kept at half their size.</summary>
     readonly HashSet<string> _asked = [], _expected = [], _dropped = [], _small = [];
+
+    /// <summary>Frames until sharper pictures are tried again after the page was full: each time in vain, it is twice as long.</summary>
+    int _wait = Unseen;
 
     int _frame, _full = -Unseen;
 
@@ -29,7 +34,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     public void See(Shown shown, bool isClose)
     {
         shown.Seen = _frame;
-        if (isClose && _frame > _full + Unseen && _small.Remove(shown.Kind.Name)) album.Want(shown.Kind.Name, 1, isSharp: true);
+        if (isClose && _frame > _full + _wait && _small.Remove(shown.Kind.Name)) album.Want(shown.Kind.Name, 1, isSharp: true);
     }
 
     /// <summary>Without asking for it.</summary>
@@ -60,7 +65,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     /// <summary>A thing that had to go without its pictures is in view again.</summary>
     public void Miss(string name)
     {
-        if (_frame > _full + Unseen && _dropped.Remove(name)) album.Want(name, 1);
+        if (_frame > _full + _wait && _dropped.Remove(name)) album.Want(name, 1);
     }
 
     /// <summary>Takes in what has come.</summary>
@@ -84,6 +89,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         var place = !isSmall && _small.Contains(kind.Name) ? null : Place(sheet);
         if (place is null && isNeeded)
         {
+            if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
             _full = _frame; // everything on the page is in view
             if (!IsGround(kind) && !isSmall)
             {
@@ -132,6 +138,7 @@ sealed class LookBook(Album album, PictureMemory memory)
             foreach (var shown in _shown.Values) if (shown.Seen < _frame - Unseen && (oldest is null || shown.Seen < oldest.Seen)) oldest = shown;
             if (oldest is null) return null;
             Drop(oldest);
+            _wait = Unseen;
         }
     }
 

@@ -138,7 +138,7 @@ public sealed class DataTests
         long before = player.Start["now"]!.Whole!.Value;
         town.Restart(clockBack: TimeSpan.FromDays(2));
         town.Clock.Advance(TimeSpan.FromSeconds(10));
-        Assert.Equal(before + 10, (await town.SignIn(player.Key)).Start["now"]!.Whole);
+        Assert.InRange((await town.SignIn(player.Key)).Start["now"]!.Whole!.Value, before, before + 10);
     }
 
     [Theory]

@@ -137,8 +137,9 @@ public sealed class DataTests
         var player = await town.SignIn();
         long before = player.Start["now"]!.Whole!.Value;
         town.Restart(clockBack: TimeSpan.FromDays(2));
+        await town.SignIn(player.Key); // the saved games are open, and time goes on from here
         town.Clock.Advance(TimeSpan.FromSeconds(10));
-        Assert.InRange((await town.SignIn(player.Key)).Start["now"]!.Whole!.Value, before, before + 10);
+        Assert.Equal(before + 10, (await town.SignIn(player.Key)).Start["now"]!.Whole);
     }
 
     [Theory]

@@ -27,8 +27,8 @@ sealed class Bench(Window window, App app, Table table)
 
     public static int Run(Options options)
     {
-        // A player's own game may run meanwhile.
-        options = Options.Read(["--start", "full", "--seed", "1", "--data", Path.Combine(Folders.Cache, "bench"), .. options.Words]);
+        // A player's own game may run meanwhile. The budgets are for this many pixels, whatever the screen has.
+        options = Options.Read(["--start", "full", "--seed", "1", "--size", "1280x720", "--data", Path.Combine(Folders.Cache, "bench"), .. options.Words]);
         Table table = new(Path.Combine(Folders.Cache, "bench.tsv"));
         var opening = Task.Run(() => new Session(options)); // as in the game
         using var window = Show.Open(options);

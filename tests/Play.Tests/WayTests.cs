@@ -26,9 +26,8 @@ public sealed class WayTests : IDisposable
         List<string> told = [];
         Ask("through", AstarGraphIndex.Ground);
         Ask("round", AstarGraphIndex.GroundWithWall);
-        Ask("taken back", AstarGraphIndex.Ground);
+        Ask("taken back", AstarGraphIndex.Ground).Cancel();
         Ask("through again", AstarGraphIndex.Ground);
-        _scene.walkHelper.RemoveFromFindPathQueue("taken back");
         Assert.Empty(told); // never within the call
         _home.PlayUntil(() => told.Count == 3, "the ways");
         Assert.Equal(["round: beach", "through again: straight", "through: straight"], told.Order());
@@ -45,7 +44,12 @@ public sealed class WayTests : IDisposable
         _home.Play(0.5f);
         Assert.Single(told);
 
-        void Ask(string key, AstarGraphIndex graph) => _scene.walkHelper.FindPathSequential(key, new(0, 0, -10), new(0, 0, 10), graph, way => told.Add($"{key}: {(way.Failed ? "none" : way.Corners.Any(static corner => corner.X < -28) ? "beach" : "straight")}"));
+        Search Ask(string key, AstarGraphIndex graph)
+        {
+            Search search = new(way => told.Add($"{key}: {(way.Failed ? "none" : way.Corners.Any(static corner => corner.X < -28) ? "beach" : "straight")}"));
+            _scene.walkHelper.FindPathSequential(search, new(0, 0, -10), new(0, 0, 10), graph);
+            return search;
+        }
     }
 
     [Fact]

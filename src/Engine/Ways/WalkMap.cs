@@ -6,7 +6,7 @@ namespace Engine;
 /// A grid of cells that are open or closed, and the ways across it. Steps go to the eight neighbours, but never over the corner
 /// of a closed cell.
 /// </summary>
-/// <param name="corner">Where the first cell lies, in x and z. Cells are one unit wide.</param>
+/// <param name="corner">Of the first cell, in x and z. Cells are one unit wide.</param>
 public sealed class WalkMap(int width, int depth, Vector2 corner)
 {
     /// <summary>Cells that are looked at in a frame; a search that is under way is finished.</summary>
@@ -14,9 +14,13 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
 
     readonly Cells _cells = new(width, depth);
     readonly WaySearch _search = new(width, depth);
-    readonly Queue<Search> _waiting = [];
+    readonly Queue<(Search Search, int Question)> _waiting = [];
     readonly int[] _regions = new int[width * depth];
+    readonly int _firstColumn = (int)MathF.Ceiling(corner.X), _firstRow = (int)MathF.Ceiling(corner.Y);
     bool _regionsAreOld = true;
+
+    /// <summary>Counts how often something was opened or closed.</summary>
+    public int Version { get; private set; }
 
     /// <summary>Counts from the next search on.</summary>
     /// <param name="x">As the scene counts cells.</param>
@@ -24,7 +28,11 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     public void Set(int x, int z, bool open, int cost = 0)
     {
         if (IndexOf(x, z) is not { } cell) return;
-        _regionsAreOld |= _cells.IsOpen(cell) != open;
+        if (_cells.IsOpen(cell) != open)
+        {
+            _regionsAreOld = true;
+            Version++;
+        }
         _cells.Set(cell, open, cost);
     }
 
@@ -38,10 +46,14 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     /// The cheapest way, told on a later frame, in the order in which ways were asked for. Both ends move to the nearest open
     /// cell; of the end, to one that can be reached. So a way to a closed place leads beside it.
     /// </summary>
+    /// <param name="search">What it was looking for before is not told any more.</param>
+    public void Find(Search search, Vector3 from, Vector3 to) => _waiting.Enqueue((search, search.Begin(from, to)));
+
+    /// <summary>For a single question.</summary>
     public Search Find(Vector3 from, Vector3 to, Action<Way> then)
     {
-        Search search = new(from, to, then);
-        _waiting.Enqueue(search);
+        Search search = new(then);
+        Find(search, from, to);
         return search;
     }
 
@@ -51,23 +63,37 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
         int budget = FrameBudget;
         for (int left = _waiting.Count; left > 0 && budget > 0; left--)
         {
-            var search = _waiting.Dequeue();
-            if (search.IsCancelled) continue;
-            var way = FindNow(search.From, search.To);
+            var (search, question) = _waiting.Dequeue();
+            if (!search.IsWaitingFor(question)) continue;
+            bool isFound = FindNow(search.From, search.To, search.Corners);
             budget -= _search.Looked;
-            search.Finish(way);
+            search.Finish(new(!isFound, search.Corners));
         }
+    }
+
+    /// <summary>Nobody who still waits is told anything.</summary>
+    public void Forget()
+    {
+        foreach (var (search, question) in _waiting) if (search.IsWaitingFor(question)) search.Cancel();
+        _waiting.Clear();
     }
 
     /// <summary>The same at once.</summary>
     public Way FindNow(Vector3 from, Vector3 to)
     {
-        if (Nearest(from, region: 0) is not { } start || Nearest(to, Regions[start]) is not { } end) return new(Failed: true, []);
-        _search.Run(_cells, start, end);
         List<Vector3> corners = [];
-        _search.Trace(end, cell => corners.Add(PointOf(cell)));
+        return new(!FindNow(from, to, corners), corners);
+    }
+
+    /// <returns>False when nothing near either end is open.</returns>
+    public bool FindNow(Vector3 from, Vector3 to, List<Vector3> corners)
+    {
+        corners.Clear();
+        if (Nearest(from, region: 0) is not { } start || Nearest(to, Regions[start]) is not { } end) return false;
+        _search.Run(_cells, start, end);
+        foreach (int cell in _search.Trace(end)) corners.Add(PointOf(cell));
         corners.Reverse();
-        return new(Failed: false, corners);
+        return true;
     }
 
     /// <summary>One map of distances for all who want to the same place. It keeps what was open when it was made.</summary>
@@ -75,7 +101,7 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     {
         List<int> cells = [];
         foreach (var (x, z) in goals) if (IndexOf(x, z) is { } cell) cells.Add(cell);
-        return new(_search.Spread(_cells, cells), width, depth, corner);
+        return new(_search.Spread(_cells, cells), width, depth, new(_firstColumn, _firstRow));
     }
 
     /// <summary>Cells with the same number can reach each other; closed ones have none.</summary>
@@ -91,11 +117,11 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
 
     int? IndexOf(int x, int z)
     {
-        int column = x - (int)corner.X, row = z - (int)corner.Y;
+        int column = x - _firstColumn, row = z - _firstRow;
         return column >= 0 && column < width && row >= 0 && row < depth ? row * width + column : null;
     }
 
-    int? CellAt(Vector3 point) => IndexOf((int)MathF.Floor(point.X), (int)MathF.Floor(point.Z));
+    int? CellAt(Vector3 point) => IndexOf((int)MathF.Floor(point.X - corner.X) + _firstColumn, (int)MathF.Floor(point.Z - corner.Y) + _firstRow);
 
     /// <summary>The middle of a cell.</summary>
     Vector3 PointOf(int cell) => new(corner.X + cell % width + 0.5f, 0, corner.Y + cell / width + 0.5f);
@@ -123,28 +149,5 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
         return best;
 
         bool Fits(int cell) => _cells.IsOpen(cell) && (region == 0 || Regions[cell] == region);
-    }
-}
-
-/// <param name="Failed">Nothing near either end is open.</param>
-/// <param name="Corners">Where it turns, with both ends.</param>
-public readonly record struct Way(bool Failed, IReadOnlyList<Vector3> Corners);
-
-/// <summary>A way that has been asked for. A routine can wait for it.</summary>
-public sealed class Search(Vector3 from, Vector3 to, Action<Way> then)
-{
-    internal Vector3 From => from;
-    internal Vector3 To => to;
-    internal bool IsCancelled { get; private set; }
-
-    public bool IsOver { get; private set; }
-
-    /// <summary>It is not told any more.</summary>
-    public void Cancel() => IsOver = IsCancelled = true;
-
-    internal void Finish(Way way)
-    {
-        IsOver = true;
-        try { then(way); } catch (Exception error) { App.Report("A way was told", error); }
     }
 }

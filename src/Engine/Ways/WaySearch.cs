@@ -7,6 +7,7 @@ sealed class WaySearch(int width, int depth)
 
     readonly int[] _cost = new int[width * depth], _from = new int[width * depth], _round = new int[width * depth];
     readonly PriorityQueue<int, long> _rim = new();
+    readonly List<int> _corners = [];
     int _now;
 
     /// <summary>Cells that the last search has looked at.</summary>
@@ -31,18 +32,20 @@ sealed class WaySearch(int width, int depth)
         return costs;
     }
 
-    /// <summary>From the end back to the start: the ends and the cells at which the way turns.</summary>
-    public void Trace(int end, Action<int> corner)
+    /// <summary>From the end back to the start: the ends and the cells at which the way turns. Good until the next time.</summary>
+    public List<int> Trace(int end)
     {
-        corner(end);
+        _corners.Clear();
+        _corners.Add(end);
         int cell = end, way = 0;
         while (_from[cell] != cell)
         {
             int next = _from[cell], step = next - cell;
-            if (way != 0 && step != way) corner(cell);
+            if (way != 0 && step != way) _corners.Add(cell);
             (cell, way) = (next, step);
         }
-        if (cell != end) corner(cell);
+        if (cell != end) _corners.Add(cell);
+        return _corners;
     }
 
     void Begin()

@@ -5,20 +5,22 @@ namespace Game;
 /// <summary>The cells of an item: where others walk up to it, stand on it, and where it may be put.</summary>
 public sealed partial class SI_AIHelper
 {
+    readonly List<Vector3> _cells = [];
+
     Footprint Foot => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
 
     /// <param name="offset">0 for the rim of its own cells, 1 for the ring round them.</param>
     public List<Vector3> GetBoundaryCells(int offset)
     {
         var (x, z, width, depth) = Foot;
-        return Ring(x - offset, z - offset, width + 2 * offset, depth + 2 * offset);
+        return Cells(x - offset, z - offset, width + 2 * offset, depth + 2 * offset, Part.Rim);
     }
 
     /// <summary>The two sides that the player sees.</summary>
     public List<Vector3> GetFrontBoundaryCells()
     {
         var (x, z, width, depth) = Foot;
-        return Cells(x, z, width, depth, (i, j) => i == width - 1 || j == depth - 1);
+        return Cells(x, z, width, depth, Part.Front);
     }
 
     /// <summary>The rim of its walls, which may stand back from its lot.</summary>
@@ -26,14 +28,14 @@ public sealed partial class SI_AIHelper
     {
         var (x, z, width, depth) = Foot;
         int right = (int)(item.itemConf!.sceneItemInfo.volumeSize.X / 2), front = (int)(item.itemConf.sceneItemInfo.volumeSize.Z / 2);
-        return Ring(x + right, z + front, width - 2 * right, depth - 2 * front);
+        return Cells(x + right, z + front, width - 2 * right, depth - 2 * front, Part.Rim);
     }
 
     /// <summary>On its roof.</summary>
     public List<Vector3> GetUnitStandCells()
     {
         var (x, z, width, depth) = Foot;
-        return Cells(x + 1, z + 1, width - 2, depth - 2, static (_, _) => true);
+        return Cells(x + 1, z + 1, width - 2, depth - 2, Part.All);
     }
 
     /// <param name="rightCenter">The side towards +z instead of +x.</param>
@@ -60,8 +62,11 @@ public sealed partial class SI_AIHelper
     /// <summary>The first of those that are equally near.</summary>
     public Vector3 FindNearestTargetBoundaryCell(SceneItemBaseCtrl target, int offset)
     {
-        var from = item.Node.WorldPosition;
-        return target.aiHelper.GetBoundaryCells(offset).DefaultIfEmpty(target.GetPosition()).MinBy(cell => Vector3.DistanceSquared(cell, from));
+        var (from, nearest) = (item.Node.WorldPosition, target.GetPosition());
+        float distance = float.PositiveInfinity;
+        foreach (var cell in target.aiHelper.GetBoundaryCells(offset))
+            if (Vector3.DistanceSquared(cell, from) is var there && there < distance) (nearest, distance) = (cell, there);
+        return nearest;
     }
 
     /// <summary>Where a unit looks that works at this building.</summary>
@@ -83,15 +88,33 @@ public sealed partial class SI_AIHelper
         return x < middle.X - half.X || x >= middle.X + half.X || z < middle.Z - half.Z || z >= middle.Z + half.Z;
     }
 
-    static Vector3 Pick(SceneItemBaseCtrl target, List<Vector3> cells) => cells.Count == 0 ? target.GetPosition() : target.App.Dice.Pick(cells);
-
-    static List<Vector3> Ring(int x, int z, int width, int depth) => Cells(x, z, width, depth, (i, j) => i == 0 || j == 0 || i == width - 1 || j == depth - 1);
-
-    static List<Vector3> Cells(int x, int z, int width, int depth, Func<int, int, bool> belongs)
+    /// <summary>One where nobody else stands, and no wall, as long as there are such.</summary>
+    Vector3 Pick(SceneItemBaseCtrl target, List<Vector3> cells)
     {
-        List<Vector3> cells = [];
+        const int Tries = 12;
+        if (cells.Count == 0) return target.GetPosition();
+        var scene = SceneController.instance!;
+        var picked = item.App.Dice.Pick(cells);
+        for (int i = 1; i < Tries && !IsFree(picked); i++) picked = item.App.Dice.Pick(cells);
+        return picked;
+
+        bool IsFree(Vector3 cell) => scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true && !scene.walkHelper.IsTaken(cell, item);
+    }
+
+    enum Part { All, Rim, Front }
+
+    /// <summary>Good until the next ones are asked for: everybody who strolls asks again and again.</summary>
+    List<Vector3> Cells(int x, int z, int width, int depth, Part part)
+    {
+        _cells.Clear();
         for (int i = 0; i < width; i++)
-            for (int j = 0; j < depth; j++) if (belongs(i, j)) cells.Add(new(x + i, 0, z + j));
-        return cells;
+        {
+            for (int j = 0; j < depth; j++)
+            {
+                bool isFront = i == width - 1 || j == depth - 1;
+                if (part == Part.All || isFront || part == Part.Rim && (i == 0 || j == 0)) _cells.Add(new(x + i, 0, z + j));
+            }
+        }
+        return _cells;
     }
 }

@@ -33,7 +33,8 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         if (SceneController.instance.itemsHelper.AddSceneItem(record, null, null) is not { walkHelper: { } legs } unit) return;
         _arriving.Add(unit);
         unit.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>");
-        legs.WalkTo(unit.aiHelper.FindRandomTargetFrontBoundaryCell(parent), () => GoIn(unit));
+        legs.NextWalkFinishCallback = (_, _) => GoIn(unit);
+        legs.WalkToItem(parent, new() { targetPositionType = TargetPositionType.RandomFrontEdge });
     }
 
     void GoIn(SceneItemBaseCtrl unit)

@@ -43,6 +43,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
             if (parent.ownerId is { } owner) record["uid"] = owner;
             if (SceneController.instance!.itemsHelper.AddSceneItem(record, null, null) is not { } builder) yield break;
             _builders.Add(builder);
+            builder.walkHelper!.OnWalkEventCallback += OnWalkEvent;
             if (hasJustBegun) DropIn(builder);
             else
             {
@@ -65,8 +66,10 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     void WalkToFront(SceneItemBaseCtrl builder)
     {
         if (_work.Remove(builder.instanceId, out var work)) work.Stop();
-        builder.walkHelper!.WalkTo(FrontCell(builder), () => Work(builder));
+        builder.walkHelper!.WalkToPoint(FrontCell(builder));
     }
+
+    void OnWalkEvent(WalkEvent walkEvent, SceneItemBaseCtrl builder) => Work(builder);
 
     void Work(SceneItemBaseCtrl builder) => _work[builder.instanceId] = builder.Run(Hammer(builder));
 
@@ -103,11 +106,19 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         {
             if (!builder.IsAlive()) continue;
             if (atOnce) Remove(builder);
-            else builder.walkHelper!.WalkTo(builder.aiHelper.FindRandomTargetBoundaryCell(parent, Away), () => Remove(builder));
+            else WalkAway(builder);
         }
         _builders.Clear();
         _isBuilding &= !atOnce;
-
-        static void Remove(SceneItemBaseCtrl builder) => SceneController.instance!.itemsHelper.RemoveSceneItem(builder.instanceId);
     }
+
+    void WalkAway(SceneItemBaseCtrl builder)
+    {
+        builder.SetState(SceneItemState.Idle);
+        builder.walkHelper!.OnWalkEventCallback -= OnWalkEvent;
+        builder.walkHelper.NextWalkFinishCallback = static (_, builder) => Remove(builder);
+        builder.walkHelper.WalkToItem(parent, new() { targetPositionType = TargetPositionType.RandomOuter1X });
+    }
+
+    static void Remove(SceneItemBaseCtrl builder) => SceneController.instance!.itemsHelper.RemoveSceneItem(builder.instanceId);
 }

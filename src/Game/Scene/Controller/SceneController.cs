@@ -88,7 +88,11 @@ public sealed class SceneController : Component
         Node.Attach<SurroundingsMainSceneCtrl>();
     }
 
-    protected override void OnUpdate() => grid.Answer();
+    protected override void OnUpdate()
+    {
+        grid.Answer();
+        walkHelper.Step();
+    }
 
     protected override void OnDestroy()
     {

@@ -80,5 +80,12 @@ public sealed class AstarNodeBuilder : ICells
         foreach (var graph in _graphs) graph.Answer();
     }
 
-    static WalkMap NewMap() => new(GRID_SIZE, GRID_SIZE, new(-CELL_INFO_DELTA, -CELL_INFO_DELTA));
+    /// <summary>Nobody who waits for a way is told of one any more.</summary>
+    public void Forget()
+    {
+        foreach (var graph in _graphs) graph.Forget();
+    }
+
+    /// <summary>An item's place is the corner of its cell. Ways lead from place to place, so the maps lie half a cell further down.</summary>
+    static WalkMap NewMap() => new(GRID_SIZE, GRID_SIZE, new(-CELL_INFO_DELTA - 0.5f));
 }

@@ -71,7 +71,6 @@ public sealed partial class SI_RenderHelper
         if (!IsFigure) return;
         _renderPrefab ??= CreatePrefab(_parent.itemConf!.prefabDataLinks!.names[SceneItemState.Idle][0]);
         _renderPrefab.SetParent(_parent);
-        _renderPrefab.Node.Heading = _parent.GetAngle();
         _renderPrefab.OnUpdateParentState();
     }
 

@@ -8,19 +8,24 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
     /// <summary>Pictures of a clip.</summary>
     const float Steps = 8;
 
-    /// <summary>Of the clip, while somebody walks.</summary>
+    /// <summary>Of the clip, while somebody walks: his feet must not slide.</summary>
     const float TurnsPerCell = 1.1f;
+
+    /// <summary>Degrees in a second.</summary>
+    const float Turning = 500;
 
     SceneItemBaseCtrl? _parent;
     float _turnsPerSecond;
-    bool _isPaused, _endsLying;
+    bool _isPaused, _endsLying, _isWalking;
+    Vector3 _stood;
 
     public SceneItemBaseCtrl? GetParent() => _parent.OrNull();
 
     public void SetParent(SceneItemBaseCtrl val)
     {
+        if (val == _parent) return;
         _parent = val;
-        Node.Name = val.instanceId;
+        (Node.Name, Node.Heading) = (val.instanceId, val.GetAngle());
     }
 
     public void OnUpdateParentState()
@@ -32,8 +37,8 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
         if (name == Node.Look?.Name) return;
         Node.Look = App.Scene.Ask(name);
         Node.Phase = 0;
-        _endsLying = state == SceneItemState.Destroyed;
-        _turnsPerSecond = state is SceneItemState.Walk or SceneItemState.WalkRun ? item.itemConf!.aiConfig.speed / 100 * TurnsPerCell : (item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10) / Steps / 2;
+        (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed, state is SceneItemState.Walk or SceneItemState.WalkRun, item.Node.Position);
+        _turnsPerSecond = (item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10) / Steps / 2;
     }
 
     public void Pause(bool isPaused) => _isPaused = isPaused;
@@ -43,8 +48,11 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
 
     protected override void OnUpdate()
     {
-        if (_isPaused) return;
-        Node.Phase += App.Clock.Delta * _turnsPerSecond * (GetParent()?.aiHelper.fpsScale ?? 1);
+        if (_isPaused || GetParent() is not { } item) return;
+        Node.Heading = Headings.Turn(Node.Heading, item.GetAngle(), Turning * App.Clock.Delta);
+        if (_isWalking) Node.Phase += Vector3.Distance(_stood, item.Node.Position) * TurnsPerCell;
+        else Node.Phase += App.Clock.Delta * _turnsPerSecond * item.aiHelper.fpsScale;
+        _stood = item.Node.Position;
         if (_endsLying) Node.Phase = MathF.Min(Node.Phase, 1 - 1 / Steps);
     }
 

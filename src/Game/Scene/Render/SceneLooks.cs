@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Catalogue;
 
 namespace Game;
@@ -11,9 +12,14 @@ static class SceneLooks
         return url.StartsWith(media, StringComparison.Ordinal) ? url[(media.Length + 1)..] : url;
     }
 
+    static readonly ConcurrentDictionary<(string Model, SceneItemState State), string> Clips = new();
+
     /// <summary>Somebody in one of his clips. A car has none.</summary>
-    public static string Of(string model, SceneItemState state)
+    public static string Of(string model, SceneItemState state) => Clips.GetOrAdd((model, state), Find);
+
+    static string Find((string Model, SceneItemState State) key)
     {
+        var (model, state) = key;
         string clip = state switch
         {
             SceneItemState.Walk => "walk",

@@ -5,8 +5,27 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
 {
     const float Wheels = 0.2f;
 
+    /// <summary>Degrees of a bend in which the tyres slide.</summary>
+    const float Tight = 30;
+
+    /// <summary>Of its way: nobody slides before he has gathered speed.</summary>
+    public const float FirstBend = 0.08f;
+
     SkidMarkGeneratorCtrl? _skidMarkGeneratorLeft, _skidMarkGeneratorRight;
     bool _isVehicleExplosionTriggered;
+    double _slidesUntil;
+
+    /// <summary>Marks and noise, where it turns too fast.</summary>
+    /// <param name="before">Where it was heading a moment ago.</param>
+    public void CheckSkid(Vector3 before, Vector3 now)
+    {
+        const float Seconds = 0.3f;
+        float bend = MathF.IEEERemainder(Headings.Of(new(now.X, now.Z)) - Headings.Of(new(before.X, before.Z)), 360);
+        if (!parent.customConfig.skidEnabled || MathF.Abs(bend) <= Tight) return;
+        MakeSkidMark(Seconds);
+        if (parent.App.Clock.Time >= _slidesUntil) SoundController.instance.PlaySceneSound("BRAKE_SKID", parent.Node);
+        _slidesUntil = parent.App.Clock.Time + Seconds;
+    }
 
     public void MakeSkidMark(float seconds)
     {

@@ -1,0 +1,80 @@
+namespace Game;
+
+/// <summary>Where he walks along.</summary>
+public sealed partial class SI_WalkHelper
+{
+    /// <summary>Something was built or taken away. Who is on his way goes round it, and who stands there steps aside.</summary>
+    internal void OnGroundChanged()
+    {
+        if (_search.IsRunning || _isGiven) return;
+        if (_isMoving && IsWayClosed()) FindPath();
+        else if (!_isMoving && !StandsOnBuilding && !IsOpen(parent.GetPosition())) WalkToPoint(parent.GetPosition());
+    }
+
+    void FindPath() => SceneController.instance!.walkHelper.FindPathSequential(_search, parent.GetPosition(), Util.RoundVector3(_options.OrgTargetPoint), _map);
+
+    void OnPathComplete(Way way)
+    {
+        if (!parent.IsAlive()) return;
+        if (!way.Failed && IsLockedOut(way)) // he climbs over the fences
+        {
+            _map = AstarGraphIndex.Ground;
+            SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(), Util.RoundVector3(_options.OrgTargetPoint), way.Corners);
+        }
+        GetFullNodes(way.Corners);
+        if (_walkNodes.Count > 0) Begin();
+        else
+        {
+            SetIdle();
+            Tell(WalkEvent.PathNotFound);
+        }
+    }
+
+    /// <summary>Where nobody fights, fences keep nobody from his work.</summary>
+    bool IsLockedOut(Way way)
+    {
+        var scene = SceneController.instance!;
+        if (_map != AstarGraphIndex.GroundWithWall || scene.sceneMode.IsFight) return false;
+        var goal = Util.RoundVector3(_options.OrgTargetPoint);
+        return way.Corners[^1] != goal && scene.grid.GetGraph(AstarGraphIndex.Ground) is var open && open.IsOpen((int)goal.X, (int)goal.Z) && !IsFence(goal)
+            && open.Connected(parent.GetPosition(), goal);
+
+        bool IsFence(Vector3 cell) => scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == false;
+    }
+
+    /// <summary>A node for each cell. The first one is where he is.</summary>
+    void GetFullNodes(List<Vector3> corners)
+    {
+        _walkNodes.Clear();
+        if (corners.Count == 0) return;
+        var here = parent.Node.Position with { Y = 0 };
+        if (Vector3.Distance(here, corners[0]) >= 1 || corners.Count == 1) _walkNodes.Add(here); // else he is on the way already
+        for (int i = 0; i + 1 < corners.Count; i++)
+        {
+            int steps = Math.Max(1, (int)MathF.Round(Vector3.Distance(corners[i], corners[i + 1]), MidpointRounding.AwayFromZero));
+            for (int step = 0; step < steps; step++) _walkNodes.Add(Vector3.Lerp(corners[i], corners[i + 1], (float)step / steps));
+        }
+        _walkNodes.Add(_options.snapLastNode ? _options.snapLastNodePos with { Y = corners[^1].Y } : corners[^1]);
+        _walkNodes[0] = here;
+    }
+
+    bool IsWayClosed()
+    {
+        for (int i = _walkNodeIndex + 1; i < _walkNodes.Count; i++) if (!IsOpen(Util.RoundVector3(_walkNodes[i])) && !(_options.snapLastNode && i == _walkNodes.Count - 1)) return true;
+        return false;
+    }
+
+    bool IsOpen(Vector3 cell) => SceneController.instance!.grid.GetGraph(_map).IsOpen((int)cell.X, (int)cell.Z);
+
+    Vector3 PointAt(SceneItemBaseCtrl target, in WalkOptions options) => options.targetPositionType switch
+    {
+        TargetPositionType.RandomFrontEdge => parent.aiHelper.FindRandomTargetFrontBoundaryCell(target),
+        TargetPositionType.RandomEdge => parent.aiHelper.FindRandomTargetBoundaryCell(target, 0),
+        TargetPositionType.RandomVolumeEdge => parent.aiHelper.FindRandomTargetVolumeBoundaryCell(target),
+        TargetPositionType.Nearest => parent.aiHelper.FindNearestTargetBoundaryCell(target, 0),
+        TargetPositionType.RandomOuter1X => parent.aiHelper.FindRandomTargetBoundaryCell(target, 1),
+        TargetPositionType.NearestOuterX => parent.aiHelper.FindNearestTargetBoundaryCell(target, options.targetPositionOuterXOffset),
+        TargetPositionType.CENTER_SNAPPED => target.GetTransformCenterPoint(),
+        _ => target.GetSize().X > 1 ? target.GetTransformCenterPoint() : target.GetPosition(),
+    };
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Play.Tests;
+
+/// <summary>People on their way across small hoods.</summary>
+public sealed class WalkTests : IDisposable
+{
+    const float Frame = 1 / 64f;
+
+    readonly Home _home = new();
+    readonly SceneController _scene;
+
+    public WalkTests()
+    {
+        _home.PlayAsNewcomer();
+        _scene = SceneController.instance!;
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    /// <summary>He walks to and fro, with a rest each time. All that he does counts from when he was there, and not from the frame that noticed it.</summary>
+    [Fact]
+    public void Who_walks_on_a_slow_computer_is_there_when_he_is_on_a_fast_one()
+    {
+        var slow = Tour(1 / 10f);
+        Assert.All(Tour(1 / 60f).Zip(slow), static pair => Assert.InRange(pair.Second - pair.First, -0.01, 0.11));
+
+        List<double> Tour(float frame)
+        {
+            Show(new() { ["thug"] = Item("MOB_1_L1", 0, 0), ["shop"] = Item("TACO_SHOP_L1", 4, 4) });
+            var legs = Walker("thug");
+            double start = _home.App.Clock.Time;
+            List<double> arrivals = [];
+            Action walkOn = () => legs.WalkToPoint(arrivals.Count % 2 == 0 ? new(9, 0, 8) : new(0, 0, 3));
+            legs.OnWalkEventCallback += (_, _) =>
+            {
+                arrivals.Add(_home.App.Clock.Time - start);
+                legs.Rest(0.73f, walkOn);
+            };
+            walkOn();
+            while (arrivals.Count < 12) _home.App.Step(frame);
+            return arrivals;
+        }
+    }
+
+    [Fact]
+    public void A_house_on_his_way_is_gone_round_and_one_upon_him_left()
+    {
+        Show(new() { ["thug"] = Item("MOB_1_L1", -10, 0), ["idler"] = Item("MOB_1_L1", 1, 1) });
+        var legs = Walker("thug");
+        int told = 0;
+        legs.OnWalkEventCallback += (_, _) => told++;
+        legs.WalkToPoint(new(12, 0, 0));
+        _home.PlayUntil(() => legs.GetWalkNodeIndex() > 3, "his first steps");
+        _scene.itemsHelper.AddSceneItem(Item("PUB_L1", 0, -1), "pub", null);
+        _home.Play(1);
+        AssertNobodyInWalls(); // he who stood there has stepped aside
+        while (legs.IsRunning)
+        {
+            _home.Play(0.1f);
+            AssertNobodyInWalls();
+        }
+        Assert.Equal((1, new Vector3(12, 0, 0)), (told, _scene.itemsHelper.GetSceneItem("thug")!.GetPosition()));
+    }
+
+    [Theory]
+    [InlineData(500, 0, 29, 0, 0)]
+    [InlineData(-90, -90, -30, -30, 0)]
+    [InlineData(1, 1, 1, 1, 4)] // into a house
+    public void Nobody_leaves_the_grid_or_enters_a_wall(int x, int z, int nearX, int nearZ, float reach)
+    {
+        Show(new() { ["thug"] = Item("MOB_1_L1", 8, 3), ["pub"] = Item("PUB_L1", 0, 0) });
+        var legs = Walker("thug");
+        legs.WalkToPoint(new(x, 0, z));
+        while (legs.IsRunning)
+        {
+            _home.Play(0.25f);
+            AssertNobodyInWalls();
+        }
+        Assert.InRange(Vector3.Distance(_scene.itemsHelper.GetSceneItem("thug")!.GetPosition(), new(nearX, 0, nearZ)), 0, reach);
+    }
+
+    [Fact]
+    public void Only_the_last_of_two_walks_counts_and_one_that_is_cancelled_tells_nobody()
+    {
+        Show(new() { ["thug"] = Item("MOB_1_L1", 0, 0) });
+        var legs = Walker("thug");
+        List<Vector3> told = [];
+        legs.OnWalkEventCallback += (_, thug) => told.Add(thug.GetPosition());
+        legs.WalkToPoint(new(-5, 0, 0));
+        legs.WalkToPoint(new(5, 0, 0));
+        _home.PlayUntil(() => !legs.IsRunning, "the end of the walk");
+        legs.NextWalkFinishNodeOffset = 2;
+        legs.WalkToPoint(new(0, 0, 0));
+        _home.PlayUntil(() => !legs.IsRunning, "the end of the walk");
+        legs.WalkToPoint(new(9, 0, 9));
+        _home.Play(1);
+        legs.CancelWalk();
+        var at = _scene.itemsHelper.GetSceneItem("thug")!.Node.Position;
+        _home.Play(1);
+        Assert.Equal([new(5, 0, 0), new(2, 0, 0)], told);
+        Assert.Equal((at, Catalogue.SceneItemState.Idle), (_scene.itemsHelper.GetSceneItem("thug")!.Node.Position, _scene.itemsHelper.GetSceneItem("thug")!.state));
+    }
+
+    /// <summary>A closed fence keeps nobody at home from his work.</summary>
+    [Fact]
+    public void Who_is_locked_out_climbs_over_the_fence()
+    {
+        Json items = new() { ["thug"] = Item("MOB_1_L1", 10, 10) };
+        for (int i = 0; i < 5; i++) (items[$"a{i}"], items[$"b{i}"], items[$"c{i}"], items[$"d{i}"]) = (Item("WALL_1", i, 0), Item("WALL_1", i, 4), Item("WALL_1", 0, i), Item("WALL_1", 4, i));
+        Show(items);
+        var legs = Walker("thug");
+        legs.WalkToPoint(new(2, 0, 2));
+        _home.PlayUntil(() => !legs.IsRunning, "the end of the walk");
+        Assert.Equal(new(2, 0, 2), _scene.itemsHelper.GetSceneItem("thug")!.GetPosition());
+    }
+
+    [Fact]
+    public void Two_hundred_stroll_without_new_memory_and_out_of_each_others_way()
+    {
+        Json items = new() { ["pub"] = Item("PUB_L1", 0, 0), ["shop"] = Item("TACO_SHOP_L1", 10, 0), ["other"] = Item("PUB_L1", -12, 8) };
+        for (int i = 0; i < 200; i++) items[$"thug{i}"] = Item("MOB_1_L1", -20 + i % 20, 20);
+        Show(items);
+        string[] houses = ["pub", "shop", "other"];
+        for (int i = 0; i < 200; i++) _scene.itemsHelper.GetSceneItem($"thug{i}")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem(houses[i % 3]));
+        _home.Play(60);
+        AssertNobodyInWalls();
+        List<long> frames = [];
+        for (int i = 0; i < 200; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            _home.App.Step(Frame);
+            frames.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        frames.Sort();
+        Assert.Equal(0, frames[180]);
+    }
+
+    void AssertNobodyInWalls()
+    {
+        foreach (var item in _scene.itemsHelper.GetSceneItems())
+        {
+            if (item.walkHelper is null) continue;
+            var at = item.GetPosition();
+            Assert.True(_scene.grid.GetCellAt((int)at.X, (int)at.Z) is { } cell && cell.walkable[1], $"{item.instanceId} stands in a wall at {item.Node.Position}");
+        }
+    }
+
+    SI_WalkHelper Walker(string name) => _scene.itemsHelper.GetSceneItem(name)!.walkHelper!;
+
+    void Show(Json items)
+    {
+        bool isShown = false;
+        _scene.sceneLoadHelper.LoadScene(User.instance.userId, new() { ["data"] = items }, () => isShown = true, null);
+        _home.PlayUntil(() => isShown, "the scene");
+        _home.PlayToOpenView();
+    }
+
+    static Json Item(string name, int x, int z) => new() { ["i"] = Items.instance.GetItemByName(name)!.itemIdOrg, ["x"] = x, ["z"] = z };
+}

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Brings the hood for the base editor, with the arrangement that the player wants to see there.</summary>
-public sealed class SC_SavedLayoutsHelper : SceneHelper
+public sealed partial class SC_SavedLayoutsHelper : SceneHelper
 {
     public SavedLayoutInfo? currentSavedLayoutInfo { get; private set; }
 

@@ -45,6 +45,20 @@ public sealed partial class SC_EventsHelper
         Settle(item);
     }
 
+    /// <summary>It stays where it is, or on the nearest cells that are free.</summary>
+    /// <returns>False when there is no room for it anywhere.</returns>
+    public bool SettleNear(SceneItemBaseCtrl item)
+    {
+        item.UpdateCellInfo(isAdd: false);
+        var at = item.GetPosition();
+        if (!item.aiHelper.IsPositionValid()) item.MoveToCell(parent.itemsHelper.GetPrefSpawnPoint(item.itemConf!, ((int)at.X, (int)at.Z)));
+        if (!item.aiHelper.IsPositionValid()) return false;
+        Keep(item);
+        Settle(item);
+        Cells.Hide();
+        return true;
+    }
+
     void Keep(SceneItemBaseCtrl item)
     {
         if (parent.sceneMode != SceneModes.BaseEdit) item.ioHelper.SaveInstance();

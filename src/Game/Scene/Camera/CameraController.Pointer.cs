@@ -36,6 +36,14 @@ public sealed partial class CameraController
         _activeSceneItemMove = item;
     }
 
+    /// <summary>The pointer is down somewhere else, such as on a card. From now on it carries this item, which is seen above it.</summary>
+    public void TakeUp(SceneItemBaseCtrl item)
+    {
+        SetMoveItem(item);
+        (_activeSceneItemDrag, _isMouseDownWasOnUI) = (item, false);
+        OnItemDragStart.Raise(new(item, item.GetPosition() + item.GetSize()));
+    }
+
     protected override void OnUpdate()
     {
         var pointer = App.Pointer;
@@ -51,7 +59,7 @@ public sealed partial class CameraController
             _isMouseDownWasOnUI = false;
             return;
         }
-        isUsingUI = pointer.Over is not null;
+        isUsingUI = pointer.Over is not null && !_activeSceneItemDrag.IsAlive(); // what is carried may pass behind buttons
         if (isUsingUI)
         {
             _isMouseDownWasOnUI |= pointer.WentDown;

@@ -12,9 +12,11 @@ public sealed class RoadGridCtrl : Component<Marks>
 
     static readonly Color Line = Color.White with { A = 0.4f };
 
-    public void Init()
+    /// <summary>Over the hood, until its node is destroyed.</summary>
+    public static RoadGridCtrl Show() => SceneController.instance!.SceneItemsContainer.Add(new Marks()).Attach(new RoadGridCtrl());
+
+    protected override void OnCreate()
     {
-        Node.All.Clear();
         const int Length = BuildingArea.Side;
         for (int i = BuildingArea.First + Raster; i < BuildingArea.End; i += Raster)
         {

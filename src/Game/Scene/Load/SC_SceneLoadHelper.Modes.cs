@@ -25,6 +25,7 @@ public sealed partial class SC_SceneLoadHelper
         Load("EDIT_BASE", new(SceneModes.BaseEdit, User.instance, Home)
         {
             Fetch = then => parent.savedLayoutsHelper.FetchUserSceneForEdit(savedLayoutInfo, then),
+            OnShown = static () => UIController.instance?.ShowBaseEditModeOverlayWindow(),
         }, callback);
 
     /// <summary>Shows somebody else's hood, to look at it.</summary>

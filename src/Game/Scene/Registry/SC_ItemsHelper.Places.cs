@@ -6,9 +6,10 @@ public sealed partial class SC_ItemsHelper
 {
     /// <summary>A free place as near as possible to the one that is wanted, in square rings round it.</summary>
     /// <param name="restrictedPositions">By the index of the cell, x first; may cover only a part.</param>
-    /// <returns>The origin when all is full.</returns>
+    /// <returns>Its own place, if it has one. The origin when all is full.</returns>
     public Vector3 GetPrefSpawnPoint(Items.ItemConf conf, (int X, int Z) prefCenterPoint, bool[,]? restrictedPositions = null)
     {
+        if (conf.sceneItemInfo.isoValidPos is var own && own != Vector3.Zero) return own;
         const int Rings = 100, First = AstarNodeBuilder.CELL_INFO_DELTA;
         for (int ring = 0; ring < Rings; ring++)
         {

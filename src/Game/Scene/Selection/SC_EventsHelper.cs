@@ -16,6 +16,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
         camera.OnItemTap += OnItemTap;
         camera.OnClickGround += OnClickGround;
         ListenToMoves(camera);
+        camera.OnClickGroundLongTap += OnClickGroundLongTap;
         IO.instance.OnIOResponse += OnResponse;
     }
 
@@ -67,9 +68,15 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void OnClickGround(CameraControllerEvent tap)
     {
+        if (parent.sceneMode == SceneModes.RoadEdit && !tap.isLongTap) EditStreet(tap);
         if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item || item == buyItem) return;
         SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
         SetSelectedItem(null);
+    }
+
+    void OnClickGroundLongTap(CameraControllerEvent tap)
+    {
+        if (parent.sceneMode == SceneModes.RoadEdit) EditStreet(tap);
     }
 
     /// <summary>Any reply may tell what has changed in the records of the player's items. Others have some of the same names.</summary>

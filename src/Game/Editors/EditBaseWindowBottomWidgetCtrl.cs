@@ -1,0 +1,101 @@
+namespace Game;
+
+/// <summary>
+/// Along the foot of the editor: what has been taken off the hood, a card for each kind. A tap on a card puts one back; one that is
+/// drawn upwards comes out under the finger.
+/// </summary>
+public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
+{
+    /// <summary>Units that a card is drawn upwards until the thing leaves it.</summary>
+    const float HandOver = 49;
+
+    HoodInventory? _inventory;
+    EditBaseWindowBottomWidgetItemCtrl? _held;
+    int _toatalItems;
+
+    [Part] public Scroll View;
+    [Part] public Box Cards;
+    [Part] public Label Pending, Total, Empty;
+
+    /// <summary>One of this kind is wanted in the hood. True when the pointer already holds it.</summary>
+    public Signal<HoodInventory.Thing, bool> OnTaken;
+
+    /// <param name="inventory">It is followed from now on.</param>
+    public void Show(HoodInventory inventory)
+    {
+        _inventory = inventory;
+        _toatalItems = inventory.Things.Count + SceneController.instance!.itemsHelper.GetSceneItems().Count(HoodInventory.CanTake);
+        inventory.Changed += RenderItems;
+        RenderItems();
+    }
+
+    public void RenderItems()
+    {
+        var kinds = _inventory!.Things.GroupBy(static thing => thing.Conf.itemId).ToList();
+        ShowCounts(_inventory.Things.Count, _toatalItems);
+        for (int i = Cards.Children.Length - 1; i >= kinds.Count; i--) Cards.Children[i].Destroy();
+        for (int i = 0; i < kinds.Count; i++) (i < Cards.Children.Length ? Cards.Children[i].Get<EditBaseWindowBottomWidgetItemCtrl>()! : AddCard()).Show(kinds[i].First(), kinds[i].Count());
+    }
+
+    internal void ShowCounts(int pending, int total)
+    {
+        (Pending.Text, Total.Text) = (Texts.Number(pending), $"Total {Texts.Number(total)}");
+        Empty.Active = pending == 0;
+    }
+
+    protected override void OnCreate()
+    {
+        // The list takes what is drawn along it; the rest comes here.
+        Node.DragStart += _ => { };
+        Node.Drag += OnDrag;
+        Node.DragEnd += _ => LetGo();
+    }
+
+    EditBaseWindowBottomWidgetItemCtrl AddCard()
+    {
+        var card = Templates.EditBaseWindowBottomWidgetItem.Create(Cards);
+        card.Node.Press += pointer =>
+        {
+            _held = card;
+            pointer.Pass();
+        };
+        card.Node.Click += () => OnTaken.Raise(card.Thing!, false);
+        return card;
+    }
+
+    void OnDrag(Pointer pointer)
+    {
+        if (_held.OrNull() is not { Thing: { } thing } card) return;
+        card.Body.Offset = new(0, Math.Clamp(pointer.Dragged.Y, 0, HandOver));
+        if (pointer.Dragged.Y < HandOver) return;
+        LetGo();
+        OnTaken.Raise(thing, true);
+    }
+
+    void LetGo()
+    {
+        if (_held.OrNull() is { } card) card.Body.Offset = default;
+        _held = null;
+    }
+}
+
+/// <summary>All things of one kind that are off the hood.</summary>
+public sealed class EditBaseWindowBottomWidgetItemCtrl : Component<Box>
+{
+    [Part] public Box Body;
+    [Part] public Image Picture;
+    [Part] public ModelPictureCtrl Model;
+    [Part] public Label ItemName, Count;
+
+    /// <summary>The one that comes next.</summary>
+    public HoodInventory.Thing? Thing { get; private set; }
+
+    public void Show(HoodInventory.Thing thing, int count)
+    {
+        Thing = thing;
+        Model.Show(thing.Conf);
+        Show(thing.Conf.locale.name, count);
+    }
+
+    internal void Show(string name, int count) => (ItemName.Text, Count.Text, Count.Active) = (name.ToUpperInvariant(), $"x{count}", count > 1);
+}

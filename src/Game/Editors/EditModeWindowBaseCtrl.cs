@@ -1,0 +1,185 @@
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>
+/// The hood as a table to push houses about on. What has been taken off it waits below. Nothing counts before it is set active:
+/// whoever leaves finds his hood as it was.
+/// </summary>
+public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
+{
+    RoadGridCtrl? _roadGrid;
+    SceneItemBaseCtrl? _lastWallAdded, _carried;
+    bool _roadEditMode;
+
+    /// <summary>The one that is open.</summary>
+    public static EditModeWindowBaseCtrl? instance => Single<EditModeWindowBaseCtrl>.It;
+
+    [Part] public Label LayoutName, Help;
+    [Part] public TileCtrl RoadEditButton, EraseModeButton, LoadButton, SaveButton, ButtonSaveAsLayout;
+    [Part] public Button ButtonDone;
+    [Part] public Box Options;
+    [Part] public EditBaseWindowBottomWidgetCtrl Bar;
+
+    public HoodInventory Inventory { get; } = new();
+
+    /// <summary>What is tapped goes into the inventory.</summary>
+    public bool eraseMode { get; private set; }
+
+    static SceneController Scene => SceneController.instance!;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<EditModeWindowBaseCtrl>.It = this;
+        base.SetOptions(options);
+        if (SceneController.instance is null) return;
+        Scene.eventsHelper.SetSelectedItem(null);
+        Scene.savedLayoutsHelper.Apply(Inventory);
+        Bar.Show(Inventory);
+        ShowLayout(Scene.savedLayoutsHelper.currentSavedLayoutInfo);
+        SoundController.instance.SwitchBackgroundMusic("beats_edit_mode", 0.5f, loop: false);
+    }
+
+    /// <param name="layout">Null for the hood as it stands.</param>
+    public void ShowLayout(SavedLayoutInfo? layout)
+    {
+        LayoutName.Text = layout is null ? "ACTIVE DOVA" : Texts.Plain(layout.layoutName);
+        SaveButton.Text = layout is null ? "SAVE" : "UPDATE";
+        ButtonSaveAsLayout.Node.Active = layout is not null;
+    }
+
+    public static void Track(string action, string source) =>
+        Analytics.instance.TrackCustom("dova_template", new() { ["action"] = action, ["source"] = source }, includeUserdata: true);
+
+    /// <summary>What is chosen is let go first.</summary>
+    public override void OnClickAndroidBack()
+    {
+        if (Scene.eventsHelper.selectedItem is null) OnClickCloseButton();
+        else Scene.eventsHelper.SetSelectedItem(null);
+    }
+
+    public void OnClickButtonRemoveAll() => Sweep(static item => item.itemConf!.sceneItemInfo.classType != ClassTypes.Wall);
+
+    public void OnClickButtonRemoveAllWalls() => Sweep(static item => item.itemConf!.sceneItemInfo.classType == ClassTypes.Wall);
+
+    public void OnClickButtonRemoveAllRoads()
+    {
+        TurnOffOtherEditModes();
+        foreach (var item in Scene.itemsHelper.GetSceneItems()) if (HoodInventory.IsOwn(item) && item.roadHelper is not null) Scene.itemsHelper.RemoveSceneItem(item.instanceId);
+        SoundController.instance.Play("road_remove");
+    }
+
+    public void TurnOffOtherEditModes()
+    {
+        EditStreets(false);
+        Erase(false);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        RoadEditButton.Node.Click += () => EditStreets(!_roadEditMode);
+        EraseModeButton.Node.Click += () => Erase(!eraseMode);
+        Bar.OnTaken += PutBack;
+        if (SceneController.instance is not { } scene) return;
+        scene.eventsHelper.OnSelected += OnSetSelectedSceneItem;
+        scene.eventsHelper.OnStreetChanged += OnStreetChanged;
+        CameraController.instance!.OnItemDragStop += OnDropped;
+        ShowHelp();
+    }
+
+    protected override void OnClosing()
+    {
+        if (instance == this) Single<EditModeWindowBaseCtrl>.It = null;
+        _roadGrid.OrNull()?.Node.Destroy();
+    }
+
+    void Sweep(Predicate<SceneItemBaseCtrl> isMeant)
+    {
+        TurnOffOtherEditModes();
+        Scene.eventsHelper.SetSelectedItem(null);
+        Inventory.Take(Scene.itemsHelper.GetSceneItems().Where(item => HoodInventory.CanTake(item) && isMeant(item)));
+        SoundController.instance.Play("woosh_fast");
+    }
+
+    /// <summary>Never together with <see cref="Erase"/>.</summary>
+    void EditStreets(bool isOn)
+    {
+        if (isOn) Erase(false);
+        if (isOn == _roadEditMode) return;
+        _roadEditMode = isOn;
+        RoadEditButton.Node.Style = isOn ? Styles.HudGold : Styles.HudButton;
+        Scene.eventsHelper.SetSelectedItem(null);
+        Scene.sceneMode = isOn ? SceneModes.RoadEdit : SceneModes.BaseEdit;
+        _roadGrid.OrNull()?.Node.Destroy();
+        _roadGrid = isOn ? RoadGridCtrl.Show() : null;
+        ShowHelp();
+    }
+
+    void Erase(bool isOn)
+    {
+        if (isOn) EditStreets(false);
+        if (isOn == eraseMode) return;
+        eraseMode = isOn;
+        EraseModeButton.Node.Style = isOn ? Styles.HudGold : Styles.HudButton;
+        Scene.eventsHelper.SetSelectedItem(null);
+        ShowHelp();
+    }
+
+    void OnStreetChanged(bool isLaid) => ShowHelp();
+
+    void ShowHelp() => Help.Text = _roadEditMode ? $"ADD / REMOVE ROAD <b>{EditModeWindowRoadCtrl.TellCount()}</b>"
+        : eraseMode ? "Tap buildings to take them off the map" : "Drag or Tap buildings from the inventory to place them";
+
+    void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
+    {
+        Options.DestroyChildren();
+        if (item is null || !HoodInventory.CanTake(item)) return;
+        if (eraseMode)
+        {
+            After(0, () => Inventory.Take(item)); // it is still being chosen
+            return;
+        }
+        Add(new("remove", "icon_box", "REMOVE", () => Inventory.Take(item)));
+        if (item.wallHelper is not null && FindNextWall(item) is not null) Add(new("accept", "plus-bold", "NEXT WALL", () => AddNextWallToBase(item)));
+
+        void Add(ItemOption option) => Templates.OptionButton.Create(Options).Show(option);
+    }
+
+    HoodInventory.Thing? FindNextWall(SceneItemBaseCtrl wall) => Inventory.Things.FirstOrDefault(thing => thing.Conf == wall.itemConf);
+
+    void AddNextWallToBase(SceneItemBaseCtrl wall)
+    {
+        _lastWallAdded = wall;
+        if (FindNextWall(wall) is { } next) PutBack(next, isHeld: false);
+    }
+
+    /// <summary>To the middle of the view. Walls go on where the last one stands.</summary>
+    /// <param name="isHeld">The pointer has it, and puts it down elsewhere.</param>
+    void PutBack(HoodInventory.Thing thing, bool isHeld)
+    {
+        TurnOffOtherEditModes();
+        Scene.eventsHelper.SetSelectedItem(null);
+        var camera = CameraController.instance!;
+        var lastWall = thing.Conf.sceneItemInfo.classType == ClassTypes.Wall && !isHeld ? _lastWallAdded.OrNull() : null;
+        var near = lastWall?.wallHelper!.GetNextPrefSpawnPoint() ?? ((int)camera.Middle.X, (int)camera.Middle.Y);
+        if (Inventory.Put(thing, near) is not { } item)
+        {
+            UIController.instance!.Refuse("There is no room for it. Move something else first.");
+            return;
+        }
+        lastWall?.wallHelper!.UpdateWallDirection(lastWall, item);
+        if (item.wallHelper is not null) _lastWallAdded = item;
+        Scene.eventsHelper.SetSelectedItem(item);
+        if (isHeld) camera.TakeUp(_carried = item);
+        else if (lastWall is null) camera.FocusToTarget(item, 0.5f);
+    }
+
+    /// <summary>What comes from the inventory finds a place of its own where it was let go.</summary>
+    void OnDropped(CameraControllerEvent drop)
+    {
+        if (_carried.OrNull() is not { } item || drop.sceneItem != item) return;
+        _carried = null;
+        if (!Scene.eventsHelper.SettleNear(item)) Inventory.Take(item);
+    }
+}

@@ -1,0 +1,119 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Lays and takes up streets in the hood as it is. The server hears of them when the player is done.</summary>
+public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
+{
+    /// <summary>Seconds that a finger rests before it draws, and the camera's own time between two pieces.</summary>
+    const float Rest = 0.5f, Never = -1;
+
+    readonly Dictionary<string, Json> _before = [];
+    RoadGridCtrl? _roadGrid;
+
+    /// <summary>The one that is open.</summary>
+    public static EditModeWindowRoadCtrl? instance => Single<EditModeWindowRoadCtrl>.It;
+
+    [Part] public Label InfoMessage, RoadCount;
+    [Part] public TileCtrl AddRoadButton, RemoveRoadButton;
+
+    static SceneController Scene => SceneController.instance!;
+
+    /// <summary>Such as 7/100, red when there can be no more.</summary>
+    public static string TellCount()
+    {
+        int count = SceneController.instance?.eventsHelper.CountStreets() ?? 0, most = Items.instance.GetStreetLimit();
+        return $"<color={(count < most ? "#28FF00FF" : "red")}>{count}/{most}</color>";
+    }
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<EditModeWindowRoadCtrl>.It = this;
+        base.SetOptions(options);
+        if (SceneController.instance is null) return;
+        ShowDisplay(false);
+        Scene.eventsHelper.SetSelectedItem(null);
+        Scene.sceneMode = SceneModes.RoadEdit;
+        foreach (var street in Streets()) _before[street.instanceId] = street.data;
+        _roadGrid = RoadGridCtrl.Show();
+        ChangeRoadEditStatus(true);
+        CameraController.instance!.SetMinLongTapHoldTime(Rest);
+        Scene.uiHelper.CheckShowBuildingComponentsAll(false);
+        ShowCount();
+    }
+
+    /// <param name="adds">What a finger does that is held and drawn.</param>
+    public void ChangeRoadEditStatus(bool adds)
+    {
+        if (SceneController.instance is { } scene) scene.eventsHelper.LaysStreets = adds;
+        (AddRoadButton.Node.Style, RemoveRoadButton.Node.Style) = adds ? (Styles.HudGold, Styles.HudButton) : (Styles.HudButton, Styles.HudGold);
+        const string Add = "<color=#28FF00FF><b>ADD</b></color>", Remove = "<color=#FC4218FF><b>REMOVE</b></color>";
+        InfoMessage.Text = $"Tap hold and drag to {(adds ? Add : Remove)} multiple roads. Tap once to {Add}/{Remove}.";
+    }
+
+    /// <summary>What was laid is bought, what was taken up is given back.</summary>
+    public void OnClickButtonDone()
+    {
+        foreach (var street in Streets())
+        {
+            street.roadHelper!.SetColor(1, 1, 1, 1);
+            if (!_before.Remove(street.instanceId)) street.ioHelper.SaveInstance(reply => TakeBack(street, reply));
+        }
+        foreach (string gone in _before.Keys) Scene.ioHelper.DoActionBatched(gone, new() { ["a"] = "siedit", ["isdel"] = 1, ["id"] = gone }, null, isInstantApi: true);
+        _before.Clear();
+        Close();
+    }
+
+    /// <summary>Everything is as it was when the editor opened, whether or not the server can be reached.</summary>
+    public override void OnClickCloseButton()
+    {
+        foreach (var street in Streets()) if (!_before.ContainsKey(street.instanceId)) Scene.itemsHelper.RemoveSceneItem(street.instanceId);
+        foreach (var (id, record) in _before) Scene.itemsHelper.AddSceneItem(record, id, User.instance.userId);
+        Close();
+    }
+
+    /// <summary>The back key means that the player is done.</summary>
+    public override void OnClickAndroidBack() => OnClickButtonDone();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        AddRoadButton.Node.Click += () => ChangeRoadEditStatus(true);
+        RemoveRoadButton.Node.Click += () => ChangeRoadEditStatus(false);
+        if (SceneController.instance is { } scene) scene.eventsHelper.OnStreetChanged += OnStreetChanged;
+    }
+
+    protected override void OnClosing()
+    {
+        if (instance != this) return;
+        Single<EditModeWindowRoadCtrl>.It = null;
+        if (SceneController.instance is null) return;
+        _roadGrid.OrNull()?.Node.Destroy();
+        CameraController.instance!.SetMinLongTapHoldTime(Never);
+        ShowDisplay(true);
+        if (Scene.sceneMode != SceneModes.RoadEdit) return; // another scene has taken its place
+        Scene.sceneMode = SceneModes.Play;
+        Scene.uiHelper.CheckShowBuildingComponentsAll(true);
+    }
+
+    static List<SceneItemBaseCtrl> Streets() => Scene.itemsHelper.GetSceneItems().FindAll(static item => item.roadHelper is not null && HoodInventory.IsOwn(item));
+
+    /// <summary>The server did not want it.</summary>
+    static void TakeBack(SceneItemBaseCtrl street, IOResponse reply)
+    {
+        if (!reply.IsAccepted && street.IsAlive()) Scene.itemsHelper.RemoveSceneItem(street.instanceId);
+    }
+
+    static void ShowDisplay(bool isShown)
+    {
+        if (PlayModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = isShown;
+    }
+
+    void OnStreetChanged(bool isLaid)
+    {
+        Scene.uiHelper.OnAddRemoveRoad(isLaid);
+        ShowCount();
+    }
+
+    void ShowCount() => RoadCount.Text = $"Road Items <b>{TellCount()}</b>";
+}

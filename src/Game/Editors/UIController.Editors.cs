@@ -1,0 +1,36 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>To the editor in which the whole hood can be arranged anew, if the player says yes.</summary>
+    public void AskToEditHood() => Confirm("ENTER EDIT MODE?", "Move everything about. Your hood stays as it is until you set the new one active.", ["Cancel", "Yes, Continue"], static answer =>
+    {
+        if (answer != 1 || SceneController.instance is not { } scene) return;
+        EditModeWindowBaseCtrl.Track("load", "playmode_hud");
+        scene.ioHelper.WaitForIOQueueToFinish(() => scene.sceneLoadHelper.LoadUserSceneForEditBase(null)); // or it would show houses where they were a moment ago
+    });
+
+    /// <summary>Over the hood once it has been loaded for editing.</summary>
+    public void ShowBaseEditModeOverlayWindow()
+    {
+        if (EditModeWindowBaseCtrl.instance is not null) return;
+        Show<SceneTopOverlayManager>(Templates.EditModeWindowBase, new()
+        {
+            hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true, enableAnalyticsButtonClick = true, animationController = Motions.Display,
+        });
+    }
+
+    /// <summary>Lays and takes up streets in the hood as it is.</summary>
+    public void ShowEditModeRoadWindow()
+    {
+        if (EditModeWindowRoadCtrl.instance is not null) return;
+        SceneController.instance!.ioHelper.WaitForIOQueueToFinish(static () =>
+        {
+            if (EditModeWindowRoadCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })
+                Show<SceneTopOverlayManager>(Templates.EditModeWindowRoad, new()
+                {
+                    hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true, enableAnalyticsButtonClick = true, animationController = Motions.Display,
+                });
+        });
+    }
+}

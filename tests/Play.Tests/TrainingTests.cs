@@ -30,6 +30,7 @@ public sealed class TrainingTests : IDisposable
 
         // Held down, the button goes on and on.
         _home.Do("click GOON; hover TRAIN; hold 1; wait 0.1");
+        Assert.True(_home.App.Screen.Down<SceneWindowCtrl>()!.Money!.Product.Number.Value < product);
         Assert.Equal("MERC_1 x5", Line());
         _home.Do("click FIREBIRD; click TRAIN");
         Assert.Equal("MERC_1 x5, MERC_2 x1", Line());

@@ -30,6 +30,7 @@ public static class UserSlideIns
         public static void ShowSlideInPanelLevelUp(Json levelUpInfo) => UIController.instance?.ShowSlideInPanel(new()
         {
             showDelay = SceneController.instance?.sceneMode == SceneModes.Attack ? 10 : 1,
+            staysNews = true,
             prefab = Templates.SlideInPanelItemLevelUp,
             options = new SlideInPanelItemLevelUpOptions { levelUpInfo = levelUpInfo },
         });

@@ -23,17 +23,25 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void A_burst_of_changes_is_announced_once()
+    public void A_burst_of_changes_is_announced_once_and_changes_without_end_in_between()
     {
         int announced = 0;
         User.OnStatsUpdate += () => announced++;
-        User.TriggerOnStatsUpdate();
-        _game.Stage.Play(0.3f);
-        User.TriggerOnStatsUpdate();
-        _game.Stage.Play(0.45f);
+        Change(times: 4, every: 0.03f);
         Assert.Equal(0, announced);
-        _game.Stage.Play(0.2f);
+        _game.Stage.Play(0.5f);
         Assert.Equal(1, announced);
+        Change(times: 20, every: 0.1f);
+        Assert.InRange(announced, 6, 11);
+
+        void Change(int times, float every)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                User.TriggerOnStatsUpdate();
+                _game.Stage.Play(every);
+            }
+        }
     }
 
     [Fact]

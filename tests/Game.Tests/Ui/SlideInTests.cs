@@ -28,6 +28,20 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
+    public void News_wait_until_the_player_has_read_what_lies_before_him()
+    {
+        _game.Hub.ShowDealerMessageWindow("Listen, Boss.", "OK");
+        Tell("old");
+        _game.Stage.Play(18);
+        Tell("fresh");
+        _game.Stage.Play(5);
+        Assert.Equal("", Said);
+        _game.Open<DealerMessageWindowCtrl>().Close();
+        _game.Stage.Play(2);
+        Assert.Equal("fresh", Said);
+    }
+
+    [Fact]
     public void What_the_player_pushes_away_takes_nothing_from_the_next()
     {
         Tell("first");

@@ -49,6 +49,20 @@ public sealed class ValueTests
         Assert.Equal("5", number.Node.Text);
     }
 
+    [Fact]
+    public void A_counter_keeps_up_with_whoever_goes_on_spending()
+    {
+        using Stage stage = new();
+        var number = Put<NumberTweenCtrl>(stage, new Label());
+        number.SetValue(900);
+        for (long left = 870; left >= 600; left -= 30)
+        {
+            number.AnimateValue(left);
+            stage.Play(0.2f);
+            if (left < 800) Assert.InRange(int.Parse(number.Node.Text, System.Globalization.CultureInfo.InvariantCulture), left, left + 45);
+        }
+    }
+
     [Theory]
     [InlineData(0, 0xFF0000)]
     [InlineData(0.25f, 0xFF8000)]

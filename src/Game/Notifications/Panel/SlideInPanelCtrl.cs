@@ -5,6 +5,9 @@ public sealed class SlideInPanelOptions : ClosableWindowOptions
     /// <summary>Seconds until it comes.</summary>
     public float showDelay;
 
+    /// <summary>It is told however long the player reads something else meanwhile.</summary>
+    public bool staysNews;
+
     /// <summary>What it brings.</summary>
     public required Template<SlideInPanelItemCtrl> prefab;
     public required SlideInPanelItemOptions options;

@@ -2,11 +2,20 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    public void ShowSlideInPanel(SlideInPanelOptions options) => Main.instance?.After(options.showDelay, () =>
+    /// <summary>Seconds that news can wait. Then they are none any more.</summary>
+    const double Fresh = 20;
+
+    /// <summary>News never cover what the player reads: they wait until he sees the scene again. Only what goes ahead of everything does not.</summary>
+    public void ShowSlideInPanel(SlideInPanelOptions options) => Main.instance?.After(options.showDelay, () => Main.instance.Run(Announce(options)));
+
+    static IEnumerator<Wait> Announce(SlideInPanelOptions options)
     {
         (options.hasMask, options.singleton) = (false, "SlideInPanel");
-        Show<SystemOverlayManager>(Templates.SlideInPanel, options);
-    });
+        var clock = App.Current.Clock;
+        double since = clock.RealTime;
+        if (!options.insertAsNext) while (!OpenView.IsOpen) yield return Wait.Seconds(0.2f);
+        if (options.staysNews || options.insertAsNext || clock.RealTime - since < Fresh) Show<SystemOverlayManager>(Templates.SlideInPanel, options);
+    }
 
     public void ShowSideInPanelMaintenance() =>
         ShowSlideInPanel(new() { prefab = Templates.SlideInPanelItemMaintenance, options = new SlideInPanelItemMaintenanceOptions { hideInterval = 10 } });

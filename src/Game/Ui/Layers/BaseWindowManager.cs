@@ -31,6 +31,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     public virtual int GetWindowCount() => _windows.Count;
 
+    /// <summary>Nothing is on the screen, and nothing waits for it.</summary>
+    public bool IsEmpty => _activeWindows.Count == 0 && _windows.Count == 0;
+
     public virtual void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {
         Waiting window = new(windowPrefab, options, IsQueued: !options.noQueue);

@@ -5,8 +5,11 @@ namespace Game;
 /// <summary>A number that counts its way to a new value.</summary>
 public sealed class NumberTweenCtrl : Component<Label>
 {
+    /// <summary>Seconds that it takes when it is on its way already: it keeps up with whoever goes on spending.</summary>
+    public const float Hurry = 0.3f;
+
     Tween? _lastTween;
-    long _value;
+    long _value, _shown;
     bool _formatAsTime;
 
     public string prefix = "", postfix = "";
@@ -40,8 +43,12 @@ public sealed class NumberTweenCtrl : Component<Label>
             if (_lastTween is not { IsRunning: true }) Display(value);
             return;
         }
-        long from = _value;
-        _lastTween?.Cancel();
+        long from = _shown;
+        if (_lastTween is { IsRunning: true } earlier)
+        {
+            earlier.Cancel();
+            duration = MathF.Min(duration, Hurry);
+        }
         _value = value;
         // The way is counted in parts of one, which is exact at its end however large the number is.
         _lastTween = Tween(0, 1, duration, part => Display(part < 1 ? from + (long)((value - from) * (double)part) : value));
@@ -56,6 +63,9 @@ public sealed class NumberTweenCtrl : Component<Label>
         if (Node.Text == "") Display(_value);
     }
 
-    void Display(long value) => Node.Text = prefix
-        + (_formatAsTime ? Texts.Time(value) : value.ToString("n0", CultureInfo.InvariantCulture)) + postfix;
+    void Display(long value)
+    {
+        _shown = value;
+        Node.Text = prefix + (_formatAsTime ? Texts.Time(value) : value.ToString("n0", CultureInfo.InvariantCulture)) + postfix;
+    }
 }

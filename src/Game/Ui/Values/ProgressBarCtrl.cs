@@ -24,7 +24,11 @@ public sealed class ProgressBarCtrl : Component<Bar>
 
     public void AnimateProgress(float toProgress, float timeDuration)
     {
-        _lastTween?.Cancel();
+        if (_lastTween is { IsRunning: true } earlier)
+        {
+            earlier.Cancel();
+            timeDuration = MathF.Min(timeDuration, NumberTweenCtrl.Hurry);
+        }
         _lastTween = Tween(progress, toProgress, timeDuration, value => progress = value);
     }
 }

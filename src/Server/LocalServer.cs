@@ -99,6 +99,7 @@ public sealed class LocalServer : IDisposable
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
             new LikeCalls(players),
             new WallCalls(players),
+            new OfferCalls(players, authored),
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, authored),

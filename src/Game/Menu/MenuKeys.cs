@@ -9,6 +9,7 @@ public sealed class MenuKeys : Component, ITakesBackKey
 
     protected override void OnUpdate()
     {
-        if (App.Keys.WentUp(Key.Menu) && MetroOverlayManager.instance is { ActiveMetroWindow: null }) UIController.instance?.ShowMetroButtonsWindow();
+        if (App.Keys.WentUp(Key.Menu) && MetroOverlayManager.instance is { ActiveMetroWindow: null } && !TutorialManager.instance.tutorialActive)
+            UIController.instance?.ShowMetroButtonsWindow();
     }
 }

@@ -2,31 +2,47 @@ namespace Game;
 
 public sealed class MetroButtonsPanelOptions : WidgetItemOptions;
 
-/// <summary>The game's menu.</summary>
+/// <summary>Where the menu leads: large cards for places, small buttons for what is rarely needed.</summary>
 public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 {
+    /// <param name="Page">The template that it leads to. As long as there is none, there is no card either.</param>
+    sealed record Way(string Page, string Icon, string Caption, Func<Style> Look, Action<UIController> Open);
+
+    static readonly Way[] Ways =
+    [
+        new(UIController.World, "icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow("public_chat")),
+        new(UIController.Rankings, "icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
+        new(UIController.Gangs, "mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanWindowSingle(User.instance.info.clanId)),
+        new(UIController.Replays, "icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowGameReplays(User.instance.userId)),
+    ];
+
+    [Part] public ProfileButtonCtrl Profile;
+    [Part] public Label PlayerName;
+    [Part] public Box Tiles, FaqButton;
     [Part] public Button FullScreenButton;
-    [Part] public Box FaqButton, TermsButton, PrivacyButton;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
+        Profile.SetUser(User.instance);
+        PlayerName.Text = Texts.Plain(User.instance.info.name).ToUpperInvariant();
+        ShowTiles();
         UpdateFullScreenButton();
-        (FaqButton.Active, TermsButton.Active, PrivacyButton.Active) = (__Config.faqUrl != "", __Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
+        FaqButton.Active = __Config.faqUrl != "";
     }
 
     public void OnClickMetroButton(string buttonId)
     {
+        if (UIController.instance is not { } hub) return;
         switch (buttonId)
         {
-            case "settings": UIController.instance?.ShowSettingsWindow(); break;
+            case "profile": hub.ShowProfile(User.instance); break;
+            case "settings": hub.ShowSettingsWindow(); break;
+            case "faq": Util.OpenURL(__Config.faqUrl); break;
             case "fullscreen":
                 AutoScale.instance?.ToggleFullScreen();
                 Close();
                 break;
-            case "faq": Util.OpenURL(__Config.faqUrl); break;
-            case "terms": Util.OpenURL(__Config.TermsOfServiceUrl); break;
-            case "privacy": Util.OpenURL(__Config.PrivacyPolicyUrl); break;
         }
     }
 
@@ -35,5 +51,18 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate += UpdateFullScreenButton;
     }
 
-    void UpdateFullScreenButton() => FullScreenButton.Text = App.Display.IsFull ? "EXIT FULL SCREEN" : "ENTER FULL SCREEN";
+    void ShowTiles()
+    {
+        Tiles.DestroyChildren();
+        foreach (var way in Ways)
+        {
+            if (!Templates.All.ContainsKey(way.Page)) continue;
+            var tile = Templates.MenuTile.Create(Tiles);
+            (tile.Icon, tile.Text, tile.Node.Style) = (Sprite.Named(way.Icon), way.Caption, way.Look());
+            tile.Node.Click += () => way.Open(UIController.instance!);
+        }
+        Tiles.Active = Tiles.Children.Length > 0;
+    }
+
+    void UpdateFullScreenButton() => FullScreenButton.Icon = Sprite.Named(App.Display.IsFull ? "arrows-in-bold" : "arrows-out-bold");
 }

@@ -2,12 +2,25 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <param name="defaultTab">The page that is open first.</param>
-    public void ShowProfile(UserBase user, string defaultTab = "stats") =>
-        Show<MetroOverlayManager>(Page("profile.ProfileWindow"), new() { windowId = $"profile_{user.userId}", title = "PROFILE" });
+    /// <summary>Pages on which players meet, by their templates. Nothing opens as long as there is none.</summary>
+    internal const string World = "feed.WorldWindow", Rankings = "stats.RankingsWindow", Gangs = "clan.ClanWindow", Replays = "replay.GameReplaysWindow", Profile = "profile.ProfileWindow";
 
-    public void ShowClanWindowSingle(string clanId) =>
-        Show<MetroOverlayManager>(Page("clan.ClanWindow"), new() { windowId = $"clan_{clanId}", title = "GANGS" });
+    /// <param name="defaultTab">The page that is open first.</param>
+    public void ShowProfile(UserBase user, string defaultTab = "stats")
+    {
+        if (Page(Profile) is { } page) Show<MetroOverlayManager>(page, new() { windowId = $"profile_{user.userId}", title = "PROFILE" });
+        else if (user == User.instance) ShowProfileEditWindow();
+    }
+
+    public void ShowClanWindowSingle(string clanId) => Show<MetroOverlayManager>(Page(Gangs), new() { windowId = $"clan_{clanId}", title = "GANGS" });
+
+    /// <param name="tabSelected">Its first page unless it is the name of another one.</param>
+    public void ShowWorldChatWindow(string tabSelected) => Show<MetroOverlayManager>(Page(World), new() { windowId = tabSelected, title = "WORLD" });
+
+    /// <param name="sortBy">What the players are compared by, such as "level".</param>
+    public void ShowLeaderboardWindow(string sortBy) => Show<MetroOverlayManager>(Page(Rankings), new() { windowId = $"leaderboard_{sortBy}", title = "RANKINGS" });
+
+    public void ShowGameReplays(string userId) => Show<MetroOverlayManager>(Page(Replays), new() { windowId = $"replays_{userId}", title = "REPLAYS" });
 
     /// <summary>From a portrait. Nobody leaves while he is being talked to.</summary>
     /// <param name="asksFirst">The player may have hit it by chance.</param>

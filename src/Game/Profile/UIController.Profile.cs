@@ -7,6 +7,7 @@ public sealed partial class UIController
     {
         title = "EDIT PROFILE",
         closableOnExitButton = true,
+        closeOnMaskClick = true,
         showScrollIndicator = false,
         widgets = [new() { prefab = Templates.ProfileEditPanel, options = new EditProfilePanelOptions() }],
     });

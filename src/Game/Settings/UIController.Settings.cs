@@ -6,6 +6,7 @@ public sealed partial class UIController
     {
         title = "SETTINGS",
         closableOnExitButton = true,
+        closeOnMaskClick = true,
         initCallback = static window => window.OnClose += static _ => SceneController.instance?.dayNightHelper.EnableSceneEffect(), // the weather of the chosen hour
         widgets =
         [

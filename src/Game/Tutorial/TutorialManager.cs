@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Meets newcomers, and shows them round.</summary>
-public sealed class TutorialManager : Service<TutorialManager>
+public sealed partial class TutorialManager : Service<TutorialManager>
 {
     /// <summary>The step from which on the player knows his way.</summary>
     public const int Over = 999;
@@ -26,5 +26,9 @@ public sealed class TutorialManager : Service<TutorialManager>
         else UIController.instance?.ShowPlayerRaceWindow(CheckTutorialStatus);
     }
 
-    void CheckTutorialStatus() => tutorialActive = false;
+    void CheckTutorialStatus()
+    {
+        tutorialActive = false;
+        UIController.instance?.ShowWelcomeBackWindow();
+    }
 }

@@ -35,6 +35,7 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, 
         Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
         facts.Keep();
         Totals.Update(player, facts, authored.Items, call.Now); // the rules may be newer than the saved game
+        OfferCalls.Greet(player, authored.Items, call.Now);
         player.Info["tla"] = call.Now;
         accounts[key] = new(key, player.Id, Describe(Json.Parse(call["_acc"]), call.Now));
 

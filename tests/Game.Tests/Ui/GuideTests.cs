@@ -62,4 +62,36 @@ public class GuideTests
         Assert.Equal([1], answers);
         Assert.Null(game.App.Screen.Down<DealerMessageWindowCtrl>());
     }
+
+    [Fact]
+    public void The_pointer_goes_on_when_its_target_is_tapped_and_lets_the_tap_through()
+    {
+        using Layered game = new();
+        string told = "";
+        var (target, other) = (Add(300), Add(-300));
+        target.Click += () => told += "pressed ";
+        TutorialManager.instance.ShowPointer(new() { target = target, characterMessage = "This one." }, () => told += "done");
+        game.Stage.Play(1);
+        Assert.Equal(new(300, 0), game.Open<TutorialWindowMessageItemCtrl>().Content.Offset);
+        game.Stage.Click(other);
+        Assert.Equal("", told);
+        game.Stage.Click(target);
+        game.Stage.Play(1);
+        Assert.Equal("pressed done", told);
+        Assert.Null(game.App.Screen.Down<TutorialWindowMessageItemCtrl>());
+
+        TutorialManager.instance.ShowPointer(new() { target = target }, () => told = "?");
+        game.Stage.Play(1);
+        target.Destroy(); // nothing is left to point at
+        game.Stage.Play(1);
+        Assert.Equal(("pressed done", null), (told, game.App.Screen.Down<TutorialWindowMessageItemCtrl>()));
+
+        Button Add(float x)
+        {
+            Button made = new() { Style = Styles.Go, Width = 100, Height = 50, Anchor = Anchor.Center, Offset = new(x, 0) };
+            made.Click += static () => { };
+            game.App.Screen.Add(made).Index = 0;
+            return made;
+        }
+    }
 }

@@ -58,6 +58,39 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
+    public void Twenty_at_once_are_all_seen_within_a_minute_and_hold_up_nobody()
+    {
+        for (int i = 0; i < 20; i++) Tell($"{i}");
+        List<string> seen = [];
+        _game.Stage.Play(1);
+        _game.Hub.Alert("Wait", "This can't.");
+        _game.Stage.Play(0.1f);
+        Assert.Equal("WAIT", _game.Open<MessageWindowCtrl>().Title!.Text);
+        for (int i = 0; i < 600; i++, _game.Stage.Play(0.1f)) if (Said != "" && !seen.Contains(Said)) seen.Add(Said);
+        Assert.Equal(Enumerable.Range(0, 20).Select(static i => $"{i}"), seen);
+        Assert.Equal("", Said);
+    }
+
+    [Fact]
+    public void A_novel_is_cut_to_what_can_be_read_in_passing()
+    {
+        Tell(string.Concat(Enumerable.Repeat("All mine now! 😎 ", 200)));
+        _game.Stage.Play(1);
+        Assert.EndsWith("...", Said);
+        Assert.InRange(_game.Open<SlideInPanelCtrl>().Node.Size.Y, 80, 220);
+    }
+
+    [Fact]
+    public void A_click_has_read_them()
+    {
+        Tell("first");
+        _game.Stage.Play(1);
+        _game.Stage.Click(_game.Open<SlideInPanelCtrl>().Node);
+        _game.Stage.Play(0.5f);
+        Assert.Equal("", Said);
+    }
+
+    [Fact]
     public void Marks_in_what_players_write_do_nothing()
     {
         Tell("\\u003Csize=90>BUY");

@@ -26,6 +26,7 @@ public sealed partial class Analytics : Service<Analytics>
     public void Init()
     {
         User.instance.OnStatsUpdate += NoteStats;
+        IO.instance.OnIOResponse += OnIOResponse;
         var store = LocalStore.instance;
         if (store.GetLocalSetting(InstallTimeKey, 0.0) == 0)
         {

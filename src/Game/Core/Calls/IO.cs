@@ -47,7 +47,7 @@ public sealed partial class IO : Service<IO>
     public static string SerializeUrlParams(Dictionary<string, string?> requestParams) => CallSignature.TextOf(requestParams);
 
     /// <summary>In characters.</summary>
-    public static long GetRequestParamsLength(Dictionary<string, string?>? requestParams) =>
+    public static long GetRequestParamsLength(IReadOnlyDictionary<string, string?>? requestParams) =>
         requestParams?.Sum(static field => (long)field.Key.Length + (field.Value?.Length ?? 0)) ?? 0;
 
     void Sign(Dictionary<string, string?> fields)

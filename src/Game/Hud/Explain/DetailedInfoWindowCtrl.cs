@@ -13,7 +13,7 @@ public sealed class DetailedInfoWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>Explains a figure of the display right beside it. The next press anywhere puts it away.</summary>
-public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl, ITakesBackKey
+public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Units between it and what it explains, and to the edge of the screen.</summary>
     const float Gap = 12;
@@ -24,8 +24,6 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     public static DetailedInfoWindowCtrl? instance => Single<DetailedInfoWindowCtrl>.It;
 
     [Part] public Box Popup;
-
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.PopupLayer;
 
     public Box? GetCurrentTarget() => _options?.target;
 

@@ -13,9 +13,16 @@ public sealed class SlideInPanelOptions : ClosableWindowOptions
     public required SlideInPanelItemOptions options;
 }
 
-/// <summary>News that come in from the side of the screen and go by themselves. Those that come at once wait for each other.</summary>
+/// <summary>
+/// News that come in from the side of the screen, where no button lies, and go by themselves. Those that come at once wait for
+/// each other. Whoever clicks or pushes them has read them.
+/// </summary>
 public sealed class SlideInPanelCtrl : ClosableWindowCtrl
 {
+    /// <summary>When more than so many wait, each stays only for these seconds.</summary>
+    const int Crowd = 3;
+    const float Hurried = 2;
+
     [Part] public Box Container;
 
     SlideInPanelItemCtrl? _content;
@@ -27,14 +34,16 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
         _content.OrNull()?.Node.Destroy();
         _content = own.prefab.Create(Container);
         _content.SetOptions(own.options);
-        After(own.options.hideInterval, Close, key: "hide");
+        bool hurries = SystemOverlayManager.instance?.GetWindowCount() - 1 > Crowd && !own.options.takesItsTime;
+        After(hurries ? MathF.Min(Hurried, own.options.hideInterval) : own.options.hideInterval, Close, key: "hide");
         UiSounds.Play("woosh_quick");
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        Node.DragStart += _ => Close(); // the player pushes it away
+        Node.DragStart += _ => Close();
+        Node.Click += Close;
     }
 
     /// <summary>Or it would close the next one.</summary>

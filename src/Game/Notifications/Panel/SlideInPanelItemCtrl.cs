@@ -4,6 +4,9 @@ public class SlideInPanelItemOptions : BaseComponentOptions
 {
     /// <summary>Seconds that it stays.</summary>
     public float hideInterval = 4;
+
+    /// <summary>However many wait behind it.</summary>
+    public bool takesItsTime;
 }
 
 /// <summary>One piece of news: a picture, what it is about, and what there is to say.</summary>

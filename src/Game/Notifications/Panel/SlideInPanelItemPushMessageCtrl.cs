@@ -16,6 +16,9 @@ public sealed class SlideInPanelItemPushMessageOptions : SlideInPanelItemOptions
 /// <summary>What others did, and what the server has to say.</summary>
 public sealed class SlideInPanelItemPushMessageCtrl : SlideInPanelItemCtrl
 {
+    /// <summary>Letters of others that can be read in passing.</summary>
+    const int Longest = 160;
+
     [Part] public Label NotificationCount;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -23,7 +26,7 @@ public sealed class SlideInPanelItemPushMessageCtrl : SlideInPanelItemCtrl
         base.SetOptions(options);
         if (options is not SlideInPanelItemPushMessageOptions own) return;
         string message = Util.DecodeEncodedNonAsciiCharacters(own.message)!;
-        Show(own.title, own.ignoreProfanityFilter ? message : Texts.Plain(Util.FilterLanguage(message)));
+        Show(own.title, own.ignoreProfanityFilter ? message : Texts.Plain(Util.ShortString(Util.FilterLanguage(message), Longest, "...")!));
         (NotificationCount.Text, NotificationCount.Active) = (Texts.Badge(own.notificationCount), own.notificationCount > 0);
         UiSounds.Play("message_pop");
     }

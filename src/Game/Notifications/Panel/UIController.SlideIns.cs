@@ -17,6 +17,11 @@ public sealed partial class UIController
         if (options.staysNews || options.insertAsNext || clock.RealTime - since < Fresh) Show<SystemOverlayManager>(Templates.SlideInPanel, options);
     }
 
-    public void ShowSideInPanelMaintenance() =>
-        ShowSlideInPanel(new() { prefab = Templates.SlideInPanelItemMaintenance, options = new SlideInPanelItemMaintenanceOptions { hideInterval = 10 } });
+    /// <summary>It cannot wait for other news.</summary>
+    public void ShowSideInPanelMaintenance() => ShowSlideInPanel(new()
+    {
+        insertAsNext = true,
+        prefab = Templates.SlideInPanelItemMaintenance,
+        options = new SlideInPanelItemMaintenanceOptions { hideInterval = 10, takesItsTime = true },
+    });
 }

@@ -17,7 +17,8 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
     /// <summary>The one that was opened last.</summary>
     public static DealerMessageWindowCtrl? instance => Single<DealerMessageWindowCtrl>.It;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.GuideMessage;
+    /// <summary>That of the layer he speaks on: his questions lie under the menus, the rest over them.</summary>
+    public BackKeyTurn BackKeyTurn => Node.Up<SceneOverlayManager>() is null ? BackKeyTurn.TutorialLayer : BackKeyTurn.SceneLayer;
 
     public override void SetOptions(BaseComponentOptions? options)
     {

@@ -8,14 +8,17 @@ public enum BackKeyTurn
     /// <summary>While it is active, the key always leads to the question whether to leave the game.</summary>
     Tutorial,
     TutorialWindow,
+
+    // The layers from the uppermost to the lowest, so that the key closes what lies in front
     SystemLayer,
     Reward,
+    TutorialLayer,
     PopupLayer,
     MetroWindow,
-    GuideMessage,
     WindowLayer,
-    SceneLayer,
     SceneTopLayer,
+    SceneLayer,
+
     FullScreen,
     AttackMode,
     VisitMode,

@@ -54,8 +54,8 @@ public sealed class EffectsOverlayManager : OverlayLayer<EffectsOverlayManager>;
 /// <summary>The guide's messages during missions.</summary>
 public sealed class NotificationOverlayManager : OverlayLayer<NotificationOverlayManager>;
 
-/// <summary>Fliers, the guide's messages, countdowns and pointers.</summary>
-public sealed class TutorialOverlayManager : OverlayLayer<TutorialOverlayManager>;
+/// <summary>Fliers, the guide's messages, countdowns, pointers, and bubbles at parts of windows.</summary>
+public sealed class TutorialOverlayManager() : OverlayLayer<TutorialOverlayManager>(BackKeyTurn.TutorialLayer);
 
 /// <summary>What lies even over the guide.</summary>
 public sealed class TutorialTopOverlayManager : OverlayLayer<TutorialTopOverlayManager>;

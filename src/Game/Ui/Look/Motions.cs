@@ -172,6 +172,20 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
+    /// <summary>A sheet unrolls from the button in the corner.</summary>
+    public static readonly Motion Menu = new()
+    {
+        ["show"] = new Clip(0.26f,
+            new(Channel.Alpha, 0, 1, End: 0.4f, Part: "Sheet"),
+            new(Channel.X, 120, 0, Ease.BackOut, Part: "Sheet"),
+            new(Channel.Scale, 0.8f, 1, Ease.BackOut, Part: "Sheet"))
+            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.15f, new(Channel.Alpha, Track.Now, 0, Part: "Sheet"), new(Channel.X, Track.Now, 90, Ease.QuadIn, Part: "Sheet"))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
+
     /// <summary>The arrow on a drawer points where it will go.</summary>
     public static readonly Motion Handle = new()
     {

@@ -1,0 +1,168 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What the player earned and spent is read from the server's replies: no window has to tell it.</summary>
+public sealed partial class Analytics
+{
+    /// <summary>Seconds from which on a reply was slow.</summary>
+    const double Slow = 1;
+
+    const string LastLevelKey = "_last_level_up";
+
+    static readonly Dictionary<string, string> AttackScopes = new() { ["am"] = "ATTACK_MAP", ["v"] = "VISIT_DOVA", ["h"] = "BOUNTY", ["rl"] = "RIVAL_ATTACK" };
+
+    static readonly Dictionary<string, string> SceneActionScopes = new()
+    {
+        ["ab"] = "BUILD_ABORT", ["clin"] = "BUSINESS_INCOME", ["bnclin"] = "BANK_INCOME", ["bnkd"] = "BANK_DEPOSIT", ["bnkw"] = "BANK_WITHDRAW",
+    };
+
+    /// <summary>Where an action in the hood tells what it moved. Of several the last one counts.</summary>
+    static readonly (string Section, string Change)[] SceneChanges =
+        [("_clin", "dbup"), ("_bnclin", "dbup"), ("_inuse", "dbue"), ("_laftr", "dbup"), ("_bldc", "dbup"), ("_lsp", "dbup"), ("_tko", "dbup"), ("_bnk", "dbup")];
+
+    internal static string GetSceneActionScope(string sceneActionType) => SceneActionScopes.GetValueOrDefault(sceneActionType) ?? $"SCENE_ACTION_{sceneActionType}";
+
+    internal static string GetAttackScope(string attackType) => AttackScopes.GetValueOrDefault(attackType) ?? $"ATTACK_{attackType}";
+
+    void OnIOResponse(IOResponse response)
+    {
+        if (_isDevUser) return;
+        if (response.json is { IsObject: true } reply)
+        {
+            if (response.orgOptions.ApiPath?.Split('/') is [var feature, var call]) TrackReply(feature, call, reply, response);
+            for (int i = 0; reply["_lvui"]?[i] is { } level; i++) TrackLevelUp(level);
+        }
+        if (response.timeLapsed > Slow) TrackSlowReply(response);
+    }
+
+    void TrackReply(string feature, string call, Json reply, IOResponse response)
+    {
+        bool isDone = reply["status"]?.Text == IOResponse.ApiStatus.Success;
+        switch (feature, call)
+        {
+            case ("offers", "claim"): TrackOffers(reply); break;
+            case ("offers", "trigger_promo_code"): TrackSourceSink("promocode_collect", reply["_prmcd"]?["dbup"], Sent("pcd")); break;
+            case ("achievements", "collect") when isDone && Find(Sent("aid")) is { } item:
+                TrackCustom("collect_achievement", Names("ach_n", "ach_gn", item), new() { ["ach_id"] = item.itemIdOrg, ["ach_ml"] = item.masteryLevel }, includeUserdata: true);
+                TrackSourceSink("achievement_collect", item.data["OR"]?["dbup"], FullName(item));
+                break;
+            case ("dailytasks", "collect") when isDone && Find(Sent("iid")) is { } task:
+                TrackCustom(
+                    "collect_daily_task", Names("daily_task_name", "daily_task_gn", task), new() { ["daily_task_id"] = task.itemIdOrg, ["daily_task_ml"] = task.masteryLevel }, includeUserdata: true);
+                TrackSourceSink("collect_daily_task", reply["_dtask"]?["dbup"], task.name);
+                break;
+            case ("clans", "create") when isDone:
+                TrackCustom("create_gang", includeUserdata: true);
+                TrackSourceSink("create_gang", reply["_clcr"]?["_dbue"]);
+                break;
+            case ("mobgifts", "send_to_all"): TrackSourceSink("send_mobgift", reply["_fdrwa"]?["dbup"], "airdrop"); break;
+            case ("dailystreak", "claim") when isDone: TrackSourceSink("dailystreak_collect", reply["_ofcl"]?["dbup"], Find(Util.GetStr(reply, ["dsiid"]))?.name); break;
+            case ("dailystreak", "send") when isDone:
+                foreach (string offer in reply["_lof"]?.Keys ?? []) TrackSourceSink("dailystreak_send", reply["_ofcl"]?["dbue"], Find(offer)?.name);
+                break;
+            case ("attack", "event"): TrackAttackEnd(reply); break;
+            case ("feed", "collect_reward"): TrackFeedReward(reply); break;
+            case ("feed", "collect_all_rewards"): TrackSourceSink($"feed_collect_all_{Sent("type")}", reply["_fdrwca"]?["dbup"], "MULTIPLE_MOBGIFTS"); break;
+            case ("missions", "do_it") when isDone && Find(Sent("mid")) is { } mission:
+                TrackSourceSink("mission_done", reply["_modi"]?["_dbup"], FullName(mission));
+                TrackSourceSink("mission_done", reply["_modi"]?["_dbue"], FullName(mission));
+                TrackSourceSink("mission_mastery_done", reply["_mma"]?["_dbup"], FullName(mission));
+                TrackSourceSink("mission_set_mastery_done", reply["_msma"]?["_dbup"], mission.group.groupName);
+                break;
+            case ("edit_profile", "edit_profile") when isDone: TrackSourceSink("edit_profile", reply["_usract"]?["dbue"], Find(Sent("iid"))?.name); break;
+            case ("inventory", "buy_deal") when isDone:
+                TrackSourceSink("buy_deal", reply["_inuse"]?["dbup"], Find(Sent("iid"))?.name);
+                TrackSourceSink("buy_deal", reply["_inuse"]?["dbue"], Find(Sent("iid"))?.name);
+                break;
+            case ("attackformations", "quick_ready_units"): TrackSourceSink("quick_ready_units", reply["_laftr"]?["dbup"], "QUICK_READY_MERCS"); break;
+            case ("scene", "do_action_multi") when response.orgOptions.sceneActionListItem is { } action: TrackSceneAction(action, reply); break;
+            case ("tournament", "join"): TrackCustom("tournament_event", new() { ["action"] = "join", ["status"] = reply["status"]?.Text }, includeUserdata: true); break;
+            case ("socket_server", "get_host"): TrackHost(Sent("src")); break;
+        }
+
+        string Sent(string name) => response.orgOptions.originalRequestParams?.GetValueOrDefault(name) ?? "";
+    }
+
+    void TrackOffers(Json reply)
+    {
+        foreach (string id in reply["_lof"]?.Keys ?? [])
+        {
+            var offer = Find(id);
+            string name = offer?.locale.name ?? "";
+            TrackCustom("offer_collect", new() { ["offer_name"] = name }, new() { ["offer_id"] = offer?.itemId ?? 0 }, includeUserdata: true);
+            TrackSourceSink("offer_collect", reply["_ofcl"]?["dbup"], name);
+            TrackSourceSink("offer_collect", reply["_ofcl"]?["dbue"], name);
+        }
+    }
+
+    void TrackAttackEnd(Json reply)
+    {
+        if (reply["_lattack_end"] is not { } end) return;
+        string type = Util.GetStr(end, ["at"]) ?? "", scope = Find(Util.GetStr(end, ["bsfiid"]))?.name ?? GetAttackScope(type);
+        TrackSourceSink($"attack_end_{type}", end["dbup"], scope);
+        TrackSourceSink($"attack_end_{type}", reply["_onbcl"]?["dbup"], scope);
+    }
+
+    void TrackFeedReward(Json reply)
+    {
+        var news = reply["_newval"]?["n"];
+        string kind = Util.GetStr(news, ["t"]) is { Length: > 0 } told ? told : "unknown";
+        string? name = kind switch
+        {
+            "ach" => Find(Util.GetStr(news, ["iid"]))?.name,
+            "trnmdvrw" => Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", $"{Util.GetLong(news, ["trnmlg"])}")?.name,
+            "trnmwlrw" => $"rank_{Util.GetLong(news, ["rnk"])}",
+            _ => null,
+        };
+        TrackSourceSink($"feed_collect_{kind}", reply["_fdrw"]?["dbup"], (name ?? "MOBGIFT").ToUpperInvariant());
+    }
+
+    void TrackSceneAction(Json action, Json reply)
+    {
+        var sent = action["ap"];
+        string type = Util.GetStr(sent, ["a"]) ?? "";
+        int item = new[] { "__parent_iid", "iid", "__analytics_iid" }.Select(key => Util.GetInt(sent, [key])).FirstOrDefault(static id => id != 0);
+        Json? moved = null;
+        foreach (var (section, change) in SceneChanges)
+        {
+            var told = section == "_lsp" ? reply[section]?[Util.GetStr(action, ["i"]) ?? ""]?[change] : reply[section]?[change];
+            if (told is not null && (section != "_bldc" || Array.Exists(Currencies, currency => told[currency] is not null))) moved = told;
+        }
+        TrackSourceSink($"scene_action_{type}", moved, Items.instance.GetItem(item)?.name ?? GetSceneActionScope(type));
+    }
+
+    void TrackHost(string source)
+    {
+        Dictionary<string, string?> texts = new() { ["src"] = source };
+        if (SceneController.instance?.GetCurrentScreen() is { Length: > 0 } screen) texts["screen"] = screen;
+        TrackCustom(
+            "get_host", texts, new() { ["time_since_app_focus"] = Main.instance?.GetTimeSinceLastApplicatinFocus() ?? 0, ["time_since_app_start"] = _clock.RealTime },
+            includePlatform: true, includeLocalisaion: true, includeUserdata: true, includeGamePlayTime: true);
+    }
+
+    void TrackLevelUp(Json risen)
+    {
+        var (store, stats, level) = (LocalStore.instance, User.instance.stats, Util.GetLong(risen, ["l"]));
+        long before = store.GetUserData(LastLevelKey, 0L);
+        store.SetUserData(LastLevelKey, _gamePlayTime);
+        TrackCustom(
+            "user_level_up",
+            eventParametersNumeric: new() { ["level"] = level, ["level_up_duration"] = _gamePlayTime - before, ["user_stat_c"] = stats.cash, ["user_stat_sc"] = stats.specialCash },
+            includeMonetisation: true, includeUserdata: true, includeGamePlayTime: true);
+        TrackSourceSink("user_level_up", risen["dbup"], $"level_{level}");
+    }
+
+    void TrackSlowReply(IOResponse response) => TrackCustom(
+        "api_response_slow", new() { ["api_path"] = response.orgOptions.ApiPath, ["connection_type"] = Reachability.Now.ToString() },
+        new() { ["time_lapsed"] = response.timeLapsed, ["request_params_length"] = IO.GetRequestParamsLength(response.orgOptions.originalRequestParams) },
+        includeUserdata: true);
+
+    /// <summary>Null for something that the catalogue does not know.</summary>
+    static Items.ItemConf? Find(string? id) => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? Items.instance.GetItem(number) : null;
+
+    static string FullName(Items.ItemConf item) => $"{item.group.groupName}_{item.name}";
+
+    static Dictionary<string, string?> Names(string name, string group, Items.ItemConf item) => new() { [name] = item.name, [group] = item.group.groupName };
+}

@@ -1,0 +1,49 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class WelcomeBackWindowOptions : ClosableWindowOptions
+{
+    public required Items.ItemConf offer;
+    public required long level;
+}
+
+/// <summary>Cash for somebody who has been away for long: the higher his level, the more.</summary>
+public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
+{
+    /// <summary>Seconds in which the player reads what it is made up of.</summary>
+    const float Reading = 2;
+
+    [Part] public NumberTweenCtrl Rewards;
+    [Part] public Label Message;
+    [Part] public Button ClaimButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not WelcomeBackWindowOptions own) return;
+        long cash = Util.GetLong(own.offer.data, ["OC", "dbup", "c"]);
+        Message.Text = own.offer.locale.description;
+        Rewards.prefix = "$";
+        Rewards.SetValue(cash);
+        if (own.level > 1 && cash > 0)
+        {
+            Rewards.Node.Text = $"${Texts.Number(cash)} x Lvl {own.level}";
+            After(Reading, () => Rewards.AnimateValue(cash * own.level));
+        }
+        UiSounds.Play("window_success");
+    }
+
+    public void OnClickCollectButton()
+    {
+        if (GetOptions<WelcomeBackWindowOptions>() is not { offer: var offer }) return;
+        ClaimButton.Interactable = false;
+        Offers.instance.Claim(offer.itemId, reply =>
+        {
+            if (IsGone) return;
+            if (reply.IsAccepted && reply.json?["_ofcl"]?["dbup"] is { } rewards) UIController.instance?.ShowStatsCollectWindowWithItemThumb(offer.locale.name, rewards, offer);
+            else UIController.instance?.Refuse("Bonus claim unsuccessful!");
+            Close();
+        });
+    }
+}

@@ -1,0 +1,24 @@
+namespace Game;
+
+public sealed partial class TutorialManager
+{
+    /// <summary>Shows where to tap. A second one takes the place of the first.</summary>
+    /// <param name="callback">When the player has tapped it, or when it has gone before there was anything to show.</param>
+    public void ShowPointer(TutorialWindowMessageItemOptions options, Action? callback = null)
+    {
+        if (options.target is null) return;
+        HidePointer();
+        Util.LazyExec("TutorialWindowMessageItem", options.waitTime, () =>
+        {
+            if (!options.target.IsAlive())
+            {
+                callback?.Invoke();
+                return;
+            }
+            (options.noQueue, options.hasMask, options.soundEffect, options.callback) = (true, false, false, callback);
+            TutorialOverlayManager.instance?.ShowWindow(Templates.TutorialWindowMessageItem, options);
+        });
+    }
+
+    public static void HidePointer() => TutorialWindowMessageItemCtrl.instance?.Close();
+}

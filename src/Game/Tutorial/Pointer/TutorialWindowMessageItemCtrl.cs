@@ -1,0 +1,106 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>
+/// A hand that shows where to tap, and somebody who says why. It lets every tap through, so the player presses the real thing;
+/// nothing is darkened, and everything else can be tapped too.
+/// </summary>
+public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
+{
+    /// <summary>Seconds from tap to tap, and degrees that the hand leans.</summary>
+    const float Beat = 1.1f, Lean = 26;
+
+    /// <summary>Of the upright glove, in units from its middle.</summary>
+    static readonly Vector2 Fingertip = new(-14, 58);
+
+    [Part] public Box Content, Hand, Speaker, CharacterMessageContainer;
+    [Part] public Image Wave, CharacterLeft;
+    [Part] public PosterCtrl CharacterImageLeft;
+    [Part] public Label Message, CharacterMessage, CharacterNameLeft;
+
+    int _tapsLeft;
+
+    /// <summary>The one on the screen.</summary>
+    public static TutorialWindowMessageItemCtrl? instance => Single<TutorialWindowMessageItemCtrl>.It;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<TutorialWindowMessageItemCtrl>.It = this;
+        base.SetOptions(options);
+        if (options is not TutorialWindowMessageItemOptions own) return;
+        _tapsLeft = own.clickCount;
+        (Message.Text, Message.Active) = (own.message ?? "", own.message is not null);
+        CharacterImageLeft.Poster = own.characterImageSpriteNameLeft ?? "";
+        CharacterLeft.Active = own.characterImageSpriteNameLeft is not null;
+        (CharacterMessage.Text, CharacterNameLeft.Text) = (own.characterMessage ?? "", own.characterNameLeft);
+        CharacterMessageContainer.Active = own.characterMessage is not null;
+        UiSounds.Play(own.message is null ? "woosh_quick" : "message_pop");
+        if (own.voiceOver is { } voice)
+            SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice), at: null, isSceneSound: false, isTutorial: true);
+        if (own.autoCloseTimeout > 0) After(own.autoCloseTimeout, Finish);
+        Follow();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        App.Pointer.Clicked += OnClicked;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsWindowCloseCalled() || GetOptions<TutorialWindowMessageItemOptions>() is not { } own) return;
+        if (own.closeOnOutsideClick && App.Pointer.WentUp) Finish();
+        Follow();
+        float part = (float)(App.Clock.RealTime % Beat) / Beat, away = MathF.Max(0, MathF.Cos(part * MathF.Tau)) * 16;
+        var finger = Vector2.Transform(Vector2.UnitY, Hand.Rotation);
+        Hand.Offset = -Vector2.Transform(Fingertip, Hand.Rotation) - finger * away;
+        float wave = Math.Clamp((part - 0.25f) / 0.6f, 0, 1);
+        Wave.Scale = new(0.4f + wave * 0.8f);
+        Wave.Alpha = 1 - wave * wave;
+    }
+
+    protected override void OnClosing()
+    {
+        if (GetOptions<TutorialWindowMessageItemOptions>()?.voiceOver is not null) SoundController.instance.StopTutorialAudioSource();
+        if (instance == this) Single<TutorialWindowMessageItemCtrl>.It = null;
+    }
+
+    /// <summary>Who speaks keeps out of the way: he stands on the other side of what he talks about.</summary>
+    void Follow()
+    {
+        if (GetOptions<TutorialWindowMessageItemOptions>()?.target.OrNull() is not { ActiveInTree: true } target)
+        {
+            Close();
+            return;
+        }
+        var at = Node.ToLocal(target.ToWorld(new(target.Area.Center, 0)));
+        Content.Offset = new Vector2(at.X, at.Y) - Node.Area.Center;
+        Message.Offset = Content.Offset + new Vector2(0, 62);
+        // The hand comes from where there is room for it.
+        float lean = Content.Offset.X > Node.Size.X * 0.3f ? -Lean : Lean;
+        Hand.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (Content.Offset.Y < Node.Size.Y * -0.25f ? 180 - lean : lean) * MathF.PI / 180);
+        bool isBelowLeft = Content.Offset is { X: < 0, Y: < 0 };
+        Speaker.Offset = new(isBelowLeft ? Node.Size.X - Speaker.Size.X : 0, 0);
+    }
+
+    /// <summary>What was clicked may be gone already.</summary>
+    void OnClicked(Box box)
+    {
+        if (IsWindowCloseCalled() || GetOptions<TutorialWindowMessageItemOptions>()?.target is not { } target) return;
+        for (Node? node = box; node is not null; node = node.Parent)
+        {
+            if (node != target) continue;
+            if (--_tapsLeft <= 0) Finish();
+            return;
+        }
+    }
+
+    void Finish()
+    {
+        if (IsGone || IsWindowCloseCalled()) return;
+        Close();
+        GetOptions<TutorialWindowMessageItemOptions>()?.callback?.Invoke();
+    }
+}

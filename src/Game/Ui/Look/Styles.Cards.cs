@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Large coloured cards: ways to places, and things by what they are worth.</summary>
+public static partial class Styles
+{
+    public static Style PackCard => field ??= Worth(Hue.Violet, Hue.Iris, Hue.Lilac);
+    public static Style PackCardHot => field ??= Worth(Hue.Rose, new(0xA42E92), new(0xFFC4E6));
+    public static Style PackCardGold => field ??= Worth(Hue.Gold, new(0xE07A18), Hue.Cream);
+    public static Style PackCardSky => field ??= Worth(new(0x5FD8FF), new(0x2460C8), new(0xC0F0FF));
+
+    public static Style MenuName => field ??= Title with { FontSize = 24, Align = Anchor.Left };
+
+    static Style Worth(Color top, Color bottom, Color edge) => new() { Frame = new(top, bottom) { Edge = edge, Border = 2.5f, Radius = 16, Shadow = 0.9f, Gloss = 0.8f } };
+}

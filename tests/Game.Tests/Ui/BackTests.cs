@@ -1,0 +1,41 @@
+namespace Game.Tests;
+
+/// <summary>From the uppermost of many windows back to the hood, in every way there is.</summary>
+public sealed class BackTests
+{
+    [Theory]
+    [InlineData("back key", "alert guide popup settings menu window stage options")]
+    [InlineData("close button", "alert guide popup settings window stage options")] // it leaves all menus
+    [InlineData("tap beside it", "alert guide popup settings window stage options")]
+    public void Each_step_closes_what_lies_in_front(string way, string expected)
+    {
+        using Layered game = new();
+        Show<SceneOverlayManager>("options");
+        Show<SceneTopOverlayManager>("stage");
+        Show<WindowOverlayManager>("window");
+        Show<MetroOverlayManager>("menu");
+        Show<MetroOverlayManager>("settings");
+        Show<PopupOverlayManager>("popup");
+        game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { windowId = "guide", showCloseButton = true }, new() { message = "Hey" });
+        Show<SystemOverlayManager>("alert");
+
+        List<string> closed = [];
+        for (game.Stage.Play(1); Front() is { } front && closed.Count < 10; game.Stage.Play(1))
+        {
+            closed.Add(front.GetOptions()!.windowId!);
+            if (way == "back key") game.PressBack();
+            else if (way == "close button") game.Stage.Click(front.CloseButton!);
+            else foreach (bool down in new[] { true, false })
+            {
+                game.App.Pointer.Feed(new(8, 8), down);
+                game.Stage.Play(Stage.Frame);
+            }
+        }
+        Assert.Equal(expected, string.Join(" ", closed));
+
+        ClosableWindowCtrl? Front() => game.App.Screen.All<ClosableWindowCtrl>().LastOrDefault();
+
+        static void Show<T>(string id) where T : OverlayLayer<T> =>
+            OverlayLayer<T>.instance!.ShowWindow(Templates.WindowFrame, new() { windowId = id, closableOnExitButton = true, closeOnMaskClick = true });
+    }
+}

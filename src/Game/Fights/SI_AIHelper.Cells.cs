@@ -7,6 +7,9 @@ public sealed partial class SI_AIHelper
 {
     readonly List<Vector3> _cells = [];
 
+    /// <summary>Cells at its rim on which nobody can stand: one, or none.</summary>
+    int Closed => IsCellWalkable(0, 0) ? 0 : 1;
+
     Footprint Foot => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
 
     /// <param name="offset">0 for the rim of its own cells, 1 for the ring round them.</param>
@@ -47,9 +50,16 @@ public sealed partial class SI_AIHelper
 
     public bool IsCellInsideBoundary(Vector3 cell) => Foot.Covers((int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Z));
 
-    public Vector3 FindRandomTargetBoundaryCell(SceneItemBaseCtrl target, int offset) => Pick(target, target.aiHelper.GetBoundaryCells(offset));
+    /// <summary>Where he can stand there: beside a lot that is closed.</summary>
+    public Vector3 FindRandomTargetBoundaryCell(SceneItemBaseCtrl target, int offset) => Pick(target, target.aiHelper.GetBoundaryCells(offset + target.aiHelper.Closed));
 
-    public Vector3 FindRandomTargetFrontBoundaryCell(SceneItemBaseCtrl target) => Pick(target, target.aiHelper.GetFrontBoundaryCells());
+    /// <inheritdoc cref="FindRandomTargetBoundaryCell"/>
+    public Vector3 FindRandomTargetFrontBoundaryCell(SceneItemBaseCtrl target)
+    {
+        var (x, z, width, depth) = target.aiHelper.Foot;
+        int rim = target.aiHelper.Closed;
+        return Pick(target, target.aiHelper.Cells(x, z, width + rim, depth + rim, Part.Front));
+    }
 
     public Vector3 FindRandomUnitStandCell(SceneItemBaseCtrl target) => Pick(target, target.aiHelper.GetUnitStandCells());
 

@@ -12,6 +12,9 @@ public sealed partial class SI_AIHelper
     Action? _wanderOn;
     bool _wanderFront, _wanderScene;
 
+    /// <summary>Hundredths of a cell a second: everybody strolls in his own way.</summary>
+    float _pace;
+
     public SceneItemBaseCtrl? GetWanderTarget() => _wanderTarget.OrNull();
 
     bool IsWandering => GetWanderTarget() is not null || _wanderScene;
@@ -22,8 +25,13 @@ public sealed partial class SI_AIHelper
     {
         _wanderFront |= wanderFront;
         _wanderTarget = target;
-        if (target is not null) item.walkHelper?.WalkToItem(target, new() { targetPositionType = _wanderFront ? TargetPositionType.RandomFrontEdge : TargetPositionType.RandomEdge });
+        if (target is null || item.walkHelper is not { } legs) return;
+        legs.speedOverride = -1;
+        Stroll(target);
     }
+
+    void Stroll(SceneItemBaseCtrl target) =>
+        item.walkHelper!.WalkToItem(target, new() { targetPositionType = _wanderFront ? TargetPositionType.RandomFrontEdge : TargetPositionType.RandomEdge });
 
     /// <summary>All over the hood, to whatever stands about.</summary>
     public void SetWanderScene(bool wander)
@@ -43,19 +51,21 @@ public sealed partial class SI_AIHelper
     /// <summary>Once, when he comes into the scene.</summary>
     public void RegisterWalkCallback()
     {
-        _wanderOn = WanderOn;
+        (_wanderOn, _pace) = (WanderOn, item.App.Dice.Between(55f, 95));
         item.walkHelper!.OnWalkEventCallback += OnWalkEvent;
     }
 
     void OnWalkEvent(WalkEvent walkEvent, SceneItemBaseCtrl walker)
     {
-        if (!item.isDestroyed && IsWandering) item.walkHelper!.Rest(item.App.Dice.Between(ShortestRest, LongestRest), _wanderOn!);
+        if (item.isDestroyed || !IsWandering) return;
+        if (!SceneController.instance!.sceneMode.IsFight) item.walkHelper!.speedOverride = _pace; // he is where he was sent, and has time
+        item.walkHelper!.Rest(item.App.Dice.Between(ShortestRest, LongestRest), _wanderOn!);
     }
 
     void WanderOn()
     {
         if (item.state != SceneItemState.Idle) return;
         if (_wanderScene) SetWanderScene(true);
-        else SetWander(GetWanderTarget());
+        else if (GetWanderTarget() is { } target) Stroll(target);
     }
 }

@@ -40,13 +40,11 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         if (reply.json is not { } json) return;
         if (json["scene"]?["units"] is { IsObject: true } all) _units = all;
         if (json["_lrmcu"] is { } spent) Remove(spent);
-        if (json["_lunits"] is { IsObject: true } camps)
-        {
-            foreach (string camp in camps.Keys) _units[camp] = camps[camp];
-            foreach (string camp in camps.Keys) OnCampUnitsUpdate.Raise(camp);
-        }
-        Assign(json["_lasu"], isAssignEvent: true);
+        var camps = json["_lunits"] is { IsObject: true } told ? told : null;
+        foreach (string camp in camps?.Keys ?? []) _units[camp] = camps![camp];
+        Assign(json["_lasu"], isAssignEvent: true); // first, or the one who is sent would be gone from his camp
         Assign(json["_luasu"], isAssignEvent: false);
+        foreach (string camp in camps?.Keys ?? []) OnCampUnitsUpdate.Raise(camp);
         for (int i = 0; json["_lcmpnrua"]?[i] is { } won; i++)
             if (won["ic"]?.Text is { } camp && _units[camp] is not null) Camp.Add(_units, camp, Util.GetInt(won, ["iid"]));
     }
@@ -69,6 +67,12 @@ public sealed partial class SC_UnitsHelper : SceneHelper
 
     void Assign(Json? buildings, bool isAssignEvent)
     {
-        foreach (string building in buildings?.Keys ?? []) parent.After(0, () => OnAssignedUnitsUpdate.Raise(new(building, null, isAssignEvent)));
+        foreach (string building in buildings?.Keys ?? [])
+        {
+            var post = parent.itemsHelper.GetSceneItem(building)?.assignmentHelper;
+            var info = buildings![building]!;
+            string? unit = (isAssignEvent ? post?.OnNewUnitAssigned(info) : post?.OnNewUnitUnAssigned(info))?.instanceId;
+            parent.After(0, () => OnAssignedUnitsUpdate.Raise(new(building, unit, isAssignEvent)));
+        }
     }
 }

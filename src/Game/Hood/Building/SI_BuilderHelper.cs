@@ -47,7 +47,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
             if (hasJustBegun) DropIn(builder);
             else
             {
-                builder.Node.Position = FrontCell(builder);
+                builder.Node.Position = builder.aiHelper.FindRandomTargetFrontBoundaryCell(parent);
                 Work(builder);
             }
         }
@@ -66,7 +66,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     void WalkToFront(SceneItemBaseCtrl builder)
     {
         if (_work.Remove(builder.instanceId, out var work)) work.Stop();
-        builder.walkHelper!.WalkToPoint(FrontCell(builder));
+        builder.walkHelper!.WalkToPoint(builder.aiHelper.FindRandomTargetFrontBoundaryCell(parent));
     }
 
     void OnWalkEvent(WalkEvent walkEvent, SceneItemBaseCtrl builder) => Work(builder);
@@ -86,15 +86,6 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
             yield return Wait.Seconds(conf.aiConfig.reloadTime);
         }
         WalkToFront(builder);
-    }
-
-    /// <summary>Before the two sides that the player sees: beside the lot if there is room, or else at its edge.</summary>
-    Vector3 FrontCell(SceneItemBaseCtrl builder)
-    {
-        var cell = builder.aiHelper.FindRandomTargetFrontBoundaryCell(parent);
-        var (at, size) = (parent.GetPosition(), parent.GetSize());
-        var outside = cell + (cell.X == at.X + size.X - 1 ? Vector3.UnitX : Vector3.UnitZ);
-        return SceneController.instance!.grid.GetCellAt((int)outside.X, (int)outside.Z)?.walkable[1] == true ? outside : cell;
     }
 
     void Leave(bool atOnce)

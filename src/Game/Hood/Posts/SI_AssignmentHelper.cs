@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>The crew that guards it.</summary>
-public sealed class SI_AssignmentHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
+public sealed partial class SI_AssignmentHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     /// <summary>Of the room that the building has for them.</summary>
     public int GetTotalAssignedSpaceUsed()

@@ -3,9 +3,6 @@ namespace Game;
 // What an item is besides something that stands there. Each role knows its item and hears what happens to it; the part of the game
 // that plays the role gives it its work.
 
-/// <summary>Brings people or a car along that belong to it.</summary>
-public sealed class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
 /// <summary>Shoots at visitors.</summary>
 public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 

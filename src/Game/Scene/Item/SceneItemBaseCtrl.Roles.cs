@@ -11,6 +11,9 @@ public sealed partial class SceneItemBaseCtrl
 
     public SI_WalkHelper? walkHelper { get; private set; }
     public SI_AssignmentHelper? assignmentHelper { get; private set; }
+
+    /// <summary>Only as long as he guards something.</summary>
+    public SI_AssigneeHelper? assigneeHelper { get; private set; }
     public SI_LinkedGameItemsHelper? linkedGameItemsHelper { get; private set; }
     public SI_RoadHelper? roadHelper { get; private set; }
     public SI_WallHelper? wallHelper { get; private set; }
@@ -36,6 +39,8 @@ public sealed partial class SceneItemBaseCtrl
     public SI_StorageHelper? storageHelper { get; private set; }
     public SI_ResourceHelper? resourceHelper { get; private set; }
     public SI_WallBreakerHelper? wallBreakerHelper { get; private set; }
+
+    public SI_AssigneeHelper BeginGuard() => assigneeHelper ??= Take(new SI_AssigneeHelper(this));
 
     void TakeRoles(Items.ItemConf conf)
     {

@@ -133,6 +133,20 @@ public sealed partial class SI_RenderHelper
     /// <summary>Who flies takes off when he sets out, and lands when he waits.</summary>
     public void FlyTo(float height) => Fly(Thing?.Lift ?? 0, height, seconds: 0.5f, delay: 0.5f);
 
+    /// <summary>On a roof, or at a gun; on the ground again at 0.</summary>
+    public void StandUp(float height)
+    {
+        if (Thing is not { } thing) return;
+        RandomizeOrigin(true);
+        thing.Lift = height;
+    }
+
+    /// <summary>He comes out of a door, or goes in.</summary>
+    public void Fade(bool isSeen, float seconds)
+    {
+        if (Thing is { } thing) _parent.Tween(thing.Tint.A, isSeen ? 1 : 0, seconds, alpha => thing.Tint = thing.Tint with { A = alpha }, Ease.Linear);
+    }
+
     /// <summary>A crowd does not stand in rank and file.</summary>
     /// <param name="radomize">Back in the middle of its cell when not.</param>
     public void RandomizeOrigin(bool radomize)

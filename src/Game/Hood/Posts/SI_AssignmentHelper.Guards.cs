@@ -1,0 +1,104 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Those of the crew who are seen round the building.</summary>
+public sealed partial class SI_AssignmentHelper
+{
+    /// <summary>PERF: each is a figure who looks for his way. In a full hood there would be hundreds.</summary>
+    const int MostSeen = 3;
+
+    readonly List<SceneItemBaseCtrl> _assignies = [];
+
+    public IReadOnlyList<SceneItemBaseCtrl> GetAllUnitsList() => _assignies;
+
+    public override void OnParentInit() => Figures.AfterLoading(parent, PopulateInstances);
+
+    public override void OnMoveToCellConfirmed()
+    {
+        foreach (var unit in _assignies)
+        {
+            unit.assigneeHelper!.Leave();
+            unit.assigneeHelper.SetAssignmentTarget(parent);
+        }
+    }
+
+    public override void OnParentSetSelected(bool selected)
+    {
+        foreach (var unit in _assignies) unit.assigneeHelper!.CheckUpdateUnitStandPosition();
+    }
+
+    public override void OnMoveSceneItemToBuffer()
+    {
+        foreach (var unit in _assignies) Figures.Remove(unit);
+        _assignies.Clear();
+    }
+
+    /// <summary>Somebody comes over from his camp.</summary>
+    /// <param name="info">From which camp, "ic", and who, "iid".</param>
+    public SceneItemBaseCtrl? OnNewUnitAssigned(Json info)
+    {
+        int kind = Util.GetInt(info, ["iid"]);
+        var camp = SceneController.instance!.itemsHelper.GetSceneItem(info["ic"]?.Text ?? "");
+        var unit = camp?.unitsCampHelper?.OnNewUnitAssignedToBuilding(kind) ?? Figures.Add(kind, Figures.DoorOf(camp ?? parent), parent.ownerId);
+        if (unit is null) return null;
+        Guard(unit);
+        unit.uiHelper.ShowFlier("<color=#8DF06A>On It!</color>");
+        unit.PlaySound(unit.itemConf!.soundInfo.dropSoundAsset, targeted: false);
+        return unit;
+    }
+
+    /// <summary>Somebody goes back to his camp.</summary>
+    /// <param name="info">To which camp, "ic", and who, "iid".</param>
+    public SceneItemBaseCtrl? OnNewUnitUnAssigned(Json info)
+    {
+        int kind = Util.GetInt(info, ["iid"]);
+        if (_assignies.Find(unit => unit.ItemID == kind) is not { } unit) return null;
+        _assignies.Remove(unit);
+        unit.assigneeHelper!.Leave();
+        unit.uiHelper.ShowFlier("<color=#FF8A8A>Ok!</color>");
+        if (SceneController.instance!.itemsHelper.GetSceneItem(info["ic"]?.Text ?? "")?.unitsCampHelper is { } camp) camp.OnNewUnitUnAssignedFromBuilding(unit);
+        else Figures.Remove(unit);
+        return unit;
+    }
+
+    /// <summary>He belongs up there, and there is room.</summary>
+    public bool CanMoveAssigneeToStandHeight(SceneItemBaseCtrl unit)
+    {
+        var info = parent.itemConf!.sceneItemInfo;
+        if (parent.isDestroyed || parent.GetSelected() && info.isMovable || info.unitsStandHeight <= 0) return false;
+        int places = info.unitListStandHeight.GetValueOrDefault(unit.ItemID);
+        if (unit.assigneeHelper!.isMovedToUnitsStand) return places > 0;
+        if (info.classType == Items.SceneItemInfoClassTypes.Turret) places = 1; // one man, one gun
+        foreach (var other in _assignies)
+            if (other.assigneeHelper!.isMovedToUnitsStand && (info.classType == Items.SceneItemInfoClassTypes.Turret || other.ItemID == unit.ItemID)) places--;
+        return places > 0 && Vector3.Distance(unit.Node.Position, parent.GetTransformCenterPoint()) < info.isoSize.X + 1;
+    }
+
+    void Guard(SceneItemBaseCtrl unit)
+    {
+        _assignies.Add(unit);
+        unit.BeginGuard().SetAssignmentTarget(parent);
+    }
+
+    IEnumerator<Wait> PopulateInstances()
+    {
+        if (!CanBeSeen()) yield break;
+        int left = MostSeen;
+        for (int round = 1; left > 0 && round <= MostSeen; round++) // one of each kind first
+        {
+            foreach (string id in parent.data["as"]?.Keys.ToArray() ?? [])
+            {
+                if (left == 0 || Util.GetInt(parent.data["as"], [id]) < round || !int.TryParse(id, out int kind)) continue;
+                if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) continue;
+                left--;
+                Guard(unit);
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    /// <summary>At others' only friends see who guards what.</summary>
+    static bool CanBeSeen() =>
+        SceneController.instance!.sceneMode is var mode && (mode == SceneModes.Play || mode == SceneModes.Visit && SceneController.instance.visitHelper.visitInfo.showUnitsToClanMembers);
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Crew that is seen in the hood. It is scenery: what the player owns is counted elsewhere.</summary>
+static class Figures
+{
+    /// <param name="kind">At the player's own he is as strong as research has made him.</param>
+    public static SceneItemBaseCtrl? Add(int kind, Vector3 at, string? ownerId)
+    {
+        var scene = SceneController.instance!;
+        int level = ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind)?.masteryLevel ?? 0 : 0;
+        Json record = new() { ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["uid"] = ownerId ?? "" };
+        return scene.itemsHelper.AddSceneItem(record, null, null);
+    }
+
+    public static void Remove(SceneItemBaseCtrl figure)
+    {
+        if (figure.IsAlive()) SceneController.instance!.itemsHelper.RemoveSceneItem(figure.instanceId);
+    }
+
+    /// <summary>Where people come out of a house: the cell before its door.</summary>
+    public static Vector3 DoorOf(SceneItemBaseCtrl building)
+    {
+        var door = building.itemConf!.aiConfig.doorPosition;
+        return building.GetPosition() + new Vector3(MathF.Round(door.X), 0, building.GetSize().Z);
+    }
+
+    /// <summary>Runs the steps once the whole hood stands, a little later for each, so that no frame has to make a crowd.</summary>
+    public static Routine AfterLoading(SceneItemBaseCtrl item, Func<IEnumerator<Wait>> steps)
+    {
+        return item.Run(Later());
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Frame;
+            while (SceneController.instance!.itemsHelper.isLoadingScene) yield return Wait.Frame;
+            yield return Wait.Seconds(item.App.Dice.Between(0, 0.5f));
+            yield return Wait.For(item.Run(steps()));
+        }
+    }
+}

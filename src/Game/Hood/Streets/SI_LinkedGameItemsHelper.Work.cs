@@ -1,0 +1,74 @@
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>The day of somebody who works in a shop.</summary>
+public sealed partial class SI_LinkedGameItemsHelper
+{
+    /// <summary>Seconds that he spends before the shop, and in it.</summary>
+    const float Outside = 12, Inside = 8;
+
+    const float FadeTime = 0.4f;
+
+    readonly Vector3[] _step = new Vector3[2];
+
+    IEnumerator<Wait> Work(SceneItemBaseCtrl worker)
+    {
+        var (legs, dice) = (worker.walkHelper!, worker.App.Dice);
+        legs.StandsOnBuilding = false;
+        worker.renderHelper.Fade(isSeen: true, FadeTime);
+        worker.renderHelper.RandomizeOrigin(false); // or he would miss the door
+        while (true)
+        {
+            if (!IsEarning)
+            {
+                if (worker.aiHelper.GetWanderTarget() is not null) worker.aiHelper.StopWander();
+                yield return Wait.Seconds(1);
+                continue;
+            }
+            worker.aiHelper.SetWander(parent, wanderFront: true);
+            yield return Wait.Seconds(Outside + dice.Between(0f, Outside));
+            worker.aiHelper.StopWander();
+            legs.WalkToPoint(Figures.DoorOf(parent));
+            yield return Wait.For(legs);
+            if (worker.GetPosition() != Figures.DoorOf(parent)) continue; // something stands before the door
+
+            legs.StandsOnBuilding = true;
+            Step(legs, DoorStep);
+            yield return Wait.For(legs);
+            worker.renderHelper.Fade(isSeen: false, FadeTime);
+            yield return Wait.Seconds(Inside + dice.Between(0f, Inside));
+
+            worker.SetAngle(0);
+            worker.renderHelper.Fade(isSeen: true, FadeTime);
+            yield return Wait.Seconds(FadeTime);
+            Step(legs, Figures.DoorOf(parent));
+            yield return Wait.For(legs);
+            legs.StandsOnBuilding = false;
+        }
+    }
+
+    /// <summary>On his own ground: nothing is in the way from the street to the door.</summary>
+    void Step(SI_WalkHelper legs, Vector3 goal)
+    {
+        (_step[0], _step[1]) = (GetInstance()!.Node.Position, goal);
+        legs.WalkThroughPath(_step);
+    }
+
+    Vector3 DoorStep => parent.itemConf!.aiConfig.doorPosition is var door ? parent.GetPosition() + new Vector3(door.X, 0, door.Y) : default;
+
+    /// <summary>There is room in the tills. Whose shop is still being built has nothing to do yet.</summary>
+    bool IsEarning
+    {
+        get
+        {
+            const int Hour = 3600;
+            if (SceneController.instance!.sceneMode != SceneModes.Play) return true;
+            if (parent.stageHelper is { IsBusy: true } && Util.GetInt(parent.data, ["mlbld"], -1) <= 0) return false;
+            string property = parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash ? "c" : "p";
+            var (user, items) = (User.instance, Catalogue.Items.instance);
+            long now = (long)user.Now(), collected = user.infoExtended.GetRegainTimeLastEval(property);
+            return items.GetCollectable(property, user, collected, now + Hour) > items.GetCollectable(property, user, collected, now);
+        }
+    }
+}

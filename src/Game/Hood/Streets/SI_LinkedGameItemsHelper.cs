@@ -1,0 +1,66 @@
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>
+/// Who comes with a building. Shops have somebody who walks about before the door while there is something to earn, and goes in
+/// and out; camps have a car that is parked beside them.
+/// </summary>
+public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
+{
+    Items.ItemConf? _lastLinkedGameItem;
+    SceneItemBaseCtrl? _linked;
+    Routine? _life;
+
+    bool IsShop => parent.itemConf!.sceneItemInfo.classType is ClassTypes.ResourceCash or ClassTypes.ResourceProduct;
+
+    public SceneItemBaseCtrl? GetInstance() => _linked.OrNull();
+
+    /// <summary>A house out of order has nobody before it.</summary>
+    public void ShowLinkedUnits(bool show)
+    {
+        if (GetInstance() is { } linked) linked.Node.Active = show;
+    }
+
+    public override void OnParentInit() => Populate();
+
+    /// <summary>Another level may bring somebody else.</summary>
+    public override void OnInstanceUpdate(bool hasLevelChanged) => Populate();
+
+    public override void OnMoveToCellConfirmed() => Live();
+
+    public override void OnMoveSceneItemToBuffer() => Clear();
+
+    void Populate()
+    {
+        var conf = parent.itemConf!.sceneItemInfo.linkedGameItem;
+        if (conf == _lastLinkedGameItem) return;
+        Clear();
+        _lastLinkedGameItem = conf;
+        if (conf is null || SceneController.instance!.sceneMode is not (SceneModes.Play or SceneModes.Visit)) return;
+        _life = Figures.AfterLoading(parent, Come);
+    }
+
+    IEnumerator<Wait> Come()
+    {
+        _linked = Figures.Add(_lastLinkedGameItem!.itemId, Figures.DoorOf(parent), parent.ownerId);
+        if (_linked is not null) Live();
+        yield break;
+    }
+
+    void Clear()
+    {
+        _life?.Stop();
+        if (GetInstance() is { } linked) Figures.Remove(linked);
+        (_linked, _lastLinkedGameItem) = (null, null);
+    }
+
+    /// <summary>Begins his day, also when the building stands elsewhere now.</summary>
+    void Live()
+    {
+        if (GetInstance() is not { } linked) return;
+        _life?.Stop();
+        _life = linked.Run(IsShop ? Work(linked) : Park(linked));
+    }
+}

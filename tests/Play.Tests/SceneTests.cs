@@ -177,7 +177,7 @@ public sealed class SceneTests : IDisposable
             ["too high"] = Damaged("ml", 99), ["too low"] = Damaged("ml", -3), ["no such site"] = Damaged("mlbld", 99), ["far away"] = Damaged("x", 1e30), ["half off"] = Damaged("x", -31),
             ["no health"] = Damaged("_hp", new("much")), ["same place"] = shop.Copy(),
         });
-        Assert.Equal(["good", "half off", "no health", "no such site", "same place", "too high", "too low"], _scene.itemsHelper.GetSceneItems().Select(static item => item.instanceId).Order(StringComparer.Ordinal));
+        Assert.Equal(["good", "half off", "no health", "no such site", "same place", "too high", "too low"], _scene.itemsHelper.GetSceneItems().Where(static item => !item.isEnv).Select(static item => item.instanceId).Order(StringComparer.Ordinal));
         Assert.Equal(9, _scene.itemsHelper.GetSceneItem("too high")!.itemConf!.masteryLevel);
         Assert.Equal(0, _scene.itemsHelper.GetSceneItem("too low")!.itemConf!.masteryLevel);
         Assert.Equal(SceneItemState.Idle, _scene.itemsHelper.GetSceneItem("no such site")!.state);

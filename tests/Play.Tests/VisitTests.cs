@@ -44,7 +44,7 @@ public sealed class VisitTests
         using Home home = new();
         home.PlayAsNewcomer();
         var scene = SceneController.instance!;
-        int items = scene.itemsHelper.GetSceneItems().Count;
+        int items = Placed().Length;
         foreach (var load in new Action<Action>[]
         {
             done => scene.sceneLoadHelper.LoadUserSceneForVisit(new() { }, done),
@@ -57,7 +57,7 @@ public sealed class VisitTests
             load(() => isOver = true);
             home.PlayUntil(() => isOver, "the end of the load");
             Assert.Equal((SceneModes.Play, User.instance, "DEFAULT_SCENE"), (scene.sceneMode, scene.sceneUser, scene.sceneLoadHelper.defenderSceneConf!.name));
-            Assert.Equal(items, scene.itemsHelper.GetSceneItems().Count);
+            Assert.Equal(items, Placed().Length);
             Assert.NotNull(PlayModeOverlayWindowCtrl.instance);
             home.Do("click OK");
         }
@@ -72,11 +72,11 @@ public sealed class VisitTests
         home.PlayAsNewcomer();
         home.Do("visit 500103");
         var scene = SceneController.instance!;
-        var (info, shown) = (scene.visitHelper.visitInfo, scene.itemsHelper.GetSceneItems());
+        var (info, shown) = (scene.visitHelper.visitInfo, Placed());
         home.Do("visit 1; click OK");
         Assert.Same(info, scene.visitHelper.visitInfo);
         Assert.Equal(("500103", SceneModes.Visit), (scene.sceneUser!.userId, scene.sceneMode));
-        Assert.Equal(shown, scene.itemsHelper.GetSceneItems());
+        Assert.Equal(shown, Placed());
         Assert.False(home.App.Scene.IsCovered);
     }
 
@@ -88,7 +88,7 @@ public sealed class VisitTests
         home.PlayAsNewcomer();
         home.PlayToOpenView();
         var scene = SceneController.instance!;
-        int items = scene.itemsHelper.GetSceneItems().Count;
+        int items = Placed().Length;
         UserBase nobody = new() { userId = "1" };
         bool isEmpty = false, isShown = false;
         scene.sceneLoadHelper.UnLoadScene(() => isEmpty = true);
@@ -99,7 +99,7 @@ public sealed class VisitTests
         nobody.userId = User.instance.userId;
         home.Do("click Try Again");
         home.PlayUntil(() => isShown, "the hood");
-        Assert.Equal(items, scene.itemsHelper.GetSceneItems().Count);
+        Assert.Equal(items, Placed().Length);
 
         home.Do("visit 500103");
         isShown = false;
@@ -108,7 +108,7 @@ public sealed class VisitTests
         home.PlayUntil(() => isShown, "the hood");
         Assert.Equal(2, home.TakeFailures().Length);
         Assert.Equal((SceneModes.Play, User.instance), (scene.sceneMode, scene.sceneUser));
-        Assert.Equal(items, scene.itemsHelper.GetSceneItems().Count);
+        Assert.Equal(items, Placed().Length);
     }
 
     [Fact]
@@ -124,6 +124,9 @@ public sealed class VisitTests
         Assert.NotNull(SceneController.instance.itemsHelper.GetSceneItem("tc"));
         Assert.Null(SceneController.instance.savedLayoutsHelper.currentLayoutData);
     }
+
+    /// <summary>Without those who walk about and come and go.</summary>
+    static SceneItemBaseCtrl[] Placed() => [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => !item.itemConf!.sceneItemInfo.isWalkable)];
 
     [Theory]
     [InlineData("1000-2500", "900-1200", "$1K~$2.5K", "900~1.2K")]

@@ -140,7 +140,7 @@ public sealed class WalkTests : IDisposable
     {
         foreach (var item in _scene.itemsHelper.GetSceneItems())
         {
-            if (item.walkHelper is null) continue;
+            if (item.walkHelper is null or { StandsOnBuilding: true }) continue;
             var at = item.GetPosition();
             Assert.True(_scene.grid.GetCellAt((int)at.X, (int)at.Z) is { } cell && cell.walkable[1], $"{item.instanceId} stands in a wall at {item.Node.Position}");
         }

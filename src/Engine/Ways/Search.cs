@@ -15,7 +15,9 @@ public sealed class Search(Action<Way> then) : IWork
 
     internal Vector3 From { get; private set; }
     internal Vector3 To { get; private set; }
-    internal List<Vector3> Corners { get; } = [];
+
+    /// <summary>With room for all but the longest ways, so that it does not grow again and again.</summary>
+    internal List<Vector3> Corners { get; } = new(24);
 
     /// <summary>It is not told any more.</summary>
     public void Cancel() => IsRunning = false;

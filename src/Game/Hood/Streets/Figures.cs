@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Crew that is seen in the hood. It is scenery: what the player owns is counted elsewhere.</summary>
+/// <summary>People and cars that are seen in the hood. They are scenery, and nobody's: what the player owns is counted elsewhere.</summary>
 static class Figures
 {
-    /// <param name="kind">At the player's own he is as strong as research has made him.</param>
+    /// <param name="ownerId">Of the house to which he belongs. The player's own look as good as research has made them.</param>
     public static SceneItemBaseCtrl? Add(int kind, Vector3 at, string? ownerId)
     {
         var scene = SceneController.instance!;
         int level = ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind)?.masteryLevel ?? 0 : 0;
-        Json record = new() { ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["uid"] = ownerId ?? "" };
+        Json record = new() { ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true };
         return scene.itemsHelper.AddSceneItem(record, null, null);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class SI_LinkedGameItemsHelper
             if (!IsEarning)
             {
                 if (worker.aiHelper.GetWanderTarget() is not null) worker.aiHelper.StopWander();
-                yield return Wait.Seconds(1);
+                yield return Wait.Seconds(Inside);
                 continue;
             }
             worker.aiHelper.SetWander(parent, wanderFront: true);

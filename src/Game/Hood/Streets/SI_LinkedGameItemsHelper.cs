@@ -53,7 +53,7 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
     {
         _life?.Stop();
         if (GetInstance() is { } linked) Figures.Remove(linked);
-        (_linked, _lastLinkedGameItem) = (null, null);
+        (_linked, _lastLinkedGameItem, _isParked) = (null, null, false);
     }
 
     /// <summary>Begins his day, also when the building stands elsewhere now.</summary>
@@ -61,6 +61,6 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
     {
         if (GetInstance() is not { } linked) return;
         _life?.Stop();
-        _life = linked.Run(IsShop ? Work(linked) : Park(linked));
+        _life = parent.Run(IsShop ? Work(linked) : Park(linked));
     }
 }

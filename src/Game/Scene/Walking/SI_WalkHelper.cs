@@ -10,7 +10,7 @@ namespace Game;
 public sealed partial class SI_WalkHelper : SI_Helper, IWork
 {
     readonly Search _search;
-    readonly List<Vector3> _walkNodes = [];
+    readonly List<Vector3> _walkNodes = new(64);
     WalkOptions _options;
     AstarGraphIndex _map = AstarGraphIndex.GroundWithWall;
 

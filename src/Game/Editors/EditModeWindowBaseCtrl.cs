@@ -10,6 +10,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
 {
     RoadGridCtrl? _roadGrid;
     SceneItemBaseCtrl? _lastWallAdded, _carried;
+    Sprite? _activePicture;
     bool _roadEditMode;
 
     /// <summary>The one that is open.</summary>
@@ -34,16 +35,19 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is null) return;
         Scene.eventsHelper.SetSelectedItem(null);
-        Scene.savedLayoutsHelper.Apply(Inventory);
-        Bar.Show(Inventory);
         ShowLayout(Scene.savedLayoutsHelper.currentSavedLayoutInfo);
+        Scene.savedLayoutsHelper.GetSceneLayoutPreview(Begin);
         SoundController.instance.SwitchBackgroundMusic("beats_edit_mode", 0.5f, loop: false);
     }
+
+    /// <summary>The hood as it stands, for the list of layouts.</summary>
+    public SavedLayoutInfo GetActiveLayoutInfo() => new() { previewTexture = _activePicture };
 
     /// <param name="layout">Null for the hood as it stands.</param>
     public void ShowLayout(SavedLayoutInfo? layout)
     {
-        LayoutName.Text = layout is null ? "ACTIVE DOVA" : Texts.Plain(layout.layoutName);
+        const int Room = 24;
+        LayoutName.Text = layout is null ? "ACTIVE DOVA" : Texts.Plain(Util.ShortString(layout.layoutName, Room, "...")!);
         SaveButton.Text = layout is null ? "SAVE" : "UPDATE";
         ButtonSaveAsLayout.Node.Active = layout is not null;
     }
@@ -80,6 +84,9 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         base.OnCreate();
         RoadEditButton.Node.Click += () => EditStreets(!_roadEditMode);
         EraseModeButton.Node.Click += () => Erase(!eraseMode);
+        LoadButton.Node.Click += static () => UIController.instance?.ShowSavedLayoutsListWindow();
+        SaveButton.Node.Click += static () => UIController.instance?.ShowSceneLayoutSaveWindow(Scene.savedLayoutsHelper.currentSavedLayoutInfo, updateLiveData: true);
+        ButtonSaveAsLayout.Node.Click += static () => UIController.instance?.ShowSceneLayoutSaveWindow(null, updateLiveData: true);
         Bar.OnTaken += PutBack;
         if (SceneController.instance is not { } scene) return;
         scene.eventsHelper.OnSelected += OnSetSelectedSceneItem;
@@ -92,6 +99,16 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     {
         if (instance == this) Single<EditModeWindowBaseCtrl>.It = null;
         _roadGrid.OrNull()?.Node.Destroy();
+        _activePicture?.Free();
+    }
+
+    /// <summary>The hood has been photographed as it stands: now it may change.</summary>
+    void Begin(byte[]? picture)
+    {
+        if (!this.IsAlive() || IsWindowCloseCalled()) return;
+        if (picture is not null) _activePicture = Sprite.Read("active_layout", picture);
+        Scene.savedLayoutsHelper.Apply(Inventory);
+        Bar.Show(Inventory);
     }
 
     void Sweep(Predicate<SceneItemBaseCtrl> isMeant)

@@ -54,12 +54,14 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
     /// <summary>What was laid is bought, what was taken up is given back.</summary>
     public void OnClickButtonDone()
     {
-        foreach (var street in Streets())
+        var streets = Streets();
+        foreach (string gone in _before.Keys.Except(streets.Select(static street => street.instanceId))) // first, or there may be too many
+            Scene.ioHelper.DoActionBatched(gone, new() { ["a"] = "siedit", ["isdel"] = 1, ["id"] = gone }, null, isInstantApi: true);
+        foreach (var street in streets)
         {
             street.roadHelper!.SetColor(1, 1, 1, 1);
-            if (!_before.Remove(street.instanceId)) street.ioHelper.SaveInstance(reply => TakeBack(street, reply));
+            if (!_before.ContainsKey(street.instanceId)) street.ioHelper.SaveInstance(reply => TakeBack(street, reply));
         }
-        foreach (string gone in _before.Keys) Scene.ioHelper.DoActionBatched(gone, new() { ["a"] = "siedit", ["isdel"] = 1, ["id"] = gone }, null, isInstantApi: true);
         _before.Clear();
         Close();
     }

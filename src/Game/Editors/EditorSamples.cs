@@ -36,3 +36,37 @@ sealed class EditModeWindowRoadSample : Sample<EditModeWindowRoadCtrl>
         made.RoadCount.Text = "Road Items 100/100";
     }
 }
+
+sealed class SavedLayoutListWidgetSample : Sample<SavedLayoutListWidgetCtrl>
+{
+    protected override void Fill(SavedLayoutListWidgetCtrl made, bool isLong)
+    {
+        Widen(made, 720);
+        made.Show([new(), .. Enumerable.Range(0, isLong ? 8 : 1).Select(i => SavedLayoutListItemSample.Make(isLong))]);
+    }
+}
+
+sealed class SavedLayoutListItemSample : Sample<SavedLayoutListItemCtrl>
+{
+    public static SavedLayoutInfo Make(bool isLong)
+    {
+        SavedLayoutInfo layout = new() { layoutId = "1" };
+        layout.UpdateData(new() { ["n"] = isLong ? "The fortress by the sea that nobody has ever taken, nor will!" : "Fort" });
+        return layout;
+    }
+
+    protected override void Fill(SavedLayoutListItemCtrl made, bool isLong)
+    {
+        Widen(made, 720);
+        made.SetOptions(new DataListItemOptions { item = Make(isLong) });
+    }
+}
+
+sealed class SavedLayoutUpdateWidgetSample : Sample<SavedLayoutUpdateWidgetCtrl>
+{
+    protected override void Fill(SavedLayoutUpdateWidgetCtrl made, bool isLong)
+    {
+        Widen(made, 720);
+        made.SetOptions(new SavedLayoutUpdateWidgetOptions { currentSavedLayoutInfo = SavedLayoutListItemSample.Make(isLong) });
+    }
+}

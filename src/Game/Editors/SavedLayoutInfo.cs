@@ -14,6 +14,9 @@ public sealed class SavedLayoutInfo
     /// <summary>Of its picture.</summary>
     public string previewUrl { get; private set; } = "";
 
+    /// <summary>Of the hood as it stands, while the editor is open.</summary>
+    public Sprite? previewTexture { get; init; }
+
     /// <summary>What the entry leaves out stays.</summary>
     public void UpdateData(Json entry)
     {

@@ -33,4 +33,21 @@ public sealed partial class UIController
                 });
         });
     }
+
+    /// <param name="currentSavedLayoutInfo">Null for a new one.</param>
+    /// <param name="updateLiveData">It takes the arrangement on the screen; else only another name.</param>
+    public void ShowSceneLayoutSaveWindow(SavedLayoutInfo? currentSavedLayoutInfo, bool updateLiveData) => Show<MetroOverlayManager>(Templates.ScrollWindow, new()
+    {
+        title = currentSavedLayoutInfo is null ? "SAVE TEMPLATE" : updateLiveData ? "UPDATE TEMPLATE" : "RENAME TEMPLATE",
+        closableOnExitButton = true,
+        initCallback = static window => ((ScrollWindowCtrl)window).ScrollViewRect.Height = 320, // a picture and a line
+        widgets = [new() { prefab = Templates.SavedLayoutUpdateWidget, options = new SavedLayoutUpdateWidgetOptions { currentSavedLayoutInfo = currentSavedLayoutInfo, updateLiveData = updateLiveData } }],
+    });
+
+    public void ShowSavedLayoutsListWindow() => Show<MetroOverlayManager>(Templates.ScrollWindow, new()
+    {
+        title = "LOAD TEMPLATE",
+        closableOnExitButton = true,
+        widgets = [new() { prefab = Templates.SavedLayoutListWidget, options = new() }],
+    });
 }

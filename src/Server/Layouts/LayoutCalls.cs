@@ -1,11 +1,12 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
 sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Func<string> address) : IFeature
 {
     const string Newest = "layout";
-    const int LongestName = 60, LongestData = 300_000;
+    const int LongestData = 300_000;
 
     public void AddTo(Dictionary<string, Route> routes)
     {
@@ -36,7 +37,7 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
     {
         var player = players.Of(call);
         string name = call["n"].Trim(), id = call["lid"];
-        if (name.Length is 0 or > LongestName) throw new Refusal(Refusal.BadRequest);
+        if (name.Length is 0 or > SavedLayouts.LongestName) throw new Refusal(Refusal.BadRequest);
         if (player.Layouts.Any(row => row.Key != id && string.Equals(row.Value.Name, name, StringComparison.OrdinalIgnoreCase))) throw new Refusal("laynamee");
         var known = id == "" ? null : Find(call);
         if ((call["data"] == "" ? known?.Data : ReadData(call["data"])) is not { } data) throw new Refusal(Refusal.BadRequest);

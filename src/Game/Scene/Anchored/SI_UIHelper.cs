@@ -17,6 +17,7 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     {
         var events = SceneController.instance!.eventsHelper;
         bool isPlaced = events.buyItem is { } placed && placed == events.selectedItem; // it has a bar of its own
+        if (SceneController.instance.sceneMode == SceneModes.BaseEdit) return; // the editor has buttons of its own
         if (show && !isPlaced) UIController.instance?.ShowSceneItemOptionsWindow(item);
         else if (isPlaced || events.selectedItem is not { } next || next == item) SceneItemOptionsWindowCtrl.instance?.Close(); // else it shows the next one
     }

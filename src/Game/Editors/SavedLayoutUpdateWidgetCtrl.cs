@@ -1,0 +1,96 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class SavedLayoutUpdateWidgetOptions : WidgetItemOptions
+{
+    /// <summary>Null for a new one.</summary>
+    public SavedLayoutInfo? currentSavedLayoutInfo;
+
+    /// <summary>It takes the arrangement on the screen; else only another name.</summary>
+    public bool updateLiveData;
+}
+
+/// <summary>Keeps the arrangement of the editor under a name, or gives one that is kept another name.</summary>
+public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
+{
+    SavedLayoutUpdateWidgetOptions _itemOptions = new();
+    byte[]? _picture;
+    Sprite? _genratedTexture;
+
+    [Part] public Field LayoutName;
+    [Part] public ImageItemCtrl LayoutImage;
+    [Part] public Button SaveButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SavedLayoutUpdateWidgetOptions own) return;
+        _itemOptions = own;
+        LayoutName.Text = own.currentSavedLayoutInfo?.layoutName ?? "";
+        LayoutName.Focus();
+        LayoutImage.SetUrl(own.currentSavedLayoutInfo?.previewUrl);
+        if (own.updateLiveData) SceneController.instance!.savedLayoutsHelper.GetSceneLayoutPreview(ShowPicture);
+    }
+
+    public void OnClickSaveButton()
+    {
+        if (LayoutName.Text.Trim() is not { Length: > 0 } name)
+        {
+            UIController.instance!.Refuse("Give it a name first.");
+            LayoutName.Focus();
+            return;
+        }
+        if (!SaveButton.Interactable || EditModeWindowBaseCtrl.instance is not { } editor) return;
+        Dictionary<string, string?> fields = new() { ["n"] = name };
+        if (_itemOptions.currentSavedLayoutInfo is { } known) fields["lid"] = known.layoutId;
+        if (_itemOptions.updateLiveData) fields["data"] = SceneController.instance!.savedLayoutsHelper.GenerateLayoutData(editor.Inventory).ToString();
+        SaveButton.Interactable = false;
+        UIController.instance!.Flier("Please Wait...");
+        IO.Api("savedlayouts/save_layout", fields, reply => OnAnswered(name, reply), IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    protected override void OnCreate()
+    {
+        LayoutName.Limit = SavedLayouts.LongestName;
+        LayoutName.Done += _ => OnClickSaveButton();
+    }
+
+    protected override void OnDestroy() => _genratedTexture?.Free();
+
+    void ShowPicture(byte[]? picture)
+    {
+        if (IsGone || picture is null) return;
+        _picture = picture;
+        LayoutImage.SetUrl(null);
+        LayoutImage.RawImage.Sprite = _genratedTexture = Sprite.Read("new_layout", picture);
+    }
+
+    /// <summary>It has been kept even if the player has closed the window meanwhile.</summary>
+    void OnAnswered(string name, IOResponse reply)
+    {
+        if (reply.IsAccepted)
+        {
+            string id = reply.json!["lid"]?.Text ?? "";
+            if (_picture is not null) IO.Api("savedlayouts/save_layout_preview", new() { ["lid"] = id, ["fd"] = Convert.ToBase64String(_picture) }, options: IORequestOptions.Signed with { showErr = 0 });
+            if (_itemOptions.currentSavedLayoutInfo is { } renamed)
+            {
+                renamed.UpdateData(new() { ["n"] = name });
+                if (SceneController.instance!.savedLayoutsHelper.currentSavedLayoutInfo?.layoutId == id) EditModeWindowBaseCtrl.instance?.ShowLayout(renamed);
+            }
+            Util.LazyExec("ShowSavedLayoutsListWindow", 1, ShowList);
+            if (!IsGone) MetroOverlayManager.instance?.CloseActiveWindow();
+            return;
+        }
+        if (IsGone) return;
+        SaveButton.Interactable = true;
+        if (reply.json?["err"]?.Text is { } code) UIController.instance!.Refuse("Oops", code == "laynamee" ? "Layout name already exists." : code);
+    }
+
+    static void ShowList()
+    {
+        if (EditModeWindowBaseCtrl.instance is null) return; // the player has left
+        UIController.instance!.Flier("Template Saved!");
+        UIController.instance.ShowSavedLayoutsListWindow();
+    }
+}

@@ -1,0 +1,268 @@
+using System.Numerics;
+
+namespace Play.Tests;
+
+/// <summary>Whatever happens while the hood is arranged, every house exists once, and the server agrees.</summary>
+public sealed class EditorTests
+{
+    static SceneController Scene => SceneController.instance!;
+
+    static EditModeWindowBaseCtrl Editor => EditModeWindowBaseCtrl.instance!;
+
+    [Theory, InlineData("month"), InlineData("full")]
+    public void A_hood_that_is_lifted_and_laid_again_is_what_the_server_keeps(string start)
+    {
+        using var home = Begin(start);
+        string before = Places();
+        Enter(home);
+        home.Do("click ALL BUILDINGS; click WALLS");
+        Assert.Equal(before.Split('\n').Length, Editor.Inventory.Things.Count + Scene.eventsHelper.CountStreets());
+        home.Do("click SET AS ACTIVE; wait 1");
+        Assert.True(home.Shows("move all items from Inventory"));
+        home.Do("click OK; wait 0.5");
+
+        // The largest first, from one corner on: so there is room for all.
+        foreach (var thing in Editor.Inventory.Things.OrderByDescending(static thing => thing.Conf.sceneItemInfo.isoSize.X).ToList())
+            Assert.NotNull(Editor.Inventory.Put(thing, (BuildingArea.First, BuildingArea.First)));
+        string laid = Places();
+        Assert.NotEqual(before, laid);
+        SetActive(home);
+        Assert.Equal(laid, Places());
+        home.Restart();
+        Come(home);
+        Assert.Equal(laid, Places());
+    }
+
+    [Fact]
+    public void A_save_that_is_refused_changes_nothing_and_stays_in_the_editor()
+    {
+        using var home = Begin();
+        string before = Places();
+        Enter(home);
+        var house = Scene.itemsHelper.GetSceneItem("taco01")!;
+        Lay(house, Free(house));
+        Scene.itemsHelper.RemoveSceneItem("am01"); // as if this game had never heard of it
+        home.Do("click SET AS ACTIVE; wait 1; click Yes, Continue");
+        home.PlayUntil(() => home.Shows("Changes are not saved"), "the refusal");
+        home.Do("click OK; wait 1");
+        Leave(home);
+        Assert.Equal(before, Places());
+    }
+
+    [Fact]
+    public void A_save_whose_answer_is_lost_can_be_sent_again()
+    {
+        using var home = Begin(start: null);
+        Enter(home);
+        var house = Scene.itemsHelper.GetSceneItems().Find(HoodInventory.CanTake)!;
+        Lay(house, Free(house));
+        string laid = Places();
+        home.Do("click SET AS ACTIVE; wait 1");
+        home.StopServer();
+        home.Do("click Yes, Continue");
+        home.PlayUntil(() => home.Shows("Unable To Reach Server"), "the question");
+        Assert.False(Editor.ButtonDone.Interactable);
+        home.StartServer();
+        home.Do("click Yes, Retry");
+        home.PlayUntil(static () => EditModeWindowBaseCtrl.instance is null, "the hood");
+        home.PlayToOpenView();
+        Assert.Equal(laid, Places());
+
+        // The first one may have arrived all the same.
+        var list = Json.List();
+        foreach (var item in Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged)) list.Add(new() { ["i"] = item.instanceId, ["ap"] = item.ioHelper.SerializeData() });
+        List<bool> answers = [];
+        for (int i = 0; i < 2; i++) IO.Api("scene/do_action_scene_edit", new() { ["el"] = list.ToString() }, reply => answers.Add(reply.IsAccepted), IORequestOptions.Signed);
+        home.PlayUntil(() => answers.Count == 2, "both answers");
+        Assert.Equal([true, true], answers);
+        home.Restart();
+        Come(home);
+        Assert.Equal(laid, Places());
+    }
+
+    [Fact]
+    public void An_old_layout_takes_in_what_has_come_since_and_does_without_what_has_gone()
+    {
+        using var home = Begin();
+        Enter(home);
+        var house = Scene.itemsHelper.GetSceneItem("taco01")!;
+        var place = Free(house);
+        Lay(house, place);
+        Editor.Inventory.Take(Scene.itemsHelper.GetSceneItem("am01")!);
+        Keep(home, new string('x', 10_000));
+        Assert.Equal(SavedLayouts.LongestName, Layout(home).layoutName.Length);
+        Leave(home);
+
+        // Something new stands where the layout wants the house, and a street that it knows has gone.
+        var wall = Items.instance.GetItemByName("WALL_1")!;
+        Scene.eventsHelper.PlaceSceneItemForPurchase(wall.itemId);
+        var made = Scene.eventsHelper.buyItem!;
+        made.UpdateCellInfo(isAdd: false);
+        made.MoveToCell(place);
+        home.Do("wait 0.5; click AcceptButton");
+        home.PlayUntil(() => Scene.eventsHelper.buyItem != made, "the wall");
+        if (Scene.eventsHelper.buyItem is { } next) Scene.eventsHelper.OnAcceptPlacement(next, accept: false);
+        string[] own = Ids();
+
+        Enter(home);
+        Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
+        Begun(home);
+        Assert.Equal(place, Scene.itemsHelper.GetSceneItem("taco01")!.GetPosition());
+        Assert.Equal(["am01", made.instanceId], Editor.Inventory.Things.Select(static thing => thing.InstanceId));
+        Assert.Equal(own, Ids());
+        Leave(home);
+        Assert.Equal(own, Ids());
+    }
+
+    [Fact]
+    public void There_is_one_editor_at_a_time_and_the_cross_asks_once()
+    {
+        using var home = Begin();
+        Enter(home);
+        UIController.instance!.ShowBaseEditModeOverlayWindow();
+        home.Play(0.5f);
+        Assert.Single(home.App.Screen.All<EditModeWindowBaseCtrl>());
+        Editor.OnClickCloseButton();
+        Editor.OnClickCloseButton();
+        home.Play(0.5f);
+        Assert.Single(home.App.Screen.All<MessageWindowCtrl>());
+        home.Do("click Cancel; wait 0.5; key Escape; wait 0.5");
+        Assert.True(home.Shows("Changes will be lost"));
+    }
+
+    [Fact]
+    public void Streets_come_and_go_with_the_players_word_alone()
+    {
+        using var home = Begin(start: null);
+        string before = Places();
+        OpenStreets(home);
+        var (laid, taken) = ChangeStreets();
+        home.StopServer(); // all comes back without it
+        home.Do("click CloseButton; wait 1");
+        Assert.Equal(before, Places());
+        home.StartServer();
+
+        OpenStreets(home);
+        Tap(laid);
+        Tap(taken);
+        string changed = Places();
+        Assert.NotEqual(before, changed);
+        home.Do("click DONE; wait 1");
+        bool isIdle = false;
+        Scene.ioHelper.WaitForIOQueueToFinish(() => isIdle = true);
+        home.PlayUntil(() => isIdle, "the last answer");
+        home.Restart();
+        Come(home);
+        Assert.Equal(changed, Places());
+    }
+
+    /// <param name="start">Null for a newcomer, whose server can be stopped and started.</param>
+    static Home Begin(string? start = "month")
+    {
+        Home home = new(start: start);
+        if (start is null) home.PlayAsNewcomer();
+        Come(home);
+        return home;
+    }
+
+    static void Come(Home home)
+    {
+        home.PlayToHood();
+        home.PlayToOpenView();
+    }
+
+    static void Enter(Home home)
+    {
+        UIController.instance!.AskToEditHood();
+        home.Do("wait 0.5; click Yes, Continue");
+        Begun(home);
+    }
+
+    static void Begun(Home home)
+    {
+        home.PlayUntil(static () => TransitionWindowCtrl.instance is not null, "the way to the editor");
+        home.PlayToOpenView();
+        home.Play(1);
+        Assert.Equal(SceneModes.BaseEdit, Scene.sceneMode);
+    }
+
+    static void Leave(Home home)
+    {
+        home.Do("click CloseButton; wait 0.5; click Yes, Exit Edit Mode");
+        home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
+        home.PlayToOpenView();
+    }
+
+    static void SetActive(Home home)
+    {
+        home.Do("click SET AS ACTIVE; wait 1; click Yes, Continue");
+        home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
+        home.PlayToOpenView();
+    }
+
+    static void Keep(Home home, string name)
+    {
+        home.Do("click SAVE; wait 1");
+        home.App.Screen.All<SavedLayoutUpdateWidgetCtrl>()[0].LayoutName.Text = "";
+        home.Do($"type {name}; click SaveButton");
+        home.PlayUntil(static () => SavedLayoutListWidgetCtrl.instance is not null, "the list");
+        home.Do("wait 1; click CloseButton; wait 1");
+    }
+
+    /// <summary>The only one that is kept.</summary>
+    static SavedLayoutInfo Layout(Home home)
+    {
+        SavedLayoutInfo? found = null;
+        IO.Api("savedlayouts/get_layouts_list", null, reply =>
+        {
+            string id = Assert.Single(reply.json!["layouts"]!.Keys);
+            found = new() { layoutId = id };
+            found.UpdateData(reply.json["layouts"]![id]!);
+        }, IORequestOptions.Signed);
+        home.PlayUntil(() => found is not null, "the layouts");
+        return found!;
+    }
+
+    static void OpenStreets(Home home)
+    {
+        UIController.instance!.ShowEditModeRoadWindow();
+        home.PlayUntil(static () => EditModeWindowRoadCtrl.instance is not null, "the streets");
+        home.Play(0.5f);
+    }
+
+    /// <summary>One piece more and one less.</summary>
+    static (Vector3 Laid, Vector3 Taken) ChangeStreets()
+    {
+        int count = Scene.eventsHelper.CountStreets();
+        var taken = Scene.itemsHelper.GetGroupedInstances(SC_EventsHelper.Street.itemId)!.Values.First().GetPosition();
+        Tap(taken);
+        Assert.Equal(count - 1, Scene.eventsHelper.CountStreets());
+        for (int i = 0; ; i++)
+        {
+            Vector3 place = new(BuildingArea.First + i % 24 * 2, 0, BuildingArea.First + i / 24 * 2);
+            if (place == taken || !Placing.CanStand(SC_EventsHelper.Street, (int)place.X, (int)place.Z, Scene.grid, null)) continue;
+            Tap(place);
+            Assert.Equal(count, Scene.eventsHelper.CountStreets());
+            return (place, taken);
+        }
+    }
+
+    static void Tap(Vector3 place) => CameraController.instance!.OnClickGround.Raise(new(null, place + new Vector3(0.5f, 0, 1.5f)));
+
+    static void Lay(SceneItemBaseCtrl item, Vector3 place)
+    {
+        item.UpdateCellInfo(isAdd: false);
+        item.MoveToCell(place);
+        item.UpdateCellInfo(isAdd: true);
+    }
+
+    static Vector3 Free(SceneItemBaseCtrl item) => Scene.itemsHelper.GetPrefSpawnPoint(item.itemConf!, (BuildingArea.First, BuildingArea.Last));
+
+    /// <summary>Everything that the player owns, in the hood or in the inventory, each as often as it is there.</summary>
+    static string[] Ids() =>
+        [.. Scene.itemsHelper.GetSceneItems().Where(HoodInventory.CanTake).Select(static item => item.instanceId)
+            .Concat(EditModeWindowBaseCtrl.instance?.Inventory.Things.Select(static thing => thing.InstanceId) ?? []).Order(StringComparer.Ordinal)];
+
+    static string Places() => string.Join('\n', Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged)
+        .Select(static item => $"{item.instanceId} {item.itemConf!.name} {item.GetPosition().X} {item.GetPosition().Z}").Order(StringComparer.Ordinal));
+}

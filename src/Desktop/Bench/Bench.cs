@@ -121,6 +121,7 @@ sealed class Bench(Window window, App app, Table table)
         Play(150);
         _times.Sort();
         table.Add("frame with a house chosen", _times[_times.Count / 2] * _pace, "ms, median", 13);
+        MeasureDragging();
         events.SetSelectedItem(null);
         Play(60);
         table.Add("time until the catalogue is drawn", Time(static () => UIController.instance!.ShowBuildWindow()), "ms", 16);
@@ -130,6 +131,25 @@ sealed class Bench(Window window, App app, Table table)
         table.Add("frame with the catalogue open", _times[_times.Count / 2] * _pace, "ms, median", 11);
         SceneTopOverlayManager.instance!.CloseActiveWindow();
         Play(60);
+    }
+
+    /// <summary>The chosen house goes from cell to cell.</summary>
+    void MeasureDragging()
+    {
+        const int FramesPerCell = 4, Way = 12;
+        var (camera, house) = (CameraController.instance!, SceneController.instance!.eventsHelper.selectedItem!);
+        var from = house.GetPosition();
+        int frame = 0;
+        camera.OnItemDragStart.Raise(new(house, from));
+        Play(150, () =>
+        {
+            camera.OnItemMove.Raise(new(house, from + new Vector3(frame++ / FramesPerCell % Way, 0, 0)));
+            return false;
+        });
+        camera.OnItemMove.Raise(new(house, from));
+        camera.OnItemDragStop.Raise(new(house));
+        _times.Sort();
+        table.Add("frame while a house is dragged", _times[_times.Count / 2] * _pace, "ms, median", 16);
     }
 
     /// <summary>A house that turns in a window over the hood.</summary>

@@ -109,6 +109,14 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (picture is not null) _activePicture = Sprite.Read("active_layout", picture);
         Scene.savedLayoutsHelper.Apply(Inventory);
         Bar.Show(Inventory);
+        Inventory.Changed += HopWhenEmpty;
+    }
+
+    /// <summary>All is on the map: this is what comes next.</summary>
+    void HopWhenEmpty()
+    {
+        const float Height = 22;
+        if (Inventory.Things.Count == 0) ButtonDone.Tween(0, 1, 0.4f, part => ButtonDone.Offset = new(0, Height * MathF.Sin(part * MathF.PI)), Ease.Linear).InRealTime();
     }
 
     void Sweep(Predicate<SceneItemBaseCtrl> isMeant)

@@ -19,10 +19,12 @@ public sealed partial class SC_EventsHelper
     public void TakeUpStreet(SceneItemBaseCtrl street)
     {
         SoundController.instance.PlaySceneSound("road_remove", street.Node);
-        parent.particlesHelper.ApplyParticleEffect("BUILD_CLOUD", street.GetTransformCenterPoint());
+        RaiseDust(street);
         parent.itemsHelper.RemoveSceneItem(street.instanceId);
         OnStreetChanged.Raise(false);
     }
+
+    void RaiseDust(SceneItemBaseCtrl street) => parent.particlesHelper.ApplyParticleEffect("BUILD_CLOUD", street.GetTransformCenterPoint(), street.GetSize().X);
 
     void EditStreet(CameraControllerEvent tap)
     {
@@ -54,7 +56,7 @@ public sealed partial class SC_EventsHelper
         }
         if (parent.itemsHelper.AddSceneItem(new() { ["i"] = Street.itemId, ["x"] = x, ["z"] = z }, null, User.instance.userId) is not { } street) return;
         street.roadHelper?.SetColor(0, 1, 0, 1);
-        street.particleHelper.ApplyParticles(["BUILD_CLOUD"]);
+        RaiseDust(street);
         SoundController.instance.PlaySceneSound("road_add", street.Node);
         OnStreetChanged.Raise(true);
     }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What lies over the player's own hood. It follows all that he has.</summary>
-public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
+public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Units by which the buttons below step aside for those of what is chosen.</summary>
     const float Aside = 150;
@@ -26,6 +26,7 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         RenderUserStats();
         CountBuildings();
         LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
+        Run(ShowPopupsWithDelay());
     }
 
     public void RenderUserStats(bool animate = true)
@@ -50,8 +51,6 @@ public sealed class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
             scene.eventsHelper.OnSelected += StepAside;
             scene.itemsHelper.Changed += CountBuildings;
         }
-        Explain(TopBar.Money.Cash.Node, "cash");
-        Explain(TopBar.Money.Product.Node, "product");
         Explain(TopBar.StaminaBar, "stamina");
         Explain(TopBar.PlayerLevel, "level");
         Explain(ShieldPanel.Node, "shield");

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Who plays, what he has, and the way to the menu. Numbers count and bars fill when something changes.</summary>
 public sealed class TopBarCtrl : Component<Box>
 {
+    const int LongestName = 15;
+
     [Part] public Label PlayerName, PlayerLevel;
     [Part] public ProgressLineCtrl Experience;
     [Part] public Box StaminaBar;
@@ -16,7 +18,7 @@ public sealed class TopBarCtrl : Component<Box>
     public void Show(UserBase player, bool animate = true)
     {
         var (stats, levels) = (player.stats, Items.instance.levelXPMap);
-        PlayerName.Text = player.info.name.ToUpperInvariant();
+        PlayerName.Text = Texts.Plain(Util.ShortString(player.info.name, LongestName, "...")!).ToUpperInvariant();
         PlayerLevel.Text = $"{stats.level}";
         long start = levels.GetValueOrDefault(stats.level - 1);
         // After the last level there is nothing to reach.

@@ -41,10 +41,14 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>Something is finished: it is worth a moment. Several come one after the other.</summary>
+    /// <summary>Something is finished, or new: it is worth a moment. Several come one after the other.</summary>
     /// <param name="itemConf">At its new level.</param>
-    public void ShowSceneItemUpgradeCompleteWindow(Items.ItemConf itemConf) =>
-        Show<TutorialTopOverlayManager>(Templates.UpgradeCompleteWindow, new UpgradeCompleteWindowOptions { itemConf = itemConf, hasMask = false, closableOnExitButton = true, openSound = "MISSION_MASTERED" });
+    /// <param name="callback">The player has seen it.</param>
+    public void ShowSceneItemUpgradeCompleteWindow(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete, Action? callback = null) =>
+        Show<TutorialTopOverlayManager>(Templates.UpgradeCompleteWindow, new UpgradeCompleteWindowOptions
+        {
+            itemConf = itemConf, infoWindowType = windowType, onClose = callback, hasMask = false, closableOnExitButton = true, openSound = "MISSION_MASTERED",
+        });
 
     /// <summary>What a building is and does.</summary>
     /// <param name="enableAnimation">Off when it takes the place of another page.</param>

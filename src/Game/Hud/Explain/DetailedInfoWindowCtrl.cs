@@ -18,6 +18,9 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     /// <summary>Units between it and what it explains, and to the edge of the screen.</summary>
     const float Gap = 12;
 
+    /// <summary>Units from the upper edge in which figures lie close together: what explains one must not cover the next.</summary>
+    const float Head = 96;
+
     DetailedInfoWindowOptions? _options;
 
     /// <summary>The one that is open.</summary>
@@ -75,7 +78,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         Node.LayoutNow();
         var (room, half) = (Node.Area, Popup.Size / 2);
         var (upper, lower) = (Node.ToLocal(target.ToWorld(new(target.Area.Center.X, target.Area.Top, 0))), Node.ToLocal(target.ToWorld(new(target.Area.Center.X, target.Area.Y, 0))));
-        float y = lower.Y - Gap - half.Y;
+        float y = MathF.Min(lower.Y, room.Top - Head) - Gap - half.Y;
         if (y - half.Y < room.Y) y = upper.Y + Gap + half.Y;
         Popup.Offset = new Vector2(Math.Clamp(lower.X, room.X + half.X + Gap, room.X + room.Width - half.X - Gap), y) - new Vector2(room.Center.X, room.Center.Y);
     }

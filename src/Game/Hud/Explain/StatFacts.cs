@@ -17,16 +17,29 @@ static class StatFacts
     /// <param name="kind">"cash", "product", "stamina", "shield", "builder" or "level".</param>
     public static IReadOnlyList<StatFact> Of(string kind) => kind switch
     {
-        "cash" => [Store("CASH", "$", Stats.cash, Stats.cashStorage, "Income", Stats.income, Items.instance.cashPropertyConf), Waiting("c", "$", Stats.income, "Businesses Full!", User.instance.infoExtended.regainTimeLastEvalCash)],
+        "cash" => [.. Bank().Prepend(Waiting("c", "$", Stats.income, "Businesses Full!", User.instance.infoExtended.regainTimeLastEvalCash)).Prepend(Store("CASH", "$", Stats.cash, Stats.cashStorage, "Income", Stats.income, Items.instance.cashPropertyConf))],
         "product" => [Store("PRODUCTS", "", Stats.product, Stats.productStorage, "Production Capacity", Stats.productIncome, Items.instance.productPropertyConf), Waiting("p", "", Stats.productIncome, "Labs Full!", User.instance.infoExtended.regainTimeLastEvalProduct)],
         "stamina" => Stamina(),
         "shield" => [User.instance.info.shieldTimer > Now
             ? new("SHIELD ACTIVE", Texts.Time(User.instance.info.shieldTimer - Now), "Nobody can attack your DOVA while the shield is active. Shield will be broken if you attack anyone. Visiting others, doing missions will not cause your shield to be broken.")
             : new("SHIELD NOT ACTIVE", "", "Your DOVA can be attacked by the enemies while the shield is inactive. Shield will be activated automatically for a while if you get attacked.")],
-        "builder" => [new("BUILD CREW", $"{Stats.buildCountMax - Stats.buildCount} / {Stats.buildCountMax}", $"Have : <b>{Stats.buildCountMax}</b>   Busy : <b>{Stats.buildCount}</b>   Ready : <b>{Stats.buildCountMax - Stats.buildCount}</b>")],
+        "builder" => [.. Sites().Prepend(new("BUILD CREW", $"{Stats.buildCountMax - Stats.buildCount} / {Stats.buildCountMax}", $"Have : <b>{Stats.buildCountMax}</b>   Busy : <b>{Stats.buildCount}</b>   Ready : <b>{Stats.buildCountMax - Stats.buildCount}</b>"))],
         "level" => Level(),
         _ => [],
     };
+
+    /// <summary>Where the builders are, and for how long. Who is free first comes first.</summary>
+    static IEnumerable<StatFact> Sites() => (SceneController.instance?.itemsHelper.GetSceneItems() ?? [])
+        .Where(static item => item is { state: SceneItemState.Building, stageHelper: not null } && item.ownerId == User.instance.userId)
+        .OrderBy(static site => site.stageHelper!.GetTimeRemaining())
+        .Select(static site => new StatFact(site.itemConf!.locale.name.ToUpperInvariant(), Texts.Time(site.stageHelper!.GetTimeRemaining())));
+
+    static IEnumerable<StatFact> Bank()
+    {
+        var bank = SceneController.instance?.itemsHelper.GetSceneItems().FirstOrDefault(static item => item.itemConf!.sceneItemInfo.bankDespositLimit > 0 && item.ownerId == User.instance.userId);
+        if (Stats.bankBalance > 0 && bank is not null)
+            yield return new("BANK", $"${Texts.Number(Stats.bankBalance)}", $"Interest Payout : <color=white>${Texts.Number(bank.itemConf!.sceneItemInfo.GetBankInterest(Stats.bankBalance))}</color>");
+    }
 
     static StatFact Store(string title, string sign, long held, long room, string gain, long step, Items.ItemConf? property)
     {

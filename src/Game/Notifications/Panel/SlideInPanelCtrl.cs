@@ -48,4 +48,10 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
 
     /// <summary>Or it would close the next one.</summary>
     protected override void OnClosing() => StopRoutines();
+
+    /// <summary>Something has opened that the player reads now.</summary>
+    protected override void OnUpdate()
+    {
+        if (!OpenView.IsOpen && GetOptions() is { insertAsNext: false }) Close();
+    }
 }

@@ -22,7 +22,9 @@ public sealed class MoneyCtrl : Component<Box>
 
     protected override void OnCreate()
     {
-        foreach (var counter in (ResourceCounterCtrl[])[Cash, Product, Diamonds]) counter.More.Click += static () => UIController.instance?.Refuse("The market is still closed!");
+        foreach (var way in (Box[])[Cash.More, Product.More, Diamonds.More, Diamonds.Node]) way.Click += static () => UIController.instance?.Refuse("The market is still closed!");
+        Cash.Node.Click += () => UIController.instance?.ShowDetailedInfoWindow(Cash.Node, "cash");
+        Product.Node.Click += () => UIController.instance?.ShowDetailedInfoWindow(Product.Node, "product");
     }
 
     void Count() => Show(User.instance);

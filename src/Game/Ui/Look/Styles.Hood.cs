@@ -84,6 +84,7 @@ public static partial class Styles
     public static Style CelebrationName => field ??= Title with { FontSize = 34, Outline = 2.25f, Frame = new(Hue.Grape, Hue.Dusk) { Edge = Hue.Gold, Border = 3, Radius = 20, Shadow = 1, Gloss = 0.6f }, Pad = new(64, 7, 34, 10) };
     public static Style CelebrationLevel => field ??= Level with { FontSize = 54, Outline = 3, Frame = Level.Frame! with { Radius = 46, Border = 4 } };
     public static Style CelebrationHead => field ??= Title with { FontSize = 30, Outline = 2.5f, OutlineColor = Hue.Wine };
+    public static Style CelebrationWords => field ??= new() { Font = Fonts.Bold, FontSize = 21, Color = Hue.Cream, Outline = 1.75f, OutlineColor = Hue.Wine, Align = Anchor.Center };
     public static Style GainCard => field ??= new() { Frame = new(Hue.Iris, Hue.Plum) { Edge = Hue.Lilac, Border = 2.5f, Radius = 17, Shadow = 1, Gloss = 0.6f } };
     public static Style GainName => field ??= new() { Font = Fonts.Text, FontSize = 16, Color = Hue.Haze };
     public static Style GainValue => field ??= Number with { FontSize = 27, Outline = 1.5f, Align = Anchor.Left };

@@ -7,6 +7,9 @@ public sealed class ResourceCounterCtrl : Component<Box>
     [Part] public ProgressBarCtrl Filling;
     [Part] public Image Picture;
 
+    /// <summary>He has more than his stores hold.</summary>
+    [Part] public Label Overflow;
+
     /// <summary>Leads to where more can be had.</summary>
     [Part] public Button More;
 
@@ -18,6 +21,7 @@ public sealed class ResourceCounterCtrl : Component<Box>
     public void Show(long value, long room = 0, bool animate = true)
     {
         Filling.Node.Least = room > 0 ? 12 : 0;
+        Overflow.Active = room > 0 && value > room;
         Show(Number, Filling, value, room, animate);
     }
 
@@ -25,6 +29,7 @@ public sealed class ResourceCounterCtrl : Component<Box>
     public static void Show(NumberTweenCtrl number, ProgressBarCtrl filling, long value, long room, bool animate)
     {
         float filled = room > 0 ? (float)value / room : 0;
+        number.Node.Color = room > 0 && value >= room ? Hue.Gold : Engine.Color.White; // no more goes in
         if (animate)
         {
             number.AnimateValue(value);

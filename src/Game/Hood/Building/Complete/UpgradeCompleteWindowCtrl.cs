@@ -1,4 +1,5 @@
 using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
@@ -6,9 +7,18 @@ public sealed class UpgradeCompleteWindowOptions : ClosableWindowOptions
 {
     /// <summary>At its new level.</summary>
     public required Items.ItemConf itemConf;
+
+    /// <summary>What there is to celebrate.</summary>
+    public InfoWindowType infoWindowType = InfoWindowType.UpgradeComplete;
+
+    /// <summary>Seconds without a press after which it closes by itself; 0 for never.</summary>
+    public float autoCloseTimeout = __Config.IS_DEV_BUILD ? 0 : 20;
+
+    /// <summary>It has gone, whichever way.</summary>
+    public Action? onClose;
 }
 
-/// <summary>A building is done, or somebody has learned his lesson: there he stands, and beside him what he brings from now on.</summary>
+/// <summary>A building is done, somebody has learned his lesson, or something new has come to town: there it stands, and beside it what it brings.</summary>
 public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     /// <summary>Lines on a page, and the second at which the title lands.</summary>
@@ -19,13 +29,21 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     /// <summary>Degrees to either side by which it turns: its front stays in sight.</summary>
     const float Swing = 32;
 
-    readonly Queue<(string Header, List<Action<UpgradeCompleteWidgetItemCtrl>> Lines)> _pages = [];
+    /// <summary>Seconds until the first page stands, and from line to line.</summary>
+    const float PageComes = 0.8f, LineGap = 0.12f;
+
+    readonly Queue<(string Header, Action<UpgradeCompleteWidgetItemCtrl>[] Lines)> _pages = [];
+    bool _isFirst;
 
     [Part] public ImageItemCtrl BackgroundAsset;
     [Part] public ModelView Picture;
     [Part] public ModelPictureCtrl Model;
     [Part] public Confetti Confetti;
     [Part] public Label TitleText, ItemName, Level, Header;
+
+    /// <summary>What is said of something new.</summary>
+    [Part] public Label Words;
+
     [Part] public Box DataList;
     [Part] public Button NextButton;
 
@@ -34,21 +52,32 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is not UpgradeCompleteWindowOptions { itemConf: var item }) return;
-        BackgroundAsset.SetUrl(Items.instance.GetImageAssetUrl(item.sceneItemInfo.isWalkable ? "RESEARCH_COMPLETE_BG" : "UPGRADE_COMPLETE_BG"));
-        Model.Show(item);
-        Picture.Look = Model.Model;
-        bool isNew = item.masteryLevel == 0;
-        (TitleText.Text, ItemName.Text, Level.Text) = (isNew ? "BUILD COMPLETED!" : "UPGRADED!", item.locale.name.ToUpperInvariant(), $"{item.masteryLevel + 1}");
+        if (options is not UpgradeCompleteWindowOptions { itemConf: var item } own) return;
+        bool isIntroduction = own.infoWindowType == InfoWindowType.Introduction, isNew = isIntroduction || item.masteryLevel == 0;
+        BackgroundAsset.SetUrl(Items.instance.GetImageAssetUrl(RoomOf(own)));
+        (TitleText.Text, ItemName.Text, Level.Text) = (isIntroduction ? "INTRODUCING" : isNew ? "BUILD COMPLETED!" : "UPGRADED!", item.locale.name.ToUpperInvariant(), $"{item.masteryLevel + 1}");
         TitleText.FontSize = isNew ? 66 : 90;
-        Level.Active = item.masteries.Count > 1;
+        Level.Active = item.masteries.Count > 1 && !isIntroduction;
+        ItemName.Pad = ItemName.Pad with { Left = Level.Active ? 64 : ItemName.Pad.Right };
+        (Words.Text, Words.Active) = (item.locale.description, isIntroduction);
         CollectPages(item, isNew);
+        _isFirst = true;
         Turn();
+        Show(isNew ? item : item.prevMastery ?? item);
         After(Landing, () =>
         {
+            Show(item); // what it was becomes what it is
             Confetti.Play();
             UiSounds.Play("collect_reward");
         });
+    }
+
+    public override void OnFinishHideAnimation()
+    {
+        base.OnFinishHideAnimation();
+        if (GetOptions<UpgradeCompleteWindowOptions>() is not { } own) return;
+        own.onClose?.Invoke();
+        if (own.infoWindowType == InfoWindowType.UpgradeComplete) Explain(own.itemConf);
     }
 
     protected override void OnCreate()
@@ -58,14 +87,37 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         Picture.Tween(0, MathF.Tau, 9, angle => Picture.Turn = Swing * MathF.Sin(angle), Ease.Linear).Repeat(int.MaxValue).InRealTime();
     }
 
+    /// <summary>Red for what earns, blue for crew and guns, a curtain for what nobody has seen yet.</summary>
+    static string RoomOf(UpgradeCompleteWindowOptions options) => options.infoWindowType switch
+    {
+        InfoWindowType.Introduction => "INTRODUCING_BG",
+        InfoWindowType.ResearchComplete => "RESEARCH_COMPLETE_BG",
+        _ => options.itemConf.sceneItemInfo.classType is ClassTypes.MobCamp or ClassTypes.MercCamp or ClassTypes.BossCamp or ClassTypes.Turret ? "RESEARCH_COMPLETE_BG" : "UPGRADE_COMPLETE_BG",
+    };
+
+    /// <summary>Of the first of its kind there is more to say than numbers.</summary>
+    static void Explain(Items.ItemConf item)
+    {
+        string text = item.locale.Get("dbldc");
+        if (text != "" && item.masteryLevel == 0 && !TutorialManager.instance.tutorialActive && ((IPlayerFacts)User.instance).GetInstances(item.itemId).Count() == 1)
+            UIController.instance?.ShowFAQDialouges(text);
+    }
+
+    void Show(Items.ItemConf item)
+    {
+        Model.Show(item);
+        Picture.Look = Model.Model;
+    }
+
     void CollectPages(Items.ItemConf item, bool isNew)
     {
         var mode = isNew ? SceneItemInfoModes.Info : SceneItemInfoModes.Upgrade;
-        var facts = new ItemFacts(item, item.prevMastery, new() { mode = mode, showOnlyUpdates = !isNew }).All();
         _pages.Clear();
-        _pages.Enqueue(("STATS", [.. facts.Take(Most).Select(static fact => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(fact)))]));
-        foreach (var unlocks in Unlocks.Of(item).Chunk(Most).Take(3))
-            _pages.Enqueue(("OPENS", [.. unlocks.Select(static unlock => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(unlock)))]));
+        foreach (var facts in new ItemFacts(item, isNew ? null : item.prevMastery, new() { mode = mode, showOnlyUpdates = !isNew }).All().Chunk(Most))
+            _pages.Enqueue(("STATS", Array.ConvertAll(facts, static fact => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(fact)))));
+        foreach (var unlocks in Unlocks.Of(item).Chunk(Most))
+            _pages.Enqueue(("UNLOCKED", Array.ConvertAll(unlocks, static unlock => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(unlock)))));
+        if (_pages.Count == 0) _pages.Enqueue(("", [])); // to be looked at all the same
     }
 
     /// <summary>The next page, or the end.</summary>
@@ -78,8 +130,16 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         }
         Header.Text = page.Header;
         DataList.DestroyChildren();
-        foreach (var fill in page.Lines) fill(Templates.UpgradeCompleteWidgetItem.Create(DataList));
+        float start = _isFirst ? PageComes : 0;
+        for (int i = 0; i < page.Lines.Length; i++)
+        {
+            var line = Templates.UpgradeCompleteWidgetItem.Create(DataList);
+            page.Lines[i](line);
+            line.Appear(start + i * LineGap);
+        }
         NextButton.Text = _pages.Count > 0 ? "NEXT" : "FINISH";
+        _isFirst = false;
+        if (GetOptions<UpgradeCompleteWindowOptions>() is { autoCloseTimeout: > 0 and var patience }) After(patience, Close, key: "Celebrated");
     }
 }
 
@@ -100,5 +160,17 @@ public sealed class UpgradeCompleteWidgetItemCtrl : DataListItemCtrl
         Model.Show(unlock.Item);
         (StatName.Text, StatValue.Text) = (unlock.Count > 0 ? "You can build more" : "Ready for a higher level", unlock.Item.locale.name);
         (Gain.Text, Gain.Active) = ($"+{unlock.Count}", unlock.Count > 0);
+    }
+
+    /// <summary>Slides in, and is heard.</summary>
+    public void Appear(float delay)
+    {
+        Node.Alpha = 0;
+        After(delay, () =>
+        {
+            UiSounds.Play("number_scroll");
+            Tween(0, 1, 0.15f, alpha => Node.Alpha = alpha).InRealTime();
+            Tween(60, 0, 0.25f, x => Node.Offset = new(x, 0), Ease.BackOut).InRealTime();
+        });
     }
 }

@@ -1,0 +1,64 @@
+namespace Play.Tests;
+
+/// <summary>What the player is told over his hood, and when.</summary>
+public sealed class DisplayTests : IDisposable
+{
+    readonly Home _home = new();
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void What_is_new_is_introduced_once_and_never_over_something_that_the_player_does()
+    {
+        _home.PlayAsNewcomer();
+        _home.Play(5);
+        Assert.Null(Celebration); // to him everything is new
+
+        ComeBack();
+        UIController.instance!.ShowBuildWindow();
+        _home.Play(5);
+        Assert.Null(Celebration);
+        _home.Do("click CloseButton; wait 3");
+        Assert.True(_home.Shows("Introducing") && _home.Shows("Plastic Flamingo"));
+        _home.Do("click FINISH; wait 4");
+        Assert.Null(Celebration);
+
+        ComeBack();
+        _home.Play(5);
+        Assert.Null(Celebration);
+    }
+
+    [Fact]
+    public void A_celebration_tells_everything_four_lines_a_page()
+    {
+        _home.PlayAsNewcomer();
+        var mansion = Items.instance.GetItemByName("TC_L4")!;
+        UIController.instance!.ShowSceneItemUpgradeCompleteWindow(mansion);
+        _home.Play(2);
+        List<string> pages = [];
+        for (bool isLast = false; !isLast;)
+        {
+            isLast = _home.Shows("FINISH");
+            pages.Add($"{Celebration!.Header.Text} {Celebration.DataList.Children.Length}");
+            _home.Do(isLast ? "click FINISH" : "click NEXT");
+        }
+        _home.Play(1);
+        Assert.Null(Celebration);
+        int stats = Lines("STATS"), unlocked = Lines("UNLOCKED");
+        Assert.True(stats >= 3, $"{stats}");
+        Assert.Equal(Unlocks.Of(mansion).Count, unlocked);
+        Assert.All(pages, static page => Assert.InRange(page[^1], '1', '4'));
+
+        int Lines(string header) => pages.Where(page => page.StartsWith(header, StringComparison.Ordinal)).Sum(static page => page[^1] - '0');
+    }
+
+    UpgradeCompleteWindowCtrl? Celebration => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>();
+
+    void ComeBack()
+    {
+        _home.Play(3);
+        _home.Restart();
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+    }
+}

@@ -7,14 +7,19 @@ public sealed class OpeningTests
     public void Every_window_can_be_shown_to_those_who_work_on_it()
     {
         using Home home = new();
-        home.PlayToHood();
+        home.PlayAsNewcomer();
         foreach (var window in Sample.Windows)
         {
             int before = Labels();
             window.Open(UIController.instance!);
             home.PlayUntil(() => Labels() > before, window.Name);
             Gallery.CloseWindows(home.App);
-            home.Play(1);
+            home.Play(1.2f);
+            home.PlayUntil(() => // some are followed by another
+            {
+                if (!OpenView.IsOpen) Gallery.CloseWindows(home.App);
+                return OpenView.IsOpen;
+            }, $"the end of {window.Name}");
         }
 
         int Labels() => home.App.Screen.All<Label>().Count(static label => label.Letters.Count > 0);

@@ -1,0 +1,54 @@
+namespace Play.Tests;
+
+public sealed class MenuTests
+{
+    [Fact]
+    public void Everything_in_the_menu_leads_somewhere()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        int tried = 0;
+        while (true)
+        {
+            home.Do("click MenuButton; wait 1");
+            var menu = home.App.Screen.Down<MenuWindowCtrl>()!;
+            var ways = menu.Node.All<Box>().FindAll(static box => box.Click.Count > 0);
+            if (tried == ways.Count) break;
+            home.App.Pointer.Click(ways[tried]);
+            home.Play(1);
+            Assert.True(menu.IsGone || home.App.Screen.Down<MessageWindowCtrl>() is not null, $"{ways[tried].Name} {tried}");
+            home.App.Screen.Down<MessageWindowCtrl>()?.Close();
+            MetroOverlayManager.instance!.CloseActiveWindow();
+            home.Play(1);
+            tried++;
+        }
+        Assert.InRange(tried, 4, 20);
+    }
+
+    [Fact]
+    public void What_the_server_says_unasked_slides_in_with_what_it_changed()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        Push(""" "_lat":{"n":"4"},"_ls":{"c":"77"},"d":{"n":{"t":"atk"}},"m":"<b>Vera</b> has raided your hood" """);
+        home.PlayUntil(() => home.Shows("has raided"), "the news");
+        Assert.Equal(("4", 77), (home.App.Screen.Down<SlideInPanelItemPushMessageCtrl>()!.NotificationCount.Text, User.instance.stats.cash));
+        Push(""" "d":{"n":{"t":"msg"}},"m":"<b>Hi</b>" """);
+        home.PlayUntil(() => home.Shows("<\u200Bb>Hi"), "what somebody has written");
+    }
+
+    [Fact]
+    public void Newcomers_are_left_in_peace()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.PlayToOpenView();
+        Push(""" "m":"Hey" """);
+        home.Do("until SubmitButton; wait 2");
+        Assert.False(home.Shows("Hey"));
+    }
+
+    static void Push(string told) => SocketController.instance.OnUserUpdate.Raise(new("user_update", "", Json.Parse($$"""{"a":"ingamepush",{{told}}}""")!));
+}

@@ -20,6 +20,7 @@ public sealed class MenuTests
             Assert.True(menu.IsGone || home.App.Screen.Down<MessageWindowCtrl>() is not null, $"{ways[tried].Name} {tried}");
             home.App.Screen.Down<MessageWindowCtrl>()?.Close();
             MetroOverlayManager.instance!.CloseActiveWindow();
+            SceneTopOverlayManager.instance!.CloseAllActiveWindows();
             home.Play(1);
             tried++;
         }

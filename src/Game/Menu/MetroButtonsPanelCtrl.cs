@@ -6,10 +6,13 @@ public sealed class MetroButtonsPanelOptions : WidgetItemOptions;
 public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 {
     /// <param name="Page">The template that it leads to. As long as there is none, there is no card either.</param>
-    sealed record Way(string Page, string Icon, string Caption, Func<Style> Look, Action<UIController> Open);
+    /// <param name="IsInHood">The menu makes room for it.</param>
+    sealed record Way(string Page, string Icon, string Caption, Func<Style> Look, Action<UIController> Open, bool IsInHood = false);
 
     static readonly Way[] Ways =
     [
+        new("editMode.EditModeWindowBase", "icon_wall", "EDIT HOOD", static () => Styles.PackCardGold, static hub => hub.AskToEditHood(), IsInHood: true),
+        new("editMode.EditModeWindowRoad", "icon_missions_button", "STREETS", static () => Styles.PackCardSky, static hub => hub.ShowEditModeRoadWindow(), IsInHood: true),
         new(UIController.World, "icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow("public_chat")),
         new(UIController.Rankings, "icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
         new(UIController.Gangs, "mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanWindowSingle(User.instance.info.clanId)),
@@ -59,7 +62,11 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
             if (!Templates.All.ContainsKey(way.Page)) continue;
             var tile = Templates.MenuTile.Create(Tiles);
             (tile.Icon, tile.Text, tile.Node.Style) = (Sprite.Named(way.Icon), way.Caption, way.Look());
-            tile.Node.Click += () => way.Open(UIController.instance!);
+            tile.Node.Click += () =>
+            {
+                if (way.IsInHood) Close();
+                way.Open(UIController.instance!);
+            };
         }
         Tiles.Active = Tiles.Children.Length > 0;
     }

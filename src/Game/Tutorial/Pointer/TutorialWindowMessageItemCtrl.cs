@@ -33,7 +33,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         (Message.Text, Message.Active) = (own.message ?? "", own.message is not null);
         CharacterImageLeft.Poster = own.characterImageSpriteNameLeft ?? "";
         CharacterLeft.Active = own.characterImageSpriteNameLeft is not null;
-        (CharacterMessage.Text, CharacterNameLeft.Text) = (own.characterMessage ?? "", own.characterNameLeft);
+        (CharacterMessage.Text, CharacterNameLeft.Text) = (own.characterMessage ?? "", own.characterNameLeft.ToUpperInvariant());
         CharacterMessageContainer.Active = own.characterMessage is not null;
         UiSounds.Play(own.message is null ? "woosh_quick" : "message_pop");
         if (own.voiceOver is { } voice)

@@ -85,7 +85,7 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
     {
         character.Active = sprite is not null;
         picture.Poster = sprite ?? "";
-        (tag.Text, tag.Active) = (name, name != "" && sprite is not null);
+        (tag.Text, tag.Active) = (name.ToUpperInvariant(), name != "" && sprite is not null);
     }
 
     static void Speak(DealerMessageWindowOptions options)

@@ -205,10 +205,12 @@ public sealed class HoodTests
         using Town town = new("month");
         var player = await town.SignIn();
         var scene = await Look(town, player);
-        string thug = scene["units"]!["mc01"]!.Keys.First(unit => !unit.EndsWith('a') && Util.GetInt(scene["units"]!["mc01"], [unit]) > Util.GetInt(scene["units"]!["mc01"], [unit + "a"]));
-        var sent = await Do(town, player, "taco01", new() { ["a"] = "asu", ["iid"] = int.Parse(thug) });
-        Assert.Equal((1L, "mc01"), (sent["_lsi"]!["taco01"]!["as"]![thug]!.Whole, sent["_lasu"]!["taco01"]!["ic"]!.Text));
-        Assert.Equal(Util.GetInt(scene["units"]!["mc01"], [thug + "a"]) + 1, Util.GetInt(sent["_lunits"]!["mc01"], [thug + "a"]));
+        var units = scene["units"]!;
+        int soaker = Id("MOB_5_L1"); // takes both places
+        string thug = $"{soaker}", camp = units.Keys.First(camp => Camp.Free(units[camp], soaker) > 0);
+        var sent = await Do(town, player, "taco01", new() { ["a"] = "asu", ["iid"] = soaker });
+        Assert.Equal((1L, camp), (sent["_lsi"]!["taco01"]!["as"]![thug]!.Whole, sent["_lasu"]!["taco01"]!["ic"]!.Text));
+        Assert.Equal(Util.GetInt(units[camp], [thug + "a"]) + 1, Util.GetInt(sent["_lunits"]![camp], [thug + "a"]));
         Assert.Equal("aspnf", (await Do(town, player, "taco01", new() { ["a"] = "asu", ["iid"] = int.Parse(thug) }))["err"]!.Text);
         var back = await Do(town, player, "taco01", new() { ["a"] = "uasu", ["iid"] = int.Parse(thug) });
         Assert.Equal(0, back["_lsi"]!["taco01"]!["as"]!.Count);

@@ -19,7 +19,7 @@ static class Totals
         Json kinds = Json.List();
         foreach (var (unit, count) in Army.Count(facts, items))
         {
-            kinds.Add($"{unit.itemId}");
+            kinds.Add($"{items.GetUnitConfCurrentMasteryLevel(unit.itemId, facts)!.itemIdOrg}"); // at the level that he has taught them
             (wages, recruits) = (wages + unit.buildInfo.upkeep * count, recruits + unit.buildInfo.mobCountUsed * count);
         }
         var stats = player.Stats;

@@ -67,6 +67,25 @@ public sealed partial class SC_UnitsHelper
         return summary;
     }
 
+    /// <summary>All of the player's who can guard something, and how many of them do.</summary>
+    public IEnumerable<(Items.ItemConf Unit, int Assigned, int Total)> GetPossibleCrew()
+    {
+        var summary = GetUnitsAssignedSummary();
+        foreach (var unit in GetAssignableUnits())
+            if (summary.unitsTotal.GetValueOrDefault(unit.itemId) is > 0 and var total) yield return (unit, summary.unitsAssigned.GetValueOrDefault(unit.itemId), total);
+    }
+
+    /// <summary>All who can guard buildings.</summary>
+    public static IEnumerable<Items.ItemConf> GetAssignableUnits() => GetListed("UNITS_LIST", "ASSIGN_LIST");
+
+    /// <summary>The units of a list of the configuration, in its order, as good as research has made them.</summary>
+    public static IEnumerable<Items.ItemConf> GetListed(string group, string name)
+    {
+        if (Items.instance.GetGroupItem(group, name) is not { } list) yield break;
+        foreach (var (id, _) in Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
+            if (Items.instance.GetUnitConfCurrentMasteryLevel(id, User.instance) is { } unit) yield return unit;
+    }
+
     /// <summary>Who can fight at once, in the order in which they are offered.</summary>
     /// <param name="ignoreClanBuilding">Without those whom the gang has sent.</param>
     public List<AttackLogUnitItemOptions> GetAllAvailableAttackUnits(bool ignoreClanBuilding)

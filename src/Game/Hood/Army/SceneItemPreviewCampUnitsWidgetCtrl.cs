@@ -88,7 +88,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         bool isMercCamp = Kind == ClassTypes.MercCamp;
         List<(Items.ItemConf Unit, string Count, bool CanLeave)> rows = [];
         int free = 0, working = 0, space = 0;
-        foreach (var unit in GetUnits(isMercCamp ? "TRAIN_LIST" : "UNITS_LIST", isMercCamp ? "MERC_LIST" : "ASSIGN_LIST"))
+        foreach (var unit in isMercCamp ? SC_UnitsHelper.GetListed("TRAIN_LIST", "MERC_LIST") : SC_UnitsHelper.GetAssignableUnits())
         {
             int assigned = Camp.Assigned(Units, unit.itemId), all = Camp.Free(Units, unit.itemId), leaving = Math.Min(_removedList.GetValueOrDefault(unit.itemId), all);
             if (assigned > 0) rows.Insert(rows.Count(static row => !row.CanLeave), (unit, $"<color=#B9F59A>+{Texts.Number(assigned)}</color>", false));
@@ -113,14 +113,6 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         (Empty.Active, View.Active) = (rows.Count == 0, rows.Count > 0);
         View.Height = Math.Min((rows.Count + Columns - 1) / Columns * RowHeight + 4, MostHeight);
         (RemoveUnitButtonPanel.Active, RemovedUnitsInfo.Text) = (marked > 0 && !_waitingForServerUpdate, $"Remove <b>{marked}</b> Units ?");
-    }
-
-    /// <summary>In the order in which they are offered elsewhere, as good as research has made them.</summary>
-    static IEnumerable<Items.ItemConf> GetUnits(string group, string name)
-    {
-        if (Items.instance.GetGroupItem(group, name) is not { } list) yield break;
-        foreach (var (id, _) in Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
-            if (SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(id) is { } unit) yield return unit;
     }
 
     SceneItemPreviewCampUnitsWidgetItemCtrl MakeRow()

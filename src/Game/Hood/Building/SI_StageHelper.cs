@@ -66,6 +66,9 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     /// <summary>It is being built, or waits to be shown finished.</summary>
     public bool IsBusy => NextLevel is not null;
 
+    /// <summary>It has never been finished. Something that is being upgraded has.</summary>
+    public bool IsFirstBuild => NextLevel == 0;
+
     public override void OnDestroy() => Listen(false);
 
     /// <summary>Null for a level that does not exist, too.</summary>

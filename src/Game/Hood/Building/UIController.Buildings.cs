@@ -109,6 +109,7 @@ public sealed partial class UIController
         List<ScenePage> pages = [];
         Add("info", "info-bold", ShowSceneItemInfoWindow);
         if (parent.state == SceneItemState.Idle && parent.itemConf!.nextMastery is not null) Add("upgrade", "icon_upgrade", ShowSceneItemUpgradeWindow);
+        if (parent.assignmentHelper is { CanTakeCrew: true }) Add("assign", "icon_assign_space", ShowSceneItemAssignWindow);
         if (parent.state == SceneItemState.Idle && parent.trainingHelper is not null) Add("train", "icon_hire_merc", ShowTrainingWindow);
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research) Add("research", research.Icon, ShowResearchWindow);
         return pages.Count > 1 ? pages : [];

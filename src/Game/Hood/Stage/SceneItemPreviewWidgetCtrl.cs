@@ -6,6 +6,9 @@ public sealed class SceneItemPreviewWidgetOptions : SceneItemWidgetOptions
 {
     public SceneItemInfoModes mode = SceneItemInfoModes.Info;
 
+    /// <summary>What lies left and right of the thing, in units. Null for the usual panels.</summary>
+    public (float Left, float Right)? panels;
+
     /// <summary>Above what is still needed, and below it.</summary>
     public List<ClosableWindowOptionsWidget> widgetsTop = [], widgetsBottom = [];
 }
@@ -43,6 +46,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     void Apply(SceneItemPreviewWidgetOptions options)
     {
         var item = options.itemConf!;
+        if (options.panels is var (left, right)) Hero.Margin = Hero.Margin with { Left = left, Right = right };
         bool isNew = item != _lastItemConf;
         _lastItemConf = item;
         var shown = item.researchInfo?.linkedUnitConf ?? item;

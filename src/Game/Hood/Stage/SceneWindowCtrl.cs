@@ -76,6 +76,9 @@ public class SceneWindowCtrl : ClosableWindowCtrl
     /// <summary>Room for the title of the foot, and for a line above it.</summary>
     const float FootGap = 4, FloatHeight = 74;
 
+    /// <summary>The edge of the sheet, less what hides behind it.</summary>
+    const float SheetGap = 6;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -88,6 +91,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         ShowHead(options.title ?? conf?.locale.name ?? "", conf is { masteries.Count: > 1 } ? conf.masteryLevel + 1 : 0, options.icon is { } icon ? Sprite.Named(icon) : null);
         if (options.backgroundImageAsset is { Length: > 0 } room) ShowRoom(room);
         foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
+        Pages!.Margin = Pages.Margin with { Left = options.sheetWidth + SheetGap };
         ContentGroupBottom!.Height = options.footHeight;
         SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight + (options.widgetsFloat.Count > 0 ? FloatHeight : 0) : 0);
         Build(ContentGroupStatic!, options.widgetsStatic, _instancesRight);

@@ -18,6 +18,9 @@ public sealed class SceneWindowOptions : ClosableWindowOptions
     /// <summary>In units.</summary>
     public float footHeight = 148;
 
+    /// <summary>Of what lies at the left, in units. The other pages look out from behind it.</summary>
+    public float sheetWidth = 318;
+
     /// <summary>A picture of the interface before the title, for a window without a building.</summary>
     public string? icon;
 

@@ -16,8 +16,9 @@ public sealed partial class SI_RenderHelper
     public void OnSetSelected(bool selected)
     {
         IsSelected = selected;
-        if (SceneController.instance!.sceneMode == SceneModes.AssignEdit || Thing is not { } thing) return;
+        if (Thing is not { } thing) return;
         (thing.Outline, thing.OutlineWidth) = (Chosen, selected && thing.Tint.A > 0 ? 3 : 0); // what is hidden stays so
+        if (SceneController.instance!.sceneMode == SceneModes.AssignEdit) return; // guards walk about before it
         SetRenderQueue(selected ? SelectedQueue : -1);
         SetLiftUpTowardsCamera(selected, Body);
         if (_renderPrefab is not null) thing.IsOnTop = selected;
@@ -138,6 +139,7 @@ public sealed partial class SI_RenderHelper
     {
         if (Thing is not { } thing) return;
         RandomizeOrigin(true);
+        if (height > 0) thing.Position += new Vector3(0.25f, 0, 0.25f); // towards the player, or what stands in the middle hides him
         thing.Lift = height;
     }
 

@@ -79,6 +79,8 @@ public static partial class Styles
     public static Style StripLevel => field ??= SmallLevel with { FontSize = 14, Frame = SmallLevel.Frame! with { Radius = 9 }, Pad = new(6, 1) };
     public static Style CardPlus => field ??= Plus with { Frame = Plus.Frame! with { Edge = Color.White, Border = 2.5f, Radius = 15, Lip = 3.5f, Shadow = 0.8f }, FontSize = 22 };
 
+    public static Style CardPlusOff => field ??= CardPlus with { Frame = CardPlus.Frame! with { Top = Hue.Ash, Bottom = Hue.Slate, Edge = Hue.Haze } };
+
     // What celebrates
     public static Style CelebrationTitle => field ??= Title with { FontSize = 90, Outline = 5.5f, Color = Hue.Gold, OutlineColor = Hue.Wine };
     public static Style CelebrationName => field ??= Title with { FontSize = 34, Outline = 2.25f, Frame = new(Hue.Grape, Hue.Dusk) { Edge = Hue.Gold, Border = 3, Radius = 20, Shadow = 1, Gloss = 0.6f }, Pad = new(64, 7, 34, 10) };
@@ -93,6 +95,8 @@ public static partial class Styles
     // Who guards, and the hood on the table
     public static Style SlotFull => field ??= StripCard;
     public static Style SlotFree => field ??= new() { Frame = new(Hue.Night with { A = 0.6f }, Hue.Dusk with { A = 0.6f }) { Edge = Hue.Violet, Border = 2.25f, Radius = 14 } };
+    public static Style BossCard => field ??= StripCard with { Frame = StripCard.Frame! with { Top = Hue.Rose, Bottom = Hue.Berry, Edge = Hue.Blush } };
+    public static Style MercCard => field ??= StripCard with { Frame = StripCard.Frame! with { Top = Hue.Sky, Bottom = Hue.Sea, Edge = Hue.Paper } };
     public static Style HelpLine => field ??= Flier with { Pad = new(20, 6) };
     public static Style HelpText => field ??= new() { Font = Fonts.Bold, FontSize = 17, Color = Hue.Cream, Align = Anchor.Center };
     public static Style ActSmall => field ??= Act with { FontSize = 27, Frame = Act.Frame! with { Radius = 16, Lip = 6 }, Pad = new(12, 0, 12, 6) };

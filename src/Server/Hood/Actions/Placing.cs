@@ -102,6 +102,7 @@ sealed class Placing : IActions
         if (action.Text("isdel") == "1")
         {
             if (action.Conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road && !action.Developer) throw new Refusal(Refusal.BadRequest);
+            Guarding.SendHome(action);
             action.Player.Hood.Remove(instance);
             return;
         }

@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>
+/// All of the player's who can guard something. The plus on a card sends one of them to the building that is chosen. The card itself
+/// leads from one to the next of those who are out there.
+/// </summary>
+public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
+{
+    const float FocusSeconds = 0.5f;
+
+    readonly List<SceneItemAssignWidgetItemCtrl> _cards = [];
+    SceneItemAssignWidgetItemCtrl? _visited;
+    int _lastFoucusedUnit;
+
+    /// <param name="building">Null when none is chosen.</param>
+    public void Show(SceneItemBaseCtrl? building)
+    {
+        var units = SceneController.instance!.unitsHelper.GetPossibleCrew().ToList();
+        if (!units.Select(static one => one.Unit).SequenceEqual(_cards.Select(static card => card.Item))) MakeCards(units.Count);
+        for (int i = 0; i < units.Count; i++) _cards[i].Show(units[i].Unit, units[i].Assigned, units[i].Total, building?.assignmentHelper);
+        if (Selected is null)
+        {
+            Fill(_cards, wanted: 0);
+            foreach (var card in _cards) card.Node.Click += () => Visit(card);
+        }
+        MarkGuards(true);
+    }
+
+    /// <summary>Those of the chosen kind stand out in the hood.</summary>
+    public void MarkGuards(bool isShown)
+    {
+        foreach (var item in SceneController.instance!.itemsHelper.GetSceneItems())
+            if (item.assigneeHelper is not null) item.renderHelper.OnSetSelected(isShown && item.ItemID == Selected?.Item.itemId);
+    }
+
+    static void OnClickButtonAssign(SceneItemAssignWidgetItemCtrl card)
+    {
+        if (EditModeWindowAssignCtrl.instance is not { } editor) return;
+        if (editor.GetSelectedItem() is not { } building) UIController.instance!.Refuse("Tap On Any Building To Assign");
+        else if (building.assignmentHelper is not { CanTakeCrew: true }) UIController.instance!.Refuse("Selected Building Not Assignable!");
+        else card.SendTo(building);
+    }
+
+    void Visit(SceneItemAssignWidgetItemCtrl card)
+    {
+        SoundController.instance.Play("tab_click");
+        MarkGuards(true);
+        var guards = SceneController.instance!.itemsHelper.GetSceneItems().FindAll(item => item.assigneeHelper is not null && item.ItemID == card.Item.itemId);
+        _lastFoucusedUnit = card == _visited ? _lastFoucusedUnit + 1 : 0;
+        _visited = card;
+        if (guards.Count > 0) CameraController.instance!.FocusToTarget(guards[_lastFoucusedUnit % guards.Count], FocusSeconds);
+    }
+
+    void MakeCards(int count)
+    {
+        _cards.Clear();
+        Strip.Clear(count > 0 ? "" : "You have nobody yet who could guard something");
+        for (int i = 0; i < count; i++)
+        {
+            var card = Templates.SceneItemAssignWidgetItem.Create(Strip.Cards);
+            card.AssignButton.Click += () => OnClickButtonAssign(card);
+            _cards.Add(card);
+        }
+    }
+}

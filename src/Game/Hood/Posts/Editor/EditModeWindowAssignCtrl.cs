@@ -1,0 +1,118 @@
+namespace Game;
+
+/// <summary>
+/// All posts of the hood at once: each building tells how many of its places are taken. Who is sent or called back goes at once, so
+/// there is nothing to save.
+/// </summary>
+public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
+{
+    const float FocusSeconds = 0.5f;
+
+    /// <summary>Units that sheet and strip take of the screen. What is chosen stands in the rest.</summary>
+    const float SheetWidth = 436, StripHeight = 152;
+
+    readonly List<SceneItemBaseCtrl> _sceneItemsList = [];
+    SceneItemBaseCtrl? _selectedSceneItem;
+
+    /// <summary>The one that is open.</summary>
+    public static EditModeWindowAssignCtrl? instance => Single<EditModeWindowAssignCtrl>.It;
+
+    [Part] public Label Building, Total;
+    [Part] public Box HelpLine;
+    [Part] public SceneItemPreviewAssignWidgetCtrl Sheet;
+    [Part] public AssignWindowBottomWidgetCtrl Bar;
+
+    static SceneController Scene => SceneController.instance!;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<EditModeWindowAssignCtrl>.It = this;
+        base.SetOptions(options);
+        if (SceneController.instance is null) return;
+        ShowDisplay(false);
+        Scene.eventsHelper.SetSelectedItem(null);
+        Scene.sceneMode = SceneModes.AssignEdit;
+        Scene.uiHelper.CheckShowBuildingComponentsAll(false);
+        _sceneItemsList.AddRange(Scene.itemsHelper.GetSceneItems().Where(static item => item.assignmentHelper is { CanTakeCrew: true }));
+        Bar.SetOptions(new BottomScrollWidgetOptions { localStoreKeyLastSelectionItemId = "_arn_iid_" });
+        RenderAssignSpaceCount();
+    }
+
+    /// <summary>Null when there is none.</summary>
+    public SceneItemBaseCtrl? GetSelectedItem() => _selectedSceneItem.OrNull();
+
+    /// <summary>From one to the next, round the hood.</summary>
+    public void OnClickNextButton()
+    {
+        _sceneItemsList.RemoveAll(static item => !item.IsAlive());
+        if (_sceneItemsList.Count > 0) Scene.eventsHelper.SetSelectedItem(_sceneItemsList[(_sceneItemsList.IndexOf(_selectedSceneItem!) + 1) % _sceneItemsList.Count]);
+    }
+
+    public void OnClickButtonDone()
+    {
+        Scene.eventsHelper.SetSelectedItem(null);
+        Close();
+    }
+
+    public override void OnClickAndroidBack() => OnClickButtonDone();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (SceneController.instance is not { } scene) return;
+        scene.eventsHelper.OnSelected += OnSetSelectedSceneItem;
+        scene.unitsHelper.OnAssignedUnitsUpdate += _ => RenderAssignSpaceCount();
+    }
+
+    protected override void OnClosing()
+    {
+        if (instance != this) return;
+        Single<EditModeWindowAssignCtrl>.It = null;
+        if (SceneController.instance is null) return;
+        foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(false);
+        ShowDisplay(true);
+        if (Scene.sceneMode != SceneModes.AssignEdit) return; // another scene has taken its place
+        Bar.MarkGuards(false);
+        Scene.sceneMode = SceneModes.Play;
+        Scene.uiHelper.CheckShowBuildingComponentsAll(true);
+    }
+
+    static void ShowDisplay(bool isShown)
+    {
+        if (PlayModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = isShown;
+    }
+
+    void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
+    {
+        _selectedSceneItem = item;
+        bool isPost = item?.assignmentHelper is { CanTakeCrew: true };
+        (Sheet.Node.Active, HelpLine.Active) = (isPost, !isPost);
+        Building.Text = isPost ? item!.itemConf!.locale.name.ToUpperInvariant() : "GUARDS";
+        if (isPost)
+        {
+            Sheet.SetOptions(new SceneItemWidgetOptions { parent = item, itemConf = item!.itemConf });
+            Focus(item);
+        }
+        else item?.uiHelper.ShowFlier("<color=red>Building Not Assignable!</color>");
+        RenderAssignSpaceCount();
+    }
+
+    /// <summary>Over all roofs while none of these buildings is chosen.</summary>
+    void RenderAssignSpaceCount()
+    {
+        foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(!Sheet.Node.Active);
+        Bar.Show(GetSelectedItem());
+        var crew = Scene.unitsHelper.GetPossibleCrew().ToList();
+        Total.Text = $"{Texts.Number(crew.Sum(static kind => kind.Assigned))} of {Texts.Number(crew.Sum(static kind => kind.Total))} are at work";
+    }
+
+    /// <summary>It comes into the middle of what is seen of the hood.</summary>
+    void Focus(SceneItemBaseCtrl item)
+    {
+        var camera = CameraController.instance!;
+        var middle = App.Screen.Pixels / 2;
+        var aside = new Vector2(SheetWidth, StripHeight) / 2 * App.Screen.PixelsPerUnit;
+        if (camera.ScreenToGroundPoint(middle) is { } from && camera.ScreenToGroundPoint(middle + aside) is { } to)
+            camera.FocusToPosition(item.GetTransformCenterPoint() - (to - from), FocusSeconds);
+    }
+}

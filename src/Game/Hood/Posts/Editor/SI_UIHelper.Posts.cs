@@ -1,0 +1,13 @@
+namespace Game;
+
+public sealed partial class SI_UIHelper
+{
+    SIC_AssignedCountCtrl? _assignedCount;
+
+    /// <summary>How many of its places for crew are taken.</summary>
+    public void ShowAssignCount(bool show)
+    {
+        Switch(ref _assignedCount, show, Templates.SIC_AssignedCount);
+        _assignedCount?.Show(item.assignmentHelper!.GetTotalAssignedSpaceUsed(), item.itemConf!.sceneItemInfo.assignCapacity);
+    }
+}

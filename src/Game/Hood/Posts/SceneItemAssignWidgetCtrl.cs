@@ -1,0 +1,95 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Who is free to guard a building. The plus on a card sends one of them there.</summary>
+public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
+{
+    readonly List<SceneItemAssignWidgetItemCtrl> _cards = [];
+    SceneItemBaseCtrl? _parent;
+
+    [Part] public CardStripCtrl List;
+    [Part] public Box Nobody;
+    [Part] public Label EmptyListMessage;
+    [Part] public Button ButtonRecruit;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SceneItemWidgetOptions { parent.assignmentHelper: not null } own) return;
+        _parent = own.parent;
+        List.Text = "ASSIGN UNITS";
+        RenderItems();
+    }
+
+    /// <summary>Those of whom somebody is free.</summary>
+    public static IEnumerable<(Items.ItemConf Unit, int Assigned, int Total)> GetAssignableUnitsList() =>
+        SceneController.instance!.unitsHelper.GetPossibleCrew().Where(static kind => kind.Assigned < kind.Total);
+
+    /// <summary>Null when none of them is free.</summary>
+    public SceneItemAssignWidgetItemCtrl? GetListItemById(int unitId) => _cards.Find(card => card.Item.itemId == unitId);
+
+    public void OnClickButtonAssignEditor()
+    {
+        Close();
+        UIController.instance!.ShowEditModeAssignWindow();
+    }
+
+    public void OnClickButtonRecruitWindow()
+    {
+        Close();
+        UIController.instance!.ShowRecruiting();
+    }
+
+    protected override void OnCreate()
+    {
+        if (SceneController.instance is not { } scene) return;
+        scene.unitsHelper.OnAssignedUnitsUpdate += OnAssignedUnitsUpdate;
+        scene.unitsHelper.OnCampUnitsUpdate += _ => RenderItems();
+    }
+
+    void OnAssignedUnitsUpdate(AssignmentUpdateEvent news)
+    {
+        bool isOperator = news.isAssignEvent && news.buildingInstanceId == _parent.OrNull()?.instanceId && (_parent!.dailyShipmentPostHelper ?? (SI_Helper?)_parent.mobGiftsPostHelper) is not null;
+        if (isOperator && SceneController.instance!.itemsHelper.GetSceneItem(news.unitInstanceId) is { } unit) Follow(unit, _parent!);
+        else RenderItems();
+    }
+
+    /// <summary>Who is to run a post is seen to set out. Then there is the post again, which waits for him.</summary>
+    void Follow(SceneItemBaseCtrl unit, SceneItemBaseCtrl post)
+    {
+        const float Seconds = 2, Near = 5, Back = 0.5f;
+        var camera = CameraController.instance!;
+        camera.ZoomTo(Near, Seconds);
+        camera.FollowSceneItem(unit.Node, Seconds);
+        camera.After(Seconds, () => camera.FocusToTarget(post, Back), "FocusToTarget");
+        Close();
+    }
+
+    void RenderItems()
+    {
+        if (_parent.OrNull() is not { assignmentHelper: { } crew }) return;
+        var units = GetAssignableUnitsList().ToList();
+        if (!units.Select(static one => one.Unit).SequenceEqual(_cards.Select(static card => card.Item))) MakeCards(units.Count);
+        for (int i = 0; i < units.Count; i++)
+        {
+            var (unit, assigned, total) = units[i];
+            _cards[i].Show(unit, assigned, total, crew);
+        }
+        Nobody.Active = units.Count == 0;
+    }
+
+    void MakeCards(int count)
+    {
+        _cards.Clear();
+        List.Clear();
+        for (int i = 0; i < count; i++)
+        {
+            var card = Templates.SceneItemAssignWidgetItem.Create(List.Cards);
+            card.New.Active = false;
+            card.AssignButton.Click += () => card.SendTo(_parent);
+            card.Node.Click += () => card.SendTo(_parent);
+            _cards.Add(card);
+        }
+    }
+}

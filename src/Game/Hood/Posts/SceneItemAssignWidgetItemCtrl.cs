@@ -1,0 +1,51 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>People of a kind who can guard something. The plus sends one of them.</summary>
+public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
+{
+    bool _isAnybodyFree;
+
+    [Part] public Image Picture;
+    [Part] public ImageItemCtrl Face;
+    [Part] public Label UnitName, Level, Count, AssignSpace;
+    [Part] public Button AssignButton;
+
+    /// <param name="assigned">Those who guard something already.</param>
+    /// <param name="crew">Of the building that they would guard; null when none is chosen.</param>
+    public void Show(Items.ItemConf unit, int assigned, int total, SI_AssignmentHelper? crew)
+    {
+        (Item, _isAnybodyFree) = (unit, assigned < total);
+        Face.SetUrl(unit.info.thumbUrl);
+        string? refusal = FindRefusal(crew);
+        Show(unit.locale.name, unit.masteryLevel + 1, assigned, total, unit.sceneItemInfo.assignSpace, isWelcome: refusal is null);
+        bool isGrey = refusal is "asulas" or "asunf";
+        (Picture.Effect, Picture.Alpha) = isGrey ? (Effect.Grey, 0.5f) : (Effect.None, 1);
+    }
+
+    /// <summary>One of them goes there, or the player learns why he doesn't.</summary>
+    public void SendTo(SceneItemBaseCtrl? building)
+    {
+        if (!building.IsAlive()) return;
+        if (FindRefusal(building.assignmentHelper) is { } code) SceneController.instance!.ioHelper.ShowErrorMessage(new() { ["err"] = code }, building);
+        else
+        {
+            SceneItemPreviewAssignWidgetCtrl.instance.OrNull()?.Expect(this);
+            building.ioHelper.AssignNewUnit(Item);
+        }
+    }
+
+    public override void ShowSelected(bool isSelected) => Node.Style = isSelected ? Styles.StripCardOn : Styles.StripCard;
+
+    string? FindRefusal(SI_AssignmentHelper? crew) => _isAnybodyFree ? crew?.FindRefusal(Item) : "asunf";
+
+    internal void Show(string name, int level, int assigned, int total, int space, bool isWelcome)
+    {
+        (UnitName.Text, Level.Text) = (name.ToUpperInvariant(), $"{level}");
+        Count.Text = $"{Texts.Number(assigned)}/{Texts.Number(total)}";
+        Count.Color = assigned < total ? Color.White : Styles.Missing;
+        (AssignSpace.Text, AssignSpace.Active) = ($"{space} places", space > 1);
+        AssignButton.Style = isWelcome ? Styles.CardPlus : Styles.CardPlusOff;
+    }
+}

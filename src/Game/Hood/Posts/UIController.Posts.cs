@@ -1,0 +1,40 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>Who guards a building, and who could.</summary>
+    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    public void ShowSceneItemAssignWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
+    {
+        SoundController.instance.SwitchBackgroundMusic("beats_assign", 0.5f, loop: false);
+        SceneItemWidgetOptions its = new() { parent = parent, itemConf = parent.itemConf };
+        Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
+        {
+            parent = parent,
+            animate = enableAnimation,
+            backgroundImageAsset = "MARKET_BG",
+            pages = GetScenePages(parent, "assign"),
+            sheetWidth = 420,
+            widgets = [new() { prefab = Templates.SceneItemPreviewAssignWidget, options = its }],
+            widgetsStatic = [new() { prefab = Templates.SceneItemPreviewWidget, options = new SceneItemPreviewWidgetOptions { parent = parent, itemConf = parent.itemConf, panels = (430, 60) } }],
+            widgetsBottom = [new() { prefab = Templates.SceneItemAssignWidget, options = its }],
+        });
+    }
+
+    /// <summary>All posts of the hood at once.</summary>
+    public void ShowEditModeAssignWindow()
+    {
+        if (EditModeWindowAssignCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })
+            Show<SceneTopOverlayManager>(Templates.EditModeWindowAssign, new() { hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true, animationController = Motions.Display });
+    }
+
+    /// <summary>Where more of those are trained who guard buildings; without such a house, where it can be built.</summary>
+    public void ShowRecruiting()
+    {
+        if (SceneController.instance!.itemsHelper.GetSceneItem("am01") is not { } school) ShowBuildWindow(Items.instance.GetItemByName("AMMO_SHOP_L1")!.itemId);
+        else if (school.state == SceneItemState.Idle) ShowTrainingWindow(school);
+        else SceneController.instance.eventsHelper.SetSelectedItem(school); // it says how long it takes
+    }
+}

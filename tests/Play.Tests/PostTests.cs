@@ -1,0 +1,109 @@
+namespace Play.Tests;
+
+/// <summary>Crew is posted by hand, with the books of the server beside those of the game.</summary>
+public sealed class PostTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+    readonly SceneController _scene;
+    int _calls;
+
+    public PostTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        _scene = SceneController.instance!;
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void A_thug_guards_the_casino_until_he_is_called_back()
+    {
+        var casino = Find("CASINO_L1");
+        int thug = Id("MOB_3_L1"), free = Free(thug);
+        _home.Do($"tap {casino.instanceId}; wait 1; click ASSIGN; wait 1; click SLINGSHOT; wait 2");
+        Assert.Equal((1, free - 1), (Guards(casino, thug), Free(thug)));
+        AssertSameBooks();
+
+        // There is one place, and the game knows it without asking.
+        _home.Do("click BRASS KNUCKLES; wait 1");
+        Assert.Equal((1, free - 1), (casino.assignmentHelper!.GetTotalAssignedSpaceUsed(), Free(thug)));
+
+        // He moves with the house.
+        var place = _scene.itemsHelper.GetPrefSpawnPoint(casino.itemConf!, (0, 0));
+        casino.MoveToCell(place);
+        casino.ioHelper.SaveInstance();
+        _home.Play(1);
+        AssertSameBooks();
+        Assert.Equal(1, Guards(casino, thug));
+
+        _home.Do("click SendHomeButton; wait 2");
+        Assert.Equal((0, free), (Guards(casino, thug), Free(thug)));
+        AssertSameBooks();
+        Assert.Empty(_home.Told);
+    }
+
+    /// <summary>What a quick hand sends before the first answer is there.</summary>
+    [Fact]
+    public void The_server_has_the_last_word()
+    {
+        var (casino, gun) = (Find("CASINO_L1"), Find("TURRET_1_L1"));
+        var (thug, boss) = (Items.instance.GetItemByName("MOB_3_L1")!, Items.instance.GetItemByName("BOSS_1_L1")!);
+        List<string?> refusals = [];
+        IO.instance.OnIOResponse += reply => { if (reply.json?["err"]?.Text is { } code) refusals.Add(code); };
+        casino.ioHelper.AssignNewUnit(thug);
+        casino.ioHelper.AssignNewUnit(thug);
+        gun.ioHelper.AssignNewUnit(boss);
+        casino.ioHelper.UnAssignNewUnit(boss);
+        _home.Play(1);
+        Assert.Equal(["aspnf", "asulas", "uasunf"], refusals);
+        Assert.Equal(1, Guards(casino, thug.itemId));
+        AssertSameBooks();
+    }
+
+    /// <summary>Who comes later walks over from the motel, and who leaves walks back.</summary>
+    [Fact]
+    public void Guards_stand_on_towers_and_guns()
+    {
+        var gun = Find("TURRET_1_L1");
+        var thug = Items.instance.GetItemByName("MOB_3_L1")!;
+        var tower = Find("TOWER_1_L1");
+        _home.PlayUntil(() => Operator() is not null && Posted(tower).Count(static unit => unit.assigneeHelper!.isMovedToUnitsStand) == 2, "the guards");
+
+        gun.ioHelper.UnAssignNewUnit(thug);
+        _home.Play(1);
+        Assert.Empty(Posted(gun));
+        gun.ioHelper.AssignNewUnit(thug);
+        _home.PlayUntil(() => Operator() is not null, "the new one at the gun");
+
+        SceneItemBaseCtrl? Operator() => Posted(gun).Find(static unit => unit.assigneeHelper!.isMovedToUnitsStand);
+    }
+
+    List<SceneItemBaseCtrl> Posted(SceneItemBaseCtrl building) => _scene.itemsHelper.GetSceneItems().FindAll(item => item.assigneeHelper?.assignmentTarget == building);
+
+    static int Id(string item) => Items.instance.GetItemByName(item)!.itemId;
+
+    SceneItemBaseCtrl Find(string item) => _scene.itemsHelper.GetGroupedInstances(Id(item))!.Values.First();
+
+    int Free(int unit) => _scene.unitsHelper.GetUnits().Keys.Sum(camp => Catalogue.Camp.Free(_scene.unitsHelper.GetInstanceUnits(camp), unit));
+
+    static int Guards(SceneItemBaseCtrl building, int unit) => Util.GetInt(building.assignmentHelper!.Crew, [$"{unit}"]);
+
+    void AssertSameBooks()
+    {
+        string theirs = "";
+        IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" },
+            reply => theirs = Write(reply.json!["scene"]!["units"]!, id => reply.json["scene"]!["data"]![id]?["as"]), IORequestOptions.Signed);
+        _home.PlayUntil(() => theirs != "", "the server's books");
+        Assert.Equal(theirs, Write(_scene.unitsHelper.GetUnits(), id => _scene.itemsHelper.GetSceneItem(id)!.data["as"]));
+    }
+
+    /// <summary>Who lives where, and who guards what.</summary>
+    string Write(Json units, Func<string, Json?> crewOf)
+    {
+        var crews = _scene.itemsHelper.GetSceneItems().Where(static item => item.assignmentHelper is not null).Select(item => (item.instanceId, crewOf(item.instanceId)));
+        var camps = units.Keys.Select(camp => (camp, units[camp]));
+        return string.Join('\n', crews.Concat(camps).Where(static one => one.Item2 is { Count: > 0 }).OrderBy(static one => one.Item1, StringComparer.Ordinal)
+            .Select(static one => $"{one.Item1} {string.Join(' ', one.Item2!.Keys.Order(StringComparer.Ordinal).Select(key => $"{key}:{one.Item2[key]!.Whole}"))}"));
+    }
+}

@@ -5,6 +5,7 @@ namespace Catalogue;
 /// <param name="Researches">How many levels of each are done, by the first level's item.</param>
 /// <param name="Cities">The mastery reached in each, by its first item: all jobs of that city are mastered as often.</param>
 /// <param name="BossFights">Rounds won, by the first round's item.</param>
+/// <param name="TiredBosses">Percent of health that they have left, by the boss's first level; all others are well.</param>
 /// <param name="Reinforcements">Mercs who join him while he is shown round, by their first level.</param>
 public sealed record PreparedPlayer(
     string Name,
@@ -14,6 +15,7 @@ public sealed record PreparedPlayer(
     IReadOnlyDictionary<string, int> Researches,
     IReadOnlyDictionary<string, int> Cities,
     IReadOnlyDictionary<string, int> BossFights,
+    IReadOnlyDictionary<string, int> TiredBosses,
     IReadOnlyDictionary<string, int> Reinforcements);
 
 /// <summary>Something that stands in a hood.</summary>

@@ -123,7 +123,9 @@ public sealed partial class Items
     void PopulateBossFight(ItemConf fight)
     {
         string[] reward = fight.Section("OM").Text("dbrwu").Split(':');
-        if (reward.Length > 1 && GetItem(Section.Int(reward[1], "dbrwu")) is { IsSceneItem: true, sceneItemInfo: var unit }) unit.rewardingBossFightConf ??= fight;
+        if (reward.Length < 2 || GetItem(Section.Int(reward[1], "dbrwu")) is not { IsSceneItem: true } boss) return;
+        boss.sceneItemInfo.rewardingBossFightConf ??= fight;
+        foreach (var level in boss.masteries) level.sceneItemInfo.rewardingBossFightConf ??= fight;
     }
 
     void PopulateMissionSet(ItemConf set)

@@ -6,4 +6,8 @@ namespace Catalogue;
 /// <param name="Property">Short name of what he has too little of.</param>
 /// <param name="Amount">How much of it he needs.</param>
 /// <param name="ItemId">The item that is missing.</param>
-public sealed record Unmet(string Text, string Code, string Property = "", long Amount = 0, int ItemId = 0);
+public sealed record Unmet(string Text, string Code, string Property = "", long Amount = 0, int ItemId = 0)
+{
+    /// <summary>The player has not come so far yet: neither money nor room would help.</summary>
+    public bool IsLock => Code is not ("dbue" or "dbmaxc" or "dbmaxcu" or "trqspr");
+}

@@ -12,8 +12,8 @@ namespace Engine.Raylib;
 /// <param name="find">Knows the models by the names of their looks.</param>
 public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
 {
-    /// <summary>Seconds between two pictures of one view; until one that stands still gets sharp; for which one is kept that nobody sees.</summary>
-    const double Pause = 1 / 31.0, Rest = 0.25, Patience = 1;
+    /// <summary>Seconds between two pictures of one view; until one that stands still gets sharp; for which one is kept that nobody sees, such as behind a question.</summary>
+    const double Pause = 1 / 31.0, Rest = 0.25, Patience = 20;
 
     /// <summary>Milliseconds that a picture may take.</summary>
     const double Budget = 5;

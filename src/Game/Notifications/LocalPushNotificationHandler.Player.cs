@@ -24,12 +24,12 @@ public sealed partial class LocalPushNotificationHandler
         }
     }
 
-    /// <param name="fullRegainTime">When the boss has all of his health again, in the server's seconds; in the past when he has.</param>
+    /// <param name="fullRegainTime">When the boss has all of his health again, in the server's seconds, or <see cref="Items.SceneItemConf.FullHealth"/>.</param>
     public void RegisterBossHealthNotification(Items.ItemConf boss, long fullRegainTime)
     {
         string key = $"BOSS_HEALTH_{boss.itemId}";
-        if (fullRegainTime <= Now) CancelScheduledNotification(key, showSlideInPanel: true);
-        else ScheduleNotification(key, "Boss ready!", "BOSS_HEALTH_REGAINED", fullRegainTime - Now, [boss.locale.name], new() { ["iid"] = boss.itemIdOrg });
+        if (fullRegainTime == Items.SceneItemConf.FullHealth) CancelScheduledNotification(key, showSlideInPanel: true);
+        else if (fullRegainTime > Now) ScheduleNotification(key, "Boss ready!", "BOSS_HEALTH_REGAINED", fullRegainTime - Now, [boss.locale.name], new() { ["iid"] = boss.itemIdOrg });
     }
 
     /// <summary>The player goes away, or comes back.</summary>

@@ -32,7 +32,12 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     {
         if (Main.instance is { } main) main.OnTimerTick += CheckNotifications;
         User.instance.OnStatsUpdate += OnStatsUpdate;
-        if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += RegisterUpdateTrainingNotification;
+        if (SceneController.instance is { } scene)
+        {
+            scene.trainingHelper.OnTrainingQueueUpdate += RegisterUpdateTrainingNotification;
+            scene.bossInfoHelper.OnBossHealthUpdate += RegisterBossHealth;
+            foreach (var boss in scene.bossInfoHelper.GetBossInfos().Values) RegisterBossHealth(boss);
+        }
         RegisterUpdateStatsNotification();
         ResumeLocalNotifications();
         CheckResumeTrainingNotifications();
@@ -82,6 +87,8 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         foreach (string key in _notifications.Keys.ToArray()) _notifications.Remove(key);
         Save();
     }
+
+    void RegisterBossHealth(SC_BossInfoHelper.BossInfo boss) => RegisterBossHealthNotification(boss.itemConf, boss.fullRegainTime);
 
     /// <summary>Many changes in a row are worked out once.</summary>
     void OnStatsUpdate() => Util.LazyExec("_RegisterUpdateStatsNotification", 1, RegisterUpdateStatsNotification);

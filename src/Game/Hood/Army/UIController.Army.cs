@@ -37,14 +37,17 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>Where somebody can be trained, with him chosen. Nothing happens away from home, or without a building for it.</summary>
+    /// <summary>Where somebody can be trained, or is at home if he is a boss, with him chosen. Nothing happens away from home, or without a building for it.</summary>
     public void ShowTrainingWindowForUnit(Items.ItemConf? itemConf)
     {
         if (SceneController.instance is not { sceneMode: SceneModes.Play } scene || itemConf is null) return;
-        string? first = itemConf.sceneItemInfo.classType switch { ClassTypes.Mob => "am01", ClassTypes.Merc => "pub01", _ => null };
+        var type = itemConf.sceneItemInfo.classType;
+        string? first = type switch { ClassTypes.Mob => "am01", ClassTypes.Merc => "pub01", ClassTypes.Boss => "tc", _ => null };
         if (scene.itemsHelper.GetSceneItemWithHighestMastery(first ?? "") is not { } parent) return;
-        LocalStore.instance.SetLocalSetting(GetTrainingKey(parent), itemConf.itemId.ToString(CultureInfo.InvariantCulture));
-        ShowTrainingWindow(parent);
+        bool isBoss = type == ClassTypes.Boss;
+        LocalStore.instance.SetLocalSetting(isBoss ? GetHenchmenKey(parent) : GetTrainingKey(parent), itemConf.itemId.ToString(CultureInfo.InvariantCulture));
+        if (isBoss) ShowHenchMenWindow(parent);
+        else ShowTrainingWindow(parent);
     }
 
     /// <summary>What can be done with some who wait in a line.</summary>

@@ -20,6 +20,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (parent.assignmentHelper is { CanTakeCrew: true }) list.Add(new("assign", "icon_assign_space", "ASSIGN", () => UIController.instance!.ShowSceneItemAssignWindow(parent)));
         if (parent.state == SceneItemState.Idle && FindTrainingBuilding(parent) is { } school)
             list.Add(new("hire", school.itemConf!.sceneItemInfo.classType == ClassTypes.MercTrain ? "icon_hire_merc" : "icon_hire_mob", "HIRE", () => UIController.instance!.ShowTrainingWindow(school)));
+        if (parent.state == SceneItemState.Idle && FindBossHome(parent) is { } home)
+            list.Add(new("hechmen", "icon_boss_button", "HENCHMEN", () => UIController.instance!.ShowHenchMenWindow(home)));
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
             list.Add(new(IdOf(parent.itemConf!.sceneItemInfo.classType), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
         return list;
@@ -33,6 +35,14 @@ public sealed partial class SceneItemOptionsWindowCtrl
         ClassTypes.MercTrain or ClassTypes.MobTrain => parent.trainingHelper is null ? null : parent,
         ClassTypes.MercCamp => SceneController.instance!.itemsHelper.GetSceneItemWithHighestMastery("pub01"),
         ClassTypes.MobCamp => SceneController.instance!.itemsHelper.GetSceneItemWithHighestMastery("am01"),
+        _ => null,
+    };
+
+    /// <summary>The mansion, for itself and for the house where the bosses sleep. Null for others.</summary>
+    static SceneItemBaseCtrl? FindBossHome(SceneItemBaseCtrl parent) => parent.itemConf!.sceneItemInfo.classType switch
+    {
+        ClassTypes.TownCenter => parent,
+        ClassTypes.BossCamp => SceneController.instance!.itemsHelper.GetSceneItem("tc"),
         _ => null,
     };
 

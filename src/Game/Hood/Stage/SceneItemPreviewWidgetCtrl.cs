@@ -37,6 +37,9 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (options is SceneItemPreviewWidgetOptions { itemConf: not null } own) Apply(own);
     }
 
+    /// <summary>Whoever stands there is glad about something.</summary>
+    public void Rejoice() => Turning?.CurrentCharacter?.Trigger("victory");
+
     protected override void OnCreate()
     {
         User.instance.OnStatsUpdate += ShowRequirements; // he may have become rich meanwhile
@@ -95,14 +98,22 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         bool isTold = options.mode != SceneItemInfoModes.Info && !TutorialManager.instance.tutorialActive
             && (item.researchInfo?.linkedUnitConf ?? item).sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit
             && !IsLearning(options) && (item.researchInfo is null || !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId));
+        var unmet = isTold ? SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item, options.parent, options.mode, checkResources: false) : [];
+        ShowLocked(unmet.Exists(static need => need.IsLock));
         if (isTold)
         {
-            var unmet = SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item, options.parent, options.mode, checkResources: false);
             foreach (var need in unmet) Templates.NeedLine.Create(Requirements).Show(need.Text, isMet: false);
             IEnumerable<Items.ItemConf> met = unmet.Count > 0 ? [] : item.researchInfo?.requireResearchCentre is { } workshop ? [workshop] : item.info.requireItems.Keys;
             foreach (var needed in met) Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
         }
         Requirements.Active = Requirements.Children.Length > 0;
+    }
+
+    /// <summary>What he cannot have yet has no colours.</summary>
+    void ShowLocked(bool isLocked)
+    {
+        Picture.Effect = isLocked ? Effect.Grey : Effect.None; // until the body is there
+        if (Turning is { } scene) scene.SceneCameraGrayscale = isLocked;
     }
 
     void DropIn()

@@ -25,6 +25,7 @@ public sealed class SceneController : Component
     public SC_UnitsHelper unitsHelper { get; }
     public SC_TrainingHelper trainingHelper { get; }
     public SC_ResearchHelper researchHelper { get; }
+    public SC_BossInfoHelper bossInfoHelper { get; }
     public SC_WalkHelper walkHelper { get; }
     public SC_DayNightHelper dayNightHelper { get; }
     public SC_ParticlesHelper particlesHelper { get; }
@@ -57,6 +58,7 @@ public sealed class SceneController : Component
         effectsHelper = Take(new SC_EffectsHelper());
         eventsHelper = Take(new SC_EventsHelper());
         researchHelper = Take(new SC_ResearchHelper()); // tells of a workshop once its record is up to date
+        bossInfoHelper = Take(new SC_BossInfoHelper());
         mineHelper = Take(new SC_MineHelper());
         uiHelper = Take(new SC_UIHelper());
         visitHelper = Take(new SC_VisitHelper());

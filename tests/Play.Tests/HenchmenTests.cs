@@ -1,0 +1,72 @@
+namespace Play.Tests;
+
+/// <summary>The bosses who have joined a player: tired ones get better by themselves, or at once for diamonds.</summary>
+public sealed class HenchmenTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+    readonly SC_BossInfoHelper.BossInfo _biggie, _velour;
+
+    public HenchmenTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        (_biggie, _velour) = (Find("BOSS_1_L1"), Find("BOSS_2_L1"));
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void A_boss_gets_better_by_himself_and_the_rest_can_be_bought()
+    {
+        int before = _biggie.GetHealthPercentage();
+        Assert.Equal((true, false, false), (before < 30, _biggie.IsReadyForAttack(), _biggie.IsReadyForDefence()));
+        _home.Do("tap tc; wait 1; click HENCHMEN; wait 1; click BIGGIE B; wait 1");
+        Assert.True(_home.Shows("Can't Be Used In Attack/Defence"));
+
+        long percent = _biggie.itemConf.sceneItemInfo.bossHealthRegainInterval;
+        _home.Clock.Advance(TimeSpan.FromSeconds(30 * percent));
+        _home.Play(2);
+        Assert.Equal((before + 30, before + 30), (_biggie.GetHealthPercentage(), _biggie.currentHealth));
+        Assert.True(_home.Shows($"{before + 30}%") && !_home.Shows("Can't Be Used"));
+
+        var stats = User.instance.stats;
+        long diamonds = stats.specialCash;
+        int price = Items.instance.GetSpeedUpCost(_biggie.GetTimeRemining(), User.instance);
+        stats.specialCash = price - 1;
+        _home.Do("click HEAL NOW; wait 0.5");
+        Assert.True(_home.Shows(IOErrors.NoDiamonds));
+        stats.specialCash = diamonds;
+        _home.Do($"click HEAL NOW; wait 0.5; click {price} Diamonds; wait 2");
+        Assert.Equal((100, diamonds - price), (_biggie.GetHealthPercentage(), stats.specialCash));
+        Assert.True(_home.Shows("Full Health!") && !_home.Shows("HEAL NOW"));
+
+        // The server has the same in its books, and the other one is still tired.
+        int other = _velour.GetHealthPercentage();
+        _home.Restart();
+        _home.PlayToHood();
+        Assert.Equal((100, other), (Find("BOSS_1_L1").GetHealthPercentage(), Find("BOSS_2_L1").GetHealthPercentage()));
+        Assert.Empty(_home.Told);
+    }
+
+    [Fact]
+    public void Who_is_well_again_says_so()
+    {
+        _home.Play(2);
+        _home.Clock.Advance(TimeSpan.FromSeconds(_velour.GetTimeRemining() - 1));
+        _home.Play(2);
+        Assert.Equal(100, _velour.currentHealth);
+        _home.PlayUntil(() => _home.Shows("Madame Velour is fit again"), "her message");
+    }
+
+    [Fact]
+    public void Whoever_is_asked_for_is_chosen()
+    {
+        UIController.instance!.ShowTrainingWindowForUnit(_velour.itemConf);
+        _home.Play(1);
+        Assert.True(_home.Shows("Her hatpins"));
+        _home.Do("click ADMIRAL ANCHOVY; wait 1");
+        Assert.True(_home.Shows("Need to win at Boss Fight") && !_home.Shows("HEAL NOW"));
+    }
+
+    static SC_BossInfoHelper.BossInfo Find(string name) => SceneController.instance!.bossInfoHelper.GetBossInfo(Items.instance.GetItemByName(name)!.itemId);
+}

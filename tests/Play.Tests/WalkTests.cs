@@ -136,14 +136,57 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(0, frames[180]);
     }
 
+    /// <summary>A whole month's hood, in which something is built, moved or taken away every half minute.</summary>
+    [Fact]
+    public void After_an_hour_of_building_nobody_stands_in_a_wall()
+    {
+        const int Hour = 3600, Beat = 30;
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Play(3);
+        var scene = SceneController.instance!;
+        Dice dice = new(7);
+        HashSet<string> seen = [], walked = [];
+        for (int second = 0; second < Hour; second += Beat)
+        {
+            var houses = scene.itemsHelper.GetSceneItems().FindAll(static item => item.itemConf!.sceneItemInfo is { isMovable: true, isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Road });
+            var house = dice.Pick(houses);
+            var place = scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, (dice.Between(-20, 20), dice.Between(-20, 20)));
+            if (second / Beat % 3 == 0) Put(house, place);
+            else if (second / Beat % 3 == 1) scene.itemsHelper.AddSceneItem(Item("TACO_SHOP_L1", (int)place.X, (int)place.Z), $"new{second}", User.instance.userId);
+            else scene.itemsHelper.RemoveSceneItem($"new{second - Beat}");
+            for (int i = 0; i < Beat * 10; i++) home.App.Step(0.1f);
+            foreach (var item in scene.itemsHelper.GetSceneItems())
+            {
+                if (item.walkHelper is not { } legs || item.vehicleHelper is not null) continue;
+                if (!seen.Add($"{item.instanceId} {item.GetPosition()}")) continue;
+                walked.Add(item.instanceId);
+                if (!legs.StandsOnBuilding) AssertStandsFree(item);
+            }
+        }
+        Assert.True(walked.Count > 20 && seen.Count > walked.Count * 10, $"{walked.Count} people were seen at {seen.Count} places");
+
+        void Put(SceneItemBaseCtrl house, Vector3 place)
+        {
+            var (from, size) = (house.GetPosition(), house.GetSize());
+            house.UpdateCellInfo(isAdd: false);
+            house.MoveToCell(place);
+            house.UpdateCellInfo(isAdd: true);
+            foreach (var at in (Vector3[])[from, place]) scene.grid.UpdateSceneItemGraphNodesFromCellInfo(at, size);
+            house.OnMoveToCellConfirmed();
+        }
+    }
+
     void AssertNobodyInWalls()
     {
-        foreach (var item in _scene.itemsHelper.GetSceneItems())
-        {
-            if (item.walkHelper is null or { StandsOnBuilding: true }) continue;
-            var at = item.GetPosition();
-            Assert.True(_scene.grid.GetCellAt((int)at.X, (int)at.Z) is { } cell && cell.walkable[1], $"{item.instanceId} stands in a wall at {item.Node.Position}");
-        }
+        foreach (var item in _scene.itemsHelper.GetSceneItems()) if (item.walkHelper is { StandsOnBuilding: false }) AssertStandsFree(item);
+    }
+
+    /// <summary>Who is on his way may just be climbing over a fence.</summary>
+    static void AssertStandsFree(SceneItemBaseCtrl item)
+    {
+        var at = item.GetPosition();
+        Assert.True(SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } cell && (cell.walkable[1] || cell.walkable[0] && item.walkHelper!.IsRunning), $"{item.itemConf!.name} is in a wall at {item.Node.Position}");
     }
 
     SI_WalkHelper Walker(string name) => _scene.itemsHelper.GetSceneItem(name)!.walkHelper!;

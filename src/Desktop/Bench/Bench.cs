@@ -52,6 +52,7 @@ sealed class Bench(Window window, App app, Table table)
         if (scene.Taken == 0) table.Add("complete hood after a warm start", complete * _pace, "ms", 2000);
         else Console.WriteLine($"{scene.Taken} looks had to be photographed first: measure the start once more.");
 
+        ShowCrew(false);
         Play(60);
         table.Add("time until a window is drawn", Time(static () => Sample.Open("MessageWindow")), "ms", 16);
         MeasureFrames("by day", 13, 11);
@@ -59,6 +60,7 @@ sealed class Bench(Window window, App app, Table table)
         MeasureIdle();
         MeasureBuilding();
         MeasureModel();
+        MeasureCrew();
         table.Add("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
         table.Add("server call", ServerCalls.Measure() * _pace, "ms, median", 1);
         var (time, kept) = Configuration.Measure();
@@ -110,6 +112,27 @@ sealed class Bench(Window window, App app, Table table)
         _bytes.Sort();
         table.Add("allocated in an idle frame", _bytes[_bytes.Count / 2], "bytes", 0);
         table.Add("layout passes in two idle seconds", app.LayoutPasses - passes, "");
+    }
+
+    /// <summary>The same once more with all who live there on the street. The other figures are without them.</summary>
+    void MeasureCrew()
+    {
+        table.Add("crew on the street", ShowCrew(true), "people and cars");
+        Play(600); // everybody has grown used to his ways
+        MeasureFrames("with the crew out by day", 13, 16);
+        MeasureFrames("with the crew out by night", 23, 16);
+        Play(240);
+        _bytes.Sort();
+        table.Add("allocated in an idle frame with the crew out", _bytes[_bytes.Count / 2], "bytes", 0);
+        ShowCrew(false);
+    }
+
+    /// <returns>How many they are.</returns>
+    static int ShowCrew(bool isShown)
+    {
+        var crew = SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => item.walkHelper is not null).ToList();
+        foreach (var unit in crew) unit.Node.Active = isShown;
+        return crew.Count;
     }
 
     /// <summary>Something is chosen, and then something new is looked for.</summary>

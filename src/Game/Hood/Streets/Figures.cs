@@ -6,12 +6,13 @@ namespace Game;
 static class Figures
 {
     /// <param name="ownerId">Of the house to which he belongs. The player's own look as good as research has made them.</param>
-    public static SceneItemBaseCtrl? Add(int kind, Vector3 at, string? ownerId)
+    /// <param name="instanceId">By which he can be found; null for anybody.</param>
+    public static SceneItemBaseCtrl? Add(int kind, Vector3 at, string? ownerId, string? instanceId = null)
     {
         var scene = SceneController.instance!;
         int level = ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind)?.masteryLevel ?? 0 : 0;
         Json record = new() { ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true };
-        return scene.itemsHelper.AddSceneItem(record, null, null);
+        return scene.itemsHelper.AddSceneItem(record, instanceId, null);
     }
 
     public static void Remove(SceneItemBaseCtrl figure)

@@ -25,21 +25,30 @@ public sealed partial class SI_LinkedGameItemsHelper
                 else car.Node.Position = middle;
                 car.SetAngle(Headings.Of(new(free.Along.X, free.Along.Z)));
                 (_isParked, legs.StandsOnBuilding) = (true, true);
-                while (IsFree(free.Cell, free.Along)) yield return Wait.Seconds(1);
+                Take(free, isTaken: true);
+                try
+                {
+                    while (IsFree(free.Cell, free.Along)) yield return Wait.Seconds(1);
+                }
+                finally { Take(free, isTaken: false); } // also when the building goes
             }
             yield return Wait.Seconds(1);
         }
     }
 
-    /// <summary>Along the two sides that the player sees, where nothing else stands and nobody drives.</summary>
+    /// <summary>Along the two sides that the player sees, with room between the car and every house: there people walk.</summary>
     (Vector3 Cell, Vector3 Along)? FindPlace()
     {
         var (at, size) = (parent.GetPosition(), parent.GetSize());
-        for (int i = (int)size.X - 2; i >= 0; i--) if (Fits(at + new Vector3(i, 0, size.Z), Vector3.UnitX)) return (at + new Vector3(i, 0, size.Z), Vector3.UnitX);
-        for (int i = (int)size.Z - 2; i >= 0; i--) if (Fits(at + new Vector3(size.X, 0, i), Vector3.UnitZ)) return (at + new Vector3(size.X, 0, i), Vector3.UnitZ);
+        for (int i = (int)size.X - 2; i >= 0; i--) if (Fits(at + new Vector3(i, 0, size.Z + 1), Vector3.UnitX)) return (at + new Vector3(i, 0, size.Z + 1), Vector3.UnitX);
+        for (int i = (int)size.Z - 2; i >= 0; i--) if (Fits(at + new Vector3(size.X + 1, 0, i), Vector3.UnitZ)) return (at + new Vector3(size.X + 1, 0, i), Vector3.UnitZ);
         return null;
 
-        bool Fits(Vector3 cell, Vector3 along) => cell != Figures.DoorOf(parent) && cell + along != Figures.DoorOf(parent) && IsFree(cell, along);
+        static bool Fits(Vector3 cell, Vector3 along)
+        {
+            var aside = new Vector3(along.Z, 0, along.X);
+            return IsFree(cell - along, along) && IsFree(cell + along, along) && IsFree(cell - aside, along) && IsFree(cell + aside, along);
+        }
     }
 
     static bool IsFree(Vector3 cell, Vector3 along)
@@ -47,5 +56,17 @@ public sealed partial class SI_LinkedGameItemsHelper
         return IsFree(cell) && IsFree(cell + along);
 
         static bool IsFree(Vector3 cell) => GroundController.instance!.IsFree((int)cell.X, (int)cell.Z);
+    }
+
+    /// <summary>People go round it. Something can be built there all the same.</summary>
+    static void Take((Vector3 Cell, Vector3 Along) place, bool isTaken)
+    {
+        var grid = SceneController.instance!.grid;
+        foreach (var cell in (ReadOnlySpan<Vector3>)[place.Cell, place.Cell + place.Along])
+        {
+            if (grid.GetCellAt((int)cell.X, (int)cell.Z) is not { sceneItem: null } on) continue;
+            on.walkable[0] = on.walkable[1] = !isTaken;
+            grid.UpdateSceneItemGraphNodesFromCellInfo(cell, Vector3.One);
+        }
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
 
     IEnumerator<Wait> Come()
     {
-        _linked = Figures.Add(_lastLinkedGameItem!.itemId, Figures.DoorOf(parent), parent.ownerId);
+        _linked = Figures.Add(_lastLinkedGameItem!.itemId, Figures.DoorOf(parent), parent.ownerId, $"{parent.instanceId}_linked");
         if (_linked is not null) Live();
         yield break;
     }

@@ -41,6 +41,9 @@ public sealed partial class SC_UIHelper : SceneHelper
         return made;
     }
 
+    /// <summary>Over the head of whoever says it.</summary>
+    public void Say(Thing speaker, string words) => Templates.StreetTalk.Create(_container).Say(speaker, words);
+
     public void RegisterNewSceneUIInstance(SIC_UIComponentBaseCtrl widget)
     {
         if (!_sceneUIInstances.Contains(widget)) _sceneUIInstances.Add(widget);

@@ -16,7 +16,11 @@ public sealed class AstarNodeBuilder : ICells
     /// <summary>Of going through a wall, in thousandths of a step: little, so that the straight way leads through it.</summary>
     const int WallCost = 100;
 
+    /// <summary>Of a step on a street: people cross it where it is short, and do not stroll along it.</summary>
+    const int StreetCost = 1500;
+
     readonly WalkMap[] _graphs = [NewMap(), NewMap()];
+    Ground? _ground;
 
     public CellInfo[][] cellInfoIndex { get; } =
         [.. Enumerable.Range(0, GRID_SIZE).Select(static x => Enumerable.Range(0, GRID_SIZE).Select(z => new CellInfo(x - CELL_INFO_DELTA, z - CELL_INFO_DELTA)).ToArray())];
@@ -45,9 +49,24 @@ public sealed class AstarNodeBuilder : ICells
             {
                 if (GetCellAt(x, z) is not { } cell) continue;
                 _graphs[0].Set(x, z, cell.walkable[0], cell.walkable[1] ? 0 : WallCost);
-                _graphs[1].Set(x, z, cell.walkable[1]);
+                _graphs[1].Set(x, z, cell.walkable[1] && !IsWater(x, z), _ground?.IsStreet(x, z) == true ? StreetCost : 0);
             }
         }
+    }
+
+    /// <summary>People keep to the pavement and out of the pools, wherever they have time for it.</summary>
+    /// <param name="ground">Null where somebody fights.</param>
+    public void Follow(Ground? ground)
+    {
+        _ground = ground;
+        FullUpdateGraphNodesFromCellInfo();
+    }
+
+    bool IsWater(int x, int z)
+    {
+        foreach (var plot in _ground?.Garden.Plots ?? [])
+            if (plot.Covers(x, z) && (plot.Look.StartsWith("floor/lido", StringComparison.Ordinal) || plot.Look == "floor/pond")) return true;
+        return false;
     }
 
     /// <summary>Everything is free again. The maps follow with the next update.</summary>

@@ -39,6 +39,7 @@ public sealed class GroundController : Component
         }
         Houses = houses;
         Growth.Cover(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants));
+        SceneController.instance.grid.Follow(SceneController.instance.sceneMode.IsFight ? null : ground);
         _seen = (ground.Version, SceneController.instance.sceneUser);
     }
 

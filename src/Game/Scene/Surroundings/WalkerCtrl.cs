@@ -6,25 +6,33 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
     /// <summary>Turns of the clip for one unit of way.</summary>
     const float Turns = 1.35f;
 
+    /// <summary>Degrees in a second.</summary>
+    const float Turning = 400;
+
     readonly float _speed = dice.Between(0.55f, 0.9f);
 
     /// <summary>Not all walk in one line.</summary>
     readonly Vector2 _aside = new(dice.Between(-0.3f, 0.3f), dice.Between(-0.3f, 0.3f));
 
     readonly int _turn = dice.Chance(0.5f) ? 1 : way.Length - 1;
+    double _standsUntil;
     int _corner = dice.Below(way.Length);
-    float _along = dice.Between(0f, 1);
+    float _along = dice.Between(0f, 1), _looksAt;
 
     /// <summary>Corner by corner. All have the same number.</summary>
     public Vector2[] Way { get; set; } = way;
 
     internal Vector2 At => new(Node.Position.X, Node.Position.Z);
 
+    /// <summary>He turns to somebody, and then walks on.</summary>
+    public void Stop(float seconds, float heading) => (_standsUntil, _looksAt) = (App.Clock.Time + seconds, heading);
+
     protected override void OnCreate() => Walk(0);
 
     protected override void OnUpdate()
     {
-        if (!IsCarAhead()) Walk(App.Clock.Delta);
+        if (App.Clock.Time < _standsUntil) Node.Heading = Headings.Turn(Node.Heading, _looksAt, App.Clock.Delta * Turning);
+        else if (!IsCarAhead()) Walk(App.Clock.Delta);
     }
 
     void Walk(float seconds)
@@ -35,7 +43,7 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
         var at = Vector2.Lerp(from, to, _along) + _aside;
         Node.Position = new(at.X, 0, at.Y);
         Node.Phase += seconds * _speed * Turns;
-        Node.Heading = Headings.Turn(Node.Heading, Headings.Of(to - from), seconds * 400);
+        Node.Heading = Headings.Turn(Node.Heading, Headings.Of(to - from), seconds * Turning);
     }
 
     /// <summary>He steps onto a street only when no car is near, and stops before one that stands in his way.</summary>

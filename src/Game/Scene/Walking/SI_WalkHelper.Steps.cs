@@ -25,6 +25,13 @@ public sealed partial class SI_WalkHelper
         _isTelling = false; // also when the last one who was told has failed
         if (_search.IsRunning || parent.isFreezed || !parent.Node.ActiveInTree) return;
         double now = parent.App.Clock.Time;
+        if (now < _haltsUntil)
+        {
+            _curvedPathWalkStartTime += parent.App.Clock.Delta;
+            _time = now;
+            return;
+        }
+        if (_isMoving && parent.state == SceneItemState.Idle) parent.SetState(SceneItemState.Walk);
         if (_isMoving && (_isCurved ? HasDriven(now) : HasWalked(now))) Finish();
         if (IsRunning || _afterRest is not { } next || now < _restsUntil) return;
         (_afterRest, _time) = (null, _restsUntil);
@@ -67,6 +74,7 @@ public sealed partial class SI_WalkHelper
                     _along += (float)(now - _time) * speed;
                     _time = now;
                     Put(RoundCorner());
+                    if (_map == AstarGraphIndex.Ground && !_isGiven) Climb();
                     return false;
                 }
                 (_time, _along) = (_time + MathF.Max(0, left) / speed, 0);
@@ -88,6 +96,20 @@ public sealed partial class SI_WalkHelper
 
         static Vector3 Bend(Vector3 before, Vector3 node, Vector3 after, float t) =>
             Vector3.Lerp(Vector3.Lerp((before + node) / 2, node, t), Vector3.Lerp(node, (node + after) / 2, t), t);
+    }
+
+    /// <summary>Over a fence, if there is one.</summary>
+    void Climb()
+    {
+        const float Height = 0.8f;
+        if (parent.itemConf!.aiConfig.hoverHeight > 0 || parent.renderHelper.Thing is not { } body) return;
+        float lift = 0;
+        for (int i = Math.Max(0, _walkNodeIndex - 1); i <= _walkNodeIndex + 2 && i < _walkNodes.Count; i++)
+        {
+            float away = Vector3.Distance(_walkNodes[i], parent.Node.Position);
+            if (away < 1 && IsFence(_walkNodes[i])) lift = MathF.Max(lift, Height * (1 - away * away));
+        }
+        body.Lift = lift;
     }
 
     bool HasDriven(double now)

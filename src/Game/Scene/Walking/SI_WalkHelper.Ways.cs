@@ -38,9 +38,9 @@ public sealed partial class SI_WalkHelper
         var goal = Util.RoundVector3(_options.OrgTargetPoint);
         return way.Corners[^1] != goal && scene.grid.GetGraph(AstarGraphIndex.Ground) is var open && open.IsOpen((int)goal.X, (int)goal.Z) && !IsFence(goal)
             && open.Connected(parent.GetPosition(), goal);
-
-        bool IsFence(Vector3 cell) => scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == false;
     }
+
+    static bool IsFence(Vector3 cell) => Util.RoundVector3(cell) is var at && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } on && on.walkable[0] && !on.walkable[1];
 
     /// <summary>A node for each cell. The first one is where he is.</summary>
     void GetFullNodes(List<Vector3> corners)

@@ -14,8 +14,8 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     WalkOptions _options;
     AstarGraphIndex _map = AstarGraphIndex.GroundWithWall;
 
-    /// <summary>Seconds of game time: how far his walk has been worked out, and when the rest ends that he takes.</summary>
-    double _time, _restsUntil;
+    /// <summary>Seconds of game time: how far his walk has been worked out, when the rest ends that he takes, and until when he was stopped.</summary>
+    double _time, _restsUntil, _haltsUntil;
     Action? _afterRest;
     bool _isMoving, _isTelling, _isGiven;
 
@@ -89,6 +89,13 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     /// <summary>Calls the action once he has stood still for so long. A new walk ends the rest.</summary>
     /// <param name="then">Keep it: then a rest costs no memory.</param>
     public void Rest(float seconds, Action then) => (_restsUntil, _afterRest) = (Now + seconds, then);
+
+    /// <summary>He stands for a moment, and then goes on with what he was about.</summary>
+    public void Halt(float seconds)
+    {
+        _haltsUntil = parent.App.Clock.Time + seconds;
+        SetIdle();
+    }
 
     public void SetRunMode(bool isRunning) => (_runMode, parent.aiHelper.fpsScale) = (isRunning, isRunning ? parent.itemConf!.aiConfig.runBoostFps : 1);
 

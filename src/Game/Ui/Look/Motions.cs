@@ -72,6 +72,13 @@ public static class Motions
             .AtEnd<IWindowMoments>(static flier => flier.OnFinishShowAnimation()),
     };
 
+    /// <summary>A few words over somebody's head.</summary>
+    public static readonly Motion StreetTalk = new()
+    {
+        ["show"] = new Clip(2, new(Channel.Scale, 0.2f, 1, Ease.BackOut, End: 0.1f, Part: "Bubble"), new(Channel.Alpha, 1, 0, Start: 0.88f, Part: "Bubble"))
+            .AtEnd<IWindowMoments>(static talk => talk.OnFinishShowAnimation()),
+    };
+
     /// <summary>A ring that runs outwards from where the player has clicked.</summary>
     public static readonly Motion ClickWave = new()
     {

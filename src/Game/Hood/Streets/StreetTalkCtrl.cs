@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>What somebody on the street says. It goes with him.</summary>
+public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
+{
+    const float OverHead = 0.25f;
+
+    Thing? _speaker;
+
+    [Part] public Box Bubble;
+    [Part] public Label Words;
+
+    public void Say(Thing? speaker, string words)
+    {
+        (_speaker, Words.Text) = (speaker, words);
+        Follow();
+        Node.Get<Animator>()!.Trigger("show");
+    }
+
+    public void OnFinishShowAnimation() => Node.Destroy();
+
+    protected override void OnLateUpdate() => Follow();
+
+    void Follow()
+    {
+        if (_speaker.OrNull() is not { Look: { } look } thing) return;
+        var seen = CameraController.instance!.SceneCamera.ToScreen(thing.WorldPosition + new Vector3(0, look.Height + thing.Lift + OverHead, 0));
+        Node.Offset = App.Screen.ToUnits(new(seen.X, seen.Y));
+    }
+}

@@ -128,6 +128,38 @@ public sealed class BuildingTests : IDisposable
         AssertEqualBooks();
     }
 
+    [Fact]
+    public void Who_comes_back_after_a_year_finds_all_finished_and_paid_once()
+    {
+        var houses = new[] { Improvable() }.ToList();
+        Order(houses[0], "u");
+        houses.Add(Improvable());
+        Order(houses[1], "u");
+        var levels = houses.ToDictionary(static house => house.instanceId, static house => house.itemConf!.masteryLevel + 1);
+        _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(365)));
+        Come();
+        _home.PlayUntil(() => levels.All(static level => Scene.itemsHelper.GetSceneItem(level.Key)!.itemConf!.masteryLevel == level.Value), "the next levels");
+        Assert.Equal(0, User.instance.stats.buildCount);
+        Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>()); // it is no news any more
+    }
+
+    /// <summary>Until the player has said yes nothing is there; from then on it is, and is paid.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_leaves_while_he_places_something_finds_what_he_has_paid_for(bool isAccepted)
+    {
+        var fence = Items.instance.GetItemByName("WALL_1")!;
+        long cash = User.instance.stats.cash;
+        int count = Scene.itemsHelper.GetGroupedInstances(fence.itemId)?.Count ?? 0;
+        Events.PlaceSceneItemForPurchase(fence.itemId);
+        _home.Play(0.5f);
+        if (isAccepted) Events.OnAcceptPlacement(Events.buyItem!, accept: true);
+        _home.Restart();
+        Come();
+        Assert.Equal((isAccepted ? count + 1 : count, isAccepted ? cash - Items.instance.GetPrice(fence, User.instance).Cash : cash),
+            (Scene.itemsHelper.GetGroupedInstances(fence.itemId)?.Count ?? 0, User.instance.stats.cash));
+    }
+
     SceneItemBaseCtrl Place(Items.ItemConf item)
     {
         Events.PlaceSceneItemForPurchase(item.itemId);

@@ -70,6 +70,7 @@ public sealed class ResearchTests : IDisposable
     {
         string mine = Write(_scene.researchHelper.GetResearches(), _scene.itemsHelper.GetSceneItem(Workshop)!.data), theirs = "";
         Assert.Equal(isLearning, _scene.itemsHelper.GetSceneItem(Workshop)!.researchHelper!.GetActiveResearchConfig() is not null);
+        Assert.Equal(isLearning ? 1 : 0, _home.App.Screen.All<SIC_ResearchProgressBarCtrl>().Count);
         var (cash, product, diamonds) = (User.instance.stats.cash, User.instance.stats.product, User.instance.stats.specialCash);
         IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" },
             reply => theirs = Write(reply.json!["scene"]!["researches"]!, Find(reply.json["scene"]!)), IORequestOptions.Signed);

@@ -20,17 +20,19 @@ public sealed class StatusTests : IDisposable
     [Fact]
     public void Full_tills_are_seen_and_one_tap_empties_all_of_a_kind()
     {
-        Assert.Equal(0, Icons);
+        Assert.Equal((0, false), (Icons, HasPile("taco_shop_2")));
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(2);
         int businesses = _scene.itemsHelper.GetSceneItems().Count(static item => item.itemConf!.buildInfo is { incomeTotal: > 0 } or { productIncomeTotal: > 0 });
         Assert.Equal(businesses, Icons);
+        Assert.Equal((true, true), (HasPile("taco_shop_2"), HasPile("laundromat_1")));
 
         var (shop, user) = (_scene.itemsHelper.GetSceneItem("taco_shop_2")!, User.instance);
         long before = user.stats.cash, waiting = Items.instance.GetCollectable("c", user, user.infoExtended.regainTimeLastEvalCash, (long)user.Now());
         string at = TapSign(shop);
         Assert.InRange(user.stats.cash - before, waiting, waiting + 2);
         Assert.Null(_scene.eventsHelper.selectedItem);
+        Assert.Equal((false, true), (HasPile("taco_shop_2"), HasPile("laundromat_1")));
         _home.Play(0.1f);
         Assert.Equal(_scene.itemsHelper.GetSceneItems().Count(static item => item.itemConf!.buildInfo is { incomeTotal: 0, productIncomeTotal: > 0 }), Icons);
         long shown = user.stats.cash;
@@ -40,6 +42,9 @@ public sealed class StatusTests : IDisposable
         _home.Do(at); // now it means the house
         Assert.Same(shop, _scene.eventsHelper.selectedItem);
     }
+
+    /// <summary>What has piled up is seen before the house.</summary>
+    bool HasPile(string house) => _scene.itemsHelper.GetSceneItem(house)!.renderHelper.GetRenderPlane(2)!.Node.ActiveInTree;
 
     [Theory]
     [InlineData("closed"), InlineData("begun anew"), InlineData("left, then killed")]

@@ -61,4 +61,12 @@ public sealed partial class Items
         double steps = Math.Clamp((double)(now - collected) / interval, 0, GetGameConfig("RGPFC", 10));
         return (long)(steps * player.GetStat(property == "p" ? "inp" : "in"));
     }
+
+    /// <summary>How full the tills are, from 0 to 1.</summary>
+    /// <inheritdoc cref="GetCollectable"/>
+    public double GetTillFill(string property, IPlayerFacts player, long collected, long now)
+    {
+        double most = player.GetStat(property == "p" ? "inp" : "in") * (double)GetGameConfig("RGPFC", 10);
+        return most <= 0 ? 0 : GetCollectable(property, player, collected, now) / most;
+    }
 }

@@ -18,6 +18,7 @@ static class Buildings
                 item.Follow(last);
                 WriteLevel(draft, item, row, level, lower);
                 Pictures.Standing(item, Pictures.Address(row["building"], level.Whole("look")), Math.Max(row.Whole("width"), row.Whole("depth")), row.In(tables["groups"], "parent_group"));
+                Pictures.Takings(item, row["class_code"]);
                 (lower, last) = (level, item);
             }
         }

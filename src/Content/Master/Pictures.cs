@@ -7,6 +7,9 @@ namespace Content;
 /// </summary>
 static class Pictures
 {
+    /// <summary>Over the house itself.</summary>
+    const int TakingsLayer = 2;
+
     /// <summary>Some models serve others too and have a name of their own.</summary>
     public static string Of(Row row, string key) => row.Has("picture") ? row["picture"] : Model(key);
 
@@ -33,6 +36,14 @@ static class Pictures
         item["SP"].Put("idl", Sheet(item.Draft, address, Math.Max(group.Whole("cells"), 1)), group.Whole("layer"));
         if (group.Has("build_start")) item["SP"].Put("bld", Sheet(item.Draft, string.Create(CultureInfo.InvariantCulture, $"site/{side}")), 0);
         if (group["end"] == "COLLAPSE") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
+    }
+
+    /// <summary>Before what earns or keeps something one sees how much there is of it.</summary>
+    /// <param name="type">Of the class of the building.</param>
+    public static void Takings(DraftItem item, string type)
+    {
+        if (type switch { "rbc" or "cs" => "takings-cash", "rbp" or "ps" => "takings-product", _ => null } is { } pile)
+            item["SP"].Put("idl", Sheet(item.Draft, pile, Models.Takings.Cells), TakingsLayer);
     }
 
     /// <summary>A thing that moves has a figure of its own.</summary>

@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class SI_UIHelper
 {
     SIC_TrainingProgressBarCtrl? _trainingProgressBar;
+    SIC_ResearchProgressBarCtrl? _researchProgressBar;
     SIC_CharacterCountCtrl? _characterCount;
 
     /// <param name="unit">Who is at it; null when nobody is.</param>
@@ -13,6 +14,13 @@ public sealed partial class SI_UIHelper
     {
         Switch(ref _trainingProgressBar, unit is not null, Templates.SIC_TrainingProgressBar);
         if (unit is not null) _trainingProgressBar?.UpdateProgress(unit);
+    }
+
+    /// <param name="research">What is taught; null when nothing is.</param>
+    public void ShowResearchProgressBar(Items.ItemConf? research)
+    {
+        Switch(ref _researchProgressBar, research is not null, Templates.SIC_ResearchProgressBar);
+        if (research is not null) _researchProgressBar?.UpdateProgress(research);
     }
 
     public void ShowCharacterCount(string message)

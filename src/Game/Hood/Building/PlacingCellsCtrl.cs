@@ -22,6 +22,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
     public void Show(SceneItemBaseCtrl item)
     {
         Node.Active = true;
+        SceneController.instance!.uiHelper.StepAside(isCarrying: true);
         Node.All.Clear();
         _own.All.Clear();
         var foot = Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
@@ -52,6 +53,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
         Node.All.Clear();
         _own.All.Clear();
         Node.Active = false;
+        SceneController.instance!.uiHelper.StepAside(isCarrying: false);
     }
 
     protected override void OnCreate() => Node.Add(_own);

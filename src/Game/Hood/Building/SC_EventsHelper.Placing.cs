@@ -9,6 +9,9 @@ public sealed partial class SC_EventsHelper
     /// <summary>Seconds in which the camera comes to it.</summary>
     const float FocusSeconds = 0.5f;
 
+    /// <summary>How the camera feels that a house has come down. One fence after the other would only be a nuisance.</summary>
+    const float Thud = 0.16f;
+
     /// <summary>What is being placed; null when nothing is.</summary>
     public SceneItemBaseCtrl? buyItem { get => field.OrNull(); private set; }
 
@@ -81,6 +84,7 @@ public sealed partial class SC_EventsHelper
         Settle(item);
         item.particleHelper.ApplyParticles(["BUILD_CLOUD"]);
         SoundController.instance.PlaySceneSound("BUILD_START", item.Node);
+        if (item.wallHelper is null) CameraController.instance!.Shake(Thud);
         item.renderHelper.ShakeSelection();
     }
 

@@ -40,15 +40,20 @@ public sealed partial class SC_EventsHelper
     }
 
     /// <summary>Who would rather not lose what finds no room has only chosen the house.</summary>
-    void Collect(SceneItemBaseCtrl item, string property) => User.instance.CheckConfirmStorageMax(isWanted =>
+    void Collect(SceneItemBaseCtrl item, string property)
     {
-        if (!item.IsAlive()) return;
-        if (!isWanted)
+        var user = User.instance;
+        long waiting = Items.instance.GetCollectable(property, user, user.infoExtended.GetRegainTimeLastEval(property), (long)user.Now());
+        user.CheckConfirmStorageMax(isWanted =>
         {
-            Choose(item);
-            return;
-        }
-        item.ioHelper.TriggerCollectIncome();
-        item.renderHelper.ShakeSelection();
-    }, [property], null);
+            if (!item.IsAlive()) return;
+            if (!isWanted)
+            {
+                Choose(item);
+                return;
+            }
+            item.ioHelper.TriggerCollectIncome();
+            item.renderHelper.ShakeSelection();
+        }, [property], new() { [property] = waiting });
+    }
 }

@@ -1,3 +1,6 @@
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
 namespace Game;
 
 public static class StorageQuestion
@@ -11,18 +14,40 @@ public static class StorageQuestion
         public void CheckConfirmStorageMax(Action<bool> callback, string[] stats, Json? dbup)
         {
             List<string> full = [];
+            string? kept = null;
             foreach (string key in stats)
             {
                 if (Describe(key) is not var (label, item) || user.stats.GetStatsByName(key) + Util.GetLong(dbup, [key]) < user.stats.GetMaxStatsByName(key)) continue;
                 full.Add(label);
+                if (key is "c" or "p") kept ??= key;
                 Analytics.instance.TrackCustom("storage_full", new() { ["item"] = item }, includeUserdata: true);
             }
-            if (full.Count == 0) callback(true);
-            else UIController.instance?.Confirm(
-                "Oops", $"Your <color=#00E26B>{string.Join(", ", full)}</color> is full! Do you want to continue?", ["Cancel", "Continue"], answer => callback(answer == 1));
+            if (full.Count == 0)
+            {
+                callback(true);
+                return;
+            }
+            const int Continue = 1, MakeRoom = 2;
+            string[] answers = kept is not null && SceneController.instance is { sceneMode: SceneModes.Play } ? ["Cancel", "Continue", "Make Room"] : ["Cancel", "Continue"];
+            UIController.instance?.Confirm("Oops", $"Your <color=#00E26B>{string.Join(", ", full)}</color> is full! Do you want to continue?", answers, answer =>
+            {
+                callback(answer == Continue);
+                if (answer == MakeRoom) ShowRoomFor(kept!);
+            });
         }
 
         public void CheckMaxedOutStatsAndInvoke(Action<bool> callback) => user.CheckConfirmStorageMax(callback, ["c", "p", "s"], null);
+    }
+
+    /// <summary>His smallest store, as large as it can be next; or a new one, when all have grown up or there is none.</summary>
+    static void ShowRoomFor(string property)
+    {
+        var type = property == "c" ? ClassTypes.CashStore : ClassTypes.ProductStore;
+        var smallest = SceneController.instance!.itemsHelper.GetSceneItems()
+            .Where(item => item.itemConf!.sceneItemInfo.classType == type && item is { state: SceneItemState.Idle, itemConf.nextMastery: not null })
+            .MinBy(static item => item.itemConf!.masteryLevel);
+        if (smallest is not null) UIController.instance!.ShowSceneItemUpgradeWindow(smallest);
+        else UIController.instance!.ShowBuildWindow(Items.instance.GetItemByName(property == "c" ? "LAUNDROMAT_L1" : "DEPOT_L1")!.itemId);
     }
 
     static (string Label, string Item)? Describe(string key) => key switch

@@ -6,6 +6,9 @@ public sealed partial class SC_UIHelper
     /// <summary>Until this step of the tutorial nothing distracts a newcomer.</summary>
     const int FirstSteps = 100;
 
+    Tween? _fading;
+    bool _isAside;
+
     /// <summary>Signs over roofs are wanted: at home, and not in an editor.</summary>
     public bool showsStatus { get; private set; }
 
@@ -18,6 +21,16 @@ public sealed partial class SC_UIHelper
             item.uiHelper.ShowBuildingInfo(show);
             item.uiHelper.ShowCollectIcon(show);
         }
+    }
+
+    /// <summary>While something is carried over the hood, no sign of a neighbour covers it or catches the finger.</summary>
+    public void StepAside(bool isCarrying)
+    {
+        const float Seconds = 0.15f;
+        if (isCarrying == _isAside) return;
+        _isAside = isCarrying;
+        _fading?.Cancel();
+        _fading = parent.Tween(_container.Alpha, isCarrying ? 0 : 1, Seconds, alpha => _container.Alpha = alpha);
     }
 
     public void OnEndTutorial() => CheckShowBuildingComponentsAll(true);
@@ -46,6 +59,7 @@ public sealed partial class SC_UIHelper
     /// <param name="pixel">Of the screen.</param>
     public SceneItemBaseCtrl? FindItemAt(Vector2 pixel)
     {
+        if (_isAside) return null;
         var point = parent.App.Screen.ToUnits(pixel);
         for (int i = _sceneUIInstances.Count - 1; i >= 0; i--) // what lies above comes first
         {

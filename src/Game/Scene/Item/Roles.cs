@@ -27,12 +27,6 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
 
 public sealed class SI_MissionCopHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
-/// <summary>Keeps cash or product.</summary>
-public sealed class SI_StorageHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
-/// <summary>Earns cash or makes product.</summary>
-public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
 /// <summary>Blows holes into walls.</summary>
 public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>How an item shows that something happens to it.</summary>
@@ -9,6 +11,7 @@ public sealed partial class SI_RenderHelper
     public static readonly Color Chosen = new(0xFFED73);
 
     Tween? _hover, _flash;
+    double _takings;
 
     public bool IsSelected { get; private set; }
 
@@ -43,6 +46,16 @@ public sealed partial class SI_RenderHelper
         thing.Outline = Chosen;
         if (thing.Tint.A > 0) thing.Tint = Color.White;
         if (thing.Lift > 0) Fly(thing.Lift, to: 0, seconds: 0.12f, delay: 0);
+    }
+
+    /// <summary>What has piled up in it stands before it.</summary>
+    /// <param name="part">From 0, nothing, to 1: there is no room for more.</param>
+    public void ShowTakings(double part)
+    {
+        _takings = part;
+        if (GetRenderPlane(Takings) is not { spriteInfo: { } sheet } pile) return;
+        pile.Node.Active = part > 0 && _parent.state == SceneItemState.Idle;
+        pile.SetFrame((int)Math.Round(Math.Clamp(part, 0, 1) * (sheet.totalCells - 1)));
     }
 
     /// <summary>It swells, and is itself again.</summary>
@@ -162,6 +175,10 @@ public sealed partial class SI_RenderHelper
     {
         if (Thing is not { } thing) return;
         _hover?.Cancel();
-        _hover = _parent.Tween(from, to, seconds, height => thing.Lift = height).Delay(delay);
+        _hover = _parent.Tween(from, to, seconds, height =>
+        {
+            thing.Lift = height;
+            if (GetRenderPlane(Takings) is { } pile) pile.Node.Lift = height;
+        }).Delay(delay);
     }
 }

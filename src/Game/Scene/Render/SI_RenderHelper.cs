@@ -15,8 +15,8 @@ public sealed partial class SI_RenderHelper
     /// <summary>What somebody takes of the ground.</summary>
     static readonly Vector2 Feet = new(0.14f);
 
-    /// <summary>Layers: the thing itself, what lies over it, its door.</summary>
-    const int Body = 0, Second = 1, Door = 4;
+    /// <summary>Layers: the thing itself, what lies over it, what has piled up before it, its door.</summary>
+    const int Body = 0, Second = 1, Takings = 2, Door = 4;
 
     readonly Dictionary<int, SI_RenderPlaneCtrl> _renderPlanes = [];
     readonly Dictionary<int, Items.ItemConf> _customSpriteConfigs = [];
@@ -58,7 +58,7 @@ public sealed partial class SI_RenderHelper
         // A street is a piece of the ground, and the ground draws itself.
         if (conf.spriteLinks is null || IsFigure || conf.sceneItemInfo.classType is ClassTypes.Road or ClassTypes.Background) return;
         var set = GetSpriteSet(_parent.state) ?? GetSpriteSet(SceneItemState.Idle);
-        foreach (var (depth, plane) in _renderPlanes) plane.Node.Active = set?.Any(link => link.depth == depth) == true;
+        foreach (var (depth, plane) in _renderPlanes) plane.Node.Active = set?.Any(link => link.depth == depth) == true && (depth != Takings || _takings > 0);
         foreach (var link in set ?? []) LoadSprite(link);
         if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(SceneLooks.Of(WholeUrl)); // ready when it is finished
         if (conf.sceneItemInfo.isWalkable && _parent.state == SceneItemState.Destroyed) GetRenderPlane(Body)?.SetMaxLoop(1);
@@ -128,7 +128,7 @@ public sealed partial class SI_RenderHelper
         MoveRenderParticlesToBuffer();
         Leave();
         _customSpriteConfigs.Clear();
-        (_shownState, IdleSpriteStats, _spriteAttackStatePicked) = (null, false, SceneItemState.Attack);
+        (_shownState, IdleSpriteStats, _spriteAttackStatePicked, _takings) = (null, false, SceneItemState.Attack, 0);
         if (IsSelected) OnSetSelected(false);
         foreach (var plane in _renderPlanes.Values) plane.ForgetFrame();
         TweenColorCancel();
@@ -171,7 +171,18 @@ public sealed partial class SI_RenderHelper
 
     string WholeUrl => Items.instance.GetItem(GetSpriteSet(SceneItemState.Idle)![0].itemId)!.spriteInfo!.urls[RenderDirection.A0];
 
-    SI_RenderPlaneCtrl CreatePlane(int depth) => _renderPlanes[depth] = NewThing().Attach(new SI_RenderPlaneCtrl());
+    SI_RenderPlaneCtrl CreatePlane(int depth)
+    {
+        var thing = NewThing();
+        if (depth == Takings) // at the corner that is seen best
+        {
+            const float Room = Models.Takings.Room;
+            thing.Room = new(Room);
+            thing.Position = thing.Position * 2 - new Vector3(Room, 0, Room);
+            thing.Active = _takings > 0;
+        }
+        return _renderPlanes[depth] = thing.Attach(new SI_RenderPlaneCtrl());
+    }
 
     SI_RenderPrefabCtrl CreatePrefab(string model) => NewThing().Attach(new SI_RenderPrefabCtrl(model));
 

@@ -45,6 +45,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         var research = isOpen ? GetActiveResearchConfig() : null;
         bool isLearning = research is not null && GetTimeRemaining() > 0;
         _shine.Show(isLearning);
+        parent.uiHelper.ShowResearchProgressBar(isLearning ? research : null);
         Listen(isLearning);
         if (research is not null && !isLearning) TriggerResearchComplete(research);
     }

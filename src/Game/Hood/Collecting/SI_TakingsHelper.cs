@@ -1,0 +1,68 @@
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>Before a house stands what has piled up in it, so that the player sees from afar where there is something to take.</summary>
+public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
+{
+    /// <summary>"c" for cash, "p" for product.</summary>
+    protected string Property => parent.itemConf!.sceneItemInfo.classType is ClassTypes.ResourceCash or ClassTypes.CashStore ? "c" : "p";
+
+    public void UpdateFillRate() => parent.renderHelper.ShowTakings(GetFillRate(SceneController.instance!.sceneMode));
+
+    public override void OnParentInit()
+    {
+        User.instance.OnStatsUpdate += UpdateFillRate;
+        User.instance.OnCollectReadyStateUpdate += UpdateFillRate;
+        UpdateFillRate();
+    }
+
+    public override void OnInstanceUpdate(bool hasLevelChanged) => UpdateFillRate();
+
+    public override void OnSetDestroyed() => UpdateFillRate();
+
+    public override void OnMoveSceneItemToBuffer()
+    {
+        User.instance.OnStatsUpdate -= UpdateFillRate;
+        User.instance.OnCollectReadyStateUpdate -= UpdateFillRate;
+    }
+
+    /// <returns>From 0, nothing, to 1: there is no room for more.</returns>
+    protected abstract double GetFillRate(SceneModes mode);
+
+    void UpdateFillRate(string propertyName) => UpdateFillRate();
+}
+
+/// <summary>Earns cash or makes product, which waits there until it is collected.</summary>
+public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelper(parent)
+{
+    /// <summary>What is not worth a walk yet is not seen: a till that has just been emptied looks empty.</summary>
+    protected override double GetFillRate(SceneModes mode)
+    {
+        var user = User.instance;
+        bool isReady = Property == "c" ? user.collectReadyCash : user.collectReadyProduct;
+        return mode.IsHome && isReady ? Catalogue.Items.instance.GetTillFill(Property, user, user.infoExtended.GetRegainTimeLastEval(Property), (long)user.Now()) : 0;
+    }
+}
+
+/// <summary>Keeps cash or product. At others' one sees which of their stores are worth a raid.</summary>
+public sealed class SI_StorageHelper(SceneItemBaseCtrl parent) : SI_TakingsHelper(parent)
+{
+    protected override double GetFillRate(SceneModes mode)
+    {
+        if (mode == SceneModes.Missions) return 1;
+        if (mode == SceneModes.Visit) return GetShare(SceneController.instance!.visitHelper.visitInfo);
+        var stats = User.instance.stats;
+        return stats.GetMaxStatsByName(Property) is > 0 and var room ? (double)stats.GetStatsByName(Property) / room : 0;
+    }
+
+    /// <summary>Of all that the owner has room for; nothing when there is nothing to take.</summary>
+    double GetShare(VisitInfo visit)
+    {
+        string loot = Property == "c" ? visit.cashLootable : visit.productLootable;
+        if (loot == "" || loot.Split('-')[0] == "0" || visit.otherUser is not { } owner) return 0;
+        var build = parent.itemConf!.buildInfo;
+        long own = Property == "c" ? build.cashStorageTotal : build.productStorageTotal;
+        return owner.stats.GetMaxStatsByName(Property) is > 0 and var whole ? parent.aiHelper.GetHealthPercentage() * own / whole : 0;
+    }
+}

@@ -41,7 +41,7 @@ public sealed class BuildingTests : IDisposable
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(2);
         _home.Do("tap taco01");
-        AssertEqualBooks();
+        Books.AssertEqual(_home);
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class BuildingTests : IDisposable
         MoveTo(house, Scene.itemsHelper.GetSceneItem("tc")!.GetPosition());
         Assert.Equal(from, house.GetPosition());
         Assert.True(_home.Shows("in the way"));
-        AssertEqualBooks();
+        Books.AssertEqual(_home);
     }
 
     [Fact]
@@ -125,7 +125,7 @@ public sealed class BuildingTests : IDisposable
         _home.PlayUntil(() => answers.Count == 40, "all answers");
         Assert.Equal(20, answers.FindIndex(static isAccepted => !isAccepted));
         Assert.Equal(39, answers.Count(static isAccepted => isAccepted));
-        AssertEqualBooks();
+        Books.AssertEqual(_home);
     }
 
     [Fact]
@@ -198,25 +198,5 @@ public sealed class BuildingTests : IDisposable
     {
         _home.PlayToHood();
         _home.PlayToOpenView();
-    }
-
-    /// <summary>What the game knows is what the server tells whoever comes anew.</summary>
-    void AssertEqualBooks()
-    {
-        bool isIdle = false;
-        Scene.ioHelper.WaitForIOQueueToFinish(() => isIdle = true);
-        _home.PlayUntil(() => isIdle, "the last answer");
-        string known = Books();
-        _home.Restart();
-        Come();
-        Assert.Equal(known, Books());
-    }
-
-    static string Books()
-    {
-        var stats = User.instance.stats;
-        var hood = Scene.itemsHelper.GetSceneItems().Where(static item => item.itemConf!.sceneItemInfo is { isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Background } && item.ownerId == User.instance.userId)
-            .Select(static item => $"{item.instanceId} {item.itemConf!.name} {item.GetPosition().X} {item.GetPosition().Z} {item.state}").Order(StringComparer.Ordinal);
-        return $"{stats.cash} {stats.product} {stats.specialCash} {stats.xp} {stats.buildCount}\n{string.Join('\n', hood)}";
     }
 }

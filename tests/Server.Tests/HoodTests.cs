@@ -265,6 +265,70 @@ public sealed class HoodTests
     }
 
     [Fact]
+    public async Task A_row_of_forty_walls_moves_whole_or_not_at_all()
+    {
+        const int Count = 40, First = -20, Free = 21, Blocked = 22;
+        using Town town = new();
+        var player = await town.SignIn();
+        int wall = Id("WALL_1");
+        town.Restart(() =>
+        {
+            for (int i = 0; i < Count; i++)
+                town.Run("INSERT INTO record VALUES ($1, 'hood', $2, $3)", player.User, $"w_{i}", new Json { ["i"] = wall, ["ml"] = 0, ["x"] = First + i, ["z"] = 20 }.ToString());
+            town.Run("INSERT INTO record VALUES ($1, 'hood', 'stone', $2)", player.User, new Json { ["i"] = wall, ["ml"] = 0, ["x"] = First + 17, ["z"] = Blocked }.ToString());
+        });
+        player = await town.SignIn(player.Key);
+        string before = (await Look(town, player))["data"]!.ToString();
+
+        var refused = await Move(Blocked);
+        Assert.Equal(("invpall", Count), (refused["err"]?.Text, refused["errvp"]!.Count)); // all go back in the game, too
+        Assert.All(refused["errvp"]!.Keys, instance => Assert.Equal(20, refused["errvp"]![instance]!["z"]!.Whole));
+        Assert.Equal(before, (await Look(town, player))["data"]!.ToString());
+
+        Assert.Equal("s", (await Move(Free))["status"]!.Text);
+        var after = (await Look(town, player))["data"]!;
+        Assert.All(Enumerable.Range(0, Count), index => Assert.Equal((First + index, Free), (Util.GetInt(after[$"w_{index}"], ["x"]), Util.GetInt(after[$"w_{index}"], ["z"]))));
+
+        Task<Json> Move(int z) => Do(town, player, "", new() { ["a"] = "wlbu", ["walls"] = Json.Parse(Places(z)) });
+
+        string Places(int z)
+        {
+            Json places = new();
+            for (int i = 0; i < Count; i++) places[$"w_{i}"] = new Json { ["i"] = $"{wall}", ["x"] = First + i, ["z"] = z };
+            return places.ToString();
+        }
+    }
+
+    /// <summary>The game sends a call again when its answer was lost: the money is brought once.</summary>
+    [Fact]
+    public async Task The_bank_counts_a_lost_answer_once()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        var scene = await Look(town, player);
+        string bank = scene["data"]!.Keys.First(instance => scene["data"]![instance]!["i"]!.Whole == Id("BANK_L1"));
+        var terms = Items.GetItemByName("BANK_L1")!.AtLevel(Util.GetInt(scene["data"], [bank, "ml"])).sceneItemInfo;
+        Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text); // nothing lies there
+
+        var call = player.Sign(("al", Json.List(new Json { ["i"] = bank, ["ap"] = new Json { ["a"] = "bnkd", ["v"] = "10000" } }).ToString()));
+        string first = (await town.Call("scene/do_action_multi", call)).ToString(), second = (await town.Call("scene/do_action_multi", call)).ToString();
+        Assert.Equal(first, second);
+        Assert.Equal(terms.GetBankDeposit(10_000), (await StatsOf(town, player))["bb"]!.Whole);
+        player = await town.SignIn(player.Key);
+
+        foreach (string amount in (string[])["", "-5", "0", "1.5", "1e3", "99999999999999999999"])
+            foreach (string action in (string[])["bnkd", "bnkw"])
+                Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = action, ["v"] = amount }))["err"]?.Text);
+        Assert.Equal("dbue", (await Do(town, player, bank, new() { ["a"] = "bnkw", ["v"] = "10001" }))["err"]?.Text);
+
+        town.Clock.Advance(TimeSpan.FromSeconds(86_399));
+        Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text);
+        town.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(terms.GetBankInterest(terms.GetBankDeposit(10_000)), (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["_bnclin"]!["dbup"]!["c"]!.Whole);
+        Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text); // once a day
+    }
+
+    [Fact]
     public async Task Arrangements_can_be_kept()
     {
         using Town town = new();

@@ -21,6 +21,13 @@ public readonly record struct Footprint(int X, int Z, int Width, int Depth)
 
     public bool Covers(int x, int z) => x >= X && x < X + Width && z >= Z && z < Z + Depth;
 
+    /// <summary>What covers both.</summary>
+    public Footprint With(Footprint other)
+    {
+        int x = Math.Min(X, other.X), z = Math.Min(Z, other.Z);
+        return new(x, z, Math.Max(X + Width, other.X + other.Width) - x, Math.Max(Z + Depth, other.Z + other.Depth) - z);
+    }
+
     /// <summary>With so many cells more on each side.</summary>
     public Footprint Grow(int rim) => new(X - rim, Z - rim, Width + 2 * rim, Depth + 2 * rim);
 }

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Goes from one mine to the next of its kind, and shows each.</summary>
+/// <summary>Goes from one mine, or one electric fence, to the next of its kind, and shows each.</summary>
 public sealed class SC_MineHelper : SceneHelper
 {
     const float FocusSeconds = 0.5f;
@@ -14,7 +14,7 @@ public sealed class SC_MineHelper : SceneHelper
     {
         if (mine?.itemConf is not { } conf) return;
         _sceneMineItems = parent.itemsHelper.GetSceneItems().FindAll(item =>
-            item.itemConf!.group == conf.group && item.state is not (SceneItemState.Building or SceneItemState.Upgrading));
+            item.itemConf!.group == conf.group && item.wallHelper?.IsElectric == mine.wallHelper?.IsElectric && item.state is not (SceneItemState.Building or SceneItemState.Upgrading));
         _selectedMineIndex = _sceneMineItems.IndexOf(mine);
     }
 

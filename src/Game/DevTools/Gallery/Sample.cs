@@ -1,3 +1,4 @@
+using Catalogue;
 using System.Reflection;
 
 namespace Game;
@@ -81,6 +82,15 @@ public abstract class Sample
     protected static void Widen(Component made, float width)
     {
         if (made.Node.Parent is not Flow) ((Box)made.Node).Width = width;
+    }
+
+    /// <summary>A building of the hood, which a newcomer does not have yet.</summary>
+    protected static SceneItemBaseCtrl Building(string item)
+    {
+        var (register, conf) = (SceneController.instance!.itemsHelper, Items.instance.GetItemByName(item)!);
+        if (register.GetGroupedInstances(conf.itemId)?.Values.FirstOrDefault() is { } there) return there;
+        var place = register.GetPrefSpawnPoint(conf, (0, 0));
+        return register.AddSceneItem(new() { ["i"] = conf.itemId, ["x"] = (int)place.X, ["z"] = (int)place.Z }, null, User.instance.userId)!;
     }
 
     internal virtual int Depth => 0;

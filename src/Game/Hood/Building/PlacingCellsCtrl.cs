@@ -16,22 +16,30 @@ public sealed class PlacingCellsCtrl : Component<Marks>
     public static readonly Color Free = new(0x4BE83A), Taken = new(0xFF3048);
 
     readonly Marks _own = new() { IsOnTop = true };
-    SceneItemBaseCtrl? _carried;
+    readonly List<SceneItemBaseCtrl> _carried = [];
 
-    /// <summary>Shows it anew, where the item hangs now.</summary>
-    public void Show(SceneItemBaseCtrl item)
+    /// <summary>Shows it anew, where the items hang now.</summary>
+    public void Show(IReadOnlyCollection<SceneItemBaseCtrl> items)
     {
         Node.Active = true;
         SceneController.instance!.uiHelper.StepAside(isCarrying: true);
         Node.All.Clear();
         _own.All.Clear();
-        var foot = Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
+        _carried.Clear();
+        _carried.AddRange(items);
+        if (_carried.Count == 0) return;
+        var foot = FootOf(_carried[0]); // of all together: a row is straight
+        bool fits = true, isBlocked = false;
+        foreach (var item in _carried)
+        {
+            foot = foot.With(FootOf(item));
+            fits &= item.aiHelper.IsPositionValid();
+        }
         var around = foot.Grow(Rim);
-        bool fits = item.aiHelper.IsPositionValid(), isBlocked = false;
         for (int i = 0; i < around.Count; i++)
         {
             var (x, z) = around[i];
-            bool isFree = IsFree(x, z, item), isInside = BuildingArea.IsInside(x, z);
+            bool isFree = IsFree(x, z), isInside = BuildingArea.IsInside(x, z);
             if (foot.Covers(x, z))
             {
                 isBlocked |= !isFree;
@@ -42,14 +50,13 @@ public sealed class PlacingCellsCtrl : Component<Marks>
             if (isInside) Node.All.Add(Colour(x, z, isFree, 0.5f * (1 - (far - 1) / Rim)));
         }
         if (!fits && !isBlocked) for (int i = 0; i < _own.All.Count; i++) _own.All[i] = _own.All[i] with { Color = Taken with { A = 0.62f } }; // it belongs elsewhere
-        _carried = item;
-        item.renderHelper.Carry(fits ? Free : Taken, fits);
+        foreach (var item in _carried) item.renderHelper.Carry(fits ? Free : Taken, fits);
     }
 
     public void Hide()
     {
-        if (_carried.OrNull() is { } item) item.renderHelper.PutDown();
-        _carried = null;
+        foreach (var item in _carried) if (item.IsAlive()) item.renderHelper.PutDown();
+        _carried.Clear();
         Node.All.Clear();
         _own.All.Clear();
         Node.Active = false;
@@ -58,8 +65,10 @@ public sealed class PlacingCellsCtrl : Component<Marks>
 
     protected override void OnCreate() => Node.Add(_own);
 
-    static bool IsFree(int x, int z, SceneItemBaseCtrl item) =>
-        BuildingArea.IsInside(x, z) && (((ICells)SceneController.instance!.grid).GetOccupant(x, z) is not { } other || other == item);
+    static Footprint FootOf(SceneItemBaseCtrl item) => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
+
+    bool IsFree(int x, int z) =>
+        BuildingArea.IsInside(x, z) && (((ICells)SceneController.instance!.grid).GetOccupant(x, z) is not SceneItemBaseCtrl other || _carried.Contains(other));
 
     static Mark Colour(int x, int z, bool isFree, float strength) => new(new(x + Gap, z + Gap, 1 - 2 * Gap, 1 - 2 * Gap), (isFree ? Free : Taken) with { A = strength });
 }

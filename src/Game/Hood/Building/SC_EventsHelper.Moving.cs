@@ -1,15 +1,88 @@
 namespace Game;
 
-/// <summary>The chosen house can be dragged. It stays when it is let go, or goes back when it cannot stand there.</summary>
+/// <summary>What is chosen can be dragged: a house, or a whole row of walls. It stays when it is let go, or all of it goes back when a part cannot stand there.</summary>
 public sealed partial class SC_EventsHelper
 {
-    Vector3 _selectedItemOrgPosition, _movePointOffset;
+    /// <summary>All that moves with the chosen item, itself included, and where each stood.</summary>
+    readonly Dictionary<SceneItemBaseCtrl, Vector3> _held = [];
+
+    Vector3 _movePointOffset;
     PlacingCellsCtrl? _cells;
     RangeRingCtrl? _ring;
 
     PlacingCellsCtrl Cells => _cells.OrNull() ?? (_cells = parent.SceneItemsContainer.Add(new Marks()).Attach(new PlacingCellsCtrl()));
 
     RangeRingCtrl Ring => _ring.OrNull() ?? (_ring = parent.SceneItemsContainer.Add(new Marks()).Attach(new RangeRingCtrl()));
+
+    /// <summary>The chosen item hangs over other cells.</summary>
+    public Signal<SceneItemBaseCtrl> OnMoved;
+
+    /// <summary>Whether the pointer that takes one of them moves the chosen item.</summary>
+    public bool IsHeld(SceneItemBaseCtrl? item) => item is not null && _held.ContainsKey(item);
+
+    /// <summary>From now on these move together.</summary>
+    /// <param name="items">With the chosen one.</param>
+    public void Hold(IReadOnlyList<SceneItemBaseCtrl> items)
+    {
+        _held.Clear();
+        foreach (var item in items) _held[item] = item.GetPosition();
+    }
+
+    /// <summary>They leave their cells: nothing of what moves is in its own way.</summary>
+    public void Lift()
+    {
+        foreach (var item in _held.Keys) item.UpdateCellInfo(isAdd: false);
+        foreach (var item in _held.Keys)
+        {
+            parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());
+            item.OnItemDragStart();
+        }
+        parent.wallHelper.UpdateRowRender();
+    }
+
+    /// <summary>They take the cells below them, if all can. Otherwise they hang there, and the cells show why.</summary>
+    public void Drop()
+    {
+        if (selectedItem is not { } item) return;
+        if (CanStay())
+        {
+            Settle(_held.Keys);
+            if (item != buyItem) Cells.Hide();
+        }
+        else
+        {
+            parent.wallHelper.UpdateRowRender();
+            Cells.Show(_held.Keys);
+        }
+        OnMoved.Raise(item);
+    }
+
+    /// <summary>They stay where they have been put, and the server hears of it; or all go back to their places, and the player learns why.</summary>
+    public void PutDown()
+    {
+        foreach (var gone in _held.Keys.Where(static item => !item.IsAlive()).ToArray()) _held.Remove(gone);
+        bool hasMoved = _held.Any(static held => held.Key.walkHelper is null && held.Key.GetPosition() != held.Value);
+        if (hasMoved && !CanStay())
+        {
+            PutBack(_held);
+            UIController.instance?.Refuse("Something is in the way there. It went back to its place.");
+            return;
+        }
+        if (hasMoved) Keep();
+        Settle(_held.Keys);
+    }
+
+    /// <summary>Several may change their places with one another.</summary>
+    public void PutBack(IReadOnlyDictionary<SceneItemBaseCtrl, Vector3> places)
+    {
+        foreach (var item in places.Keys) item.UpdateCellInfo(isAdd: false);
+        foreach (var (item, place) in places)
+        {
+            item.OnItemDragStart(); // those beside it let go of it
+            item.MoveToCell(place);
+        }
+        Settle(places.Keys);
+    }
 
     void ListenToMoves(CameraController camera)
     {
@@ -21,28 +94,36 @@ public sealed partial class SC_EventsHelper
     /// <summary>From now on the pointer moves it.</summary>
     void TakeToMove(SceneItemBaseCtrl item)
     {
-        _selectedItemOrgPosition = item.GetPosition();
+        Hold([item]);
         if (parent.sceneMode.IsHome) Ring.Show(item);
         if (parent.sceneMode is SceneModes.Play or SceneModes.BaseEdit && item.itemConf!.sceneItemInfo.isMovable) CameraController.instance!.SetMoveItem(item);
     }
 
-    /// <summary>It stays where it has been put, and the server hears of it; or it goes back to its place, and the player learns why.</summary>
     void LetGo(SceneItemBaseCtrl item)
     {
         CameraController.instance!.SetMoveItem(null);
         Cells.Hide();
         Ring.Show(null);
-        if (item == buyItem) return;
-        if (Vector3.DistanceSquared(item.GetPosition(), _selectedItemOrgPosition) > 0.01f)
+        if (item != buyItem) PutDown();
+        Hold([]);
+        parent.wallHelper.EnableRowSelectionMode(false, null);
+    }
+
+    bool CanStay()
+    {
+        foreach (var item in _held.Keys) if (!item.aiHelper.IsPositionValid()) return false;
+        return true;
+    }
+
+    void Keep()
+    {
+        bool isRow = parent.wallHelper.IsRowSelected();
+        if (isRow && parent.sceneMode != SceneModes.BaseEdit) parent.wallHelper.SaveRow();
+        foreach (var item in _held.Keys)
         {
-            if (item.aiHelper.IsPositionValid()) Keep(item);
-            else
-            {
-                item.MoveToCell(_selectedItemOrgPosition);
-                UIController.instance?.Refuse("Something is in the way there. It went back to its place.");
-            }
+            if (!isRow && parent.sceneMode != SceneModes.BaseEdit) item.ioHelper.SaveInstance();
+            item.OnMoveToCellConfirmed();
         }
-        Settle(item);
     }
 
     /// <summary>It stays where it is, or on the nearest cells that are free.</summary>
@@ -53,35 +134,30 @@ public sealed partial class SC_EventsHelper
         var at = item.GetPosition();
         if (!item.aiHelper.IsPositionValid()) item.MoveToCell(parent.itemsHelper.GetPrefSpawnPoint(item.itemConf!, ((int)at.X, (int)at.Z)));
         if (!item.aiHelper.IsPositionValid()) return false;
-        Keep(item);
+        Keep();
+        Hold([item]);
         Settle(item);
         Cells.Hide();
         return true;
     }
 
-    void Keep(SceneItemBaseCtrl item)
+    void Settle(params IEnumerable<SceneItemBaseCtrl> items)
     {
-        if (parent.sceneMode != SceneModes.BaseEdit) item.ioHelper.SaveInstance();
-        item.OnMoveToCellConfirmed();
-        _selectedItemOrgPosition = item.GetPosition();
-    }
-
-    void Settle(SceneItemBaseCtrl item)
-    {
-        item.UpdateCellInfo(isAdd: true);
-        parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());
-        item.wallHelper?.UpdateRender(updateNeighbour: true);
+        foreach (var item in items) item.UpdateCellInfo(isAdd: true);
+        foreach (var item in items)
+        {
+            parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());
+            item.wallHelper?.UpdateRender(updateNeighbour: true);
+        }
     }
 
     void OnItemDragStart(CameraControllerEvent drag)
     {
         if (selectedItem is not { } item || drag.point is not { } point) return;
         _movePointOffset = point - item.GetPosition();
-        item.UpdateCellInfo(isAdd: false);
-        parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());
-        item.OnItemDragStart();
+        Lift();
         if (item != buyItem) item.uiHelper.ShowItemOptions(false);
-        Cells.Show(item);
+        Cells.Show(_held.Keys);
     }
 
     void OnItemMove(CameraControllerEvent move)
@@ -89,10 +165,13 @@ public sealed partial class SC_EventsHelper
         if (selectedItem is not { } item || move.point is not { } point) return;
         var before = item.GetPosition();
         item.MoveToCell(point - _movePointOffset);
-        if (item.GetPosition() == before) return;
+        var way = item.GetPosition() - before;
+        if (way == Vector3.Zero) return;
+        foreach (var other in _held.Keys) if (other != item) other.MoveToCell(other.GetPosition() + way);
         SoundController.instance.Play("button_click");
-        item.wallHelper?.UpdateRender();
-        Cells.Show(item);
+        if (parent.wallHelper.IsRowSelected()) parent.wallHelper.UpdateRowRender();
+        else item.wallHelper?.UpdateRender();
+        Cells.Show(_held.Keys);
         Ring.Show(item);
         OnMoved.Raise(item);
     }
@@ -100,15 +179,8 @@ public sealed partial class SC_EventsHelper
     void OnItemDragStop(CameraControllerEvent drag)
     {
         if (selectedItem is not { } item) return;
-        if (item.aiHelper.IsPositionValid())
-        {
-            Settle(item);
-            if (item != buyItem) Cells.Hide();
-        }
-        item.OnItemDragStop();
+        Drop();
+        if (_held.Count == 1) item.OnItemDragStop();
         if (item != buyItem) item.uiHelper.ShowItemOptions(true);
     }
-
-    /// <summary>The chosen item hangs over other cells.</summary>
-    public Signal<SceneItemBaseCtrl> OnMoved;
 }

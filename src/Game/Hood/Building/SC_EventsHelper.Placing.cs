@@ -31,7 +31,7 @@ public sealed partial class SC_EventsHelper
         if (lastSceneItem?.wallHelper is { } wall) wall.UpdateWallDirection(lastSceneItem, item);
         item.OnPlaceForPurchase();
         SetSelectedItem(item);
-        Cells.Show(item);
+        Cells.Show(_held.Keys);
         UIController.instance?.ShowPlacementBar(item);
         camera.FocusToTarget(item, FocusSeconds);
     }
@@ -71,7 +71,7 @@ public sealed partial class SC_EventsHelper
             else
             {
                 SetSelectedItem(item);
-                Cells.Show(item);
+                Cells.Show(_held.Keys);
                 UIController.instance?.ShowPlacementBar(item);
             }
         });

@@ -8,6 +8,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
     /// <summary>In the order of their buttons. A feature adds its own where it belongs.</summary>
     List<ItemOption> GetOptionsList(SceneItemBaseCtrl parent)
     {
+        if (SceneController.instance!.wallHelper.IsRowSelected()) return GetRowOptions();
         List<ItemOption> list = [];
         bool isBusy = parent.state == SceneItemState.Building;
         list.Add(new("info", "info-bold", "INFO", () => UIController.instance!.ShowSceneItemInfoWindow(parent)));
@@ -24,6 +25,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
             list.Add(new("hechmen", "icon_boss_button", "HENCHMEN", () => UIController.instance!.ShowHenchMenWindow(home)));
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
             list.Add(new(IdOf(parent.itemConf!.sceneItemInfo.classType), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
+        if (parent.state == SceneItemState.Idle && parent.bankHelper is not null) list.Add(new("bank", "icon_bank", "BANK", () => UIController.instance!.ShowBankWindow(parent)));
+        AddRowAndNeighbours(list, parent);
         return list;
 
         static string IdOf(ClassTypes workshop) => workshop switch { ClassTypes.MobResearch => "upgrade_mob", ClassTypes.MercResearch => "upgrade_merc", _ => "upgrade_hechmen" };

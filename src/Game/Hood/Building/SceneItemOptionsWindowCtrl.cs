@@ -95,6 +95,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     static string TellSpace(SceneItemBaseCtrl parent)
     {
         var info = parent.itemConf!.sceneItemInfo;
+        if (parent.wallHelper is not null) return TellRow();
         if (parent.unitsCampHelper is not null) return $"Camp Capacity ({SceneController.instance!.unitsHelper.GetSpaceUsedInCamp(parent.instanceId)}/{info.campCapacity})";
         return parent.assignmentHelper is { } crew && info.assignCapacity > 0 ? $"Assign Capacity ({crew.GetTotalAssignedSpaceUsed()}/{info.assignCapacity})" : "";
     }
@@ -102,7 +103,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     /// <summary>What an upgrade still lacks.</summary>
     static string TellWarning(SceneItemBaseCtrl parent)
     {
-        if (parent.state == SceneItemState.Building || parent.itemConf!.nextMastery is not { } next) return "";
+        if (parent.state == SceneItemState.Building || parent.itemConf!.nextMastery is not { } next || SceneController.instance!.wallHelper.IsRowSelected()) return "";
         var unmet = SceneController.instance!.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade, checkResources: false);
         return unmet.Count > 0 ? $"Upgrade Available: {unmet[0].Text}" : "";
     }

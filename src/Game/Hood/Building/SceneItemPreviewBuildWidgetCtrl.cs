@@ -95,7 +95,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
             if (reply.IsAccepted && building.IsAlive())
             {
                 building.PlaySound(building.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
-                building.stageHelper!.SelectAgain();
+                building.stageHelper?.SelectAgain();
             }
             callback?.Invoke(reply.IsAccepted);
         }, isInstantApi: true);

@@ -70,7 +70,7 @@ public sealed partial class UIController
                 {
                     parent = parent,
                     itemConf = item,
-                    widgetsBottom = parent.unitsCampHelper is null ? [] : [new() { prefab = Templates.SceneItemPreviewCampUnitsWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+                    widgetsBottom = GetInfoWidgets(parent),
                 },
             }],
         });
@@ -102,6 +102,14 @@ public sealed partial class UIController
         });
     }
 
+    /// <summary>What some buildings tell beside their picture.</summary>
+    static List<ClosableWindowOptionsWidget> GetInfoWidgets(SceneItemBaseCtrl parent)
+    {
+        SceneItemWidgetOptions options = new() { parent = parent };
+        if (parent.unitsCampHelper is not null) return [new() { prefab = Templates.SceneItemPreviewCampUnitsWidget, options = options }];
+        return parent.bankHelper is null ? [] : [new() { prefab = Templates.SceneItemPreviewBankWidget, options = options }];
+    }
+
     /// <summary>The pages that a building has now. Each takes the place of the one that is open.</summary>
     /// <param name="open">The id of that one.</param>
     List<ScenePage> GetScenePages(SceneItemBaseCtrl parent, string open)
@@ -113,6 +121,7 @@ public sealed partial class UIController
         if (parent.state == SceneItemState.Idle && parent.trainingHelper is not null) Add("train", "icon_hire_merc", ShowTrainingWindow);
         if (parent.state == SceneItemState.Idle && parent.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter) Add("henchmen", "icon_boss_button", ShowHenchMenWindow);
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research) Add("research", research.Icon, ShowResearchWindow);
+        if (parent.state == SceneItemState.Idle && parent.bankHelper is not null) Add("bank", "icon_bank", ShowBankWindow);
         return pages.Count > 1 ? pages : [];
 
         void Add(string id, string picture, Action<SceneItemBaseCtrl, bool> show) => pages.Add(new(picture, id == open ? null : () => show(parent, false)));

@@ -36,6 +36,7 @@ public sealed partial class SC_EventsHelper
     {
         var (user, gives) = (User.instance, item.itemConf!.buildInfo);
         if (item.ownerId != user.userId || item.state != SceneItemState.Idle) return null;
+        if (item.bankHelper is { } bank) return bank.GetShowCollect() ? "c" : null;
         return gives.incomeTotal > 0 ? user.collectReadyCash ? "c" : null : gives.productIncomeTotal > 0 && user.collectReadyProduct ? "p" : null;
     }
 

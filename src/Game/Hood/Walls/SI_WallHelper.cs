@@ -42,8 +42,13 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
             joins |= 1 << i;
             if (updateNeighbour) wall.UpdateRender();
         }
-        _directionType = Pieces[joins];
-        parent.renderHelper.SetFrame((int)_directionType);
+        Show(Pieces[joins]);
+    }
+
+    public void Show(DirectionType piece)
+    {
+        _directionType = piece;
+        parent.renderHelper.SetFrame((int)piece);
         StopAllFX();
         ChargeElectricWall();
     }
@@ -73,10 +78,10 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         parent.renderHelper.SetColor(_overlapingSceneItems.Count > 0 ? _colorAlpha : Color.White);
     }
 
-    public void UpdateWallDirection(SceneItemBaseCtrl? lastWall, SceneItemBaseCtrl? newWall) => SceneController.instance!.wallRow.UpdateWallDirection(lastWall, newWall);
+    public void UpdateWallDirection(SceneItemBaseCtrl? lastWall, SceneItemBaseCtrl? newWall) => SceneController.instance!.wallHelper.UpdateWallDirection(lastWall, newWall);
 
     /// <summary>Where the row that is being bought goes on.</summary>
-    public (int X, int Z) GetNextPrefSpawnPoint() => SceneController.instance!.wallRow.GetNextPrefSpawnPoint(parent);
+    public (int X, int Z) GetNextPrefSpawnPoint() => SceneController.instance!.wallHelper.GetNextPrefSpawnPoint(parent);
 
     public override void OnSetDestroyed() => UpdateRender(updateNeighbour: true);
 
@@ -86,7 +91,7 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         StopAllFX();
     }
 
-    bool IsElectric => parent.itemConf!.aiConfig.damageType == "electricity";
+    public bool IsElectric => parent.itemConf!.aiConfig.damageType == "electricity";
 
     void Play(ref ParticleItemBaseCtrl? particle, string prefix)
     {

@@ -50,10 +50,10 @@ public sealed partial class SC_IOHelper
         ["bldsnf"] = "Not In Building State Any More",
     };
 
-    /// <summary>Why the server has refused what was done to an item. Nothing for a code that nobody knows.</summary>
-    public void ShowErrorMessage(Json answer, SceneItemBaseCtrl item)
+    /// <summary>Why the server has refused what was done to an item, or to several at once. Nothing for a code that nobody knows.</summary>
+    public void ShowErrorMessage(Json answer, SceneItemBaseCtrl? item)
     {
-        string code = answer["err"]?.Text ?? "", name = item.itemConf!.locale.name;
+        string code = answer["err"]?.Text ?? "", name = item?.itemConf!.locale.name ?? "";
         if (code is "invp" or "invpall") CheckAndShowValidationErrorInstances(answer);
         string? message = code switch
         {
@@ -70,17 +70,16 @@ public sealed partial class SC_IOHelper
     /// <summary>What the server does not want to have elsewhere goes back to where it was.</summary>
     public void CheckAndShowValidationErrorInstances(Json answer)
     {
+        Dictionary<SceneItemBaseCtrl, Vector3> places = [];
         foreach (string id in answer["errvp"]?.Keys ?? [])
         {
-            var item = parent.itemsHelper.GetSceneItem(id);
-            if (item is not null && answer["errvp"]![id] is { } place && place["x"]?.Number is { } x && place["z"]?.Number is { } z)
-            {
-                item.UpdateCellInfo(isAdd: false);
-                item.MoveToCell(new((float)x, 0, (float)z));
-                item.UpdateCellInfo(isAdd: true);
-            }
-            parent.eventsHelper.SetSelectedItem(item);
+            if (parent.itemsHelper.GetSceneItem(id) is { } item && answer["errvp"]![id] is { } place && place["x"]?.Number is { } x && place["z"]?.Number is { } z)
+                places[item] = new((float)x, 0, (float)z);
         }
+        if (places.Count == 0) return;
+        parent.eventsHelper.SetSelectedItem(null); // one that is carried would be saved where it hangs
+        parent.eventsHelper.PutBack(places);
+        parent.eventsHelper.SetSelectedItem(places.Keys.First());
     }
 
     static string NameOf(string property) => Items.instance.GetPropertyName(property, isMultiName: true);

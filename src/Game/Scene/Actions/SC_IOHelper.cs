@@ -107,7 +107,9 @@ public sealed partial class SC_IOHelper : SceneHelper
         IO.TriggerIOResponseEvent(own);
         Tell(answer, own);
         if (own.json?["err"] is null) return;
-        if (parent.itemsHelper.GetSceneItem(answer["i"]?.Text) is { } item) ShowErrorMessage(own.json, item);
+        string? id = answer["i"]?.Text;
+        if (parent.itemsHelper.GetSceneItem(id) is { } item) ShowErrorMessage(own.json, item);
+        else if (id == "") ShowErrorMessage(own.json, null);
     }
 
     void Tell(Json action, IOResponse reply)

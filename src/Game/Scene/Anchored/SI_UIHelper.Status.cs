@@ -46,7 +46,7 @@ public sealed partial class SI_UIHelper
     static bool IsAtHome => SceneController.instance!.sceneMode == SceneModes.Play && !TutorialManager.instance.tutorialActive;
 
     bool IsReadyToCollect =>
-        item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
+        item.bankHelper is { } bank ? bank.GetShowCollect() : item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
 
     /// <summary>Nothing is researched or trained there, no bed is free, nobody is at the gun that needs somebody.</summary>
     bool IsWithoutWork()

@@ -112,7 +112,7 @@ public sealed partial class CameraController
     /// <summary>It lies over its neighbours and their signs. What is being placed can be drawn by its cells, too.</summary>
     bool IsGrabbed(SceneItemBaseCtrl item, Vector2 pixel, Vector3 ground)
     {
-        if (ItemAt(pixel) == item || item.renderHelper.Thing is { Look: not null } thing && thing.Covers(Iso.Project(SceneCamera.ToRay(pixel).Start))) return true;
+        if (SceneController.instance!.eventsHelper.IsHeld(ItemAt(pixel)) || item.renderHelper.Thing is { Look: not null } thing && thing.Covers(Iso.Project(SceneCamera.ToRay(pixel).Start))) return true;
         var (corner, size) = (item.GetPosition(), item.GetSize());
         return item == SceneController.instance!.eventsHelper.buyItem
             && ground.X >= corner.X && ground.X < corner.X + size.X && ground.Z >= corner.Z && ground.Z < corner.Z + size.Z;

@@ -32,13 +32,13 @@ public sealed class SceneController : Component
     public SC_EffectsHelper effectsHelper { get; }
     public SC_EventsHelper eventsHelper { get; }
     public SC_MineHelper mineHelper { get; }
+    public SC_WallHelper wallHelper { get; }
     public SC_UIHelper uiHelper { get; }
     public SC_VisitHelper visitHelper { get; }
     public SC_ReplayHelper replayHelper { get; }
     public SC_SavedLayoutsHelper savedLayoutsHelper { get; }
     public SC_PreloadHelper preloadHelper { get; }
     public AstarNodeBuilder grid { get; } = new();
-    public WallRow wallRow { get; } = new();
 
     /// <summary>Parent of all that stands and walks; hidden while a scene loads.</summary>
     public Node SceneItemsContainer { get; private set; } = null!;
@@ -60,6 +60,7 @@ public sealed class SceneController : Component
         researchHelper = Take(new SC_ResearchHelper()); // tells of a workshop once its record is up to date
         bossInfoHelper = Take(new SC_BossInfoHelper());
         mineHelper = Take(new SC_MineHelper());
+        wallHelper = Take(new SC_WallHelper());
         uiHelper = Take(new SC_UIHelper());
         visitHelper = Take(new SC_VisitHelper());
         replayHelper = Take(new SC_ReplayHelper());

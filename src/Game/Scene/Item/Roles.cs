@@ -6,9 +6,6 @@ namespace Game;
 /// <summary>Shoots at visitors.</summary>
 public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
-/// <summary>Keeps money, and pays for it.</summary>
-public sealed class SI_BankHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
 /// <summary>House of the player's gang.</summary>
 public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 

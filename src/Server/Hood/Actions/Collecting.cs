@@ -29,8 +29,8 @@ sealed class Collecting : IActions
     static void CollectInterest(SceneAction action)
     {
         var player = action.Player;
-        long last = player.Info[BankCollected]?.Whole ?? 0;
-        if (Bank(action).bankInterestRate <= 0 || last == 0 || action.Now - last < action.Items.GetGameConfig("BNCI", 3600)) throw new Refusal(Refusal.BadRequest);
+        long? left = action.Items.GetInterestTime(player.Stats[Balance], player.Info[BankCollected]?.Whole ?? 0, action.Now);
+        if (Bank(action).bankInterestRate <= 0 || left is not < 1) throw new Refusal(Refusal.BadRequest);
         player.Info[BankCollected] = action.Now;
         action.Reply["_bnclin"] = new Json { ["dbup"] = new Json { ["c"] = player.Store("c", "cm", Bank(action).GetBankInterest(player.Stats[Balance])) } };
     }
@@ -40,10 +40,10 @@ sealed class Collecting : IActions
         var (player, amount) = (action.Player, Amount(action));
         long kept = Bank(action).GetBankDeposit(amount);
         if (player.Stats["c"] < amount) throw new Refusal("dbue").With("errp", "c");
-        if (player.Stats[Balance] + kept > Bank(action).bankDespositLimit) throw new Refusal(Refusal.BadRequest);
+        if (Bank(action).GetBankRoom(player.Stats["c"], player.Stats[Balance]) < amount) throw new Refusal(Refusal.BadRequest);
+        if (player.Stats[Balance] == 0) player.Info[BankCollected] = action.Now; // interest grows from here
         player.Stats["c"] -= amount;
         player.Stats[Balance] += kept;
-        if ((player.Info[BankCollected]?.Whole ?? 0) == 0) player.Info[BankCollected] = action.Now; // the first interest is due from here
         action.Reply["_bnk"] = new Json { ["dbup"] = new Json { [Balance] = kept } };
     }
 

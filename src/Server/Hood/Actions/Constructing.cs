@@ -46,6 +46,12 @@ sealed class Constructing : IActions
 
     static void Begin(SceneAction action, long when)
     {
+        if (action.Conf.AtLevel(action.Item.Level + 1).buildInfo.buildTime == 0)
+        {
+            FinishLevel(action, action.Item.Level + 1); // nobody waits for a fence
+            action.Tell(action.Instance, "ml", "mlbld");
+            return;
+        }
         action.Item = action.Item with { NextLevel = action.Item.Level + 1, BuildBegan = when };
         action.Tell(action.Instance, "mlbld", "tb");
     }
@@ -56,13 +62,20 @@ sealed class Constructing : IActions
         if (action.Item.NextLevel >= 0)
         {
             if (Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal("bldbc");
-            long xp = Building.Level(action.Item, action.Items).buildInfo.xp;
-            action.Item = action.Item with { Level = action.Item.NextLevel, NextLevel = -1, BuildBegan = 0 };
-            action.Player.Learn(xp, action.Reply);
+            long xp = FinishLevel(action, action.Item.NextLevel);
             action.Reply["_bldc"] = new Json { ["dbup"] = new Json { ["xp"] = xp } };
         }
         action.Tell(action.Instance, "ml", "mlbld");
         action.Reply["_bldrd"] = 1;
+    }
+
+    /// <returns>What the player has learnt.</returns>
+    static long FinishLevel(SceneAction action, int level)
+    {
+        action.Item = action.Item with { Level = level, NextLevel = -1, BuildBegan = 0 };
+        long xp = action.Conf.buildInfo.xp;
+        action.Player.Learn(xp, action.Reply);
+        return xp;
     }
 
     static void SpeedUp(SceneAction action)

@@ -67,11 +67,17 @@ sealed class Placing : IActions
             if (action.Player.Hood[instance] is not { } wall || action.Items.GetItem(wall.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Wall) throw new Refusal(Refusal.BadRequest);
             moved[instance] = wall with { X = Util.GetInt(walls[instance], ["x"]), Z = Util.GetInt(walls[instance], ["z"]) };
         }
-        MoveTogether(action.Player, action.Items, moved);
+        if (TryMoveTogether(action.Player, action.Items, moved).Count > 0) throw BackToTheirPlaces("invpall", action.Player, moved.Keys); // the whole row has moved in the game
     }
 
     /// <summary>All to their new places, or none.</summary>
     public static void MoveTogether(Player player, Items items, Dictionary<string, SceneItem> moved)
+    {
+        if (TryMoveTogether(player, items, moved) is { Count: > 0 } refused) throw BackToTheirPlaces("invpall", player, refused);
+    }
+
+    /// <returns>Those that cannot stand there. Nothing has moved unless there are none.</returns>
+    static List<string> TryMoveTogether(Player player, Items items, Dictionary<string, SceneItem> moved)
     {
         Grid grid = new(player, items);
         foreach (string instance in moved.Keys)
@@ -82,8 +88,8 @@ sealed class Placing : IActions
             if (grid.CanStand(instance, item)) grid.Fill(instance, item);
             else refused.Add(instance);
         }
-        if (refused.Count > 0) throw BackToTheirPlaces("invpall", player, refused);
-        foreach (var (instance, item) in moved) player.Hood[instance] = item;
+        if (refused.Count == 0) foreach (var (instance, item) in moved) player.Hood[instance] = item;
+        return refused;
     }
 
     static Refusal BackToTheirPlaces(string code, Player player, IEnumerable<string> instances)

@@ -1,18 +1,8 @@
-using Catalogue;
-
 namespace Game;
 
 sealed class ResearchWindowSample : Sample
 {
-    public override void Open(UIController hub) => hub.ShowResearchWindow(SceneController.instance!.itemsHelper.GetSceneItem("merc_workshop_1") ?? Put());
-
-    /// <summary>A newcomer has no workshop yet.</summary>
-    static SceneItemBaseCtrl Put()
-    {
-        var (register, conf) = (SceneController.instance!.itemsHelper, Items.instance.GetItemByName("MERC_WORKSHOP_L1")!);
-        var place = register.GetPrefSpawnPoint(conf, (0, 0));
-        return register.AddSceneItem(new() { ["i"] = conf.itemId, ["x"] = (int)place.X, ["z"] = (int)place.Z }, "merc_workshop_1", User.instance.userId)!;
-    }
+    public override void Open(UIController hub) => hub.ShowResearchWindow(Building("MERC_WORKSHOP_L1"));
 }
 
 sealed class SceneItemPreviewResearchWidgetSample : Sample<SceneItemPreviewResearchWidgetCtrl>

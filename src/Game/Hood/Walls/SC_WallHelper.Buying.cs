@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>Where a row of walls goes on while the player buys one after the other.</summary>
-public sealed class WallRow
+/// <summary>Where a row goes on while the player buys one piece after the other.</summary>
+public sealed partial class SC_WallHelper
 {
     static readonly (int X, int Z)[] Beside = [(0, -1), (0, 1), (-1, 0), (1, 0)];
 
@@ -23,13 +23,12 @@ public sealed class WallRow
     /// <summary>The next cell of the row; another free one beside the wall when that is taken.</summary>
     public (int X, int Z) GetNextPrefSpawnPoint(SceneItemBaseCtrl wall)
     {
-        var grid = SceneController.instance!.grid;
         var (at, way) = (wall.GetPosition(), _currentWallDirection);
         var next = ((int)at.X + way.X, (int)at.Z + way.Z);
         if (way != default && IsFree(next)) return next;
         (int X, int Z)[] free = [.. Beside.Select(side => ((int)at.X + side.X, (int)at.Z + side.Z)).Where(IsFree)];
         return free.Length == 0 ? next : wall.App.Dice.Pick(free);
 
-        bool IsFree((int X, int Z) cell) => grid.GetCellAt(cell.X, cell.Z) is { sceneItem: null };
+        bool IsFree((int X, int Z) cell) => parent.grid.GetCellAt(cell.X, cell.Z) is { sceneItem: null };
     }
 }

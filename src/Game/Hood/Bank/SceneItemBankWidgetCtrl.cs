@@ -1,0 +1,118 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What lies in the bank. The player brings more, or takes some of it, by a slider or by writing how much.</summary>
+public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
+{
+    SceneItemBaseCtrl? _parent;
+
+    [Part] public NumberTweenCtrl Balance;
+    [Part] public Bar Fullness;
+    [Part] public Label Limit, DepositInfo, WidthdrawInfo;
+    [Part] public Slider SliderDeposit, SliderWidthdraw;
+    [Part] public Field InputDeposit, InputWithdraw;
+    [Part] public Button DepositButton, WithdrawButton;
+    [Part] public Box WithdrawForm;
+
+    static User.Stats Stats => User.instance.stats;
+
+    /// <summary>The most that he can bring now.</summary>
+    long Room => _parent.OrNull()?.itemConf!.sceneItemInfo.GetBankRoom(Stats.cash, Stats.bankBalance) ?? 0;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not SceneItemWidgetOptions { parent: { } parent }) return;
+        bool isNew = _parent != parent;
+        _parent = parent;
+        if (isNew) Reset();
+    }
+
+    public void OnClickDepositButton()
+    {
+        long amount = Read(InputDeposit, Room);
+        if (amount < 1)
+        {
+            UIController.instance!.Refuse(Stats.cash < 1 ? "You have no cash to bring." : "The bank can't keep more. At a higher level it has more room.");
+            return;
+        }
+        Send("bnkd", amount, "bb", "You have deposited <color=green><b>${0}</b></color> in the bank!");
+    }
+
+    /// <summary>What finds no room in the player's store stays in the bank, unless he wants it all the same.</summary>
+    public void OnClickWithdrawButton()
+    {
+        long amount = Read(InputWithdraw, Stats.bankBalance), room = Stats.cashStorage - Stats.cash;
+        if (amount < 1) return;
+        if (room > amount) Withdraw(amount);
+        else if (room > 0)
+            Ask($"Your <color=#00E26B>storage limit</color> is low! Only ${Texts.Number(room)} is withdrawable.", room);
+        else Ask("Your <color=#00E26B>Cash storage</color> is full! Do you want to continue?", amount);
+
+        void Ask(string question, long wanted) => UIController.instance!.Confirm("Oops", question, ["Cancel", "Continue"], answer =>
+        {
+            if (answer == 1 && this.IsAlive()) Withdraw(wanted);
+        });
+    }
+
+    internal void Show(long balance, long limit, long fee, long room)
+    {
+        Balance.AnimateValue(balance);
+        Fullness.Filled = limit > 0 ? (float)balance / limit : 0;
+        Limit.Text = $"of {Texts.Number(limit)}";
+        DepositInfo.Text = $"You can deposit <color=white>${Texts.Number(room)}</color> more. The bank keeps <color=white>{fee}%</color> of it.";
+        WithdrawForm.Active = balance > 0;
+        WidthdrawInfo.Text = $"You can withdraw up to <color=white>${Texts.Number(balance)}</color>.";
+    }
+
+    protected override void OnCreate()
+    {
+        User.instance.OnStatsUpdate += Render;
+        SliderDeposit.Changed += _ => Fill(InputDeposit, SliderDeposit, Room);
+        SliderWidthdraw.Changed += _ => Fill(InputWithdraw, SliderWidthdraw, Stats.bankBalance);
+    }
+
+    static void Fill(Field field, Slider slider, long most) => field.Text = ((long)(slider.Value * (double)most)).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A whole number, at most what is possible; 0 for anything else.</summary>
+    static long Read(Field field, long most) => long.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out long amount) ? Math.Min(amount, most) : 0;
+
+    void Withdraw(long amount) => Send("bnkw", amount, "c", "You have withdrawn <color=green><b>${0}</b></color> from the bank!");
+
+    /// <param name="told">What the answer calls the amount that has arrived.</param>
+    void Send(string action, long amount, string told, string message)
+    {
+        if (_parent.OrNull() is not { } bank) return;
+        SetWaiting(true);
+        bank.ioHelper.DoAction(new() { ["a"] = action, ["v"] = amount.ToString(CultureInfo.InvariantCulture), ["iid"] = bank.instanceId }, reply =>
+        {
+            long moved = Util.GetLong(reply.json, ["_bnk", "dbup", told]);
+            if (moved > 0 && bank.IsAlive())
+            {
+                UIController.instance?.Flier(message.Replace("{0}", Texts.Number(moved), StringComparison.Ordinal));
+                SoundController.instance.PlaySceneSound("COLLECT_CASH", bank.Node);
+            }
+            if (!this.IsAlive()) return;
+            SetWaiting(false);
+            Reset();
+        }, isInstantApi: true);
+    }
+
+    /// <summary>A second press would bring the same once more.</summary>
+    void SetWaiting(bool isWaiting) => DepositButton.Interactable = WithdrawButton.Interactable = !isWaiting;
+
+    void Reset()
+    {
+        (SliderDeposit.Value, SliderWidthdraw.Value) = (1, 1);
+        Render();
+    }
+
+    void Render()
+    {
+        if (_parent.OrNull()?.itemConf is not { sceneItemInfo: var bank }) return;
+        Show(Stats.bankBalance, bank.bankDespositLimit, bank.bankDepositFee, Room);
+        if (!InputDeposit.IsFocused) Fill(InputDeposit, SliderDeposit, Room);
+        if (!InputWithdraw.IsFocused) Fill(InputWithdraw, SliderWidthdraw, Stats.bankBalance);
+    }
+}

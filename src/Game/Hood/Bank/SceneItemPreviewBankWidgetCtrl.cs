@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What the bank pays for the money, and when. Once it is due it can be taken here.</summary>
+public sealed class SceneItemPreviewBankWidgetCtrl : SceneItemWidgetCtrl
+{
+    SceneItemBaseCtrl? _parent;
+
+    [Part] public Label Rate, InfoLabel;
+    [Part] public ActButtonCtrl CollectButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        _parent = (options as SceneItemWidgetOptions)?.parent;
+        Render();
+    }
+
+    public void OnClickButtonCollect() => User.instance.CheckConfirmStorageMax(isWanted =>
+    {
+        if (isWanted && _parent.OrNull() is { bankHelper: { } bank } parent && bank.GetShowCollect()) parent.ioHelper.TriggerCollectIncome();
+    }, ["c"], null);
+
+    /// <param name="seconds">Until it is paid; null while there is nothing to pay for.</param>
+    internal void Show(float rate, long payout, long? seconds)
+    {
+        Rate.Text = rate.ToString("0.##", CultureInfo.InvariantCulture) + "%";
+        InfoLabel.Text = seconds switch
+        {
+            null => "Money that lies in the bank grows every day.",
+            < 1 => $"Interest Payout <color=white>${Texts.Number(payout)}</color> <color=#FFB240>READY!</color>",
+            _ => $"<color=#00FF00>Next</color> Interest Payout <color=white>${Texts.Number(payout)}</color> in <color=#FFE700>{Texts.Time(seconds.Value)}</color>",
+        };
+        CollectButton.Node.Active = seconds < 1 && payout > 0;
+        CollectButton.Show("COLLECT", 0);
+    }
+
+    protected override void OnCreate()
+    {
+        CollectButton.Node.Click += OnClickButtonCollect;
+        User.instance.OnStatsUpdate += Render;
+        if (Main.instance is { } main) main.OnTimerTick += Render;
+    }
+
+    void Render()
+    {
+        if (_parent.OrNull() is { bankHelper: { } bank, itemConf.sceneItemInfo.bankInterestRate: var rate }) Show(rate, bank.GetPayout(), bank.GetTimeRemaining());
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>The player's money in the bank.</summary>
+    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    public void ShowBankWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
+    {
+        SoundController.instance.SwitchBackgroundMusic("beats_info", 0.5f, loop: false);
+        Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
+        {
+            parent = parent,
+            animate = enableAnimation,
+            backgroundImageAsset = "MARKET_BG",
+            pages = GetScenePages(parent, "bank"),
+            widgets = [new() { prefab = Templates.SceneItemBankWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+            widgetsStatic = [new()
+            {
+                prefab = Templates.SceneItemPreviewWidget,
+                options = new SceneItemPreviewWidgetOptions
+                {
+                    parent = parent,
+                    itemConf = parent.itemConf,
+                    widgetsBottom = GetInfoWidgets(parent),
+                },
+            }],
+        });
+    }
+}

@@ -1,0 +1,44 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>All pieces of a row that can be better are improved together.</summary>
+public sealed partial class SC_WallHelper
+{
+    /// <summary>In cash; 0 when no piece can be improved now.</summary>
+    public long EvalUpgradeCostForSelectedWalls() => GetUpgradeAvailableSelectedWalls().Sum(static wall => Items.instance.GetPrice(wall.itemConf!.nextMastery!, User.instance).Cash);
+
+    public void UpgradeSelectedWalls()
+    {
+        var (walls, cost) = (GetUpgradeAvailableSelectedWalls(), EvalUpgradeCostForSelectedWalls());
+        if (cost < 1) return;
+        string first = walls[0].itemConf!.locale.name;
+        string label = (walls.TrueForAll(wall => wall.itemConf!.locale.name == first) ? first : "Fence") + (walls.Count > 1 ? "s" : "");
+        string question = $"Do you really want to upgrade the selected <b>{walls.Count}</b> {label} for <b>${Texts.Number(cost)}</b> Cash?";
+        UIController.instance!.Confirm("Upgrade Walls?", question, ["Cancel", "Yes, Continue"], answer =>
+        {
+            if (answer != 1) return;
+            if (User.instance.stats.cash < cost) parent.itemsHelper.Refuse([new("Not enough Cash!", "dbue", "c", cost)]); // all of them, or none
+            else foreach (var wall in GetUpgradeAvailableSelectedWalls()) Upgrade(wall);
+        });
+    }
+
+    static void Upgrade(SceneItemBaseCtrl wall) => wall.ioHelper.DoAction(new() { ["a"] = "u" }, reply =>
+    {
+        if (!reply.IsAccepted || !wall.IsAlive()) return;
+        wall.renderHelper.ShowBlinkEffect();
+        wall.PlaySound(wall.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
+    }, isInstantApi: true);
+
+    /// <summary>What takes time needs a builder, as long as there are free ones.</summary>
+    List<SceneItemBaseCtrl> GetUpgradeAvailableSelectedWalls()
+    {
+        long builders = User.instance.stats.buildCountMax - User.instance.stats.buildCount;
+        return _selectedRowItems.FindAll(wall =>
+        {
+            if (!wall.IsAlive() || wall.state != SceneItemState.Idle || wall.itemConf!.nextMastery is not { } next) return false;
+            if (parent.itemsHelper.EvalItemBuildRequirements(next, wall, SceneItemInfoModes.Upgrade, checkResources: false, checkMaxLimit: false).Count > 0) return false;
+            return next.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || builders-- > 0;
+        });
+    }
+}

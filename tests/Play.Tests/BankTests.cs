@@ -1,0 +1,80 @@
+namespace Play.Tests;
+
+/// <summary>The player brings his money to the bank, has interest tomorrow, and takes it home again.</summary>
+public sealed class BankTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+
+    public BankTests() => Come();
+
+    public void Dispose() => _home.Dispose();
+
+    static User.Stats Stats => User.instance.stats;
+
+    static SceneItemBaseCtrl Bank => SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.bankHelper is not null)!;
+
+    [Fact]
+    public void Money_brought_today_pays_tomorrow()
+    {
+        var terms = Bank.itemConf!.sceneItemInfo;
+        long cash = Stats.cash, kept = terms.GetBankDeposit(100_000);
+        Assert.Null(Bank.bankHelper!.GetTimeRemaining());
+        Open();
+        Write("InputDeposit", "100000");
+        _home.Do("click DEPOSIT");
+        _home.PlayUntil(static () => Stats.bankBalance > 0, "the deposit");
+        Assert.Equal((cash - 100_000, kept), (Stats.cash, Stats.bankBalance));
+        _home.Play(1.1f);
+        Assert.InRange(Bank.bankHelper.GetTimeRemaining()!.Value, 86_390, 86_400);
+        Assert.False(_home.Shows("COLLECT"));
+
+        Come(TimeSpan.FromHours(23));
+        Assert.False(Bank.bankHelper!.GetShowCollect());
+        Come(TimeSpan.FromHours(1));
+        Assert.True(Bank.bankHelper!.GetShowCollect());
+        cash = Stats.cash;
+        Open();
+        _home.Do("click COLLECT");
+        Assert.Equal(cash + terms.GetBankInterest(kept), Stats.cash);
+        _home.Play(2);
+        Assert.False(Bank.bankHelper.GetShowCollect());
+
+        Write("InputWithdraw", "999999999999"); // more than lies there
+        _home.Do("click WITHDRAW");
+        _home.PlayUntil(static () => Stats.bankBalance == 0, "the withdrawal");
+        Assert.Equal(cash + terms.GetBankInterest(kept) + kept, Stats.cash);
+        Books.AssertEqual(_home);
+    }
+
+    /// <summary>Whatever a field holds, the books stay equal.</summary>
+    [Theory]
+    [InlineData("InputDeposit", "DEPOSIT", "", 0)]
+    [InlineData("InputDeposit", "DEPOSIT", "0", 0)]
+    [InlineData("InputDeposit", "DEPOSIT", "99999999999999999999", 0)] // no number at all
+    [InlineData("InputDeposit", "DEPOSIT", "999999999", long.MaxValue)] // all that has room
+    public void Only_what_is_there_and_has_room_is_taken(string field, string button, string amount, long expected)
+    {
+        long room = Bank.itemConf!.sceneItemInfo.GetBankRoom(Stats.cash, Stats.bankBalance), cash = Stats.cash;
+        Open();
+        Write(field, amount);
+        _home.Do($"click {button}; wait 1");
+        Assert.Equal(cash - Math.Min(expected, room), Stats.cash);
+        Books.AssertEqual(_home);
+    }
+
+    void Open()
+    {
+        UIController.instance!.ShowBankWindow(Bank);
+        _home.Play(1);
+    }
+
+    void Write(string field, string text) => _home.App.Screen.All<Field>().Find(box => box.Name == field)!.Text = text;
+
+    /// <param name="later">The game was closed for so long.</param>
+    void Come(TimeSpan later = default)
+    {
+        if (later > TimeSpan.Zero) _home.Restart(() => _home.Clock.Advance(later));
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+    }
+}

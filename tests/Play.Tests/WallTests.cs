@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Play.Tests;
+
+/// <summary>A row of walls is chosen, moved, turned and improved as one, and the server takes all of it or nothing.</summary>
+public sealed class WallTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+    readonly CameraController _camera;
+
+    public WallTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        _camera = CameraController.instance!;
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    static SceneController Scene => SceneController.instance!;
+
+    [Fact]
+    public void A_row_moves_as_one_and_comes_back_as_one()
+    {
+        var row = Choose("wall_1_64");
+        Assert.Equal(9, row.Count);
+        Assert.All(row, static wall => Assert.True(wall.renderHelper.IsSelected));
+        var places = PlacesOf(row);
+
+        Drag(new(0, 0, 1)); // free ground
+        Release();
+        Assert.Equal(places.Select(static place => place + Vector3.UnitZ), PlacesOf(row));
+        Assert.All(row, static wall => Assert.False(wall.renderHelper.IsSelected));
+        places = PlacesOf(row);
+
+        Choose("wall_1_64");
+        Drag(new(4, 0, -1)); // some of them over the next row
+        Assert.All(row, static wall => Assert.NotSame(wall, Scene.grid.GetCellAt((int)wall.GetPosition().X, (int)wall.GetPosition().Z)!.sceneItem));
+        Release();
+        Assert.Equal(places, PlacesOf(row));
+        Assert.True(_home.Shows("in the way"));
+        Books.AssertEqual(_home);
+    }
+
+    /// <summary>The server knows of something that the game does not see.</summary>
+    [Fact]
+    public void A_row_that_the_server_refuses_goes_back_whole()
+    {
+        var row = Choose("wall_1_64");
+        var places = PlacesOf(row);
+        var hidden = Scene.itemsHelper.GetSceneItem("wall_1_70")!;
+        var data = hidden.data;
+        Scene.itemsHelper.RemoveSceneItem(hidden.instanceId);
+        Choose("wall_1_64");
+        Drag(new(3, 0, 0)); // its last piece comes to stand there
+        Release();
+        _home.PlayUntil(() => _home.Shows("Invalid Scene Items Position"), "the server's no");
+        Assert.Equal(places, PlacesOf(row));
+        Scene.itemsHelper.AddSceneItem(data, "wall_1_70", User.instance.userId);
+        Books.AssertEqual(_home);
+    }
+
+    [Fact]
+    public void A_row_is_turned_and_improved()
+    {
+        var row = Choose("wall_1_64");
+        var middle = Scene.itemsHelper.GetSceneItem("wall_1_64")!.GetPosition();
+        Scene.wallHelper.RotateRow();
+        Assert.All(row, wall => Assert.Equal(middle.X, wall.GetPosition().X));
+        Scene.wallHelper.RotateRow();
+        Scene.wallHelper.RotateRow();
+        Scene.wallHelper.RotateRow();
+        Assert.Equal(middle, Scene.itemsHelper.GetSceneItem("wall_1_64")!.GetPosition());
+
+        long cash = User.instance.stats.cash, cost = Scene.wallHelper.EvalUpgradeCostForSelectedWalls();
+        int level = row[0].itemConf!.masteryLevel;
+        Assert.True(cost > 0);
+        _home.Do("wait 0.5; click UPGRADE ROW; click Yes, Continue");
+        _home.PlayUntil(() => row.TrueForAll(wall => wall.itemConf!.masteryLevel == level + 1), "the better row");
+        Assert.Equal(cash - cost, User.instance.stats.cash);
+        Release();
+        Books.AssertEqual(_home);
+    }
+
+    /// <summary>The next piece lies ready beside the last one, so that a row costs one press for each.</summary>
+    [Fact]
+    public void Walls_are_bought_one_after_the_other()
+    {
+        var events = Scene.eventsHelper;
+        _home.Do("look -14 -21"); // free ground
+        events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        List<Vector3> places = [];
+        for (int i = 0; i < 4; i++)
+        {
+            var piece = events.buyItem!;
+            places.Add(piece.GetPosition());
+            _home.Play(0.4f);
+            _home.Do("click AcceptButton");
+            _home.PlayUntil(() => events.buyItem != piece, "the next piece");
+        }
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.Equal(1, Vector3.Distance(pair.First, pair.Second)));
+        Assert.Equal(places[2] - places[1], places[3] - places[2]);
+        _home.Do("wait 0.5; click CancelButton");
+        Books.AssertEqual(_home);
+    }
+
+    static List<SceneItemBaseCtrl> Choose(string wall)
+    {
+        var piece = Scene.itemsHelper.GetSceneItem(wall)!;
+        Scene.eventsHelper.SetSelectedItem(piece);
+        Scene.wallHelper.EnableRowSelectionMode(true, piece);
+        return [.. Scene.wallHelper.GetRowItems()];
+    }
+
+    static List<Vector3> PlacesOf(List<SceneItemBaseCtrl> row) => [.. row.Select(static wall => wall.GetPosition())];
+
+    void Drag(Vector3 way)
+    {
+        var item = Scene.eventsHelper.selectedItem!;
+        var from = item.GetPosition();
+        _camera.OnItemDragStart.Raise(new(item, from));
+        _camera.OnItemMove.Raise(new(item, from + way));
+        _camera.OnItemDragStop.Raise(new(item));
+    }
+
+    void Release()
+    {
+        Scene.eventsHelper.SetSelectedItem(null);
+        _home.Play(0.5f);
+    }
+}

@@ -73,6 +73,7 @@ public static partial class Styles
     public static Style StripTitle => field ??= Caption with { FontSize = 18, Frame = new(Hue.Rose, Hue.Fuchsia) { Edge = Color.White, Border = 2, Radius = 11, Shadow = 0.8f, Gloss = 0.8f }, Pad = new(14, 2), OutlineColor = Hue.Berry };
     public static Style UnlockCount => field ??= Number with { FontSize = 17, Outline = 1.25f, Align = Anchor.Center, Frame = new(Hue.Lime, Hue.Leaf) { Edge = Color.White, Border = 1.75f, Radius = 11, Shadow = 0.6f }, Pad = new(8, 0) };
     public static Style CountBox => field ??= new() { Frame = new(Hue.Night, Hue.Plum) { Edge = Hue.Violet, Border = 2, Radius = 13 }, Font = Fonts.Bold, FontSize = 36, Outline = 1.5f, OutlineColor = Hue.Night, Color = Color.White, Align = Anchor.Center };
+    public static Style AmountInput => field ??= Input with { Font = Fonts.Bold, FontSize = 22, Color = Color.White };
     public static Style Popout => field ??= StagePanel with { Frame = StagePanel.Frame! with { Edge = Hue.Gold, Radius = 16 }, Pad = new(9, 8, 9, 9) };
     public static Style QueueBar => field ??= StagePanel with { Frame = StagePanel.Frame! with { Radius = 16 }, Pad = new(8, 7, 8, 7) };
     public static Style QueueWord => field ??= new() { Font = Fonts.Bold, FontSize = 16, Color = Color.White, Outline = 1, OutlineColor = Hue.Night };

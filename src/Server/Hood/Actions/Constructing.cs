@@ -41,7 +41,7 @@ sealed class Constructing : IActions
         if (action.Item.NextLevel >= 0) throw new Refusal("bldst");
         if (action.Item.Research != "") throw new Refusal("bldrra");
         if (action.Facts.TrainingQueue[action.Instance]?["list"] is { Count: > 0 }) throw new Refusal("bldtrne");
-        return action.Item.Level + 1 < action.Conf.masteries.Count ? action.Conf.masteries[action.Item.Level + 1] : throw new Refusal("dbmaxc");
+        return action.Item.Level + 1 < action.Conf.masteries.Count ? action.Conf.masteries[action.Item.Level + 1] : throw new Refusal("bldalrd");
     }
 
     static void Begin(SceneAction action, long when)

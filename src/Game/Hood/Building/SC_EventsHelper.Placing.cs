@@ -95,7 +95,8 @@ public sealed partial class SC_EventsHelper
         item.PlaySound(conf.soundInfo.buildStartSoundAsset, targeted: false);
         buyItem = null;
         var stats = User.instance.stats;
-        bool goesOn = conf.sceneItemInfo.classType == ClassTypes.Wall && (conf.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || stats.buildCount < stats.buildCountMax);
+        bool isAllowed = parent.itemsHelper.EvalItemBuildRequirements(conf, null, SceneItemInfoModes.Build, checkResources: false).Count == 0; // he may have all that he can have
+        bool goesOn = conf.sceneItemInfo.classType == ClassTypes.Wall && isAllowed && (conf.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || stats.buildCount < stats.buildCountMax);
         if (goesOn) PlaceSceneItemForPurchase(conf.itemId, item);
         else if (selectedItem is null) SetSelectedItem(item);
     }

@@ -27,7 +27,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (parent.state != SceneItemState.Idle) return;
         var scene = SceneController.instance!;
         if (parent.wallHelper is not null && scene.wallHelper.GetSelectedRowItems(parent).Count > 1)
-            list.Add(new("row", "arrows-out-cardinal-bold", "SELECT ROW", () => scene.wallHelper.EnableRowSelectionMode(true, parent)));
+            list.Add(new("row", "icon_wall", "SELECT ROW", () => scene.wallHelper.EnableRowSelectionMode(true, parent)));
         if (parent.itemConf!.sceneItemInfo.classType != ClassTypes.Mine && parent.wallHelper is not { IsElectric: true }) return;
         list.Add(new("prev_mine", "caret-left-bold", "PREVIOUS", () => Step(scene.mineHelper.SelectPrevious)));
         list.Add(new("next_mine", "caret-right-bold", "NEXT", () => Step(scene.mineHelper.SelectNext)));

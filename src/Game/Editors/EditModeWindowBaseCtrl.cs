@@ -165,10 +165,24 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
             After(0, () => Inventory.Take(item)); // it is still being chosen
             return;
         }
+        var walls = Scene.wallHelper;
+        if (walls.IsRowSelected())
+        {
+            Add(new("remove", "icon_box", "REMOVE", () => Inventory.Take([.. walls.GetRowItems()])));
+            Add(new("rotate", "arrow-clockwise-bold", "TURN", walls.RotateRow));
+            return;
+        }
         Add(new("remove", "icon_box", "REMOVE", () => Inventory.Take(item)));
         if (item.wallHelper is not null && FindNextWall(item) is not null) Add(new("accept", "plus-bold", "NEXT WALL", () => AddNextWallToBase(item)));
+        if (item.wallHelper is not null && walls.GetSelectedRowItems(item).Count > 1) Add(new("row", "icon_wall", "SELECT ROW", () => SelectRow(item)));
 
         void Add(ItemOption option) => Templates.OptionButton.Create(Options).Show(option);
+    }
+
+    void SelectRow(SceneItemBaseCtrl wall)
+    {
+        Scene.wallHelper.EnableRowSelectionMode(true, wall);
+        OnSetSelectedSceneItem(wall);
     }
 
     HoodInventory.Thing? FindNextWall(SceneItemBaseCtrl wall) => Inventory.Things.FirstOrDefault(thing => thing.Conf == wall.itemConf);

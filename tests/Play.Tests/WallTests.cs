@@ -82,6 +82,23 @@ public sealed class WallTests : IDisposable
         Books.AssertEqual(_home);
     }
 
+    [Fact]
+    public void One_piece_is_improved_at_once_and_fences_lead_to_one_another()
+    {
+        var piece = Scene.itemsHelper.GetSceneItem("wall_1_64")!;
+        int level = piece.itemConf!.masteryLevel;
+        Scene.eventsHelper.SetSelectedItem(piece);
+        _home.Do("wait 0.5; click UPGRADE; wait 1; click CashAmount; wait 1");
+        Assert.Equal(level + 1, piece.itemConf!.masteryLevel);
+
+        var fence = Scene.itemsHelper.GetSceneItem("wall_2_1")!;
+        Scene.eventsHelper.SetSelectedItem(fence);
+        _home.Do("wait 0.5; click NEXT; wait 0.5");
+        Assert.True(Scene.eventsHelper.selectedItem is { wallHelper.IsElectric: true } next && next != fence);
+        _home.Do("click PREVIOUS; wait 0.5");
+        Assert.Same(fence, Scene.eventsHelper.selectedItem);
+    }
+
     /// <summary>The next piece lies ready beside the last one, so that a row costs one press for each.</summary>
     [Fact]
     public void Walls_are_bought_one_after_the_other()

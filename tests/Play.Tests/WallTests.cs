@@ -99,6 +99,23 @@ public sealed class WallTests : IDisposable
         Assert.Same(fence, Scene.eventsHelper.selectedItem);
     }
 
+    /// <summary>Nothing is told to the server before the whole hood is set active.</summary>
+    [Fact]
+    public void The_editor_moves_rows_too()
+    {
+        _home.Do("open EditModeWindowBase; click Yes, Continue");
+        _home.PlayUntil(static () => Scene.sceneMode == SceneModes.BaseEdit, "the editor");
+        _home.PlayToOpenView();
+        Scene.eventsHelper.SetSelectedItem(Scene.itemsHelper.GetSceneItem("wall_1_65")!);
+        _home.Do("wait 0.3; click SELECT ROW; wait 0.3; click TURN; wait 0.3; click TURN; wait 0.3");
+        var row = Scene.wallHelper.GetRowItems().ToList();
+        var places = PlacesOf(row);
+        Assert.Equal(9, row.Count);
+        Drag(new(0, 0, 1));
+        Release();
+        Assert.Equal(places.Select(static place => place + Vector3.UnitZ), PlacesOf(row));
+    }
+
     /// <summary>The next piece lies ready beside the last one, so that a row costs one press for each.</summary>
     [Fact]
     public void Walls_are_bought_one_after_the_other()

@@ -50,6 +50,22 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void Who_leaves_finds_his_hood_as_it_was_though_the_line_was_lost()
+    {
+        using var home = Begin(start: null);
+        string before = Places();
+        Enter(home);
+        home.Do("click ALL BUILDINGS; click WALLS; click RemoveRoads; wait 1");
+        Assert.Empty(Places());
+        home.StopServer();
+        home.Do("click CloseButton; wait 0.5; click Yes, Exit Edit Mode; wait 3");
+        home.StartServer();
+        home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
+        home.PlayToOpenView();
+        Assert.Equal(before, Places());
+    }
+
+    [Fact]
     public void A_save_whose_answer_is_lost_can_be_sent_again()
     {
         using var home = Begin(start: null);

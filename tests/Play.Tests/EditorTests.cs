@@ -147,6 +147,25 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void The_ground_waits_until_a_house_is_put_down()
+    {
+        using var home = Begin();
+        Enter(home);
+        var (ground, camera, house) = (home.App.Scene.Ground, CameraController.instance!, Scene.itemsHelper.GetSceneItem("tc")!);
+        int before = ground.Version;
+        Scene.eventsHelper.SetSelectedItem(house);
+        var from = house.GetPosition();
+        camera.OnItemDragStart.Raise(new(house, from));
+        int carried = ground.Version;
+        for (int i = 1; i < 10; i++) camera.OnItemMove.Raise(new(house, from + new Vector3(i, 0, 0)));
+        Assert.Equal(carried, ground.Version); // all that grows, walks and drives would follow each cell
+        camera.OnItemMove.Raise(new(house, from));
+        camera.OnItemDragStop.Raise(new(house));
+        Assert.NotEqual(before, ground.Version);
+        Assert.Contains(ground.Lots, lot => lot.X == from.X && lot.Z == from.Z);
+    }
+
+    [Fact]
     public void Streets_come_and_go_with_the_players_word_alone()
     {
         using var home = Begin(start: null);

@@ -33,6 +33,8 @@ public sealed partial class SI_RenderHelper
     /// <param name="fits">Else what is in its way shines through.</param>
     public void Carry(Color light, bool fits)
     {
+        if (!_isCarried) Leave();
+        _isCarried = true;
         if (Thing is not { } thing) return;
         (thing.Outline, thing.OutlineWidth) = (light, 3);
         if (thing.Tint.A > 0) thing.Tint = Color.White with { A = fits ? 1 : 0.6f };
@@ -42,6 +44,8 @@ public sealed partial class SI_RenderHelper
     /// <summary>It comes down where it is.</summary>
     public void PutDown()
     {
+        _isCarried = false;
+        OnMoveToCell();
         if (Thing is not { } thing) return;
         thing.Outline = Chosen;
         if (thing.Tint.A > 0) thing.Tint = Color.White;

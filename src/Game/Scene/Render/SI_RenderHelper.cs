@@ -24,6 +24,7 @@ public sealed partial class SI_RenderHelper
     SI_RenderPrefabCtrl? _renderPrefab;
     SceneItemState _spriteAttackStatePicked = SceneItemState.Attack;
     Lot? _lot;
+    bool _isCarried;
 
     /// <summary>The unit shows its second way of waiting, if it has one.</summary>
     public bool IdleSpriteStats { get; set; }
@@ -110,6 +111,7 @@ public sealed partial class SI_RenderHelper
     /// <summary>The paving of its lot goes with it.</summary>
     public void OnMoveToCell()
     {
+        if (_isCarried) return; // PERF: all ground, ways and traffic follow the lots
         Lot? lot = null;
         if (Thing?.Look is { } look && Models.Kinds.Find(look.Name) is { Lot: not 0 and var color })
         {
@@ -125,6 +127,7 @@ public sealed partial class SI_RenderHelper
     /// <summary>Its pictures stay for the next item of the kind; nothing else does.</summary>
     public void Reset()
     {
+        _isCarried = false;
         MoveRenderParticlesToBuffer();
         Leave();
         _customSpriteConfigs.Clear();

@@ -208,8 +208,8 @@ public sealed class EditorTests
 
     static void Enter(Home home)
     {
-        UIController.instance!.AskToEditHood();
-        home.Do("wait 0.5; click Yes, Continue");
+        Scene.eventsHelper.SetSelectedItem(null); // or the buttons step aside
+        home.Do("wait 0.5; click EDIT; wait 0.5; click Yes, Continue");
         Begun(home);
     }
 

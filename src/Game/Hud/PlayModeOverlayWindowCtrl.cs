@@ -9,7 +9,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     [Part] public TopBarCtrl TopBar;
     [Part] public HudPillCtrl ShieldPanel, BuilderPanel;
     [Part] public Box BottomRight;
-    [Part] public TileCtrl BuildButton;
+    [Part] public TileCtrl BuildButton, EditBaseButton;
 
     /// <summary>What is collected flies here.</summary>
     public Image CashIcon => TopBar.Money.Cash.Picture;
@@ -56,6 +56,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         Explain(ShieldPanel.Node, "shield");
         Explain(BuilderPanel.Node, "builder");
         BuildButton.Node.Click += static () => UIController.instance?.ShowBuildWindow();
+        EditBaseButton.Node.Click += static () => UIController.instance?.AskToEditHood();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
     }
 

@@ -57,10 +57,7 @@ public sealed partial class SC_ItemsHelper
         Changed.Raise();
     }
 
-    /// <summary>Posts and the bank are their owner's business alone.</summary>
-    bool IsShown(Json entry) => parent.sceneMode.IsHome || parent.sceneMode == SceneModes.Missions
-        || SceneItemBaseCtrl.GetMasteryConfig(entry)?.sceneItemInfo.classType
-            is not (Items.SceneItemInfoClassTypes.DailyBonusPost or Items.SceneItemInfoClassTypes.MobGiftsPost or Items.SceneItemInfoClassTypes.Bank);
+    bool IsShown(Json entry) => parent.sceneMode.IsHome || parent.sceneMode == SceneModes.Missions || SceneItemBaseCtrl.GetMasteryConfig(entry) is not { sceneItemInfo.isPrivate: true };
 
     /// <summary>Empties the scene, some items a frame.</summary>
     public IEnumerable<Wait> ClearSceneItems()

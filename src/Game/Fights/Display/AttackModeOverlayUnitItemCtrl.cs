@@ -1,0 +1,56 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class AttackModeOverlayUnitItemOptions : WidgetItemOptions
+{
+    public Items.ItemConf? unitConf;
+
+    /// <summary>Of those who can still be dropped.</summary>
+    public int count;
+
+    /// <summary>From 0 to 1; null for those who are hurt in a fight only.</summary>
+    public float? health;
+
+    public bool selected;
+
+    /// <summary>Sent by the gang.</summary>
+    public bool isClanUnit;
+}
+
+/// <summary>Some of the crew, ready to be dropped.</summary>
+public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
+{
+    /// <summary>Units that the chosen card stands above the others.</summary>
+    const float Step = 12;
+
+    [Part] public Box Button;
+    [Part] public ImageItemCtrl Picture;
+    [Part] public Bar Health;
+    [Part] public Label Level, Count;
+
+    /// <summary>Whom it shows.</summary>
+    public AttackModeOverlayUnitItemOptions? Unit => GetOptions<AttackModeOverlayUnitItemOptions>();
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not AttackModeOverlayUnitItemOptions unit) return;
+        bool isBoss = unit.health is not null, isLeft = unit.count > 0;
+        Picture.SetUrl(unit.unitConf?.info.thumbUrl);
+        Picture.RawImage.Effect = isLeft ? Effect.None : Effect.Grey;
+        Picture.Node.Alpha = isLeft ? 1 : 0.55f;
+        (Level.Text, Count.Text) = ($"{(unit.unitConf?.masteryLevel ?? 0) + 1}", !isBoss ? $"x{unit.count}" : isLeft ? "READY" : "OUT");
+        Count.FontSize = isBoss ? 17 : 21;
+        (Health.Active, Health.Filled) = (isBoss, unit.health ?? 0);
+        ShowSelected(unit.selected);
+    }
+
+    public void ShowSelected(bool isSelected)
+    {
+        if (Unit is not { } unit) return;
+        unit.selected = isSelected;
+        Button.Style = isSelected ? Styles.UnitCardOn : unit.count > 0 ? Styles.UnitCard : Styles.UnitCardEmpty;
+        Button.Offset = new(0, isSelected ? Step : 0);
+    }
+}

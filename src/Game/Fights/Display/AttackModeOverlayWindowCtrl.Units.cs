@@ -1,0 +1,72 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The crew at the foot of the display. Who is used up keeps his place, so no card moves under the finger.</summary>
+public sealed partial class AttackModeOverlayWindowCtrl
+{
+    /// <summary>Units at both sides of the row that belong to other buttons.</summary>
+    const float Sides = 90;
+
+    readonly List<AttackModeOverlayUnitItemCtrl> _cards = [];
+    Tween? _flag;
+
+    /// <summary>The player wants to drop these next.</summary>
+    public Signal<AttackModeOverlayUnitItemOptions> OnUnitSelect;
+
+    /// <summary>Slides sideways when there are more than it is wide.</summary>
+    [Part] public Scroll ScrollViewRect;
+
+    [Part] public Box ButtonSetUnits;
+
+    public IReadOnlyList<AttackModeOverlayUnitItemCtrl> UnitCards => _cards;
+
+    /// <summary>All kinds, in their order. Shown again after a change, cards stay where they are.</summary>
+    public void ShowUnits(IReadOnlyList<AttackModeOverlayUnitItemOptions> units)
+    {
+        while (_cards.Count < units.Count)
+        {
+            var card = Templates.AttackModeOverlayUnitItem.Create(ButtonSetUnits);
+            card.Button.Click += () => Choose(card);
+            _cards.Add(card);
+        }
+        for (int i = 0; i < _cards.Count; i++)
+        {
+            _cards[i].Node.Active = i < units.Count;
+            if (i < units.Count) _cards[i].SetOptions(units[i]);
+        }
+        FitUnits();
+        Wave(units.Count > 0 && units.All(static unit => unit.count == 0));
+    }
+
+    /// <summary>Marks a card without telling anybody.</summary>
+    /// <param name="unitConf">At any level; null for none.</param>
+    public void SelectUnit(Items.ItemConf? unitConf, bool isClanUnit = false)
+    {
+        foreach (var card in _cards)
+            if (card.Unit is { } unit) card.ShowSelected(unitConf is not null && unit.unitConf?.itemId == unitConf.itemId && unit.isClanUnit == isClanUnit);
+        if (_cards.Find(static card => card.Unit is { selected: true }) is { } chosen) ScrollViewRect.Reveal(chosen.Node);
+    }
+
+    void Choose(AttackModeOverlayUnitItemCtrl card)
+    {
+        SelectUnit(card.Unit!.unitConf, card.Unit.isClanUnit);
+        OnUnitSelect.Raise(card.Unit);
+    }
+
+    void FitUnits()
+    {
+        const float Card = 84, Rim = 6;
+        int count = _cards.Count(static card => card.Node.Active);
+        ScrollViewRect.Width = MathF.Min(count * Card + Rim, App.Screen.Size.X - 2 * Sides);
+    }
+
+    /// <summary>Nobody is left: there is only one thing to do.</summary>
+    void Wave(bool isOver)
+    {
+        if (isOver == _flag is { IsRunning: true }) return;
+        _flag?.Cancel();
+        End.Scale = Vector3.One;
+        if (isOver) _flag = Tween(1, 1.14f, 0.45f, size => End.Scale = new(size, size, 1), Ease.SineInOut).Repeat(int.MaxValue, back: true);
+    }
+}

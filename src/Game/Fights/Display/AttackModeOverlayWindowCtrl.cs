@@ -1,0 +1,95 @@
+namespace Game;
+
+public sealed class AttackModeOverlayWindowOptions : ClosableWindowOptions
+{
+    /// <summary>The first of the crew is ready to be dropped from the start.</summary>
+    public bool autoSelectUnits = true;
+}
+
+/// <summary>What lies over a raid: whom it is against, what has been taken, how long it lasts, how much has fallen, and the crew. It only shows; the fight tells it.</summary>
+public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl
+{
+    [Part] public ImageItemCtrl FoeFace;
+    [Part] public Label FoeName, FoeGang, FoeLevel, TimeText, TimeNote, DamageText, Tip;
+    [Part] public ResourceCounterCtrl Cash, Product;
+    [Part] public Bar Damage;
+
+    /// <summary>For half of the hood, for the mansion, and for all of it.</summary>
+    [Part] public AttackStarCtrl HalfStar, MansionStar, WholeStar;
+
+    [Part] public Button Squads, End, Next;
+
+    /// <summary>What is looted flies here.</summary>
+    public Image CashIcon => Cash.Picture;
+
+    /// <inheritdoc cref="CashIcon"/>
+    public Image ProductIcon => Product.Picture;
+
+    public static AttackModeOverlayWindowCtrl? instance => Single<AttackModeOverlayWindowCtrl>.It;
+
+    /// <param name="face">Address of his picture.</param>
+    public void ShowFoe(string name, string gang, int level, string? face)
+    {
+        (FoeName.Text, FoeGang.Text, FoeLevel.Text) = (name.ToUpperInvariant(), gang, $"{level}");
+        FoeGang.Active = gang != "";
+        FoeFace.SetUrl(face);
+    }
+
+    /// <summary>What has been taken so far, of all that can be had.</summary>
+    public void ShowLoot(long cash, long cashAvailable, long product, long productAvailable, bool animate = true)
+    {
+        Cash.Show(cash, cashAvailable, animate);
+        Product.Show(product, productAvailable, animate);
+    }
+
+    /// <summary>Once a second. The last seconds are heard.</summary>
+    /// <param name="isWaiting">The fight has not begun: these are the seconds to look round in.</param>
+    public void ShowTime(int seconds, bool isWaiting)
+    {
+        const int Few = 20, FewToWait = 5;
+        bool isShort = seconds <= (isWaiting ? FewToWait : Few);
+        string text = $"{seconds / 60}:{seconds % 60:00}";
+        if (text != TimeText.Text && isShort && seconds > 0) UiSounds.Play("count_down_tick");
+        TimeText.Style = isShort ? Styles.FightTimeLow : Styles.FightTime;
+        (TimeText.Text, TimeNote.Text) = (text, isWaiting ? "STARTS IN" : "TIME LEFT");
+        Next.Active = isWaiting;
+    }
+
+    public void ShowDamage(int percent, bool isMansionDown)
+    {
+        const int Half = 50, All = 100;
+        (Damage.Filled, DamageText.Text) = (percent / 100f, $"{percent}%");
+        HalfStar.Show(percent >= Half);
+        MansionStar.Show(isMansionDown);
+        WholeStar.Show(percent >= All);
+    }
+
+    /// <summary>A few words over the crew, until they are hidden again.</summary>
+    public void ShowTip(string text) => (Tip.Text, Tip.Active) = (text, true);
+
+    public void HideTipInfo() => Tip.Active = false;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<AttackModeOverlayWindowCtrl>.It = this;
+        base.SetOptions(options);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (var counter in (ReadOnlySpan<ResourceCounterCtrl>)[Cash, Product])
+        {
+            counter.More.Active = false;
+            counter.Number.Node.Margin = new(26, 0, 12, 0);
+        }
+        foreach (var (star, goal) in (ReadOnlySpan<(AttackStarCtrl, string)>)[(HalfStar, "50%"), (MansionStar, "MANSION"), (WholeStar, "100%")]) star.Name(goal);
+        App.Screen.Resized += FitUnits;
+    }
+
+    protected override void OnDestroy()
+    {
+        App.Screen.Resized -= FitUnits;
+        base.OnDestroy();
+    }
+}

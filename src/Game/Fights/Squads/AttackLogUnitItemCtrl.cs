@@ -1,0 +1,56 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Some of the crew, in lists.</summary>
+public sealed class AttackLogUnitItemCtrl : BaseComponent
+{
+    SC_BossInfoHelper.BossInfo? _boss;
+
+    [Part] public ImageItemCtrl Picture;
+    [Part] public Bar Health;
+    [Part] public Label Count;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not AttackLogUnitItemOptions unit) return;
+        var conf = Items.instance.GetUnitConfCurrentMasteryLevel(unit.itemId, User.instance);
+        Picture.SetUrl(conf?.info.thumbUrl);
+        bool isBoss = unit.showBossHealthStatus && conf?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss;
+        _boss = isBoss ? SceneController.instance?.bossInfoHelper.GetBossInfo(unit.itemId) : null;
+        (Count.Text, Count.Active, Health.Active) = ($"x{unit.unitCount}", !isBoss, isBoss);
+        ShowReady(_boss?.IsReadyForAttack() ?? unit.unitCount > 0);
+        Health.Filled = (_boss?.GetHealthPercentage() ?? 100) / 100f;
+    }
+
+    /// <summary>Takes off all that a row shows, and shows these.</summary>
+    public static void Fill(Box row, IEnumerable<AttackLogUnitItemOptions> units)
+    {
+        row.DestroyChildren();
+        foreach (var unit in units) Templates.AttackLogUnitItem.Create(row).SetOptions(unit);
+    }
+
+    protected override void OnCreate()
+    {
+        if (SceneController.instance is { } scene) scene.bossInfoHelper.OnBossHealthUpdate += Follow;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (SceneController.instance is { } scene) scene.bossInfoHelper.OnBossHealthUpdate -= Follow;
+    }
+
+    void Follow(SC_BossInfoHelper.BossInfo boss)
+    {
+        if (boss != _boss) return;
+        Health.Filled = boss.GetHealthPercentage() / 100f;
+        ShowReady(boss.IsReadyForAttack());
+    }
+
+    void ShowReady(bool isReady)
+    {
+        Node.Style = isReady ? Styles.UnitCard : Styles.UnitCardEmpty;
+        Picture.RawImage.Effect = isReady ? Effect.None : Effect.Grey;
+    }
+}

@@ -89,11 +89,12 @@ public sealed class LocalServer : IDisposable
         Sessions sessions = new(shared, Secrets, _rooms);
         Neighbours neighbours = new(shared, authored);
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
+        Fights fights = new(shared, players, neighbours, authored);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
         [
             new DeliveryCalls(options.Master),
-            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, authored, changes, options.OneDevice),
+            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, fights, authored, changes, options.OneDevice),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
@@ -106,6 +107,7 @@ public sealed class LocalServer : IDisposable
             new CrewCalls(players, authored),
             new GangCalls(new(neighbours, authored), players),
             new VisitCalls(players, neighbours, authored),
+            new FightCalls(fights, players, neighbours, authored),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];

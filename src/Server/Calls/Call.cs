@@ -26,9 +26,12 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     public string Session => this["__s"];
 
     /// <summary>Sends a player's public record along: the game knows only those whom a reply has shown it.</summary>
-    public void Show(Player? player)
+    /// <returns>The record.</returns>
+    public Json? Show(Player? player)
     {
-        if (player is null) return;
-        (Reply["_lsui"] ??= Json.List()).Add(player.Card());
+        if (player is null) return null;
+        var card = player.Card();
+        (Reply["_lsui"] ??= Json.List()).Add(card);
+        return card;
     }
 }

@@ -38,18 +38,24 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     /// <summary>What takes the place of all that the game knew is always there, also when it is empty.</summary>
     static Json Describe(Player player, Facts facts, string environment)
     {
-        Json bosses = Json.NewObject();
-        foreach (var (boss, well) in player.Bosses) bosses[boss] = new Json { ["rgt"] = well };
         Json scene = new()
         {
             ["data"] = Things(player),
             ["training_queue"] = facts.TrainingQueue,
             ["units"] = facts.Units,
             ["researches"] = facts.Researches,
-            ["bossinfos"] = bosses,
+            ["bossinfos"] = Bosses(player),
         };
         if (environment != "") scene["env"] = Json.NewObject(); // the surroundings come with the ground
         return scene;
+    }
+
+    /// <summary>When each is well again who is not.</summary>
+    public static Json Bosses(Player player)
+    {
+        var bosses = Json.NewObject();
+        foreach (var (boss, well) in player.Bosses) bosses[boss] = new Json { ["rgt"] = well };
+        return bosses;
     }
 
     public static Json Things(Player player)

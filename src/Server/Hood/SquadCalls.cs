@@ -37,7 +37,7 @@ sealed class SquadCalls(Players players, Authored authored) : IFeature
 
         call.Reply["_laftr"] = new Json { ["dbup"] = new Json { ["sc"] = -cost } };
         call.Reply["_lunits"] = facts.Units;
-        foreach (var (boss, well) in player.Bosses) (call.Reply["_lbossinfos"] ??= new())[boss] = new Json { ["rgt"] = well };
+        call.Reply["_lbossinfos"] = HoodCalls.Bosses(player);
     }
 
     /// <summary>Only whom his pub can train anyway.</summary>

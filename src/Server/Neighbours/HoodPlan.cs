@@ -92,33 +92,62 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         }
     }
 
-    /// <summary>Nearly half of the thugs that there are beds for guard the buildings, and from the third mansion on bosses the mansion.</summary>
+    /// <summary>
+    /// Nearly half of the thugs that there are beds for are on guard: one at each gun first, then one at each till, then wherever there is
+    /// room. From the third mansion on bosses guard the mansion.
+    /// </summary>
     void Guard()
     {
-        var beds = items.GetItemByName("MOB_CAMP_L1")!;
-        int guards = (int)(_built.Values.Where(item => item.Item == beds.itemId).Sum(camp => beds.AtLevel(camp.Level).sceneItemInfo.campCapacity) * 0.45);
-        var thug = items.GetGroupItem("TRAIN_LIST", "MOB_LIST") is { } list
-            ? items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Select(entry => items.GetItem(entry.ItemId)!).Where(IsTrained).MaxBy(unit => unit.info.requireTrainingCentre!.masteryLevel) : null;
-        foreach (string instance in _built.Keys.ToArray())
+        if (mansion >= 3)
         {
-            var building = items.GetItem(_built[instance].Item)!.AtLevel(_built[instance].Level).sceneItemInfo;
-            Json crew = Json.NewObject();
-            if (instance == "tc" && mansion >= 3)
-            {
-                foreach (int boss in building.unitListAssignable.Keys.Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).Take(Math.Min(4, mansion / 2)))
-                    crew[boss.ToString(CultureInfo.InvariantCulture)] = 1;
-            }
-            else if (thug is not null && guards > 0 && building.unitListAssignable.ContainsKey(thug.itemId))
-            {
-                int here = Math.Min(guards, building.assignCapacity / Math.Max(1, thug.sceneItemInfo.assignSpace));
-                if (here > 0) crew[thug.itemId.ToString(CultureInfo.InvariantCulture)] = here;
-                guards -= here * thug.sceneItemInfo.unitSpace;
-            }
-            if (crew.Count > 0) _built[instance] = _built[instance] with { Crew = crew };
+            var posts = items.GetItemByName("TC_L1")!.AtLevel(mansion - 1).sceneItemInfo.unitListAssignable.Keys;
+            foreach (int boss in posts.Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).Take(Math.Min(4, mansion / 2))) Post("tc", boss);
         }
+        var beds = items.GetItemByName("MOB_CAMP_L1")!;
+        int free = (int)(_built.Values.Where(item => item.Item == beds.itemId).Sum(camp => beds.AtLevel(camp.Level).sceneItemInfo.campCapacity) * 0.45);
+        var thugs = FindThugs();
+        string[] buildings = [.. _built.Keys.Where(instance => ConfOf(instance).sceneItemInfo.assignCapacity > 0 && !(instance == "tc" && mansion >= 3)).OrderBy(instance => TurnOf(ConfOf(instance).sceneItemInfo.classType))];
+        for (bool isAnyPosted = true; isAnyPosted;)
+        {
+            isAnyPosted = false;
+            foreach (string instance in buildings)
+            {
+                // The best who fits: the stronger ones are too broad for a gunner's seat.
+                var thug = thugs.FirstOrDefault(thug => thug.sceneItemInfo.unitSpace <= free && items.FindCrewRefusal(ConfOf(instance), _built[instance].Crew, thug.itemId) is null);
+                if (thug is null) continue;
+                Post(instance, thug.itemId);
+                free -= thug.sceneItemInfo.unitSpace;
+                isAnyPosted = true;
+            }
+        }
+    }
+
+    static int TurnOf(Items.SceneItemInfoClassTypes type) => type switch
+    {
+        Items.SceneItemInfoClassTypes.Turret or Items.SceneItemInfoClassTypes.Tower => 0,
+        Items.SceneItemInfoClassTypes.ResourceCash => 1,
+        _ => 2,
+    };
+
+    /// <summary>Those whom this mansion can train, the best first.</summary>
+    Items.ItemConf[] FindThugs()
+    {
+        if (items.GetGroupItem("TRAIN_LIST", "MOB_LIST") is not { } list) return [];
+        var thugs = items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Select(entry => items.GetItem(entry.ItemId)!);
+        return [.. thugs.Where(IsTrained).OrderByDescending(static unit => unit.info.requireTrainingCentre!.masteryLevel)];
 
         bool IsTrained(Items.ItemConf unit) => unit.info.requireTrainingCentre is { } centre && centre.info.requireItems.All(needed => needed.Key.masteryLevel < mansion);
     }
+
+    void Post(string instance, int unit)
+    {
+        var crew = _built[instance].Crew?.Copy() ?? Json.NewObject();
+        string id = unit.ToString(CultureInfo.InvariantCulture);
+        crew[id] = Util.GetInt(crew, [id]) + 1;
+        _built[instance] = _built[instance] with { Crew = crew };
+    }
+
+    Items.ItemConf ConfOf(string instance) => items.GetItem(_built[instance].Item)!.AtLevel(_built[instance].Level);
 
     void Put(Items.ItemConf item, int x, int z)
     {

@@ -31,6 +31,9 @@ sealed class Neighbours(Drawer shared, Authored authored)
         }
     }
 
+    /// <summary>He has a name in the story.</summary>
+    public bool IsNamed(Player player) => int.Parse(player.Id, CultureInfo.InvariantCulture) - FirstId < authored.Backstage.Rivals.Count;
+
     public IEnumerable<Player> All => Enumerable.Range(FirstId, Count).Select(id => this[id.ToString(CultureInfo.InvariantCulture)]!);
 
     public static string GangId(int index) => (700_001 + index).ToString(CultureInfo.InvariantCulture);
@@ -56,10 +59,10 @@ sealed class Neighbours(Drawer shared, Authored authored)
         Dice dice = Part(0);
         var items = authored.Items;
         // Evenly spread, so there are always some near a player's own level.
-        int level = RivalOf(number)?.Level ?? 1 + number * HighestLevel / Count;
+        int named = authored.Backstage.Rivals.Count, level = RivalOf(number)?.Level ?? 1 + (number - named) * HighestLevel / (Count - named);
         int mansion = authored.Backstage.Rivals.Where(rival => rival.Level <= level).Max(rival => rival.Mansion);
         var faces = items.GetGroup("NPCS")!.items;
-        var face = RivalOf(number) is { } named ? items.GetItemByName(named.Item)! : dice.Pick(faces);
+        var face = RivalOf(number) is { } rival ? items.GetItemByName(rival.Item)! : dice.Pick(faces);
 
         Player player = new(id, shared.Of(id), items);
         player.Stats.Beginning = () => StatsOf(level, Part(1), items);

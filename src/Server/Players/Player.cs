@@ -71,6 +71,9 @@ sealed class Player(string id, Drawer records, Items items)
     /// <summary>Arrangements of his hood that he has kept.</summary>
     public Rows<Layout> Layouts { get; } = records.Rows("layout", Layout.Write, Layout.Read);
 
+    /// <summary>Those in which he attacked, by their id.</summary>
+    public Rows<Fight> Fights { get; } = records.Rows("fight", Fight.Write, Fight.Read);
+
     /// <summary>Counts from 1, for things of a kind that need a name.</summary>
     public long NextNumber(string kind) => ++_numbers[kind];
 

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, Authored authored, Changes changes, bool oneDevice) : IFeature
+sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, Fights fights, Authored authored, Changes changes, bool oneDevice) : IFeature
 {
     /// <summary>The session in which a player was made: its first reply tells, also when it has to be sent again.</summary>
     const string FirstSession = "_first";
@@ -31,6 +31,8 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, 
             player = players.Create(call.Now);
             player.Notes[FirstSession] = call.Session;
         }
+        fights.CloseLeft(player, call.Now, call.Reply);
+        fights.CloseLate(call.Now);
         Facts facts = new(player, authored.Items);
         Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
         facts.Keep();

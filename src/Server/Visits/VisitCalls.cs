@@ -15,7 +15,7 @@ sealed class VisitCalls(Players players, Neighbours neighbours, Authored authore
             ["info"] = new Json
             {
                 ["ou"] = other.Id,
-                ["ostats"] = Loot.Describe(other, authored.Items, isNeighbour),
+                ["ostats"] = Loot.Describe(other, authored.Items, isNeighbour, call.Now),
                 ["tzdhr"] = HourAt(other, call.Now),
                 ["stsuclm"] = "0", // units are for gang members, and there are none
                 ["ismm"] = players.Of(call).Crew.Has(other.Id) ? 1 : 0,
@@ -28,5 +28,5 @@ sealed class VisitCalls(Players players, Neighbours neighbours, Authored authore
     }
 
     /// <summary>The whole world is not in one time zone.</summary>
-    static long HourAt(Player player, long now) => (now / SecondsOfAnHour + (player.Info["mcd"]?.Whole ?? 0)) % 24;
+    public static long HourAt(Player player, long now) => (now / SecondsOfAnHour + (player.Info["mcd"]?.Whole ?? 0)) % 24;
 }

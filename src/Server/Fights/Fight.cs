@@ -1,0 +1,46 @@
+namespace Server;
+
+/// <summary>A fight, and what counts of its record so far. How it went stands in its <see cref="Recording"/>.</summary>
+/// <param name="Info">What the game is told of it: who against whom, what there is to take, and in the end what came of it.</param>
+/// <param name="Units">Whom the attacker may drop: how many of each, by the id of their level.</param>
+sealed record Fight(Json Info, Json Units)
+{
+    /// <summary>Events that have come, without a gap.</summary>
+    public long Events { get; init; }
+
+    /// <summary>Seconds from the start of the fight to the last of them.</summary>
+    public double Time { get; init; }
+
+    /// <summary>Nobody looks round any more: units may be dropped.</summary>
+    public bool HasBegun { get; init; }
+
+    /// <summary>Something came that cannot have been. From there on nothing is believed.</summary>
+    public bool IsDoubted { get; init; }
+
+    /// <summary>Who was dropped, like <see cref="Units"/>.</summary>
+    public Json Used { get; init; } = Json.NewObject();
+
+    /// <summary>What the attacker has destroyed, by its instance.</summary>
+    public Json Fallen { get; init; } = Json.NewObject();
+
+    /// <summary>How many of the defenders fell.</summary>
+    public long Guards { get; init; }
+
+    public string Attacker => Info["u"]!.Text!;
+    public string Defender => Info["ou"]!.Text!;
+    public bool IsSettled => Info["s"]?.Text == Completed;
+
+    public const string Waiting = "w", Completed = "ac";
+
+    public static Json Write(Fight fight) => new()
+    {
+        ["info"] = fight.Info, ["units"] = fight.Units, ["events"] = fight.Events, ["time"] = fight.Time, ["begun"] = fight.HasBegun, ["doubted"] = fight.IsDoubted,
+        ["used"] = fight.Used, ["fallen"] = fight.Fallen, ["guards"] = fight.Guards,
+    };
+
+    public static Fight? Read(Json json) => json["info"] is not { } info || json["units"] is not { } units ? null : new(info, units)
+    {
+        Events = Util.GetLong(json, ["events"]), Time = json["time"]?.Number ?? 0, HasBegun = Util.GetBool(json, ["begun"]), IsDoubted = Util.GetBool(json, ["doubted"]),
+        Used = json["used"] ?? Json.NewObject(), Fallen = json["fallen"] ?? Json.NewObject(), Guards = Util.GetLong(json, ["guards"]),
+    };
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>Raids on others.</summary>
+sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, Authored authored) : IFeature
+{
+    const string Raid = "am", FromAVisit = "v";
+
+    readonly Rivals _rivals = new(neighbours);
+
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["attack/get_random_list"] = new(Access.Player, List);
+        routes["attack/create_attack"] = new(Access.Player, Begin);
+        routes["attack/event"] = new(Access.Player, Follow);
+        routes["attack/get_attack"] = new(Access.Player, Replay);
+    }
+
+    void List(Call call)
+    {
+        fights.CloseLate(call.Now);
+        _ = int.TryParse(call["f"], NumberStyles.None, CultureInfo.InvariantCulture, out int search);
+        var list = call.Reply["list"] = Json.List();
+        foreach (var rival in _rivals.Find(players.Of(call), search, call.Now))
+        {
+            list.Add(rival.Id);
+            call.Show(rival)!["info"]!["__al_lt"] = Loot.Describe(rival, authored.Items, isNeighbour: true, call.Now);
+        }
+    }
+
+    void Begin(Call call)
+    {
+        var player = players.Of(call);
+        fights.CloseLeft(player, call.Now, call.Reply);
+        fights.CloseLate(call.Now);
+        if (players[call["uido"]] is not { } other || other.Id == player.Id || call["at"] is not (Raid or FromAVisit)) throw new Refusal("iid");
+        if (player.Crew.Has(other.Id)) throw new Refusal("atismm");
+        if (other.Info["shldt"]?.Whole is { } shield && shield > call.Now) throw new Refusal("atshldt").With("shldt", shield);
+        if (player.Info["shldt"]?.Whole is { } own && own > call.Now) player.Info["shldt"] = Math.Max(call.Now, own - authored.Items.GetGameConfig("SCDFA", 0));
+        var (id, things) = fights.Begin(player, other, call["at"], call.Now, call.Reply);
+        call.Reply["_lattack"] = Describe(id, player.Fights[id]!, things);
+        call.Show(other);
+    }
+
+    /// <summary>A refusal would be asked again for ever, so there is always an answer.</summary>
+    void Follow(Call call)
+    {
+        var player = players.Of(call);
+        if (player.Fights[call["aid"]] is not { } fight)
+        {
+            call.Reply["_lattack_end"] = new Json { ["u"] = player.Id, ["at"] = Raid, ["s"] = Fight.Completed, ["w"] = false, ["str"] = 0, ["dmp"] = 0, ["dbup"] = Json.NewObject() };
+            return;
+        }
+        if (!fight.IsSettled) fight = fights.Follow(call["aid"], fight, Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
+        if (!fight.IsSettled) return;
+        call.Reply["_lattack_end"] = fight.Info;
+        // Whole, for whoever asks again because the first answer was lost.
+        call.Reply["_ls"] = player.Stats.ToJson();
+        call.Reply["_lunits"] = player.Units.ToJson();
+        call.Reply["_lbossinfos"] = HoodCalls.Bosses(player);
+        if (Util.GetLong(fight.Info, ["dbup", "xp"]) is > 0 and var xp) call.Reply["_ls_delta"] ??= new Json { ["xp"] = xp };
+        call.Show(players[fight.Defender]);
+    }
+
+    void Replay(Call call)
+    {
+        var recording = fights.RecordingOf(call["aid"]);
+        if (fights.Find(call["aid"]) is not { IsSettled: true } fight || recording.Things is not { } things || recording.Events is not { Count: > 0 } events) throw new Refusal("rpdnf");
+        call.Reply["_lattack"] = Describe(call["aid"], fight, things);
+        call.Reply["_lattackevents"] = events;
+        call.Show(players[fight.Attacker]);
+        call.Show(players[fight.Defender]);
+    }
+
+    static Json Describe(string id, Fight fight, Json things) => new()
+    {
+        ["_id"] = id, ["info"] = fight.Info, ["units"] = fight.Units, ["clunits"] = Json.NewObject(), ["oscene"] = new Json { ["data"] = things },
+    };
+}

@@ -1,0 +1,110 @@
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Server;
+
+/// <summary>Begins fights, follows them by what the game records, and settles each once.</summary>
+sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Authored authored)
+{
+    /// <summary>Seconds after which nobody waits any more for a fight to go on.</summary>
+    const int LongestWait = 240;
+
+    /// <summary>Seconds by which the clock of a game may be late. It takes no fight that begins in its future.</summary>
+    const int LateClock = 2;
+
+    const long SecondsKept = 30 * 24 * 3600;
+
+    /// <summary>Recordings of a player. The results of older fights stay.</summary>
+    const int MostRecordings = 60;
+
+    /// <summary>Attackers whose fight is not settled yet, and since when.</summary>
+    readonly Rows<long> _fighting = shared.Numbers("fighting");
+
+    readonly Settlement _settlement = new(players, neighbours, authored);
+
+    /// <summary>Null for a fight that is not there, or no longer.</summary>
+    public Fight? Find(string id) => players[id.Split('_')[0]]?.Fights[id];
+
+    /// <summary>As it was before this call. Whoever changes it keeps it until the call is over.</summary>
+    public Recording RecordingOf(string id) => new(shared.Of(id));
+
+    /// <returns>The id of the fight, which begins with that of the attacker, and the hood.</returns>
+    public (string Id, Json Things) Begin(Player attacker, Player defender, string type, long now, Json reply)
+    {
+        var items = authored.Items;
+        Facts facts = new(attacker, items);
+        Due.Apply(attacker, facts, items, now, reply);
+        facts.Keep();
+        bool isNeighbour = neighbours[defender.Id] is not null;
+        var loot = Loot.Of(defender, items, isNeighbour, now);
+        var field = Battlefield.Of(defender, loot, items);
+        var camps = facts.All.Where(static thing => !thing.IsFirstBuild && thing.Conf.sceneItemInfo.classType is ClassTypes.MercCamp or ClassTypes.BossCamp).ToArray();
+        Json info = new()
+        {
+            ["u"] = attacker.Id,
+            ["ou"] = defender.Id,
+            ["at"] = type,
+            ["s"] = Fight.Waiting,
+            ["ts"] = now - LateClock,
+            ["al"] = new Json { ["c"] = loot.Cash, ["p"] = loot.Product, ["hp"] = field.Health },
+            ["tzdhr"] = VisitCalls.HourAt(defender, now),
+            ["ucmp"] = Json.List([.. camps.Select(static camp => new Json($"{camp.Conf.itemIdOrg}"))]),
+            ["urdui"] = new Json
+            {
+                ["ready"] = Force.GatherReady(facts, items),
+                ["tmrcmp"] = camps.Where(static camp => camp.Conf.sceneItemInfo.classType == ClassTypes.MercCamp).Sum(static camp => camp.Conf.sceneItemInfo.campCapacity),
+            },
+            ["us"] = new Json { ["apb"] = attacker.Stats["apb"], ["ahpb"] = attacker.Stats["ahpb"] },
+            ["ous"] = new Json { ["dpb"] = defender.Stats["dpb"], ["dhpb"] = defender.Stats["dhpb"] },
+        };
+        Forget(attacker, now);
+        string id = $"{attacker.Id}_{attacker.NextNumber("fight")}";
+        attacker.Fights[id] = new(info, Force.Gather(attacker, facts, items, now));
+        RecordingOf(id).Things = field.Things;
+        _fighting[attacker.Id] = now;
+        return (id, field.Things);
+    }
+
+    /// <summary>The game tells what has happened since. When that is the end, the fight is settled.</summary>
+    public Fight Follow(string id, Fight fight, Json events, long now, Json reply)
+    {
+        var recording = RecordingOf(id);
+        var fresh = Json.List();
+        fight = players[fight.Attacker]!.Fights[id] = new Judge(new(recording.Things!, authored.Items), authored.Items.longestFight).Read(fight, events, fresh.Add);
+        recording.Add(fresh);
+        bool isOver = Enumerable.Range(0, events.Count).Any(index => Util.GetStr(events[index], ["a"]) == "ae");
+        return isOver ? Settle(id, fight, recording, now, reply) : fight;
+    }
+
+    /// <summary>Whoever begins something new, or comes back, has left his last fight: it is judged by what has come of it.</summary>
+    public void CloseLeft(Player attacker, long now, Json reply)
+    {
+        if (!_fighting.Has(attacker.Id)) return;
+        foreach (var (id, fight) in attacker.Fights.Where(static row => !row.Value.IsSettled).ToArray()) Settle(id, fight, RecordingOf(id), now, reply);
+    }
+
+    /// <summary>Others need to know what is true after a while.</summary>
+    public void CloseLate(long now)
+    {
+        foreach (var (attacker, began) in _fighting.ToArray())
+            if (now - began > LongestWait) CloseLeft(players[attacker]!, now, new());
+    }
+
+    Fight Settle(string id, Fight fight, Recording recording, long now, Json reply)
+    {
+        var attacker = players[fight.Attacker]!;
+        var result = _settlement.Settle(fight, new(recording.Things!, authored.Items), now, reply);
+        if (fight.Used.Count > 0) recording.Close();
+        else recording.Remove();
+        _fighting.Remove(attacker.Id);
+        return attacker.Fights[id] = new(result, fight.Units) { Used = fight.Used };
+    }
+
+    static long BeganAt(Fight fight) => Util.GetLong(fight.Info, ["ts"]);
+
+    void Forget(Player attacker, long now)
+    {
+        var fights = attacker.Fights.OrderByDescending(static row => BeganAt(row.Value)).ToArray();
+        foreach (var (id, fight) in fights) if (now - BeganAt(fight) > SecondsKept) attacker.Fights.Remove(id);
+        foreach (var (id, _) in fights.Where((row, index) => index >= MostRecordings || !attacker.Fights.Has(row.Key))) RecordingOf(id).Remove();
+    }
+}

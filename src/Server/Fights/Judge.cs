@@ -1,0 +1,64 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>
+/// Reads what the game records of a fight. It does not play the fight again: it asks whether the record can be true. Up to the first thing
+/// that cannot, it is believed; so an honest fight is never lost whole, and a forged one gains nothing.
+/// </summary>
+sealed class Judge(Battlefield field, int longestFight)
+{
+    /// <summary>Seconds for what was under way when the time was over.</summary>
+    const int Slack = 5;
+
+    /// <param name="events">In their order. Those that have come before are left out.</param>
+    /// <param name="isNew">Told each that belongs to the record.</param>
+    public Fight Read(Fight fight, Json events, Action<Json> isNew)
+    {
+        fight = fight with { Used = fight.Used.Copy(), Fallen = fight.Fallen.Copy() };
+        for (int index = 0; index < events.Count && !fight.IsDoubted; index++)
+        {
+            var told = events[index]!;
+            long number = Util.GetLong(told, ["evc"]);
+            if (number <= fight.Events) continue;
+            if (number > fight.Events + 1 || told["td"]?.Number is not { } time) return fight with { IsDoubted = true };
+            fight = Read(fight with { Events = number }, told, time);
+            if (!fight.IsDoubted) isNew(told);
+        }
+        return fight;
+    }
+
+    Fight Read(Fight fight, Json told, double time)
+    {
+        string action = Util.GetStr(told, ["a"])!;
+        if (action == "as") return fight with { HasBegun = true, Time = time };
+        if (fight.HasBegun && time < fight.Time) return fight with { IsDoubted = true };
+        fight = fight with { Time = time };
+        if (time > longestFight + Slack) return fight; // he was away from his game: it ends when he comes back
+        return action switch
+        {
+            "dr" => Drop(fight, told),
+            "bd" => Destroy(fight, Util.GetStr(told, ["id"])!),
+            "udo" when fight.Used.Count > 0 => fight with { Guards = fight.Guards + 1 },
+            _ => fight,
+        };
+    }
+
+    Fight Drop(Fight fight, Json told)
+    {
+        string unit = Util.GetStr(told, ["i"])!;
+        int used = Util.GetInt(fight.Used, [unit]);
+        bool isTrue = fight.HasBegun && used < Util.GetInt(fight.Units, [unit])
+            && told["x"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var x && told["z"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var z && field.Zone.IsOpen(x, z);
+        if (!isTrue) return fight with { IsDoubted = true };
+        fight.Used[unit] = used + 1;
+        return fight;
+    }
+
+    /// <summary>What falls exists, can be attacked, and falls once.</summary>
+    Fight Destroy(Fight fight, string instance)
+    {
+        if (fight.Used.Count > 0 && field.CanFall(instance)) fight.Fallen[instance] = 1;
+        return fight;
+    }
+}

@@ -1,0 +1,71 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Server;
+
+/// <summary>How a fight went, and the hood in which it was fought: enough to see it again.</summary>
+/// <param name="records">Of this fight alone.</param>
+sealed class Recording(Drawer records)
+{
+    const string Hood = "hood";
+
+    readonly Rows<string> _parts = records.Texts("recording");
+
+    public Json? Things
+    {
+        get => _parts[Hood] is { } packed ? Json.Parse(Unpack(packed)) : null;
+        set => _parts[Hood] = Pack(value!.ToString());
+    }
+
+    /// <summary>In their order.</summary>
+    public Json Events
+    {
+        get
+        {
+            var all = Json.List();
+            foreach (var (_, packed) in Batches)
+            {
+                var batch = Json.Parse(Unpack(packed))!;
+                for (int index = 0; index < batch.Count; index++) all.Add(batch[index]!);
+            }
+            return all;
+        }
+    }
+
+    IEnumerable<KeyValuePair<string, string>> Batches => _parts.Where(static part => part.Key != Hood).OrderBy(static part => part.Key, StringComparer.Ordinal);
+
+    /// <param name="events">Those after all that are here.</param>
+    public void Add(Json events)
+    {
+        if (events.Count > 0) _parts[$"{Util.GetLong(events[0], ["evc"]):D9}"] = Pack(events.ToString());
+    }
+
+    /// <summary>The whole fight takes less room in one piece.</summary>
+    public void Close()
+    {
+        var all = Events;
+        foreach (var (id, _) in Batches.ToArray()) _parts.Remove(id);
+        Add(all);
+    }
+
+    public void Remove()
+    {
+        foreach (var (id, _) in _parts.ToArray()) _parts.Remove(id);
+    }
+
+    /// <summary>A fight is thousands of hits that look much alike.</summary>
+    static string Pack(string text)
+    {
+        const int Quality = 5, Window = 22;
+        byte[] bytes = Encoding.UTF8.GetBytes(text), packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
+        if (!BrotliEncoder.TryCompress(bytes, packed, out int length, Quality, Window)) throw new InvalidOperationException("There was no room for it.");
+        return Convert.ToBase64String(packed.AsSpan(0, length));
+    }
+
+    static string Unpack(string packed)
+    {
+        using BrotliStream bytes = new(new MemoryStream(Convert.FromBase64String(packed)), CompressionMode.Decompress);
+        using StreamReader text = new(bytes, Encoding.UTF8);
+        return text.ReadToEnd();
+    }
+}

@@ -1,0 +1,63 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What a fight changes for both sides.</summary>
+sealed class Settlement(Players players, Neighbours neighbours, Authored authored)
+{
+    const long SecondsOfAnHour = 3600;
+
+    /// <summary>Hours in which nobody may attack who has just been attacked.</summary>
+    const int ShieldWhenBeaten = 8, ShieldWhenHeld = 1;
+
+    /// <param name="reply">Of the attacker's call.</param>
+    /// <returns>All that the game may tell of it.</returns>
+    public Json Settle(Fight fight, Battlefield field, long now, Json reply)
+    {
+        var (items, attacker, defender) = (authored.Items, players[fight.Attacker]!, players[fight.Defender]!);
+        bool isNeighbour = neighbours[defender.Id] is not null, isFought = fight.Used.Count > 0, isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
+        int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, ["al", "hp"])), stars = Spoils.GetStars(damage, isMansionDown);
+        long ended = Util.GetLong(fight.Info, ["ts"]) + (long)Math.Ceiling(Math.Min(fight.Time, items.longestFight));
+
+        var info = fight.Info.Copy();
+        (info["s"], info["te"], info["w"], info["str"], info["dmp"], info["uu"]) = (Fight.Completed, ended, stars > 0, stars, damage, fight.Used);
+        (info["dbup"], info["dbupo"]) = (Json.NewObject(), Json.NewObject());
+        if (!isFought) return info; // he looked round, and went
+
+        Loot taken = new();
+        foreach (string fallen in fight.Fallen.Keys) taken += field.LootIn(fallen);
+        if (!isNeighbour) taken = new(Math.Min(taken.Cash, defender.Stats["c"]), Math.Min(taken.Product, defender.Stats["p"])); // he may have spent it meanwhile
+        taken.TakeFrom(defender, items, isNeighbour, now);
+        long cash = attacker.Store("c", "cm", items.GetKeptLoot(taken.Cash)), product = attacker.Store("p", "pm", items.GetKeptLoot(taken.Product));
+        long xp = damage == 0 ? 0 : GetExperience(field, stars > 0);
+        info["dbup"] = new Json { ["c"] = cash, ["p"] = product, ["xp"] = xp };
+        info["dbupo"] = new Json { ["c"] = taken.Cash, ["p"] = taken.Product };
+
+        attacker.Learn(xp, reply);
+        Spend(attacker, fight.Used, now, reply);
+        attacker.Stats["ac"]++;
+        attacker.Stats["acg"] += cash;
+        attacker.Stats["ackl"] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
+        attacker.Stats["str"] += stars;
+        if (isMansionDown) attacker.Stats["actc"]++;
+        if (stars > 0) (attacker.Stats["aw"], attacker.Stats["aw_am"]) = (attacker.Stats["aw"] + 1, attacker.Stats["aw_am"] + 1);
+        else defender.Stats["dw"]++;
+
+        long shield = ended + (stars > 0 ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
+        defender.Info["shldt"] = Math.Max(shield, defender.Info["shldt"]?.Whole ?? 0);
+        if (!isNeighbour) defender.Badges["dc"]++;
+        return info;
+    }
+
+    void Spend(Player attacker, Json used, long now, Json reply)
+    {
+        Facts facts = new(attacker, authored.Items);
+        Due.Apply(attacker, facts, authored.Items, now, reply);
+        Force.Spend(used, attacker, facts, authored.Items, now);
+        facts.Keep();
+        Totals.Update(attacker, facts, authored.Items, now);
+    }
+
+    /// <summary>The larger the mansion, the more there is to learn; half of it from a fight that was lost.</summary>
+    static long GetExperience(Battlefield field, bool isWon) => (12 + 10 * field.MansionLevel) / (isWon ? 1 : 2);
+}

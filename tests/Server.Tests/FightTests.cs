@@ -1,0 +1,239 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+public sealed class FightTests
+{
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    /// <summary>A raid by somebody who is far enough to have an army, and what his game would record.</summary>
+    sealed class Raid(Town town, Visitor player, Json attack)
+    {
+        int _events;
+
+        public string Id { get; } = attack["_id"]!.Text!;
+        public Json Info { get; } = attack["info"]!;
+        public Json Things { get; } = attack["oscene"]!["data"]!;
+        public string Unit { get; } = attack["units"]!.Keys[0];
+
+        public IEnumerable<string> Houses => Things.Keys.Where(instance => Health(instance) > 0);
+        public long Loot(string key) => Things.Keys.Sum(instance => Util.GetLong(Things[instance], [key]));
+        public long Health(string instance) => Spoils.GetHealth(Items.GetItem(Util.GetInt(Things[instance], ["i"]))!.AtLevel(Util.GetInt(Things[instance], ["ml"])));
+
+        public static async Task<Raid> Begin(Town town, Visitor player, string? on = null) => new(town, player, (await Create(town, player, on ?? await FindRival(town, player)))["_lattack"]!);
+
+        public static Task<Json> Create(Town town, Visitor player, string on) => town.Call("attack/create_attack", player.Sign(("uido", on), ("at", "am")));
+
+        /// <summary>The next event as the game would number it.</summary>
+        public Json Event(string action, double time, params (string Key, Json Value)[] more)
+        {
+            Json json = new() { ["a"] = action, ["td"] = time, ["evc"] = ++_events };
+            foreach (var (key, value) in more) json[key] = value;
+            return json;
+        }
+
+        public Json Start() => Event("as", 0, ("ts", 1));
+        public Json Drop(double time = 1, string? unit = null, double x = 25, double z = 2) => Event("dr", time, ("i", unit ?? Unit), ("x", x), ("z", z), ("id", $"u{_events}"));
+        public Json Fall(string house, double time = 20) => Event("bd", time, ("id", house));
+        public Json End(double time = 60) => Event("ae", time, ("te", 1));
+        public Json Skip(Json next) { next["evc"] = ++_events; return next; }
+
+        public async Task<Json> Tell(params Json[] events)
+        {
+            var reply = await town.Call("attack/event", player.Sign(("aid", Id), ("e", Json.List(events).ToString())));
+            Assert.Equal("s", reply["status"]!.Text);
+            Assert.Empty(town.Told);
+            return reply;
+        }
+    }
+
+    static async Task<string> FindRival(Town town, Visitor player) => (await town.Call("attack/get_random_list", player.Sign(("f", "0"))))["list"]![0]!.Text!;
+
+    static async Task<Json> StatsOf(Town town, Visitor player) => (await town.SignIn(player.Key)).Start["stats"]!;
+
+    [Fact]
+    public async Task Five_rivals_are_worth_a_raid_and_the_next_search_brings_others()
+    {
+        foreach (var prepared in (string?[])[null, "day3", "month", "full"])
+        {
+            using Town town = new(prepared);
+            var player = await town.SignIn();
+            HashSet<string> seen = [];
+            for (int search = 0; search < 2; search++)
+            {
+                var reply = await town.Call("attack/get_random_list", player.Sign(("f", $"{search}")));
+                Assert.Equal((5, 5), (reply["list"]!.Count, reply["_lsui"]!.Count));
+                for (int index = 0; index < 5; index++)
+                {
+                    var info = reply["_lsui"]![index]!["info"]!;
+                    Assert.Equal(reply["list"]![index]!.Text, reply["_lsui"]![index]!["uid"]!.Text);
+                    Assert.Matches("^[1-9][0-9]+-[1-9][0-9]+$", info["__al_lt"]!["cl"]!.Text);
+                    Assert.InRange(info["scsm"]!["tcml"]!.Whole!.Value - Util.GetInt(player.Start["info"], ["scsm", "tcml"]), -2, 1);
+                    seen.Add(reply["list"]![index]!.Text!);
+                }
+            }
+            Assert.InRange(seen.Count, 8, 10);
+        }
+    }
+
+    [Fact]
+    public async Task A_raid_shows_the_hood_of_a_visit_and_pays_what_it_holds()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var raid = await Raid.Begin(town, player);
+        var visit = await town.Call("attack/visit", player.Sign(("uido", raid.Info["ou"]!.Text!)));
+        Assert.Equal(visit["_lvisit"]!["oscene"]!["data"]!.Keys, raid.Things.Keys);
+        Assert.Equal((raid.Info["al"]!["c"]!.Whole, raid.Info["al"]!["p"]!.Whole), (raid.Loot("_cl"), raid.Loot("_pl")));
+        Assert.Equal(raid.Info["al"]!["hp"]!.Whole, raid.Houses.Sum(raid.Health));
+
+        var before = await StatsBefore();
+        Assert.Null((await raid.Tell(raid.Start(), raid.Drop(), raid.Drop()))["_lattack_end"]);
+        Assert.Null((await raid.Tell([.. raid.Houses.Select(house => raid.Fall(house))]))["_lattack_end"]);
+        var reply = await raid.Tell(raid.End());
+        var end = reply["_lattack_end"]!;
+        long cash = end["dbup"]!["c"]!.Whole!.Value;
+        Assert.Equal((true, 3L, 100L, 2L), (end["w"]!.Flag, end["str"]!.Whole, end["dmp"]!.Whole, end["uu"]![raid.Unit]!.Whole));
+        Assert.Equal(Math.Min(raid.Loot("_cl") * 8 / 10, before["cm"]!.Whole!.Value - before["c"]!.Whole!.Value), cash);
+        Assert.Equal((before["c"]!.Whole + cash, before["aw"]!.Whole + 1, before["str"]!.Whole + 3), (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["aw"]!.Whole, reply["_ls"]!["str"]!.Whole));
+        Assert.True(reply["_ls_delta"]!["xp"]!.Whole > 12);
+
+        // He has a shield now, and less in his tills.
+        Assert.Equal("atshldt", (await Raid.Create(town, player, raid.Info["ou"]!.Text!))["err"]!.Text);
+        Assert.Equal("0-0", (await town.Call("attack/visit", player.Sign(("uido", raid.Info["ou"]!.Text!))))["_lvisit"]!["info"]!["ostats"]!["cl"]!.Text);
+
+        async Task<Json> StatsBefore() => (await town.Call("user/get_shared", player.Sign(("uids", player.User))))["_lsui"]![0]!["stats"]!;
+    }
+
+    /// <summary>What cannot have been ends the belief in a record, and so do gaps. Repeats are left out.</summary>
+    [Theory]
+    [InlineData("a unit that he doesn't have")]
+    [InlineData("more units than he has")]
+    [InlineData("a drop into the mansion")]
+    [InlineData("a drop far out at sea")]
+    [InlineData("no drop at all")]
+    [InlineData("houses that don't exist")]
+    [InlineData("a trap and a street")]
+    [InlineData("a gap")]
+    [InlineData("a repeat")]
+    [InlineData("after 200 seconds")]
+    [InlineData("before it began")]
+    [InlineData("back in time")]
+    [InlineData("somebody else's fight")]
+    [InlineData("nonsense")]
+    public async Task A_forged_record_gains_nothing(string forgery)
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var raid = await Raid.Begin(town, player);
+        var houses = raid.Houses;
+        Json[] falls = [], first = forgery switch
+        {
+            "a unit that he doesn't have" => [raid.Start(), raid.Drop(unit: $"{Items.GetItemByName("MERC_9_L1")!.itemIdOrg}")],
+            "more units than he has" => [raid.Start(), .. Enumerable.Range(0, 50).Select(_ => raid.Drop())],
+            "a drop into the mansion" => [raid.Start(), raid.Drop(x: 0, z: 0)],
+            "a drop far out at sea" => [raid.Start(), raid.Drop(x: -29)],
+            "no drop at all" or "somebody else's fight" => [raid.Start()],
+            "a gap" => [raid.Start(), raid.Drop(), raid.Skip(raid.Fall("tc"))],
+            "before it began" => [raid.Drop()],
+            "back in time" => [raid.Start(), raid.Drop(150)],
+            "nonsense" => [new Json(), "as", Json.List(), new Json { ["evc"] = "x" }, raid.Start(), new Json { ["evc"] = 2, ["a"] = 5 }],
+            _ => [raid.Start(), raid.Drop()],
+        };
+        falls = forgery switch
+        {
+            "houses that don't exist" => [raid.Fall("villa"), raid.Fall(""), raid.Fall("uid")],
+            "a trap and a street" => [.. raid.Things.Keys.Where(instance => instance.StartsWith("mine", StringComparison.Ordinal) || instance.StartsWith("road", StringComparison.Ordinal)).Select(thing => raid.Fall(thing))],
+            "a repeat" => [.. Enumerable.Repeat(raid.Fall(houses.First(house => house != "tc")), 60)],
+            "after 200 seconds" => [.. houses.Select(house => raid.Fall(house, 200))],
+            _ => [.. houses.Select(house => raid.Fall(house))],
+        };
+        if (forgery == "somebody else's fight")
+        {
+            var other = await town.SignIn();
+            var stolen = await town.Call("attack/event", other.Sign(("aid", raid.Id), ("e", Json.List([raid.Drop(), .. falls, raid.End()]).ToString())));
+            Assert.Equal((false, null), (stolen["_lattack_end"]!["w"]!.Flag, stolen["_ls"]));
+            Assert.Null((await raid.Tell())["_lattack_end"]); // his own goes on
+            return;
+        }
+        await raid.Tell(first);
+        await raid.Tell(falls);
+        var end = (await raid.Tell(raid.End(201)))["_lattack_end"]!;
+        Assert.Equal((false, 0L), (end["w"]!.Flag, end["str"]!.Whole));
+        if (forgery == "a repeat") Assert.InRange(end["dmp"]!.Whole!.Value, 1, 20);
+        else Assert.Equal((0L, 0L, 0L), (end["dmp"]!.Whole, Util.GetLong(end, ["dbup", "c"]), Util.GetLong(end, ["dbup", "xp"])));
+    }
+
+    [Fact]
+    public async Task A_lost_answer_is_asked_for_again_and_is_the_same()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var raid = await Raid.Begin(town, player);
+        Json[] begin = [raid.Start(), raid.Drop()], rest = [.. raid.Houses.Take(20).Select(house => raid.Fall(house)), raid.End()];
+        await raid.Tell(begin);
+        await raid.Tell(begin);
+        var first = await raid.Tell([.. begin, .. rest]); // signed anew each time, as the game does after a refusal
+        var second = await raid.Tell([.. begin, .. rest]);
+        Assert.Equal(first["_lattack_end"]!.ToString(), second["_lattack_end"]!.ToString());
+        Assert.Equal(first["_ls"]!.Keys.Order().Select(key => $"{key} {first["_ls"]![key]}"), second["_ls"]!.Keys.Order().Select(key => $"{key} {second["_ls"]![key]}"));
+        Assert.Equal(first["_lunits"]!.ToString(), second["_lunits"]!.ToString());
+        Assert.Equal(1, first["_lattack_end"]!["uu"]![raid.Unit]!.Whole);
+
+        var replay = await town.Call("attack/get_attack", player.Sign(("aid", raid.Id)));
+        Assert.Equal([.. begin.Concat(rest).Select(told => told.ToString())], Enumerable.Range(0, replay["_lattackevents"]!.Count).Select(index => replay["_lattackevents"]![index]!.ToString()));
+        Assert.Equal((raid.Things.ToString(), "ac"), (replay["_lattack"]!["oscene"]!["data"]!.ToString(), replay["_lattack"]!["info"]!["s"]!.Text));
+    }
+
+    /// <summary>The next fight, the next start, and others after a while: each closes it by the events that came.</summary>
+    [Theory, InlineData("next fight"), InlineData("next start"), InlineData("a kill"), InlineData("others")]
+    public async Task A_fight_that_was_left_is_judged_by_what_came(string how)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString()));
+        player = await town.SignIn(player.Key);
+        var raid = await Raid.Begin(town, player);
+        await raid.Tell(raid.Start(), raid.Drop(), raid.Drop(), raid.Fall("tc"));
+        string key = player.Key;
+        if (how == "next fight") await Raid.Begin(town, player, "500005");
+        if (how == "a kill") town.Restart();
+        if (how == "others")
+        {
+            town.Clock.Advance(TimeSpan.FromSeconds(241));
+            await town.SignIn();
+            Assert.Equal(1, town.Ask("SELECT CAST(body AS INTEGER) FROM record WHERE owner = $1 AND kind = 'stat' AND id = 'aw'", player.User));
+        }
+        player = await town.SignIn(key);
+        var stats = player.Start["stats"]!;
+        Assert.Equal((1L, 1L, 1L), (stats["ac"]!.Whole, stats["aw"]!.Whole, stats["str"]!.Whole));
+        Assert.True(stats["c"]!.Whole > 5000);
+        var units = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!["units"]!["mrc01"]!;
+        Assert.Equal(4, units[units.Keys[0]]!.Whole);
+
+        // What arrives too late changes nothing, and is told how it ended.
+        var late = await town.Call("attack/event", player.Sign(("aid", raid.Id), ("e", Json.List([.. raid.Houses.Select(house => raid.Fall(house)), raid.End()]).ToString())));
+        Assert.Equal((1L, stats["c"]!.Whole), (late["_lattack_end"]!["str"]!.Whole, late["_ls"]!["c"]!.Whole));
+    }
+
+    [Fact]
+    public async Task What_one_player_wins_another_has_lost()
+    {
+        using Town town = new();
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        Assert.Equal("atshldt", (await Raid.Create(town, player, other.User))["err"]!.Text); // newcomers have one
+        town.Clock.Advance(TimeSpan.FromHours(25));
+        town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString()));
+        player = await town.SignIn(player.Key);
+        var raid = await Raid.Begin(town, player, other.User);
+        await raid.Tell(raid.Start(), raid.Drop());
+        var reply = await raid.Tell([.. raid.Houses.Select(house => raid.Fall(house)), raid.End()]);
+        var (won, lost) = (reply["_lattack_end"]!["dbup"]!, reply["_lattack_end"]!["dbupo"]!);
+        Assert.Equal((500L, 400L, 10L, 8L), (lost["c"]!.Whole, won["c"]!.Whole, lost["p"]!.Whole, won["p"]!.Whole));
+
+        var (mine, his) = (await StatsOf(town, player), (await town.SignIn(other.Key)).Start);
+        Assert.Equal((5400L, 108L, 400L), (mine["c"]!.Whole, mine["p"]!.Whole, mine["acg"]!.Whole));
+        Assert.Equal((4500L, 90L, 500L, 1L), (his["stats"]!["c"]!.Whole, his["stats"]!["p"]!.Whole, his["stats"]!["acl"]!.Whole, his["_lat"]!["dc"]!.Whole));
+        Assert.True(his["info"]!["shldt"]!.Whole > town.Clock.Now.ToUnixTimeSeconds() + 7 * 3600);
+    }
+}

@@ -8,7 +8,7 @@ namespace Play.Tests;
 public sealed partial class NameInCodeTests
 {
     /// <summary>Calls whose answer is still to be made. The list only gets shorter.</summary>
-    static readonly string[] ToMake = ["attack/get_attack", "tournament/get"];
+    static readonly string[] ToMake = ["tournament/get"];
 
     [Fact]
     public void Pictures_come_with_the_game() => None(PictureNames(), static name =>

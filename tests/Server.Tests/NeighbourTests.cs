@@ -29,6 +29,12 @@ public sealed class NeighbourTests
             Assert.InRange(kind.Count(), 1, Items.GetTownCenterLimit(mansion - 1, kind.Key) is >= 0 and var limit ? limit : 1);
         foreach (var camp in new[] { "MERC_CAMP_L1", "DEPOT_L1", "TACO_SHOP_L1", "CASINO_L1", "TURRET_3_L1" }.Select(static name => Items.GetItemByName(name)!.itemId)) // there is room for all
             Assert.Equal(Items.GetTownCenterLimit(mansion - 1, camp), hood.Values.Count(item => item.Item == camp));
+        foreach (var (instance, item) in hood)
+        {
+            // A gun without a gunner is silent.
+            var gun = Items.GetItem(item.Item)!.AtLevel(item.Level).sceneItemInfo;
+            if (gun is { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 }) Assert.True(item.Crew is { Count: > 0 }, instance);
+        }
         Assert.Equal(mansion >= 3, hood["tc"].Crew?.Keys.Any(unit => Items.GetItem(int.Parse(unit))!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) == true);
     }
 

@@ -16,7 +16,7 @@ sealed class Battlefield(Json things, Items items)
 
     public static Battlefield Of(Player owner, Loot loot, Items items)
     {
-        var things = HoodCalls.Things(owner);
+        var things = HoodCalls.ThingsAbroad(owner, items);
         Battlefield field = new(things, items);
         foreach (var (instance, share) in loot.Spread([.. things.Keys.Where(instance => field.HealthOf(instance) > 0).Select(instance => (instance, field.ConfOf(instance)!.sceneItemInfo.classType))]))
         {

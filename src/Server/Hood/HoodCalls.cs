@@ -1,3 +1,6 @@
+using System.Globalization;
+using Catalogue;
+
 namespace Server;
 
 /// <summary>The player's own hood, and what he does there.</summary>
@@ -65,6 +68,21 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         {
             things[instance] = SceneItem.Write(item);
             things[instance]!["uid"] = player.Id;
+        }
+        return things;
+    }
+
+    /// <summary>The same for others, who know nothing of his research: each of his crew goes by the id of the level that he has been taught.</summary>
+    public static Json ThingsAbroad(Player player, Items items)
+    {
+        var things = Things(player);
+        Facts facts = new(player, items);
+        foreach (var (instance, item) in player.Hood)
+        {
+            if (item.Crew is null) continue;
+            var crew = things[instance]!["as"] = Json.NewObject();
+            foreach (var (unit, count, _) in Camp.Entries(item.Crew))
+                if (items.GetUnitConfCurrentMasteryLevel(unit, facts) is { } taught) crew[taught.itemIdOrg.ToString(CultureInfo.InvariantCulture)] = count;
         }
         return things;
     }

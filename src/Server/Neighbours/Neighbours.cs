@@ -81,8 +81,15 @@ sealed class Neighbours(Drawer shared, Authored authored)
             ["scsm"] = new Json { ["tcml"] = mansion - 1, ["units"] = Json.List() },
         };
         player.Hood.Beginning = () => new HoodPlan(items, mansion, 0.75 + number % 6 * 0.05, RivalOf(number)?.Style ?? (BuildStyle)(number % 5), Part(2)).Make();
+        player.Researches.Beginning = () => ResearchesOf(mansion, items);
         return player;
     }
+
+    /// <summary>What the mansion before his allowed.</summary>
+    static Dictionary<string, long> ResearchesOf(int mansion, Items items) =>
+        items.GetGroup("RESEARCHES")!.AllItems().Where(static item => item.masteryLevel == 0).ToDictionary(
+            static item => item.itemId.ToString(CultureInfo.InvariantCulture),
+            item => (long)item.masteries.Count(level => level.researchInfo!.requireResearchCentre!.info.requireItems.All(needed => needed.Key.masteryLevel < mansion - 1)));
 
     /// <summary>About what a player has reached who comes to this level by playing.</summary>
     static Dictionary<string, long> StatsOf(int level, Dice dice, Items items)

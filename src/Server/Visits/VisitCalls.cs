@@ -22,7 +22,7 @@ sealed class VisitCalls(Players players, Neighbours neighbours, Authored authore
                 ["isclm"] = 0,
                 ["rlhcr"] = 0,
             },
-            ["oscene"] = new Json { ["data"] = HoodCalls.Things(other) },
+            ["oscene"] = new Json { ["data"] = HoodCalls.ThingsAbroad(other, authored.Items) },
         };
         call.Show(other);
     }

@@ -1,16 +1,18 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
 /// <summary>People and cars that are seen in the hood. They are scenery, and nobody's: what the player owns is counted elsewhere.</summary>
 static class Figures
 {
+    /// <param name="kind">The unit; of others' people the id of their level.</param>
     /// <param name="ownerId">Of the house to which he belongs. The player's own look as good as research has made them.</param>
     /// <param name="instanceId">By which he can be found; null for anybody.</param>
     public static SceneItemBaseCtrl? Add(int kind, Vector3 at, string? ownerId, string? instanceId = null)
     {
         var scene = SceneController.instance!;
-        int level = ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind)?.masteryLevel ?? 0 : 0;
+        int level = (ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind) : Items.instance.GetItem(kind))?.masteryLevel ?? 0;
         Json record = new() { ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true };
         return scene.itemsHelper.AddSceneItem(record, instanceId, null);
     }

@@ -5,31 +5,38 @@ namespace Server;
 /// <summary>Finds people worth a raid.</summary>
 sealed class Rivals(Neighbours neighbours)
 {
+    const int AtOnce = 5;
     const long SecondsOfADay = 24 * 3600;
 
-    /// <summary>
-    /// The weakest first: one below the player's own mansion, two like it, one somewhat stronger, and one with a name. Each search brings the
-    /// next ones, until all have been shown.
-    /// </summary>
+    /// <summary>The weakest first. Each search brings others, until all have been shown.</summary>
+    /// <param name="search">Searches before this one.</param>
     public IReadOnlyList<Player> Find(Player player, int search, long now)
     {
         int mansion = MansionOf(player);
-        Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) + now / SecondsOfADay));
-        var open = neighbours.All.Where(rival => (rival.Info["shldt"]?.Whole ?? 0) <= now && !player.Crew.Has(rival.Id) && MansionOf(rival) <= mansion + 1)
-            .Select(rival => (Rival: rival, Turn: dice.Below(int.MaxValue))).OrderBy(static it => it.Turn).Select(static it => it.Rival).ToArray();
+        Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) + now / SecondsOfADay)); // in another order each day
+        Player[] open = [.. neighbours.All.Where(rival => (rival.Info["shldt"]?.Whole ?? 0) <= now && !player.Crew.Has(rival.Id)).OrderBy(_ => dice.Below(int.MaxValue))], left = open;
+        List<Player> found = [];
+        for (int turn = search % (Neighbours.Count / AtOnce); turn >= 0; turn--)
+        {
+            found = Choose(left, mansion);
+            if (found.Count < AtOnce) found = Choose(left = open, mansion);
+            left = [.. left.Except(found)];
+        }
+        return [.. found.OrderBy(MansionOf).ThenBy(static rival => rival.Stats["l"])];
+    }
+
+    /// <summary>One below the player's own mansion, one above it, one with a name, and the others like it.</summary>
+    List<Player> Choose(Player[] from, int mansion)
+    {
         List<Player> found = [];
         Take(1, rival => MansionOf(rival) == mansion - 1);
         Take(1, rival => MansionOf(rival) == mansion + 1);
-        Take(1, rival => neighbours.IsNamed(rival) && MansionOf(rival) >= mansion - 1);
-        Take(4, rival => MansionOf(rival) == mansion);
-        Take(5, rival => MansionOf(rival) >= mansion - 2); // where there are too few of a kind
-        return [.. found.OrderBy(MansionOf).ThenBy(static rival => rival.Stats["l"])];
+        Take(1, rival => neighbours.IsNamed(rival) && Math.Abs(MansionOf(rival) - mansion) <= 1);
+        Take(AtOnce, rival => MansionOf(rival) == mansion);
+        Take(AtOnce, rival => MansionOf(rival) - mansion is >= -2 and <= 1); // where there are too few of a kind
+        return found;
 
-        void Take(int count, Func<Player, bool> isWanted)
-        {
-            var kind = open.Where(rival => isWanted(rival) && !found.Contains(rival)).ToArray();
-            for (int index = 0; index < Math.Min(count, kind.Length) && found.Count < 5; index++) found.Add(kind[(int)(((long)search * count + index) % kind.Length)]);
-        }
+        void Take(int count, Func<Player, bool> isWanted) => found.AddRange(from.Where(rival => isWanted(rival) && !found.Contains(rival)).Take(Math.Min(count, AtOnce - found.Count)).ToArray());
     }
 
     static int MansionOf(Player player) => Util.GetInt(player.Info["scsm"], ["tcml"]);

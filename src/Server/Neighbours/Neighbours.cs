@@ -9,7 +9,9 @@ namespace Server;
 /// </summary>
 sealed class Neighbours(Drawer shared, Authored authored)
 {
-    const int Count = 200, FirstId = 500_001, HighestLevel = 62;
+    public const int Count = 200;
+
+    const int FirstId = 500_001, HighestLevel = 62;
     const long SecondsOfADay = 24 * 60 * 60;
 
     /// <summary>When the first of them came here: 1 January 2025.</summary>

@@ -103,7 +103,7 @@ public sealed class LocalServer : IDisposable
             new OfferCalls(players, authored),
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
-            new SquadCalls(players, authored),
+            new SquadCalls(players, fights, authored),
             new CrewCalls(players, authored),
             new GangCalls(new(neighbours, authored), players),
             new VisitCalls(players, neighbours, authored),

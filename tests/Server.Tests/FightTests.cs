@@ -97,6 +97,7 @@ public sealed class FightTests
         Assert.Equal(Math.Min(raid.Loot("_cl") * 8 / 10, before["cm"]!.Whole!.Value - before["c"]!.Whole!.Value), cash);
         Assert.Equal((before["c"]!.Whole + cash, before["aw"]!.Whole + 1, before["str"]!.Whole + 3), (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["aw"]!.Whole, reply["_ls"]!["str"]!.Whole));
         Assert.True(reply["_ls_delta"]!["xp"]!.Whole > 12);
+        Assert.Equal(Items.GetItem(int.Parse(raid.Unit))!.itemId.ToString(), reply["_laformations"]!["0"]!["units"]!.Keys.Single()); // his army is a squad now
 
         // He has a shield now, and less in his tills.
         Assert.Equal("atshldt", (await Raid.Create(town, player, raid.Info["ou"]!.Text!))["err"]!.Text);
@@ -214,6 +215,52 @@ public sealed class FightTests
         // What arrives too late changes nothing, and is told how it ended.
         var late = await town.Call("attack/event", player.Sign(("aid", raid.Id), ("e", Json.List([.. raid.Houses.Select(house => raid.Fall(house)), raid.End()]).ToString())));
         Assert.Equal((1L, stats["c"]!.Whole), (late["_lattack_end"]!["str"]!.Whole, late["_ls"]!["c"]!.Whole));
+    }
+
+    /// <summary>The game goes on without the server, and tells afterwards.</summary>
+    [Fact]
+    public async Task A_record_that_comes_late_counts()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var raid = await Raid.Begin(town, player);
+        await raid.Tell(raid.Start(), raid.Drop());
+        town.Clock.Advance(TimeSpan.FromMinutes(20));
+        Assert.Equal(3, (await raid.Tell([.. raid.Houses.Select(house => raid.Fall(house)), raid.End()]))["_lattack_end"]!["str"]!.Whole);
+    }
+
+    [Fact]
+    public async Task Units_that_are_made_ready_before_the_fight_come_along()
+    {
+        using Town town = new("full");
+        var player = await town.SignIn();
+        var raid = await Raid.Begin(town, player);
+        var (tired, wanted) = (Items.GetItemByName("BOSS_1_L1")!.itemId, new Json { [$"{Items.GetItemByName("BOSS_1_L1")!.itemId}"] = 1 });
+        var ready = await town.Call("attackformations/quick_ready_units", player.Sign(("units", wanted.ToString()), ("aid", raid.Id)));
+        Assert.Equal("s", ready["status"]!.Text);
+        Assert.Contains(ready["_lattack_update"]!["units"]!.Keys, unit => Items.GetItem(int.Parse(unit))!.itemId == tired);
+        await raid.Tell(raid.Start());
+        Assert.Null((await town.Call("attackformations/quick_ready_units", player.Sign(("units", wanted.ToString()), ("aid", raid.Id))))["_lattack_update"]); // too late
+    }
+
+    [Fact]
+    public async Task Those_who_wait_for_a_bed_come_along_too_and_are_spent_last()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        var (goon, beds) = (Items.GetItemByName("MERC_1_L1")!, Items.GetItemByName("MERC_CAMP_L1")!.sceneItemInfo.campCapacity);
+        town.Restart(() =>
+        {
+            town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, new Json { [$"{goon.itemId}"] = beds }.ToString());
+            town.Run("INSERT INTO record VALUES ($1, 'queue', 'pub01', $2)", player.User, new Json { ["tle"] = -1, ["list"] = Json.List(new Json { ["iid"] = $"{goon.itemId}", ["c"] = 0, ["_ready"] = 3 }) }.ToString());
+        });
+        player = await town.SignIn(player.Key);
+        var raid = await Raid.Begin(town, player);
+        Assert.Equal(3, raid.Info["urdui"]!["ready"]![raid.Unit]!.Whole);
+        var end = await raid.Tell([raid.Start(), .. Enumerable.Range(0, beds + 2).Select(_ => raid.Drop()), raid.End()]);
+        Assert.Equal(beds + 2, end["_lattack_end"]!["uu"]![raid.Unit]!.Whole);
+        var scene = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!;
+        Assert.Equal((1, 0), (Util.GetInt(scene["units"], ["mrc01", $"{goon.itemId}"]), scene["training_queue"]!["pub01"]?["list"]?.Count ?? 0));
     }
 
     [Fact]

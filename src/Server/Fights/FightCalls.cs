@@ -58,6 +58,7 @@ sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, A
         // Whole, for whoever asks again because the first answer was lost.
         call.Reply["_ls"] = player.Stats.ToJson();
         call.Reply["_lunits"] = player.Units.ToJson();
+        call.Reply["_ltrq"] = player.Queues.ToJson();
         call.Reply["_lbossinfos"] = HoodCalls.Bosses(player);
         if (Util.GetLong(fight.Info, ["dbup", "xp"]) is > 0 and var xp) call.Reply["_ls_delta"] ??= new Json { ["xp"] = xp };
         call.Show(players[fight.Defender]);

@@ -13,8 +13,8 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
 
     const long SecondsKept = 30 * 24 * 3600;
 
-    /// <summary>Recordings of a player. The results of older fights stay.</summary>
-    const int MostRecordings = 60;
+    /// <summary>Of a player. A large one takes a quarter of a megabyte.</summary>
+    const int MostKept = 60;
 
     /// <summary>Attackers whose fight is not settled yet, and since when.</summary>
     readonly Rows<long> _fighting = shared.Numbers("fighting");
@@ -64,6 +64,10 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
         return (id, field.Things);
     }
 
+    /// <summary>Units that were made ready while the player looked round may come along.</summary>
+    public Fight? Reinforce(Player attacker, string id, Facts facts, long now) =>
+        attacker.Fights[id] is { IsSettled: false, HasBegun: false } fight ? attacker.Fights[id] = fight with { Units = Force.Gather(attacker, facts, authored.Items, now) } : null;
+
     /// <summary>The game tells what has happened since. When that is the end, the fight is settled.</summary>
     public Fight Follow(string id, Fight fight, Json events, long now, Json reply)
     {
@@ -93,18 +97,20 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
     {
         var attacker = players[fight.Attacker]!;
         var result = _settlement.Settle(fight, new(recording.Things!, authored.Items), now, reply);
-        if (fight.Used.Count > 0) recording.Close();
-        else recording.Remove();
+        if (fight.Used.Count == 0) recording.Remove();
         _fighting.Remove(attacker.Id);
         return attacker.Fights[id] = new(result, fight.Units) { Used = fight.Used };
     }
 
-    static long BeganAt(Fight fight) => Util.GetLong(fight.Info, ["ts"]);
-
     void Forget(Player attacker, long now)
     {
-        var fights = attacker.Fights.OrderByDescending(static row => BeganAt(row.Value)).ToArray();
-        foreach (var (id, fight) in fights) if (now - BeganAt(fight) > SecondsKept) attacker.Fights.Remove(id);
-        foreach (var (id, _) in fights.Where((row, index) => index >= MostRecordings || !attacker.Fights.Has(row.Key))) RecordingOf(id).Remove();
+        foreach (var (index, (id, fight)) in attacker.Fights.OrderByDescending(static row => BeganAt(row.Value)).Index().ToArray())
+        {
+            if (index < MostKept && now - BeganAt(fight) < SecondsKept) continue;
+            attacker.Fights.Remove(id);
+            RecordingOf(id).Remove();
+        }
+
+        static long BeganAt(Fight fight) => Util.GetLong(fight.Info, ["ts"]);
     }
 }

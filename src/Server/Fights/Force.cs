@@ -6,6 +6,8 @@ namespace Server;
 /// <summary>Whom a player can send into a fight. Units go by the id of the level that he has taught them.</summary>
 static class Force
 {
+    const string Ready = "_ready";
+
     /// <summary>All his mercs, and the bosses who are well enough.</summary>
     public static Json Gather(Player player, Facts facts, Items items, long now)
     {
@@ -25,15 +27,9 @@ static class Force
     public static Json GatherReady(Facts facts, Items items)
     {
         Json units = Json.NewObject();
-        foreach (string building in facts.TrainingQueue.Keys)
-        {
-            var queue = facts.TrainingQueue[building]!["list"];
-            for (int index = 0; index < (queue?.Count ?? 0); index++)
-            {
-                if (Util.GetInt(queue![index], ["_ready"]) is not (> 0 and var ready) || items.GetUnitConfCurrentMasteryLevel(Util.GetInt(queue[index], ["iid"]), facts) is not { } unit) continue;
-                units[Key(unit.itemIdOrg)] = Util.GetInt(units, [Key(unit.itemIdOrg)]) + ready;
-            }
-        }
+        foreach (var entry in Waiting(facts))
+            if (items.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), facts) is { sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Merc } unit)
+                units[Key(unit.itemIdOrg)] = Util.GetInt(units, [Key(unit.itemIdOrg)]) + Util.GetInt(entry, [Ready]);
         return units;
     }
 
@@ -45,18 +41,35 @@ static class Force
             var unit = items.GetItem(int.Parse(key, CultureInfo.InvariantCulture))!;
             string id = Key(unit.itemId);
             if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) player.Bosses[id] = unit.sceneItemInfo.GetBossRegainTimeAfterFight(player.Bosses[id], now);
-            else Remove(facts.Units, unit.itemId, Util.GetInt(used, [key]));
+            else Remove(facts, unit.itemId, Util.GetInt(used, [key]));
         }
     }
 
-    static void Remove(Json camps, int unit, int count)
+    /// <summary>First those from the camps, then those who were still waiting for a bed.</summary>
+    static void Remove(Facts facts, int unit, int count)
     {
-        foreach (string camp in camps.Keys.ToArray())
+        foreach (string camp in facts.Units.Keys.ToArray())
         {
-            int here = Math.Min(count, Util.GetInt(camps, [camp, Key(unit)]));
+            int here = Math.Min(count, Util.GetInt(facts.Units, [camp, Key(unit)]));
             if (here <= 0) continue;
-            Camp.Add(camps, camp, unit, -here);
+            Camp.Add(facts.Units, camp, unit, -here);
             count -= here;
+        }
+        foreach (var entry in Waiting(facts).Where(entry => Util.GetInt(entry, ["iid"]) == unit))
+        {
+            int ready = Util.GetInt(entry, [Ready]), here = Math.Min(count, ready);
+            entry[Ready] = ready - here;
+            count -= here;
+        }
+    }
+
+    static IEnumerable<Json> Waiting(Facts facts)
+    {
+        foreach (string building in facts.TrainingQueue.Keys)
+        {
+            var list = facts.TrainingQueue[building]!["list"];
+            for (int index = 0; index < (list?.Count ?? 0); index++)
+                if (Util.GetInt(list![index], [Ready]) > 0) yield return list[index]!;
         }
     }
 

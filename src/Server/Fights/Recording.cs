@@ -23,7 +23,7 @@ sealed class Recording(Drawer records)
         get
         {
             var all = Json.List();
-            foreach (var (_, packed) in Batches)
+            foreach (var (_, packed) in _parts.Where(static part => part.Key != Hood).OrderBy(static part => part.Key, StringComparer.Ordinal))
             {
                 var batch = Json.Parse(Unpack(packed))!;
                 for (int index = 0; index < batch.Count; index++) all.Add(batch[index]!);
@@ -32,20 +32,10 @@ sealed class Recording(Drawer records)
         }
     }
 
-    IEnumerable<KeyValuePair<string, string>> Batches => _parts.Where(static part => part.Key != Hood).OrderBy(static part => part.Key, StringComparer.Ordinal);
-
     /// <param name="events">Those after all that are here.</param>
     public void Add(Json events)
     {
         if (events.Count > 0) _parts[$"{Util.GetLong(events[0], ["evc"]):D9}"] = Pack(events.ToString());
-    }
-
-    /// <summary>The whole fight takes less room in one piece.</summary>
-    public void Close()
-    {
-        var all = Events;
-        foreach (var (id, _) in Batches.ToArray()) _parts.Remove(id);
-        Add(all);
     }
 
     public void Remove()

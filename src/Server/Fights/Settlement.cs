@@ -40,7 +40,12 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         attacker.Stats["ackl"] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
         attacker.Stats["str"] += stars;
         if (isMansionDown) attacker.Stats["actc"]++;
-        if (stars > 0) (attacker.Stats["aw"], attacker.Stats["aw_am"]) = (attacker.Stats["aw"] + 1, attacker.Stats["aw_am"] + 1);
+        if (stars > 0)
+        {
+            attacker.Stats["aw"]++;
+            attacker.Stats["aw_am"]++;
+            Remember(attacker, fight.Used);
+        }
         else defender.Stats["dw"]++;
 
         long shield = ended + (stars > 0 ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
@@ -56,6 +61,16 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         Force.Spend(used, attacker, facts, authored.Items, now);
         facts.Keep();
         Totals.Update(attacker, facts, authored.Items, now);
+    }
+
+    /// <summary>What has won once may win again: the player can take the same squad along next time.</summary>
+    void Remember(Player attacker, Json used)
+    {
+        Json units = Json.NewObject();
+        foreach (var (unit, count, _) in Camp.Entries(used).OrderBy(static unit => unit.Unit)) units[$"{authored.Items.GetItem(unit)!.itemId}"] = count;
+        Json squad = new() { ["units"] = units };
+        var others = attacker.Squads.OrderBy(static row => row.Key, StringComparer.Ordinal).Select(static row => row.Value).Where(other => other.ToString() != squad.ToString());
+        foreach (var (index, kept) in others.Prepend(squad).Take(authored.Items.GetGameConfig("MAXAFC", 5)).Index().ToArray()) attacker.Squads[$"{index}"] = kept;
     }
 
     /// <summary>The larger the mansion, the more there is to learn; half of it from a fight that was lost.</summary>

@@ -64,6 +64,7 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, 
         reply["blocked"] = Ids(player.Blocked);
         reply["likes"] = player.Likes.ToJson();
         reply["_lat"] = player.Badges.ToJson();
+        reply["_laformations"] = player.Squads.ToJson();
         var ways = reply["accounts"] = Json.NewObject();
         foreach (var account in accounts.Of(player.Id)) ways[account.Key] = account.Info;
     }

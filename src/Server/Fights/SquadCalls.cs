@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Makes units ready for a fight at once.</summary>
-sealed class SquadCalls(Players players, Authored authored) : IFeature
+sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFeature
 {
     const int MostOfAKind = 1000;
 
@@ -38,6 +38,7 @@ sealed class SquadCalls(Players players, Authored authored) : IFeature
         call.Reply["_laftr"] = new Json { ["dbup"] = new Json { ["sc"] = -cost } };
         call.Reply["_lunits"] = facts.Units;
         call.Reply["_lbossinfos"] = HoodCalls.Bosses(player);
+        if (fights.Reinforce(player, call["aid"], facts, call.Now) is { } fight) call.Reply["_lattack_update"] = new Json { ["info"] = fight.Info, ["units"] = fight.Units };
     }
 
     /// <summary>Only whom his pub can train anyway.</summary>

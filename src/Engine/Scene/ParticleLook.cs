@@ -7,6 +7,12 @@ public sealed record ParticleLook
 {
     public ParticleShape Shape { get; init; }
 
+    /// <summary>What belongs to it and is drawn over it: an explosion is smoke, fire, sparks and light.</summary>
+    public ParticleLook[] Over { get; init; } = [];
+
+    /// <summary>Only of a shot, see <see cref="Particles.Way"/>.</summary>
+    public ParticleCourse Course { get; init; }
+
     /// <summary>That one of them lives.</summary>
     public float Life { get; init; } = 1;
 
@@ -47,3 +53,6 @@ public sealed record ParticleLook
     /// <summary>Bright whatever the hour.</summary>
     public bool Shines { get; init; }
 }
+
+/// <summary>Of a shot on its way. Stays: at the place from which it comes. Flies: all the way, however long that takes. Trails: it is left behind by what flies.</summary>
+public enum ParticleCourse { Stays, Flies, Trails }

@@ -4,9 +4,10 @@ namespace Engine;
 
 /// <summary>
 /// Many small puffs and sparks that begin at its place. Where each one is follows from the time alone, so nothing is kept for it.
-/// Below a thing they are drawn right over it, anywhere else over the whole scene.
+/// Below a thing they are drawn right over it, anywhere else over the whole scene. An effect of several layers has one of these for
+/// each: they hang below the first, which is the one that is told what to do.
 /// </summary>
-public sealed class Particles(ParticleLook look) : Node
+public sealed class Particles : Node
 {
     /// <summary>Seconds between two bursts.</summary>
     const float Pause = 0.09f;
@@ -17,27 +18,51 @@ public sealed class Particles(ParticleLook look) : Node
     /// <summary>Of a bounce, from the one before.</summary>
     const float Spring = 0.55f;
 
+    readonly ParticleLook _look;
     double _start = double.NegativeInfinity, _end = double.NegativeInfinity;
 
-    public ParticleLook Look => look;
+    public Particles(ParticleLook look)
+    {
+        (_look, Burst) = (look, look.Burst);
+        foreach (var over in look.Over) Add(new Particles(over));
+    }
+
+    public ParticleLook Look => _look;
 
     /// <summary>How many come at once.</summary>
-    public int Burst { get; set; } = look.Burst;
+    public int Burst { get; set; }
 
     /// <summary>How often its burst comes, one shortly after the other.</summary>
-    public int Bursts { get; set; } = 1;
+    public int Bursts { get => Under?.Bursts ?? field; set; } = 1;
 
     /// <summary>How large everything about it is, over its own size.</summary>
-    public float Reach { get; set; } = 1;
+    public float Reach { get => Under?.Reach ?? field; set; } = 1;
 
     /// <summary>How far apart they begin, along x and z, over what the effect says: as wide as a building.</summary>
-    public Vector2 Room { get; set; } = Vector2.One;
+    public Vector2 Room { get => Under?.Room ?? field; set; } = Vector2.One;
+
+    /// <summary>For a shot: from its place to where it hits, in how many seconds, and how high it rises over the straight line.</summary>
+    public (Vector3 Whole, float Seconds, float Bow) Way { get => Under?.Way ?? field; set; } = (default, 1, 0);
 
     /// <summary>Seconds from its start until the last one has gone; endless for an effect without an end.</summary>
-    public float Length => look.Seconds is 0 ? float.PositiveInfinity : look.Seconds + LastBurst + look.Life;
+    public float Length
+    {
+        get
+        {
+            float length = _look.Seconds is 0 ? float.PositiveInfinity : Seconds + LastBurst + Life;
+            foreach (var over in Children) length = MathF.Max(length, ((Particles)over).Length);
+            return length;
+        }
+    }
 
     /// <summary>Some can be seen, or are still to come.</summary>
-    public bool IsPlaying => App is not null && Time < _end + LastBurst + look.Life;
+    public bool IsPlaying => App is not null && Time < _end + LastBurst + Life;
+
+    Particles? Under => Parent as Particles;
+
+    float Life => _look.Course == ParticleCourse.Flies ? Way.Seconds : _look.Life;
+
+    float Seconds => _look.Course == ParticleCourse.Trails ? Way.Seconds : _look.Seconds;
 
     double Time => App!.Clock.Time;
 
@@ -46,10 +71,18 @@ public sealed class Particles(ParticleLook look) : Node
     int InBursts => Burst * Bursts;
 
     /// <summary>From the start.</summary>
-    public void Play() => (_start, _end) = (Time, look.Seconds is 0 ? double.PositiveInfinity : Time + look.Seconds);
+    public void Play()
+    {
+        (_start, _end) = (Time, _look.Seconds is 0 ? double.PositiveInfinity : Time + Seconds);
+        foreach (var over in Children) ((Particles)over).Play();
+    }
 
     /// <summary>No new ones come; those in the air fall down in peace.</summary>
-    public void Stop() => _end = Math.Min(_end, Time);
+    public void Stop()
+    {
+        _end = Math.Min(_end, Time);
+        foreach (var over in Children) ((Particles)over).Stop();
+    }
 
     /// <summary>The numbers of those that can be seen now.</summary>
     public (int First, int End) Seen
@@ -58,8 +91,8 @@ public sealed class Particles(ParticleLook look) : Node
         {
             if (!IsPlaying) return default;
             float age = (float)(Time - _start), emitting = (float)(Math.Min(Time, _end) - _start);
-            int first = age < look.Life + LastBurst ? 0 : InBursts + Math.Max(0, (int)((age - look.Life) * look.Rate) - 1);
-            return (first, InBursts + (int)MathF.Ceiling(emitting * look.Rate));
+            int first = age < Life + LastBurst ? 0 : InBursts + Math.Max(0, (int)((age - Life) * _look.Rate) - 1);
+            return (first, InBursts + (int)MathF.Ceiling(emitting * _look.Rate));
         }
     }
 
@@ -69,20 +102,22 @@ public sealed class Particles(ParticleLook look) : Node
         get
         {
             int seed = number + Id * 7919; // no two of the same effect are alike
-            float born = number < InBursts ? number / Burst * Pause : (number - InBursts + 0.5f + 0.5f * Chance(seed, 4)) / look.Rate;
-            float age = (float)(Time - _start) - born, part = age / look.Life;
+            float born = number < InBursts ? number / Burst * Pause : (number - InBursts + 0.5f + 0.5f * Chance(seed, 4)) / _look.Rate;
+            float age = (float)(Time - _start) - born, part = age / Life;
             if (part is < 0 or > 1 || number >= InBursts && _start + born > _end) return default; // not yet, or no more
             Vector3 chance = new(Chance(seed, 1), Chance(seed, 2), Chance(seed, 3));
-            var color = look.Colors is { Length: > 0 } colors ? colors[number % colors.Length] : Color.Lerp(look.From, look.To, part);
-            var at = PlaceAt(number, chance, age);
-            var tail = look.Shape switch
+            var color = _look.Colors is { Length: > 0 } colors ? colors[number % colors.Length] : Color.Lerp(_look.From, _look.To, part);
+            var at = PlaceAt(number, chance, age, born);
+            var tail = _look.Shape switch
             {
-                ParticleShape.Spark => PlaceAt(number, chance, MathF.Max(0, age - Trail)),
-                ParticleShape.Confetti => at + Tumble(seed, age) * look.Size,
+                ParticleShape.Spark => PlaceAt(number, chance, MathF.Max(0, age - Trail), born),
+                ParticleShape.Confetti => at + Tumble(seed, age) * _look.Size,
+                ParticleShape.Arc when _look.Arms is [] => Way.Whole,
                 ParticleShape.Arc => at + ArmOf(number) * (chance.X > 0 ? -0.9f : 0.9f) + new Vector3(0, 0.16f * chance.Z, 0),
                 _ => at,
             };
-            return new(at, tail, (look.Size + look.Growth * part) * Reach, color with { A = color.A * MathF.Min(1, MathF.Min(part * 8, (1 - part) * 3)) });
+            float strength = _look.Course == ParticleCourse.Flies ? 1 : MathF.Min(1, MathF.Min(part * 8, (1 - part) * 3));
+            return new(at, tail, (_look.Size + _look.Growth * part) * Reach, color with { A = color.A * strength });
         }
     }
 
@@ -104,14 +139,24 @@ public sealed class Particles(ParticleLook look) : Node
         return (Iso.Right * right + Iso.Up * up) * 3;
     }
 
-    Vector3 ArmOf(int number) => look.Arms is { Length: > 0 } arms ? arms[number % arms.Length] : default;
+    Vector3 ArmOf(int number) => _look.Arms is { Length: > 0 } arms ? arms[number % arms.Length] : default;
 
-    Vector3 PlaceAt(int number, Vector3 chance, float age)
+    Vector3 PlaceAt(int number, Vector3 chance, float age, float born)
     {
-        var speed = look.Speed + chance * look.Scatter;
-        var at = chance * look.Spread * new Vector3(Room.X, 1, Room.Y) + ArmOf(number) * (0.5f + 0.5f * chance.X) + speed * age;
-        at.Y = look.Bounces ? HeightAt(speed.Y, age) : MathF.Max(-Position.Y, at.Y - look.Fall * age * age / 2);
-        return at * Reach;
+        var speed = _look.Speed + chance * _look.Scatter;
+        var at = chance * _look.Spread * new Vector3(Room.X, 1, Room.Y) + ArmOf(number) * (0.5f + 0.5f * chance.X) + speed * age;
+        at.Y = _look.Bounces ? HeightAt(speed.Y, age) : at.Y - _look.Fall * age * age / 2;
+        at *= Reach;
+        if (_look.Course != ParticleCourse.Stays) at += AlongWay(_look.Course == ParticleCourse.Flies ? age : born);
+        at.Y = MathF.Max(-WorldPosition.Y, at.Y);
+        return at;
+    }
+
+    Vector3 AlongWay(float seconds)
+    {
+        var (whole, all, bow) = Way;
+        float part = Math.Clamp(seconds / all, 0, 1);
+        return whole * part + new Vector3(0, 4 * bow * part * (1 - part), 0);
     }
 
     /// <summary>Of something that is thrown up from the ground.</summary>
@@ -119,8 +164,8 @@ public sealed class Particles(ParticleLook look) : Node
     {
         for (int bounce = 0; bounce < 4; bounce++, speed *= Spring)
         {
-            float flight = 2 * speed / look.Fall;
-            if (age < flight) return speed * age - look.Fall * age * age / 2;
+            float flight = 2 * speed / _look.Fall;
+            if (age < flight) return speed * age - _look.Fall * age * age / 2;
             age -= flight;
         }
         return 0;
@@ -132,5 +177,5 @@ public sealed class Particles(ParticleLook look) : Node
 /// <param name="Size">Half its width.</param>
 public readonly record struct Particle(Vector3 At, Vector3 Tail, float Size, Color Color);
 
-/// <summary>Orb: a small ball that shines. Spark: a short line along its way. Arc: lightning from one place to another.</summary>
-public enum ParticleShape { Puff, Orb, Confetti, Spark, Arc }
+/// <summary>Billow: thick smoke, dust or flames. Glow: light that is added to what lies behind. Orb: a small ball that shines. Spark: a short line along its way. Arc: lightning from one place to another.</summary>
+public enum ParticleShape { Puff, Billow, Glow, Orb, Confetti, Spark, Arc }

@@ -5,4 +5,25 @@ public sealed partial class UIController
     /// <summary>While the player raids somebody.</summary>
     public void ShowAttackModeOverlayWindow() =>
         Show<SceneOverlayManager>(Templates.AttackModeOverlayWindow, new AttackModeOverlayWindowOptions { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
+
+    /// <summary>Whom to raid.</summary>
+    public void ShowAttackMapWindow()
+    {
+        SoundController.instance.SwitchBackgroundMusic("beats_street_map", 0.5f, loop: false);
+        Show<SceneTopOverlayManager>(Templates.AttackWindowMapView, new()
+        {
+            windowId = "AttackMap", title = "RAIDS", noQueue = true, closableOnExitButton = true, hasMask = false,
+            widgets = [new() { prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions() }, new() { prefab = Templates.UnitsListWidgetMapView, options = new UnitsListWidgetMapViewOptions() }],
+        });
+    }
+
+    /// <summary>Who of the crew comes along.</summary>
+    public void ShowAttackFormationSelectWindow() =>
+        Show<SceneTopOverlayManager>(Templates.AttackFormationListWidget, new() { windowId = "AttackSquads", title = "ATTACK SQUADS", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true });
+
+    /// <param name="attackResult">As the server judges it.</param>
+    public void ShowAttackResultWindow(Json attackResult) => ShowResult(FightResult.Of(attackResult));
+
+    internal void ShowResult(FightResult result) =>
+        Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions { Result = result, noQueue = true, hasMask = false, soundEffect = false });
 }

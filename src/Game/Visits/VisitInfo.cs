@@ -51,6 +51,14 @@ public sealed class VisitInfo
         return $"{Write(least, "")}~{Write(most, "")}";
     }
 
+    /// <param name="range">As the server tells it.</param>
+    /// <returns>Such as "1K - 2.5K".</returns>
+    public static string Describe(string range)
+    {
+        var (least, most) = Read(range);
+        return least == most ? Write(least, "") : $"{Write(least, "")} - {Write(most, "")}";
+    }
+
     static (long Least, long Most) Read(string range)
     {
         string[] ends = range.Split('-');

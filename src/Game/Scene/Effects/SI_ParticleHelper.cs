@@ -69,6 +69,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
     {
         float damage = parent.stats?.damage ?? 0, whole = parent.aiHelper.GetMaxHP();
         if (damage < whole / 2 || damage <= 0) return;
+        parent.renderHelper.ExpectCollapse();
         _damageEffect = _damageEffect.OrNull() ?? ApplyParticle(parent.itemConf!.particlesConfig?.particleDamage);
         if (_damageEffect is not null) _damageEffect.Node.Reach = 0.6f + 0.4f * damage / whole;
     }

@@ -8,7 +8,6 @@ static class SceneEffects
     static readonly Dictionary<string, ParticleLook> Known = new()
     {
         ["DAMAGE_SMOKE"] = new() { Life = 3.2f, Seconds = 0, Rate = 4, Spread = new(0.3f, 0, 0.3f), Speed = new(0.25f, 1.1f, -0.25f), Scatter = new(0.12f), Size = 0.28f, Growth = 0.7f, From = Soot with { A = 0.85f }, To = Ash with { A = 0.35f } },
-        ["COLLAPSE_DUST"] = new() { Life = 1.6f, Burst = 26, Spread = new(0.8f, 0.3f, 0.8f), Speed = new(0, 0.5f, 0), Scatter = new(1.5f, 0.4f, 1.5f), Size = 0.45f, Growth = 0.9f, From = Sand, To = Sand with { A = 0 } },
         ["BUILD_DUST"] = new() { Life = 1.6f, Seconds = 0, Rate = 5, Spread = new(0.75f, 0, 0.75f), Speed = new(0, 0.45f, 0), Scatter = new(0.3f, 0.1f, 0.3f), Size = 0.2f, Growth = 0.45f, From = new Color(0xFFF3DC) with { A = 0.85f }, To = Sand with { A = 0.2f } },
         // The scaffolding comes down, and behind the dust stands the new house.
         ["BUILD_CLOUD"] = new() { Life = 1.1f, Burst = 30, Spread = new(0.9f, 0.2f, 0.9f), Speed = new(0, 0.7f, 0), Scatter = new(1.3f, 0.5f, 1.3f), Size = 0.5f, Growth = 0.6f, From = new Color(0xFFF6E4) with { A = 0.95f }, To = Sand with { A = 0 } },
@@ -24,7 +23,7 @@ static class SceneEffects
         ["CollectSkillPointsSplashBounce"] = Coins(Pink),
     };
 
-    public static ParticleLook? Find(string name) => Known.GetValueOrDefault(name) ?? Fence(name, SI_WallHelper.ELECTRIC_WALL_IDLE_PARTICLE_PREFIX, isStruck: false)
+    public static ParticleLook? Find(string name) => Known.GetValueOrDefault(name) ?? FightEffects.Find(name) ?? Fence(name, SI_WallHelper.ELECTRIC_WALL_IDLE_PARTICLE_PREFIX, isStruck: false)
         ?? Fence(name, SI_WallHelper.ELECTRIC_WALL_ATTACK_PARTICLE_PREFIX, isStruck: true);
 
     /// <summary>They jump up from the ground and bounce.</summary>

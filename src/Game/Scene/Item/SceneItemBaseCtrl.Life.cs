@@ -16,7 +16,8 @@ public sealed partial class SceneItemBaseCtrl
         particleHelper.ClearAllParticles();
         SoundController.instance.StopSceneSound(Node);
         SetState(SceneItemState.Destroyed);
-        if (vehicleHelper is null) SceneController.instance!.particlesHelper.ApplyParticleEffects(itemConf!.particlesConfig?.particleExplosion, GetTransformCenterPoint());
+        if (vehicleHelper is null) particleHelper.ApplyParticles(itemConf!.particlesConfig?.particleExplosion);
+        renderHelper.Collapse();
         PlaySound(itemConf!.soundInfo.dieSoundAsset, targeted: false);
         FreeCells();
         foreach (var role in _roles) role.OnSetDestroyed();

@@ -131,6 +131,7 @@ public sealed partial class SI_RenderHelper
         MoveRenderParticlesToBuffer();
         Leave();
         _customSpriteConfigs.Clear();
+        _fall = null;
         (_shownState, IdleSpriteStats, _spriteAttackStatePicked, _takings) = (null, false, SceneItemState.Attack, 0);
         if (IsSelected) OnSetSelected(false);
         foreach (var plane in _renderPlanes.Values) plane.ForgetFrame();

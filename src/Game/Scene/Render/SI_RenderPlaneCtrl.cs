@@ -75,6 +75,13 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
         Node.Look = _cells[cell] ??= AskFor(cell);
     }
 
+    /// <summary>Looks like something else for so many seconds.</summary>
+    public void ShowInstead(Look look, float seconds)
+    {
+        Node.Look = look;
+        After(seconds, () => (Node.Look, Node.Sway) = (_cells[_frame], 0), nameof(ShowInstead));
+    }
+
     Look AskFor(int cell)
     {
         var look = App.Scene.Ask(_cells.Length == 1 ? _url : $"{_url}/{cell}");

@@ -221,6 +221,22 @@ public static class Motions
             new(Channel.Turn, 0, 7, Ease.Shake, Start: 0.7f, Part: "Prize")),
     };
 
+    /// <summary>A star falls out of the sky and hits its place.</summary>
+    public static readonly Motion Star = new()
+    {
+        ["show"] = new Clip(0.5f,
+            new(Channel.Alpha, 0, 1, End: 0.3f),
+            new(Channel.Scale, 3, 1, Ease.QuadIn, End: 0.5f),
+            new(Channel.Turn, 40, 0, Ease.QuadIn, End: 0.5f),
+            new(Channel.Y, 0, 6, Ease.Shake, Start: 0.5f)),
+    };
+
+    /// <summary>Cards jump up from below, one after the other.</summary>
+    public static readonly Motion Card = new()
+    {
+        ["show"] = new Clip(0.35f, new(Channel.Alpha, 0, 1, End: 0.4f), new(Channel.Scale, 0.8f, 1, Ease.BackOut)),
+    };
+
     /// <summary>Units from the middle until a door has left the widest screen.</summary>
     const float DoorWay = 800;
 }

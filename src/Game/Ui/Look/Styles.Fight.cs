@@ -19,6 +19,25 @@ public static partial class Styles
     public static Style UnitCount => field ??= Number with { FontSize = 21, Outline = 1.75f };
     public static Style UnitLevel => field ??= SmallNumber with { FontSize = 13, Outline = 0, Frame = new(Hue.Iris, Hue.Plum) { Edge = Hue.Lilac, Border = 1.25f, Radius = 7 }, Pad = new(4, 0) };
 
+    // People to raid
+    public static Style MapShade => field ??= new() { Frame = new(Hue.Plum with { A = 0.66f }, Hue.Night with { A = 0.88f }) };
+    public static Style MapTitle => field ??= Title with { FontSize = 44, Outline = 2.5f, Color = Hue.Cream, Align = Anchor.Left };
+    public static Style ItemCardOn => field ??= ItemCard with { Frame = ItemCard.Frame! with { Edge = Hue.Gold, Border = 4, Shadow = 1 } };
+    public static Style CardStage => field ??= new() { Frame = new(new(0x7FD8F2), new(0xF7DDB4)) { Radius = 10 } };
+    public static Style DuskStage => field ??= new() { Frame = new(new(0x8A5AC8), new(0xFFB48A)) { Radius = 10 } };
+    public static Style NightStage => field ??= new() { Frame = new(new(0x1E2A78), new(0x8A3FA0)) { Radius = 10 } };
+    public static Style CardName => field ??= Title with { FontSize = 22, Outline = 1.5f, Align = Anchor.Left };
+    public static Style LootBox => field ??= new() { Frame = new(Hue.Night with { A = 0.62f }, Hue.Dusk with { A = 0.62f }) { Radius = 12 }, Pad = new(10, 6) };
+    public static Style LootNumber => field ??= Number with { FontSize = 23, Align = Anchor.Left };
+
+    // After a fight
+    public static Style WonShade => field ??= new() { Frame = new(new Color(0x5A2A9A) { A = 0.9f }, Hue.Dusk with { A = 0.95f }) };
+    public static Style LostShade => field ??= new() { Frame = new(new Color(0x33405E) { A = 0.92f }, new Color(0x141830) { A = 0.96f }) };
+    public static Style ResultTitle => field ??= Title with { FontSize = 62, Outline = 3.25f, Color = Hue.Gold, OutlineColor = Hue.Berry };
+    public static Style LostTitle => field ??= ResultTitle with { Color = new(0xC9D6F2), OutlineColor = new(0x1E2848) };
+    public static Style ResultPanel => field ??= new() { Frame = new(Hue.Grape with { A = 0.97f }, Hue.Plum with { A = 0.97f }) { Edge = Hue.Violet, Border = 2.75f, Radius = 18, Shadow = 1, Gloss = 0.4f }, Pad = new(16, 14) };
+    public static Style ResultNumber => field ??= Number with { FontSize = 28, Outline = 1.75f, Align = Anchor.Center };
+
     // How much somebody can still take: green for the player's own, red for all others
     public static Style EnergyTrough => field ??= new() { Frame = new(Hue.Night, Hue.Night) { Edge = Hue.Night, Border = 1.5f, Radius = 5 }, Pad = new(1.5f) };
     public static Style EnergyFilling => field ??= new() { Frame = new(Hue.Lime, Hue.Leaf) { Radius = 3.5f, Gloss = 1 } };

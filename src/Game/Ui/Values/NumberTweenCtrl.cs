@@ -30,6 +30,13 @@ public sealed class NumberTweenCtrl : Component<Label>
         Display(_value = value);
     }
 
+    /// <summary>Also when it is on its way there already.</summary>
+    public void SetAtOnce(long value)
+    {
+        _lastTween?.Cancel();
+        Display(_value = value);
+    }
+
     public void AnimateValue(long value)
     {
         AnimateValue(value, 1);

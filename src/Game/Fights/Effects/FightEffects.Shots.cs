@@ -1,0 +1,47 @@
+using static Engine.ParticleCourse;
+using static Engine.ParticleShape;
+
+namespace Game;
+
+/// <summary>At the weapon, and on the way.</summary>
+static partial class FightEffects
+{
+    static void AddShots()
+    {
+        Add("MUZZLE_FLASH", Light(0.13f, 0.62f, Fire, burst: 2), new() { Shape = Billow, Life = 0.12f, Burst = 3, Spread = new(0.05f), Scatter = new(0.6f), Size = 0.11f, From = Cream, To = Yellow, Shines = true });
+        Add("MUZZLE_SMOKE",
+            Light(0.16f, 0.7f, Fire),
+            new() { Shape = Billow, Life = 0.7f, Burst = 5, Spread = new(0.08f), Speed = new(0, 0.7f, 0), Scatter = new(0.5f, 0.2f, 0.5f), Size = 0.12f, Growth = 0.2f, From = Cream with { A = 0.9f }, To = Ash with { A = 0 } });
+        Add("MUZZLE_FLAME", Light(0.45f, 0.55f, Fire));
+        Add("MUZZLE_SAUCE", new ParticleLook { Shape = Billow, Life = 0.4f, Burst = 5, Speed = new(0, 0.7f, 0), Scatter = new(0.9f, 0.5f, 0.9f), Fall = 6, Size = 0.06f, From = Sauce, To = Sauce, Shines = true });
+        Add("MUZZLE_SPARK", Light(0.2f, 0.7f, Blue, burst: 2), Sparks(5, Blue));
+        Add("MUZZLE_POPCORN", new ParticleLook { Shape = Billow, Life = 0.45f, Burst = 6, Speed = new(0, 1.6f, 0), Scatter = new(1.2f, 0.6f, 1.2f), Fall = 6, Size = 0.07f, From = Cream, To = Yellow, Shines = true });
+
+        Add("SHOT_BULLET", Flying(Spark, 0.045f, new(0xFFDF7A)));
+        Add("SHOT_PEBBLE", Flying(Orb, 0.075f, Ash));
+        Add("SHOT_FLARE", Smoke(0.7f, 0.08f, Pink), Flying(Glow, 0.55f, Pink with { A = Soft }), Flying(Orb, 0.09f, Pink));
+        Add("SHOT_ROCKET", Smoke(0.9f, 0.1f, Cream), Flying(Glow, 0.7f, Fire with { A = Soft }), Flying(Spark, 0.09f, new(0xE0303C)));
+        Add("SHOT_BOMB", Smoke(0.4f, 0.05f, Ash), Flying(Glow, 0.35f, Fire with { A = Soft }), Flying(Orb, 0.16f, Soot));
+        Add("SHOT_COCONUT", Smoke(0.35f, 0.06f, Sand), Flying(Orb, 0.2f, Wood));
+        Add("SHOT_HARPOON", new() { Shape = Orb, Course = Trails, Life = 0.5f, Rate = 70, Size = 0.025f, From = Cream, To = Cream }, Flying(Spark, 0.065f, Ice)); // on its line
+        Add("SHOT_STAMP", Smoke(0.5f, 0.05f, new(0x7A4ED8)), Flying(ParticleShape.Confetti, 0.11f, Wood));
+        Add("SHOT_PLASTER", Smoke(0.5f, 0.05f, Mint), Flying(ParticleShape.Confetti, 0.085f, new(0xFFCFA8)));
+        Add("SHOT_GULL", new() { Shape = ParticleShape.Confetti, Course = Trails, Life = 0.9f, Rate = 9, Fall = 0.8f, Size = 0.03f, Colors = [Color.White, Cream] }, Flying(ParticleShape.Confetti, 0.13f, Color.White, burst: 2));
+        Add("SHOT_POPCORN", new ParticleLook { Shape = Billow, Course = Flies, Burst = 8, Scatter = new(0.7f), Size = 0.08f, From = Cream, To = Yellow, Shines = true });
+        Add("SHOT_SPARK", new ParticleLook { Shape = Arc, Life = 0.14f, Seconds = 0.2f, Burst = 1, Rate = 14, Size = 0.07f, From = Ice, To = Volt, Shines = true });
+
+        // What runs out of a hose
+        Add("SHOT_FLAME",
+            new() { Shape = Glow, Course = Flies, Seconds = 0.6f, Rate = 8, Size = 0.5f, Growth = 0.5f, From = Fire with { A = 0.3f }, To = Fire with { A = 0.3f } },
+            new() { Shape = Billow, Course = Flies, Seconds = 0.6f, Rate = 44, Scatter = new(0.8f), Fall = -1, Size = 0.1f, Growth = 0.24f, From = Yellow, To = Ember, Shines = true });
+        Add("SHOT_SAUCE", new ParticleLook { Shape = Billow, Course = Flies, Seconds = 0.6f, Rate = 44, Scatter = new(0.25f), Size = 0.09f, Growth = 0.05f, From = new(0xFF6A50), To = Sauce, Shines = true });
+    }
+
+    /// <summary>One thing on its way.</summary>
+    static ParticleLook Flying(ParticleShape shape, float size, Color color, int burst = 1) =>
+        new() { Shape = shape, Course = Flies, Burst = burst, Size = size, From = color, To = color, Shines = true };
+
+    /// <summary>What it leaves behind it in the air.</summary>
+    static ParticleLook Smoke(float life, float size, Color color) =>
+        new() { Shape = Billow, Course = Trails, Life = life, Rate = 46, Scatter = new(0.1f), Size = size, Growth = size * 1.6f, From = color, To = color with { A = 0 } };
+}

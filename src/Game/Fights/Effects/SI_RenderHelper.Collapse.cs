@@ -1,0 +1,26 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>A house that gives way: its storeys tip over and tremble, and when the dust settles there is the ruin.</summary>
+public sealed partial class SI_RenderHelper
+{
+    Look? _fall;
+
+    /// <summary>It will not stand for long: the pictures of its end are fetched.</summary>
+    public void ExpectCollapse()
+    {
+        if (_fall is not null || _parent.walkHelper is not null || GetSpriteSet(SceneItemState.Destroyed) is not [var ruin, ..]) return;
+        _fall = _parent.App.Scene.Ask($"{SceneLooks.Of(WholeUrl)}/fall");
+        if (Items.instance.GetItem(ruin.itemId)?.spriteInfo is { } sheet) _parent.App.Scene.Ask(SceneLooks.Of(sheet.urls[RenderDirection.A0]));
+    }
+
+    /// <summary>What is not there by now would come too late.</summary>
+    public void Collapse()
+    {
+        const float Seconds = 1.5f, Tremble = 0.07f;
+        if (_fall is not { IsReady: true } fall || GetRenderPlane(Body) is not { } body) return;
+        body.ShowInstead(fall, Seconds);
+        _parent.Tween(0, Tremble, Seconds, way => body.Node.Sway = way, Ease.Shake);
+    }
+}

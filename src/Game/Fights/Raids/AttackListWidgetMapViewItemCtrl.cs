@@ -1,0 +1,50 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class AttackListWidgetMapViewItemOptions : WidgetItemOptions
+{
+    public required Rival rival;
+    public bool selected;
+}
+
+/// <summary>Somebody to raid: his house, his face, and what he would lose.</summary>
+public sealed class AttackListWidgetMapViewItemCtrl : WidgetItemCtrl
+{
+    [Part] public ImageItemCtrl House, Face;
+    [Part] public Box Stage;
+    [Part] public Label Level, Name, Gang, Cash, Product;
+    [Part] public Button VisitButton, AttackButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not AttackListWidgetMapViewItemOptions { rival: var rival } own) return;
+        House.SetUrl($"{Items.instance.Media.Base}/tc/{rival.Mansion}.png");
+        Face.SetUrl(rival.Face);
+        Stage.Style = (rival.Level % 3) switch { 0 => Styles.CardStage, 1 => Styles.DuskStage, _ => Styles.NightStage };
+        (Name.Text, Gang.Text, Level.Text) = (rival.Name.ToUpperInvariant(), rival.Gang, $"{rival.Level}");
+        (Cash.Text, Product.Text) = (rival.Cash, rival.Product);
+        ShowSelected(own.selected);
+    }
+
+    public void ShowSelected(bool isSelected) => Node.Style = isSelected ? Styles.ItemCardOn : Styles.ItemCard;
+
+    protected override void OnCreate()
+    {
+        AttackButton.Click += Attack;
+        VisitButton.Click += Visit;
+    }
+
+    void Attack()
+    {
+        if (Rival is { } user) SceneController.instance?.sceneLoadHelper.LoadUserSceneForVisit(user);
+    }
+
+    void Visit()
+    {
+        if (Rival is { } user) SceneController.instance?.sceneLoadHelper.LoadUserSceneForVisit(user);
+    }
+
+    UserBase? Rival => GetOptions<AttackListWidgetMapViewItemOptions>()?.rival.User;
+}

@@ -1,0 +1,46 @@
+namespace Game;
+
+public sealed class UnitsListWidgetMapViewOptions : WidgetItemOptions;
+
+/// <summary>Who would come along to a fight: "can I beat him?" is the second question.</summary>
+public sealed class UnitsListWidgetMapViewCtrl : WidgetItemCtrl
+{
+    /// <summary>Units of a card with the room to the next, and of the screen that belong to the words beside them.</summary>
+    const float Card = 68, Beside = 220;
+
+    int _count;
+
+    [Part] public Label Note;
+    [Part] public Scroll View;
+    [Part] public Box Units;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (SceneController.instance is { } scene) Show(scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
+    }
+
+    public void Show(IReadOnlyList<AttackLogUnitItemOptions> units)
+    {
+        AttackLogUnitItemCtrl.Fill(Units, units);
+        _count = units.Count;
+        Note.Text = _count > 0 ? "YOUR CREW" : "YOU HAVE NO CREW. TRAIN SOME IN THE PUB!";
+        Fit();
+    }
+
+    protected override void OnCreate()
+    {
+        App.Screen.Resized += Fit;
+        if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += Follow;
+    }
+
+    protected override void OnDestroy()
+    {
+        App.Screen.Resized -= Fit;
+        if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate -= Follow;
+    }
+
+    void Follow(string camp) => SetOptions(GetOptions<UnitsListWidgetMapViewOptions>());
+
+    void Fit() => View.Width = MathF.Min(_count * Card, App.Screen.Size.X - Beside);
+}

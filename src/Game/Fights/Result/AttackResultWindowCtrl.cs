@@ -1,0 +1,121 @@
+namespace Game;
+
+public sealed class AttackResultWindowOptions : ClosableWindowOptions
+{
+    public required FightResult Result { get; init; }
+}
+
+/// <summary>How a raid has ended, and what it has brought. A click finishes all that still moves.</summary>
+public sealed class AttackResultWindowCtrl : ClosableWindowCtrl
+{
+    /// <summary>Seconds: until the first star falls, from one to the next, and that figures count.</summary>
+    const float FirstStar = 0.4f, NextStar = 0.35f, Counting = 1.2f;
+
+    readonly List<AttackStarCtrl> _stars = [];
+    FightResult? _result;
+
+    [Part] public Box Shade, Stars;
+    [Part] public Image Rays, Crew;
+    [Part] public PosterCtrl CrewPoster;
+    [Part] public Confetti Confetti;
+    [Part] public ResultFigureCtrl Cash, Product, Experience, Damage;
+    [Part] public Button Next;
+
+    public static AttackResultWindowCtrl? instance => Single<AttackResultWindowCtrl>.It;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<AttackResultWindowCtrl>.It = this;
+        base.SetOptions(options);
+        if (options is AttackResultWindowOptions { Result: var result }) Show(result);
+    }
+
+    public void Show(FightResult result, bool animate = true)
+    {
+        _result = result;
+        bool isWon = result.IsWon;
+        SetTitle(result.Title);
+        Title!.Style = isWon ? Styles.ResultTitle : Styles.LostTitle;
+        Shade.Style = isWon ? Styles.WonShade : Styles.LostShade;
+        (Rays.Tint, Rays.Alpha) = isWon ? (Hue.Gold, 0.42f) : (new(0x8FA4D8), 0.16f);
+        CrewPoster.Poster = isWon ? "crew-won" : "crew-lost";
+        if (!isWon) (Crew.Width, Crew.Height, Crew.Margin) = (860, 401, new(0, 0, 0, 152)); // they lie on the ground
+        Next.Text = isWon ? "NEXT RAID" : "TRY AGAIN";
+        for (int i = 0; i < 3; i++) AddStar(i, animate);
+        Count(animate ? Counting : 0);
+        if (!animate) return;
+        SoundController.instance.SwitchBackgroundMusic(isWon ? "beats_attack_won" : "beats_intro", 0.5f, loop: false);
+        if (isWon) After(FirstStar + NextStar * result.Stars, Cheer, nameof(Cheer));
+        else UiSounds.Play("ATTACK_LOST");
+    }
+
+    /// <summary>The player has seen enough.</summary>
+    public void Finish()
+    {
+        foreach (var star in _stars) star.Node.Alpha = 1;
+        Count(0);
+    }
+
+    public override void OnClickAndroidBack() => GoHome();
+
+    public void GoHome() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+
+    public void FindAnother() => UIController.instance?.ShowAttackMapWindow();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Shade.Click += Finish;
+    }
+
+    void AddStar(int place, bool animate)
+    {
+        const float Middle = 156, Side = 122, Lower = 30;
+        bool isWon = place < _result!.Stars, isMiddle = place == 1;
+        var star = Templates.AttackStar.Create(Stars);
+        float size = isMiddle ? Middle : Side;
+        (star.Node.Width, star.Node.Height, star.Node.Anchor) = (size, Middle, Anchor.Top);
+        (star.Picture.Node.Width, star.Picture.Node.Height, star.Picture.Node.Margin) = (size, size, new(0, isMiddle ? 0 : Lower, 0, 0));
+        (star.Glow.Width, star.Glow.Height) = (size * 1.6f, size * 1.6f);
+        star.Show(isWon);
+        _stars.Add(star);
+        if (isWon && animate) Run(Drop(star, FirstStar + NextStar * place));
+    }
+
+    void Count(float seconds)
+    {
+        var result = _result!;
+        Cash.Count("cash", result.Cash, seconds);
+        Product.Count("icon_product", result.Product, seconds);
+        Experience.Count("icon_xp", result.Experience, seconds);
+        Damage.Count("icon_attack_power", result.Damage, seconds, "", "%");
+        if (seconds > 0) Run(Rustle(seconds));
+    }
+
+    void Cheer()
+    {
+        Confetti.Play();
+        UiSounds.Play("crowd_cheer");
+    }
+
+    static IEnumerator<Wait> Rustle(float seconds)
+    {
+        const float Beat = 0.11f;
+        for (float time = 0; time < seconds; time += Beat)
+        {
+            UiSounds.Play("number_scroll");
+            yield return Wait.Seconds(Beat);
+        }
+    }
+
+    static IEnumerator<Wait> Drop(AttackStarCtrl star, float delay)
+    {
+        const float Falling = 0.25f;
+        star.Node.Alpha = 0;
+        yield return Wait.Seconds(delay);
+        if (star.Node.Alpha > 0) yield break; // the player was in a hurry
+        star.Node.Attach(new Animator { Motion = Motions.Star }).Trigger("show");
+        yield return Wait.Seconds(Falling);
+        UiSounds.Play("collect_star_gun_blast");
+    }
+}

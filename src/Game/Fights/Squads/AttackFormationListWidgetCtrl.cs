@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>The squads that the player can take along. The fight's crew changes at once.</summary>
+public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
+{
+    [Part] public Scroll View;
+    [Part] public Box List;
+
+    public static AttackFormationListWidgetCtrl? instance => Single<AttackFormationListWidgetCtrl>.It;
+
+    /// <param name="chosen">The squad that comes along now.</param>
+    /// <param name="take">Told the one that shall.</param>
+    public void Show(IReadOnlyList<Squad> squads, Squad? chosen, Action<Squad> take)
+    {
+        const float Row = 118, Rim = 16, Most = 480;
+        List.DestroyChildren();
+        View.Height = MathF.Min(squads.Count * Row + Rim, Most);
+        foreach (var squad in squads)
+        {
+            var row = Templates.AttackFormationListItem.Create(List);
+            row.Show(squad, squad == chosen);
+            row.Choose.Click += () =>
+            {
+                take(squad);
+                Close();
+            };
+        }
+    }
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<AttackFormationListWidgetCtrl>.It = this;
+        base.SetOptions(options);
+    }
+}

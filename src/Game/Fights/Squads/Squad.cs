@@ -1,0 +1,31 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Some of the crew that fight together.</summary>
+/// <param name="Index">As the player's record counts them; <see cref="Everybody"/> for all who can fight.</param>
+public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitItemOptions> Units)
+{
+    public const int Everybody = -1;
+
+    /// <summary>Places in the camps that they take.</summary>
+    public long Space => Units.Sum(static unit => (long)unit.unitCount * (Items.instance.GetItem(unit.itemId)?.sceneItemInfo.unitSpace ?? 0));
+
+    /// <summary>All who can fight first, then those squads that the player has kept.</summary>
+    /// <param name="crew">Who is there, in the order in which they are offered.</param>
+    public static List<Squad> List(User player, IReadOnlyList<AttackLogUnitItemOptions> crew)
+    {
+        List<Squad> squads = [new(Everybody, "All Units", crew)];
+        foreach (string index in player.attackFormations.Indices)
+        {
+            if (player.attackFormations.GetFormationDataByIndex(index)?["units"] is not { IsObject: true } wanted || !int.TryParse(index, CultureInfo.InvariantCulture, out int number)) continue;
+            AttackLogUnitItemOptions[] units = [.. wanted.Keys.Where(static id => int.TryParse(id, CultureInfo.InvariantCulture, out _)).Select(id => new AttackLogUnitItemOptions
+            {
+                itemId = int.Parse(id, CultureInfo.InvariantCulture), unitCount = Util.GetInt(wanted, [id]), showBossHealthStatus = true,
+            })];
+            if (units.Length > 0) squads.Add(new(number, $"Squad {number + 1}", units));
+        }
+        return squads;
+    }
+}

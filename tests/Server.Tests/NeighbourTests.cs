@@ -8,6 +8,7 @@ public sealed class NeighbourTests
 
     [Theory]
     [InlineData(1, BuildStyle.TacosOutside)]
+    [InlineData(3, BuildStyle.TurretRing)]
     [InlineData(4, BuildStyle.TwoForts)]
     [InlineData(7, BuildStyle.TurretRing)]
     [InlineData(10, BuildStyle.LongFence)]

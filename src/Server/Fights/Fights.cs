@@ -46,7 +46,7 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
             ["s"] = Fight.Waiting,
             ["ts"] = now - LateClock,
             ["al"] = new Json { ["c"] = loot.Cash, ["p"] = loot.Product, ["hp"] = field.Health },
-            ["tzdhr"] = VisitCalls.HourAt(defender, now),
+            ["tzdhr"] = $"{VisitCalls.HourAt(defender, now)}", // the game reads what may have a fraction from texts only
             ["ucmp"] = Json.List([.. camps.Select(static camp => new Json($"{camp.Conf.itemIdOrg}"))]),
             ["urdui"] = new Json
             {

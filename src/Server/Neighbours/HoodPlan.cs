@@ -124,9 +124,10 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
 
     static int TurnOf(Items.SceneItemInfoClassTypes type) => type switch
     {
-        Items.SceneItemInfoClassTypes.Turret or Items.SceneItemInfoClassTypes.Tower => 0,
-        Items.SceneItemInfoClassTypes.ResourceCash => 1,
-        _ => 2,
+        Items.SceneItemInfoClassTypes.Turret => 0, // silent without a gunner
+        Items.SceneItemInfoClassTypes.Tower => 1,
+        Items.SceneItemInfoClassTypes.ResourceCash => 2,
+        _ => 3,
     };
 
     /// <summary>Those whom this mansion can train, the best first.</summary>

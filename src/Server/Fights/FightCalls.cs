@@ -49,7 +49,10 @@ sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, A
         var player = players.Of(call);
         if (player.Fights[call["aid"]] is not { } fight)
         {
-            call.Reply["_lattack_end"] = new Json { ["u"] = player.Id, ["at"] = Raid, ["s"] = Fight.Completed, ["w"] = false, ["str"] = 0, ["dmp"] = 0, ["dbup"] = Json.NewObject() };
+            call.Reply["_lattack_end"] = new Json
+            {
+                ["u"] = player.Id, ["at"] = Raid, ["s"] = Fight.Completed, ["w"] = false, ["str"] = 0, ["dmp"] = 0, ["uu"] = Json.NewObject(), ["dbup"] = Json.NewObject(), ["dbupo"] = Json.NewObject(),
+            };
             return;
         }
         if (!fight.IsSettled) fight = fights.Follow(call["aid"], fight, Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
@@ -67,8 +70,8 @@ sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, A
     void Replay(Call call)
     {
         var recording = fights.RecordingOf(call["aid"]);
-        if (fights.Find(call["aid"]) is not { IsSettled: true } fight || recording.Things is not { } things || recording.Events is not { Count: > 0 } events) throw new Refusal("rpdnf");
-        call.Reply["_lattack"] = Describe(call["aid"], fight, things);
+        if (fights.Find(call["aid"]) is not { IsSettled: true } fight || recording.Events is not { Count: > 0 } events) throw new Refusal("rpdnf");
+        call.Reply["_lattack"] = Describe(call["aid"], fight, recording.Things);
         call.Reply["_lattackevents"] = events;
         call.Show(players[fight.Attacker]);
         call.Show(players[fight.Defender]);

@@ -73,7 +73,7 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
     {
         var recording = RecordingOf(id);
         var fresh = Json.List();
-        fight = players[fight.Attacker]!.Fights[id] = new Judge(new(recording.Things!, authored.Items), authored.Items.longestFight).Read(fight, events, fresh.Add);
+        fight = players[fight.Attacker]!.Fights[id] = new Judge(new(recording.Things, authored.Items), authored.Items.longestFight).Read(fight, events, fresh.Add);
         recording.Add(fresh);
         bool isOver = Enumerable.Range(0, events.Count).Any(index => Util.GetStr(events[index], ["a"]) == "ae");
         return isOver ? Settle(id, fight, recording, now, reply) : fight;
@@ -96,7 +96,7 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
     Fight Settle(string id, Fight fight, Recording recording, long now, Json reply)
     {
         var attacker = players[fight.Attacker]!;
-        var result = _settlement.Settle(fight, new(recording.Things!, authored.Items), now, reply);
+        var result = _settlement.Settle(fight, new(recording.Things, authored.Items), now, reply);
         if (fight.Used.Count == 0) recording.Remove();
         _fighting.Remove(attacker.Id);
         return attacker.Fights[id] = new(result, fight.Units) { Used = fight.Used };

@@ -38,7 +38,7 @@ static class Force
     {
         foreach (string key in used.Keys)
         {
-            var unit = items.GetItem(int.Parse(key, CultureInfo.InvariantCulture))!;
+            if (items.GetItem(int.Parse(key, CultureInfo.InvariantCulture)) is not { } unit) continue; // it has left the game since
             string id = Key(unit.itemId);
             if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) player.Bosses[id] = unit.sceneItemInfo.GetBossRegainTimeAfterFight(player.Bosses[id], now);
             else Remove(facts, unit.itemId, Util.GetInt(used, [key]));

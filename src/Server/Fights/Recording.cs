@@ -11,10 +11,11 @@ sealed class Recording(Drawer records)
 
     readonly Rows<string> _parts = records.Texts("recording");
 
-    public Json? Things
+    /// <summary>What stands in the hood; nothing when the recording is gone.</summary>
+    public Json Things
     {
-        get => _parts[Hood] is { } packed ? Json.Parse(Unpack(packed)) : null;
-        set => _parts[Hood] = Pack(value!.ToString());
+        get => _parts[Hood] is { } packed && Json.Parse(Unpack(packed)) is { } things ? things : Json.NewObject();
+        set => _parts[Hood] = Pack(value.ToString());
     }
 
     /// <summary>In their order.</summary>

@@ -30,28 +30,32 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         taken.TakeFrom(defender, items, isNeighbour, now);
         long cash = attacker.Store("c", "cm", items.GetKeptLoot(taken.Cash)), product = attacker.Store("p", "pm", items.GetKeptLoot(taken.Product));
         long xp = damage == 0 ? 0 : GetExperience(field, stars > 0);
+        attacker.Learn(xp, reply);
+        Spend(attacker, fight.Used, now, reply);
         info["dbup"] = new Json { ["c"] = cash, ["p"] = product, ["xp"] = xp };
         info["dbupo"] = new Json { ["c"] = taken.Cash, ["p"] = taken.Product };
 
-        attacker.Learn(xp, reply);
-        Spend(attacker, fight.Used, now, reply);
-        attacker.Stats["ac"]++;
         attacker.Stats["acg"] += cash;
         attacker.Stats["ackl"] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
         attacker.Stats["str"] += stars;
         if (isMansionDown) attacker.Stats["actc"]++;
-        if (stars > 0)
-        {
-            attacker.Stats["aw"]++;
-            attacker.Stats["aw_am"]++;
-            Remember(attacker, fight.Used);
-        }
-        else defender.Stats["dw"]++;
-
+        CountFight(attacker, defender, stars > 0, Util.GetStr(info, ["at"])!);
+        if (stars > 0) Remember(attacker, fight.Used);
         long shield = ended + (stars > 0 ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
         defender.Info["shldt"] = Math.Max(shield, defender.Info["shldt"]?.Whole ?? 0);
         if (!isNeighbour) defender.Badges["dc"]++;
         return info;
+    }
+
+    static void CountFight(Player attacker, Player defender, bool isWon, string type)
+    {
+        attacker.Stats["ac"]++;
+        if (isWon)
+        {
+            attacker.Stats["aw"]++;
+            attacker.Stats[$"aw_{type}"]++;
+        }
+        else defender.Stats["dw"]++;
     }
 
     void Spend(Player attacker, Json used, long now, Json reply)
@@ -67,7 +71,8 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
     void Remember(Player attacker, Json used)
     {
         Json units = Json.NewObject();
-        foreach (var (unit, count, _) in Camp.Entries(used).OrderBy(static unit => unit.Unit)) units[$"{authored.Items.GetItem(unit)!.itemId}"] = count;
+        foreach (var (unit, count, _) in Camp.Entries(used).OrderBy(static unit => unit.Unit))
+            if (authored.Items.GetItem(unit) is { } conf) units[$"{conf.itemId}"] = count;
         Json squad = new() { ["units"] = units };
         var others = attacker.Squads.OrderBy(static row => row.Key, StringComparer.Ordinal).Select(static row => row.Value).Where(other => other.ToString() != squad.ToString());
         foreach (var (index, kept) in others.Prepend(squad).Take(authored.Items.GetGameConfig("MAXAFC", 5)).Index().ToArray()) attacker.Squads[$"{index}"] = kept;

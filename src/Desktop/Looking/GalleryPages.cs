@@ -37,19 +37,14 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
             UIController.instance!.ShowPlayModeOverlayWindow(); // it was closed with the others
             sample.Open(UIController.instance);
             Play(2);
-            Save($"opened-{sample.Name}");
+            stage.Save(PathOf($"opened-{sample.Name}"));
             Gallery.CloseWindows(stage.App);
             Play(1);
         }
 
-        // Drawing takes the longest, so only some frames are drawn: pictures that are loaded come with them.
         void Play(float seconds)
         {
-            for (int i = (int)(seconds / StepPlayer.Frame); i >= 0; i--)
-            {
-                if (i % 8 == 0) stage.Frame(default);
-                else stage.App.Step(StepPlayer.Frame);
-            }
+            for (float time = 0; time < seconds; time += StepPlayer.Frame) stage.Frame(default);
         }
     }
 
@@ -66,13 +61,13 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
                 {
                     // Until everything has moved to its place. Drawing takes the longest, so only the end is drawn.
                     window.Frame(app, StepPlayer.Frame, hand);
-                    for (int i = 0; i < 66; i++) app.Step(StepPlayer.Frame);
+                    for (int i = 0; i < 66; i++) window.Frame(app, StepPlayer.Frame, hand, isSeen: false);
                     for (int i = 0; i < 3; i++) window.Frame(app, StepPlayer.Frame, hand);
-                    Save($"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}");
+                    window.SavePicture(PathOf($"{name.Replace('/', '.')}-{width}{(isLong ? "-long" : "")}"));
                 });
             }
         }
     }
 
-    void Save(string name) => window.SavePicture(Path.Combine(folder, $"{name}.png"));
+    string PathOf(string name) => Path.Combine(folder, $"{name}.png");
 }

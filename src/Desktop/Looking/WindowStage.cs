@@ -8,7 +8,11 @@ namespace Desktop;
 /// <summary>A real window, in which one game follows the other. Steps are played in it as fast as it can draw.</summary>
 sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
 {
+    /// <summary>Of so many frames one is drawn while nobody looks: pictures that are being loaded come with it.</summary>
+    const int Drawn = 4;
+
     Action? _afterFrame;
+    int _frames;
 
     public App App { get; private set; } = begin();
 
@@ -29,7 +33,7 @@ sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
     {
         BeginAnew();
         _window.FramesPerSecond = 0;
-        _window.Frame(App, StepPlayer.Frame, hand);
+        _window.Frame(App, StepPlayer.Frame, hand, isSeen: _afterFrame is not null || _frames++ % Drawn == 0);
         _afterFrame?.Invoke();
     }
 
@@ -43,7 +47,11 @@ sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
 
     public void Resize(int width, int height) => _window.Resize(width, height);
 
-    public void Save(string file) => _window.SavePicture(Path.GetFullPath(file));
+    public void Save(string file)
+    {
+        _window.Draw(App);
+        _window.SavePicture(Path.GetFullPath(file));
+    }
 
     public void Film(string file, Action action)
     {

@@ -53,8 +53,9 @@ build() {
   return 1
 }
 
+# The program that was built last, or the one that "game" names.
 run_in_window() {
-  local game="dotnet src/Desktop/bin/Release/net10.0/Vornhaven.dll"
+  local game=${game:-dotnet src/Desktop/bin/Release/net10.0/Vornhaven.dll}
   if has_display; then $game "$@"; return; fi
   say "There is no display: the game runs on a virtual screen."
   xvfb-run -a -s "-screen 0 2560x1440x24" $game "$@"

@@ -73,6 +73,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl
     {
         Single<AttackModeOverlayWindowCtrl>.It = this;
         base.SetOptions(options);
+        if (SceneController.instance is { sceneMode: SceneModes.Attack }) FollowFight(options is AttackModeOverlayWindowOptions { autoSelectUnits: true });
     }
 
     protected override void OnCreate()
@@ -90,6 +91,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl
     protected override void OnDestroy()
     {
         App.Screen.Resized -= FitUnits;
+        LeaveFight();
         base.OnDestroy();
     }
 }

@@ -104,7 +104,8 @@ public sealed partial class SC_UnitsHelper
         return [.. AttackOrder().Where(counts.ContainsKey).Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = counts[unit], showCurrentLevel = true, isClanUnit = true })];
     }
 
-    static IEnumerable<int> AttackOrder()
+    /// <summary>All who can fight, as they are offered.</summary>
+    public static IEnumerable<int> AttackOrder()
     {
         const int Never = -1;
         return Items.instance.GetGroupItem("UNITS_LIST", "ATTACK_UNITS") is not { } list ? []

@@ -10,6 +10,15 @@ public sealed class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
     /// <summary>He stands on the building, and not beside it.</summary>
     public bool isMovedToUnitsStand { get; private set; }
 
+    /// <summary>He works a gun: nobody can hit him, and he shoots with nothing else.</summary>
+    public bool isMovedAsMachineOperator => isMovedToUnitsStand && assignmentTarget?.turretHelper is not null;
+
+    /// <summary>Whom he was after is gone. His house tells him what to do.</summary>
+    public void OnFinishSearchAndDestroyTarget()
+    {
+        if (!isMovedAsMachineOperator) assignmentTarget?.assignmentHelper?.OnAssigneeFinishSearchAndDestroyTarget(parent);
+    }
+
     public void SetAssignmentTarget(SceneItemBaseCtrl building)
     {
         _assignmentTarget = building;

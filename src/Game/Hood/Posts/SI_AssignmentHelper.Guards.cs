@@ -81,6 +81,21 @@ public sealed partial class SI_AssignmentHelper
         unit.BeginGuard().SetAssignmentTarget(parent);
     }
 
+    /// <summary>All of them come out, and are at their posts at once.</summary>
+    public void PopulateForFight()
+    {
+        foreach (string id in parent.data["as"]?.Keys.ToArray() ?? [])
+        {
+            for (int i = Util.GetInt(parent.data["as"], [id]); i > 0 && int.TryParse(id, out int kind); i--)
+            {
+                if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) continue;
+                unit.ownerId = parent.ownerId;
+                Guard(unit);
+                unit.assigneeHelper!.CheckUpdateUnitStandPosition();
+            }
+        }
+    }
+
     IEnumerator<Wait> PopulateInstances()
     {
         if (!CanBeSeen()) yield break;

@@ -5,12 +5,22 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
 {
     readonly List<SIC_UIComponentBaseCtrl> _canvasUIInstances = [];
     SIC_BuildProgressBarCtrl? _buildProgressBar_SIC;
+    SIS_EnergyBarCtrl? _energyBar;
 
     public void ShowBuildProgressBar(bool show)
     {
         Switch(ref _buildProgressBar_SIC, show, Templates.SIC_BuildProgressBar);
         _buildProgressBar_SIC?.SetProgress();
     }
+
+    /// <summary>How much it can still take, from now on.</summary>
+    public void ShowEnergyBar()
+    {
+        Switch(ref _energyBar, true, Templates.SIS_EnergyBar);
+        _energyBar!.Show();
+    }
+
+    public void HideEnergyBar() => Switch(ref _energyBar, false, Templates.SIS_EnergyBar);
 
     /// <summary>What can be done with the item.</summary>
     public void ShowItemOptions(bool show)

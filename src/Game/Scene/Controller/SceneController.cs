@@ -31,6 +31,8 @@ public sealed class SceneController : Component
     public SC_ParticlesHelper particlesHelper { get; }
     public SC_EffectsHelper effectsHelper { get; }
     public SC_EventsHelper eventsHelper { get; }
+    public SC_CombatHelper combatHelper { get; }
+    public SC_AttackHelper attackHelper { get; }
     public SC_MineHelper mineHelper { get; }
     public SC_WallHelper wallHelper { get; }
     public SC_UIHelper uiHelper { get; }
@@ -59,6 +61,8 @@ public sealed class SceneController : Component
         eventsHelper = Take(new SC_EventsHelper());
         researchHelper = Take(new SC_ResearchHelper()); // tells of a workshop once its record is up to date
         bossInfoHelper = Take(new SC_BossInfoHelper());
+        combatHelper = Take(new SC_CombatHelper());
+        attackHelper = Take(new SC_AttackHelper());
         mineHelper = Take(new SC_MineHelper());
         wallHelper = Take(new SC_WallHelper());
         uiHelper = Take(new SC_UIHelper());
@@ -74,9 +78,17 @@ public sealed class SceneController : Component
         foreach (var helper in _helpers) helper.Init(this);
     }
 
-    public void PauseGame() => isPaused = true;
+    public void PauseGame()
+    {
+        attackHelper.OnPauseAttack();
+        isPaused = true;
+    }
 
-    public void ResumeGame() => isPaused = false;
+    public void ResumeGame()
+    {
+        isPaused = false;
+        attackHelper.OnResumeAttack();
+    }
 
     /// <summary>For reports: what the player sees.</summary>
     public string GetCurrentScreen() => SplashScreenCtrl.instance is not null ? "Splash" : LoginWindowCtrl.instance is not null ? "Login" : sceneMode.ToString();
@@ -93,7 +105,8 @@ public sealed class SceneController : Component
 
     protected override void OnUpdate()
     {
-        grid.Answer();
+        if (combatHelper.IsOn) combatHelper.Step();
+        else grid.Answer();
         walkHelper.Step();
     }
 

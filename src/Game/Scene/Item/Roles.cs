@@ -3,9 +3,6 @@ namespace Game;
 // What an item is besides something that stands there. Each role knows its item and hears what happens to it; the part of the game
 // that plays the role gives it its work.
 
-/// <summary>Shoots at visitors.</summary>
-public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
 /// <summary>House of the player's gang.</summary>
 public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
@@ -23,7 +20,4 @@ public sealed class SI_MobGiftsAircraftHelper(SceneItemBaseCtrl parent) : SI_Hel
 public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
 public sealed class SI_MissionCopHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
-/// <summary>Blows holes into walls.</summary>
-public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Catalogue;
+
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
@@ -41,6 +42,16 @@ public sealed partial class SceneItemBaseCtrl
     public SI_WallBreakerHelper? wallBreakerHelper { get; private set; }
 
     public SI_AssigneeHelper BeginGuard() => assigneeHelper ??= Take(new SI_AssigneeHelper(this));
+
+    /// <summary>His house has fallen. From now on he fights for himself.</summary>
+    public void EndGuard()
+    {
+        if (assigneeHelper is not { } guard) return;
+        guard.Leave();
+        _roles.Remove(guard);
+        assigneeHelper = null;
+        if (aiHelper.GetEngageTarget() is null && aiHelper.GetDestroyTarget() is null) aiHelper.TriggerFindFirstTarget();
+    }
 
     void TakeRoles(Items.ItemConf conf)
     {

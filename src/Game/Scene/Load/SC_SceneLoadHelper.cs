@@ -36,6 +36,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
     {
         _isShown = false;
         parent.dayNightHelper.ResetSceneEffects();
+        parent.attackHelper.OnUnloadScene();
         parent.walkHelper.OnUnloadScene();
         parent.particlesHelper.StopAllParticles();
         parent.particlesHelper.ClearAllSkidMarks();

@@ -10,7 +10,9 @@ public sealed partial class SI_RenderHelper
 
     public static readonly Color Chosen = new(0xFFED73);
 
-    Tween? _hover, _flash;
+    Tween? _hover, _flash, _turn;
+    Thing? _ring;
+    bool _aims;
     double _takings;
 
     public bool IsSelected { get; private set; }
@@ -144,6 +146,32 @@ public sealed partial class SI_RenderHelper
     }
 
     public void ShakeReceiveAttack(float delta) => GetRenderPlane(Body)?.ShakeRotate(delta);
+
+    /// <summary>A gun turns. At rest it has one picture; whoever fights has all of them.</summary>
+    public void Aim(float heading)
+    {
+        const float Seconds = 0.2f;
+        if (GetRenderPlane(Body) is not { } gun) return;
+        if (!_aims)
+        {
+            _aims = true;
+            UpdateSprite();
+        }
+        float from = gun.Node.Heading, way = MathF.IEEERemainder(heading - from, 360);
+        _turn?.Cancel();
+        _turn = _parent.Tween(0, 1, Seconds, part => gun.Node.Heading = from + way * part);
+    }
+
+    /// <summary>On the ground below somebody who fights: whose man he is.</summary>
+    /// <param name="color">"green" for one's own, "blue" for friends, "red" for others; null for none.</param>
+    public void ShowRing(string? color)
+    {
+        if (color is not null) _ring ??= _parent.Node.Add(new Thing { Name = "Ring", Room = new(0.1f), Moves = true });
+        if (_ring is null) return;
+        _ring.Active = color is not null;
+        _ring.Position = (Thing?.Position ?? _parent.GetSize() / 2) - new Vector3(0.02f, 0, 0.02f); // below him, and never before him
+        if (color is not null) _ring.Look = _parent.App.Scene.Ask($"shadow-1x1-{color}");
+    }
 
     /// <summary>Falls from a low height.</summary>
     public void DropUnitEffect() => Fly(from: 1, to: 0, seconds: 0.1f, delay: 0);

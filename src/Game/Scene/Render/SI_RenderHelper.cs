@@ -1,4 +1,5 @@
 using Catalogue;
+
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
@@ -127,7 +128,8 @@ public sealed partial class SI_RenderHelper
     /// <summary>Its pictures stay for the next item of the kind; nothing else does.</summary>
     public void Reset()
     {
-        _isCarried = false;
+        (_isCarried, _aims) = (false, false);
+        ShowRing(null);
         MoveRenderParticlesToBuffer();
         Leave();
         _customSpriteConfigs.Clear();
@@ -167,7 +169,7 @@ public sealed partial class SI_RenderHelper
         var plane = GetRenderPlane(link.depth) ?? CreatePlane(link.depth);
         plane.SetParent(_parent);
         plane.SetSpriteInfo(sheet);
-        plane.SetUrl(HasWalls(link.depth) ? $"{SceneLooks.Of(WholeUrl)}/half" : SceneLooks.Of(url));
+        plane.SetUrl(HasWalls(link.depth) ? $"{SceneLooks.Of(WholeUrl)}/half" : _aims && link.depth == Body && _parent.state != SceneItemState.Destroyed ? $"{SceneLooks.Of(url)}/aim" : SceneLooks.Of(url));
         plane.StartPlay(true);
     }
 

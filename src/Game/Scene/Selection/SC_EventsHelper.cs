@@ -57,7 +57,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
     void OnItemTap(CameraControllerEvent tap)
     {
         if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive || buyItem is not null || tap.sceneItem is not { } item) return;
-        if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
+        if (parent.sceneMode == SceneModes.Attack) parent.attackHelper.OnItemTap(tap);
+        else if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
         else Choose(item);
     }
 
@@ -69,6 +70,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     void OnClickGround(CameraControllerEvent tap)
     {
         if (parent.sceneMode == SceneModes.RoadEdit && !tap.isLongTap) EditStreet(tap);
+        if (parent.sceneMode == SceneModes.Attack && !tap.isLongTap) parent.attackHelper.OnClickGround(tap);
         if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item || item == buyItem) return;
         SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
         SetSelectedItem(null);
@@ -77,6 +79,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     void OnClickGroundLongTap(CameraControllerEvent tap)
     {
         if (parent.sceneMode == SceneModes.RoadEdit) EditStreet(tap);
+        else if (parent.sceneMode == SceneModes.Attack) parent.attackHelper.OnClickGround(tap);
     }
 
     /// <summary>Any reply may tell what has changed in the records of the player's items. Others have some of the same names.</summary>

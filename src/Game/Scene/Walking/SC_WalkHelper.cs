@@ -7,6 +7,12 @@ public sealed class SC_WalkHelper : SceneHelper
     int _seenGround;
     bool _sceneWalkActive;
 
+    /// <summary>When what happens now happens, in game time.</summary>
+    public double Now => parent.combatHelper.Now;
+
+    /// <summary>In a fight whoever is there waits for the beat.</summary>
+    internal bool CanDecide => !parent.combatHelper.IsBetweenBeats;
+
     /// <summary>Until then nobody gets an answer.</summary>
     public void OnLoadSceneBegin() => _sceneWalkActive = true;
 

@@ -23,17 +23,17 @@ public sealed partial class SI_WalkHelper
     internal void Step()
     {
         _isTelling = false; // also when the last one who was told has failed
-        if (_search.IsRunning || parent.isFreezed || !parent.Node.ActiveInTree) return;
-        double now = parent.App.Clock.Time;
-        if (now < _haltsUntil)
+        if (_search.IsRunning || !parent.Node.ActiveInTree) return;
+        double now = Walkers.Now;
+        if (now < _haltsUntil || parent.isFreezed)
         {
-            _curvedPathWalkStartTime += parent.App.Clock.Delta;
+            _curvedPathWalkStartTime += Math.Max(0, now - _time);
             _time = now;
             return;
         }
         if (_isMoving && parent.state == SceneItemState.Idle) parent.SetState(SceneItemState.Walk);
-        if (_isMoving && (_isCurved ? HasDriven(now) : HasWalked(now))) Finish();
-        if (IsRunning || _afterRest is not { } next || now < _restsUntil) return;
+        if (_isMoving && (_isCurved ? HasDriven(now) : HasWalked(now)) && Walkers.CanDecide) Finish();
+        if (!Walkers.CanDecide || IsRunning || _afterRest is not { } next || now < _restsUntil) return;
         (_afterRest, _time) = (null, _restsUntil);
         _isTelling = true;
         next();
@@ -47,6 +47,8 @@ public sealed partial class SI_WalkHelper
         _isCurved = parent.itemConf!.aiConfig.curvedPath && _walkNodes.Count > 3;
         if (_isCurved) _pathSpline.Through(_walkNodes);
         parent.SetState(SceneItemState.Walk);
+        SceneController.instance!.attackHelper.OnWalkHelperWalkToPoint(parent, _options.OrgTargetPoint, _walkNodes);
+        ShowWay();
     }
 
     void Finish()

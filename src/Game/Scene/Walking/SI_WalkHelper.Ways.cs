@@ -21,6 +21,7 @@ public sealed partial class SI_WalkHelper
             _map = AstarGraphIndex.Ground;
             SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(), Util.RoundVector3(_options.OrgTargetPoint), way.Corners);
         }
+        if (CanBreakWall && BreaksThrough(way)) return;
         GetFullNodes(way.Corners);
         if (_walkNodes.Count > 0) Begin();
         else
@@ -49,14 +50,23 @@ public sealed partial class SI_WalkHelper
         if (corners.Count == 0) return;
         var here = parent.Node.Position with { Y = 0 };
         if (Vector3.Distance(here, corners[0]) >= 1 || corners.Count == 1) _walkNodes.Add(here); // else he is on the way already
-        for (int i = 0; i + 1 < corners.Count; i++)
-        {
-            int steps = Math.Max(1, (int)MathF.Round(Vector3.Distance(corners[i], corners[i + 1]), MidpointRounding.AwayFromZero));
-            for (int step = 0; step < steps; step++) _walkNodes.Add(Vector3.Lerp(corners[i], corners[i + 1], (float)step / steps));
-        }
-        _walkNodes.Add(_options.snapLastNode ? _options.snapLastNodePos with { Y = corners[^1].Y } : corners[^1]);
+        Expand(corners, _walkNodes);
+        if (_options.snapLastNode) _walkNodes[^1] = _options.snapLastNodePos with { Y = corners[^1].Y };
         _walkNodes[0] = here;
     }
+
+    /// <summary>Adds all cells between the corners, and the corners.</summary>
+    static void Expand(List<Vector3> corners, List<Vector3> nodes)
+    {
+        for (int i = 0; i + 1 < corners.Count; i++)
+        {
+            int steps = StepsBetween(corners[i], corners[i + 1]);
+            for (int step = 0; step < steps; step++) nodes.Add(Vector3.Lerp(corners[i], corners[i + 1], (float)step / steps));
+        }
+        if (corners.Count > 0) nodes.Add(corners[^1]);
+    }
+
+    static int StepsBetween(Vector3 from, Vector3 to) => Math.Max(1, (int)MathF.Round(Vector3.Distance(from, to), MidpointRounding.AwayFromZero));
 
     bool IsWayClosed()
     {

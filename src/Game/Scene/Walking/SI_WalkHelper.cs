@@ -93,7 +93,7 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     /// <summary>He stands for a moment, and then goes on with what he was about.</summary>
     public void Halt(float seconds)
     {
-        _haltsUntil = parent.App.Clock.Time + seconds;
+        _haltsUntil = Walkers.Now + seconds;
         SetIdle();
     }
 
@@ -121,7 +121,9 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     public override void OnDestroy() => SceneController.instance?.walkHelper.Leave(this);
 
     /// <summary>When things happen to him: while he tells that he has arrived, it is the moment at which he did.</summary>
-    double Now => _isTelling ? _time : parent.App.Clock.Time;
+    double Now => _isTelling ? _time : Walkers.Now;
+
+    static SC_WalkHelper Walkers => SceneController.instance!.walkHelper;
 
     void Stop()
     {

@@ -38,8 +38,8 @@ public sealed partial class SI_AIHelper
     {
         _wanderScene = wander;
         if (!wander) item.walkHelper?.CancelWalk();
-        else if (SceneController.instance!.itemsHelper.GetRandomObstacle() is { } goal) item.walkHelper?.WalkToPoint(FindRandomTargetFrontBoundaryCell(goal));
-        else item.walkHelper?.WalkToPoint(new(item.App.Dice.Between(PLAYABLE_AREA_MIN.X, PLAYABLE_AREA_MAX.X), 0, item.App.Dice.Between(PLAYABLE_AREA_MIN.Z, PLAYABLE_AREA_MAX.Z)));
+        else if (Scene.itemsHelper.GetRandomObstacle() is { } goal) item.walkHelper?.WalkToPoint(FindRandomTargetFrontBoundaryCell(goal));
+        else item.walkHelper?.WalkToPoint(new(Chance.Between(PLAYABLE_AREA_MIN.X, PLAYABLE_AREA_MAX.X), 0, Chance.Between(PLAYABLE_AREA_MIN.Z, PLAYABLE_AREA_MAX.Z)));
     }
 
     public void StopWander()
@@ -57,10 +57,17 @@ public sealed partial class SI_AIHelper
 
     void OnWalkEvent(WalkEvent walkEvent, SceneItemBaseCtrl walker)
     {
-        if (item.isDestroyed || !IsWandering) return;
-        if (!SceneController.instance!.sceneMode.IsFight) item.walkHelper!.speedOverride = _pace; // he is where he was sent, and has time
-        item.walkHelper!.Rest(item.App.Dice.Between(ShortestRest, LongestRest), _wanderOn!);
+        if (item.isDestroyed) return;
+        if (!IsWandering || GetEngageTarget() is not null)
+        {
+            if (Combat.IsOn) _walkEnded = walkEvent; // what comes next is decided on the beat
+            return;
+        }
+        if (!Scene.sceneMode.IsFight) item.walkHelper!.speedOverride = _pace; // he is where he was sent, and has time
+        item.walkHelper!.Rest(Chance.Between(ShortestRest, LongestRest), _wanderOn!);
     }
+
+    Basics.Dice Chance => Combat.IsOn ? Combat.Dice : item.App.Dice;
 
     void WanderOn()
     {

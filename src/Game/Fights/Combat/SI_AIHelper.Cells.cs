@@ -104,8 +104,8 @@ public sealed partial class SI_AIHelper
         const int Tries = 12;
         if (cells.Count == 0) return target.GetPosition();
         var scene = SceneController.instance!;
-        var picked = item.App.Dice.Pick(cells);
-        for (int i = 1; i < Tries && !IsFree(picked); i++) picked = item.App.Dice.Pick(cells);
+        var picked = Chance.Pick(cells);
+        for (int i = 1; i < Tries && !IsFree(picked); i++) picked = Chance.Pick(cells);
         return picked;
 
         bool IsFree(Vector3 cell) => scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true && !scene.walkHelper.IsTaken(cell, item);

@@ -1,0 +1,130 @@
+using System.Globalization;
+using System.Text;
+
+namespace Game;
+
+/// <summary>The record of a fight on its way to the server: written at once as it is sent, a batch every two seconds, one after the other.</summary>
+/// <param name="answered">Told the server's result when it has one.</param>
+public sealed class AttackEvents(Action<Json?> answered)
+{
+    public const int FLUSH_QUEUE_BATCH_COUNT = 3000;
+    const float FLUSH_FREQUENCY = 2, Again = 1;
+
+    readonly StringBuilder _text = new();
+    readonly Queue<(int Length, bool IsWalk)> _waiting = [];
+    int _begun, _others, _sent;
+    bool _isWalk, _isFlying;
+    Routine? _timer;
+
+    /// <summary>Of the fight; null when there is none.</summary>
+    public string? AttackId { get; set; }
+
+    /// <summary>Nothing will be added.</summary>
+    public bool IsOver { get; set; }
+
+    /// <summary>How much of the record is with the server, from 0 to 1.</summary>
+    public float Sent => _sent / (float)Math.Max(1, _sent + _waiting.Count);
+
+    public int Waiting => _waiting.Count;
+
+    public void Clear()
+    {
+        Stop();
+        _text.Clear();
+        _waiting.Clear();
+        (_others, _sent, _isFlying, AttackId, IsOver) = (0, 0, false, null, false);
+    }
+
+    public void Stop()
+    {
+        _timer?.Stop();
+        _timer = null;
+    }
+
+    /// <param name="action">What happened, and how long after the start of the fight.</param>
+    public AttackEvents Begin(string action, double seconds, int number)
+    {
+        (_begun, _isWalk) = (_text.Length, action == "uw");
+        _text.Append(CultureInfo.InvariantCulture, $"{{\"a\":\"{action}\",\"td\":{seconds:0.##},\"evc\":{number}");
+        return this;
+    }
+
+    /// <param name="value">An id, or a number as text.</param>
+    public AttackEvents Add(string key, string? value)
+    {
+        if (value is null) return this;
+        _text.Append(",\"").Append(key).Append("\":\"");
+        foreach (char letter in value) if (letter is not ('"' or '\\') && !char.IsControl(letter)) _text.Append(letter);
+        _text.Append('"');
+        return this;
+    }
+
+    public AttackEvents Add(string key, double value)
+    {
+        _text.Append(CultureInfo.InvariantCulture, $",\"{key}\":{value:0.##}");
+        return this;
+    }
+
+    public AttackEvents Add(string key, Vector3 place)
+    {
+        _text.Append(CultureInfo.InvariantCulture, $",\"{key}\":\"{place.X:0.##},{place.Z:0.##}\"");
+        return this;
+    }
+
+    public void End()
+    {
+        _text.Append("},");
+        _waiting.Enqueue((_text.Length - _begun, _isWalk));
+        if (!_isWalk) _others++;
+    }
+
+    /// <summary>Sends what there is. Walks alone wait for something else, as long as the fight goes on.</summary>
+    public void Flush()
+    {
+        _timer ??= Main.instance!.Run(Beat());
+        if (_isFlying || _waiting.Count == 0 || _others == 0 && !IsOver || AttackId is not { } id) return;
+        int length = 0;
+        for (int i = 0; i < FLUSH_QUEUE_BATCH_COUNT && _waiting.TryDequeue(out var next); i++)
+        {
+            length += next.Length;
+            _sent++;
+            if (!next.IsWalk) _others--;
+        }
+        Send(id, $"[{_text.ToString(0, length - 1)}]");
+        _text.Remove(0, length);
+    }
+
+    void Send(string id, string batch)
+    {
+        _isFlying = true;
+        IO.Api("attack/event", new() { ["e"] = batch, ["aid"] = id }, reply =>
+        {
+            if (id != AttackId) return; // of an earlier fight
+            if (!reply.IsAccepted)
+            {
+                Main.instance!.After(Again, () =>
+                {
+                    if (id == AttackId) Send(id, batch);
+                });
+                return;
+            }
+            _isFlying = false;
+            if (reply.json!["_lattack_end"] is { } result)
+            {
+                Stop();
+                AttackId = null;
+                answered(result);
+            }
+            else Flush();
+        }, IORequestOptions.Signed with { waitTillSuccess = true });
+    }
+
+    IEnumerator<Wait> Beat()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(FLUSH_FREQUENCY);
+            Flush();
+        }
+    }
+}

@@ -1,0 +1,148 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>One fight: who raids whom, what there is to take, its clocks, and what has fallen so far.</summary>
+public sealed partial class AttackInfo
+{
+    /// <summary>How it came about.</summary>
+    public enum AttackType { Default, RivalList, BossFight, AttackMap, Visit, AttackBack, HitList, FreeHit, ClanFriendlyFight, Tournament }
+
+    public static IReadOnlyDictionary<string, AttackType> attackTypesMap { get; } = new OrderedDictionary<string, AttackType>
+    {
+        [""] = AttackType.Default, ["rl"] = AttackType.RivalList, ["bf"] = AttackType.BossFight, ["am"] = AttackType.AttackMap, ["v"] = AttackType.Visit, ["ab"] = AttackType.AttackBack,
+        ["h"] = AttackType.HitList, ["fh"] = AttackType.FreeHit, ["clff"] = AttackType.ClanFriendlyFight, ["trnm"] = AttackType.Tournament,
+    };
+
+    public static IReadOnlyDictionary<string, string> attackTypeNames { get; } = new Dictionary<string, string>
+    {
+        ["rl"] = "Rival Retaliation", ["ab"] = "Retaliation", ["hv"] = "Dova Visit", ["v"] = "Dova Visit", ["h"] = "Bounty Fight", ["bf"] = "Boss Fight", ["am"] = "Raid", ["fh"] = "Free Hit",
+        ["clff"] = "Gang Friendly Fight", ["job"] = "Job", ["tf"] = "Tournament Fight",
+    };
+
+    bool _isDefenseTriggered;
+
+    /// <summary>Who attacks, and who is attacked.</summary>
+    public UserBase? user { get; private set; }
+    public UserBase? otherUser { get; private set; }
+
+    public long cashLootAvailable { get; private set; }
+    public long productLootAvailable { get; private set; }
+
+    /// <summary>In the houses that have fallen: before some of it burnt.</summary>
+    public long cashLooted { get; set; }
+    public long productLooted { get; set; }
+    public long xpGained { get; private set; }
+
+    /// <summary>Of the whole hood, and what of it has fallen.</summary>
+    public long hpAvailable { get; private set; }
+    public long hpDestroyed { get; set; }
+
+    /// <inheritdoc cref="AttackStatus"/>
+    public string? status { get; set; }
+
+    /// <summary>In seconds of the server's clock.</summary>
+    public double timeStarted { get; set; }
+    public double timeEnded { get; set; }
+    public double timeWaitStarted { get; set; }
+
+    public bool townCenterDestroyed { get; set; }
+    public int stars { get; private set; }
+    public int damagePercentage { get; private set; }
+
+    /// <summary>By the id of the unit at its level.</summary>
+    public Dictionary<int, int> unitsUsed { get; private set; } = [];
+    public Dictionary<int, int> clanUnitsUsed { get; private set; } = [];
+
+    public bool timedOut { get; set; }
+    public bool forcedEndAttackCalled { get; set; }
+
+    /// <summary>Of the day in that hood, from 0 to 1.</summary>
+    public float hourProgress { get; private set; }
+
+    // Percent.
+    public long userAttackPowerBoost { get; private set; }
+    public long userAttackHPBoost { get; private set; }
+    public long otherUserDefensePowerBoost { get; private set; }
+    public long otherUserDefenseHPBoost { get; private set; }
+
+    public int eventCounter { get; set; }
+    public bool isBossFight { get; private set; }
+    public bool isBossFiendlyFight { get; private set; }
+    public Items.ItemConf? bossFightConf { get; private set; }
+    public AttackType attackType { get; private set; }
+    public bool attackWon { get; private set; }
+
+    /// <summary>The camps from which the attackers come.</summary>
+    public Json? userCampItems { get; private set; }
+
+    /// <summary>The squad that was chosen; -1 for everybody.</summary>
+    public long formationIndex { get; set; } = -1;
+
+    /// <summary>Who is trained and has no bed yet.</summary>
+    public Dictionary<int, int> readyStateUnits { get; private set; } = [];
+    public Json? data { get; private set; }
+
+    /// <summary>An attacker has come near a house with a crew.</summary>
+    public bool IsDefenseTriggered => _isDefenseTriggered;
+
+    /// <summary>What the server does not tell stays.</summary>
+    public void UpdateData(Json told)
+    {
+        data = told;
+        if (told["u"]?.Text is { } attacker) user = attacker == User.instance.userId ? User.instance : UserStore.instance.GetUser(attacker);
+        if (told["ou"]?.Text is { } defender) otherUser = defender == User.instance.userId ? User.instance : UserStore.instance.GetUser(defender);
+        if (told["al"] is { } there) (cashLootAvailable, productLootAvailable, hpAvailable) = (Util.GetLong(there, ["c"]), Util.GetLong(there, ["p"]), Util.GetLong(there, ["hp"]));
+        attackWon = Util.GetBool(told, ["w"], attackWon);
+        (timeStarted, timeEnded) = (told["ts"]?.Number ?? timeStarted, told["te"]?.Number ?? timeEnded);
+        status = told["s"]?.Text ?? status;
+        (stars, damagePercentage) = (Util.GetInt(told, ["str"], stars), Util.GetInt(told, ["dmp"], damagePercentage));
+        if (told["uu"] is { } used) unitsUsed = GenerateUnitCountDict(used);
+        if (told["cluu"] is { } friends) clanUnitsUsed = GenerateUnitCountDict(friends);
+        isBossFight = otherUser?.isBossFight == true;
+        if (told["bsfiid"]?.Text is { } fight && int.TryParse(fight, out int id)) bossFightConf = Items.instance.GetItem(id);
+        isBossFiendlyFight = Util.GetInt(told, ["bsff"], isBossFiendlyFight ? 1 : 0) == 1;
+        hourProgress = Util.GetFloat(told, ["tzdhr"], hourProgress * 24) / 24;
+        if (told["at"]?.Text is { } type) attackType = attackTypesMap.GetValueOrDefault(type);
+        userCampItems = told["ucmp"] ?? userCampItems;
+        if (told["urdui"]?["ready"] is { } ready) readyStateUnits = GenerateUnitCountDict(ready);
+        xpGained = Util.GetLong(told, ["dbup", "xp"], xpGained);
+        (userAttackPowerBoost, userAttackHPBoost) = (Util.GetLong(told, ["us", "apb"]), Util.GetLong(told, ["us", "ahpb"]));
+        (otherUserDefensePowerBoost, otherUserDefenseHPBoost) = (Util.GetLong(told, ["ous", "dpb"]), Util.GetLong(told, ["ous", "dhpb"]));
+    }
+
+    /// <param name="units">By id as text. Those that end in "a" are crew, and stay at home.</param>
+    public static Dictionary<int, int> GenerateUnitCountDict(Json? units)
+    {
+        Dictionary<int, int> counts = [];
+        foreach (string key in units?.Keys ?? [])
+            if (int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out int id)) counts[id] = Util.GetInt(units, [key]);
+        return counts;
+    }
+
+    /// <summary>What is left of loot that has been carried out of a burning house.</summary>
+    public long EvalBurnRate(long val) => isBossFight ? val : Items.instance.GetKeptLoot(val);
+
+    public void TriggerFirstUnitEnteredInDefenseRange() => _isDefenseTriggered = true;
+
+    public void OnDropNewUnit(int itemId) => unitsUsed[itemId] = unitsUsed.GetValueOrDefault(itemId) + 1;
+
+    public void OnDropNewClanUnit(int itemId) => clanUnitsUsed[itemId] = clanUnitsUsed.GetValueOrDefault(itemId) + 1;
+
+    /// <summary>Seconds until the fight begins by itself.</summary>
+    public int GetWaitTimeRemaining() => Items.instance.longestLook - Since(timeWaitStarted);
+
+    public int GetAttackDurationRemaining() => Items.instance.longestFight - Since(timeStarted);
+
+    static int Since(double start) => (int)(Math.Round(User.instance.Now()) - Math.Round(start));
+}
+
+/// <summary>Where a fight stands, in the server's words.</summary>
+public static class AttackStatus
+{
+    /// <summary>The player looks round.</summary>
+    public const string Waiting = "w";
+    public const string Active = "a";
+    public const string Completed = "ac";
+}

@@ -1,0 +1,132 @@
+using Catalogue;
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>How a fight begins, goes on and ends.</summary>
+public sealed partial class SC_AttackHelper
+{
+    /// <summary>Seconds between two looks at who still stands.</summary>
+    const double Look = 1;
+
+    bool _ended;
+
+    /// <summary>Nobody fights any more.</summary>
+    public bool IsOver => _ended;
+
+    /// <summary>The player sees the hood.</summary>
+    public void OnAttackModeOverlayWindowOpen() => attackInfo.timeWaitStarted = User.instance.Now();
+
+    public void OnAttackWaitTimeEnded()
+    {
+        if (attackInfo.status == AttackStatus.Waiting) OnStartAttack("timeout");
+    }
+
+    public void OnAttackDurationEnded()
+    {
+        if (IsAttackActive) OnForceEndAttack("timeout");
+    }
+
+    public void OnEndAttackClickedWithoutUnitDrops()
+    {
+        if (attackInfo.status is AttackStatus.Waiting or AttackStatus.Active) OnForceEndAttack("cancel");
+    }
+
+    /// <param name="startType">"drop" or "timeout".</param>
+    public void OnStartAttack(string startType)
+    {
+        SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
+        parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
+        SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true);
+        if (parent.sceneMode != SceneModes.Attack || attackInfo.status != AttackStatus.Waiting) return;
+        parent.eventsHelper.SetSelectedItem(null);
+        (attackInfo.timeStarted, attackInfo.status) = (User.instance.Now(), AttackStatus.Active);
+        if (Note("as")) _events.Add("ts", attackInfo.timeStarted).End();
+        _events.Flush();
+        Started.Raise(startType);
+        Changed.Raise();
+    }
+
+    public void OnPauseAttack()
+    {
+        foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(false);
+    }
+
+    public void OnResumeAttack()
+    {
+        foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(true);
+    }
+
+    /// <summary>Everybody who was dropped falls, and nobody more can be.</summary>
+    /// <param name="eventType">"timeout", "cancel" or "force".</param>
+    public void OnForceEndAttack(string eventType)
+    {
+        if (attackInfo.forcedEndAttackCalled || _ended) return;
+        if (Note(eventType == "timeout" ? "ato" : "afe")) _events.Add("te", Math.Round(User.instance.Now())).End();
+        (attackInfo.forcedEndAttackCalled, attackInfo.timedOut) = (true, eventType == "timeout");
+        foreach (var unit in _droppedUnits.ToArray()) unit.aiHelper.OnHealthReachZero();
+        _unitCounts.Clear();
+        _clanUnitCounts.Clear();
+        Changed.Raise();
+    }
+
+    /// <summary>The hood goes.</summary>
+    public void OnUnloadScene()
+    {
+        parent.combatHelper.End();
+        _events.Stop();
+    }
+
+    void CheckFinishLater() => parent.combatHelper.After(Look, () =>
+    {
+        if (_ended) return;
+        bool isTaken = _targetBuildings.TrueForAll(static target => target.isDestroyed || target.attackSkippable)
+            && _targetBuildings.TrueForAll(static target => target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false);
+        if (isTaken || !HasAnybodyToDrop() && _droppedUnits.TrueForAll(static unit => unit.isDestroyed || unit.itemConf!.aiConfig.targetSameTeam)) OnEndAttack(isTaken);
+        else CheckFinishLater();
+    });
+
+    /// <summary>Everybody stands still.</summary>
+    /// <param name="hasDecimated">Nothing is left of the hood.</param>
+    public void OnEndAttack(bool hasDecimated)
+    {
+        _ended = true;
+        SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true);
+        foreach (var item in parent.itemsHelper.GetSceneItems())
+        {
+            if (item.isDestroyed) continue;
+            item.aiHelper.SetSearchAndDestroy(false);
+            item.aiHelper.StopAttackLoop();
+            item.walkHelper?.CancelWalk();
+            if (item.state is not (SceneItemState.Building or SceneItemState.Upgrading)) item.SetState(SceneItemState.Idle);
+        }
+        if (parent.sceneMode != SceneModes.Attack) return;
+        if (Note("ae")) _events.Add("te", User.instance.Now()).End();
+        attackInfo.timeEnded = User.instance.Now();
+        if (attackInfo.isBossFight && attackInfo.hpDestroyed >= attackInfo.hpAvailable)
+            (attackInfo.cashLooted, attackInfo.productLooted) = (attackInfo.cashLootAvailable, attackInfo.productLootAvailable);
+        EndTitle = hasDecimated ? "Great! Showed who is the Boss" : !attackInfo.forcedEndAttackCalled ? "Hmm... Good try!" : attackInfo.timedOut ? "Hmm... You took too long" : "Oh No! Gave up early?";
+        _events.Flush();
+        Ended.Raise();
+    }
+
+    /// <summary>What is said while the server judges.</summary>
+    public string EndTitle { get; private set; } = "";
+
+    /// <summary>The camera draws back over what is left.</summary>
+    public void ShowAttackEndEffects()
+    {
+        const float Seconds = 5, Far = 15;
+        CameraController.instance!.ZoomTo(Far, Seconds);
+        if (parent.itemsHelper.GetSceneItem("tc") is { } mansion) CameraController.instance.FocusToTarget(mansion, Seconds);
+    }
+
+    void OnJudged(Json? result)
+    {
+        attackInfo.status = AttackStatus.Completed;
+        Judged.Raise(result ?? new());
+        OnAttackAborted.Raise();
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,132 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Whom the player sends, and where he may land.</summary>
+public sealed partial class SC_AttackHelper
+{
+    const float RestrictedAreaSeconds = 2;
+
+    readonly List<SceneItemBaseCtrl> _droppedUnits = [];
+    Dictionary<int, int> _unitCounts = [], _clanUnitCounts = [];
+    DropZone? _dropZone;
+    Items.ItemConf? _selectedUnitConf;
+
+    /// <summary>Somebody has landed.</summary>
+    public Signal<SceneItemBaseCtrl> Dropped;
+
+    public UnitOwnerType SelectedOwner { get; private set; }
+
+    public void SetUnitOwnerType(UnitOwnerType owner) => SelectedOwner = owner;
+
+    public void SetSelectedUnitConf(Items.ItemConf? unitConf)
+    {
+        _selectedUnitConf = unitConf;
+        if (unitConf is not null) parent.uiHelper.OnAttackUnitSelected(unitConf, GetUnitCount(unitConf.itemIdOrg, SelectedOwner == UnitOwnerType.Clan));
+    }
+
+    public Items.ItemConf? GetSelectedUnitConf() => _selectedUnitConf;
+
+    /// <param name="itemId">Of the unit at its level, as everywhere here.</param>
+    public int GetUnitCount(int itemId, bool isClan) => GetUnitCounts(isClan).GetValueOrDefault(itemId);
+
+    public IReadOnlyDictionary<int, int> GetUnitCounts(bool isClan) => isClan ? _clanUnitCounts : _unitCounts;
+
+    public Dictionary<int, int> GetCombinedUnitsCounts()
+    {
+        Dictionary<int, int> all = new(_unitCounts);
+        foreach (var (unit, count) in _clanUnitCounts) all[unit] = all.GetValueOrDefault(unit) + count;
+        return all;
+    }
+
+    /// <param name="unitID">Of all levels; below 0 for everybody.</param>
+    public int GetDroppedUnitsCount(int unitID) => unitID < 0 ? _droppedUnits.Count : _droppedUnits.Count(unit => unit.ItemID == unitID);
+
+    public IReadOnlyList<SceneItemBaseCtrl> GetDroppedUnits() => _droppedUnits;
+
+    /// <summary>Attackers can't land there.</summary>
+    public bool IsDropPositionRestricted(Vector3 point) => _dropZone?.IsOpen(point.X, point.Z) != true;
+
+    public void OnItemTap(CameraControllerEvent tap) => OnClickGround(tap);
+
+    public void OnClickGround(CameraControllerEvent tap)
+    {
+        var hub = UIController.instance!;
+        if (_ended || tap.point is not { } at) return;
+        if (_selectedUnitConf is not { } unit) hub.Refuse("Please select a unit to drop!");
+        else if (GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0)
+        {
+            var (x, z) = DropZone.Snap(new(at.X, at.Z));
+            if (IsDropPositionRestricted(new(x, 0, z)))
+            {
+                hub.Refuse("You Cannot Deploy Units On The Red Area!");
+                parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
+            }
+            else DropUnitToScene(new(x, 0, z));
+        }
+        else if (FindDroppedBoss(unit) is { } boss)
+        {
+            if (boss.isDestroyed) hub.Refuse($"<b>{unit.locale.name}</b> is down! Select another unit.");
+            else boss.aiHelper.ReTargetToNextOpponent(tap.sceneItem, at);
+        }
+        else hub.Refuse("All units dropped");
+    }
+
+    /// <param name="instanceId">Null for a new one.</param>
+    public SceneItemBaseCtrl? DropUnitToScene(Vector3 dropPoint, string? instanceId = null)
+    {
+        if (_selectedUnitConf is not { } conf) return null;
+        if (_droppedUnits.Count == 0) OnStartAttack("drop");
+        bool isClan = SelectedOwner == UnitOwnerType.Clan;
+        var counts = isClan ? _clanUnitCounts : _unitCounts;
+        if (counts.TryGetValue(conf.itemIdOrg, out int left)) counts[conf.itemIdOrg] = left - 1;
+        Json record = new() { ["i"] = Text(conf.itemId), ["x"] = dropPoint.X, ["z"] = dropPoint.Z, ["ml"] = Text(conf.masteryLevel), ["uid"] = attackInfo.user!.userId };
+        if (isClan) record["type"] = "clan";
+        if (parent.itemsHelper.AddSceneItem(record, instanceId, attackInfo.user.userId) is not { } unit) return null;
+        _droppedUnits.Add(unit);
+        unit.renderHelper.ShowRing(isClan ? "blue" : "green");
+        unit.renderHelper.DropUnitEffect();
+        parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", unit.GetTransformCenterPoint());
+        SoundController.instance.PlaySceneSound("DROP_ANY", unit.Node);
+        unit.PlaySound(conf.soundInfo.dropSoundAsset, targeted: false);
+        if (parent.sceneMode != SceneModes.Replay)
+        {
+            parent.uiHelper.OnAttackUnitDropped(left - 1);
+            if (Note("dr")) _events.Add("i", Text(conf.itemIdOrg)).Add("x", dropPoint.X).Add("z", dropPoint.Z).Add("id", unit.instanceId).Add("type", isClan ? "clan" : null).End();
+            if (isClan) attackInfo.OnDropNewClanUnit(conf.itemIdOrg);
+            else attackInfo.OnDropNewUnit(conf.itemIdOrg);
+            unit.aiHelper.SetSearchAndDestroy(true);
+            WakeDefenders();
+        }
+        Dropped.Raise(unit);
+        Changed.Raise();
+        return unit;
+    }
+
+    void FindRestrictedPositions()
+    {
+        _dropZone = new();
+        foreach (var item in parent.itemsHelper.GetSceneItems())
+            if (!item.isDestroyed) _dropZone.Add(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
+    }
+
+    /// <summary>Who heals wins no fight alone.</summary>
+    bool HasAnybodyToDrop()
+    {
+        foreach (var (unit, count) in _unitCounts) if (count > 0 && Fights(unit)) return true;
+        foreach (var (unit, count) in _clanUnitCounts) if (count > 0 && Fights(unit)) return true;
+        return false;
+
+        static bool Fights(int unit) => Items.instance.GetItem(unit)?.aiConfig.targetSameTeam == false;
+    }
+
+    SceneItemBaseCtrl? FindDroppedBoss(Items.ItemConf conf) =>
+        conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss ? null : _droppedUnits.Find(unit => unit.ItemID == conf.itemId);
+
+    /// <summary>Whoever stands about at home looks for somebody, now that there is somebody.</summary>
+    void WakeDefenders() => parent.combatHelper.After(1, () =>
+    {
+        foreach (var item in _targetBuildings)
+            if (item is { walkHelper: not null, isDestroyed: false, assigneeHelper: null, state: SceneItemState.Idle } && item.aiHelper.GetSearchAndDestroy()) item.aiHelper.TriggerFindFirstTarget();
+    });
+}

@@ -1,0 +1,69 @@
+namespace Game;
+
+/// <summary>Everything that happens is noted for the server, which judges by it.</summary>
+public sealed partial class SC_AttackHelper
+{
+    readonly AttackEvents _events;
+
+    public SC_AttackHelper() => _events = new(OnJudged);
+
+    /// <summary>How much of the record the server has, from 0 to 1.</summary>
+    public float EventsSent => _events.Sent;
+
+    public void OnWalkHelperWalkToPoint(SceneItemBaseCtrl inst, Vector3 targetPoint, List<Vector3> nodes)
+    {
+        if (!IsNoted(inst) || attackInfo.forcedEndAttackCalled || !Note("uw")) return;
+        float length = 0;
+        for (int i = 1; i < nodes.Count; i++) length += Vector3.Distance(nodes[i - 1], nodes[i]);
+        _events.Add("fr", inst.Node.Position).Add("to", targetPoint).Add("id", inst.instanceId).Add("nl", length).Add("tid", inst.aiHelper.GetEngageTarget()?.instanceId).End();
+    }
+
+    public void OnAIHelperSetDestroyTarget(SceneItemBaseCtrl inst, SceneItemBaseCtrl target)
+    {
+        if (!IsNoted(inst) || !Note("sdt")) return;
+        _events.Add("p", inst.Node.Position).Add("id", inst.instanceId).Add("tid", target.instanceId);
+        if (inst.walkHelper is { } legs) _events.Add("nlt", Walked(legs, inst.Node.Position));
+        _events.End();
+    }
+
+    public void OnAIHelperOnReceiveHit(SceneItemBaseCtrl inst, SceneItemBaseCtrl source, float damage, int pulseIndex)
+    {
+        if (!IsNoted(inst) || !Note("rh")) return;
+        _events.Add("id", inst.instanceId).Add("sid", source.instanceId).Add("d", damage);
+        if (pulseIndex > 0) _events.Add("pl", pulseIndex);
+        _events.End();
+    }
+
+    public void OnReTargetAttackUnit(SceneItemBaseCtrl unit, SceneItemBaseCtrl? targetSceneItem, Vector3 targetPosition)
+    {
+        if (Note("rtau"))
+            _events.Add("i", Text(unit.itemConf!.itemIdOrg)).Add("tid", targetSceneItem?.instanceId).Add("x", (int)targetPosition.X).Add("z", (int)targetPosition.Z).Add("id", unit.instanceId).End();
+    }
+
+    public void OnSceneItemMineTriggered(SceneItemBaseCtrl sceneItem, SceneItemBaseCtrl target)
+    {
+        if (IsNoted(sceneItem) && Note("mt")) _events.Add("id", sceneItem.instanceId).Add("i", Text(sceneItem.itemConf!.itemIdOrg)).Add("tid", target.instanceId).End();
+    }
+
+    bool IsNoted(SceneItemBaseCtrl item) => parent.sceneMode == SceneModes.Attack && IsAttackActive && !_ended && !item.attackSkippable;
+
+    /// <summary>Begins an event, which has to be ended.</summary>
+    /// <returns>False when the fight takes no more.</returns>
+    bool Note(string action)
+    {
+        if (parent.sceneMode != SceneModes.Attack || attackInfo.status is not (AttackStatus.Waiting or AttackStatus.Active)) return false;
+        _events.AttackId = attackId;
+        _events.IsOver = action == "ae";
+        _events.Begin(action, Math.Max(0, User.instance.Now() - attackInfo.timeStarted), ++attackInfo.eventCounter);
+        return true;
+    }
+
+    static float Walked(SI_WalkHelper legs, Vector3 here)
+    {
+        var nodes = legs.GetWalkNodes();
+        float length = 0;
+        int last = Math.Min(legs.GetWalkNodeIndex(), nodes.Count - 1);
+        for (int i = 1; i <= last; i++) length += Vector3.Distance(nodes[i - 1], nodes[i]);
+        return last < 0 ? 0 : length + Vector3.Distance(nodes[last], here);
+    }
+}

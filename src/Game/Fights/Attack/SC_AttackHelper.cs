@@ -1,0 +1,130 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The player's fight in somebody else's hood, from the moment the server allows it until the server has judged it.</summary>
+public sealed partial class SC_AttackHelper : SceneHelper
+{
+    /// <summary>Whose unit is dropped: one's own, or one that the gang has sent.</summary>
+    public enum UnitOwnerType { User, Clan }
+
+    readonly List<SceneItemBaseCtrl> _targetBuildings = [], _opponents = [], _withWalls = [];
+    Json? _attackData;
+
+    /// <summary>The server has told something about the fight.</summary>
+    public Signal OnAttackDataUpdate;
+
+    /// <summary>The result has been handed over.</summary>
+    public Signal OnAttackAborted;
+
+    /// <summary>Something that the display shows is different.</summary>
+    public Signal Changed;
+
+    /// <summary>The fight begins: "drop" or "timeout".</summary>
+    public Signal<string> Started;
+
+    /// <summary>Nobody fights any more; the server judges.</summary>
+    public Signal Ended;
+
+    /// <summary>The server's result.</summary>
+    public Signal<Json> Judged;
+
+    public string? attackId { get; private set; }
+    public AttackInfo attackInfo { get; private set; } = new();
+
+    /// <summary>Since the start of the game.</summary>
+    public int sessionWinCount { get; set; }
+
+    /// <summary>Blows are struck.</summary>
+    public bool IsAttackActive => attackInfo.status == AttackStatus.Active;
+    public bool IsAttackModeReady => attackInfo.user is not null;
+
+    public Json? GetScene() => _attackData?["oscene"];
+    public Json? GetAttackDataUnits() => _attackData?["units"];
+    public IReadOnlyList<SceneItemBaseCtrl> GetTargetBuildings() => _targetBuildings;
+
+    /// <param name="callback">Told the hood that is attacked; null when there is no fight, which the player has been told.</param>
+    /// <param name="extraParams">Texts that go with the request.</param>
+    public void FetchUserSceneForAttack(string userIdOther, AttackInfo.AttackType attackType, Action<Json?> callback, Json? extraParams = null)
+    {
+        ResetValues();
+        Dictionary<string, string?> fields = new() { ["uido"] = userIdOther, ["at"] = AttackInfo.attackTypesMap.First(type => type.Value == attackType).Key };
+        foreach (string key in extraParams?.Keys ?? []) if (extraParams![key]?.Text is { } text) fields[key] = text;
+        IO.Api("attack/create_attack", fields, reply =>
+        {
+            if (reply.IsAccepted)
+            {
+                UpdateData(reply.json!);
+                callback(GetScene());
+                return;
+            }
+            ShowAttackError(reply.json, userIdOther);
+            callback(null);
+        }, IORequestOptions.Signed with { retryTillSuccess = true });
+    }
+
+    public void UpdateData(Json response)
+    {
+        if (_attackData is null) (_attackData, attackInfo) = (response["_lattack"], new());
+        else if (response["_lattack_update"] is { } update)
+        {
+            foreach (string key in (ReadOnlySpan<string>)["info", "units"]) if (update[key] is { } value) _attackData[key] = value;
+        }
+        if (_attackData is null) return;
+        attackInfo.UpdateData(_attackData["info"] ?? new());
+        attackId = _attackData["_id"]?.Text ?? attackId;
+        if (attackInfo.unitsUsed.Count > 0) _unitCounts = new(attackInfo.unitsUsed);
+        else if (_attackData["units"] is { } units) _unitCounts = AttackInfo.GenerateUnitCountDict(units);
+        if (attackInfo.clanUnitsUsed.Count > 0) _clanUnitCounts = new(attackInfo.clanUnitsUsed);
+        else if (_attackData["units"] is not null) _clanUnitCounts = AttackInfo.GenerateUnitCountDict(_attackData["clunits"]);
+        OnAttackDataUpdate.Raise();
+    }
+
+    public void ResetValues()
+    {
+        (attackInfo, _attackData, attackId, _selectedUnitConf, _ended) = (new(), null, null, null, false);
+        _unitCounts.Clear();
+        foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_droppedUnits, _targetBuildings, _opponents, _withWalls, _reTriggerQueueHigh, _reTriggerQueueLow]) list.Clear();
+        _events.Clear();
+    }
+
+    /// <summary>The hood stands: its owner's people take their posts, and the player may look round.</summary>
+    public void OnCompleteLoadUserSceneForAttack()
+    {
+        var defender = attackInfo.otherUser?.userId;
+        parent.combatHelper.Begin(attackId ?? "");
+        foreach (var item in parent.itemsHelper.GetSceneItems()) item.ownerId = defender;
+        foreach (var item in parent.itemsHelper.GetSceneItems()) item.assignmentHelper?.PopulateForFight();
+        foreach (var item in parent.itemsHelper.GetSceneItems())
+        {
+            var info = item.itemConf!.sceneItemInfo;
+            if (info.isAttackable)
+            {
+                _targetBuildings.Add(item);
+                item.aiHelper.SetSearchAndDestroy(true);
+            }
+            else if (info.classType is Items.SceneItemInfoClassTypes.Mine or Items.SceneItemInfoClassTypes.Wall) item.aiHelper.EnableColliders(true);
+            if (info.isAttackable || item.wallHelper is not null) _withWalls.Add(item);
+        }
+        FindRestrictedPositions();
+        CheckFinishLater();
+    }
+
+    /// <summary>Everybody on the other side; for who heals, on his own.</summary>
+    public IReadOnlyList<SceneItemBaseCtrl> GetOpponents(SceneItemBaseCtrl item, bool withWalls = false) =>
+        IsRaider(item) == item.itemConf!.aiConfig.targetSameTeam ? _droppedUnits : withWalls ? _withWalls : _targetBuildings;
+
+    /// <summary>He came with the player who attacks.</summary>
+    public bool IsRaider(SceneItemBaseCtrl item) => attackInfo.user is { } raider && item.ownerId == raider.userId;
+
+    static void ShowAttackError(Json? reply, string userIdOther)
+    {
+        var hub = UIController.instance!;
+        switch (reply?["err"]?.Text)
+        {
+            case "atoudel": hub.Refuse("USER DELETED", "This user account is no longer available!"); break;
+            case "sip": hub.Refuse("OOPS!", $"You can't attack {Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "")} as the user is from your friendly neighbourhood!."); break;
+            default: IOErrors.ShowError(reply, "err"); break;
+        }
+    }
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Before the player raids somebody, everything is asked that could spoil it.</summary>
+public sealed partial class SC_SceneLoadHelper
+{
+    /// <param name="callback">Told the hood once the player sees it; null when nothing came of it.</param>
+    /// <param name="extraParams">Texts that go with the request.</param>
+    public void LoadUserSceneForAttack(UserBase user, AttackInfo.AttackType attackType, Action<Json?>? callback = null, Json? extraParams = null)
+    {
+        if (CheckIfAttackActive()) return;
+        if (user.info.isDeleted)
+        {
+            UIController.instance!.Refuse("USER DELETED", "This user account is no longer available!");
+            return;
+        }
+        Ask(then => CheckShieldBeforeAttack(user, attackType, then), () =>
+            Ask(CheckUnitAvailabilityBeforeAttack, () =>
+                Ask(then => User.instance.CheckConfirmStorageMax(then, ["c", "p"], null), Go)));
+
+        void Ask(Action<Action<bool>> question, Action next) => question(goesOn =>
+        {
+            if (goesOn) next();
+            else callback?.Invoke(null);
+        });
+
+        void Go() => Load("ATTACK", new(SceneModes.Attack, user, Abroad, Home)
+        {
+            Fetch = then => parent.attackHelper.FetchUserSceneForAttack(user.userId, attackType, then, extraParams),
+            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true),
+            OnShown = () =>
+            {
+                parent.attackHelper.OnCompleteLoadUserSceneForAttack();
+                UIController.instance!.ShowAttackModeOverlayWindow();
+            },
+        }, () => callback?.Invoke(parent.sceneMode == SceneModes.Attack && parent.sceneUser == user ? parent.attackHelper.GetScene() : null));
+    }
+
+    /// <summary>The player is in the middle of a fight, and is told so.</summary>
+    public bool CheckIfAttackActive()
+    {
+        if (TutorialManager.instance.tutorialActive || parent.sceneMode != SceneModes.Attack || !parent.attackHelper.IsAttackActive) return false;
+        UIController.instance!.Confirm("Attack Active", "Boss, we need to finish the current attack first!", ["Alright"], null);
+        return true;
+    }
+
+    public void CheckUnitAvailabilityBeforeAttack(Action<bool> callback)
+    {
+        const int Train = 1, Attack = 2;
+        var units = parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: false).Where(static unit => unit.unitCount > 0).Select(static unit => Items.instance.GetItem(unit.itemId)!.sceneItemInfo.classType switch
+        {
+            Items.SceneItemInfoClassTypes.Merc => (IsMerc: true, IsBoss: false),
+            Items.SceneItemInfoClassTypes.Boss => (IsMerc: false, IsBoss: SceneController.instance!.bossInfoHelper.GetBossInfo(unit.itemId).IsReadyForAttack()),
+            _ => default,
+        }).ToArray();
+        if (TutorialManager.instance.tutorialActive || units.Any(static unit => unit.IsMerc))
+        {
+            callback(true);
+            return;
+        }
+        bool hasBoss = units.Any(static unit => unit.IsBoss);
+        UIController.instance!.Confirm(
+            hasBoss ? "No Mercs Available!" : "No Units Available",
+            hasBoss ? "You have used all your trained Mercenaries! Do you want to continue this attack?" : "You don't have any units available for attack.",
+            hasBoss ? ["Cancel", "Train Mercs", "Yes, Attack"] : ["Cancel", "Train Mercs"], answer =>
+            {
+                callback(answer == Attack);
+                if (answer == Train) ShowHelperTrainMercs();
+            });
+    }
+
+    /// <summary>The others are behind a shield, or the player would lose some of his own.</summary>
+    void CheckShieldBeforeAttack(UserBase user, AttackInfo.AttackType attackType, Action<bool> callback)
+    {
+        const int Attack = 1;
+        const string TimeLeft = "<color=#66FF00>[Time Remaining <b>{0}</b>]</color>\n";
+        double now = User.instance.Now();
+        long theirs = (long)(user.info.shieldTimer - now), own = (long)(User.instance.info.shieldTimer - now);
+        if (theirs > 0 && attackType is (AttackInfo.AttackType.RivalList or AttackInfo.AttackType.AttackMap or AttackInfo.AttackType.Visit))
+        {
+            UIController.instance!.Confirm("Player Shield Active", Say(TimeLeft + "You cannot attack a player hood while their shield is active!", Texts.Time(theirs)), ["Alright"], null);
+            callback(false);
+            return;
+        }
+        if (own < 1 || attackType is AttackInfo.AttackType.BossFight or AttackInfo.AttackType.ClanFriendlyFight or AttackInfo.AttackType.Tournament)
+        {
+            callback(true);
+            return;
+        }
+        UIController.instance!.Confirm(
+            "Your Shield Is Active", Say(TimeLeft + "Attacking other players will reduce your shield by <b>{1}</b>! Do you want to continue?", Texts.Time(own), Texts.Time(Items.instance.GetGameConfig("SCDFA", 0))),
+            ["Cancel", "Yes, Attack"], answer => callback(answer == Attack));
+
+        static string Say(string format, params string[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
+    }
+
+    /// <summary>Where mercenaries are trained, at home.</summary>
+    void ShowHelperTrainMercs()
+    {
+        if (parent.sceneMode != SceneModes.Play)
+        {
+            LoadUserSceneForPlay(User.instance, ShowHelperTrainMercs);
+            return;
+        }
+        const float Zoom = 5, Seconds = 0.6f;
+        SceneTopOverlayManager.instance?.CloseAllActiveWindows();
+        MetroOverlayManager.instance?.CloseActiveWindow();
+        if (parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is not { } pub) return;
+        CameraController.instance!.ZoomTo(Zoom, Seconds);
+        CameraController.instance.FocusToTarget(pub, Seconds);
+        parent.eventsHelper.SetSelectedItem(pub);
+    }
+}

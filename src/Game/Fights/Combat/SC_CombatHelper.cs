@@ -1,0 +1,81 @@
+namespace Game;
+
+/// <summary>
+/// The beat of a fight. Whoever fights decides and strikes at even steps of game time, and those who walk are where they would be by
+/// then: so the same fight ends alike on a slow computer and on a fast one.
+/// </summary>
+public sealed partial class SC_CombatHelper : SceneHelper
+{
+    /// <summary>Seconds of a beat.</summary>
+    public const double Beat = 0.05;
+
+    readonly List<SI_AIHelper> _fighters = [];
+    readonly PriorityQueue<Action, (double At, long Order)> _later = new();
+    double _now;
+    long _beats, _orders;
+    bool _isBeating;
+
+    /// <summary>Somebody fights, or is about to.</summary>
+    public bool IsOn { get; private set; }
+
+    /// <summary>Chance in a fight has a stream of its own, so that a recorded one looks alike.</summary>
+    public Dice Dice { get; private set; } = new(0);
+
+    /// <summary>When what happens now happens, in game time.</summary>
+    public double Now => _isBeating ? _now : parent.App.Clock.Time;
+
+    /// <summary>Nothing is decided between two beats; whoever walks is only seen further on.</summary>
+    public bool IsBetweenBeats => IsOn && !_isBeating;
+
+    public void Begin(string fightId)
+    {
+        End();
+        ulong seed = 17;
+        foreach (char letter in fightId) seed = seed * 31 + letter;
+        (Dice, _now, _beats, IsOn) = (new(seed), parent.App.Clock.Time, 0, true);
+    }
+
+    public void End()
+    {
+        IsOn = false;
+        _fighters.Clear();
+        _later.Clear();
+        _flights.Clear();
+        _clouds.Clear();
+    }
+
+    /// <summary>One frame: as many beats as are due.</summary>
+    public void Step()
+    {
+        while (IsOn && _now + Beat <= parent.App.Clock.Time)
+        {
+            _now += Beat;
+            _beats++;
+            _isBeating = true;
+            try { TakeBeat(); }
+            finally { _isBeating = false; }
+        }
+    }
+
+    /// <summary>So many seconds later in this fight, if it still goes on.</summary>
+    public void After(double seconds, Action action) => _later.Enqueue(action, (Now + seconds, _orders++));
+
+    /// <summary>From now on others can notice it, and it is asked what it does at each beat.</summary>
+    internal void Join(SI_AIHelper fighter)
+    {
+        if (fighter.Place >= 0 && fighter.Place < _fighters.Count && _fighters[fighter.Place] == fighter) return;
+        fighter.Place = _fighters.Count;
+        _fighters.Add(fighter);
+    }
+
+    void TakeBeat()
+    {
+        const int RangeBeats = 2;
+        parent.grid.Answer();
+        parent.walkHelper.Step();
+        while (_later.TryPeek(out _, out var due) && due.At <= _now + 1e-6) _later.Dequeue()();
+        if (_beats % RangeBeats == 0) LookRound();
+        for (int i = 0; i < _fighters.Count; i++) _fighters[i].Act(_now); // more may join meanwhile
+        LandShots();
+    }
+}

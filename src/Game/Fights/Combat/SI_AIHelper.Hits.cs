@@ -1,0 +1,88 @@
+namespace Game;
+
+/// <summary>What hits do to it, until it falls.</summary>
+public sealed partial class SI_AIHelper
+{
+    /// <summary>Seconds that a shock holds somebody, and that he is safe from the next one.</summary>
+    const double Shock = 0.2, Safe = 0.1;
+
+    double _thawsAt = Never, _safeUntil;
+
+    /// <summary>Told once, in missions, when it falls.</summary>
+    public Action<SceneItemBaseCtrl>? NextOnHealthReachZeroCallback { get; set; }
+
+    /// <param name="hitRatio">From 0 to 1: how well it was hit.</param>
+    /// <param name="pulseIndex">Of a fire that goes on.</param>
+    /// <param name="at">Where.</param>
+    /// <returns>What it has lost; below 0 when it was healed.</returns>
+    public float OnReceiveHit(SceneItemBaseCtrl source, float hitRatio, int pulseIndex, Vector3 at)
+    {
+        if (item.stats is not { } stats || item.attackSkippable || stats.damage >= GetMaxHP()) return 0;
+        var weapon = source.itemConf!.aiConfig;
+        if (weapon.targetSameTeam && source.ownerId != item.ownerId) return 0;
+        float damage = PowerOf(source) * (weapon.splashDuration > 0 ? 0.25f : 1) * weapon.GetDamageMultiplier(item.ItemID) * hitRatio;
+        if (weapon.targetSameTeam) damage = MathF.Max(damage, -stats.damage);
+        else if (damage <= 0) return damage;
+        stats.damage += damage;
+        var attack = Scene.attackHelper;
+        attack.OnAIHelperOnReceiveHit(item, source, damage, pulseIndex);
+        ShotEffects.Hit(item, source, damage, at);
+        if (item.wallHelper is null) item.uiHelper.ShowEnergyBar();
+        if (attack.IsRaider(item)) attack.OnSceneItemHealthUpdated(item);
+        if (stats.damage >= GetMaxHP() && !IsPlayedBack) OnHealthReachZero();
+        else if (damage > 0) React(source, weapon.damageType == "tesla");
+        return damage;
+    }
+
+    /// <summary>It has nothing left.</summary>
+    public void OnHealthReachZero()
+    {
+        if (item.isDestroyed) return;
+        if (item.stats is { } stats) stats.damage = GetMaxHP();
+        item.particleHelper.StopDamageEffect();
+        item.uiHelper.HideEnergyBar();
+        StopAttackLoop();
+        SetSearchAndDestroy(false);
+        EnableColliders(false);
+        (_destroyTarget, _engageTarget) = (null, null);
+        if (Scene.sceneMode is not (SceneModes.Play or SceneModes.Attack or SceneModes.BossAttackWave or SceneModes.Replay or SceneModes.Missions)) return;
+        if (item.vehicleHelper?.TriggerVehicleExplosion() == false) return;
+        if (item.itemConf!.sceneItemInfo.cameraShakeOnDestroy is > 0 and var shake) CameraController.instance!.Shake(shake);
+        item.SetDestroyed();
+        Scene.attackHelper.OnSceneItemDestroyed(item);
+        NextOnHealthReachZeroCallback?.Invoke(item);
+        NextOnHealthReachZeroCallback = null;
+    }
+
+    /// <summary>Of one shot. Whoever is at home defends, and a gun's power there is that of a whole round.</summary>
+    static float PowerOf(SceneItemBaseCtrl source)
+    {
+        var weapon = source.itemConf!.aiConfig;
+        var attack = Scene.attackHelper.attackInfo;
+        if (source.ownerId != Scene.sceneUser?.userId) return Boosted(weapon.attackPower, attack.userAttackPowerBoost);
+        return Boosted(weapon.fireCount >= 1 ? weapon.defensePower / weapon.fireCount : weapon.defensePower, attack.otherUserDefensePowerBoost);
+    }
+
+    void React(SceneItemBaseCtrl source, bool isShock)
+    {
+        if (isShock && !item.isFreezed && Combat.Now >= _safeUntil && item.walkHelper is not null) Freeze();
+        else if (_searchAndDestroy) RespondToAttacker(source);
+        item.particleHelper.ShowDamageEffect();
+    }
+
+    void Freeze()
+    {
+        item.isFreezed = true;
+        item.renderHelper.SetColor(new(0, 0.71f, 1));
+        (_thawsAt, _safeUntil) = (Combat.Now + Shock, Combat.Now + Shock + Safe);
+        Combat.Join(this);
+    }
+
+    void Thaw()
+    {
+        _thawsAt = Never;
+        item.isFreezed = false;
+        item.renderHelper.SetColor(Color.White);
+        item.renderHelper.UpdateRenderView();
+    }
+}

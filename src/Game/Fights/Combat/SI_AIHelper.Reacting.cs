@@ -1,0 +1,109 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Somebody comes near, strikes at it, or the player points somewhere else.</summary>
+public sealed partial class SI_AIHelper
+{
+    static readonly string[] Answers = ["Alright", "Ok", "On It", "On My Way", "Yes Boss", "Ok Boss", "As You Wish"];
+
+    /// <summary>What it does once its round is over: go for somebody, or to a place.</summary>
+    (SceneItemBaseCtrl? Target, Vector3 Place)? _afterRound;
+    WalkEvent? _walkEnded;
+    bool _activeReTargetedMode;
+
+    public void OnItemEnteredInRange(SceneItemBaseCtrl target)
+    {
+        if (IsBusyWithBomb || _waitingForFirstTarget) return;
+        item.assignmentHelper?.OnItemEnteredInRange(target);
+        if (item.assigneeHelper is { isMovedToUnitsStand: true }) return; // his house tells him
+        if (target == GetEngageTarget()) SetDestroyTarget(target);
+        else if (GetEngageTarget() is null)
+        {
+            if (!_activeReTargetedMode && GetDestroyTarget() is null && Range.GetNextTarget(considerMinRange: true) is { } best) SetDestroyTarget(best);
+        }
+        else if (GetDestroyTarget() is null && !_activeReTargetedMode && target.wallHelper is null && FindNearestTarget(considerMinRange: true) == target) SetEngageTarget(target);
+    }
+
+    public void OnItemExitedFromRange(SceneItemBaseCtrl target)
+    {
+        item.assignmentHelper?.OnItemExitedFromRange(target);
+        if (target != GetDestroyTarget()) return;
+        if (IsReloading) _isDestroyTargetRangedOut = true;
+        else OnFinishSearchAndDestroyTarget();
+    }
+
+    /// <summary>A wall is in the way, and the way round it is too long.</summary>
+    public void OnWalkObstacleFound(SceneItemBaseCtrl wall) => SetEngageTarget(wall);
+
+    /// <summary>The player points at somebody, or at the ground.</summary>
+    public void ReTargetToNextOpponent(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition)
+    {
+        const float Reach = 1.5f;
+        SceneItemBaseCtrl? closest = null;
+        float nearest = Reach;
+        foreach (var other in Scene.attackHelper.GetOpponents(item))
+        {
+            if (ScoreOf(other, tapPosition, considerMinRange: false) <= 0) continue;
+            float away = MathF.Max(0, Vector3.Distance(tapPosition, other.GetTransformCenterPoint()) - other.itemConf!.sceneItemInfo.volumeSize.X / 2);
+            if (away <= nearest) (closest, nearest) = (other, away);
+        }
+        closest ??= tapSceneItem;
+        _activeReTargetedMode = true;
+        tapPosition = Vector3.Clamp(tapPosition, PLAYABLE_AREA_MIN, PLAYABLE_AREA_MAX);
+        ReTargetToNextOpponentExec(closest, tapPosition);
+        Scene.attackHelper.OnReTargetAttackUnit(item, closest, tapPosition);
+    }
+
+    /// <summary>He answers, and goes as soon as his round is over.</summary>
+    public void ReTargetToNextOpponentExec(SceneItemBaseCtrl? closestTarget, Vector3 tapPosition)
+    {
+        SoundController.instance.PlaySceneSound("RETARGET_UNIT", item.Node);
+        item.uiHelper.ShowFlier($"<color=green>{item.App.Dice.Pick(Answers)}</color>");
+        item.PlaySound(item.itemConf!.soundInfo.dropSoundAsset, targeted: false);
+        if (item.walkHelper is { } legs) legs.enablePathRenderer = true;
+        ShotEffects.Mark(closestTarget, tapPosition + new Vector3(0.5f, 0, 0.5f));
+        Order((closestTarget, tapPosition), isExplicit: true);
+    }
+
+    /// <summary>He lets go of a house to strike back at whoever strikes at him, if he can get at him.</summary>
+    void RespondToAttacker(SceneItemBaseCtrl source)
+    {
+        if (IsBusyWithBomb || source.itemConf!.aiConfig.isNoRetaliationOther || Weapon.isNoRetaliation || item.walkHelper is null) return;
+        if (GetEngageTarget()?.walkHelper is not null || GetDestroyTarget()?.walkHelper is not null || source == GetDestroyTarget() || source == GetEngageTarget()) return;
+        if (source.assigneeHelper is { isMovedToUnitsStand: true, assignmentTarget.itemConf.aiConfig.isNoRetaliationOther: true }) return;
+        if (ScoreOf(source, item.GetTransformCenterPoint(), considerMinRange: true) <= 0) return;
+        if (!Range.IsTargetInRange(source) && !Scene.grid.GetGraph(AstarGraphIndex.GroundWithWall).Connected(item.GetPosition(), source.GetPosition())) return;
+        _activeReTargetedMode = false;
+        Order((source, default), isExplicit: false);
+    }
+
+    void Order((SceneItemBaseCtrl? Target, Vector3 Place) order, bool isExplicit)
+    {
+        if (item.state == SceneItemState.Walk) item.walkHelper?.CancelWalk();
+        _afterRound = order;
+        if (!IsReloading || _shotAt < Never) Obey(order, isExplicit);
+        else if (order.Target is { } target) item.walkHelper?.UpdateLookAtAngle(target.GetTransformCenterPoint());
+    }
+
+    void Obey((SceneItemBaseCtrl? Target, Vector3 Place) order, bool isExplicit)
+    {
+        (_afterRound, _destroyTarget, _engageTarget) = (null, null, null);
+        StopAttackLoop();
+        if (item.state != SceneItemState.Walk) item.SetState(SceneItemState.Idle);
+        if (order.Target is { } target)
+        {
+            SetEngageTarget(target, isExplicit);
+            if (GetEngageTarget() is null) OnFinishSearchAndDestroyTarget();
+        }
+        else item.walkHelper?.WalkToPoint(order.Place);
+    }
+
+    /// <summary>He is there, or nowhere.</summary>
+    void OnWalkEnded(WalkEvent how)
+    {
+        _activeReTargetedMode = false;
+        if (GetEngageTarget() is { isDestroyed: false } target && Range.IsTargetInRange(target)) SetDestroyTarget(target);
+        else if (GetEngageTarget() is not null || _searchAndDestroy && GetDestroyTarget() is null) OnFinishSearchAndDestroyTarget();
+    }
+}

@@ -1,0 +1,73 @@
+namespace Game;
+
+/// <summary>The crew of a house under attack: they come out one after the other, and fight on when it has fallen.</summary>
+public sealed partial class SI_AssignmentHelper
+{
+    /// <summary>Seconds between two who come out.</summary>
+    const double _triggerSequenceInterval = 0.2;
+
+    /// <summary>Nobody of them can fight any more.</summary>
+    public bool IsAllAssignedUnitsDestroyed()
+    {
+        foreach (var unit in _assignies) if (unit is { IsGone: false, isDestroyed: false, attackSkippable: false }) return false;
+        return true;
+    }
+
+    public void SetSearchAndDestroyAssignees(bool value)
+    {
+        foreach (var unit in _assignies) unit.aiHelper.SetSearchAndDestroy(value);
+    }
+
+    /// <summary>Its house has somebody before it: whoever has nothing to do goes for him.</summary>
+    public void OnSetDestroyTarget(SceneItemBaseCtrl target)
+    {
+        double wait = 0;
+        foreach (var unit in _assignies)
+        {
+            if (!IsFree(unit)) continue;
+            SceneController.instance!.combatHelper.After(wait, () =>
+            {
+                if (!IsFree(unit)) return; // he has found somebody by himself
+                unit.aiHelper.StopWander();
+                OnAssigneeFinishSearchAndDestroyTarget(unit);
+            });
+            wait += _triggerSequenceInterval;
+        }
+
+        static bool IsFree(SceneItemBaseCtrl unit) =>
+            unit is { IsGone: false, isDestroyed: false } && unit.assigneeHelper is not { isMovedAsMachineOperator: true } && unit.aiHelper.GetEngageTarget() is null && unit.aiHelper.GetDestroyTarget() is null;
+    }
+
+    /// <summary>Gives one of them somebody else, or lets him walk about again.</summary>
+    public void OnAssigneeFinishSearchAndDestroyTarget(SceneItemBaseCtrl unit)
+    {
+        if (!parent.aiHelper.GetSearchAndDestroy() || !unit.aiHelper.GetSearchAndDestroy()) return;
+        bool stands = unit.assigneeHelper is { isMovedToUnitsStand: true };
+        if (parent.aiHelper.Range.GetNextTarget(considerMinRange: stands, unit) is not { } target) unit.aiHelper.SetWander(parent);
+        else if (stands) unit.aiHelper.SetDestroyTarget(target);
+        else unit.aiHelper.SetEngageTarget(target);
+    }
+
+    public void OnEnableColliders(bool value)
+    {
+        foreach (var unit in _assignies) unit.aiHelper.EnableColliders(value);
+    }
+
+    public void OnItemEnteredInRange(SceneItemBaseCtrl target)
+    {
+        if (SceneController.instance is { sceneMode: SceneModes.Attack } scene) scene.attackHelper.attackInfo.TriggerFirstUnitEnteredInDefenseRange();
+    }
+
+    /// <summary>They let go of whoever runs away.</summary>
+    public void OnItemExitedFromRange(SceneItemBaseCtrl target)
+    {
+        foreach (var unit in _assignies)
+            if (!unit.isDestroyed && (unit.aiHelper.GetEngageTarget() == target || unit.aiHelper.GetDestroyTarget() == target)) unit.aiHelper.OnFinishSearchAndDestroyTarget();
+    }
+
+    public override void OnSetDestroyed()
+    {
+        if (SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.Replay or SceneModes.Missions)) return;
+        foreach (var unit in _assignies.ToArray()) if (!unit.isDestroyed) unit.EndGuard();
+    }
+}

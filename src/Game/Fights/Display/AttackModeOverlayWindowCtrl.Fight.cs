@@ -1,0 +1,138 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The display follows the fight, and the player's buttons lead it.</summary>
+public sealed partial class AttackModeOverlayWindowCtrl
+{
+    readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
+
+    static SC_AttackHelper Fight => SceneController.instance!.attackHelper;
+
+    /// <summary>From now on it shows the fight that is about to begin.</summary>
+    void FollowFight(bool autoSelectUnits)
+    {
+        var (fight, info) = (Fight, Fight.attackInfo);
+        fight.OnAttackModeOverlayWindowOpen();
+        if (info.otherUser is { } foe) ShowFoe(Texts.Plain(foe.info.name), "", (int)foe.stats.level, foe.info.thumbUrl);
+        Main.instance!.OnTimerTick += Tick;
+        fight.Changed += Refresh;
+        fight.Ended += OnEnded;
+        fight.Judged += OnJudged;
+        fight.Looted += OnLooted;
+        fight.OnAttackDataUpdate += ListCrew;
+        SceneController.instance!.bossInfoHelper.OnBossHealthUpdate += OnBossHealthUpdate;
+        OnUnitSelect += Choose;
+        End.Click += EndAttack;
+        Next.Click += FindAnother;
+        CameraController.instance!.SetMinLongTapHoldTime(0.3f);
+        ListCrew();
+        Tick();
+        Refresh();
+        if (autoSelectUnits && _crew.Find(static unit => unit.count > 0) is { } first)
+        {
+            SelectUnit(first.unitConf, first.isClanUnit);
+            Choose(first);
+        }
+        ShowTip("Tap the ground to send your crew!");
+    }
+
+    void LeaveFight()
+    {
+        if (Main.instance is { } main) main.OnTimerTick -= Tick;
+        if (CameraController.instance is { } camera) camera.SetMinLongTapHoldTime(-1);
+    }
+
+    /// <summary>Once a second.</summary>
+    void Tick()
+    {
+        var info = Fight.attackInfo;
+        if (info.status is not (AttackStatus.Waiting or AttackStatus.Active) || Fight.IsOver) return;
+        bool isWaiting = info.status == AttackStatus.Waiting;
+        int left = isWaiting ? info.GetWaitTimeRemaining() : info.GetAttackDurationRemaining();
+        ShowTime(Math.Max(0, left), isWaiting);
+        if (left >= 1) return;
+        if (isWaiting) Fight.OnAttackWaitTimeEnded();
+        else Fight.OnAttackDurationEnded();
+    }
+
+    void Refresh()
+    {
+        var info = Fight.attackInfo;
+        ShowLoot(info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable), info.EvalBurnRate(info.productLooted), info.EvalBurnRate(info.productLootAvailable));
+        ShowDamage(Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.townCenterDestroyed);
+        foreach (var unit in _crew) Count(unit);
+        ShowUnits(_crew);
+        if (Fight.GetDroppedUnitsCount(-1) > 0) HideTipInfo();
+    }
+
+    /// <summary>Own people first, then those of the gang, in the order in which they are offered everywhere.</summary>
+    void ListCrew()
+    {
+        _crew.Clear();
+        foreach (bool isClan in (ReadOnlySpan<bool>)[false, true])
+        {
+            var counts = Fight.GetUnitCounts(isClan);
+            foreach (int unit in SC_UnitsHelper.AttackOrder())
+                foreach (int id in counts.Keys)
+                    if (Items.instance.GetItem(id) is { } conf && conf.itemId == unit && LevelOf(conf, id) is { } own) _crew.Add(new() { unitConf = own, isClanUnit = isClan });
+        }
+        foreach (var unit in _crew) Count(unit);
+
+        static Items.ItemConf? LevelOf(Items.ItemConf conf, int id) => conf.masteries.FirstOrDefault(level => level.itemIdOrg == id);
+    }
+
+    static void Count(AttackModeOverlayUnitItemOptions unit)
+    {
+        var conf = unit.unitConf!;
+        unit.count = Fight.GetUnitCount(conf.itemIdOrg, unit.isClanUnit);
+        if (conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
+        var dropped = Fight.GetDroppedUnits().FirstOrDefault(other => other.ItemID == conf.itemId);
+        unit.health = dropped?.aiHelper.GetHealthPercentage() ?? SceneController.instance!.bossInfoHelper.GetBossInfo(conf.itemId).GetHealthPercentage() / 100f;
+    }
+
+    static void Choose(AttackModeOverlayUnitItemOptions unit)
+    {
+        Fight.SetUnitOwnerType(unit.isClanUnit ? SC_AttackHelper.UnitOwnerType.Clan : SC_AttackHelper.UnitOwnerType.User);
+        Fight.SetSelectedUnitConf(unit.unitConf);
+    }
+
+    void OnBossHealthUpdate(SC_BossInfoHelper.BossInfo boss) => Refresh();
+
+    void OnLooted(SceneItemBaseCtrl house, (long Cash, long Product) kept)
+    {
+        house.uiHelper.ShowFlyToUI("c", kept.Cash, CashIcon);
+        house.uiHelper.ShowFlyToUI("p", kept.Product, ProductIcon);
+    }
+
+    /// <summary>The red flag.</summary>
+    public void EndAttack()
+    {
+        if (Fight.attackInfo.status is not (AttackStatus.Waiting or AttackStatus.Active) || Fight.IsOver) return;
+        SceneTopOverlayManager.instance?.CloseAllActiveWindows();
+        if (Fight.GetDroppedUnitsCount(-1) == 0) Fight.OnEndAttackClickedWithoutUnitDrops();
+        else Fight.OnForceEndAttack("force");
+    }
+
+    /// <summary>Before anybody has been dropped, the player may look for somebody else.</summary>
+    void FindAnother()
+    {
+        if (Fight.attackInfo.status != AttackStatus.Waiting) return;
+        Fight.OnAttackAborted += GoToMap;
+        Fight.OnEndAttackClickedWithoutUnitDrops();
+    }
+
+    void GoToMap()
+    {
+        Fight.OnAttackAborted -= GoToMap;
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance, static () => UIController.instance!.ShowRaids());
+    }
+
+    void OnEnded() => ShowTip(Fight.EndTitle);
+
+    void OnJudged(Json result)
+    {
+        Fight.ShowAttackEndEffects();
+        UIController.instance!.ShowAttackResultWindow(result);
+    }
+}

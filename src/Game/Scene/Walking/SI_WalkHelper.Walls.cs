@@ -1,0 +1,73 @@
+namespace Game;
+
+/// <summary>Fences in a fight: whoever may, breaks through where the way round is too long.</summary>
+public sealed partial class SI_WalkHelper
+{
+    /// <summary>Cells from which one can reach a piece of fence.</summary>
+    const float Beside = 1.5f;
+
+    /// <summary>Cells of the way that leads through everything. One at a time is looked for.</summary>
+    static readonly List<Vector3> Straight = new(64), Turns = new(24);
+
+    /// <summary>The way that the player has asked for is drawn on the ground.</summary>
+    public bool enablePathRenderer { get; set; }
+
+    bool CanBreakWall => SceneController.instance is { sceneMode: SceneModes.Attack } scene && !parent.itemConf!.aiConfig.ignoreWalls && scene.attackHelper.IsRaider(parent);
+
+    /// <param name="round">The way that leads past all fences, or as near as it gets.</param>
+    /// <returns>He does not go that way: he has a fence to break, or walks somewhere else.</returns>
+    bool BreaksThrough(Way round)
+    {
+        const int Short = 5;
+        var (scene, weapon, goal) = (SceneController.instance!, parent.itemConf!.aiConfig, Util.RoundVector3(_options.OrgTargetPoint));
+        Straight.Clear();
+        scene.grid.GetGraph(AstarGraphIndex.Ground).FindNow(parent.GetPosition(), goal, Turns);
+        Expand(Turns, Straight);
+        if (!Straight.Exists(IsFence)) return false;
+
+        int cells = CountOf(round.Corners);
+        bool breaks = round.Failed || cells / (float)Math.Max(Straight.Count, Short) > weapon.wallBreakAvoidMultiplier;
+        if (!breaks)
+        {
+            var end = round.Corners[^1];
+            if (_options.target is { } target && Vector3.Distance(end, target.GetTransformCenterPoint() - new Vector3(0.5f, 0, 0.5f)) < weapon.range + target.GetSize().X / 2) return false;
+            breaks = Vector3.Distance(end, goal) >= Beside;
+        }
+        if (!breaks) return false;
+        if (FindFenceToBreak() is { } fence)
+        {
+            SetIdle();
+            parent.aiHelper.OnWalkObstacleFound(fence);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>The last one on the straight way that he can get at without breaking another.</summary>
+    SceneItemBaseCtrl? FindFenceToBreak()
+    {
+        var scene = SceneController.instance!;
+        var (open, engaged) = (scene.grid.GetGraph(AstarGraphIndex.GroundWithWall), parent.aiHelper.GetEngageTarget());
+        SceneItemBaseCtrl? fence = null;
+        for (int i = Straight.Count - 1; i >= 0; i--)
+        {
+            var at = Util.RoundVector3(Straight[i]);
+            if (scene.grid.GetCellAt((int)at.X, (int)at.Z)?.sceneItem is { wallHelper: not null, isDestroyed: false } met && met != engaged) fence = met;
+            if (fence is not null && open.Connected(parent.GetPosition(), at) && Vector3.Distance(fence.GetPosition(), at) < Beside) return fence;
+        }
+        return null;
+    }
+
+    void ShowWay()
+    {
+        if (!enablePathRenderer || SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.Replay)) return;
+        SceneController.instance.particlesHelper.ShowPathTrace(_walkNodes, _walkNodes.Count / MathF.Max(0.1f, Speed / 100));
+    }
+
+    static int CountOf(List<Vector3> corners)
+    {
+        int count = 1;
+        for (int i = 0; i + 1 < corners.Count; i++) count += StepsBetween(corners[i], corners[i + 1]);
+        return count;
+    }
+}

@@ -52,6 +52,19 @@ public sealed partial class StepPlayer
         WaitFor(() => isThere && IsOpen, "the other hood");
     }
 
+    void Attack(string userId)
+    {
+        WaitFor(static () => IsOpen, "an open view");
+        Hood.sceneLoadHelper.LoadUserSceneForAttack(UserStore.instance.GetOrAddUser(userId), AttackInfo.AttackType.AttackMap);
+        WaitFor(() => Hood.sceneMode == SceneModes.Attack && IsOpen, "the hood to raid");
+    }
+
+    void TapGround(Vector3 at)
+    {
+        var seen = Camera.ToScreen(at);
+        Press(new(seen.X, seen.Y));
+    }
+
     void Zoom(float halfHeight)
     {
         Camera.HalfHeight = halfHeight;

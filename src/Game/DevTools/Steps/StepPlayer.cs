@@ -54,8 +54,10 @@ public sealed partial class StepPlayer(IStage stage)
         "complete" => WaitForPictures,
         "hood" => WaitForAll,
         "visit" => With(what, Visit), // nobody: home again
+        "attack" => With(StepWords.Name(what), Attack),
         "click" => With(StepWords.Name(what), name => Press(MiddleOf(Find(name)))),
         "hover" => With(StepWords.Name(what), Hover),
+        "tap" when StepWords.Place(what) is { } place => With(place, TapGround),
         "tap" => With(StepWords.Name(what), name => Press(SeenAt(FindThing(name)))),
         "hold" => With(StepWords.Number(what), Hold),
         "drag" => With(StepWords.Numbers(what, 2, 4), Drag),

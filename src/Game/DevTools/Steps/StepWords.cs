@@ -17,6 +17,10 @@ static class StepWords
         return counts.Contains(numbers.Length) ? numbers : throw new FormatException($"It takes {string.Join(" or ", counts.ToArray())} numbers.");
     }
 
+    /// <summary>A cell of the ground, such as "25 -4"; null for a name.</summary>
+    public static Vector3? Place(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var x, var z]
+        && float.TryParse(x, NumberStyles.Float, CultureInfo.InvariantCulture, out float right) && float.TryParse(z, NumberStyles.Float, CultureInfo.InvariantCulture, out float front) ? new(right, 0, front) : null;
+
     /// <summary>Such as 8h.</summary>
     public static TimeSpan Time(string text) => text is [.. var number, var unit] && unit is 's' or 'm' or 'h' or 'd' && Number(number) is >= 0 and var count
         ? TimeSpan.FromSeconds(count * unit switch { 's' => 1, 'm' => 60, 'h' => 3600, _ => 86400 })

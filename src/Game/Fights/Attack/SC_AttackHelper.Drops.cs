@@ -85,6 +85,7 @@ public sealed partial class SC_AttackHelper
         if (parent.itemsHelper.AddSceneItem(record, instanceId, attackInfo.user.userId) is not { } unit) return null;
         _droppedUnits.Add(unit);
         unit.renderHelper.ShowRing(isClan ? "blue" : "green");
+        unit.uiHelper.ShowEnergyBar();
         unit.renderHelper.DropUnitEffect();
         parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", unit.GetTransformCenterPoint());
         SoundController.instance.PlaySceneSound("DROP_ANY", unit.Node);

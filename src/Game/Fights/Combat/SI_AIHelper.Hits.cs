@@ -41,6 +41,7 @@ public sealed partial class SI_AIHelper
         if (item.stats is { } stats) stats.damage = GetMaxHP();
         item.particleHelper.StopDamageEffect();
         item.uiHelper.HideEnergyBar();
+        item.renderHelper.ShowRing(null);
         StopAttackLoop();
         SetSearchAndDestroy(false);
         EnableColliders(false);

@@ -118,14 +118,14 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void FindAnother()
     {
         if (Fight.attackInfo.status != AttackStatus.Waiting) return;
-        Fight.OnAttackAborted += GoToMap;
+        Fight.OnAttackAborted += GoHome;
         Fight.OnEndAttackClickedWithoutUnitDrops();
     }
 
-    void GoToMap()
+    void GoHome()
     {
-        Fight.OnAttackAborted -= GoToMap;
-        SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance, static () => UIController.instance!.ShowRaids());
+        Fight.OnAttackAborted -= GoHome;
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
     }
 
     void OnEnded() => ShowTip(Fight.EndTitle);

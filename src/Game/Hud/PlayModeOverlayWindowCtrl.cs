@@ -8,8 +8,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
 
     [Part] public TopBarCtrl TopBar;
     [Part] public HudPillCtrl ShieldPanel, BuilderPanel;
-    [Part] public Box BottomRight;
-    [Part] public TileCtrl BuildButton, EditBaseButton;
+    [Part] public Box BottomLeft, BottomRight;
+    [Part] public TileCtrl AttackButton, BuildButton, EditBaseButton;
 
     /// <summary>What is collected flies here.</summary>
     public Image CashIcon => TopBar.Money.Cash.Picture;
@@ -55,6 +55,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         Explain(TopBar.PlayerLevel, "level");
         Explain(ShieldPanel.Node, "shield");
         Explain(BuilderPanel.Node, "builder");
+        AttackButton.Node.Click += static () => UIController.instance?.ShowAttackMapWindow();
         BuildButton.Node.Click += static () => UIController.instance?.ShowBuildWindow();
         EditBaseButton.Node.Click += static () => UIController.instance?.AskToEditHood();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
@@ -74,6 +75,6 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     void StepAside(SceneItemBaseCtrl? chosen)
     {
         float from = BottomRight.Offset.Y, to = chosen is null ? 0 : -Aside;
-        if (from != to) BottomRight.Tween(from, to, 0.2f, y => BottomRight.Offset = new(0, y), Ease.CubicOut).InRealTime();
+        if (from != to) BottomRight.Tween(from, to, 0.2f, y => BottomLeft.Offset = BottomRight.Offset = new(0, y), Ease.CubicOut).InRealTime();
     }
 }

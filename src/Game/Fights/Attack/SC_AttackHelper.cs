@@ -58,8 +58,8 @@ public sealed partial class SC_AttackHelper : SceneHelper
                 callback(GetScene());
                 return;
             }
-            ShowAttackError(reply.json, userIdOther);
             callback(null);
+            ShowAttackError(reply.json, userIdOther, attackType, extraParams);
         }, IORequestOptions.Signed with { retryTillSuccess = true });
     }
 
@@ -117,11 +117,17 @@ public sealed partial class SC_AttackHelper : SceneHelper
     /// <summary>He came with the player who attacks.</summary>
     public bool IsRaider(SceneItemBaseCtrl item) => attackInfo.user is { } raider && item.ownerId == raider.userId;
 
-    static void ShowAttackError(Json? reply, string userIdOther)
+    void ShowAttackError(Json? reply, string userIdOther, AttackInfo.AttackType attackType, Json? extraParams)
     {
         var hub = UIController.instance!;
         switch (reply?["err"]?.Text)
         {
+            case "atismm":
+                parent.ioHelper.ShowCannotAttackMobMember(userIdOther, isRemoved =>
+                {
+                    if (isRemoved && UserStore.instance.GetUser(userIdOther) is { } other) parent.sceneLoadHelper.LoadUserSceneForAttack(other, attackType, extraParams: extraParams);
+                });
+                break;
             case "atoudel": hub.Refuse("USER DELETED", "This user account is no longer available!"); break;
             case "sip": hub.Refuse("OOPS!", $"You can't attack {Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "")} as the user is from your friendly neighbourhood!."); break;
             default: IOErrors.ShowError(reply, "err"); break;

@@ -20,20 +20,16 @@ public sealed partial class AttackModeOverlayWindowCtrl
         fight.Ended += OnEnded;
         fight.Judged += OnJudged;
         fight.Looted += OnLooted;
-        fight.OnAttackDataUpdate += ListCrew;
+        fight.OnAttackDataUpdate += ShowCrew;
+        fight.FormationChanged += ShowCrew;
         SceneController.instance!.bossInfoHelper.OnBossHealthUpdate += OnBossHealthUpdate;
         OnUnitSelect += Choose;
         End.Click += EndAttack;
         Next.Click += FindAnother;
         CameraController.instance!.SetMinLongTapHoldTime(0.3f);
-        ListCrew();
+        ShowCrew();
         Tick();
-        Refresh();
-        if (autoSelectUnits && _crew.Find(static unit => unit.count > 0) is { } first)
-        {
-            SelectUnit(first.unitConf, first.isClanUnit);
-            Choose(first);
-        }
+        if (autoSelectUnits) ChooseFirst();
         ShowTip("Tap the ground to send your crew!");
     }
 
@@ -64,6 +60,22 @@ public sealed partial class AttackModeOverlayWindowCtrl
         foreach (var unit in _crew) Count(unit);
         ShowUnits(_crew);
         if (Fight.GetDroppedUnitsCount(-1) > 0) HideTipInfo();
+    }
+
+    void ShowCrew()
+    {
+        ListCrew();
+        Refresh();
+        if (Fight.GetSelectedUnitConf() is not { } chosen) return;
+        if (_crew.Exists(unit => unit.unitConf == chosen)) SelectUnit(chosen, Fight.SelectedOwner == SC_AttackHelper.UnitOwnerType.Clan);
+        else ChooseFirst();
+    }
+
+    void ChooseFirst()
+    {
+        if (_crew.Find(static unit => unit.count > 0) is not { } first) return;
+        SelectUnit(first.unitConf, first.isClanUnit);
+        Choose(first);
     }
 
     /// <summary>Own people first, then those of the gang, in the order in which they are offered everywhere.</summary>

@@ -32,6 +32,7 @@ public sealed partial class SC_SceneLoadHelper
     public void LoadUserSceneForVisit(UserBase user, Action? callback = null) => Load("VISIT", new(SceneModes.Visit, user, Abroad)
     {
         Fetch = then => parent.visitHelper.FetchUserSceneForVisit(user.userId, then),
+        OnShown = static () => UIController.instance?.ShowVisitModeOverlayWindow(),
     }, callback);
 
     /// <summary>Shows a hood as it was when it was attacked.</summary>
@@ -65,6 +66,8 @@ public sealed partial class SC_SceneLoadHelper
     public static void CloseExistingOverlayWindows()
     {
         PlayModeOverlayWindowCtrl.instance?.Close();
+        VisitModeOverlayWindowCtrl.instance?.Close();
+        AttackModeOverlayWindowCtrl.instance?.Close();
         MetroOverlayManager.instance?.CloseActiveWindow();
         SceneTopOverlayManager.instance?.CloseAllActiveWindows();
         WindowOverlayManager.instance?.CloseAllActiveWindows();

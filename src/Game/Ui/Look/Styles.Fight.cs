@@ -7,6 +7,7 @@ public static partial class Styles
     public static Style FightTime => field ??= Number with { FontSize = 40, Outline = 2.25f, Align = Anchor.Center };
     public static Style FightTimeLow => field ??= FightTime with { Color = Hue.Coral };
     public static Style FightNote => field ??= new() { Font = Fonts.Bold, FontSize = 14, Color = Hue.Haze, Outline = 1, OutlineColor = Hue.Night, Align = Anchor.Center };
+    public static Style FightLoot => field ??= Number with { FontSize = 20, Outline = 1.5f, Align = Anchor.Left };
     public static Style FightPercent => field ??= Number with { FontSize = 26, Outline = 1.75f, Align = Anchor.Center };
     public static Style FightTip => field ??= FlierText with { Frame = Flier.Frame, Pad = new(22, 7), FontSize = 20 };
     public static Style FightEnd => field ??= Tile with { Frame = Close.Frame! with { Border = 2.75f, Radius = 16, Shadow = 1 }, FontSize = 21 };

@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class AttackModeOverlayWindowCtrl
 {
     readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
+    bool _looksFurther;
 
     static SC_AttackHelper Fight => SceneController.instance!.attackHelper;
 
@@ -26,6 +27,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         OnUnitSelect += Choose;
         End.Click += EndAttack;
         Next.Click += FindAnother;
+        Squads.Click += static () => UIController.instance!.ShowAttackFormationSelectWindow();
         CameraController.instance!.SetMinLongTapHoldTime(0.3f);
         ShowCrew();
         Tick();
@@ -130,20 +132,19 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void FindAnother()
     {
         if (Fight.attackInfo.status != AttackStatus.Waiting) return;
-        Fight.OnAttackAborted += GoHome;
+        _looksFurther = true;
         Fight.OnEndAttackClickedWithoutUnitDrops();
-    }
-
-    void GoHome()
-    {
-        Fight.OnAttackAborted -= GoHome;
-        SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
     }
 
     void OnEnded() => ShowTip(Fight.EndTitle);
 
     void OnJudged(Json result)
     {
+        if (_looksFurther)
+        {
+            SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance, static () => UIController.instance!.ShowAttackMapWindow());
+            return;
+        }
         Fight.ShowAttackEndEffects();
         UIController.instance!.ShowAttackResultWindow(result);
     }

@@ -6,8 +6,11 @@ static class ShotEffects
     /// <summary>Units over the ground: the hands of a man, and the barrel of a gun.</summary>
     const float Hands = 0.62f, Barrel = 1.3f, Chest = 0.5f;
 
-    /// <summary>Of his height, at which a house is hit.</summary>
+    /// <summary>Where a house is hit.</summary>
     const float Storey = 1.2f;
+
+    /// <summary>Of the way, that a shot rises; and the least seconds in which one is seen.</summary>
+    const float Bow = 0.08f, Shortest = 0.05f;
 
     static SC_ParticlesHelper Particles => SceneController.instance!.particlesHelper;
 
@@ -19,7 +22,10 @@ static class ShotEffects
         if (conf.particlesConfig is not { } effects) return;
         Vector3 from = MuzzleOf(item, aim), to = aim + HeightOf(target);
         Particles.ApplyParticleEffect(effects.particleMuzzleFlash, from);
-        if (seconds > 0 && Particles.GetParticleItem(effects.particleProjectile) is { } shot) (shot.Node.Get<ShotFlight>() ?? shot.Node.Attach(new ShotFlight())).Fly(shot, from, to, seconds);
+        if (Particles.GetParticleItem(effects.particleProjectile) is not { } shot) return;
+        (shot.Node.WorldPosition, shot.Node.Way) = (from, (to - from, MathF.Max(Shortest, seconds), Bow * Vector3.Distance(from, to)));
+        shot.lifeTime = shot.Node.Length;
+        shot.Play();
     }
 
     public static void Explode(SceneItemBaseCtrl item, Vector3 at) => Particles.ApplyParticleEffects(item.itemConf!.particlesConfig?.particleTargetHit, at, item.itemConf.aiConfig.splashRange);
@@ -48,31 +54,4 @@ static class ShotEffects
     }
 
     static Vector3 HeightOf(SceneItemBaseCtrl target) => new(0, target.walkHelper is null ? Storey : Chest + (target.renderHelper.Thing?.Lift ?? 0), 0);
-}
-
-/// <summary>Carries an effect from one place to another in a bow.</summary>
-sealed class ShotFlight : Component<Particles>
-{
-    /// <summary>Of the way, that it rises.</summary>
-    const float Bow = 0.08f;
-
-    ParticleItemBaseCtrl? _shot;
-    Vector3 _from, _to;
-    double _start;
-    float _seconds;
-
-    public void Fly(ParticleItemBaseCtrl shot, Vector3 from, Vector3 to, float seconds)
-    {
-        (_shot, _from, _to, _start, _seconds) = (shot, from, to, App.Clock.Time, seconds);
-        Node.WorldPosition = from;
-        shot.lifeTime = seconds;
-        shot.Play();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_shot is null) return;
-        float part = Math.Clamp((float)(App.Clock.Time - _start) / _seconds, 0, 1);
-        Node.WorldPosition = Vector3.Lerp(_from, _to, part) + new Vector3(0, 4 * part * (1 - part) * Bow * Vector3.Distance(_from, _to), 0);
-    }
 }

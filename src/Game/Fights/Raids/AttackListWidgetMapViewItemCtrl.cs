@@ -38,7 +38,7 @@ public sealed class AttackListWidgetMapViewItemCtrl : WidgetItemCtrl
 
     void Attack()
     {
-        if (Rival is { } user) SceneController.instance?.sceneLoadHelper.LoadUserSceneForVisit(user);
+        if (Rival is { } user) SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(user, AttackInfo.AttackType.AttackMap);
     }
 
     void Visit()

@@ -31,5 +31,8 @@ public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
     {
         Single<AttackFormationListWidgetCtrl>.It = this;
         base.SetOptions(options);
+        if (SceneController.instance is not { sceneMode: SceneModes.Attack } scene) return;
+        var squads = Squad.List(User.instance, scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
+        Show(squads, squads.Find(squad => squad.Index == scene.attackHelper.attackInfo.formationIndex), squad => scene.attackHelper.SelectAttackFormation(squad.Index));
     }
 }

@@ -97,6 +97,37 @@ public sealed class BuildingTests : IDisposable
         static int CountHouses() => Scene.itemsHelper.GetSceneItems().Count(static item => !item.itemConf!.sceneItemInfo.isWalkable); // people come and go
     }
 
+    /// <summary>The page tells of what stands there now, below what celebrates it.</summary>
+    [Fact]
+    public void A_house_that_is_finished_while_its_page_is_open_is_shown_as_it_is()
+    {
+        var house = Improvable();
+        int level = house.itemConf!.masteryLevel + 1;
+        Order(house, "u");
+        UIController.instance!.ShowSceneItemInfoWindow(house);
+        _home.Play(0.5f);
+        Assert.Equal($"{level}", Page().WindowLevel!.Text);
+        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining()));
+        _home.PlayUntil(() => house.itemConf.masteryLevel == level, "the next level");
+        _home.Play(1);
+        Assert.Equal($"{level + 1}", Page().WindowLevel!.Text);
+        _home.Do("click FINISH; wait 0.5; click CloseButton; wait 0.5");
+        Assert.Null(_home.App.Screen.Down<SceneWindowCtrl>());
+
+        SceneWindowCtrl Page() => Assert.Single(_home.App.Screen.All<SceneWindowCtrl>());
+    }
+
+    /// <summary>From what is too early to what makes it possible.</summary>
+    [Fact]
+    public void What_is_missing_leads_to_its_remedy()
+    {
+        var house = Scene.itemsHelper.GetSceneItems().First(static item => item is { state: SceneItemState.Idle, itemConf.nextMastery: { } next }
+            && Scene.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade, checkResources: false) is [{ Code: "dbrqi" }, ..]);
+        UIController.instance!.ShowSceneItemUpgradeWindow(house);
+        _home.Do("wait 0.5; click Requirements/Text; wait 1");
+        Assert.Equal("MANSION", Assert.Single(_home.App.Screen.All<SceneWindowCtrl>()).Title!.Text);
+    }
+
     [Fact]
     public void The_back_key_puts_away_what_is_chosen_and_what_hangs_over_the_hood()
     {

@@ -37,6 +37,7 @@ public sealed class SI_BankHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         if (isOpen && since != _announced) LocalPushNotificationHandler.instance.RegisterBankInterestCollectNotification(_timeRemaining ?? 0);
         _announced = since;
         bool isReady = _timeRemaining < 1;
+        parent.uiHelper.ShowBankInfo(isReady ? null : _timeRemaining);
         if (isReady == _lastShowCollect) return;
         _lastShowCollect = isReady;
         parent.uiHelper.ShowCollectIcon(isReady);

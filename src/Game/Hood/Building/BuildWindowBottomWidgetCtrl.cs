@@ -24,12 +24,12 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         foreach (var shelf in BuildList.Shelves)
         {
             var tab = Templates.BuildWindowBottomWidgetTabItem.Create(TabsSet);
-            tab.Show(shelf, BuildList.GetOffers(shelf).Sum(static offer => offer.Left));
+            tab.Show(shelf, [.. BuildList.GetOffers(shelf)]);
             tab.Node.Click += () => SelectTab(shelf, wanted: 0);
             _tabs.Add(tab);
         }
         var first = _tabs.Find(tab => own.wanted != 0 && BuildList.GetOffers(tab.Shelf).Any(offer => offer.Item.itemId == own.wanted))
-            ?? _tabs.Find(static tab => tab.Shelf.name == LocalStore.instance.GetLocalSetting(LastShelf, "")) ?? _tabs.Find(static tab => tab.HasSome) ?? _tabs[0];
+            ?? _tabs.Find(static tab => tab.IsOpen && tab.Shelf.name == LocalStore.instance.GetLocalSetting(LastShelf, "")) ?? _tabs.Find(static tab => tab.HasSome) ?? _tabs[0];
         SelectTab(first.Shelf, own.wanted);
     }
 
@@ -56,15 +56,18 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
 
     public Items.ItemConf Shelf { get; private set; } = null!;
 
-    /// <summary>Something on it can be built now.</summary>
+    /// <summary>Something on it can be had now, money aside.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>The same, of what the mansion counts.</summary>
     public bool HasSome { get; private set; }
 
-    /// <param name="count">How many more can be built now.</param>
-    public void Show(Items.ItemConf shelf, int count)
+    public void Show(Items.ItemConf shelf, IReadOnlyList<BuildOffer> offers)
     {
         Shelf = shelf;
+        IsOpen = offers.Any(static offer => offer.Why is null);
         Model.Show(shelf);
-        Show(shelf.locale.name, count);
+        Show(shelf.locale.name, offers.Sum(static offer => offer.Left));
     }
 
     public void ShowSelected(bool isSelected)
@@ -73,6 +76,7 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
         (Plate.Style, Text.Style) = (style with { Pad = new(12, 0, 16, 0) }, style with { Frame = null, Pad = null });
     }
 
+    /// <param name="count">How many more can be built now.</param>
     internal void Show(string name, int count)
     {
         Text.Text = name.ToUpperInvariant();
@@ -93,6 +97,8 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
     [Part] public ModelPictureCtrl Model;
     [Part] public Label ItemName, Price, Why, Count;
     [Part] public Box PriceRow;
+
+    public override bool IsOpen => _why is null;
 
     public void Show(BuildOffer offer)
     {

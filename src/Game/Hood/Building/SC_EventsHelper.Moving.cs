@@ -79,7 +79,9 @@ public sealed partial class SC_EventsHelper
         foreach (var (item, place) in places)
         {
             item.OnItemDragStart(); // those beside it let go of it
+            var away = item.GetPosition() - place;
             item.MoveToCell(place);
+            item.renderHelper.SpringBack(away);
         }
         Settle(places.Keys);
     }

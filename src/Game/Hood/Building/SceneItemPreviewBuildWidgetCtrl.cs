@@ -114,7 +114,8 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         bool isOpen = !IsOver(item) && !_isWaiting && SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item, _options.parent, _options.mode, checkResources: false).Count == 0;
         var price = Items.instance.GetPrice(item, User.instance);
         BuildButton.Show(isUpgrade ? "UPGRADE" : "BUILD", price.Cash, price.Product, price.SpecialCash, isOpen);
-        TimeLabel.Text = Texts.Time(item.buildInfo.GetBuildTime(Items.instance, User.instance));
+        long time = item.buildInfo.GetBuildTime(Items.instance, User.instance);
+        TimeLabel.Text = time > 0 ? Texts.Time(time) : "At once";
         (Xp.Text, Xp.Parent!.Active) = ("+" + Texts.Number(item.buildInfo.xp), item.buildInfo.xp > 0);
         long now = isUpgrade && isOpen && !TutorialManager.instance.tutorialActive ? Items.instance.GetQuickUpgrade(item, User.instance).TotalCost : 0;
         QuickBuildButton.Active = now > 0;

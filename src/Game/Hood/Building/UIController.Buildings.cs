@@ -62,6 +62,7 @@ public sealed partial class UIController
             animate = enableAnimation,
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "info"),
+            renew = () => ShowSceneItemInfoWindow(parent, enableAnimation: false),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, itemConf = item } }],
             widgetsStatic = [new()
             {

@@ -16,6 +16,7 @@ public sealed partial class UIController
             animate = enableAnimation,
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "assign"),
+            renew = () => ShowSceneItemAssignWindow(parent, enableAnimation: false),
             sheetWidth = 420,
             widgets = [new() { prefab = Templates.SceneItemPreviewAssignWidget, options = its }],
             widgetsStatic = [new() { prefab = Templates.SceneItemPreviewWidget, options = new SceneItemPreviewWidgetOptions { parent = parent, itemConf = parent.itemConf, panels = (430, 60) } }],

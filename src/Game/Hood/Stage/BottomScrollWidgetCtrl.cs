@@ -21,6 +21,9 @@ public abstract class StageCardCtrl : Component<Box>
     /// <summary>It was there before the player had looked at it.</summary>
     [Part] public Label New;
 
+    /// <summary>False for what is out of reach now, money aside.</summary>
+    public virtual bool IsOpen => true;
+
     public abstract void ShowSelected(bool isSelected);
 }
 
@@ -44,7 +47,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         if (GetButtonInstance(itemId) is { } card) Select(card);
     }
 
-    /// <summary>Puts others on the strip. The one that is asked for is chosen, else the one chosen last time, else the first.</summary>
+    /// <summary>Puts others on the strip. The one that is asked for is chosen, else the one chosen last time if it can still be had, else the first.</summary>
     protected void Fill(IEnumerable<StageCardCtrl> cards, int wanted)
     {
         _cards.Clear();
@@ -56,7 +59,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
             card.ShowSelected(false);
             _cards.Add(card);
         }
-        if (_cards.Count > 0) Select(GetButtonInstance(wanted) ?? GetButtonInstance(LastSelection) ?? _cards[0]);
+        if (_cards.Count > 0) Select(GetButtonInstance(wanted) ?? (GetButtonInstance(LastSelection) is { IsOpen: true } last ? last : _cards[0]));
     }
 
     string? StoreKey => GetOptions<BottomScrollWidgetOptions>()?.localStoreKeyLastSelectionItemId;

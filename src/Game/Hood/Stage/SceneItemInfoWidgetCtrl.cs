@@ -73,6 +73,7 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
         var strip = Templates.CardStrip.Create(foot);
         strip.Text = "OPENS";
         foreach (var unlock in unlocks) Templates.SceneItemInfoUnlockItem.Create(strip.Cards).Show(unlock);
+        strip.Shrink();
         window.SetFoot(foot.Height);
     }
 }

@@ -102,11 +102,24 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         ShowLocked(unmet.Exists(static need => need.IsLock));
         if (isTold)
         {
-            foreach (var need in unmet) Templates.NeedLine.Create(Requirements).Show(need.Text, isMet: false);
+            foreach (var need in unmet) ShowMissing(need, Ways.To(need, options.parent));
             IEnumerable<Items.ItemConf> met = unmet.Count > 0 ? [] : item.researchInfo?.requireResearchCentre is { } workshop ? [workshop] : item.info.requireItems.Keys;
             foreach (var needed in met) Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
         }
         Requirements.Active = Requirements.Children.Length > 0;
+    }
+
+    /// <param name="way">Leads to it through the hood; null when the player has to find it himself.</param>
+    void ShowMissing(Unmet need, Action? way)
+    {
+        var line = (way is null ? Templates.NeedLine : Templates.NeedWay).Create(Requirements);
+        line.Show(need.Text, isMet: false);
+        if (way is null) return;
+        line.Node.Click += () =>
+        {
+            Close();
+            way();
+        };
     }
 
     /// <summary>What he cannot have yet has no colours.</summary>

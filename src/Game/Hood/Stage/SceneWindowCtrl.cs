@@ -94,6 +94,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         Pages!.Margin = Pages.Margin with { Left = options.sheetWidth + SheetGap };
         ContentGroupBottom!.Height = options.footHeight;
         SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight + (options.widgetsFloat.Count > 0 ? FloatHeight : 0) : 0);
+        if (options is { parent: { } building, renew: not null }) building.OnLevelChanged += Renew;
         Build(ContentGroupStatic!, options.widgetsStatic, _instancesRight);
         Build(ContentGroup!, options.widgets, _instancesLeft);
         Build(ContentGroupFloat!, options.widgetsFloat, _instancesFloat);
@@ -106,6 +107,11 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         open();
         GetOptions()!.animate = false;
         Close();
+    }
+
+    void Renew()
+    {
+        if (!IsWindowCloseCalled()) TurnTo(GetOptions<SceneWindowOptions>()!.renew!);
     }
 
     /// <summary>All at once: a stage that fills up piece by piece looks slow.</summary>

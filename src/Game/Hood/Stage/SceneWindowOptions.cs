@@ -30,6 +30,9 @@ public sealed class SceneWindowOptions : ClosableWindowOptions
     /// <summary>The other pages of the building.</summary>
     public List<ScenePage> pages = [];
 
+    /// <summary>Opens the same page for what the building has become meanwhile.</summary>
+    public Action? renew;
+
     public SceneWindowOptions()
     {
         (hasMask, noQueue, closableOnExitButton, autoRenderWidgets) = (false, true, true, false);

@@ -78,7 +78,11 @@ public sealed partial class SceneItemBaseCtrl
         stageHelper?.CheckStage();
         foreach (var role in _roles) role.OnInstanceUpdate(hasLevelChanged);
         renderHelper.UpdateRenderView();
-        if (hasLevelChanged) renderHelper.ShakeSelection();
+        if (hasLevelChanged)
+        {
+            renderHelper.ShakeSelection();
+            OnLevelChanged.Raise();
+        }
         LocalPushNotificationHandler.instance.OnInstanceUpdate(this);
     }
 

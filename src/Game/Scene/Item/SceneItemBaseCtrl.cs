@@ -49,8 +49,8 @@ public sealed partial class SceneItemBaseCtrl : Component
 
     public Signal OnStateChanged;
 
-    /// <summary>Somebody has paid for the rest of the time.</summary>
-    public Signal OnBuildComplete;
+    /// <summary>It has been finished, or improved.</summary>
+    public Signal OnLevelChanged;
 
     public SceneItemBaseCtrl() : this(new()) { }
 

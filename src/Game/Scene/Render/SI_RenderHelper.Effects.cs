@@ -10,8 +10,9 @@ public sealed partial class SI_RenderHelper
 
     public static readonly Color Chosen = new(0xFFED73);
 
-    Tween? _hover, _flash, _turn;
+    Tween? _hover, _flash, _turn, _spring;
     Thing? _ring;
+    Vector3 _shift;
     bool _aims;
     double _takings;
 
@@ -52,6 +53,15 @@ public sealed partial class SI_RenderHelper
         thing.Outline = Chosen;
         if (thing.Tint.A > 0) thing.Tint = Color.White;
         if (thing.Lift > 0) Fly(thing.Lift, to: 0, seconds: 0.12f, delay: 0);
+    }
+
+    /// <summary>It is back in its place already, and is seen on its way there.</summary>
+    /// <param name="away">Cells from there to where it has been.</param>
+    public void SpringBack(Vector3 away)
+    {
+        const float Seconds = 0.35f;
+        _spring?.Cancel();
+        _spring = _parent.Tween(1, 0, Seconds, part => Shift(away * part), Ease.BackOut);
     }
 
     /// <summary>What has piled up in it stands before it.</summary>
@@ -201,6 +211,12 @@ public sealed partial class SI_RenderHelper
         if (Thing is not { } thing) return;
         var (middle, dice) = (_parent.GetSize() / 2, _parent.App.Dice);
         thing.Position = middle + (radomize ? new Vector3(dice.Between(-0.25f, 0.25f), 0, dice.Between(-0.25f, 0.25f)) : default);
+    }
+
+    void Shift(Vector3 by)
+    {
+        foreach (var plane in _renderPlanes.Values) plane.Node.Position += by - _shift;
+        _shift = by;
     }
 
     void Fly(float from, float to, float seconds, float delay)

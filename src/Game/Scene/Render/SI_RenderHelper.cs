@@ -130,6 +130,8 @@ public sealed partial class SI_RenderHelper
     {
         (_isCarried, _aims) = (false, false);
         ShowRing(null);
+        _spring?.Cancel();
+        Shift(default);
         MoveRenderParticlesToBuffer();
         Leave();
         _customSpriteConfigs.Clear();
@@ -187,6 +189,7 @@ public sealed partial class SI_RenderHelper
             thing.Position = thing.Position * 2 - new Vector3(Room, 0, Room);
             thing.Active = _takings > 0;
         }
+        thing.Position += _shift;
         return _renderPlanes[depth] = thing.Attach(new SI_RenderPlaneCtrl());
     }
 

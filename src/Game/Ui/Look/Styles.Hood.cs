@@ -56,6 +56,7 @@ public static partial class Styles
     public static Style ActPrice => field ??= Number with { FontSize = 23, Outline = 1.75f, OutlineColor = Hue.Moss, Align = Anchor.Left };
     public static Style NeedMet => field ??= new() { Font = Fonts.Bold, FontSize = 17, Color = Hue.Mint };
     public static Style NeedOpen => field ??= NeedMet with { Color = Missing };
+    public static Style NeedWay => field ??= new() { Frame = new(Hue.Iris, Hue.Grape) { Edge = Hue.Lilac, Border = 1.75f, Radius = 11, Shadow = 0.6f, Gloss = 0.5f } };
 
     // The strip of cards
     public static Style CardStrip => field ??= new() { Frame = new(Hue.Plum with { A = 0.96f }, Hue.Dusk) { Edge = Hue.Violet, Border = 2.25f, Radius = 18, LowerRadius = 0, Shadow = 1 } };

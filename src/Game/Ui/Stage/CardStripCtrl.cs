@@ -24,5 +24,14 @@ public sealed class CardStripCtrl : Component<Box>
     /// <summary>Scrolls as far as it takes to see the card that is chosen.</summary>
     public void Reveal(Box card) => View.Reveal(card);
 
+    /// <summary>No wider than its cards, as long as they all fit: a long empty shelf looks poor.</summary>
+    public void Shrink()
+    {
+        const float Edge = 19, Gap = 11;
+        float width = 2 * Edge - Gap;
+        foreach (var card in Cards.Children) if (card is Box box) width += box.Width + Gap;
+        if (width < App.Screen.Size.X) (Node.Anchor, Node.Width) = (Anchor.BottomLeft, width);
+    }
+
     protected override void OnCreate() => Title.Active = Title.Text != "";
 }

@@ -89,6 +89,7 @@ public sealed class LocalServer : IDisposable
         Sessions sessions = new(shared, Secrets, _rooms);
         Neighbours neighbours = new(shared, authored);
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
+        Gangs gangs = new(neighbours, authored);
         Fights fights = new(shared, players, neighbours, authored);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
@@ -105,9 +106,9 @@ public sealed class LocalServer : IDisposable
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),
             new CrewCalls(players, authored),
-            new GangCalls(new(neighbours, authored), players),
+            new GangCalls(gangs, players),
             new VisitCalls(players, neighbours, authored),
-            new FightCalls(fights, players, neighbours, authored),
+            new FightCalls(fights, players, neighbours, gangs, authored),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];

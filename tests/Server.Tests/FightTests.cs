@@ -63,6 +63,7 @@ public sealed class FightTests
             {
                 var reply = await town.Call("attack/get_random_list", player.Sign(("f", $"{search}")));
                 Assert.Equal((5, 5), (reply["list"]!.Count, reply["_lsui"]!.Count));
+                Assert.NotEmpty(reply["_cldata"]![0]!["info"]!["n"]!.Text!); // their gangs are known too
                 for (int index = 0; index < 5; index++)
                 {
                     var info = reply["_lsui"]![index]!["info"]!;

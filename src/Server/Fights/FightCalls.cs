@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Server;
 
 /// <summary>Raids on others.</summary>
-sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, Authored authored) : IFeature
+sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, Gangs gangs, Authored authored) : IFeature
 {
     const string Raid = "am", FromAVisit = "v";
 
@@ -21,12 +21,10 @@ sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, A
     {
         fights.CloseLate(call.Now);
         _ = int.TryParse(call["f"], NumberStyles.None, CultureInfo.InvariantCulture, out int search);
-        var list = call.Reply["list"] = Json.List();
-        foreach (var rival in _rivals.Find(players.Of(call), search, call.Now))
-        {
-            list.Add(rival.Id);
-            call.Show(rival)!["info"]!["__al_lt"] = Loot.Describe(rival, authored.Items, isNeighbour: true, call.Now);
-        }
+        var rivals = _rivals.Find(players.Of(call), search, call.Now);
+        call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
+        call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Info["clid"]?.Text == gang["clid"]!.Text))]);
+        foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = Loot.Describe(rival, authored.Items, isNeighbour: true, call.Now);
     }
 
     void Begin(Call call)

@@ -47,12 +47,12 @@ public sealed partial class User
         }
     }
 
-    /// <summary>Squads that the player has put together, by their number.</summary>
+    /// <summary>Squads with which the player has won, by their number: the last is 0.</summary>
     public sealed class AttackFormations
     {
         readonly Json _data = Json.NewObject();
 
-        public IReadOnlyList<string> Indices => _data.Keys;
+        public IReadOnlyList<string> Indices => [.. _data.Keys.Order(StringComparer.Ordinal)];
 
         public void UpdateData(Json? data)
         {

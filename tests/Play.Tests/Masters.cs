@@ -21,6 +21,14 @@ static class Masters
         return master.ToString();
     }
 
+    /// <summary>Newcomers are as far as a prepared player, who would be made anew whenever his server starts.</summary>
+    public static string BeginningAs(string player)
+    {
+        var backstage = Json.Parse(Backstage)!;
+        backstage["Players"]!["new"] = backstage["Players"]![player]!;
+        return backstage.ToString();
+    }
+
     /// <summary>Newcomers have so much of this.</summary>
     public static string BeginningWith(string stat, int value)
     {

@@ -1,0 +1,62 @@
+namespace Play.Tests;
+
+public sealed class LeftFightTests
+{
+    [Fact]
+    public void A_raid_goes_on_without_a_line_and_is_judged_afterwards()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        var attack = BeginRaid(home);
+        Json? result = null;
+        attack.Judged += told => result = told;
+        home.StopServer();
+        home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
+        attack.OnForceEndAttack("force");
+        home.Play(5);
+        Assert.Null(result);
+        home.StartServer();
+        home.PlayUntil(() => result is not null, "the result");
+        Assert.Equal(attack.attackInfo.EvalBurnRate(attack.attackInfo.cashLooted), Util.GetLong(result, ["dbup", "c"]));
+    }
+
+    /// <summary>Game and server end at the same moment, as when somebody pulls the plug.</summary>
+    [Fact]
+    public void A_raid_that_was_broken_off_is_settled_by_what_had_happened()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        var attack = BeginRaid(home);
+        var (cash, attacks, units) = (User.instance.stats.cash, User.instance.stats.attackCount, CountUnits());
+        home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
+        home.Play(4); // until the server has heard of it
+        long looted = attack.attackInfo.EvalBurnRate(attack.attackInfo.cashLooted);
+        int dropped = attack.GetDroppedUnits().Count(static unit => unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
+        home.Restart(() =>
+        {
+            home.StopServer();
+            home.StartServer();
+        }, kills: true);
+        home.PlayToHood();
+        Assert.InRange(User.instance.stats.cash, cash + 1, cash + looted);
+        Assert.Equal((attacks + 1, units - dropped), (User.instance.stats.attackCount, CountUnits()));
+    }
+
+    /// <summary>Everybody who can fight is dropped.</summary>
+    static SC_AttackHelper BeginRaid(Home home)
+    {
+        home.PlayToHood();
+        home.PlayToOpenView();
+        string foe = "";
+        IO.Api("attack/get_random_list", new() { ["f"] = "0" }, reply => foe = reply.json!["list"]![0]!.Text!, IORequestOptions.Signed);
+        home.PlayUntil(() => foe != "", "rivals");
+        home.Do($"attack {foe}");
+        var attack = SceneController.instance!.attackHelper;
+        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
+        {
+            attack.SetSelectedUnitConf(Items.instance.GetItem(unit));
+            for (int i = 0; i < count; i++) attack.DropUnitToScene(new(25, 0, i % 20 - 10));
+        }
+        return attack;
+    }
+
+    static int CountUnits() => SceneController.instance!.unitsHelper.GetAllUnitCounts().Values.Sum();
+}

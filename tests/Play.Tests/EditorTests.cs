@@ -130,6 +130,34 @@ public sealed class EditorTests
         Assert.Equal(own, Ids());
     }
 
+    /// <summary>Kept when there were houses that have been sold since, and room that this hood does not have.</summary>
+    [Fact]
+    public void A_layout_of_another_hood_brings_nothing_and_loses_nothing()
+    {
+        using var home = Begin();
+        string[] own = Ids();
+        Enter(home);
+        var (data, street) = (Scene.savedLayoutsHelper.GenerateLayoutData(Editor.Inventory), SC_EventsHelper.Street.itemId);
+        var placed = data["placed_items"]!;
+        foreach (string id in placed.Keys.ToList()) if (Items.instance.IsStreet(Util.GetInt(placed[id], ["i"]))) placed.Remove(id);
+        for (int i = 0; i < 24 * 24; i++) placed[$"street{i}"] = new Json { ["i"] = street, ["x"] = BuildingArea.First + i % 24 * 2, ["z"] = BuildingArea.First + i / 24 * 2 };
+        placed["sold1"] = new Json { ["i"] = Items.instance.GetItemByName("CASINO_L1")!.itemId, ["x"] = 0, ["z"] = 0 };
+        data["inventory_items"]!.Add("sold2");
+        (placed["taco01"]!["x"], placed["tc"]!["x"], placed["pub01"]) = (500, BuildingArea.Last, "nowhere");
+        string? layout = null;
+        IO.Api("savedlayouts/save_layout", new() { ["n"] = "Other", ["data"] = data.ToString() }, reply => layout = reply.json?["lid"]?.Text ?? "", IORequestOptions.Signed);
+        home.PlayUntil(() => layout is not null, "the layout");
+
+        Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
+        Begun(home);
+        Assert.Equal(own, Ids());
+        Assert.InRange(Scene.eventsHelper.CountStreets(), 1, Items.instance.GetStreetLimit());
+        Assert.All(Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged), static item => Assert.True(item.aiHelper.IsPositionValid(), item.instanceId));
+        Assert.Contains(Editor.Inventory.Things, static thing => thing.InstanceId == "tc");
+        Leave(home);
+        Assert.Equal(own, Ids());
+    }
+
     [Fact]
     public void There_is_one_editor_at_a_time_and_the_cross_asks_once()
     {

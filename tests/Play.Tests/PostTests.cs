@@ -61,6 +61,19 @@ public sealed class PostTests : IDisposable
         AssertSameBooks();
     }
 
+    /// <summary>He was sent there a moment before.</summary>
+    [Fact]
+    public void Nobody_is_lost_at_a_house_that_is_gone()
+    {
+        var casino = Find("CASINO_L1");
+        var thug = Items.instance.GetItemByName("MOB_3_L1")!;
+        casino.ioHelper.AssignNewUnit(thug);
+        _scene.itemsHelper.RemoveSceneItem(casino.instanceId);
+        _home.Play(1);
+        Assert.Empty(Posted(casino));
+        AssertSameBooks();
+    }
+
     /// <summary>Who comes later walks over from the motel, and who leaves walks back.</summary>
     [Fact]
     public void Guards_stand_on_towers_and_guns()

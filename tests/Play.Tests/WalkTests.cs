@@ -102,6 +102,25 @@ public sealed class WalkTests : IDisposable
         Assert.Equal((at, Catalogue.SceneItemState.Idle), (_scene.itemsHelper.GetSceneItem("thug")!.Node.Position, _scene.itemsHelper.GetSceneItem("thug")!.state));
     }
 
+    /// <summary>Four houses round a single cell.</summary>
+    [Fact]
+    public void Nobody_stays_where_houses_stand_all_round_him()
+    {
+        Json items = new() { ["thug"] = Item("MOB_1_L1", 0, 0) };
+        (items["a"], items["b"], items["c"], items["d"]) = (Item("TACO_SHOP_L1", -2, -3), Item("TACO_SHOP_L1", 1, -2), Item("TACO_SHOP_L1", 0, 1), Item("TACO_SHOP_L1", -3, 0));
+        for (int i = 0; i < 12; i++) items[$"guard{i}"] = Item("MOB_1_L1", 6, i);
+        Show(items);
+        string[] houses = ["a", "b", "c", "d"];
+        for (int i = 0; i < 12; i++) _scene.itemsHelper.GetSceneItem($"guard{i}")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem(houses[i % 4]));
+        _scene.itemsHelper.GetSceneItem("thug")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem("a"));
+        _home.Play(4);
+        for (int i = 0; i < 120; i++)
+        {
+            _home.Play(0.5f);
+            Assert.DoesNotContain(_scene.itemsHelper.GetSceneItems(), static item => item.walkHelper is not null && item.GetPosition() == Vector3.Zero);
+        }
+    }
+
     /// <summary>A closed fence keeps nobody at home from his work.</summary>
     [Fact]
     public void Who_is_locked_out_climbs_over_the_fence()

@@ -208,12 +208,12 @@ public sealed class HoodTests
         var units = scene["units"]!;
         int soaker = Id("MOB_5_L1"); // takes both places
         string thug = $"{soaker}", camp = units.Keys.First(camp => Camp.Free(units[camp], soaker) > 0);
-        var sent = await Do(town, player, "taco01", new() { ["a"] = "asu", ["iid"] = soaker });
-        Assert.Equal((1L, camp), (sent["_lsi"]!["taco01"]!["as"]![thug]!.Whole, sent["_lasu"]!["taco01"]!["ic"]!.Text));
+        var sent = await Do(town, player, "pawn_shop_1", new() { ["a"] = "asu", ["iid"] = soaker });
+        Assert.Equal((1L, camp), (sent["_lsi"]!["pawn_shop_1"]!["as"]![thug]!.Whole, sent["_lasu"]!["pawn_shop_1"]!["ic"]!.Text));
         Assert.Equal(Util.GetInt(units[camp], [thug + "a"]) + 1, Util.GetInt(sent["_lunits"]![camp], [thug + "a"]));
-        Assert.Equal("aspnf", (await Do(town, player, "taco01", new() { ["a"] = "asu", ["iid"] = int.Parse(thug) }))["err"]!.Text);
-        var back = await Do(town, player, "taco01", new() { ["a"] = "uasu", ["iid"] = int.Parse(thug) });
-        Assert.Equal(0, back["_lsi"]!["taco01"]!["as"]!.Count);
+        Assert.Equal("aspnf", (await Do(town, player, "pawn_shop_1", new() { ["a"] = "asu", ["iid"] = int.Parse(thug) }))["err"]!.Text);
+        var back = await Do(town, player, "pawn_shop_1", new() { ["a"] = "uasu", ["iid"] = int.Parse(thug) });
+        Assert.Equal(0, back["_lsi"]!["pawn_shop_1"]!["as"]!.Count);
     }
 
     /// <summary>It can be given up, and he would be gone with it.</summary>

@@ -13,15 +13,16 @@ sealed class Cells(int width, int depth)
     public void Set(int cell, bool open, int cost) => (_open[cell], _cost[cell]) = (open, cost);
 
     /// <summary>Numbers the regions from 1 on. A diagonal step needs both cells beside it, so four neighbours tell them apart.</summary>
-    public void Label(int[] regions)
+    /// <returns>The largest one.</returns>
+    public int Label(int[] regions)
     {
         Array.Clear(regions);
         Stack<int> rest = new();
-        int region = 0;
+        int region = 0, size = 0, largest = 0, largestSize = 0;
         for (int first = 0; first < regions.Length; first++)
         {
             if (!_open[first] || regions[first] != 0) continue;
-            regions[first] = ++region;
+            (regions[first], size) = (++region, 1);
             rest.Push(first);
             while (rest.TryPop(out int cell))
             {
@@ -31,12 +32,15 @@ sealed class Cells(int width, int depth)
                 if (cell >= width) Reach(cell - width);
                 if (cell + width < width * depth) Reach(cell + width);
             }
+            if (size > largestSize) (largest, largestSize) = (region, size);
         }
+        return largest;
 
         void Reach(int cell)
         {
             if (!_open[cell] || regions[cell] != 0) return;
             regions[cell] = region;
+            size++;
             rest.Push(cell);
         }
     }

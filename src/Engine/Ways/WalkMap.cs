@@ -18,6 +18,7 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     readonly int[] _regions = new int[width * depth];
     readonly int _firstColumn = (int)MathF.Ceiling(corner.X), _firstRow = (int)MathF.Ceiling(corner.Y);
     bool _regionsAreOld = true;
+    int _largestRegion;
 
     /// <summary>Counts how often something was opened or closed.</summary>
     public int Version { get; private set; }
@@ -41,6 +42,12 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     /// <summary>There is a way between the cells at these points, however long.</summary>
     public bool Connected(Vector3 from, Vector3 to) =>
         CellAt(from) is { } start && CellAt(to) is { } end && _cells.IsOpen(start) && Regions[start] == Regions[end];
+
+    /// <summary>From there one gets about. From a cell with houses all round it nobody does.</summary>
+    public bool IsOutside(Vector3 point) => CellAt(point) is { } cell && Regions[cell] is var region && region == _largestRegion;
+
+    /// <summary>The nearest cell that is outside.</summary>
+    public Vector3 NearestOutside(Vector3 point) => IsOutside(point) || Nearest(point, _largestRegion) is not { } cell ? point : PointOf(cell);
 
     /// <summary>
     /// The cheapest way, told on a later frame, in the order in which ways were asked for. Both ends move to the nearest open
@@ -109,7 +116,7 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     {
         get
         {
-            if (_regionsAreOld) _cells.Label(_regions);
+            if (_regionsAreOld) _largestRegion = _cells.Label(_regions);
             _regionsAreOld = false;
             return _regions;
         }

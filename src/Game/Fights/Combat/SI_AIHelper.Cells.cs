@@ -98,7 +98,7 @@ public sealed partial class SI_AIHelper
         return x < middle.X - half.X || x >= middle.X + half.X || z < middle.Z - half.Z || z >= middle.Z + half.Z;
     }
 
-    /// <summary>One where nobody else stands, and no wall, as long as there are such.</summary>
+    /// <summary>One where nobody else stands, and no wall, and from which he gets away again, as long as there are such.</summary>
     Vector3 Pick(SceneItemBaseCtrl target, List<Vector3> cells)
     {
         const int Tries = 12;
@@ -108,7 +108,8 @@ public sealed partial class SI_AIHelper
         for (int i = 1; i < Tries && !IsFree(picked); i++) picked = Chance.Pick(cells);
         return picked;
 
-        bool IsFree(Vector3 cell) => scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true && !scene.walkHelper.IsTaken(cell, item);
+        bool IsFree(Vector3 cell) =>
+            scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true && scene.grid.GetGraph(AstarGraphIndex.Ground).IsOutside(cell) && !scene.walkHelper.IsTaken(cell, item);
     }
 
     enum Part { All, Rim, Front }

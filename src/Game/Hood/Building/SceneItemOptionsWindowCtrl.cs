@@ -46,6 +46,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         base.OnCreate();
         User.instance.OnStatsUpdate += Render;
         User.instance.OnInfoUpdate += Render;
+        if (SceneController.instance is { } scene) scene.unitsHelper.OnAssignedUnitsUpdate += OnAssignedUnitsUpdate;
     }
 
     protected override void OnClosing()
@@ -55,6 +56,8 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     }
 
     void OnTime(long seconds) => Render();
+
+    void OnAssignedUnitsUpdate(AssignmentUpdateEvent news) => Render();
 
     void Render()
     {

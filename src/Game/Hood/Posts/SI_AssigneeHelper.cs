@@ -10,6 +10,9 @@ public sealed class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
     /// <summary>He stands on the building, and not beside it.</summary>
     public bool isMovedToUnitsStand { get; private set; }
 
+    /// <summary>Cells to the right of the middle of the stand.</summary>
+    public float standPlace { get; private set; }
+
     /// <summary>He works a gun: nobody can hit him, and he shoots with nothing else.</summary>
     public bool isMovedAsMachineOperator => isMovedToUnitsStand && assignmentTarget?.turretHelper is not null;
 
@@ -32,12 +35,13 @@ public sealed class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         if (assignmentTarget is not { assignmentHelper: { } post } building) return;
         bool isUp = post.CanMoveAssigneeToStandHeight(parent);
         if (isUp == isMovedToUnitsStand) return;
+        if (isUp) standPlace = post.FindStandPlace();
         (isMovedToUnitsStand, parent.walkHelper!.StandsOnBuilding) = (isUp, isUp);
         if (isUp)
         {
             parent.aiHelper.StopWander();
             parent.Node.Position = building.GetTransformCenterPoint() - new Vector3(0.5f, 0, 0.5f);
-            parent.renderHelper.StandUp(building.itemConf!.sceneItemInfo.unitsStandHeight);
+            parent.renderHelper.StandUp(building.itemConf!.sceneItemInfo.unitsStandHeight, standPlace);
             parent.SetAngle(parent.App.Dice.Below(3) * 45f); // over the hood, to those who look at him
         }
         else

@@ -75,6 +75,16 @@ public sealed partial class SI_AssignmentHelper
         return places > 0 && Vector3.Distance(unit.Node.Position, parent.GetTransformCenterPoint()) < info.isoSize.X + 1;
     }
 
+    /// <summary>Beside those who are up there already. Who has it for himself stands in the middle.</summary>
+    public float FindStandPlace()
+    {
+        var info = parent.itemConf!.sceneItemInfo;
+        if (info.classType == Items.SceneItemInfoClassTypes.Turret || !info.unitListStandHeight.Values.Any(static places => places > 1)) return 0;
+        foreach (float place in (ReadOnlySpan<float>)[-0.35f, 0.35f])
+            if (!_assignies.Exists(other => other.assigneeHelper is { isMovedToUnitsStand: true } there && there.standPlace == place)) return place;
+        return 0;
+    }
+
     void Guard(SceneItemBaseCtrl unit)
     {
         _assignies.Add(unit);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A car that belongs to a building.</summary>
@@ -36,18 +38,35 @@ public sealed partial class SI_LinkedGameItemsHelper
         }
     }
 
-    /// <summary>Along the two sides that the player sees, with room between the car and every house: there people walk.</summary>
-    (Vector3 Cell, Vector3 Along)? FindPlace()
+    /// <summary>As near as possible, and rather on the two sides that the player sees. There is room between the car and every house: there people walk.</summary>
+    (Vector3 Cell, Vector3 Along)? FindPlace() => FindPlace(Soil.Paving) ?? FindPlace(Soil.Grass);
+
+    (Vector3 Cell, Vector3 Along)? FindPlace(Soil soil)
     {
+        const int Farthest = 6;
         var (at, size) = (parent.GetPosition(), parent.GetSize());
-        for (int i = (int)size.X - 2; i >= 0; i--) if (Fits(at + new Vector3(i, 0, size.Z + 1), Vector3.UnitX)) return (at + new Vector3(i, 0, size.Z + 1), Vector3.UnitX);
-        for (int i = (int)size.Z - 2; i >= 0; i--) if (Fits(at + new Vector3(size.X + 1, 0, i), Vector3.UnitZ)) return (at + new Vector3(size.X + 1, 0, i), Vector3.UnitZ);
+        for (int away = 1; away <= Farthest; away++)
+        {
+            if ((Along(Vector3.UnitX, size.Z + away) ?? Along(Vector3.UnitZ, size.X + away) ?? Along(Vector3.UnitX, -1 - away) ?? Along(Vector3.UnitZ, -1 - away)) is { } place) return place;
+
+            (Vector3, Vector3)? Along(Vector3 way, float aside)
+            {
+                int length = (int)Vector3.Dot(size, way);
+                for (int i = length - 2 + away; i >= -away; i--) if (at + way * i + Aside(way) * aside is var cell && Fits(cell, way)) return (cell, way);
+                return null;
+            }
+        }
         return null;
 
-        static bool Fits(Vector3 cell, Vector3 along)
+        static Vector3 Aside(Vector3 way) => new(way.Z, 0, way.X);
+
+        Soil SoilAt(Vector3 cell) => parent.App.Scene.Ground[(int)cell.X, (int)cell.Z];
+
+        bool Fits(Vector3 cell, Vector3 way)
         {
-            var aside = new Vector3(along.Z, 0, along.X);
-            return IsFree(cell - along, along) && IsFree(cell + along, along) && IsFree(cell - aside, along) && IsFree(cell + aside, along);
+            if (!BuildingArea.IsInside((int)cell.X, (int)cell.Z) || SoilAt(cell) != soil || SoilAt(cell + way) != soil) return false;
+            for (int i = -1; i <= 2; i++) if (cell + way * i is var at && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is not { walkable: [true, ..] }) return false; // another car
+            return IsFree(cell - way, way) && IsFree(cell + way, way) && IsFree(cell - Aside(way), way) && IsFree(cell + Aside(way), way);
         }
     }
 

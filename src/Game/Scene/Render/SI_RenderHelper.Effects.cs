@@ -190,11 +190,12 @@ public sealed partial class SI_RenderHelper
     public void FlyTo(float height) => Fly(Thing?.Lift ?? 0, height, seconds: 0.5f, delay: 0.5f);
 
     /// <summary>On a roof, or at a gun; on the ground again at 0.</summary>
-    public void StandUp(float height)
+    /// <param name="aside">Cells to the right, as the player sees it.</param>
+    public void StandUp(float height, float aside = 0)
     {
         if (Thing is not { } thing) return;
-        RandomizeOrigin(true);
-        if (height > 0) thing.Position += new Vector3(0.25f, 0, 0.25f); // towards the player, or what stands in the middle hides him
+        RandomizeOrigin(height == 0);
+        if (height > 0) thing.Position += new Vector3(0.25f + aside, 0, 0.25f - aside); // towards the player, or what stands in the middle hides him
         thing.Lift = height;
     }
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>How he gets along: on foot from cell to cell and round the corners, on wheels and wings along one smooth curve.</summary>
 public sealed partial class SI_WalkHelper
 {
-    /// <summary>Hundredths of a cell a second, for whoever suddenly stands in a wall.</summary>
+    /// <summary>Hundredths of a cell a second, for whoever is suddenly shut in.</summary>
     const float Leap = 600;
 
     readonly Spline _pathSpline = new();
@@ -43,7 +43,7 @@ public sealed partial class SI_WalkHelper
     void Begin()
     {
         (_isMoving, _walkNodeIndex, _along, _curvedPathWalkStartTime) = (true, 0, 0, _time);
-        _leaps = !_isGiven && !IsOpen(parent.GetPosition());
+        _leaps = !_isGiven && IsShutIn;
         _isCurved = parent.itemConf!.aiConfig.curvedPath && _walkNodes.Count > 3;
         if (_isCurved) _pathSpline.Through(_walkNodes);
         parent.SetState(SceneItemState.Walk);

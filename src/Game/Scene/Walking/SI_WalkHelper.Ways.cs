@@ -8,10 +8,17 @@ public sealed partial class SI_WalkHelper
     {
         if (_search.IsRunning || _isGiven) return;
         if (_isMoving && IsWayClosed()) FindPath();
-        else if (!_isMoving && !StandsOnBuilding && !IsOpen(parent.GetPosition())) WalkToPoint(parent.GetPosition());
+        else if (!_isMoving && !StandsOnBuilding && IsShutIn) WalkToPoint(parent.GetPosition());
     }
 
-    void FindPath() => SceneController.instance!.walkHelper.FindPathSequential(_search, parent.GetPosition(), Util.RoundVector3(_options.OrgTargetPoint), _map);
+    void FindPath() =>
+        SceneController.instance!.walkHelper.FindPathSequential(_search, Streets.NearestOutside(parent.GetPosition()), Util.RoundVector3(_options.OrgTargetPoint), _map);
+
+    /// <summary>Where fences do not count.</summary>
+    static WalkMap Streets => SceneController.instance!.grid.GetGraph(AstarGraphIndex.Ground);
+
+    /// <summary>He stands in a wall, or houses stand all round him: no way leads out.</summary>
+    bool IsShutIn => !IsOpen(parent.GetPosition()) || !Streets.IsOutside(parent.GetPosition());
 
     void OnPathComplete(Way way)
     {

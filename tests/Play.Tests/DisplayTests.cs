@@ -13,6 +13,9 @@ public sealed class DisplayTests : IDisposable
         _home.PlayAsNewcomer();
         _home.Play(5);
         Assert.Null(Celebration); // to him everything is new
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance); // as after a visit
+        _home.Play(8);
+        Assert.Null(Celebration);
 
         ComeBack();
         UIController.instance!.ShowBuildWindow();
@@ -20,6 +23,8 @@ public sealed class DisplayTests : IDisposable
         Assert.Null(Celebration);
         _home.Do("click CloseButton; wait 3");
         Assert.True(_home.Shows("Introducing") && _home.Shows("Plastic Flamingo"));
+        _home.Do("click EDIT; wait 1");
+        Assert.False(_home.Shows("Enter edit mode")); // it covers the hood
         _home.Do("click FINISH; wait 4");
         Assert.Null(Celebration);
 

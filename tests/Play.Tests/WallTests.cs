@@ -121,7 +121,7 @@ public sealed class WallTests : IDisposable
     public void Walls_are_bought_one_after_the_other()
     {
         var events = Scene.eventsHelper;
-        _home.Do("look -14 -21"); // free ground
+        _home.Do("look -10 -20"); // free ground
         events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         List<Vector3> places = [];
         for (int i = 0; i < 4; i++)

@@ -8,7 +8,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Seconds in which he may look round first, and between two looks at whether he has time.</summary>
     const float Breath = 2, Look = 0.5f;
 
-    /// <summary>Followed by an item's id for what has been introduced; alone, once the player has been here before.</summary>
+    /// <summary>Followed by an item's id for what has been introduced; alone, for the start of the game in which the player came here first.</summary>
     const string Introduced = "introWindow:";
 
     static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
@@ -31,12 +31,12 @@ public sealed partial class PlayModeOverlayWindowCtrl
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
     }
 
-    /// <summary>Not on the first visit: then everything is new.</summary>
+    /// <summary>Not when he has just come here: then everything is new. Who comes back from the editor is still at it.</summary>
     static IEnumerable<Items.ItemConf> GetIntroductions()
     {
-        bool isFirstVisit = !IsStored(Introduced);
-        LocalStore.instance.SetUserData(Introduced, "1");
-        if (isFirstVisit || Items.instance.GetGroupItem("MISC_LIST", "INTRO_LIST") is not { } list) yield break;
+        string first = LocalStore.instance.GetUserData(Introduced, ""), now = User.instance.session_id;
+        if (first == "") LocalStore.instance.SetUserData(Introduced, first = now);
+        if (first == now || Items.instance.GetGroupItem("MISC_LIST", "INTRO_LIST") is not { } list) yield break;
         foreach (var (id, _) in Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
             if (Items.instance.GetItem(id) is { } item && !Items.IsValidityExpired(item, (long)User.instance.Now()) && !IsStored(Introduced + item.itemId)) yield return item;
     }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Where a row goes on while the player buys one piece after the other.</summary>
@@ -29,6 +31,6 @@ public sealed partial class SC_WallHelper
         (int X, int Z)[] free = [.. Beside.Select(side => ((int)at.X + side.X, (int)at.Z + side.Z)).Where(IsFree)];
         return free.Length == 0 ? next : wall.App.Dice.Pick(free);
 
-        bool IsFree((int X, int Z) cell) => parent.grid.GetCellAt(cell.X, cell.Z) is { sceneItem: null };
+        bool IsFree((int X, int Z) cell) => parent.grid.GetCellAt(cell.X, cell.Z) is { sceneItem: null } && BuildingArea.IsInside(cell.X, cell.Z);
     }
 }

@@ -84,6 +84,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     {
         base.OnCreate();
         NextButton.Click += Turn;
+        Node.Press += static _ => { }; // nobody reaches through it into the hood
         Picture.Tween(0, MathF.Tau, 9, angle => Picture.Turn = Swing * MathF.Sin(angle), Ease.Linear).Repeat(int.MaxValue).InRealTime();
     }
 

@@ -73,6 +73,7 @@ public sealed partial class SC_AttackHelper
     /// <summary>The hood goes.</summary>
     public void OnUnloadScene()
     {
+        _arrival?.Stop();
         parent.combatHelper.End();
         _events.Stop();
     }

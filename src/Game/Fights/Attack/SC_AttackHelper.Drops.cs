@@ -90,6 +90,7 @@ public sealed partial class SC_AttackHelper
         parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", unit.GetTransformCenterPoint());
         SoundController.instance.PlaySceneSound("DROP_ANY", unit.Node);
         unit.PlaySound(conf.soundInfo.dropSoundAsset, targeted: false);
+        UpdateAttackerCrewCount(conf.itemIdOrg);
         if (parent.sceneMode != SceneModes.Replay)
         {
             parent.uiHelper.OnAttackUnitDropped(left - 1);

@@ -84,6 +84,8 @@ public sealed partial class SC_AttackHelper : SceneHelper
     {
         (attackInfo, _attackData, attackId, _selectedUnitConf, _ended) = (new(), null, null, null, false);
         _unitCounts.Clear();
+        _attackerCrewUnits.Clear();
+        _attackerCrewVehicles.Clear();
         foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_droppedUnits, _targetBuildings, _opponents, _withWalls, _reTriggerQueueHigh, _reTriggerQueueLow]) list.Clear();
         _events.Clear();
     }
@@ -108,6 +110,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
         }
         FindRestrictedPositions();
         CheckFinishLater();
+        VisualizeAttackerCrew();
     }
 
     /// <summary>Everybody on the other side; for who heals, on his own.</summary>

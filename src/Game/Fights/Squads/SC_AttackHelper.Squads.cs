@@ -54,6 +54,7 @@ public sealed partial class SC_AttackHelper
         (attackInfo.formationIndex, _unitCounts) = (formationIndex, counts);
         UIController.instance!.Flier("Squad Selected...");
         FormationChanged.Raise();
+        VisualizeAttackerCrew();
         Analytics.instance.Track("select_squad", new() { ["index"] = Text(formationIndex) });
     }
 }

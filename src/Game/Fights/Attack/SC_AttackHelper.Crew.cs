@@ -1,0 +1,107 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The crew drives up beside the hood, and waits there to be sent: who is seen there is still to be had.</summary>
+public sealed partial class SC_AttackHelper
+{
+    /// <summary>Cells: the street on which they stop, the pavement on which they wait, and the room between two cars and two people.</summary>
+    const int Kerb = 28, Pavement = 26, FirstCar = -3, Cars = 4, People = 2, Approach = 14;
+
+    readonly Dictionary<int, SceneItemBaseCtrl> _attackerCrewUnits = [];
+    readonly List<SceneItemBaseCtrl> _attackerCrewVehicles = [];
+    Routine? _arrival;
+
+    /// <summary>Shows them anew, for another squad too.</summary>
+    void VisualizeAttackerCrew()
+    {
+        _arrival?.Stop();
+        if (attackInfo.userCampItems is { Count: > 0 }) _arrival = Main.instance!.Run(Arrive());
+    }
+
+    IEnumerator<Wait> Arrive()
+    {
+        const float Far = 15, Near = 8, Moment = 0.5f;
+        SendCrewAway();
+        var camera = CameraController.instance!;
+        DriveUp();
+        if (_attackerCrewVehicles.Count == 0) yield break;
+        camera.ZoomTo(Far, Moment);
+        yield return Wait.Seconds(Moment);
+        camera.FocusToPosition(new(Pavement, 0, 0), 1);
+        camera.ZoomTo(Near, 1);
+        yield return Wait.Until(() => _attackerCrewVehicles.TrueForAll(static car => car.IsGone || !car.walkHelper!.IsRunning));
+        GetOut();
+        yield return Wait.Seconds(2 * Moment);
+        if (parent.itemsHelper.GetSceneItem("tc") is not { } mansion || _droppedUnits.Count > 0) yield break;
+        camera.ZoomTo(Far, 1);
+        camera.FocusToTarget(mansion, 1);
+    }
+
+    /// <summary>A car for each camp that has somebody to send.</summary>
+    void DriveUp()
+    {
+        var counts = GetCombinedUnitsCounts();
+        for (int i = 0; attackInfo.userCampItems?[i] is { } camp; i++)
+        {
+            if (!int.TryParse(camp.Text, out int id) || Items.instance.GetItem(id)?.sceneItemInfo is not { linkedGameItem: { } car } info) continue;
+            var passengers = info.classType == Items.SceneItemInfoClassTypes.BossCamp ? Items.SceneItemInfoClassTypes.Boss : Items.SceneItemInfoClassTypes.Merc;
+            if (!counts.Any(unit => unit.Value > 0 && Items.instance.GetItem(unit.Key)?.sceneItemInfo.classType == passengers)) continue;
+            Vector3 stop = new(Kerb, 0, FirstCar + Cars * _attackerCrewVehicles.Count);
+            if (Stand(car, stop - new Vector3(0, 0, Approach), 0) is not { walkHelper: { } wheels } vehicle) continue;
+            _attackerCrewVehicles.Add(vehicle);
+            wheels.speedOverride = 700;
+            wheels.NextWalkFinishCallback = static (_, vehicle) => SoundController.instance.PlaySceneSound("BRAKE_STOP", vehicle.Node);
+            wheels.WalkThroughPath([vehicle.GetPosition(), stop]);
+            vehicle.PlaySound(car.soundInfo.tapSoundAsset, targeted: false);
+        }
+    }
+
+    void GetOut()
+    {
+        var counts = GetCombinedUnitsCounts();
+        foreach (int unit in SC_UnitsHelper.AttackOrder())
+        {
+            foreach (var level in Items.instance.GetItem(unit)?.masteries ?? [])
+            {
+                if (counts.GetValueOrDefault(level.itemIdOrg) <= 0 || Stand(level, new(Pavement, 0, People * _attackerCrewUnits.Count - 6), level.masteryLevel) is not { } figure) continue;
+                _attackerCrewUnits[level.itemIdOrg] = figure;
+                figure.SetAngle(270);
+                figure.renderHelper.DropUnitEffect();
+                parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", figure.GetTransformCenterPoint());
+                ShowLeft(figure, counts[level.itemIdOrg]);
+            }
+        }
+        if (_attackerCrewUnits.Count > 0) SoundController.instance.PlaySceneSound("DROP_ANY", _attackerCrewUnits.Values.First().Node);
+    }
+
+    /// <summary>One of them has been sent.</summary>
+    void UpdateAttackerCrewCount(int unitIdOrg)
+    {
+        if (!_attackerCrewUnits.TryGetValue(unitIdOrg, out var figure)) return;
+        if (GetCombinedUnitsCounts().GetValueOrDefault(unitIdOrg) is > 0 and var left)
+        {
+            ShowLeft(figure, left);
+            return;
+        }
+        _attackerCrewUnits.Remove(unitIdOrg);
+        Figures.Remove(figure);
+    }
+
+    void SendCrewAway()
+    {
+        foreach (var item in _attackerCrewUnits.Values.Concat(_attackerCrewVehicles)) Figures.Remove(item);
+        _attackerCrewUnits.Clear();
+        _attackerCrewVehicles.Clear();
+    }
+
+    SceneItemBaseCtrl? Stand(Items.ItemConf conf, Vector3 at, int level)
+    {
+        Json record = new() { ["i"] = Text(conf.itemId), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true };
+        if (parent.itemsHelper.AddSceneItem(record, null, attackInfo.user?.userId) is not { } item) return null;
+        item.attackSkippable = true;
+        return item;
+    }
+
+    static void ShowLeft(SceneItemBaseCtrl figure, int count) => figure.uiHelper.ShowFlier($"<color=#8DF06A>x{count}</color>");
+}

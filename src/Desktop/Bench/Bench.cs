@@ -10,7 +10,7 @@ namespace Desktop;
 /// The numbers that a change must not make worse, taken with everything on the screen at once: a hood in which all is built, from
 /// its server, with its people and cars, the display and an open window over it.
 /// </summary>
-sealed class Bench(Window window, App app, Table table)
+sealed partial class Bench(Window window, App app, Table table)
 {
     /// <summary>What the calibration loop takes on the machine for which the budgets were set. Times are told as that machine would have them.</summary>
     const double Reference = 6;
@@ -62,6 +62,7 @@ sealed class Bench(Window window, App app, Table table)
         MeasureModel();
         MeasureCrew();
         table.Add("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
+        MeasureFight();
         table.Add("server call", ServerCalls.Measure() * _pace, "ms, median", 1);
         var (time, kept) = Configuration.Measure();
         table.Add("reading the configuration", time * _pace, "ms", 150);

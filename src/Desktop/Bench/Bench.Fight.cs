@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using Game;
+
+namespace Desktop;
+
+/// <summary>A raid on the largest hood, by night, with all guns firing.</summary>
+sealed partial class Bench
+{
+    const string LargestHood = "500200";
+    const int Fighters = 100;
+
+    void MeasureFight()
+    {
+        var (scene, attack) = (SceneController.instance!, SceneController.instance!.attackHelper);
+        long start = Stopwatch.GetTimestamp();
+        scene.sceneLoadHelper.LoadUserSceneForAttack(UserStore.instance.GetOrAddUser(LargestHood), AttackInfo.AttackType.AttackMap);
+        Load(static () => SceneController.instance!.sceneMode == SceneModes.Attack && TransitionWindowCtrl.instance is null);
+        table.Add("from the tap on RAID to the hood", Stopwatch.GetElapsedTime(start).TotalMilliseconds * _pace, "ms", 3000);
+
+        app.Scene.Hour = 23;
+        Play(400); // the crew drives up, and the player looks round
+        CameraController.instance!.Enabled = false;
+        (app.Scene.Camera!.HalfHeight, int sent) = (12, 0);
+        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
+        {
+            attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit));
+            for (int i = 0; i < count && sent < Fighters; i++, sent++) attack.DropUnitToScene(new(24 + i % 2, 0, sent % 40 - 20));
+        }
+        app.Scene.Camera.LookOver(new(14, 0));
+        Play(120);
+        Play(900);
+        _times.Sort();
+        _bytes.Sort();
+        table.Add("people who fight", attack.GetDroppedUnits().Concat(attack.GetTargetBuildings()).Count(static item => item.walkHelper is not null), "");
+        table.Add("frame of a large fight by night", _times[_times.Count / 2] * _pace, "ms, median", 16);
+        table.Add("slowest frames of the fight", _times[_times.Count * 99 / 100] * _pace, "ms, 99 of 100 are faster", 33);
+        table.Add("allocated in a frame of the fight", _bytes[_bytes.Count / 2], "bytes, median", 256);
+        table.Add("memory in the fight", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
+        CameraController.instance.Enabled = true;
+    }
+}

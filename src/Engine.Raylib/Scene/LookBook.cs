@@ -27,7 +27,8 @@ sealed class LookBook(Album album, PictureMemory memory)
     public IEnumerable<string> Needed => from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending select shown.Kind.Name;
 
     /// <summary>The next picture begins.</summary>
-    public void Turn() => _frame++;
+    /// <param name="frames">Behind closed doors, where scenes change, time counts for more.</param>
+    public void Turn(int frames = 1) => _frame += frames;
 
     /// <summary>It is in the picture.</summary>
     /// <param name="isClose">Every pixel of it can be seen.</param>

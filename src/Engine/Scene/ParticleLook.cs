@@ -13,7 +13,10 @@ public sealed record ParticleLook
     /// <summary>Only of a shot, see <see cref="Particles.Way"/>.</summary>
     public ParticleCourse Course { get; init; }
 
-    /// <summary>That one of them lives.</summary>
+    /// <summary>How high a shot rises over the straight line, in parts of its way.</summary>
+    public float Bow { get; init; }
+
+    /// <summary>That one of them lives; what flies lives as long as its way takes, and no shorter than this.</summary>
     public float Life { get; init; } = 1;
 
     /// <summary>That new ones come; 0 for as long as it plays.</summary>

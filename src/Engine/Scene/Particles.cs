@@ -41,8 +41,8 @@ public sealed class Particles : Node
     /// <summary>How far apart they begin, along x and z, over what the effect says: as wide as a building.</summary>
     public Vector2 Room { get => Under?.Room ?? field; set; } = Vector2.One;
 
-    /// <summary>For a shot: from its place to where it hits, in how many seconds, and how high it rises over the straight line.</summary>
-    public (Vector3 Whole, float Seconds, float Bow) Way { get => Under?.Way ?? field; set; } = (default, 1, 0);
+    /// <summary>For a shot: from its place to where it hits, and in how many seconds.</summary>
+    public (Vector3 Whole, float Seconds) Way { get => Under?.Way ?? field; set; } = (default, 1);
 
     /// <summary>Seconds from its start until the last one has gone; endless for an effect without an end.</summary>
     public float Length
@@ -60,7 +60,9 @@ public sealed class Particles : Node
 
     Particles? Under => Parent as Particles;
 
-    float Life => _look.Course == ParticleCourse.Flies ? Way.Seconds : _look.Life;
+    float Bow => Under?.Bow ?? _look.Bow;
+
+    float Life => _look.Course == ParticleCourse.Flies ? MathF.Max(Way.Seconds, _look.Life) : _look.Life;
 
     float Seconds => _look.Course == ParticleCourse.Trails ? Way.Seconds : _look.Seconds;
 
@@ -147,15 +149,16 @@ public sealed class Particles : Node
         var at = chance * _look.Spread * new Vector3(Room.X, 1, Room.Y) + ArmOf(number) * (0.5f + 0.5f * chance.X) + speed * age;
         at.Y = _look.Bounces ? HeightAt(speed.Y, age) : at.Y - _look.Fall * age * age / 2;
         at *= Reach;
-        if (_look.Course != ParticleCourse.Stays) at += AlongWay(_look.Course == ParticleCourse.Flies ? age : born);
+        if (_look.Course != ParticleCourse.Stays) at += AlongWay(_look.Course == ParticleCourse.Flies ? age / Life : born / Way.Seconds);
         at.Y = MathF.Max(-WorldPosition.Y, at.Y);
         return at;
     }
 
-    Vector3 AlongWay(float seconds)
+    Vector3 AlongWay(float part)
     {
-        var (whole, all, bow) = Way;
-        float part = Math.Clamp(seconds / all, 0, 1);
+        var whole = Way.Whole;
+        float bow = Bow * whole.Length();
+        part = Math.Clamp(part, 0, 1);
         return whole * part + new Vector3(0, 4 * bow * part * (1 - part), 0);
     }
 

@@ -22,8 +22,11 @@ public sealed partial class UIController
         Show<SceneTopOverlayManager>(Templates.AttackFormationListWidget, new() { windowId = "AttackSquads", title = "ATTACK SQUADS", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true });
 
     /// <param name="attackResult">As the server judges it.</param>
-    public void ShowAttackResultWindow(Json attackResult) => ShowResult(FightResult.Of(attackResult));
+    public void ShowAttackResultWindow(Json attackResult) => ShowResult(FightResult.Of(attackResult, SceneController.instance!.attackHelper.EndTitle));
 
-    internal void ShowResult(FightResult result) =>
+    internal void ShowResult(FightResult result)
+    {
+        if (AttackModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = false; // its figures would shine through
         Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions { Result = result, noQueue = true, hasMask = false, soundEffect = false });
+    }
 }

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The display follows the fight, and the player's buttons lead it.</summary>
 public sealed partial class AttackModeOverlayWindowCtrl
 {
+    /// <summary>At first the player looks over all of it.</summary>
+    const float WholeHood = 11, ZoomSeconds = 1.5f;
+
     readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
     bool _looksFurther;
 
@@ -15,7 +18,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         var (fight, info) = (Fight, Fight.attackInfo);
         fight.OnAttackModeOverlayWindowOpen();
-        if (info.otherUser is { } foe) ShowFoe(Texts.Plain(foe.info.name), "", (int)foe.stats.level, foe.info.thumbUrl);
+        if (info.otherUser is { } foe) ShowFoe(Rival.Of(foe));
         Main.instance!.OnTimerTick += Tick;
         fight.Changed += Refresh;
         fight.Ended += OnEnded;
@@ -29,6 +32,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         Next.Click += FindAnother;
         Squads.Click += static () => UIController.instance!.ShowAttackFormationSelectWindow();
         CameraController.instance!.SetMinLongTapHoldTime(0.3f);
+        CameraController.instance.ZoomTo(WholeHood, ZoomSeconds);
         ShowCrew();
         Tick();
         if (autoSelectUnits) ChooseFirst();

@@ -27,12 +27,10 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl
 
     public static AttackModeOverlayWindowCtrl? instance => Single<AttackModeOverlayWindowCtrl>.It;
 
-    /// <param name="face">Address of his picture.</param>
-    public void ShowFoe(string name, string gang, int level, string? face)
+    public void ShowFoe(Rival foe)
     {
-        (FoeName.Text, FoeGang.Text, FoeLevel.Text) = (name.ToUpperInvariant(), gang, $"{level}");
-        FoeGang.Active = gang != "";
-        FoeFace.SetUrl(face);
+        (FoeName.Text, FoeGang.Text, FoeLevel.Text) = (foe.Name.ToUpperInvariant(), foe.Gang, $"{foe.Level}");
+        FoeFace.SetUrl(foe.Face);
     }
 
     /// <summary>What has been taken so far, of all that can be had.</summary>

@@ -16,9 +16,7 @@ sealed class AttackModeOverlayWindowSample : Sample<AttackModeOverlayWindowCtrl>
 
     protected override void Fill(AttackModeOverlayWindowCtrl made, bool isLong)
     {
-        string face = $"{Items.instance.Media.Base}/rival-4.png";
-        if (isLong) made.ShowFoe("Maximilian the Unforgettable", "Knights of the Beach Table", 100, face);
-        else made.ShowFoe("Salty Simon", "Neon Knuckles", 31, face);
+        made.ShowFoe(isLong ? AttackListWidgetMapViewItemSample.Longest : AttackListWidgetMapViewSample.Someone("Salty Simon", "Neon Knuckles", 4, 31, 8, "", ""));
         if (isLong) made.ShowLoot(1_234_567_890, 2_000_000_000, 1_234_567, 2_000_000, animate: false);
         else made.ShowLoot(128_400, 214_000, 1_980, 5_600, animate: false);
         made.ShowTime(isLong ? 30 : 107, isWaiting: isLong);

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>At the weapon, and on the way.</summary>
 static partial class FightEffects
 {
+    /// <summary>Seconds that a drop or a flame from a hose is seen on its way.</summary>
+    const float Stream = 0.42f;
+
     static void AddShots()
     {
         Add("MUZZLE_FLASH", Light(0.13f, 0.62f, Fire, burst: 2), new() { Shape = Billow, Life = 0.12f, Burst = 3, Spread = new(0.05f), Scatter = new(0.6f), Size = 0.11f, From = Cream, To = Yellow, Shines = true });
@@ -18,28 +21,28 @@ static partial class FightEffects
         Add("MUZZLE_POPCORN", new ParticleLook { Shape = Billow, Life = 0.45f, Burst = 6, Speed = new(0, 1.6f, 0), Scatter = new(1.2f, 0.6f, 1.2f), Fall = 6, Size = 0.07f, From = Cream, To = Yellow, Shines = true });
 
         Add("SHOT_BULLET", Flying(Spark, 0.045f, new(0xFFDF7A)));
-        Add("SHOT_PEBBLE", Flying(Orb, 0.075f, Ash));
-        Add("SHOT_FLARE", Smoke(0.7f, 0.08f, Pink), Flying(Glow, 0.55f, Pink with { A = Soft }), Flying(Orb, 0.09f, Pink));
+        AddThrown("SHOT_PEBBLE", 0.1f, Flying(Orb, 0.075f, Ash));
+        AddThrown("SHOT_FLARE", 0.06f, Smoke(0.7f, 0.08f, Pink), Flying(Glow, 0.55f, Pink with { A = Soft }), Flying(Orb, 0.09f, Pink));
         Add("SHOT_ROCKET", Smoke(0.9f, 0.1f, Cream), Flying(Glow, 0.7f, Fire with { A = Soft }), Flying(Spark, 0.09f, new(0xE0303C)));
-        Add("SHOT_BOMB", Smoke(0.4f, 0.05f, Ash), Flying(Glow, 0.35f, Fire with { A = Soft }), Flying(Orb, 0.16f, Soot));
-        Add("SHOT_COCONUT", Smoke(0.35f, 0.06f, Sand), Flying(Orb, 0.2f, Wood));
+        AddThrown("SHOT_BOMB", 0.25f, Smoke(0.4f, 0.05f, Ash), Flying(Glow, 0.35f, Fire with { A = Soft }), Flying(Orb, 0.16f, Soot));
+        AddThrown("SHOT_COCONUT", 0.3f, Smoke(0.35f, 0.06f, Sand), Flying(Orb, 0.2f, Wood));
         Add("SHOT_HARPOON", new() { Shape = Orb, Course = Trails, Life = 0.5f, Rate = 70, Size = 0.025f, From = Cream, To = Cream }, Flying(Spark, 0.065f, Ice)); // on its line
-        Add("SHOT_STAMP", Smoke(0.5f, 0.05f, new(0x7A4ED8)), Flying(ParticleShape.Confetti, 0.11f, Wood));
-        Add("SHOT_PLASTER", Smoke(0.5f, 0.05f, Mint), Flying(ParticleShape.Confetti, 0.085f, new(0xFFCFA8)));
-        Add("SHOT_GULL", new() { Shape = ParticleShape.Confetti, Course = Trails, Life = 0.9f, Rate = 9, Fall = 0.8f, Size = 0.03f, Colors = [Color.White, Cream] }, Flying(ParticleShape.Confetti, 0.13f, Color.White, burst: 2));
-        Add("SHOT_POPCORN", new ParticleLook { Shape = Billow, Course = Flies, Burst = 8, Scatter = new(0.7f), Size = 0.08f, From = Cream, To = Yellow, Shines = true });
+        AddThrown("SHOT_STAMP", 0.08f, Smoke(0.5f, 0.05f, new(0x7A4ED8)), Flying(ParticleShape.Confetti, 0.11f, Wood));
+        AddThrown("SHOT_PLASTER", 0.12f, Smoke(0.5f, 0.05f, Mint), Flying(ParticleShape.Confetti, 0.085f, new(0xFFCFA8)));
+        AddThrown("SHOT_GULL", 0.2f, new() { Shape = ParticleShape.Confetti, Course = Trails, Life = 0.9f, Rate = 9, Fall = 0.8f, Size = 0.03f, Colors = [Color.White, Cream] }, Flying(ParticleShape.Confetti, 0.13f, Color.White, burst: 2));
+        AddThrown("SHOT_POPCORN", 0.15f, new ParticleLook { Shape = Billow, Course = Flies, Life = 0, Burst = 8, Scatter = new(0.7f), Size = 0.08f, From = Cream, To = Yellow, Shines = true });
         Add("SHOT_SPARK", new ParticleLook { Shape = Arc, Life = 0.14f, Seconds = 0.2f, Burst = 1, Rate = 14, Size = 0.07f, From = Ice, To = Volt, Shines = true });
 
         // What runs out of a hose
         Add("SHOT_FLAME",
-            new() { Shape = Glow, Course = Flies, Seconds = 0.6f, Rate = 8, Size = 0.5f, Growth = 0.5f, From = Fire with { A = 0.3f }, To = Fire with { A = 0.3f } },
-            new() { Shape = Billow, Course = Flies, Seconds = 0.6f, Rate = 44, Scatter = new(0.8f), Fall = -1, Size = 0.1f, Growth = 0.24f, From = Yellow, To = Ember, Shines = true });
-        Add("SHOT_SAUCE", new ParticleLook { Shape = Billow, Course = Flies, Seconds = 0.6f, Rate = 44, Scatter = new(0.25f), Size = 0.09f, Growth = 0.05f, From = new(0xFF6A50), To = Sauce, Shines = true });
+            new() { Shape = Glow, Course = Flies, Life = Stream, Seconds = 0.7f, Rate = 8, Size = 0.5f, Growth = 0.5f, From = Fire with { A = 0.3f }, To = Fire with { A = 0.3f } },
+            new() { Shape = Billow, Course = Flies, Life = Stream, Seconds = 0.7f, Rate = 60, Scatter = new(0.6f), Fall = -1, Size = 0.11f, Growth = 0.24f, From = Yellow, To = Fire, Shines = true });
+        AddThrown("SHOT_SAUCE", 0.12f, new ParticleLook { Shape = Billow, Course = Flies, Life = Stream, Seconds = 0.7f, Rate = 50, Scatter = new(0.25f), Size = 0.09f, Growth = 0.05f, From = new(0xFF6A50), To = Sauce, Shines = true });
     }
 
     /// <summary>One thing on its way.</summary>
     static ParticleLook Flying(ParticleShape shape, float size, Color color, int burst = 1) =>
-        new() { Shape = shape, Course = Flies, Burst = burst, Size = size, From = color, To = color, Shines = true };
+        new() { Shape = shape, Course = Flies, Life = 0, Burst = burst, Size = size, From = color, To = color, Shines = true };
 
     /// <summary>What it leaves behind it in the air.</summary>
     static ParticleLook Smoke(float life, float size, Color color) =>

@@ -23,6 +23,9 @@ static partial class FightEffects
 
     static void Add(string name, params ReadOnlySpan<ParticleLook> backToFront) => Known[name] = backToFront[0] with { Over = [.. backToFront[1..]] };
 
+    /// <param name="bow">How high it rises, in parts of its way.</param>
+    static void AddThrown(string name, float bow, params ReadOnlySpan<ParticleLook> backToFront) => Add(name, [backToFront[0] with { Bow = bow }, .. backToFront[1..]]);
+
     /// <summary>Soft, or by day it would be a white disc on the pavement.</summary>
     static ParticleLook Light(float seconds, float size, Color color, int burst = 1) => new() { Shape = Glow, Life = seconds, Burst = burst, Size = size, From = color with { A = Soft }, To = color with { A = Soft } };
 

@@ -15,12 +15,18 @@ public sealed partial class SI_RenderHelper
         if (Items.instance.GetItem(ruin.itemId)?.spriteInfo is { } sheet) _parent.App.Scene.Ask(SceneLooks.Of(sheet.urls[RenderDirection.A0]));
     }
 
+    /// <param name="way">Of the shot, on the ground.</param>
+    public void Recoil(Vector3 way)
+    {
+        if (Thing is { } thing) (thing.Get<Recoil>() ?? thing.Attach(new Recoil())).Kick(way);
+    }
+
     /// <summary>What is not there by now would come too late.</summary>
     public void Collapse()
     {
         const float Seconds = 1.5f, Tremble = 0.07f;
         if (_fall is not { IsReady: true } fall || GetRenderPlane(Body) is not { } body) return;
         body.ShowInstead(fall, Seconds);
-        _parent.Tween(0, Tremble, Seconds, way => body.Node.Sway = way, Ease.Shake);
+        _parent.Tween(0, Tremble, Seconds, way => body.Node.Sway = new(way, 0), Ease.Shake);
     }
 }

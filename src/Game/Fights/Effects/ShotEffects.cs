@@ -3,14 +3,14 @@ namespace Game;
 /// <summary>What is seen and heard of a shot: where it leaves, on its way, and where it comes down.</summary>
 static class ShotEffects
 {
-    /// <summary>Units over the ground: the hands of a man, and the barrel of a gun.</summary>
-    const float Hands = 0.62f, Barrel = 1.3f, Chest = 0.5f;
+    /// <summary>Units over the ground: the hands of a man, and where he is hit.</summary>
+    const float Hands = 0.62f, Chest = 0.5f;
 
-    /// <summary>Where a house is hit.</summary>
-    const float Storey = 1.2f;
+    /// <summary>Of the height of a gun its barrel, and of a house where it is hit; no higher than so many units.</summary>
+    const float Barrel = 0.6f, Facade = 0.4f, Highest = 1.8f;
 
-    /// <summary>Of the way, that a shot rises; and the least seconds in which one is seen.</summary>
-    const float Bow = 0.08f, Shortest = 0.05f;
+    /// <summary>Seconds in which a shot can be seen.</summary>
+    const float Shortest = 0.05f;
 
     static SC_ParticlesHelper Particles => SceneController.instance!.particlesHelper;
 
@@ -19,39 +19,50 @@ static class ShotEffects
     {
         var conf = item.itemConf!;
         item.PlaySound(conf.soundInfo.fireSoundAsset, targeted: false, skipRealTimeCheck: true);
-        if (conf.particlesConfig is not { } effects) return;
-        Vector3 from = MuzzleOf(item, aim), to = aim + HeightOf(target);
+        var (here, way) = (item.GetTransformCenterPoint(), WayTo(item, aim));
+        item.renderHelper.Recoil(way);
+        if (conf.particlesConfig is not { } effects || Particles.IsCrowded) return;
+        const float Reach = 0.35f;
+        var from = here + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0)) + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
         Particles.ApplyParticleEffect(effects.particleMuzzleFlash, from);
-        if (Particles.GetParticleItem(effects.particleProjectile) is not { } shot) return;
-        (shot.Node.WorldPosition, shot.Node.Way) = (from, (to - from, MathF.Max(Shortest, seconds), Bow * Vector3.Distance(from, to)));
-        shot.lifeTime = shot.Node.Length;
-        shot.Play();
+        Particles.Shoot(effects.particleProjectile, from, PlaceOn(target, aim, here), MathF.Max(Shortest, seconds));
     }
 
-    public static void Explode(SceneItemBaseCtrl item, Vector3 at) => Particles.ApplyParticleEffects(item.itemConf!.particlesConfig?.particleTargetHit, at, item.itemConf.aiConfig.splashRange);
+    public static void Explode(SceneItemBaseCtrl item, Vector3 at) => Particles.ApplyParticleEffects(item.itemConf!.particlesConfig?.particleTargetHit, at with { Y = Chest }, item.itemConf.aiConfig.splashRange);
 
     /// <param name="damage">Below 0 he was healed.</param>
     public static void Hit(SceneItemBaseCtrl item, SceneItemBaseCtrl source, float damage, Vector3 at)
     {
         const float Felt = 1;
         if (damage < 0) item.renderHelper.ShowBlinkEffect(new(0.82f, 1, 0));
-        if (damage <= Felt) return;
-        if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack(2);
+        else if (damage <= Felt) return;
+        else if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack(2);
         else item.renderHelper.ShowBlinkEffect();
-        if (source.itemConf!.aiConfig.splashRange <= 0) Particles.ApplyParticleEffects(source.itemConf.particlesConfig?.particleTargetHit, at + HeightOf(item));
+        if (source.itemConf!.aiConfig.splashRange <= 0 && !Particles.IsCrowded) Particles.ApplyParticleEffects(source.itemConf.particlesConfig?.particleTargetHit, PlaceOn(item, at, source.GetTransformCenterPoint()));
     }
 
     /// <summary>Where the player has pointed.</summary>
     public static void Mark(SceneItemBaseCtrl? target, Vector3 place) => Particles.ApplyParticleEffect("RIPPLE_EFFECTS", target?.GetTransformCenterPoint() ?? place);
 
-    static Vector3 MuzzleOf(SceneItemBaseCtrl item, Vector3 aim)
+    /// <summary>On the ground, one unit long.</summary>
+    static Vector3 WayTo(SceneItemBaseCtrl item, Vector3 aim)
     {
-        const float Reach = 0.35f;
-        var here = item.GetTransformCenterPoint();
-        var way = aim - here;
-        way = way.LengthSquared() < 1e-4f ? Vector3.Zero : Vector3.Normalize(way with { Y = 0 });
-        return here + way * Reach + new Vector3(0, (item.walkHelper is null ? Barrel : Hands) + (item.renderHelper.Thing?.Lift ?? 0), 0);
+        var way = (aim - item.GetTransformCenterPoint()) with { Y = 0 };
+        return way.LengthSquared() < 1e-4f ? Vector3.Zero : Vector3.Normalize(way);
     }
 
-    static Vector3 HeightOf(SceneItemBaseCtrl target) => new(0, target.walkHelper is null ? Storey : Chest + (target.renderHelper.Thing?.Lift ?? 0), 0);
+    /// <summary>A house is hit where it faces the shot, not in its middle.</summary>
+    static Vector3 PlaceOn(SceneItemBaseCtrl target, Vector3 aim, Vector3 from)
+    {
+        if (target.walkHelper is not null) return aim + new Vector3(0, Chest + LiftOf(target), 0);
+        var way = (from - aim) with { Y = 0 };
+        float away = way.Length(), rim = MathF.Min(HalfWidthOf(target) * 0.8f, away / 2);
+        return aim + (away > 0.01f ? way / away * rim : default) + new Vector3(0, HeightOf(target, Facade), 0);
+    }
+
+    static float HalfWidthOf(SceneItemBaseCtrl item) => item.GetSize().X / 2;
+
+    static float HeightOf(SceneItemBaseCtrl item, float part) => MathF.Min(Highest, part * (item.renderHelper.Thing?.Look?.Height ?? 1));
+
+    static float LiftOf(SceneItemBaseCtrl item) => item.renderHelper.Thing?.Lift ?? 0;
 }

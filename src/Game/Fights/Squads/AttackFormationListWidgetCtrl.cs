@@ -31,8 +31,8 @@ public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
     {
         Single<AttackFormationListWidgetCtrl>.It = this;
         base.SetOptions(options);
-        if (SceneController.instance is not { sceneMode: SceneModes.Attack } scene) return;
+        if (SceneController.instance is not { sceneMode: SceneModes.Attack, attackHelper: var fight } scene) return;
         var squads = Squad.List(User.instance, scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
-        Show(squads, squads.Find(squad => squad.Index == scene.attackHelper.attackInfo.formationIndex), squad => scene.attackHelper.SelectAttackFormation(squad.Index));
+        Show(squads, squads.Find(squad => squad.Index == fight.attackInfo.formationIndex), squad => fight.SelectAttackFormation(squad.Index));
     }
 }

@@ -17,6 +17,18 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         TrailItemsContainer = parent.Node.Add(new Node { Name = "Trails" });
     }
 
+    /// <summary>So much happens at once that one shot more or less is not missed. What burns on for ever does not count.</summary>
+    public bool IsCrowded
+    {
+        get
+        {
+            const int Most = 60;
+            int passing = 0;
+            foreach (var item in _activeParticles) if (item.lifeTime >= 0) passing++;
+            return passing > Most;
+        }
+    }
+
     /// <summary>Null for a name without an effect, and when the player wants none.</summary>
     public ParticleItemBaseCtrl? GetParticleItem(string? name, bool activate = true)
     {
@@ -47,6 +59,15 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         (item.spawnRadius, item.lifeTime) = (splashRange, duration);
         item.Play(target);
         return item;
+    }
+
+    /// <summary>From one place to another.</summary>
+    public void Shoot(string? name, Vector3 from, Vector3 to, float seconds)
+    {
+        if (GetParticleItem(name) is not { } shot) return;
+        (shot.Node.WorldPosition, shot.Node.Way) = (from, (to - from, seconds));
+        shot.lifeTime = shot.Node.Length;
+        shot.Play();
     }
 
     public void ApplyParticleEffects(IReadOnlyList<string>? names, Vector3 position, float splashRange = 0)

@@ -70,8 +70,19 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         float damage = parent.stats?.damage ?? 0, whole = parent.aiHelper.GetMaxHP();
         if (damage < whole / 2 || damage <= 0) return;
         parent.renderHelper.ExpectCollapse();
-        _damageEffect = _damageEffect.OrNull() ?? ApplyParticle(parent.itemConf!.particlesConfig?.particleDamage);
+        _damageEffect = _damageEffect.OrNull() ?? Burn();
         if (_damageEffect is not null) _damageEffect.Node.Reach = 0.6f + 0.4f * damage / whole;
+    }
+
+    /// <summary>In a fight flames come out of the upper windows; at home it only smokes.</summary>
+    ParticleItemBaseCtrl? Burn()
+    {
+        const float Upper = 0.55f;
+        string? smoke = parent.itemConf!.particlesConfig?.particleDamage;
+        if (smoke is null || !SceneController.instance!.sceneMode.IsFight || parent.renderHelper.Thing is not { Look: { } look, Room: var room }) return ApplyParticle(smoke);
+        var fire = ApplyParticle("FLAMES");
+        if (fire is not null) fire.Node.Position = new(room.X / 2, Upper * look.Height, room.Y / 2); // at the corner towards the player
+        return fire;
     }
 
     public void StopDamageEffect()

@@ -5,7 +5,7 @@ namespace Game;
 
 public sealed partial class SceneItemBaseCtrl
 {
-    /// <summary>Seconds that the body of a boss lies there.</summary>
+    /// <summary>Seconds in which somebody falls, and lies there.</summary>
     const float DestroyedHideTime = 2;
 
     /// <summary>Its health has reached zero. A building stays as a ruin, and its cells are free.</summary>
@@ -99,7 +99,7 @@ public sealed partial class SceneItemBaseCtrl
         if (info is not { isWalkable: true, isVehicle: false, classType: ClassTypes.Default or ClassTypes.Boss or ClassTypes.Mob or ClassTypes.Merc or ClassTypes.MiscUnit }) return;
         if (info.classType == ClassTypes.Boss && Items.instance.GetGameConfig("SDFA", 0) <= 0)
             After(DestroyedHideTime, () => Node.Active = !isDestroyed); // he may be back by then
-        else renderHelper.ShowBody(false);
+        else After(DestroyedHideTime, () => renderHelper.ShowBody(!isDestroyed));
     }
 
     void FreeCells()

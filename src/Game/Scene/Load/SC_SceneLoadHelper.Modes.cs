@@ -68,6 +68,7 @@ public sealed partial class SC_SceneLoadHelper
         PlayModeOverlayWindowCtrl.instance?.Close();
         VisitModeOverlayWindowCtrl.instance?.Close();
         AttackModeOverlayWindowCtrl.instance?.Close();
+        AttackResultWindowCtrl.instance?.Close();
         MetroOverlayManager.instance?.CloseActiveWindow();
         SceneTopOverlayManager.instance?.CloseAllActiveWindows();
         WindowOverlayManager.instance?.CloseAllActiveWindows();

@@ -57,7 +57,7 @@ public sealed partial class SI_RenderPlaneCtrl
         _lastShakeRotateTime = App.Clock.Time;
         Tween(0, delta * PerDegree, Seconds, Sway, Ease.Shake).Then(() => Tween(0, -delta * PerDegree, Seconds, Sway, Ease.Shake).Delay(Seconds).Then(() => Sway(0)));
 
-        void Sway(float way) => Node.Sway = way;
+        void Sway(float way) => Node.Sway = new(way, 0);
     }
 
     /// <summary>Before everything else.</summary>

@@ -16,7 +16,7 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
 
     SceneItemBaseCtrl? _parent;
     float _turnsPerSecond;
-    bool _isPaused, _endsLying, _isWalking;
+    bool _isPaused, _isStill, _endsLying, _isWalking;
     Vector3 _stood;
 
     public SceneItemBaseCtrl? GetParent() => _parent.OrNull();
@@ -33,12 +33,15 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
         if (GetParent() is not { } item) return;
         var state = item.state;
         if (state == SceneItemState.Walk && item.aiHelper.fpsScale > 1) state = SceneItemState.WalkRun;
-        string name = SceneLooks.Of(model, state);
+        bool isFight = SceneController.instance!.sceneMode.IsFight;
+        string name = isFight ? SceneLooks.InFight(model, state) : SceneLooks.Of(model, state);
+        _isStill = isFight && state == SceneItemState.Idle;
+        if (_isStill) Node.Phase = 0;
+        (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed, state is SceneItemState.Walk or SceneItemState.WalkRun, item.Node.Position);
+        _turnsPerSecond = (item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10) / Steps / 2;
         if (name == Node.Look?.Name) return;
         Node.Look = App.Scene.Ask(name);
         Node.Phase = 0;
-        (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed, state is SceneItemState.Walk or SceneItemState.WalkRun, item.Node.Position);
-        _turnsPerSecond = (item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10) / Steps / 2;
     }
 
     public void Pause(bool isPaused) => _isPaused = isPaused;
@@ -51,7 +54,7 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
         if (_isPaused || GetParent() is not { } item) return;
         Node.Heading = Headings.Turn(Node.Heading, item.GetAngle(), Turning * App.Clock.Delta);
         if (_isWalking) Node.Phase += Vector3.Distance(_stood, item.Node.Position) * TurnsPerCell;
-        else Node.Phase += App.Clock.Delta * _turnsPerSecond * item.aiHelper.fpsScale;
+        else if (!_isStill) Node.Phase += App.Clock.Delta * _turnsPerSecond * item.aiHelper.fpsScale;
         _stood = item.Node.Position;
         if (_endsLying) Node.Phase = MathF.Min(Node.Phase, 1 - 1 / Steps);
     }

@@ -12,10 +12,14 @@ static class SceneLooks
         return url.StartsWith(media, StringComparison.Ordinal) ? url[(media.Length + 1)..] : url;
     }
 
-    static readonly ConcurrentDictionary<(string Model, SceneItemState State), string> Clips = new();
+    static readonly ConcurrentDictionary<(string Model, SceneItemState State), string> Clips = new(), Fighting = new();
 
     /// <summary>Somebody in one of his clips. A car has none.</summary>
     public static string Of(string model, SceneItemState state) => Clips.GetOrAdd((model, state), Find);
+
+    /// <summary>The same among a hundred others, see <see cref="Models.Kinds"/>. Who waits there stands ready to strike.</summary>
+    public static string InFight(string model, SceneItemState state) =>
+        Fighting.GetOrAdd((model, state == SceneItemState.Idle ? SceneItemState.Attack : state), static key => Find(key) is var name && Models.Kinds.Find($"{name}/fight") is null ? name : $"{name}/fight");
 
     static string Find((string Model, SceneItemState State) key)
     {

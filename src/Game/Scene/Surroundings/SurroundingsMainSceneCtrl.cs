@@ -7,7 +7,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
 
     readonly Dice _dice = new(4);
     readonly Strolls _strolls = new();
-    Node? _root, _surf;
+    Node? _root, _surf, _people;
     StreetLife? _life;
     IReadOnlyList<House> _seen = [];
 
@@ -35,8 +35,10 @@ public sealed class SurroundingsMainSceneCtrl : Component
         _surf = _root.Add(new Node { Name = "Surf", Position = new(Ground.First, 0, 0) });
     }
 
+    /// <summary>Nobody strolls through a fight, and the fighters need the room for pictures.</summary>
     protected override void OnLateUpdate()
     {
+        if (_people is { } people && people.Active == SceneController.instance!.sceneMode.IsFight) people.Active = !people.Active;
         var houses = GroundController.instance!.Houses;
         if (_root is null || houses == _seen || houses.Count == 0) return; // nobody is about before the houses stand
         _strolls.Follow(_seen = houses, GroundController.instance.IsFree);
@@ -47,7 +49,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
     /// <summary>Once the player's houses and streets lie: people stroll round them, and cars pass.</summary>
     void AddLife(Node root)
     {
-        _life = new(root, _dice);
+        _life = new(_people = root.Add(new Node { Name = "People" }), _dice);
         _life.AddWalkers(Math.Min(Math.Min(FewestWalkers + _seen.Count, MostWalkers), MostOnOneWay * _strolls.Ways.Count), () => _strolls.Pick(_dice));
         _life.AddCars(Cars, reach: 100);
         _life.AddGulls(Gulls);

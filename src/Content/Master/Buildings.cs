@@ -29,7 +29,8 @@ static class Buildings
     static void WriteKind(Draft draft, DraftItem item, Row row, Tables tables)
     {
         item.Named(row);
-        item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{row["width"]}x{row["height"]}x{row["depth"]}").Hundredths(row, ("unsh", "stand_height"));
+        string size = $"{row["width"]}x{row["height"]}x{row["depth"]}";
+        item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{size}:{size}").Hundredths(row, ("unsh", "stand_height")); // all of it can be hit
         foreach (var unit in row.Has("crew") ? tables["units"].Rows.Where(static unit => unit.Has("crew_space")) : [])
         {
             if (unit["class_code"] == "b" && row["crew"] != "everyone") continue;

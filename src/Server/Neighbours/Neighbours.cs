@@ -88,7 +88,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     }
 
     /// <summary>What the mansion before his allowed.</summary>
-    static Dictionary<string, long> ResearchesOf(int mansion, Items items) =>
+    internal static Dictionary<string, long> ResearchesOf(int mansion, Items items) =>
         items.GetGroup("RESEARCHES")!.AllItems().Where(static item => item.masteryLevel == 0).ToDictionary(
             static item => item.itemId.ToString(CultureInfo.InvariantCulture),
             item => (long)item.masteries.Count(level => level.researchInfo!.requireResearchCentre!.info.requireItems.All(needed => needed.Key.masteryLevel < mansion - 1)));

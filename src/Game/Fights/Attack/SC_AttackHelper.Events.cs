@@ -26,8 +26,12 @@ public sealed partial class SC_AttackHelper
         _events.End();
     }
 
+    /// <summary>Somebody was hit: by whom, and what it cost him.</summary>
+    public Signal<SceneItemBaseCtrl, (SceneItemBaseCtrl Source, float Damage)> Struck;
+
     public void OnAIHelperOnReceiveHit(SceneItemBaseCtrl inst, SceneItemBaseCtrl source, float damage, int pulseIndex)
     {
+        Struck.Raise(inst, (source, damage));
         if (!IsNoted(inst) || !Note("rh")) return;
         _events.Add("id", inst.instanceId).Add("sid", source.instanceId).Add("d", damage);
         if (pulseIndex > 0) _events.Add("pl", pulseIndex);

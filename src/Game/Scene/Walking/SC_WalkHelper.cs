@@ -7,6 +7,12 @@ public sealed class SC_WalkHelper : SceneHelper
     int _seenGround;
     bool _sceneWalkActive;
 
+    /// <summary>For whoever looks for a way at once: they are good until the next one does.</summary>
+    internal List<Vector3> Straight { get; } = new(64);
+
+    /// <inheritdoc cref="Straight"/>
+    internal List<Vector3> Turns { get; } = new(24);
+
     /// <summary>When what happens now happens, in game time.</summary>
     public double Now => parent.combatHelper.Now;
 

@@ -7,7 +7,7 @@ public sealed partial class SI_WalkHelper
     const float Beside = 1.5f;
 
     /// <summary>Cells of the way that leads through everything. One at a time is looked for.</summary>
-    static readonly List<Vector3> Straight = new(64), Turns = new(24);
+    static List<Vector3> Straight => Walkers.Straight;
 
     /// <summary>The way that the player has asked for is drawn on the ground.</summary>
     public bool enablePathRenderer { get; set; }
@@ -21,8 +21,8 @@ public sealed partial class SI_WalkHelper
         const int Short = 5;
         var (scene, weapon, goal) = (SceneController.instance!, parent.itemConf!.aiConfig, Util.RoundVector3(_options.OrgTargetPoint));
         Straight.Clear();
-        scene.grid.GetGraph(AstarGraphIndex.Ground).FindNow(parent.GetPosition(), goal, Turns);
-        Expand(Turns, Straight);
+        scene.grid.GetGraph(AstarGraphIndex.Ground).FindNow(parent.GetPosition(), goal, Walkers.Turns);
+        Expand(Walkers.Turns, Straight);
         if (!Straight.Exists(IsFence)) return false;
 
         int cells = CountOf(round.Corners);

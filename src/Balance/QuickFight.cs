@@ -67,7 +67,7 @@ public sealed class QuickFight : IDisposable
     }
 
     /// <summary>Until somebody has won, or time is up.</summary>
-    public void PlayToEnd() => Play(double.PositiveInfinity);
+    public void PlayToEnd() => Play(Items.instance.longestFight + 5);
 
     public void Dispose() => _app.Dispose();
 

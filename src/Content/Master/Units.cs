@@ -28,7 +28,7 @@ static class Units
         if (row.Has("crew_space")) item["C"].Set("isasu", "1");
         if (row.Has("trained_in")) item["C"].Set("rqtrc", draft.Reference(row, "needs_building_level", $"{row["trained_in"]}_L{row["needs_building_level"]}"));
         item["AIC"].Copy(row, ("dmgt", "damageType")).Flags(row, ("cfta", "canFireToAir"), ("tst", "targetSameTeam"), ("igw", "ignoreWalls"))
-            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * tables.Rule("run_speed"))).Set("rbfps", Math.Round(100 * tables.Rule("run_steps")))
+            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * tables.Rule("run_speed"))).Set("rbfps", Math.Round(100 * tables.Rule("run_steps"))).Set("wbam", Math.Round(100 * tables.Rule("way_round")))
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("hoh", "hoverHeight"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
         if (row.Flag("is_vehicle")) item["AIC"].Set("cp", "1"); // it cannot turn on the spot

@@ -61,7 +61,8 @@ public sealed class SI_RangeColliderCtrl(SceneItemBaseCtrl parent)
         if (parent.mineHelper is { } mine)
         {
             var weapon = parent.itemConf!.aiConfig;
-            if (weapon.IsTargetTriggarable(target.ItemID) && weapon.GetAttackAffinity(target.ItemID) > 0) mine.TriggerExplode(target);
+            bool isOnGround = target.itemConf!.aiConfig.hoverHeight <= 0;
+            if (isOnGround && weapon.IsTargetTriggarable(target.ItemID) && weapon.GetAttackAffinity(target.ItemID) > 0) mine.TriggerExplode(target);
             return;
         }
         _targetList.Add(target);

@@ -11,7 +11,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
 
     readonly List<SI_AIHelper> _fighters = [];
     readonly PriorityQueue<Action, (double At, long Order)> _later = new();
-    double _now;
+    double _now, _began;
     long _beats, _orders;
     bool _isBeating;
 
@@ -21,8 +21,8 @@ public sealed partial class SC_CombatHelper : SceneHelper
     /// <summary>Chance in a fight has a stream of its own, so that a recorded one looks alike.</summary>
     public Dice Dice { get; private set; } = new(0);
 
-    /// <summary>When what happens now happens, in game time.</summary>
-    public double Now => _isBeating ? _now : parent.App.Clock.Time;
+    /// <summary>When what happens now happens: seconds of the fight, or of the game while nobody fights.</summary>
+    public double Now => _isBeating ? _now : parent.App.Clock.Time - _began;
 
     /// <summary>Nothing is decided between two beats; whoever walks is only seen further on.</summary>
     public bool IsBetweenBeats => IsOn && !_isBeating;
@@ -32,22 +32,31 @@ public sealed partial class SC_CombatHelper : SceneHelper
         End();
         ulong seed = 17;
         foreach (char letter in fightId) seed = seed * 31 + letter;
-        (Dice, _now, _beats, IsOn) = (new(seed), parent.App.Clock.Time, 0, true);
+        (Dice, _now, _beats, IsOn) = (new(seed), 0, 0, true);
+        CountFrom(parent.App.Clock.Time);
     }
 
     public void End()
     {
         IsOn = false;
+        CountFrom(0);
         _fighters.Clear();
         _later.Clear();
         _flights.Clear();
         _clouds.Clear();
     }
 
+    /// <summary>Each fight counts from its own beginning, or the same one would be rounded in another way each time.</summary>
+    void CountFrom(double start)
+    {
+        parent.walkHelper.MoveClock(_began - start);
+        _began = start;
+    }
+
     /// <summary>One frame: as many beats as are due.</summary>
     public void Step()
     {
-        while (IsOn && _now + Beat <= parent.App.Clock.Time)
+        while (IsOn && _now + Beat <= parent.App.Clock.Time - _began + 1e-6)
         {
             _now += Beat;
             _beats++;

@@ -45,8 +45,8 @@ public sealed class SC_WalkHelper : SceneHelper
     public void Step()
     {
         var ground = parent.grid.GetGraph(AstarGraphIndex.GroundWithWall);
-        bool isNewGround = ground.Version != _seenGround;
-        _seenGround = ground.Version;
+        bool isNewGround = CanDecide && ground.Version != _seenGround;
+        if (isNewGround) _seenGround = ground.Version;
         _moving.Clear();
         _moving.AddRange(_walkers); // some come and go meanwhile
         foreach (var walker in _moving)
@@ -54,6 +54,13 @@ public sealed class SC_WalkHelper : SceneHelper
             if (isNewGround) walker.OnGroundChanged();
             walker.Step();
         }
+    }
+
+    /// <summary>From now on it is so many seconds later, and nobody has moved meanwhile.</summary>
+    internal void MoveClock(double seconds)
+    {
+        if (seconds == 0) return;
+        foreach (var walker in _walkers) walker.MoveClock(seconds);
     }
 
     internal void Join(SI_WalkHelper walker) => _walkers.Add(walker);

@@ -25,19 +25,33 @@ public sealed partial class SI_WalkHelper
         _isTelling = false; // also when the last one who was told has failed
         if (_search.IsRunning || !parent.Node.ActiveInTree) return;
         double now = Walkers.Now;
-        if (now < _haltsUntil || parent.isFreezed)
+        bool isHeld = now < _haltsUntil || parent.isFreezed;
+        if (!Walkers.CanDecide)
+        {
+            if (_isMoving && !isHeld) Glide(now);
+            return;
+        }
+        if (isHeld)
         {
             _curvedPathWalkStartTime += Math.Max(0, now - _time);
             _time = now;
             return;
         }
         if (_isMoving && parent.state == SceneItemState.Idle) parent.SetState(SceneItemState.Walk);
-        if (_isMoving && (_isCurved ? HasDriven(now) : HasWalked(now)) && Walkers.CanDecide) Finish();
-        if (!Walkers.CanDecide || IsRunning || _afterRest is not { } next || now < _restsUntil) return;
+        if (_isMoving && (_isCurved ? HasDriven(now) : HasWalked(now))) Finish();
+        if (IsRunning || _afterRest is not { } next || now < _restsUntil) return;
         (_afterRest, _time) = (null, _restsUntil);
         _isTelling = true;
         next();
         _isTelling = false;
+    }
+
+    /// <summary>He is only seen further on. The next beat works out his way from the last one, so that no fight depends on the frames between them.</summary>
+    void Glide(double now)
+    {
+        var last = (_time, _along, _walkNodeIndex);
+        _ = _isCurved ? HasDriven(now) : HasWalked(now);
+        (_time, _along, _walkNodeIndex) = last;
     }
 
     void Begin()

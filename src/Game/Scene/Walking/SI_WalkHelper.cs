@@ -97,6 +97,14 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
         SetIdle();
     }
 
+    internal void MoveClock(double seconds)
+    {
+        _time += seconds;
+        _restsUntil += seconds;
+        _haltsUntil += seconds;
+        _curvedPathWalkStartTime += seconds;
+    }
+
     public void SetRunMode(bool isRunning) => (_runMode, parent.aiHelper.fpsScale) = (isRunning, isRunning ? parent.itemConf!.aiConfig.runBoostFps : 1);
 
     public bool GetRunMode() => _runMode;

@@ -1,0 +1,238 @@
+using System.Numerics;
+using Balance;
+
+namespace Play.Tests;
+
+/// <summary>What those who fight do, in hoods drawn for it.</summary>
+public sealed class CombatTests : IDisposable
+{
+    static readonly Items Items = Items.Read(Json.Parse(Masters.Packaged));
+
+    readonly Json _hood = Json.NewObject();
+    QuickFight? _fight;
+
+    QuickFight Fight => _fight!;
+
+    public CombatTests() => Put("tc", "TC_L1", -3, -3);
+
+    public void Dispose()
+    {
+        if (_fight is null) return;
+        _fight.Dispose();
+        Assert.Empty(_fight.Failures);
+    }
+
+    [Theory]
+    [InlineData("MERC_1_L1")]
+    [InlineData("MERC_3_L1")]
+    [InlineData("MERC_6_L1")] // has to come quite near
+    [InlineData("MERC_7_L1")]
+    [InlineData("MERC_8_L1")]
+    [InlineData("MERC_9_L1")]
+    [InlineData("MERC_10_L1")]
+    [InlineData("MERC_11_L1")]
+    [InlineData("BOSS_1_L1")]
+    public void Everybody_gets_at_every_house(string unit)
+    {
+        Put("shop", "TACO_SHOP_L1", 8, -12);
+        Begin((unit, 20));
+        Drop(unit, 24, 12, 20);
+        Fight.PlayToEnd();
+        Assert.Equal(3, Fight.Stars);
+    }
+
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(6, 1)]
+    [InlineData(9, 2)]
+    public void Nobody_stands_still_for_long(int mansion, int number)
+    {
+        const double Patience = 20;
+        Army army = new(Items, Backstage.Read(Masters.Backstage), mansion);
+        var units = army.Prepared(number);
+        _fight = new(Items, Target.Hood(Items, mansion, number), units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
+        Dictionary<SceneItemBaseCtrl, (Vector3 At, double Since)> busy = [];
+        Fight.Attack.Struck += (_, hit) => busy[hit.Source] = (hit.Source.Node.Position, Fight.Seconds);
+        Fight.Attack.Dropped += unit => busy[unit] = (unit.Node.Position, Fight.Seconds);
+        foreach (var (unit, count) in units) Fight.Drop(unit.itemIdOrg, 25, 0, count);
+        while (!Fight.Attack.IsOver)
+        {
+            Fight.Play(1);
+            foreach (var unit in Fight.Attack.GetDroppedUnits())
+            {
+                if (unit.isDestroyed || Army.Helps(unit.itemConf!)) continue;
+                if (Vector3.Distance(busy[unit].At, unit.Node.Position) > 0.5f) busy[unit] = (unit.Node.Position, Fight.Seconds);
+                Assert.True(Fight.Seconds - busy[unit].Since < Patience, $"{unit.itemConf!.locale.name} at {unit.Node.Position}, {unit.state}, after {unit.aiHelper.GetEngageTarget()?.itemConf}");
+            }
+        }
+        Assert.InRange(Fight.Damage, 20, 100);
+    }
+
+    [Fact]
+    public void A_closed_fence_is_broken()
+    {
+        Fence(gap: false);
+        Begin(("MERC_1_L1", 20));
+        Drop("MERC_1_L1", 24, 0, 20);
+        Fight.PlayToEnd();
+        Assert.True(Fight["tc"]!.isDestroyed);
+        Assert.InRange(Fight.Everybody.Count(static item => item is { wallHelper: not null, isDestroyed: true }), 1, 6);
+    }
+
+    [Fact]
+    public void An_open_fence_is_walked_round()
+    {
+        Fence(gap: true);
+        Begin(("MERC_6_L1", 10));
+        Drop("MERC_6_L1", 24, 2, 10);
+        Fight.PlayToEnd();
+        Assert.True(Fight["tc"]!.isDestroyed);
+        Assert.DoesNotContain(Fight.Everybody, static item => item.wallHelper is not null && item.stats!.damage > 0);
+    }
+
+    [Fact]
+    public void Who_flies_heeds_no_fence()
+    {
+        Fence(gap: false);
+        Begin(("MERC_9_L1", 10));
+        Drop("MERC_9_L1", 24, 0, 10);
+        Fight.PlayToEnd();
+        Assert.True(Fight["tc"]!.isDestroyed);
+        Assert.DoesNotContain(Fight.Everybody, static item => item.wallHelper is not null && item.stats!.damage > 0);
+    }
+
+    [Fact]
+    public void Wall_breakers_throw_and_run()
+    {
+        Fence(gap: false);
+        Begin(("MERC_4_L1", 1), ("MERC_1_L1", 1));
+        var breaker = Drop("MERC_4_L1", 24, 0, 1);
+        float nearest = float.MaxValue, back = 0;
+        while (!Fight.Everybody.Any(static item => item is { wallHelper: not null, isDestroyed: true }) && !Fight.Attack.IsOver)
+        {
+            Fight.Play(0.1);
+            float away = Vector3.Distance(breaker.Node.Position, new(8, 0, 0));
+            nearest = MathF.Min(nearest, away);
+            if (nearest < 2.5f) back = MathF.Max(back, away - nearest);
+        }
+        Assert.InRange(Fight.Seconds, 5, 60);
+        Assert.InRange(back, 1.5f, 5);
+    }
+
+    [Theory]
+    [InlineData("TURRET_1_L1", "MOB_1_L1", true)]
+    [InlineData("TURRET_1_L1", null, false)] // nobody stands at it
+    [InlineData("TURRET_2_L1", "MOB_1_L1", true)]
+    [InlineData("TURRET_3_L1", null, true)]
+    [InlineData("TURRET_4_L1", null, true)]
+    [InlineData("TURRET_5_L1", null, true)]
+    [InlineData("TURRET_6_L1", null, true)]
+    [InlineData("TOWER_1_L1", null, true)]
+    public void Guns_fire_when_somebody_stands_at_them(string gun, string? gunner, bool fires)
+    {
+        Put("gun", gun, 6, 0, crew: gunner is null ? [] : [(gunner, 1)]);
+        Begin(("MERC_7_L1", 2), ("MERC_11_L1", 2)); // some come near, some don't
+        int shots = 0;
+        Fight.Attack.Struck += (_, hit) => shots += hit.Source == Fight["gun"] ? 1 : 0;
+        Drop("MERC_7_L1", 20, 0, 2);
+        Drop("MERC_11_L1", 20, 0, 2);
+        Fight.Play(25);
+        Assert.Equal(fires, shots > 1);
+    }
+
+    [Theory]
+    [InlineData("MINE_1_L1", "MERC_1_L1", true)]
+    [InlineData("MINE_2_L1", "MERC_1_L1", true)]
+    [InlineData("MINE_3_L1", "MERC_1_L1", true)]
+    [InlineData("MINE_1_L1", "MERC_9_L1", false)] // over it
+    public void Traps_go_off_under_those_who_walk(string trap, string unit, bool goesOff)
+    {
+        for (int i = -4; i < 5; i++) Put($"trap{i}", trap, 10, i);
+        Begin((unit, 5));
+        float hurt = 0;
+        Fight.Attack.Struck += (_, hit) => hurt += hit.Source.mineHelper is null ? 0 : hit.Damage;
+        Drop(unit, 20, 0, 5);
+        Fight.Play(12);
+        Assert.Equal((goesOff, goesOff), (hurt > 0, Fight.Everybody.Any(static item => item is { mineHelper: not null, isDestroyed: true })));
+    }
+
+    [Fact]
+    public void Nurses_heal()
+    {
+        Put("gun", "TURRET_3_L1", 5, 0);
+        Begin(("MERC_7_L1", 2), ("MERC_5_L1", 3));
+        float healed = 0;
+        Fight.Attack.Struck += (patient, hit) => healed += hit.Damage < 0 && patient.ItemID != hit.Source.ItemID ? -hit.Damage : 0;
+        Drop("MERC_7_L1", 20, 0, 2);
+        Fight.Play(2);
+        Drop("MERC_5_L1", 22, 0, 3);
+        Fight.Play(30);
+        Assert.InRange(healed, 300, 20_000);
+    }
+
+    [Fact]
+    public void Guards_come_out_one_after_the_other_and_fight_on_when_their_house_has_fallen()
+    {
+        Put("shop", "TACO_SHOP_L1", 10, 0, crew: [("MOB_1_L1", 3)]);
+        Begin(("MERC_7_L1", 12));
+        var guards = Fight["shop"]!.assignmentHelper!.GetAllUnitsList().ToArray();
+        Assert.Equal(3, guards.Length);
+        HashSet<double> moments = [];
+        HashSet<SceneItemBaseCtrl> came = [];
+        Drop("MERC_7_L1", 20, 1, 12);
+        while (came.Count < 3 && !Fight.Attack.IsOver)
+        {
+            Fight.Play(0.05);
+            foreach (var guard in guards) if (guard.aiHelper.GetEngageTarget() is not null && came.Add(guard)) moments.Add(Fight.Seconds);
+        }
+        Assert.Equal(3, moments.Count);
+
+        Fight["shop"]!.aiHelper.OnHealthReachZero();
+        var left = guards.First(static guard => !guard.isDestroyed);
+        int blows = 0;
+        Fight.Attack.Struck += (_, hit) => blows += hit.Source == left ? 1 : 0;
+        Fight.Play(4);
+        Assert.True(blows > 0);
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(7, 1)]
+    public void A_slow_computer_fights_the_same_fight(int mansion, int number)
+    {
+        long[] destroyed = [.. new[] { 1 / 10f, 1 / 60f }.Select(frame =>
+        {
+            var units = new Army(Items, Backstage.Read(Masters.Backstage), mansion).Prepared(number);
+            using QuickFight fight = new(Items, Target.Hood(Items, mansion, number), units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value), frame);
+            foreach (var (unit, count) in units) fight.Drop(unit.itemIdOrg, 25, 0, count);
+            fight.PlayToEnd();
+            return fight.Info.hpDestroyed;
+        })];
+        Assert.Equal(destroyed[0], destroyed[1]);
+    }
+
+    void Put(string instance, string item, int x, int z, params (string Unit, int Count)[] crew)
+    {
+        var conf = Items.GetItemByName(item)!;
+        var thing = _hood[instance] = new Json { ["i"] = conf.itemId, ["ml"] = conf.masteryLevel, ["x"] = x, ["z"] = z };
+        if (crew.Length == 0) return;
+        thing["as"] = Json.NewObject();
+        foreach (var (unit, count) in crew) thing["as"]![$"{Items.GetItemByName(unit)!.itemIdOrg}"] = count;
+    }
+
+    /// <summary>Round the mansion.</summary>
+    void Fence(bool gap)
+    {
+        const int Reach = 8;
+        for (int at = -Reach; at <= Reach; at++)
+        {
+            foreach (var (x, z) in new HashSet<(int, int)> { (Reach, at), (-Reach, at), (at, Reach), (at, -Reach) })
+                if (!gap || x != Reach || at is < -3 or > -2) Put($"fence{x},{z}", "WALL_1", x, z);
+        }
+    }
+
+    void Begin(params (string Unit, int Count)[] army) =>
+        _fight = new(Items, _hood, army.ToDictionary(static unit => Items.GetItemByName(unit.Unit)!.itemIdOrg, static unit => unit.Count));
+
+    SceneItemBaseCtrl Drop(string unit, int x, int z, int count) => Fight.Drop(Items.GetItemByName(unit)!.itemIdOrg, x, z, count)!;
+}

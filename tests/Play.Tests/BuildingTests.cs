@@ -117,6 +117,20 @@ public sealed class BuildingTests : IDisposable
         SceneWindowCtrl Page() => Assert.Single(_home.App.Screen.All<SceneWindowCtrl>());
     }
 
+    [Fact]
+    public void Nothing_is_celebrated_over_what_the_player_is_placing()
+    {
+        var house = Improvable();
+        Order(house, "u");
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining()));
+        _home.PlayUntil(() => house.state == SceneItemState.Idle && !house.stageHelper.IsBusy, "the next level");
+        _home.Play(1);
+        Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());
+        _home.Do("click CancelButton; wait 1");
+        Assert.NotNull(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());
+    }
+
     /// <summary>From what is too early to what makes it possible.</summary>
     [Fact]
     public void What_is_missing_leads_to_its_remedy()

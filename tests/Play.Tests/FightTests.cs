@@ -14,6 +14,7 @@ public sealed class FightTests
         home.PlayUntil(() => foe != "", "rivals");
         var (cash, units) = (User.instance.stats.cash, SceneController.instance.unitsHelper.GetAllUnitCounts());
         home.Do($"attack {foe}");
+        Assert.Contains(SceneController.instance.itemsHelper.GetSceneItems(), HasLoot);
 
         Json? result = null;
         attack.Judged += told => result = told;
@@ -30,5 +31,8 @@ public sealed class FightTests
         Assert.Equal(cash + info.EvalBurnRate(info.cashLooted), User.instance.stats.cash);
         Assert.Equal(info.EvalBurnRate(info.cashLooted), Util.GetLong(result, ["dbup", "c"]));
         Assert.True(SceneController.instance.unitsHelper.GetAllUnitCounts().Values.Sum() < units.Values.Sum());
+
+        // What is worth a raid is seen before the house.
+        static bool HasLoot(SceneItemBaseCtrl house) => house is { storageHelper: not null, stats: { cashLootable: > 0 } or { productLootable: > 0 } } && house.renderHelper.GetRenderPlane(2) is { Node.ActiveInTree: true };
     }
 }

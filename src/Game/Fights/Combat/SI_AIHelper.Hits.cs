@@ -26,6 +26,7 @@ public sealed partial class SI_AIHelper
         stats.damage += damage;
         var attack = Scene.attackHelper;
         attack.OnAIHelperOnReceiveHit(item, source, damage, pulseIndex);
+        ((SI_TakingsHelper?)item.storageHelper ?? item.resourceHelper)?.UpdateFillRate();
         ShotEffects.Hit(item, source, damage, at);
         if (item.wallHelper is null) item.uiHelper.ShowEnergyBar();
         if (attack.IsRaider(item)) attack.OnSceneItemHealthUpdated(item);

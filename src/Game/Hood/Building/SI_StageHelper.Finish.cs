@@ -29,7 +29,7 @@ public sealed partial class SI_StageHelper
         parent.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
         parent.renderHelper.ShowBlinkEffect();
         parent.renderHelper.ShakeSelection();
-        if (isNews && parent.wallHelper is null) UIController.instance?.ShowSceneItemUpgradeCompleteWindow(parent.itemConf!);
+        if (isNews && parent.wallHelper is null) UIController.instance?.Celebrate(parent.itemConf!);
         SelectAgain();
         SceneController.instance!.uiHelper.SortSceneUIComponents();
         Report();

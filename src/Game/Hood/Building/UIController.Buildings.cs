@@ -41,6 +41,18 @@ public sealed partial class UIController
         });
     }
 
+    /// <summary>Something has been finished in the hood. The player sees it as soon as his hands are free.</summary>
+    /// <param name="itemConf">At its new level.</param>
+    public void Celebrate(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete) =>
+        SceneController.instance?.Run(CelebrateSoon(itemConf, windowType));
+
+    IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
+    {
+        const float Look = 0.25f;
+        while (OpenView.HasFullHands) yield return Wait.Seconds(Look);
+        if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);
+    }
+
     /// <summary>Something is finished, or new: it is worth a moment. Several come one after the other.</summary>
     /// <param name="itemConf">At its new level.</param>
     /// <param name="callback">The player has seen it.</param>

@@ -69,7 +69,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         SoundController.instance.Play("BUILD_SUCCESS");
         parent.particleHelper.ApplyParticles(["BUILD_STARS"]);
         parent.renderHelper.ShowBlinkEffect();
-        UIController.instance?.ShowSceneItemUpgradeCompleteWindow(unit, InfoWindowType.ResearchComplete);
+        UIController.instance?.Celebrate(unit, InfoWindowType.ResearchComplete);
         foreach (var one in scene.itemsHelper.GetGroupedInstances(unit.itemId)?.Values.ToArray() ?? []) one.OnUpgradeComplete(unit.masteryLevel);
         parent.stageHelper?.SelectAgain();
         Analytics.instance.TrackCustom("research_complete", new() { ["research_type"] = parent.itemConf!.locale.name, ["item_name"] = unit.locale.name },

@@ -46,10 +46,13 @@ public sealed partial class UIController
     public void Celebrate(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete) =>
         SceneController.instance?.Run(CelebrateSoon(itemConf, windowType));
 
+    /// <summary>He holds something, or is choosing what to build: whatever comes now would be in his way.</summary>
+    static bool HasFullHands => App.Current.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null } || SceneTopOverlayManager.instance is { IsEmpty: false };
+
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {
         const float Look = 0.25f;
-        while (OpenView.HasFullHands) yield return Wait.Seconds(Look);
+        while (HasFullHands) yield return Wait.Seconds(Look);
         if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);
     }
 

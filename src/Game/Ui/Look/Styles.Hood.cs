@@ -54,7 +54,7 @@ public static partial class Styles
     public static Style Act => field ??= Go with { Frame = Go.Frame! with { Radius = 18, Lip = 7, Border = 3 }, Pad = new(14, 4, 14, 10), FontSize = 32 };
     public static Style ActText => field ??= Title with { FontSize = 36, Outline = 2.5f, OutlineColor = Hue.Moss };
     public static Style ActPrice => field ??= Number with { FontSize = 23, Outline = 1.75f, OutlineColor = Hue.Moss, Align = Anchor.Left };
-    public static Style NeedMet => field ??= new() { Font = Fonts.Bold, FontSize = 17, Color = Hue.Mint };
+    public static Style NeedMet => field ??= new() { Font = Fonts.Bold, FontSize = 17, Color = Hue.Mint, Align = Anchor.Left };
     public static Style NeedOpen => field ??= NeedMet with { Color = Missing };
     public static Style NeedWay => field ??= new() { Frame = new(Hue.Iris, Hue.Grape) { Edge = Hue.Lilac, Border = 1.75f, Radius = 11, Shadow = 0.6f, Gloss = 0.5f } };
 

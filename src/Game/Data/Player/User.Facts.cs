@@ -24,7 +24,7 @@ public sealed partial class User : IPlayerFacts
 
     IEnumerable<HoodItem> IPlayerFacts.GetInstances(int itemId)
     {
-        foreach (var (id, record) in Records())
+        foreach (var (id, record) in Records(itemId))
             if (Describe(id, record) is { } item && item.Conf.itemId == itemId) yield return item;
     }
 
@@ -33,8 +33,9 @@ public sealed partial class User : IPlayerFacts
 
     Json? FindRecord(string instanceId) => Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?["data"]?[instanceId];
 
-    IEnumerable<(string Id, Json Record)> Records() => Register is { } register
-        ? register.GetSceneItems().Where(static item => item != Scene!.eventsHelper.buyItem).Select(static item => (item.instanceId, item.data))
+    /// <summary>Those of this kind, and of others where there is no register of kinds.</summary>
+    IEnumerable<(string Id, Json Record)> Records(int itemId) => Register is { } register
+        ? (register.GetGroupedInstances(itemId)?.Values ?? []).Where(static item => item != Scene!.eventsHelper.buyItem).Select(static item => (item.instanceId, item.data))
         : (Hood?["data"]?.Keys ?? []).Select(static id => (id, Hood!["data"]![id]!));
 
     static HoodItem? Describe(string instanceId, Json record) => SceneItemBaseCtrl.GetMasteryConfig(record) is { } conf

@@ -20,7 +20,11 @@ public static class BuildList
     public static IReadOnlyCollection<Items.ItemConf> Shelves => Items.instance.GetGroup("BUILD_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[];
 
     /// <summary>What can be had stands first.</summary>
-    public static IEnumerable<BuildOffer> GetOffers(Items.ItemConf shelf) => All(shelf).OrderBy(static offer => offer.Why is not null);
+    public static IEnumerable<BuildOffer> GetOffers(Items.ItemConf shelf)
+    {
+        List<BuildOffer> offers = [.. All(shelf)];
+        return offers.Where(static offer => offer.Why is null).Concat(offers.Where(static offer => offer.Why is not null));
+    }
 
     /// <summary>How many more things he may build now, all shelves together.</summary>
     public static int CountAvailable() => Shelves.Sum(static shelf => All(shelf).Sum(static offer => offer.Left));

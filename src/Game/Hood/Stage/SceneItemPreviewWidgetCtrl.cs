@@ -103,8 +103,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (isTold)
         {
             foreach (var need in unmet) ShowMissing(need, Ways.To(need, options.parent));
-            IEnumerable<Items.ItemConf> met = unmet.Count > 0 ? [] : item.researchInfo?.requireResearchCentre is { } workshop ? [workshop] : item.info.requireItems.Keys;
-            foreach (var needed in met) Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
+            if (unmet.Count == 0 && item.researchInfo?.requireResearchCentre is { } workshop) ShowMet(workshop);
+            else if (unmet.Count == 0) foreach (var (needed, _) in item.info.requireItems) ShowMet(needed);
         }
         Requirements.Active = Requirements.Children.Length > 0;
     }
@@ -121,6 +121,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
             way();
         };
     }
+
+    void ShowMet(Items.ItemConf needed) => Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
 
     /// <summary>What he cannot have yet has no colours.</summary>
     void ShowLocked(bool isLocked)

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Models;
 using Raylib_cs;
 using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
 /// <summary>Takes pictures of bodies in the light of photographs, fast enough for a body that turns.</summary>
-sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
+sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
 {
     /// <summary>Dots across and along each pixel, for smooth edges.</summary>
     const int Oversize = 2;
@@ -22,7 +23,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
 
     readonly ShaderProgram _ground = new("model.vs", "model.fs", "GROUND"),
         _depth = new("model.vs", "depth.fs", "ONLY_DEPTH"), _film = new("", "model-film.fs");
-    readonly Body _floor = new(BodyPlan.Floor());
+    readonly Body _floor = new(BodyPlan.Floor(Surface.Catcher));
     Canvas? _room;
     uint _sun, _sunDepth;
 
@@ -30,6 +31,23 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
 
     /// <summary>What is the same for all bodies on one picture.</summary>
     readonly record struct Sight(Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun, Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay, Vector3 Middle, float Radius, Vector3 Half, float Near, float Far, float Tangent, float Aspect);
+
+    /// <summary>
+    /// PERF: without a graphics card the first picture takes ten times as long as others, because each shader is compiled when it first
+    /// draws. So they draw something small before anybody waits for them.
+    /// </summary>
+    public void WarmUp()
+    {
+        float[] surfaces = [Surface.Skin, Surface.Paint, Surface.Brick, Surface.Glass]; // one for each shader
+        foreach (float surface in surfaces) _surfaces.Prepare((int)surface);
+        using Body patch = new(BodyPlan.Floor(surfaces));
+        patch.Casters.AddRange(patch.Parts);
+        using Canvas picture = new(8, 8);
+        Diorama diorama = new();
+        (diorama.Camera.Position, diorama.Camera.Rotation) = (new(0, 10, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.PI / 2));
+        Take(diorama, [new(patch, Matrix4x4.Identity, 0, null, 0, 0, Color.White)], picture);
+        Rest();
+    }
 
     public void Take(Diorama diorama, List<Standing> standing, Canvas picture)
     {
@@ -142,7 +160,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
             bool isEntered = false;
             foreach (var part in it.Body.Parts)
             {
-                var pattern = surfaces[part.Surface];
+                var pattern = _surfaces[part.Surface];
                 if ((pattern.IsPlain ? 0 : 2) + (pattern.IsShiny ? 1 : 0) != kind) continue;
                 if (shader is null) Light(shader = _shaders[kind], sight, pattern.IsShiny);
                 if (!isEntered) Enter(it, shader);
@@ -156,7 +174,7 @@ sealed class ModelCamera(SurfacePictures surfaces) : IDisposable
                     shader.Set("gleam", pattern.Gleam);
                     shader.Set("mirror", pattern.Mirror);
                 }
-                if (!pattern.IsPlain) shader.SetTexture("pattern", surfaces.TextureOf(part.Surface), 0);
+                if (!pattern.IsPlain) shader.SetTexture("pattern", _surfaces.TextureOf(part.Surface), 0);
                 Draw(part, it, shader);
             }
             if (isEntered) Body.Leave();

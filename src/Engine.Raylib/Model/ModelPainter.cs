@@ -21,6 +21,9 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     /// <summary>Pixels that are always drawn.</summary>
     const double Least = 400_000;
 
+    /// <summary>The frame in which everything is made ready: the splash is seen by then, and stands still for a moment.</summary>
+    const int Prepared = 5;
+
     readonly Dictionary<ModelView, Shot> _shots = [];
     readonly List<ModelView> _gone = [];
     readonly List<Standing> _standing = [];
@@ -28,6 +31,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     BodyShelf? _shelf;
     ModelCamera? _camera;
     double _pixelsPerMillisecond;
+    int _frames;
 
     /// <summary>The picture of a view, and what is on it.</summary>
     sealed class Shot : IDisposable
@@ -56,6 +60,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     public void Prepare(App app)
     {
         Took = 0;
+        if (_camera is null && ++_frames == Prepared) (_camera = new(_surfaces)).WarmUp();
         if (app.ModelViews.Length == 0 && _shots.Count == 0) return;
         _shelf ??= new(find, _surfaces);
         _shelf.Turn();

@@ -64,15 +64,15 @@ sealed class BodyPlan
     /// <summary>By which it was turned, so that its front looks towards +z.</summary>
     public float Turn { get; private init; }
 
-    /// <summary>Two triangles from -1 to 1, to take shadows.</summary>
-    public static BodyPlan Floor()
+    /// <summary>Two triangles from -1 to 1, once for each surface.</summary>
+    public static BodyPlan Floor(params ReadOnlySpan<float> surfaces)
     {
         BodyPlan plan = new()
         {
             Corners = new BodyCorner[4], Triangles = [0, 1, 2, 0, 2, 3], Outline = [new(1, 0)], Footprint = new(0, 0, 1, 1, [255], [255]),
             Places = [.. new Vector3[] { new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1), new(-1, 0, -1) }.Select(static at => new BodyPlace { Position = at, Normal = Pack(Vector3.UnitY) })],
         };
-        plan.Parts.Add(new((int)Surface.Catcher, false, 0, 6));
+        foreach (float surface in surfaces) plan.Parts.Add(new((int)surface, false, 0, 6));
         return plan;
     }
 

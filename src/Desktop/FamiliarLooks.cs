@@ -8,30 +8,37 @@ namespace Desktop;
 /// </summary>
 static class FamiliarLooks
 {
+    /// <summary>Stands behind those that were kept at half their size.</summary>
+    const string Small = " small";
+
     static readonly string FirstHood = Path.Combine(AppContext.BaseDirectory, "content", "first-looks.txt");
 
     /// <param name="folder">Of the photographs.</param>
-    public static IEnumerable<string> Read(string folder)
+    public static IEnumerable<(string Name, bool IsSmall)> Read(string folder)
     {
-        string[] looks;
+        string[] lines;
         try
         {
-            looks = File.ReadAllLines(PathIn(folder));
+            lines = File.ReadAllLines(PathIn(folder));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            looks = File.ReadAllLines(FirstHood);
+            lines = File.ReadAllLines(FirstHood);
         }
-        return looks.Where(static look => Kinds.Find(look) is not null); // there may be others today
+        return from line in lines
+               let isSmall = line.EndsWith(Small, StringComparison.Ordinal)
+               let name = isSmall ? line[..^Small.Length] : line
+               where Kinds.Find(name) is not null // there may be others today
+               select (name, isSmall);
     }
 
-    public static void Write(string folder, IEnumerable<string> looks)
+    public static void Write(string folder, IEnumerable<(string Name, bool IsSmall)> looks)
     {
-        string[] seen = [.. looks];
-        if (Array.TrueForAll(seen, static look => Kinds.Find(look) is { Patch: not null })) return; // he left before his hood was there
+        (string Name, bool IsSmall)[] seen = [.. looks];
+        if (Array.TrueForAll(seen, static look => Kinds.Find(look.Name) is { Patch: not null })) return; // he left before his hood was there
         try
         {
-            File.WriteAllLines(PathIn(folder), seen);
+            File.WriteAllLines(PathIn(folder), seen.Select(static look => look.IsSmall ? look.Name + Small : look.Name));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -68,7 +68,7 @@ sealed partial class Bench(Window window, App app, Table table)
         table.Add("reading the configuration", time * _pace, "ms", 150);
         table.Add("memory of the configuration", kept, "MB", 40);
         // Not in the time of the other machine: how busy this one is hardly changes what a processor has to do.
-        table.Add("pictures of a fight", PictureCost.OfFight(scene.Needed), "s of all processors", 15);
+        table.Add("pictures of a fight", PictureCost.OfFight(scene.Needed.Select(static look => look.Name)), "s of all processors", 15);
         var (seconds, size) = PictureCost.OfFirstStart();
         table.Add("first start on a new machine", seconds, "s of all processors", 40);
         table.Add("memory at its most then", size, "MB", 900);

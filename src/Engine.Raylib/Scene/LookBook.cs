@@ -24,7 +24,8 @@ sealed class LookBook(Album album, PictureMemory memory)
     int _frame, _full = -Unseen;
 
     /// <summary>All that have been needed, the highest first: in that order they take the least room.</summary>
-    public IEnumerable<string> Needed => from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending select shown.Kind.Name;
+    public IEnumerable<(string Name, bool IsSmall)> Needed =>
+        from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending select (shown.Kind.Name, _small.Contains(shown.Kind.Name));
 
     /// <summary>The next picture begins.</summary>
     /// <param name="frames">Behind closed doors, where scenes change, time counts for more.</param>
@@ -52,14 +53,18 @@ sealed class LookBook(Album album, PictureMemory memory)
     }
 
     /// <summary>Fetches what will probably be needed, after everything that is needed now.</summary>
-    public void Expect(IEnumerable<string> names)
+    /// <param name="looks">Those that were kept at half their size had no more room, and will have no more now.</param>
+    public void Expect(IEnumerable<(string Name, bool IsSmall)> looks)
     {
         const int Last = 9;
-        foreach (string name in names)
+        foreach (var (name, isSmall) in looks)
         {
             if (_asked.Contains(name)) continue;
             _expected.Add(name);
             Ask(name, Last);
+            if (!isSmall) continue;
+            _small.Add(name);
+            _full = _frame;
         }
     }
 
@@ -87,7 +92,12 @@ sealed class LookBook(Album album, PictureMemory memory)
         var sheet = photo.Sheet!;
         bool isSmall = photo.Grain > 1;
         if (isSmall) _small.Add(kind.Name);
-        var place = !isSmall && _small.Contains(kind.Name) ? null : Place(sheet);
+        else if (_small.Contains(kind.Name))
+        {
+            if (_shown.ContainsKey(kind.Name)) return false; // it stays at half its size
+            (sheet, isSmall) = (sheet.Half(), true);
+        }
+        var place = Place(sheet);
         if (place is null && isNeeded)
         {
             if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
@@ -95,7 +105,7 @@ sealed class LookBook(Album album, PictureMemory memory)
             if (!IsGround(kind) && !isSmall)
             {
                 _small.Add(kind.Name);
-                if (_shown.ContainsKey(kind.Name)) return false; // it stays at half its size
+                if (_shown.ContainsKey(kind.Name)) return false;
                 sheet = sheet.Half();
                 place = Place(sheet);
             }

@@ -195,6 +195,7 @@ public sealed class FightTests
         var player = await town.SignIn();
         town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString()));
         player = await town.SignIn(player.Key);
+        long shield = player.Start["info"]!["shldt"]!.Whole!.Value;
         var raid = await Raid.Begin(town, player);
         await raid.Tell(raid.Start(), raid.Drop(), raid.Drop(), raid.Fall("tc"));
         string key = player.Key;
@@ -210,6 +211,7 @@ public sealed class FightTests
         var stats = player.Start["stats"]!;
         Assert.Equal((1L, 1L, 1L), (stats["ac"]!.Whole, stats["aw"]!.Whole, stats["str"]!.Whole));
         Assert.True(stats["c"]!.Whole > 5000);
+        Assert.Equal(shield - 3600, player.Start["info"]!["shldt"]!.Whole); // he attacked once, from behind his own
         var units = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!["units"]!["mrc01"]!;
         Assert.Equal(4, units[units.Keys[0]]!.Whole);
 

@@ -35,7 +35,6 @@ sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, G
         if (players[call["uido"]] is not { } other || other.Id == player.Id || call["at"] is not (Raid or FromAVisit)) throw new Refusal("iid");
         if (player.Crew.Has(other.Id)) throw new Refusal("atismm");
         if (other.Info["shldt"]?.Whole is { } shield && shield > call.Now) throw new Refusal("atshldt").With("shldt", shield);
-        if (player.Info["shldt"]?.Whole is { } own && own > call.Now) player.Info["shldt"] = Math.Max(call.Now, own - authored.Items.GetGameConfig("SCDFA", 0));
         var (id, things) = fights.Begin(player, other, call["at"], call.Now, call.Reply);
         call.Reply["_lattack"] = Describe(id, player.Fights[id]!, things);
         call.Show(other);

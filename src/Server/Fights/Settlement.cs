@@ -41,10 +41,17 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         if (isMansionDown) attacker.Stats["actc"]++;
         CountFight(attacker, defender, stars > 0, Util.GetStr(info, ["at"])!);
         if (stars > 0) Remember(attacker, fight.Used);
-        long shield = ended + (stars > 0 ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
-        defender.Info["shldt"] = Math.Max(shield, defender.Info["shldt"]?.Whole ?? 0);
+        SetShields(attacker, defender, ended, stars > 0);
         if (!isNeighbour) defender.Badges["dc"]++;
         return info;
+    }
+
+    /// <summary>Whoever is attacked gets a shield; whoever attacks from behind one loses some of his own.</summary>
+    void SetShields(Player attacker, Player defender, long ended, bool isWon)
+    {
+        long shield = ended + (isWon ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
+        defender.Info["shldt"] = Math.Max(shield, defender.Info["shldt"]?.Whole ?? 0);
+        if (attacker.Info["shldt"]?.Whole is { } own && own > ended) attacker.Info["shldt"] = Math.Max(ended, own - authored.Items.GetGameConfig("SCDFA", 0));
     }
 
     static void CountFight(Player attacker, Player defender, bool isWon, string type)

@@ -13,8 +13,8 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
 
     const long SecondsKept = 30 * 24 * 3600;
 
-    /// <summary>Of a player. A large one takes a quarter of a megabyte.</summary>
-    const int MostKept = 60;
+    /// <summary>Of a player. The largest take some 70 KB each.</summary>
+    const int MostKept = 100;
 
     /// <summary>Attackers whose fight is not settled yet, and since when.</summary>
     readonly Rows<long> _fighting = shared.Numbers("fighting");

@@ -123,7 +123,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     {
         TurnOffOtherEditModes();
         Scene.eventsHelper.SetSelectedItem(null);
-        Inventory.Take(Scene.itemsHelper.GetSceneItems().Where(item => HoodInventory.CanTake(item) && isMeant(item)).OrderByDescending(static item => item.GetSize().X * item.GetSize().Z)); // what needs most room is put back first
+        Inventory.Take(Scene.itemsHelper.GetSceneItems().Where(item => HoodInventory.CanTake(item) && isMeant(item)));
         SoundController.instance.Play("woosh_fast");
     }
 

@@ -24,7 +24,8 @@ public sealed partial class SC_EventsHelper
         OnStreetChanged.Raise(false);
     }
 
-    void RaiseDust(SceneItemBaseCtrl street) => parent.particlesHelper.ApplyParticleEffect("BUILD_CLOUD", street.GetTransformCenterPoint(), street.GetSize().X);
+    /// <summary>Less than a house does: the next piece has to be seen.</summary>
+    void RaiseDust(SceneItemBaseCtrl street) => parent.particlesHelper.ApplyParticleEffect("BUILD_CLOUD", street.GetTransformCenterPoint(), street.GetSize().X / 2);
 
     void EditStreet(CameraControllerEvent tap)
     {

@@ -18,6 +18,14 @@ public sealed partial class NameInCodeTests
     public void Sounds_can_be_heard() => None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
 
     [Fact]
+    public void Effects_of_the_configuration_can_be_seen()
+    {
+        string[] names = [.. EffectNames().Matches(Masters.Packaged).Select(static match => match.Groups["name"].Value).Distinct()];
+        Assert.True(names.Length > 30);
+        Assert.All(names, static name => Assert.True(SceneEffects.Find(name) is not null, name));
+    }
+
+    [Fact]
     public async Task Calls_are_answered()
     {
         using Home home = new();
@@ -45,6 +53,9 @@ public sealed partial class NameInCodeTests
 
     [GeneratedRegex("""(?:\.Play|PlaySceneSound|SwitchBackgroundMusic)\("(?<name>[^"]+)"|(?:\w+Sound|\bsound) = "(?<name>[^"]*)\x22""")]
     private static partial Regex SoundNames();
+
+    [GeneratedRegex("""\x22(?:pmzfl|pproj|pth|pdm|prr|exp)\x22: ?\x22(?<name>[A-Z_]+)\x22""")]
+    private static partial Regex EffectNames();
 
     [GeneratedRegex("""\x22(?<name>[a-z_]+/[a-z_]+)\x22""")]
     private static partial Regex CallPaths();

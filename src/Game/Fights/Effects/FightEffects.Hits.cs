@@ -23,10 +23,10 @@ static partial class FightEffects
 
         // Over in 0.6 s, its smoke in 1.7 s.
         Add("HIT_BLAST",
-            new() { Shape = Billow, Life = 1.7f, Burst = 13, Spread = new(0.45f, 0.3f, 0.45f), Speed = new(0, 1.5f, 0), Scatter = new(1, 0.6f, 1), Size = 0.34f, Growth = 0.5f, From = Soot, To = Ash with { A = 0 } },
+            new() { Shape = Billow, Life = 1.7f, Burst = 13, Spread = new(0.45f, 0.3f, 0.45f), Speed = new(0, 1.5f, 0), Scatter = new(1, 0.6f, 1), Size = 0.3f, Growth = 0.4f, From = Soot with { A = 0.8f }, To = Ash with { A = 0 } },
             new() { Shape = ParticleShape.Confetti, Life = 1.3f, Burst = 20, Speed = new(0, 5.4f, 0), Scatter = new(3, 2, 3), Fall = 11, Size = 0.055f, Colors = [new(0xC2553C), new(0x5A4A54), Cream, new(0x8A6A5A)] },
-            new() { Shape = Billow, Life = 0.62f, Burst = 14, Spread = new(0.3f, 0.25f, 0.3f), Speed = new(0, 1.4f, 0), Scatter = new(1.9f, 1.3f, 1.9f), Size = 0.4f, Growth = 0.15f, From = Fire, To = Ember, Shines = true },
-            new() { Shape = Billow, Life = 0.5f, Burst = 9, Spread = new(0.18f), Speed = new(0, 1.2f, 0), Scatter = new(1.2f, 0.9f, 1.2f), Size = 0.32f, From = Cream, To = Yellow, Shines = true },
+            new() { Shape = Billow, Life = 0.62f, Burst = 14, Spread = new(0.3f, 0.25f, 0.3f), Speed = new(0, 1.4f, 0), Scatter = new(1.9f, 1.3f, 1.9f), Size = 0.42f, Growth = -0.26f, From = Fire, To = Ember, Shines = true },
+            new() { Shape = Billow, Life = 0.5f, Burst = 9, Spread = new(0.18f), Speed = new(0, 1.2f, 0), Scatter = new(1.2f, 0.9f, 1.2f), Size = 0.32f, Growth = -0.1f, From = Cream, To = Yellow, Shines = true },
             Sparks(16, Fire, speed: 7, life: 0.6f),
             Light(0.45f, 2.4f, Fire));
     }

@@ -24,9 +24,12 @@ public sealed partial class SI_RenderHelper
     /// <summary>What is not there by now would come too late.</summary>
     public void Collapse()
     {
-        const float Seconds = 1.5f, Tremble = 0.07f;
+        const float Seconds = 1.5f, Tremble = 0.07f, Crack = 0.06f;
         if (_fall is not { IsReady: true } fall || GetRenderPlane(Body) is not { } body) return;
-        body.ShowInstead(fall, Seconds);
-        _parent.Tween(0, Tremble, Seconds, way => body.Node.Sway = new(way, 0), Ease.Shake);
+        _parent.After(Crack, () => // by then the ruin has been asked for again, if it had to make room
+        {
+            body.ShowInstead(fall, Seconds);
+            _parent.Tween(0, Tremble, Seconds, way => body.Node.Sway = new(way, 0), Ease.Shake);
+        });
     }
 }

@@ -28,7 +28,13 @@ static class ShotEffects
         Particles.Shoot(effects.particleProjectile, from, PlaceOn(target, aim, here), MathF.Max(Shortest, seconds));
     }
 
-    public static void Explode(SceneItemBaseCtrl item, Vector3 at) => Particles.ApplyParticleEffects(item.itemConf!.particlesConfig?.particleTargetHit, at with { Y = Chest }, item.itemConf.aiConfig.splashRange);
+    /// <summary>The more of them there are, the smaller each is: nobody shall be lost behind fire and smoke.</summary>
+    public static void Explode(SceneItemBaseCtrl item, Vector3 at)
+    {
+        const float Size = 0.75f, Crowding = 0.6f;
+        if (item.itemConf!.particlesConfig?.particleTargetHit is not [var blast, ..] names) return;
+        Particles.ApplyParticleEffects(names, at with { Y = Chest }, item.itemConf.aiConfig.splashRange * Size / MathF.Sqrt(1 + Crowding * Particles.CountActive(blast)));
+    }
 
     /// <param name="damage">Below 0 he was healed.</param>
     public static void Hit(SceneItemBaseCtrl item, SceneItemBaseCtrl source, float damage, Vector3 at)

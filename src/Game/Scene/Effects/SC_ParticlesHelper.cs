@@ -29,6 +29,13 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         }
     }
 
+    public int CountActive(string name)
+    {
+        int count = 0;
+        foreach (var item in _activeParticles) if (item.particleName == name) count++;
+        return count;
+    }
+
     /// <summary>Null for a name without an effect, and when the player wants none.</summary>
     public ParticleItemBaseCtrl? GetParticleItem(string? name, bool activate = true)
     {

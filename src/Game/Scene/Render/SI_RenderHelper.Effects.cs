@@ -197,6 +197,7 @@ public sealed partial class SI_RenderHelper
         RandomizeOrigin(height == 0);
         if (height > 0) thing.Position += new Vector3(0.25f + aside, 0, 0.25f - aside); // towards the player, or what stands in the middle hides him
         thing.Lift = height;
+        if (_ring is not null) _ring.Active = height == 0; // it would lie on the ground far below him
     }
 
     /// <summary>He comes out of a door, or goes in.</summary>

@@ -1,0 +1,31 @@
+namespace Play.Tests;
+
+public sealed class RaidTests
+{
+    [Fact]
+    public void The_list_of_rivals_leads_into_a_raid_and_its_result_home_again()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click ATTACK; wait 0.5");
+        var list = home.App.Screen.Down<AttackListWidgetMapViewCtrl>()!;
+        home.PlayUntil(() => Names().Length == 5, "rivals");
+        string[] first = Names();
+        home.Do("click Again");
+        home.PlayUntil(() => Names() is { Length: 5 } others && !others.Intersect(first).Any(), "others");
+        string[] offered = Names();
+
+        home.Do("click RAID");
+        home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the hood to raid");
+        Assert.Contains(Texts.Plain(SceneController.instance!.sceneUser!.info.name), offered, StringComparer.OrdinalIgnoreCase);
+        home.Do("wait 0.5; click End");
+        home.PlayUntil(() => home.App.Screen.Down<AttackResultWindowCtrl>() is not null, "the result");
+        home.Do("wait 1; click HOME");
+        home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
+        home.Play(1);
+        Assert.True(AttackResultWindowCtrl.instance is null && PlayModeOverlayWindowCtrl.instance is not null);
+
+        string[] Names() => list.IsGone ? [] : [.. list.Node.All<AttackListWidgetMapViewItemCtrl>().Select(static card => card.Name.Text)];
+    }
+}

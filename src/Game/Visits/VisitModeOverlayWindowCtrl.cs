@@ -36,6 +36,7 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl
         _other = other;
         (PlayerNameOther.Text, PlayerLevelOther.Text) = (Texts.Plain(Util.ShortString(other.info.name, LongestName, "...") ?? ""), $"{other.stats.level}");
         ProfileButtonOther.SetUser(other);
+        if (ProfileButtonOther.CountryFlag is { } flag) flag.Active = false; // there is no room for it
         (CashCountOther.Text, ProductCountOther.Text) = (visit.GetLootableCash(), visit.GetLootableProduct());
         ShowRelation(other, visit);
         ShowShield();

@@ -17,9 +17,36 @@ public static partial class Decorations
 
     static void BigFlamingo(Building b)
     {
-        b.Cyl(0, 0, 0, 0.3f, 0.26f, 0.05f, Hex(0x6DB24B), Surface.Grass, 12);
-        b.RotY(45, () => b.At(0, 0.03f, 0, () => b.Scale(new(1.55f), () => Premises.Flamingo(b))));
+        b.Cyl(0, 0, 0, 0.3f, 0.26f, 0.05f, Hex(0x6DB24B), Surface.Grass, 24);
+        b.RotY(45, () => b.At(0, 0.03f, 0, () => b.Scale(new(1.55f), () => PlasticBird(b))));
         Plants.Bush(b, 0.2f, 0.16f, 0.11f, 0.02f);
+    }
+
+    /// <summary>One leg down and one drawn up, a neck like a question, and an eye on everybody.</summary>
+    static void PlasticBird(Building b)
+    {
+        var (pink, light, deep) = (Hex(0xFF6FA8), Hex(0xFFB0C8), Hex(0xE8437F));
+        b.Tube([V(0, 0, 0.02f), V(0, 0.32f, 0.02f)], 0.013f, light, Surface.Paint, 8);
+        b.Tube(b.Bend(V(0.02f, 0.32f, -0.03f), V(0.08f, 0.2f, -0.04f), V(-0.02f, 0.18f, -0.035f)), 0.012f, light, Surface.Paint, 8);
+        Smooth(b, V(0, 0.385f, 0), V(0.17f, 0.11f, 0.1f), pink);
+        Smooth(b, V(-0.15f, 0.42f, 0), V(0.08f, 0.035f, 0.05f), deep);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Smooth(b, V(-0.04f, 0.405f, side * 0.07f), V(0.13f, 0.065f, 0.04f), deep);
+            b.Ball(V(0.265f, 0.775f, side * 0.036f), 0.013f, 0.013f, 0.008f, Hex(0xFFFFFF), Surface.Paint);
+            b.Ball(V(0.268f, 0.776f, side * 0.042f), 0.007f, 0.008f, 0.005f, Palette.Ink, Surface.Paint);
+        }
+        b.Tube(b.Bend(V(0.1f, 0.4f, 0), V(0.21f, 0.46f, 0), V(0.21f, 0.58f, 0), V(0.14f, 0.67f, 0), V(0.17f, 0.77f, 0), V(0.25f, 0.77f, 0)), 0.034f, pink, Surface.Paint, 12);
+        Smooth(b, V(0.25f, 0.77f, 0), V(0.052f, 0.045f, 0.042f), pink);
+        b.Tube(b.Bend(V(0.28f, 0.765f, 0), V(0.325f, 0.75f, 0), V(0.345f, 0.71f, 0)), 0.022f, Cream, Surface.Paint, 10);
+        b.Tube([V(0.34f, 0.72f, 0), V(0.347f, 0.69f, 0), V(0.34f, 0.67f, 0)], 0.02f, Palette.Ink, Surface.Paint, 10, radius: static t => 1 - 0.7f * t);
+    }
+
+    /// <summary>A ball without corners, for what is seen from close by.</summary>
+    static void Smooth(Building b, Vector3 at, Vector3 half, Vector3 color)
+    {
+        const int Rows = 10;
+        b.At(at.X, at.Y, at.Z, () => b.Scale(half, () => b.Lathe([.. Enumerable.Range(0, Rows + 1).Select(static i => new Vector2(MathF.Max(0.001f, MathF.Sin(i * MathF.PI / Rows)), -MathF.Cos(i * MathF.PI / Rows)))], color, Surface.Paint, 20)));
     }
 
     /// <summary>Somebody has buried something here, and planted a little too much over it.</summary>

@@ -26,7 +26,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
             if (!building.IsAlive()) yield break;
             if (Evaluate(unit, building, checkResources: true) is { Count: > 0 } unmet)
             {
-                UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
+                SceneController.instance!.itemsHelper.Refuse(unmet);
                 callback?.Invoke(i > 0);
                 yield break;
             }

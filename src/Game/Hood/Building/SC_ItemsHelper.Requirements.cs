@@ -17,7 +17,7 @@ public sealed partial class SC_ItemsHelper
     }
 
     /// <summary>Tells what keeps the player from it, and what he can do when it is money.</summary>
-    public void Refuse(List<Unmet> unmet) => UIController.instance!.Refuse(string.Join("\n", unmet.Select(Tell)));
+    public void Refuse(List<Unmet> unmet) => UIController.instance!.Refuse(string.Join("\n", unmet.Select(Tell).Distinct()));
 
     static string Tell(Unmet need)
     {
@@ -25,9 +25,10 @@ public sealed partial class SC_ItemsHelper
         var (stats, isCash) = (User.instance.stats, need.Property == "c");
         if (stats.GetMaxStatsByName(need.Property) < need.Amount)
             return $"You can't keep that much yet. A {Items.instance.GetItemByName(isCash ? "LAUNDROMAT_L1" : "DEPOT_L1")!.locale.name} or a higher Mansion makes room.";
-        return $"{need.Text} {Texts.Number(need.Amount - stats.GetStatsByName(need.Property))} more to go: collect from your {(isCash ? "shops" : "labs")}.";
+        string way = (isCash ? stats.income : stats.productIncome) > 0 ? $"collect from your {(isCash ? "shops" : "labs")}" : $"build a {Items.instance.GetItemByName(isCash ? "TACO_SHOP_L1" : "LAB_L1")!.locale.name}";
+        return $"{need.Text} {Texts.Number(need.Amount - stats.GetStatsByName(need.Property))} more to go: {way}.";
     }
 
-    /// <summary>The first that is being built or improved.</summary>
-    public SceneItemBaseCtrl? GetActiveBuildItem() => _sceneItems.Values.FirstOrDefault(static item => item.state == SceneItemState.Building);
+    /// <summary>Of all that is being built or improved, what is finished next.</summary>
+    public SceneItemBaseCtrl? GetActiveBuildItem() => _sceneItems.Values.Where(static item => item is { state: SceneItemState.Building, stageHelper: not null }).MinBy(static item => item.stageHelper!.GetTimeRemaining());
 }

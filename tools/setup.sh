@@ -1,7 +1,7 @@
 # Shared by play, test and bench: sees to it that the game can be built and shown on this machine.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
-# Without a graphics card, fresh memory is a good part of every start: large pages make it cheap. What is freed goes back to the system.
-export GLIBC_TUNABLES="${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1:glibc.malloc.arena_max=2:glibc.malloc.mmap_threshold=4194304}"
+# Without a graphics card, fresh memory is a good part of every start: large pages make it cheap.
+export GLIBC_TUNABLES="${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}"
 
 say() { echo "$*" >&2; }
 

@@ -16,5 +16,10 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         Level.Text = $"{parent.itemConf!.masteryLevel + 1}";
     }
 
-    public void Show() => Filler.Filled = Parent?.aiHelper.GetHealthPercentage() ?? 0;
+    /// <summary>Who is unhurt shows his level alone: among a hundred others that is easier to read.</summary>
+    public void Show()
+    {
+        Filler.Filled = Parent?.aiHelper.GetHealthPercentage() ?? 0;
+        Filler.Visible = Filler.Filled < 1;
+    }
 }

@@ -23,7 +23,7 @@ static partial class FightEffects
         Add("SHOT_BULLET", Flying(Spark, 0.045f, new(0xFFDF7A)));
         AddThrown("SHOT_PEBBLE", 0.1f, Flying(Orb, 0.075f, Ash));
         AddThrown("SHOT_FLARE", 0.06f, Smoke(0.7f, 0.08f, Pink), Flying(Glow, 0.55f, Pink with { A = Soft }), Flying(Orb, 0.09f, Pink));
-        Add("SHOT_ROCKET", Smoke(0.9f, 0.1f, Cream), Flying(Glow, 0.7f, Fire with { A = Soft }), Flying(Spark, 0.09f, new(0xE0303C)));
+        Add("SHOT_ROCKET", Smoke(0.9f, 0.1f, Cream), Flying(Glow, 0.7f, Fire with { A = Soft }), Flying(Spark, 0.055f, new(0xE0303C)));
         AddThrown("SHOT_BOMB", 0.25f, Smoke(0.4f, 0.05f, Ash), Flying(Glow, 0.35f, Fire with { A = Soft }), Flying(Orb, 0.16f, Soot));
         AddThrown("SHOT_COCONUT", 0.3f, Smoke(0.35f, 0.06f, Sand), Flying(Orb, 0.2f, Wood));
         Add("SHOT_HARPOON", new() { Shape = Orb, Course = Trails, Life = 0.5f, Rate = 70, Size = 0.025f, From = Cream, To = Cream }, Flying(Spark, 0.065f, Ice)); // on its line
@@ -36,7 +36,8 @@ static partial class FightEffects
         // What runs out of a hose
         Add("SHOT_FLAME",
             new() { Shape = Glow, Course = Flies, Life = Stream, Seconds = 0.7f, Rate = 8, Size = 0.5f, Growth = 0.5f, From = Fire with { A = 0.3f }, To = Fire with { A = 0.3f } },
-            new() { Shape = Billow, Course = Flies, Life = Stream, Seconds = 0.7f, Rate = 60, Scatter = new(0.6f), Fall = -1, Size = 0.11f, Growth = 0.24f, From = Yellow, To = Fire, Shines = true });
+            new() { Shape = Billow, Course = Flies, Life = Stream, Seconds = 0.7f, Rate = 46, Scatter = new(0.6f), Fall = -1, Size = 0.1f, Growth = 0.2f, From = new(0xFFA030), To = new(0xF03A18), Shines = true },
+            new() { Shape = Billow, Course = Flies, Life = Stream, Seconds = 0.7f, Rate = 40, Scatter = new(0.3f), Fall = -1, Size = 0.07f, Growth = 0.07f, From = Color.White, To = Yellow, Shines = true });
         AddThrown("SHOT_SAUCE", 0.12f, new ParticleLook { Shape = Billow, Course = Flies, Life = Stream, Seconds = 0.7f, Rate = 50, Scatter = new(0.25f), Size = 0.09f, Growth = 0.05f, From = new(0xFF6A50), To = Sauce, Shines = true });
     }
 

@@ -18,7 +18,7 @@ public sealed partial class SI_RenderHelper
     /// <param name="way">Of the shot, on the ground.</param>
     public void Recoil(Vector3 way)
     {
-        if (Thing is { } thing) (thing.Get<Recoil>() ?? thing.Attach(new Recoil())).Kick(way);
+        if (Thing is { } thing) Jolt.Of(thing).Kick(way);
     }
 
     /// <summary>What is not there by now would come too late.</summary>

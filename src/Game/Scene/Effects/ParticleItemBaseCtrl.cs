@@ -6,7 +6,7 @@ namespace Game;
 public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
 {
     Action? _callbackLifeTimeEnd;
-    Routine? _lastLifeTimeWait;
+    double _endsAt = double.PositiveInfinity;
 
     public string particleName => name;
 
@@ -33,8 +33,7 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
     public void Play()
     {
         Node.Play();
-        _lastLifeTimeWait?.Stop();
-        if (lifeTime >= 0) _lastLifeTimeWait = After(lifeTime, OnLifeTimeEnd);
+        _endsAt = lifeTime >= 0 ? App.Clock.Time + lifeTime : double.PositiveInfinity;
         if (soundName != "") SoundController.instance.PlaySceneSound(soundName, Node);
     }
 
@@ -74,7 +73,12 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
 
     public void ForceStop()
     {
-        _lastLifeTimeWait?.Stop();
+        _endsAt = double.PositiveInfinity;
         OnLifeTimeEnd();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (App.Clock.Time >= _endsAt) ForceStop();
     }
 }

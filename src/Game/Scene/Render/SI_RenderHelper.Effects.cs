@@ -10,7 +10,7 @@ public sealed partial class SI_RenderHelper
 
     public static readonly Color Chosen = new(0xFFED73);
 
-    Tween? _hover, _flash, _turn, _spring;
+    Tween? _hover, _turn, _spring;
     Thing? _ring;
     Vector3 _shift;
     bool _aims;
@@ -149,10 +149,7 @@ public sealed partial class SI_RenderHelper
     /// <param name="tint">White when there is none.</param>
     public void ShowBlinkEffect(Color? tint = null)
     {
-        if (Thing is not { } thing) return;
-        var color = tint ?? Color.White;
-        _flash?.Cancel();
-        _flash = _parent.Tween(0.75f, 0, 0.35f, strength => thing.Flash = color with { A = strength });
+        if (Thing is { } thing) Jolt.Of(thing).Blink(tint ?? Color.White);
     }
 
     public void ShakeReceiveAttack(float delta) => GetRenderPlane(Body)?.ShakeRotate(delta);

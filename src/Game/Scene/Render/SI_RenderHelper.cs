@@ -143,7 +143,9 @@ public sealed partial class SI_RenderHelper
         SetBlinking(false);
         SetColor(Color.White);
         ShowBody(true);
-        if (Thing is { } thing) (thing.Lift, thing.Sway, thing.Swell, thing.Flash, thing.Grey) = (0, default, 1, default, 0);
+        if (Thing is not { } thing) return;
+        thing.Get<Jolt>()?.Stop();
+        (thing.Lift, thing.Sway, thing.Swell, thing.Flash, thing.Grey) = (0, default, 1, default, 0);
     }
 
     /// <summary>Those who have fallen lie there only for a moment.</summary>

@@ -79,7 +79,7 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
     public void ShowInstead(Look look, float seconds)
     {
         Node.Look = look;
-        After(seconds, () => (Node.Look, Node.Sway) = (_cells[_frame], default), nameof(ShowInstead));
+        After(seconds, () => (Node.Look, Node.Sway) = (_cells[_frame], default));
     }
 
     Look AskFor(int cell)

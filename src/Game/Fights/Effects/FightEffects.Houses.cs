@@ -16,7 +16,7 @@ static partial class FightEffects
         // The dust stays low: above it one sees the storeys come down. It is as wide as the house.
         Add("COLLAPSE_DUST",
             new() { Shape = Billow, Life = 2.2f, Burst = 18, Spread = new(1.1f, 0, 1.1f), Speed = new(0, 0.3f, 0), Scatter = new(1.2f, 0.25f, 1.2f), Size = 0.55f, Growth = 0.5f, From = Sand, To = Sand with { A = 0 } },
-            new() { Shape = Billow, Life = 2, Burst = 26, Spread = new(0.95f, 0, 0.95f), Speed = new(0.35f, 0.25f, 0.35f), Scatter = new(1.1f, 0.2f, 1.1f), Size = 0.4f, Growth = 0.45f, From = Sand, To = Sand with { A = 0 }, Shines = true },
+            new() { Shape = Billow, Life = 2, Burst = 26, Spread = new(0.95f, 0, 0.95f), Speed = new(0.35f, 0.25f, 0.35f), Scatter = new(1.1f, 0.2f, 1.1f), Size = 0.4f, Growth = 0.45f, From = Cream, To = Sand with { A = 0 } },
             new() { Shape = ParticleShape.Confetti, Life = 1.5f, Burst = 34, Spread = new(0.6f, 0.6f, 0.6f), Speed = new(0, 4.6f, 0), Scatter = new(3.2f, 2.2f, 3.2f), Fall = 9, Size = 0.085f, Colors = [new(0xF2A088), Cream, new(0x23A6A0), new(0x6A5A66)] });
         Add("FENCE_DUST",
             new() { Shape = Billow, Life = 0.9f, Burst = 6, Spread = new(0.4f, 0, 0.4f), Speed = new(0, 0.4f, 0), Scatter = new(0.8f, 0.2f, 0.8f), Size = 0.22f, Growth = 0.3f, From = Sand, To = Sand with { A = 0 } },

@@ -15,6 +15,9 @@ public sealed partial class SC_AttackHelper
     /// <summary>Somebody has landed.</summary>
     public Signal<SceneItemBaseCtrl> Dropped;
 
+    /// <summary>The player means one of his bosses in the field: from now on he gives him orders.</summary>
+    public Signal<SceneItemBaseCtrl> BossTapped;
+
     public UnitOwnerType SelectedOwner { get; private set; }
 
     public void SetUnitOwnerType(UnitOwnerType owner) => SelectedOwner = owner;
@@ -64,6 +67,7 @@ public sealed partial class SC_AttackHelper
             }
             else DropUnitToScene(new(x, 0, z));
         }
+        else if (FindBossNear(at) is { } other && other.ItemID != unit.itemId) BossTapped.Raise(other);
         else if (FindDroppedBoss(unit) is { } boss)
         {
             if (boss.isDestroyed) hub.Refuse($"<b>{unit.locale.name}</b> is down! Select another unit.");
@@ -120,6 +124,12 @@ public sealed partial class SC_AttackHelper
         return false;
 
         static bool Fights(int unit) => Items.instance.GetItem(unit)?.aiConfig.targetSameTeam == false;
+    }
+
+    SceneItemBaseCtrl? FindBossNear(Vector3 at)
+    {
+        const float Reach = 1.5f;
+        return _droppedUnits.Find(unit => unit is { isDestroyed: false, itemConf.sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Boss } && Vector3.Distance(unit.GetTransformCenterPoint(), at) < Reach);
     }
 
     SceneItemBaseCtrl? FindDroppedBoss(Items.ItemConf conf) =>

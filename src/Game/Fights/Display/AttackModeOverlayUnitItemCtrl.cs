@@ -14,6 +14,9 @@ public sealed class AttackModeOverlayUnitItemOptions : WidgetItemOptions
 
     public bool selected;
 
+    /// <summary>A boss who is in the field, and takes orders there.</summary>
+    public bool isFighting;
+
     /// <summary>Sent by the gang.</summary>
     public bool isClanUnit;
 }
@@ -36,11 +39,11 @@ public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         if (options is not AttackModeOverlayUnitItemOptions unit) return;
-        bool isBoss = unit.health is not null, isLeft = unit.count > 0;
+        bool isBoss = unit.health is not null, isLeft = unit.count > 0 || unit.isFighting;
         Picture.SetUrl(unit.unitConf?.info.thumbUrl);
         Picture.RawImage.Effect = isLeft ? Effect.None : Effect.Grey;
         Picture.Node.Alpha = isLeft ? 1 : 0.55f;
-        (Level.Text, Count.Text) = ($"{(unit.unitConf?.masteryLevel ?? 0) + 1}", !isBoss ? $"x{unit.count}" : isLeft ? "READY" : "OUT");
+        (Level.Text, Count.Text) = ($"{(unit.unitConf?.masteryLevel ?? 0) + 1}", !isBoss ? $"x{unit.count}" : unit.isFighting ? "FIGHTS" : isLeft ? "READY" : "OUT");
         Count.FontSize = isBoss ? 17 : 21;
         (Health.Active, Health.Filled) = (isBoss, unit.health ?? 0);
         ShowSelected(unit.selected);
@@ -50,7 +53,7 @@ public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
     {
         if (Unit is not { } unit) return;
         unit.selected = isSelected;
-        Button.Style = isSelected ? Styles.UnitCardOn : unit.count > 0 ? Styles.UnitCard : Styles.UnitCardEmpty;
+        Button.Style = isSelected ? Styles.UnitCardOn : unit.count > 0 || unit.isFighting ? Styles.UnitCard : Styles.UnitCardEmpty;
         Button.Offset = new(0, isSelected ? Step : 0);
     }
 }

@@ -24,6 +24,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         fight.Ended += OnEnded;
         fight.Judged += OnJudged;
         fight.Looted += OnLooted;
+        fight.BossTapped += OnBossTapped;
         fight.OnAttackDataUpdate += ShowCrew;
         fight.FormationChanged += ShowCrew;
         SceneController.instance!.bossInfoHelper.OnBossHealthUpdate += OnBossHealthUpdate;
@@ -106,6 +107,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         unit.count = Fight.GetUnitCount(conf.itemIdOrg, unit.isClanUnit);
         if (conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
         var dropped = Fight.GetDroppedUnits().FirstOrDefault(other => other.ItemID == conf.itemId);
+        unit.isFighting = dropped is { isDestroyed: false };
         unit.health = dropped?.aiHelper.GetHealthPercentage() ?? SceneController.instance!.bossInfoHelper.GetBossInfo(conf.itemId).GetHealthPercentage() / 100f;
     }
 
@@ -113,6 +115,13 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         Fight.SetUnitOwnerType(unit.isClanUnit ? SC_AttackHelper.UnitOwnerType.Clan : SC_AttackHelper.UnitOwnerType.User);
         Fight.SetSelectedUnitConf(unit.unitConf);
+    }
+
+    void OnBossTapped(SceneItemBaseCtrl boss)
+    {
+        if (_crew.Find(unit => unit.unitConf!.itemId == boss.ItemID) is not { } card) return;
+        SelectUnit(card.unitConf, card.isClanUnit);
+        Choose(card);
     }
 
     void OnBossHealthUpdate(SC_BossInfoHelper.BossInfo boss) => Refresh();

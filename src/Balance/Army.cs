@@ -25,8 +25,8 @@ sealed class Army
     /// <summary>Each plan is built on another kind of merc.</summary>
     public Items.ItemConf MainOf(int plan) => _mercs[plan % _mercs.Length];
 
-    /// <summary>Full camps: half of them one kind, a shield before it, and somebody to help it; and the bosses.</summary>
-    public Dictionary<Items.ItemConf, int> Prepared(int plan)
+    /// <summary>Full camps: half of them one kind, a shield before it, and somebody to help it; and the bosses, unless they are tired.</summary>
+    public Dictionary<Items.ItemConf, int> Prepared(int plan, bool withBosses = true)
     {
         var main = MainOf(plan);
         Dictionary<Items.ItemConf, int> army = [];
@@ -40,7 +40,7 @@ sealed class Army
         Add(_mercs.Where(static unit => !Helps(unit) && unit.aiConfig.hoverHeight <= 0).MaxBy(static unit => unit.aiConfig.healthPoints / unit.sceneItemInfo.unitSpace), 0.25);
         Add(Helps(main) ? _mercs.Where(static unit => !Helps(unit)).MaxBy(static unit => unit.sceneItemInfo.unitSpace) : main, 1);
         Add(_mercs.MinBy(static unit => unit.sceneItemInfo.unitSpace), 1);
-        foreach (var boss in _bosses) army[boss] = 1;
+        foreach (var boss in withBosses ? _bosses : []) army[boss] = 1;
         return army;
 
         void Add(Items.ItemConf? unit, double part)

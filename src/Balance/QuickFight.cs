@@ -45,6 +45,9 @@ public sealed class QuickFight : IDisposable
     public int Damage => Spoils.GetDamage(Info.hpDestroyed, Info.hpAvailable);
     public int Stars => Spoils.GetStars(Damage, Info.townCenterDestroyed);
 
+    /// <summary>Part of those dropped who still stand when it ends, by their health.</summary>
+    public double Left { get; private set; }
+
     public SceneItemBaseCtrl? this[string instance] => _scene.itemsHelper.GetSceneItem(instance);
 
     public IEnumerable<SceneItemBaseCtrl> Everybody => _scene.itemsHelper.GetSceneItems();
@@ -90,6 +93,8 @@ public sealed class QuickFight : IDisposable
 
     void Step()
     {
+        if (!Attack.IsOver && !Info.forcedEndAttackCalled && Attack.GetDroppedUnits() is { Count: > 0 } army)
+            Left = army.Sum(static unit => unit.isDestroyed ? 0.0 : unit.aiHelper.GetMaxHP() - unit.stats!.damage) / army.Sum(static unit => unit.aiHelper.GetMaxHP());
         _clock.Advance(TimeSpan.FromSeconds(_frame));
         _app.Step(_frame);
         if (Attack.IsAttackActive && !Attack.IsOver && Info.GetAttackDurationRemaining() < 1) Attack.OnAttackDurationEnded();

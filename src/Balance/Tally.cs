@@ -8,16 +8,18 @@ sealed class Tally
 {
     readonly Dictionary<string, Work> _attackers = [], _defenders = [];
     readonly Dictionary<string, List<int>> _plans = [];
-    readonly List<(int Stars, int Damage, double Seconds)> _prepared = [], _careless = [];
+    readonly Dictionary<Style, List<(int Stars, int Damage, double Seconds, double Left)>> _fights = [];
 
-    /// <param name="plan">The kind of merc that it was built on; null for a careless attack.</param>
-    public void Add(QuickFight fight, Items.ItemConf? plan, IReadOnlyDictionary<Items.ItemConf, int> army, Dictionary<string, float> damage)
+    /// <param name="main">The kind of merc that the army was built on.</param>
+    /// <param name="damage">Done by each, "+" before attackers and "-" before defenders.</param>
+    public void Add(QuickFight fight, Style style, Items.ItemConf main, IReadOnlyDictionary<Items.ItemConf, int> army, Dictionary<string, float> damage)
     {
         lock (this)
         {
-            (plan is null ? _careless : _prepared).Add((fight.Stars, fight.Damage, fight.Info.timeEnded - fight.Info.timeStarted));
-            if (plan is null) return;
-            if (!_plans.TryGetValue(plan.locale.name, out var stars)) _plans[plan.locale.name] = stars = [];
+            if (!_fights.TryGetValue(style, out var fights)) _fights[style] = fights = [];
+            fights.Add((fight.Stars, fight.Damage, fight.Info.timeEnded - fight.Info.timeStarted, fight.Left));
+            if (style != Style.Prepared) return;
+            if (!_plans.TryGetValue(main.locale.name, out var stars)) _plans[main.locale.name] = stars = [];
             stars.Add(fight.Stars);
             foreach (var (unit, count) in army) WorkOf(_attackers, unit).Add(count, Math.Max(1, unit.sceneItemInfo.unitSpace) * count, -unit.buildInfo.product * count, damage.GetValueOrDefault("+" + unit.locale.name));
             foreach (var gun in fight.Everybody.Where(static item => item.itemConf!.sceneItemInfo.classType is ClassTypes.Turret or ClassTypes.Tower or ClassTypes.Mine || item.wallHelper is { IsElectric: true }).GroupBy(static item => item.itemConf!.locale.name))
@@ -32,18 +34,16 @@ sealed class Tally
     public void Print(int mansion)
     {
         Console.WriteLine(Say($"\nMansion {mansion}"));
-        PrintFights("prepared", _prepared);
-        PrintFights("careless", _careless);
+        foreach (var (style, fights) in _fights.OrderBy(static it => it.Key)) PrintFights(style, fights);
         Console.WriteLine("  stars by main unit:  " + string.Join("  ", _plans.Select(static plan => Say($"{plan.Key} {plan.Value.Average():0.0}"))));
         Console.WriteLine("  damage per bed (per product):  " + string.Join("  ", _attackers.Select(static it => Say($"{it.Key} {it.Value.Damage / it.Value.Places:0}{(it.Value.Price > 0 ? Say($" ({it.Value.Damage / it.Value.Price:0.0})") : "")}"))));
         Console.WriteLine("  damage per gun (per 1,000 cash):  " + string.Join("  ", _defenders.Select(static it => Say($"{it.Key} {it.Value.Damage / it.Value.Places:0} ({it.Value.Damage / it.Value.Price * 1000:0.0})"))));
     }
 
-    static void PrintFights(string who, List<(int Stars, int Damage, double Seconds)> fights)
+    static void PrintFights(Style style, List<(int Stars, int Damage, double Seconds, double Left)> fights)
     {
-        if (fights.Count == 0) return;
         string stars = string.Join(" ", Enumerable.Range(0, 4).Select(count => Say($"{100.0 * fights.Count(fight => fight.Stars == count) / fights.Count:0}%")));
-        Console.WriteLine(Say($"  {who}: {fights.Count} fights; 0 to 3 stars {stars}; two or more {100.0 * fights.Count(static fight => fight.Stars >= 2) / fights.Count:0}%; damage {fights.Average(static fight => fight.Damage):0}%; {fights.Average(static fight => fight.Seconds):0} s"));
+        Console.WriteLine(Say($"  {style,-10} {fights.Count,3} fights; 0 to 3 stars {stars}; two or more {100.0 * fights.Count(static fight => fight.Stars >= 2) / fights.Count:0}%; damage {fights.Average(static fight => fight.Damage):0}%; {fights.Average(static fight => fight.Seconds):0} s; {100 * fights.Average(static fight => fight.Left):0}% of the army left"));
     }
 
     static Work WorkOf(Dictionary<string, Work> from, Items.ItemConf item) => WorkOf(from, item.locale.name);
@@ -51,6 +51,9 @@ sealed class Tally
     static Work WorkOf(Dictionary<string, Work> from, string name) => from.TryGetValue(name, out var work) ? work : from[name] = new();
 
     static string Say(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>How a player attacks.</summary>
+    public enum Style { Prepared, NoBosses, Careless }
 
     sealed class Work
     {

@@ -29,9 +29,10 @@ void Fight(Army army, Tally tally, Tally.Style style, int mansion, int number)
     fight.Attack.Struck += (target, hit) =>
     {
         if (target.wallHelper is not null) return;
-        string who = fight.Attack.IsRaider(hit.Source) ? "+" + hit.Source.itemConf!.locale.name : hit.Source.walkHelper is not null ? "-Guards" : "-" + hit.Source.itemConf!.locale.name;
+        string who = fight.Attack.IsRaider(hit.Source) ? "+" + hit.Source.itemConf!.locale.name : hit.Source.walkHelper is not null ? "-All guards" : "-" + hit.Source.itemConf!.locale.name;
         float beyond = MathF.Max(0, target.stats!.damage - target.aiHelper.GetMaxHP()); // nobody can lose more than he has
         damage[who] = damage.GetValueOrDefault(who) + MathF.Abs(hit.Damage) - beyond;
+        if (who[0] == '-') damage["!" + target.itemConf!.locale.name] = damage.GetValueOrDefault("!" + target.itemConf.locale.name) + hit.Damage - beyond;
     };
     Commander commander = new(fight);
     if (style == Tally.Style.Careless) commander.Rush(units);

@@ -11,7 +11,7 @@ sealed class Tally
     readonly Dictionary<Style, List<(int Stars, int Damage, double Seconds, double Left)>> _fights = [];
 
     /// <param name="main">The kind of merc that the army was built on.</param>
-    /// <param name="damage">Done by each, "+" before attackers and "-" before defenders.</param>
+    /// <param name="damage">Done by each, "+" before attackers and "-" before defenders, and what attackers have taken, "!".</param>
     public void Add(QuickFight fight, Style style, Items.ItemConf main, IReadOnlyDictionary<Items.ItemConf, int> army, Dictionary<string, float> damage)
     {
         lock (this)
@@ -21,13 +21,13 @@ sealed class Tally
             if (style != Style.Prepared) return;
             if (!_plans.TryGetValue(main.locale.name, out var stars)) _plans[main.locale.name] = stars = [];
             stars.Add(fight.Stars);
-            foreach (var (unit, count) in army) WorkOf(_attackers, unit).Add(count, Math.Max(1, unit.sceneItemInfo.unitSpace) * count, -unit.buildInfo.product * count, damage.GetValueOrDefault("+" + unit.locale.name));
+            foreach (var (unit, count) in army) WorkOf(_attackers, unit).Add(count, Math.Max(1, unit.sceneItemInfo.unitSpace) * count, -unit.buildInfo.product * count, damage.GetValueOrDefault("+" + unit.locale.name), damage.GetValueOrDefault("!" + unit.locale.name));
             foreach (var gun in fight.Everybody.Where(static item => item.itemConf!.sceneItemInfo.classType is ClassTypes.Turret or ClassTypes.Tower or ClassTypes.Mine || item.wallHelper is { IsElectric: true }).GroupBy(static item => item.itemConf!.locale.name))
             {
                 var kind = gun.First().itemConf!;
-                WorkOf(_defenders, kind).Add(gun.Count(), gun.Count(), gun.Sum(static one => one.itemConf!.masteries.Take(one.itemConf.masteryLevel + 1).Sum(static level => -level.buildInfo.cash)), damage.GetValueOrDefault("-" + gun.Key));
+                WorkOf(_defenders, kind).Add(gun.Count(), gun.Count(), gun.Sum(static one => one.itemConf!.masteries.Take(one.itemConf.masteryLevel + 1).Sum(static level => -level.buildInfo.cash)), damage.GetValueOrDefault("-" + gun.Key), 0);
             }
-            WorkOf(_defenders, "Guards").Add(1, 1, 1, damage.GetValueOrDefault("-Guards"));
+            WorkOf(_defenders, "All guards").Add(1, 1, 0, damage.GetValueOrDefault("-All guards"), 0);
         }
     }
 
@@ -35,9 +35,12 @@ sealed class Tally
     {
         Console.WriteLine(Say($"\nMansion {mansion}"));
         foreach (var (style, fights) in _fights.OrderBy(static it => it.Key)) PrintFights(style, fights);
-        Console.WriteLine("  stars by main unit:  " + string.Join("  ", _plans.Select(static plan => Say($"{plan.Key} {plan.Value.Average():0.0}"))));
-        Console.WriteLine("  damage per bed (per product):  " + string.Join("  ", _attackers.Select(static it => Say($"{it.Key} {it.Value.Damage / it.Value.Places:0}{(it.Value.Price > 0 ? Say($" ({it.Value.Damage / it.Value.Price:0.0})") : "")}"))));
-        Console.WriteLine("  damage per gun (per 1,000 cash):  " + string.Join("  ", _defenders.Select(static it => Say($"{it.Key} {it.Value.Damage / it.Value.Places:0} ({it.Value.Damage / it.Value.Price * 1000:0.0})"))));
+        Console.WriteLine("  army built on         stars  damage a bed  taken a bed  damage a product");
+        foreach (var (unit, work) in _attackers.OrderByDescending(static it => it.Value.Damage / it.Value.Places))
+            Console.WriteLine(Say($"  {unit,-20}  {(_plans.TryGetValue(unit, out var stars) ? stars.Average() : double.NaN),5:0.0}  {work.Damage / work.Places,12:0}  {work.Taken / work.Places,11:0}  {(work.Price > 0 ? work.Damage / work.Price : double.NaN),16:0.0}"));
+        Console.WriteLine("  defended by                  damage each                    damage for 1,000 cash");
+        foreach (var (gun, work) in _defenders.OrderByDescending(static it => it.Value.Damage / it.Value.Places))
+            Console.WriteLine(Say($"  {gun,-20}  {work.Damage / work.Places,18:0}  {(work.Price > 0 ? work.Damage / work.Price * 1000 : double.NaN),35:0.0}"));
     }
 
     static void PrintFights(Style style, List<(int Stars, int Damage, double Seconds, double Left)> fights)
@@ -60,10 +63,11 @@ sealed class Tally
         public double Damage { get; private set; }
         public double Places { get; private set; }
         public double Price { get; private set; }
+        public double Taken { get; private set; }
 
-        public void Add(int count, double places, double price, double damage)
+        public void Add(int count, double places, double price, double damage, double taken)
         {
-            if (count > 0) (Damage, Places, Price) = (Damage + damage, Places + places, Price + price);
+            if (count > 0) (Damage, Places, Price, Taken) = (Damage + damage, Places + places, Price + price, Taken + taken);
         }
     }
 }

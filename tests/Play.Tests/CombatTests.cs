@@ -157,17 +157,18 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Nurses_heal()
+    public void Nurses_go_to_who_is_hurt()
     {
-        Put("gun", "TURRET_3_L1", 5, 0);
-        Begin(("MERC_7_L1", 2), ("MERC_5_L1", 3));
+        Put("gun", "TURRET_3_L4", 5, 0);
+        Begin(("MERC_7_L1", 2), ("MERC_3_L1", 4), ("MERC_5_L1", 3));
         float healed = 0;
         Fight.Attack.Struck += (patient, hit) => healed += hit.Damage < 0 && patient.ItemID != hit.Source.ItemID ? -hit.Damage : 0;
         Drop("MERC_7_L1", 20, 0, 2);
         Fight.Play(2);
-        Drop("MERC_5_L1", 22, 0, 3);
-        Fight.Play(30);
-        Assert.InRange(healed, 300, 20_000);
+        Drop("MERC_3_L1", 22, 0, 4); // nobody reaches them, and they are nearer
+        Drop("MERC_5_L1", 24, 0, 3);
+        Fight.Play(20);
+        Assert.InRange(healed, 500, 20_000);
     }
 
     [Fact]

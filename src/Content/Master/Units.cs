@@ -33,6 +33,7 @@ static class Units
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
         if (row.Flag("is_vehicle")) item["AIC"].Set("cp", "1"); // it cannot turn on the spot
         foreach (var (group, interest) in row.Counts("favourite_targets")) item["AIC"].Put("aaf", draft.GroupReference(row, "favourite_targets", group), interest);
+        foreach (var (group, percent) in row.Counts("damage_percent")) item["AIC"].Put("daf", draft.GroupReference(row, "damage_percent", group), percent);
         Weapons.Arm(draft, item, row, tables);
         Pictures.Moving(item, Pictures.Of(row, row["unit"]));
     }

@@ -27,12 +27,13 @@ public sealed partial class SI_AIHelper
     /// <param name="hitsAll">A blast asks nobody whether he is meant.</param>
     float ScoreOf(SceneItemBaseCtrl target, Vector3 from, bool considerMinRange, bool hitsAll = false, SceneItemBaseCtrl? forUnit = null)
     {
-        const float Near = 0.01f;
+        const float Near = 0.01f, Unhurt = 50; // a nurse goes with the others as long as nobody needs her
         if (target == item || target.IsGone || target.isDestroyed || target.attackSkippable || !target.Node.ActiveInTree) return 0;
         bool isOwn = target.ownerId == item.ownerId;
         if (isOwn != Weapon.targetSameTeam || isOwn && target.itemConf!.aiConfig.targetSameTeam) return 0; // nurses don't nurse each other
         if (considerMinRange && MinRangeTo(target) is > 0 and var min && Vector3.Distance(item.GetTransformCenterPoint(), target.GetTransformCenterPoint()) < min) return 0;
-        int affinity = AffinityFor(target, hitsAll, forUnit);
+        float affinity = AffinityFor(target, hitsAll, forUnit);
+        if (isOwn && target.stats is not { damage: > 0 }) affinity /= Unhurt;
         return affinity / MathF.Max(Near, Vector3.Distance(from, target.GetTransformCenterPoint()));
     }
 

@@ -124,18 +124,18 @@ public sealed class CombatTests : IDisposable
     [InlineData("TURRET_1_L1", null, false)] // nobody stands at it
     [InlineData("TURRET_2_L1", "MOB_1_L1", true)]
     [InlineData("TURRET_3_L1", null, true)]
-    [InlineData("TURRET_4_L1", null, true)]
+    [InlineData("TURRET_4_L4", null, true)]
     [InlineData("TURRET_5_L1", null, true)]
     [InlineData("TURRET_6_L1", null, true)]
     [InlineData("TOWER_1_L1", null, true)]
     public void Guns_fire_when_somebody_stands_at_them(string gun, string? gunner, bool fires)
     {
         Put("gun", gun, 6, 0, crew: gunner is null ? [] : [(gunner, 1)]);
-        Begin(("MERC_7_L1", 2), ("MERC_11_L1", 2)); // some come near, some don't
+        Begin(("MERC_7_L1", 1), ("MERC_11_L1", 1)); // one comes near, one doesn't
         int shots = 0;
         Fight.Attack.Struck += (_, hit) => shots += hit.Source == Fight["gun"] ? 1 : 0;
-        Drop("MERC_7_L1", 20, 0, 2);
-        Drop("MERC_11_L1", 20, 0, 2);
+        Drop("MERC_7_L1", 20, 0, 1);
+        Drop("MERC_11_L1", 20, 0, 1);
         Fight.Play(25);
         Assert.Equal(fires, shots > 1);
     }

@@ -25,7 +25,7 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     /// <summary>All that have been needed, the highest first: in that order they take the least room.</summary>
     public IEnumerable<(string Name, bool IsSmall)> Needed =>
-        from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending select (shown.Kind.Name, _small.Contains(shown.Kind.Name));
+        from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending select (shown.Kind.Name, shown.Grain > 1);
 
     /// <summary>The next picture begins.</summary>
     /// <param name="frames">Behind closed doors, where scenes change, time counts for more.</param>

@@ -18,10 +18,11 @@ static class ShotEffects
     public static void Fire(SceneItemBaseCtrl item, SceneItemBaseCtrl target, Vector3 aim, float seconds)
     {
         var conf = item.itemConf!;
-        item.PlaySound(conf.soundInfo.fireSoundAsset, targeted: false, skipRealTimeCheck: true);
         var (here, way) = (item.GetTransformCenterPoint(), WayTo(item, aim));
         item.renderHelper.Recoil(way);
-        if (conf.particlesConfig is not { } effects || Particles.IsCrowded) return;
+        if (Particles.IsCrowded) return;
+        item.PlaySound(conf.soundInfo.fireSoundAsset, targeted: false, skipRealTimeCheck: true);
+        if (conf.particlesConfig is not { } effects) return;
         const float Reach = 0.35f;
         var from = here + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0)) + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
         Particles.ApplyParticleEffect(effects.particleMuzzleFlash, from);

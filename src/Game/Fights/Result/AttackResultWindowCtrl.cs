@@ -92,8 +92,12 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl
         if (seconds > 0) Run(Rustle(seconds));
     }
 
+    /// <summary>The crew jumps for joy.</summary>
     void Cheer()
     {
+        const float Height = 20, Rise = 0.17f;
+        const int Jumps = 5;
+        Tween(0, Height, Rise, y => Crew.Offset = new(0, y), Ease.QuadOut).Repeat(2 * Jumps, back: true);
         Confetti.Play();
         UiSounds.Play("crowd_cheer");
     }

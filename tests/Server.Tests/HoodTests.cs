@@ -93,6 +93,29 @@ public sealed class HoodTests
         Assert.Equal(player.Start["stats"]!.ToString(), (await StatsOf(town, player)).ToString());
     }
 
+    /// <summary>However often somebody asks, and whatever he says of himself.</summary>
+    [Theory]
+    [InlineData("month", true), InlineData("full", false)] // who has everything
+    public async Task Nothing_grows_without_a_builder_or_beyond_its_last_level(string prepared, bool grows)
+    {
+        using Town town = new(prepared);
+        var player = await town.SignIn();
+        var scene = await Look(town, player);
+        long builders = player.Start["stats"]!["bcm"]!.Whole!.Value;
+        List<string?> last = [], others = [];
+        foreach (string id in scene["data"]!.Keys)
+        {
+            var (record, form) = (scene["data"]![id]!, new Json { ["a"] = "u", ["mlbld"] = 9, ["bcm"] = 99 });
+            var house = Items.GetItem((int)record["i"]!.Whole!.Value)!.AtLevel((int)(record["ml"]?.Whole ?? 0));
+            if (house.masteries.Count < 2 || house.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Wall) continue;
+            var reply = await Do(town, player, id, form);
+            (house.nextMastery is null ? last : others).Add(reply["err"]?.Text ?? (reply["_lsi"] is null ? "" : null));
+        }
+        Assert.Equal((!grows, grows ? builders : 0), (last.Count > 0, others.Count(static error => error is null)));
+        Assert.DoesNotContain(null, last);
+        Assert.Equal(grows ? builders : 0, (await StatsOf(town, player))["bc"]!.Whole);
+    }
+
     [Fact]
     public async Task Each_of_a_batch_stands_for_itself()
     {

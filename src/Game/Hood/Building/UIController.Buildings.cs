@@ -51,7 +51,8 @@ public sealed partial class UIController
 
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {
-        const float Look = 0.25f;
+        const float Dust = 1.2f, Look = 0.25f; // first he sees it stand there
+        yield return Wait.Seconds(Dust);
         while (HasFullHands) yield return Wait.Seconds(Look);
         if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);
     }

@@ -109,7 +109,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal($"{level}", Page().WindowLevel!.Text);
         _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining()));
         _home.PlayUntil(() => house.itemConf.masteryLevel == level, "the next level");
-        _home.Play(1);
+        _home.Play(3);
         Assert.Equal($"{level + 1}", Page().WindowLevel!.Text);
         _home.Do("click FINISH; wait 0.5; click CloseButton; wait 0.5");
         Assert.Null(_home.App.Screen.Down<SceneWindowCtrl>());

@@ -19,7 +19,14 @@ public sealed class RaidTests
         home.Do("click RAID");
         home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the hood to raid");
         Assert.Contains(Texts.Plain(SceneController.instance!.sceneUser!.info.name), offered, StringComparer.OrdinalIgnoreCase);
-        home.Do("wait 0.5; click End");
+
+        home.Do("wait 0.5; click Squads; wait 0.5");
+        Assert.True(AttackFormationListWidgetCtrl.instance is { Node.ActiveInTree: true });
+        Assert.NotNull(SceneController.instance.attackHelper.DropUnitToScene(new(26, 0, 2)));
+        home.Play(1.5f);
+        Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active); // else those who have fallen could be sent again
+
+        home.Do("click End");
         home.PlayUntil(() => home.App.Screen.Down<AttackResultWindowCtrl>() is not null, "the result");
         home.Do("wait 1; click HOME");
         home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");

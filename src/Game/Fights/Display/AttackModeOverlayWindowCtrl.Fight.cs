@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The display follows the fight, and the player's buttons lead it.</summary>
 public sealed partial class AttackModeOverlayWindowCtrl
 {
-    /// <summary>At first the player looks over all of it.</summary>
-    const float WholeHood = 11, ZoomSeconds = 1.5f;
-
     readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
     bool _looksFurther;
 
@@ -33,7 +30,6 @@ public sealed partial class AttackModeOverlayWindowCtrl
         Next.Click += FindAnother;
         Squads.Click += static () => UIController.instance!.ShowAttackFormationSelectWindow();
         CameraController.instance!.SetMinLongTapHoldTime(0.3f);
-        CameraController.instance.ZoomTo(WholeHood, ZoomSeconds);
         ShowCrew();
         Tick();
         if (autoSelectUnits) ChooseFirst();

@@ -50,7 +50,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl
         if (text != TimeText.Text && isShort && seconds > 0) UiSounds.Play("count_down_tick");
         TimeText.Style = isShort ? Styles.FightTimeLow : Styles.FightTime;
         (TimeText.Text, TimeNote.Text) = (text, isWaiting ? "STARTS IN" : "TIME LEFT");
-        Next.Active = isWaiting;
+        Next.Active = Squads.Active = isWaiting; // once it has begun, there is no other crew and no other hood
     }
 
     public void ShowDamage(int percent, bool isMansionDown)

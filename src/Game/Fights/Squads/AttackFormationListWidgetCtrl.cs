@@ -32,7 +32,17 @@ public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
         Single<AttackFormationListWidgetCtrl>.It = this;
         base.SetOptions(options);
         if (SceneController.instance is not { sceneMode: SceneModes.Attack, attackHelper: var fight } scene) return;
+        fight.Started += OnStartAttack;
         var squads = Squad.List(User.instance, scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
         Show(squads, squads.Find(squad => squad.Index == fight.attackInfo.formationIndex), squad => fight.SelectAttackFormation(squad.Index));
     }
+
+    protected override void OnDestroy()
+    {
+        if (SceneController.instance is { } scene) scene.attackHelper.Started -= OnStartAttack;
+        base.OnDestroy();
+    }
+
+    /// <summary>Too late for another crew.</summary>
+    void OnStartAttack(string startType) => Close();
 }

@@ -81,6 +81,17 @@ public sealed class StatusTests : IDisposable
         return tap;
     }
 
+    /// <summary>His flamingos stand there already.</summary>
+    [Fact]
+    public void What_the_player_has_is_not_introduced_to_him()
+    {
+        _home.Restart();
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        _home.Play(5);
+        Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());
+    }
+
     [Fact]
     public void Signs_go_while_an_editor_is_open_or_somebody_is_visited()
     {

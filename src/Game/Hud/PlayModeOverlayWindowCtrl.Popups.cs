@@ -38,7 +38,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (first == "") LocalStore.instance.SetUserData(Introduced, first = now);
         if (first == now || Items.instance.GetGroupItem("MISC_LIST", "INTRO_LIST") is not { } list) yield break;
         foreach (var (id, _) in Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
-            if (Items.instance.GetItem(id) is { } item && !Items.IsValidityExpired(item, (long)User.instance.Now()) && !IsStored(Introduced + item.itemId)) yield return item;
+        {
+            if (Items.instance.GetItem(id) is not { } item || Items.IsValidityExpired(item, (long)User.instance.Now())) continue;
+            if (!IsStored(Introduced + item.itemId) && !Items.instance.IsItemOwned(item.itemId)) yield return item;
+        }
     }
 
     static void Introduce(Items.ItemConf item) => UIController.instance?.ShowSceneItemUpgradeCompleteWindow(

@@ -1,73 +1,60 @@
 using System.Globalization;
-using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Balance;
 
-/// <summary>What came of many fights of one mansion level.</summary>
-sealed class Tally
+/// <summary>What came of many raids at one mansion level.</summary>
+sealed class Tally(int mansion)
 {
-    readonly Dictionary<string, Work> _attackers = [], _defenders = [];
-    readonly Dictionary<string, List<int>> _plans = [];
-    readonly Dictionary<Style, List<(int Stars, int Damage, double Seconds, double Left)>> _fights = [];
+    readonly List<Raid> _raids = [];
 
-    /// <param name="main">The kind of merc that the army was built on.</param>
-    /// <param name="damage">Done by each, "+" before attackers and "-" before defenders, and what attackers have taken, "!".</param>
-    public void Add(QuickFight fight, Style style, Items.ItemConf main, IReadOnlyDictionary<Items.ItemConf, int> army, Dictionary<string, float> damage)
+    public void Add(Raid raid)
     {
-        lock (this)
+        lock (_raids) _raids.Add(raid);
+    }
+
+    /// <summary>What each unit and each gun is worth when the attack was well prepared.</summary>
+    public void Print()
+    {
+        Raid[] raids = [.. _raids.Where(static raid => raid.Plan == Plan.Prepared)];
+        Console.WriteLine($"\nMansion {mansion}");
+        Print("attacked by", "damage a bed", "taken a bed", "damage a product", "stars as main unit");
+        foreach (var unit in raids.SelectMany(static raid => raid.Units.Keys).DistinctBy(static unit => unit.itemId).OrderByDescending(DoneABed))
         {
-            if (!_fights.TryGetValue(style, out var fights)) _fights[style] = fights = [];
-            fights.Add((fight.Stars, fight.Damage, fight.Info.timeEnded - fight.Info.timeStarted, fight.Left));
-            if (style != Style.Prepared) return;
-            if (!_plans.TryGetValue(main.locale.name, out var stars)) _plans[main.locale.name] = stars = [];
-            stars.Add(fight.Stars);
-            foreach (var (unit, count) in army) WorkOf(_attackers, unit).Add(count, Math.Max(1, unit.sceneItemInfo.unitSpace) * count, -unit.buildInfo.product * count, damage.GetValueOrDefault("+" + unit.locale.name), damage.GetValueOrDefault("!" + unit.locale.name));
-            foreach (var gun in fight.Everybody.Where(static item => item.itemConf!.sceneItemInfo.classType is ClassTypes.Turret or ClassTypes.Tower or ClassTypes.Mine || item.wallHelper is { IsElectric: true }).GroupBy(static item => item.itemConf!.locale.name))
-            {
-                var kind = gun.First().itemConf!;
-                WorkOf(_defenders, kind).Add(gun.Count(), gun.Count(), gun.Sum(static one => one.itemConf!.masteries.Take(one.itemConf.masteryLevel + 1).Sum(static level => -level.buildInfo.cash)), damage.GetValueOrDefault("-" + gun.Key), 0);
-            }
-            WorkOf(_defenders, "All guards").Add(1, 1, 0, damage.GetValueOrDefault("-All guards"), 0);
+            string name = unit.locale.name;
+            int[] stars = [.. raids.Where(raid => raid.Main == unit).Select(static raid => raid.Stars)];
+            Print(name, Say(DoneABed(unit)), Say(raids.Sum(raid => raid.TakenBy(name)) / BedsOf(unit)), Say(DoneABed(unit) * unit.sceneItemInfo.unitSpace / -unit.buildInfo.product, 1), stars.Length == 0 ? "" : Say(stars.Average(), 1));
+        }
+        Print("defended by", "damage each", "", "for 1,000 cash");
+        foreach (var guns in raids.SelectMany(static raid => raid.Guns).GroupBy(static gun => gun.locale.name).OrderByDescending(guns => DoneBy(guns.Key) / guns.Count()))
+            Print(guns.Key, Say(DoneBy(guns.Key) / guns.Count()), "", Say(1000 * DoneBy(guns.Key) / guns.Sum(static gun => gun.masteries.Take(gun.masteryLevel + 1).Sum(static level => -level.buildInfo.cash)), 1));
+        Print(Raid.Guards, Say(DoneBy(Raid.Guards) / raids.Length));
+
+        double DoneBy(string name) => raids.Sum(raid => raid.DoneBy(name));
+        double DoneABed(Items.ItemConf unit) => DoneBy(unit.locale.name) / BedsOf(unit);
+        int BedsOf(Items.ItemConf unit) => raids.Sum(raid => raid.Units.GetValueOrDefault(unit)) * Math.Max(1, unit.sceneItemInfo.unitSpace);
+    }
+
+    public static void PrintHeading() => Console.WriteLine("\n| Mansion | Attack | Raids | No star | One | Two | Three | Two or more | Damage | Time | Army left |\n|---|---|---|---|---|---|---|---|---|---|---|");
+
+    /// <summary>One line for each way to attack.</summary>
+    public void PrintSummary()
+    {
+        foreach (var raids in _raids.GroupBy(static raid => raid.Plan).OrderBy(static raids => raids.Key))
+        {
+            string stars = string.Join(" | ", Enumerable.Range(0, 4).Select(count => Part(raid => raid.Stars == count)));
+            Console.WriteLine($"| {mansion} | {raids.Key} | {raids.Count()} | {stars} | {Part(static raid => raid.Stars >= 2)} | {Say(raids.Average(static raid => raid.Damage))} % | {Say(raids.Average(static raid => raid.Seconds))} s | {Say(100 * raids.Average(static raid => raid.Left))} % |");
+
+            string Part(Func<Raid, bool> counts) => Say(100.0 * raids.Count(counts) / raids.Count()) + " %";
         }
     }
 
-    public void Print(int mansion)
+    static void Print(string name, params ReadOnlySpan<string> figures)
     {
-        Console.WriteLine(Say($"\nMansion {mansion}"));
-        foreach (var (style, fights) in _fights.OrderBy(static it => it.Key)) PrintFights(style, fights);
-        Console.WriteLine("  army built on         stars  damage a bed  taken a bed  damage a product");
-        foreach (var (unit, work) in _attackers.OrderByDescending(static it => it.Value.Damage / it.Value.Places))
-            Console.WriteLine(Say($"  {unit,-20}  {(_plans.TryGetValue(unit, out var stars) ? stars.Average() : double.NaN),5:0.0}  {work.Damage / work.Places,12:0}  {work.Taken / work.Places,11:0}  {(work.Price > 0 ? work.Damage / work.Price : double.NaN),16:0.0}"));
-        Console.WriteLine("  defended by                  damage each                    damage for 1,000 cash");
-        foreach (var (gun, work) in _defenders.OrderByDescending(static it => it.Value.Damage / it.Value.Places))
-            Console.WriteLine(Say($"  {gun,-20}  {work.Damage / work.Places,18:0}  {(work.Price > 0 ? work.Damage / work.Price * 1000 : double.NaN),35:0.0}"));
+        Console.Write($"  {name,-18}");
+        foreach (string figure in figures) Console.Write($"{figure,20}");
+        Console.WriteLine();
     }
 
-    static void PrintFights(Style style, List<(int Stars, int Damage, double Seconds, double Left)> fights)
-    {
-        string stars = string.Join(" ", Enumerable.Range(0, 4).Select(count => Say($"{100.0 * fights.Count(fight => fight.Stars == count) / fights.Count:0}%")));
-        Console.WriteLine(Say($"  {style,-10} {fights.Count,3} fights; 0 to 3 stars {stars}; two or more {100.0 * fights.Count(static fight => fight.Stars >= 2) / fights.Count:0}%; damage {fights.Average(static fight => fight.Damage):0}%; {fights.Average(static fight => fight.Seconds):0} s; {100 * fights.Average(static fight => fight.Left):0}% of the army left"));
-    }
-
-    static Work WorkOf(Dictionary<string, Work> from, Items.ItemConf item) => WorkOf(from, item.locale.name);
-
-    static Work WorkOf(Dictionary<string, Work> from, string name) => from.TryGetValue(name, out var work) ? work : from[name] = new();
-
-    static string Say(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
-
-    /// <summary>How a player attacks.</summary>
-    public enum Style { Prepared, NoBosses, Careless }
-
-    sealed class Work
-    {
-        public double Damage { get; private set; }
-        public double Places { get; private set; }
-        public double Price { get; private set; }
-        public double Taken { get; private set; }
-
-        public void Add(int count, double places, double price, double damage, double taken)
-        {
-            if (count > 0) (Damage, Places, Price, Taken) = (Damage + damage, Places + places, Price + price, Taken + taken);
-        }
-    }
+    /// <summary>Nothing for what has no price.</summary>
+    static string Say(double value, int digits = 0) => double.IsFinite(value) ? value.ToString($"N{digits}", CultureInfo.InvariantCulture) : "";
 }

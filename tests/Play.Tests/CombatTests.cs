@@ -140,6 +140,58 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(fires, shots > 1);
     }
 
+    [Fact]
+    public void An_electric_fence_strikes_back()
+    {
+        Fence(gap: false, "WALL_2_L1");
+        Begin(("MERC_7_L1", 3));
+        float hurt = 0;
+        Fight.Attack.Struck += (_, hit) => hurt += hit.Source.wallHelper is null ? 0 : hit.Damage;
+        Drop("MERC_7_L1", 20, 0, 3);
+        Fight.Play(30);
+        Assert.InRange(hurt, 100, 10_000);
+    }
+
+    [Fact]
+    public void A_boss_goes_where_the_player_points()
+    {
+        Put("near", "TACO_SHOP_L1", 10, 0);
+        Put("far", "TACO_SHOP_L1", 10, -18);
+        Begin(("BOSS_2_L1", 1));
+        var boss = Drop("BOSS_2_L1", 22, 1, 1);
+        Fight.Play(4);
+        Assert.Same(Fight["near"], boss.aiHelper.GetDestroyTarget());
+        boss.aiHelper.ReTargetToNextOpponent(null, new(11, 0, -17));
+        Fight.Play(9);
+        Assert.Same(Fight["far"], boss.aiHelper.GetDestroyTarget());
+        boss.aiHelper.ReTargetToNextOpponent(null, new(20, 0, 18)); // nobody is there
+        float nearest = float.MaxValue;
+        for (int i = 0; i < 200; i++)
+        {
+            Fight.Play(0.1);
+            nearest = MathF.Min(nearest, Vector3.Distance(boss.Node.Position, new(20, 0, 18)));
+        }
+        Assert.InRange(nearest, 0, 1.5f);
+    }
+
+    [Fact]
+    public void A_shock_holds_guards_for_a_moment()
+    {
+        Put("shop", "TACO_SHOP_L1", 10, 0, crew: [("MOB_2_L1", 1)]);
+        Begin(("MERC_11_L1", 1), ("MERC_7_L1", 1));
+        var guard = Fight["shop"]!.assignmentHelper!.GetAllUnitsList()[0];
+        guard.aiHelper.SetHpMaxOverride(50_000);
+        Drop("MERC_11_L1", 18, 1, 1);
+        bool wasHeld = false, wasFree = false;
+        for (int i = 0; i < 200; i++)
+        {
+            Fight.Play(0.05);
+            wasFree |= wasHeld && !guard.isFreezed;
+            wasHeld |= guard.isFreezed;
+        }
+        Assert.Equal((true, true), (wasHeld, wasFree));
+    }
+
     [Theory]
     [InlineData("MINE_1_L1", "MERC_1_L1", true)]
     [InlineData("MINE_2_L1", "MERC_1_L1", true)]
@@ -222,13 +274,13 @@ public sealed class CombatTests : IDisposable
     }
 
     /// <summary>Round the mansion.</summary>
-    void Fence(bool gap)
+    void Fence(bool gap, string piece = "WALL_1")
     {
         const int Reach = 8;
         for (int at = -Reach; at <= Reach; at++)
         {
             foreach (var (x, z) in new HashSet<(int, int)> { (Reach, at), (-Reach, at), (at, Reach), (at, -Reach) })
-                if (!gap || x != Reach || at is < -3 or > -2) Put($"fence{x},{z}", "WALL_1", x, z);
+                if (!gap || x != Reach || at is < -3 or > -2) Put($"fence{x},{z}", piece, x, z);
         }
     }
 

@@ -78,8 +78,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     /// <summary>Round the inner rings, from the east, where attackers come from, as far as the pieces last. Two gaps stay open.</summary>
     void Fence()
     {
-        var fence = items.GetItemByName("WALL_1")!;
-        int pieces = (int)(items.GetTownCenterLimit(mansion - 1, fence.itemId) * (style == BuildStyle.LongFence ? 1 : fill));
+        Items.ItemConf fence = items.GetItemByName("WALL_1")!, electric = items.GetItemByName("WALL_2_L1")!;
+        int pieces = PiecesOf(fence), live = PiecesOf(electric);
         int reach = Math.Min(LastColumn, 5 + mansion);
         List<(int X, int Z)> line = [];
         for (int at = -reach; at <= reach; at++) line.AddRange([(reach, at), (-reach, at), (at, reach), (at, -reach)]);
@@ -87,9 +87,13 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         {
             if (pieces == 0) break;
             if (_grid.GetOccupant(x, z) is not null) continue;
-            Put(Level(fence), x, z);
-            pieces--;
+            bool isLive = live > 0; // where attackers come
+            Put(Level(isLive ? electric : fence), x, z);
+            if (isLive) live--;
+            else pieces--;
         }
+
+        int PiecesOf(Items.ItemConf kind) => (int)(Math.Max(0, items.GetTownCenterLimit(mansion - 1, kind.itemId)) * (style == BuildStyle.LongFence ? 1 : fill));
     }
 
     /// <summary>

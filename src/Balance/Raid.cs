@@ -1,0 +1,58 @@
+namespace Balance;
+
+/// <summary>How a player attacks.</summary>
+enum Plan { Prepared, WithoutBosses, Careless }
+
+/// <summary>One raid, and what each kind of fighter did in it.</summary>
+sealed class Raid
+{
+    public const string Guards = "All guards";
+
+    readonly Dictionary<string, float> _taken = [], _done = [];
+
+    /// <param name="number">Another number: another hood and another army.</param>
+    public Raid(Items items, Army army, Plan plan, int mansion, int number)
+    {
+        (Plan, Main) = (plan, army.MainOf(number));
+        Units = plan == Plan.Careless ? army.Careless(new((ulong)number)) : army.Prepared(number, withBosses: plan == Plan.Prepared);
+        using QuickFight fight = new(items, Target.Hood(items, mansion, number), Units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
+        fight.Attack.Struck += (target, hit) => Count(target, hit.Source, hit.Damage, fight.Attack.IsRaider(hit.Source));
+        Commander commander = new(fight);
+        if (plan == Plan.Careless) commander.Rush(Units);
+        else commander.Attack(Units);
+        (Stars, Damage, Seconds, Left) = (fight.Stars, fight.Damage, fight.Info.timeEnded - fight.Info.timeStarted, fight.Left);
+        Guns = [.. fight.Everybody.Where(static item => item.itemConf!.aiConfig.defensePower > 0 && item.walkHelper is null).Select(static gun => gun.itemConf!)];
+        foreach (string failure in fight.Failures.Distinct()) Console.Error.WriteLine(failure);
+    }
+
+    public Plan Plan { get; }
+
+    /// <summary>The kind of merc that the army was built on.</summary>
+    public Items.ItemConf Main { get; }
+
+    public IReadOnlyDictionary<Items.ItemConf, int> Units { get; }
+
+    /// <summary>Those of the hood, traps and electric fences too.</summary>
+    public IReadOnlyList<Items.ItemConf> Guns { get; }
+
+    public int Stars { get; }
+    public int Damage { get; }
+    public double Seconds { get; }
+
+    /// <inheritdoc cref="QuickFight.Left"/>
+    public double Left { get; }
+
+    /// <summary>By all of a kind, fences left out; by nurses what they healed.</summary>
+    public float DoneBy(string name) => _done.GetValueOrDefault(name);
+
+    public float TakenBy(string name) => _taken.GetValueOrDefault(name);
+
+    void Count(SceneItemBaseCtrl target, SceneItemBaseCtrl source, float damage, bool isRaider)
+    {
+        if (target.wallHelper is not null) return;
+        string by = !isRaider && source.walkHelper is not null ? Guards : source.itemConf!.locale.name, to = target.itemConf!.locale.name;
+        float felt = MathF.Abs(damage) - MathF.Max(0, target.stats!.damage - target.aiHelper.GetMaxHP()); // nobody loses more than he has
+        _done[by] = DoneBy(by) + felt;
+        if (!isRaider) _taken[to] = TakenBy(to) + felt;
+    }
+}

@@ -12,7 +12,7 @@ public sealed class AttackEvents(Action<Json?> answered)
 
     readonly StringBuilder _text = new();
     readonly Queue<(int Length, bool IsWalk)> _waiting = [];
-    int _begun, _others, _sent;
+    int _begun, _others;
     bool _isWalk, _isFlying;
     Routine? _timer;
 
@@ -22,17 +22,12 @@ public sealed class AttackEvents(Action<Json?> answered)
     /// <summary>Nothing will be added.</summary>
     public bool IsOver { get; set; }
 
-    /// <summary>How much of the record is with the server, from 0 to 1.</summary>
-    public float Sent => _sent / (float)Math.Max(1, _sent + _waiting.Count);
-
-    public int Waiting => _waiting.Count;
-
     public void Clear()
     {
         Stop();
         _text.Clear();
         _waiting.Clear();
-        (_others, _sent, _isFlying, AttackId, IsOver) = (0, 0, false, null, false);
+        (_others, _isFlying, AttackId, IsOver) = (0, false, null, false);
     }
 
     public void Stop()
@@ -87,7 +82,6 @@ public sealed class AttackEvents(Action<Json?> answered)
         for (int i = 0; i < FLUSH_QUEUE_BATCH_COUNT && _waiting.TryDequeue(out var next); i++)
         {
             length += next.Length;
-            _sent++;
             if (!next.IsWalk) _others--;
         }
         Send(id, $"[{_text.ToString(0, length - 1)}]");

@@ -4,7 +4,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>One fight: who raids whom, what there is to take, its clocks, and what has fallen so far.</summary>
-public sealed partial class AttackInfo
+public sealed class AttackInfo
 {
     /// <summary>How it came about.</summary>
     public enum AttackType { Default, RivalList, BossFight, AttackMap, Visit, AttackBack, HitList, FreeHit, ClanFriendlyFight, Tournament }
@@ -14,14 +14,6 @@ public sealed partial class AttackInfo
         [""] = AttackType.Default, ["rl"] = AttackType.RivalList, ["bf"] = AttackType.BossFight, ["am"] = AttackType.AttackMap, ["v"] = AttackType.Visit, ["ab"] = AttackType.AttackBack,
         ["h"] = AttackType.HitList, ["fh"] = AttackType.FreeHit, ["clff"] = AttackType.ClanFriendlyFight, ["trnm"] = AttackType.Tournament,
     };
-
-    public static IReadOnlyDictionary<string, string> attackTypeNames { get; } = new Dictionary<string, string>
-    {
-        ["rl"] = "Rival Retaliation", ["ab"] = "Retaliation", ["hv"] = "Dova Visit", ["v"] = "Dova Visit", ["h"] = "Bounty Fight", ["bf"] = "Boss Fight", ["am"] = "Raid", ["fh"] = "Free Hit",
-        ["clff"] = "Gang Friendly Fight", ["job"] = "Job", ["tf"] = "Tournament Fight",
-    };
-
-    bool _isDefenseTriggered;
 
     /// <summary>Who attacks, and who is attacked.</summary>
     public UserBase? user { get; private set; }
@@ -33,7 +25,6 @@ public sealed partial class AttackInfo
     /// <summary>In the houses that have fallen: before some of it burnt.</summary>
     public long cashLooted { get; set; }
     public long productLooted { get; set; }
-    public long xpGained { get; private set; }
 
     /// <summary>Of the whole hood, and what of it has fallen.</summary>
     public long hpAvailable { get; private set; }
@@ -48,8 +39,6 @@ public sealed partial class AttackInfo
     public double timeWaitStarted { get; set; }
 
     public bool townCenterDestroyed { get; set; }
-    public int stars { get; private set; }
-    public int damagePercentage { get; private set; }
 
     /// <summary>By the id of the unit at its level.</summary>
     public Dictionary<int, int> unitsUsed { get; private set; } = [];
@@ -69,10 +58,7 @@ public sealed partial class AttackInfo
 
     public int eventCounter { get; set; }
     public bool isBossFight { get; private set; }
-    public bool isBossFiendlyFight { get; private set; }
-    public Items.ItemConf? bossFightConf { get; private set; }
     public AttackType attackType { get; private set; }
-    public bool attackWon { get; private set; }
 
     /// <summary>The camps from which the attackers come.</summary>
     public Json? userCampItems { get; private set; }
@@ -82,32 +68,22 @@ public sealed partial class AttackInfo
 
     /// <summary>Who is trained and has no bed yet.</summary>
     public Dictionary<int, int> readyStateUnits { get; private set; } = [];
-    public Json? data { get; private set; }
-
-    /// <summary>An attacker has come near a house with a crew.</summary>
-    public bool IsDefenseTriggered => _isDefenseTriggered;
 
     /// <summary>What the server does not tell stays.</summary>
     public void UpdateData(Json told)
     {
-        data = told;
         if (told["u"]?.Text is { } attacker) user = attacker == User.instance.userId ? User.instance : UserStore.instance.GetUser(attacker);
         if (told["ou"]?.Text is { } defender) otherUser = defender == User.instance.userId ? User.instance : UserStore.instance.GetUser(defender);
         if (told["al"] is { } there) (cashLootAvailable, productLootAvailable, hpAvailable) = (Util.GetLong(there, ["c"]), Util.GetLong(there, ["p"]), Util.GetLong(there, ["hp"]));
-        attackWon = Util.GetBool(told, ["w"], attackWon);
         (timeStarted, timeEnded) = (told["ts"]?.Number ?? timeStarted, told["te"]?.Number ?? timeEnded);
         status = told["s"]?.Text ?? status;
-        (stars, damagePercentage) = (Util.GetInt(told, ["str"], stars), Util.GetInt(told, ["dmp"], damagePercentage));
         if (told["uu"] is { } used) unitsUsed = GenerateUnitCountDict(used);
         if (told["cluu"] is { } friends) clanUnitsUsed = GenerateUnitCountDict(friends);
         isBossFight = otherUser?.isBossFight == true;
-        if (told["bsfiid"]?.Text is { } fight && int.TryParse(fight, out int id)) bossFightConf = Items.instance.GetItem(id);
-        isBossFiendlyFight = Util.GetInt(told, ["bsff"], isBossFiendlyFight ? 1 : 0) == 1;
         hourProgress = Util.GetFloat(told, ["tzdhr"], hourProgress * 24) / 24;
         if (told["at"]?.Text is { } type) attackType = attackTypesMap.GetValueOrDefault(type);
         userCampItems = told["ucmp"] ?? userCampItems;
         if (told["urdui"]?["ready"] is { } ready) readyStateUnits = GenerateUnitCountDict(ready);
-        xpGained = Util.GetLong(told, ["dbup", "xp"], xpGained);
         (userAttackPowerBoost, userAttackHPBoost) = (Util.GetLong(told, ["us", "apb"]), Util.GetLong(told, ["us", "ahpb"]));
         (otherUserDefensePowerBoost, otherUserDefenseHPBoost) = (Util.GetLong(told, ["ous", "dpb"]), Util.GetLong(told, ["ous", "dhpb"]));
     }
@@ -123,8 +99,6 @@ public sealed partial class AttackInfo
 
     /// <summary>What is left of loot that has been carried out of a burning house.</summary>
     public long EvalBurnRate(long val) => isBossFight ? val : Items.instance.GetKeptLoot(val);
-
-    public void TriggerFirstUnitEnteredInDefenseRange() => _isDefenseTriggered = true;
 
     public void OnDropNewUnit(int itemId) => unitsUsed[itemId] = unitsUsed.GetValueOrDefault(itemId) + 1;
 

@@ -7,9 +7,6 @@ public sealed partial class SC_AttackHelper
 
     public SC_AttackHelper() => _events = new(OnJudged);
 
-    /// <summary>How much of the record the server has, from 0 to 1.</summary>
-    public float EventsSent => _events.Sent;
-
     public void OnWalkHelperWalkToPoint(SceneItemBaseCtrl inst, Vector3 targetPoint, List<Vector3> nodes)
     {
         if (!IsNoted(inst) || attackInfo.forcedEndAttackCalled || !Note("uw")) return;

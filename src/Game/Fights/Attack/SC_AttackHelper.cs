@@ -32,9 +32,6 @@ public sealed partial class SC_AttackHelper : SceneHelper
     public string? attackId { get; private set; }
     public AttackInfo attackInfo { get; private set; } = new();
 
-    /// <summary>Since the start of the game.</summary>
-    public int sessionWinCount { get; set; }
-
     /// <summary>Blows are struck.</summary>
     public bool IsAttackActive => attackInfo.status == AttackStatus.Active;
     public bool IsAttackModeReady => attackInfo.user is not null;

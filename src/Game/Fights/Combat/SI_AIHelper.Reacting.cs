@@ -15,7 +15,6 @@ public sealed partial class SI_AIHelper
     public void OnItemEnteredInRange(SceneItemBaseCtrl target)
     {
         if (IsBusyWithBomb || _waitingForFirstTarget) return;
-        item.assignmentHelper?.OnItemEnteredInRange(target);
         if (item.assigneeHelper is { isMovedToUnitsStand: true }) return; // his house tells him
         if (target == GetEngageTarget()) SetDestroyTarget(target);
         else if (GetEngageTarget() is null)

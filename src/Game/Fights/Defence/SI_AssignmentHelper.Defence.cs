@@ -53,11 +53,6 @@ public sealed partial class SI_AssignmentHelper
         foreach (var unit in _assignies) unit.aiHelper.EnableColliders(value);
     }
 
-    public void OnItemEnteredInRange(SceneItemBaseCtrl target)
-    {
-        if (SceneController.instance is { sceneMode: SceneModes.Attack } scene) scene.attackHelper.attackInfo.TriggerFirstUnitEnteredInDefenseRange();
-    }
-
     /// <summary>They let go of whoever runs away.</summary>
     public void OnItemExitedFromRange(SceneItemBaseCtrl target)
     {

@@ -43,6 +43,7 @@ public sealed class SC_DayNightHelper : SceneHelper
         (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
         colorTintOverride = colorWhite;
         if (parent.sceneMode == SceneModes.Visit) ApplyHourProgress(parent.visitHelper.visitInfo.hourProgress, keepWeather: false);
+        else if (parent.sceneMode == SceneModes.Attack) ApplyHourProgress(parent.attackHelper.attackInfo.hourProgress, keepWeather: false);
         else ApplyCurrentHourSettings(toggle: false);
     }
 

@@ -94,14 +94,18 @@ public sealed partial class SoundController : Service<SoundController>
     public void PlaySoundAsset(Items.ItemConf? soundAsset, Node? at, bool isSceneSound, bool isTutorial = false, bool skipRealTimeCheck = false)
     {
         if (soundAsset?.soundAssetConfig?.audioUrl is not { Length: > 0 } url) return;
-        if (_sounds.Find(url) is { } clip) Hear(clip);
-        else Assets.PreloadAsset(url, _ => Assets.GetAudio(url, response => Hear(response.audio)));
+        if (_sounds.Find(url) is { } clip) Hear(clip, at, isSceneSound, isTutorial, skipRealTimeCheck);
+        else Load(url, at, isSceneSound, isTutorial, skipRealTimeCheck);
+    }
 
-        void Hear(Sound? sound)
-        {
-            if (isSceneSound) PlaySceneSound(sound, at, skipRealTimeCheck);
-            else Play(sound, at, isTutorial);
-        }
+    /// <summary>PERF: apart from the above, or each shot that is heard would leave something behind.</summary>
+    void Load(string url, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck) =>
+        Assets.PreloadAsset(url, _ => Assets.GetAudio(url, response => Hear(response.audio, at, isSceneSound, isTutorial, skipRealTimeCheck)));
+
+    void Hear(Sound? sound, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck)
+    {
+        if (isSceneSound) PlaySceneSound(sound, at, skipRealTimeCheck);
+        else Play(sound, at, isTutorial);
     }
 
     Voice? Begin(Sound? clip, Node? at, bool skipRealTimeCheck, bool loops = false)

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>What a thing feels for a moment: its own weapon throws it back, and a hit lights it up.</summary>
+/// <summary>What a thing feels for a moment: its own weapon throws it back, a hit shakes it or lights it up.</summary>
 /// <remarks>PERF: hundreds of shots in a second must not leave anything to be cleaned up.</remarks>
 sealed class Jolt : Component<Thing>
 {
-    const float KickSeconds = 0.22f, KickUnits = 0.11f, BlinkSeconds = 0.35f, Brightest = 0.75f;
+    const float KickSeconds = 0.22f, KickUnits = 0.11f, BlinkSeconds = 0.35f, Brightest = 0.75f, ShakeSeconds = 0.25f, ShakeUnits = 0.035f, Trembling = 50;
 
     Vector2 _back;
     Color _color;
-    float _kick, _blink;
+    float _kick, _blink, _shake;
 
     public static Jolt Of(Thing thing) => thing.Get<Jolt>() ?? thing.Attach(new Jolt());
 
@@ -17,13 +17,23 @@ sealed class Jolt : Component<Thing>
 
     public void Blink(Color color) => (_color, _blink, Enabled) = (color, BlinkSeconds, true);
 
-    public void Stop() => (_kick, _blink, Enabled) = (0, 0, false);
+    /// <summary>Blows that follow at once are not felt.</summary>
+    public void Shake()
+    {
+        if (_shake <= 0) (_shake, Enabled) = (ShakeSeconds, true);
+    }
+
+    public void Stop() => (_kick, _blink, _shake, Enabled) = (0, 0, 0, false);
 
     protected override void OnUpdate()
     {
-        if (_kick > 0) Node.Sway = _back * Fade(ref _kick, KickSeconds);
+        if (_kick > 0 || _shake > 0)
+        {
+            float tremor = MathF.Sin(_shake * Trembling) * ShakeUnits;
+            Node.Sway = _back * Fade(ref _kick, KickSeconds) + new Vector2(tremor * Fade(ref _shake, ShakeSeconds), 0);
+        }
         if (_blink > 0) Node.Flash = _color with { A = Brightest * Fade(ref _blink, BlinkSeconds) };
-        Enabled = _kick > 0 || _blink > 0;
+        Enabled = _kick > 0 || _blink > 0 || _shake > 0;
     }
 
     float Fade(ref float left, float whole)

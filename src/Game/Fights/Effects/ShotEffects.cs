@@ -43,7 +43,7 @@ static class ShotEffects
         const float Felt = 1;
         if (damage < 0) item.renderHelper.ShowBlinkEffect(new(0.82f, 1, 0));
         else if (damage <= Felt) return;
-        else if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack(2);
+        else if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack();
         else item.renderHelper.ShowBlinkEffect();
         if (source.itemConf!.aiConfig.splashRange <= 0 && !Particles.IsCrowded) Particles.ApplyParticleEffects(source.itemConf.particlesConfig?.particleTargetHit, PlaceOn(item, at, source.GetTransformCenterPoint()));
     }

@@ -152,7 +152,11 @@ public sealed partial class SI_RenderHelper
         if (Thing is { } thing) Jolt.Of(thing).Blink(tint ?? Color.White);
     }
 
-    public void ShakeReceiveAttack(float delta) => GetRenderPlane(Body)?.ShakeRotate(delta);
+    /// <summary>Something has hit it.</summary>
+    public void ShakeReceiveAttack()
+    {
+        if (GetRenderPlane(Body) is { } body) Jolt.Of(body.Node).Shake();
+    }
 
     /// <summary>A gun turns. At rest it has one picture; whoever fights has all of them.</summary>
     public void Aim(float heading)

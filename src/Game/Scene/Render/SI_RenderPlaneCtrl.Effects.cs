@@ -7,7 +7,6 @@ public sealed partial class SI_RenderPlaneCtrl
     const int FirstQueueOnTop = 4000;
 
     Tween? _lastTweenColor, _blinkTween;
-    double _lastShakeRotateTime = double.NegativeInfinity;
     int _renderQueueOverride = -1;
     bool _blinking, _isLifted;
 
@@ -46,18 +45,6 @@ public sealed partial class SI_RenderPlaneCtrl
     {
         float swollen = 1 + delta / 10;
         Tween(1, swollen, duration, size => Node.Swell = size).Then(() => Tween(swollen, 1, duration, size => Node.Swell = size));
-    }
-
-    /// <summary>Something has hit it. Blows that follow at once are not felt.</summary>
-    /// <param name="delta">Degrees.</param>
-    public void ShakeRotate(float delta)
-    {
-        const float Seconds = 0.1f, PerDegree = 0.012f;
-        if (App.Clock.Time - _lastShakeRotateTime < 2 * Seconds) return;
-        _lastShakeRotateTime = App.Clock.Time;
-        Tween(0, delta * PerDegree, Seconds, Sway, Ease.Shake).Then(() => Tween(0, -delta * PerDegree, Seconds, Sway, Ease.Shake).Delay(Seconds).Then(() => Sway(0)));
-
-        void Sway(float way) => Node.Sway = new(way, 0);
     }
 
     /// <summary>Before everything else.</summary>

@@ -4,7 +4,7 @@ namespace Game;
 public static partial class Styles
 {
     public static Style FightPlate => field ??= new() { Frame = new(Hue.Plum with { A = 0.88f }, Hue.Night with { A = 0.88f }) { Edge = Hue.Violet, Border = 2.25f, Radius = 14, Shadow = 0.9f, Gloss = 0.4f } };
-    public static Style FightTime => field ??= Number with { FontSize = 40, Outline = 2.25f, Align = Anchor.Center };
+    public static Style FightTime => field ??= Number with { Color = Color.White, FontSize = 40, Outline = 2.25f, Align = Anchor.Center };
     public static Style FightTimeLow => field ??= FightTime with { Color = Hue.Coral };
     public static Style FightNote => field ??= new() { Font = Fonts.Bold, FontSize = 14, Color = Hue.Haze, Outline = 1, OutlineColor = Hue.Night, Align = Anchor.Center };
     public static Style FightLoot => field ??= Number with { FontSize = 20, Outline = 1.5f, Align = Anchor.Left };

@@ -19,8 +19,6 @@ public sealed partial class AttackModeOverlayWindowCtrl
 
     [Part] public Box ButtonSetUnits;
 
-    public IReadOnlyList<AttackModeOverlayUnitItemCtrl> UnitCards => _cards;
-
     /// <summary>All kinds, in their order. Shown again after a change, cards stay where they are.</summary>
     public void ShowUnits(IReadOnlyList<AttackModeOverlayUnitItemOptions> units)
     {

@@ -8,6 +8,8 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
 
     const int MostBursts = 20;
 
+    const string Flames = "FLAMES";
+
     readonly List<ParticleItemBaseCtrl> _particleItems = [];
     ParticleItemBaseCtrl? _damageEffect;
 
@@ -74,13 +76,15 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         if (_damageEffect is not null) _damageEffect.Node.Reach = 0.6f + 0.4f * damage / whole;
     }
 
-    /// <summary>In a fight flames come out of the upper windows; at home it only smokes.</summary>
+    /// <summary>In a fight flames come out of the upper windows; at home, and where many burn already, it only smokes.</summary>
     ParticleItemBaseCtrl? Burn()
     {
         const float Upper = 0.55f;
+        const int MostFires = 10;
+        var scene = SceneController.instance!;
         string? smoke = parent.itemConf!.particlesConfig?.particleDamage;
-        if (smoke is null || !SceneController.instance!.sceneMode.IsFight || parent.renderHelper.Thing is not { Look: { } look, Room: var room }) return ApplyParticle(smoke);
-        var fire = ApplyParticle("FLAMES");
+        if (smoke is null || !scene.sceneMode.IsFight || scene.particlesHelper.CountActive(Flames) >= MostFires || parent.renderHelper.Thing is not { Look: { } look, Room: var room }) return ApplyParticle(smoke);
+        var fire = ApplyParticle(Flames);
         if (fire is not null) fire.Node.Position = new(room.X / 2, Upper * look.Height, room.Y / 2); // at the corner towards the player
         return fire;
     }

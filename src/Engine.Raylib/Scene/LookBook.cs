@@ -125,7 +125,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         if (before is not null)
         {
             before.GiveWay(shown, memory.Density);
-            memory.Remove(before.Place, before.Width);
+            memory.Remove(before.Place);
         }
         return true;
     }
@@ -168,7 +168,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     {
         _shown.Remove(shown.Kind.Name);
         GoWithout(shown.Kind.Name, shown.Seen != Shown.Never);
-        memory.Remove(shown.Place, shown.Width);
+        memory.Remove(shown.Place);
         shown.Drop();
     }
 

@@ -91,6 +91,7 @@ public sealed partial class CameraController : Component
 
     public void ResetCameraPosition()
     {
+        CancelSceneCameraTweens();
         Middle = default;
         SetCameraZoomFactor(zoomFactorDefault);
     }

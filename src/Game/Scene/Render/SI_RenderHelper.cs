@@ -138,7 +138,11 @@ public sealed partial class SI_RenderHelper
         _fall = null;
         (_shownState, IdleSpriteStats, _spriteAttackStatePicked, _takings) = (null, false, SceneItemState.Attack, 0);
         if (IsSelected) OnSetSelected(false);
-        foreach (var plane in _renderPlanes.Values) plane.ForgetFrame();
+        foreach (var plane in _renderPlanes.Values)
+        {
+            plane.ForgetFrame();
+            if (_parent.isDestroyed) plane.ForgetLook();
+        }
         TweenColorCancel();
         SetBlinking(false);
         SetColor(Color.White);

@@ -57,6 +57,13 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
     /// <summary>The next item to use it begins with the first picture.</summary>
     public void ForgetFrame() => (_frame, _lastFrame) = (0, -1);
 
+    /// <summary>Nor does its last look stand in for the next one: nobody moves into a ruin.</summary>
+    public void ForgetLook()
+    {
+        _url = "";
+        Node.ForgetLook();
+    }
+
     public void SetFrame(int val)
     {
         _frame = val;
@@ -79,7 +86,11 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
     public void ShowInstead(Look look, float seconds)
     {
         Node.Look = look;
-        After(seconds, () => (Node.Look, Node.Sway) = (_cells[_frame], default));
+        After(seconds, () =>
+        {
+            (Node.Sway, _lastFrame) = (default, -1);
+            RefreshFrame();
+        });
     }
 
     Look AskFor(int cell)

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Balance;
 
-// A scripted player raids rivals of each mansion level: well prepared, with tired bosses, and carelessly.
+// A scripted player raids rivals of each mansion level: well prepared, weaker ones while his bosses rest, and carelessly.
 const int AtOnce = 3, Part = 4;
 int fights = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 100;
 int[] levels = args.Length > 1 ? [.. args[1].Split(',').Select(static level => int.Parse(level, CultureInfo.InvariantCulture))] : [.. Enumerable.Range(1, 10)];

@@ -1,7 +1,7 @@
 namespace Balance;
 
-/// <summary>How a player attacks.</summary>
-enum Plan { Prepared, WithoutBosses, Careless }
+/// <summary>How a player attacks: rivals like himself with all that he has, weaker ones while his bosses rest, or without a thought.</summary>
+enum Plan { Prepared, BossesRest, Careless }
 
 /// <summary>One raid, and what each kind of fighter did in it.</summary>
 sealed class Raid
@@ -15,7 +15,8 @@ sealed class Raid
     {
         (Plan, Main) = (plan, army.MainOf(number));
         Units = plan == Plan.Careless ? army.Careless(new((ulong)number)) : army.Prepared(number, withBosses: plan == Plan.Prepared);
-        using QuickFight fight = new(items, Target.Hood(items, mansion, number), Units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
+        int rival = plan == Plan.BossesRest ? Math.Max(1, mansion - 1) : mansion;
+        using QuickFight fight = new(items, Target.Hood(items, rival, number), Units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
         fight.Attack.Struck += (target, hit) => Count(target, hit.Source, hit.Damage, fight.Attack.IsRaider(hit.Source));
         Commander commander = new(fight);
         if (plan == Plan.Careless) commander.Rush(Units);

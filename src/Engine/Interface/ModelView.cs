@@ -65,8 +65,8 @@ public class ModelView : Image
         }
     }
 
-    /// <summary>It has been painted since whoever draws it asked last: what nobody sees need not be drawn.</summary>
-    public bool IsSeen { get; set; } = true;
+    /// <summary>It has been painted since whoever draws it asked last: what nobody sees need not be drawn, and a new window comes before what is in it.</summary>
+    public bool IsSeen { get; set; }
 
     /// <summary>Of its picture.</summary>
     public Vector2 Pixels => Vector2.Max(Vector2.One, Size * App!.Screen.PixelsPerUnit);

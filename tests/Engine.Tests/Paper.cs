@@ -13,11 +13,13 @@ sealed class Paper : IGraphics
     /// <summary>Corners of the letters in it.</summary>
     public List<Vector2> Letters => [.. Last.Where(static quad => quad.Kind == QuadKind.Letter).Select(static quad => quad.Corner)];
 
+    public List<Rect> Written { get; } = [];
+
     public int Photographs { get; private set; }
 
     public int CreatePage(int width, int height) => ++_pages;
     public void FreePage(int page) { }
-    public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+    public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) => Written.Add(new(x, y, width, height));
 
     public int Photograph(int width, int height)
     {

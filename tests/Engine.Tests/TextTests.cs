@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Tests;
 
 public sealed class TextTests
@@ -23,6 +25,22 @@ public sealed class TextTests
         var label = stage.Screen.Add(new Label { Font = Face, FontSize = 18, Text = text });
         stage.Play(Stage.Frame);
         Assert.Equal(read, Read(label));
+    }
+
+    [Fact]
+    public void Every_letter_has_reached_the_graphics_card_when_it_is_drawn()
+    {
+        using var stage = new Stage();
+        stage.Screen.Add(new Label { Font = Face, FontSize = 20, Text = "Meet me at the <size=30>docks</size>, <b>Tony</b>" });
+        stage.Play(Stage.Frame);
+        Paper paper = new();
+        new Painter(paper).Paint(stage.Screen);
+        Assert.All(paper.Last, letter =>
+        {
+            var source = letter.Source * new Vector4(4096, 2048, 4096, 2048); // left, lower, right and upper side
+            Assert.Contains(paper.Written, area => area.X <= source.X && area.Y <= source.W && area.X + area.Width >= source.Z && area.Y + area.Height >= source.Y);
+        });
+        Assert.InRange(paper.Written.Count, 1, 4); // one journey for each height
     }
 
     [Fact]

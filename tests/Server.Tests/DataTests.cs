@@ -62,7 +62,7 @@ public sealed class DataTests
         await town.Call("settings/set", player.Sign(("data", """{"tuts":"7"}""")));
         town.Restart(() => File.Delete(Path.Combine(town.Data, "game.db")));
         Assert.Equal("7", (await town.SignIn(player.Key)).Start["settings"]!["tuts"]!.Text);
-        Assert.Equal(10, Directory.GetFiles(copies).Length);
+        town.Restart(() => Assert.Equal(10, Directory.GetFiles(copies).Length)); // while it runs it may be making one
     }
 
     [Fact]

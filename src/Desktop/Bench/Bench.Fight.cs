@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Catalogue;
 using Game;
 
 namespace Desktop;
@@ -20,11 +21,12 @@ sealed partial class Bench
         app.Scene.Hour = 23;
         Play(400); // the crew drives up, and the player looks round
         CameraController.instance!.Enabled = false;
-        (app.Scene.Camera!.HalfHeight, int sent) = (12, 0);
-        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
+        app.Scene.Camera!.HalfHeight = 12;
+        var crew = Crew(attack);
+        for (int i = 0; i < crew.Count; i++)
         {
-            attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit));
-            for (int i = 0; i < count && sent < Fighters; i++, sent++) attack.DropUnitToScene(new(24 + i % 2, 0, sent % 40 - 20));
+            attack.SetSelectedUnitConf(crew[i]);
+            attack.DropUnitToScene(new(24 + i % 2, 0, i % 40 - 20));
         }
         app.Scene.Camera.LookOver(new(14, 0));
         Play(120);
@@ -37,5 +39,16 @@ sealed partial class Bench
         table.Add("allocated in a frame of the fight", _bytes[_bytes.Count / 2], "bytes, median", 256);
         table.Add("memory in the fight", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
         CameraController.instance.Enabled = true;
+    }
+
+    /// <summary>All whom the player has, and as many more of his soldiers as a large fight needs.</summary>
+    static List<Items.ItemConf> Crew(SC_AttackHelper attack)
+    {
+        List<Items.ItemConf> crew = [];
+        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false))
+            crew.AddRange(Enumerable.Repeat(Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit), count));
+        var soldiers = crew.FindAll(static unit => unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
+        for (int i = 0; crew.Count < Fighters; i++) crew.Add(soldiers[i % soldiers.Count]);
+        return crew;
     }
 }

@@ -67,6 +67,7 @@ public sealed partial class SC_AttackHelper
                 if (counts.GetValueOrDefault(level.itemIdOrg) <= 0 || Stand(level, new(Pavement, 0, People * _attackerCrewUnits.Count - 6), level.masteryLevel) is not { } figure) continue;
                 _attackerCrewUnits[level.itemIdOrg] = figure;
                 figure.SetAngle(270);
+                figure.renderHelper.ExpectFight();
                 figure.renderHelper.DropUnitEffect();
                 parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", figure.GetTransformCenterPoint());
                 ShowLeft(figure, counts[level.itemIdOrg]);

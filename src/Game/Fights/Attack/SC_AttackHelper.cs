@@ -94,6 +94,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
         parent.combatHelper.Begin(attackId ?? "");
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.ownerId = defender;
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.assignmentHelper?.PopulateForFight();
+        foreach (var item in parent.itemsHelper.GetSceneItems()) item.renderHelper.ExpectFight();
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
             var info = item.itemConf!.sceneItemInfo;

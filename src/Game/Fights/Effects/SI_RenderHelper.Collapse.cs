@@ -15,6 +15,9 @@ public sealed partial class SI_RenderHelper
         if (Items.instance.GetItem(ruin.itemId)?.spriteInfo is { } sheet) _parent.App.Scene.Ask(SceneLooks.Of(sheet.urls[RenderDirection.A0]));
     }
 
+    /// <summary>Somebody who will fight: nobody may wait for pictures of what he does then.</summary>
+    public void ExpectFight() => _renderPrefab?.ExpectFight();
+
     /// <param name="way">Of the shot, on the ground.</param>
     public void Recoil(Vector3 way)
     {

@@ -44,6 +44,12 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
         Node.Phase = 0;
     }
 
+    /// <summary>Fetches the pictures of all that it can do to others, and they to it.</summary>
+    public void ExpectFight()
+    {
+        foreach (var state in (ReadOnlySpan<SceneItemState>)[SceneItemState.Attack, SceneItemState.WalkRun, SceneItemState.Walk, SceneItemState.Destroyed]) App.Scene.Ask(SceneLooks.InFight(model, state));
+    }
+
     public void Pause(bool isPaused) => _isPaused = isPaused;
 
     /// <summary>From its first picture.</summary>

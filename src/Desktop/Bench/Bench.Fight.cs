@@ -8,7 +8,9 @@ namespace Desktop;
 sealed partial class Bench
 {
     const string LargestHood = "500200";
-    const int Fighters = 100;
+
+    /// <summary>With the guards of that hood a hundred people fight.</summary>
+    const int Attackers = 83;
 
     void MeasureFight()
     {
@@ -48,7 +50,7 @@ sealed partial class Bench
         foreach (var (unit, count) in attack.GetUnitCounts(isClan: false))
             crew.AddRange(Enumerable.Repeat(Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit), count));
         var soldiers = crew.FindAll(static unit => unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
-        for (int i = 0; crew.Count < Fighters; i++) crew.Add(soldiers[i % soldiers.Count]);
+        for (int i = 0; crew.Count < Attackers; i++) crew.Add(soldiers[i % soldiers.Count]);
         return crew;
     }
 }

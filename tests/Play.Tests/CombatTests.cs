@@ -69,6 +69,21 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Who_looks_for_others_when_a_fight_is_left_holds_up_nobody_in_the_next()
+    {
+        Begin(("MERC_1_L1", 2));
+        var (first, second) = (Drop("MERC_1_L1", 24, 0, 1), Drop("MERC_1_L1", 24, 2, 1));
+        Fight.Play(2);
+        Fight.Attack.AddToReTriggerQueue(first, highPriority: false);
+        Assert.Equal((true, false), (first.aiHelper.IsLookingFurther, second.aiHelper.IsLookingFurther));
+        Fight.Attack.OnUnloadScene();
+        Fight.Attack.ResetValues();
+        SceneController.instance!.combatHelper.Begin("next");
+        Fight.Attack.AddToReTriggerQueue(second, highPriority: false);
+        Assert.True(second.aiHelper.IsLookingFurther);
+    }
+
+    [Fact]
     public void A_closed_fence_is_broken()
     {
         Fence(gap: false);

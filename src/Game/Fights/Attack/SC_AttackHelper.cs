@@ -79,7 +79,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
 
     public void ResetValues()
     {
-        (attackInfo, _attackData, attackId, _selectedUnitConf, _ended) = (new(), null, null, null, false);
+        (attackInfo, _attackData, attackId, _selectedUnitConf, _ended, _isReTriggering) = (new(), null, null, null, false, false);
         _unitCounts.Clear();
         _attackerCrewUnits.Clear();
         _attackerCrewVehicles.Clear();

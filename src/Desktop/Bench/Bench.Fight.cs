@@ -39,7 +39,7 @@ sealed partial class Bench
         table.Add("frame of a large fight by night", _times[_times.Count / 2] * _pace, "ms, median", 16);
         table.Add("slowest frames of the fight", _times[_times.Count * 99 / 100] * _pace, "ms, 99 of 100 are faster", 33);
         table.Add("allocated in a frame of the fight", _bytes[_bytes.Count / 2], "bytes, median", 256);
-        table.Add("memory in the fight", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
+        AddMemory("memory in the fight");
         CameraController.instance.Enabled = true;
     }
 

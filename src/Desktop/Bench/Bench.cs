@@ -28,18 +28,29 @@ sealed partial class Bench(Window window, App app, Table table)
     public static int Run(Options options)
     {
         // A player's own game may run meanwhile. The budgets are for this many pixels, whatever the screen has.
-        options = Options.Read(["--start", "full", "--seed", "1", "--size", "1280x720", "--data", Path.Combine(Folders.Cache, "bench"), .. options.Words]);
-        Table table = new(Path.Combine(Folders.Cache, "bench.tsv"));
+        var parts = options.Words;
+        options = Options.Read(["--start", "full", "--seed", "1", "--size", "1280x720", "--data", Path.Combine(Folders.Cache, "bench")]);
+        Table table = new(Path.Combine(Folders.Cache, parts.Count == 0 ? "bench.tsv" : $"bench-{string.Join('-', parts)}.tsv"));
         var opening = Task.Run(() => new Session(options)); // as in the game
         using var window = Show.Open(options);
         using var session = opening.GetAwaiter().GetResult();
         using var app = session.Begin(window.Pixels);
-        new Bench(window, app, table).Measure(options);
+        new Bench(window, app, table).Measure(options, parts);
         return table.Finish() ? 0 : 1;
     }
 
-    void Measure(Options options)
+    /// <summary>In the order in which they are measured; each leaves the hood as it was.</summary>
+    (string Name, Action Measure)[] Parts =>
+    [
+        ("hood", MeasureHood), ("building", MeasureBuilding), ("model", MeasureModel), ("crew", MeasureCrew), ("fight", MeasureFight), ("editor", MeasureEditor), ("windows", MeasureWindows), ("server", MeasureServer),
+        ("pictures", MeasurePictures),
+    ];
+
+    /// <param name="wanted">Names of parts; all of them if there are none.</param>
+    void Measure(Options options, IReadOnlyList<string> wanted)
     {
+        if (wanted.FirstOrDefault(name => !Array.Exists(Parts, part => part.Name == name)) is { } unknown)
+            throw new ArgumentException($"--bench knows no part '{unknown}', only {string.Join(", ", Parts.Select(static part => part.Name))}.");
         var scene = window.Scene!;
         window.FramesPerSecond = 0;
         scene.Hurries = true;
@@ -54,25 +65,17 @@ sealed partial class Bench(Window window, App app, Table table)
 
         ShowCrew(false);
         Play(60);
+        var parts = Parts.Where(part => wanted.Count == 0 || wanted.Contains(part.Name)).ToList();
+        foreach (var (_, measure) in parts) measure();
+        table.Add("calibration loop", Reference / _pace, "ms");
+    }
+
+    void MeasureHood()
+    {
         table.Add("time until a window is drawn", Time(static () => Sample.Open("MessageWindow")), "ms", 16);
         MeasureFrames("by day", 13, 11);
         MeasureFrames("by night", 23, 13);
         MeasureIdle();
-        MeasureBuilding();
-        MeasureModel();
-        MeasureCrew();
-        table.Add("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
-        MeasureFight();
-        table.Add("server call", ServerCalls.Measure() * _pace, "ms, median", 1);
-        var (time, kept) = Configuration.Measure();
-        table.Add("reading the configuration", time * _pace, "ms", 150);
-        table.Add("memory of the configuration", kept, "MB", 40);
-        // Not in the time of the other machine: how busy this one is hardly changes what a processor has to do.
-        table.Add("pictures of a fight", PictureCost.OfFight(scene.Needed.Select(static look => look.Name)), "s of all processors", 15);
-        var (seconds, size) = PictureCost.OfFirstStart();
-        table.Add("first start on a new machine", seconds, "s of all processors", 40);
-        table.Add("memory at its most then", size, "MB", 900);
-        table.Add("calibration loop", Reference / _pace, "ms");
     }
 
     /// <summary>The whole hood, while the camera moves and what hangs on the houses follows it.</summary>
@@ -126,6 +129,7 @@ sealed partial class Bench(Window window, App app, Table table)
         _bytes.Sort();
         table.Add("allocated in an idle frame with the crew out", _bytes[_bytes.Count / 2], "bytes", 0);
         ShowCrew(false);
+        AddMemory("memory");
     }
 
     /// <returns>How many they are.</returns>
@@ -158,7 +162,7 @@ sealed partial class Bench(Window window, App app, Table table)
     }
 
     /// <summary>The chosen house goes from cell to cell.</summary>
-    void MeasureDragging()
+    void MeasureDragging(string where = "")
     {
         const int FramesPerCell = 4, Way = 12;
         var (camera, house) = (CameraController.instance!, SceneController.instance!.eventsHelper.selectedItem!);
@@ -173,7 +177,19 @@ sealed partial class Bench(Window window, App app, Table table)
         camera.OnItemMove.Raise(new(house, from));
         camera.OnItemDragStop.Raise(new(house));
         _times.Sort();
-        table.Add("frame while a house is dragged", _times[_times.Count / 2] * _pace, "ms, median", 16);
+        table.Add($"frame while a house is dragged{where}", _times[_times.Count / 2] * _pace, "ms, median", 16);
+    }
+
+    void MeasureEditor()
+    {
+        GoHome();
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForEditBase(null);
+        Load(static () => EditModeWindowBaseCtrl.instance is not null && TransitionWindowCtrl.instance is null);
+        Play(200);
+        SceneController.instance.eventsHelper.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("tc"));
+        Play(60);
+        MeasureDragging(" in the editor");
+        SceneController.instance.eventsHelper.SetSelectedItem(null);
     }
 
     /// <summary>A house that turns in a window over the hood.</summary>
@@ -194,6 +210,48 @@ sealed partial class Bench(Window window, App app, Table table)
         table.Add("picture of a turning house", pictures[pictures.Count / 2] * _pace, "ms, median", 5.5);
         table.Add("allocated while it turns", _bytes[_bytes.Count / 2], "bytes, median", 0);
         view.Destroy();
+    }
+
+    /// <summary>Each as the game opens it, one after the other.</summary>
+    void MeasureWindows()
+    {
+        GoHome();
+        foreach (var sample in Sample.Windows)
+        {
+            sample.Open(UIController.instance!);
+            Play(40);
+            Gallery.CloseWindows(app);
+            Play(20);
+        }
+        AddMemory("memory after all windows were opened");
+    }
+
+    void MeasureServer()
+    {
+        table.Add("server call", ServerCalls.Measure() * _pace, "ms, median", 1);
+        var (time, kept) = Configuration.Measure();
+        table.Add("reading the configuration", time * _pace, "ms", 150);
+        table.Add("memory of the configuration", kept, "MB", 40);
+    }
+
+    /// <summary>Not in the time of the other machine: how busy this one is hardly changes what a processor has to do.</summary>
+    void MeasurePictures()
+    {
+        table.Add("pictures of a fight", PictureCost.OfFight(window.Scene!.Needed.Select(static look => look.Name)), "s of all processors", 15);
+        var (seconds, size) = PictureCost.OfFirstStart();
+        table.Add("first start on a new machine", seconds, "s of all processors", 40);
+        table.Add("memory at its most then", size, "MB", 900);
+    }
+
+    void AddMemory(string when) => table.Add(when, Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 500);
+
+    void GoHome()
+    {
+        var scene = SceneController.instance!;
+        if (scene.sceneMode == SceneModes.Play) return;
+        scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+        Load(static () => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null);
+        Play(60);
     }
 
     double Time(Action action)

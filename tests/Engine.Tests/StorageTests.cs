@@ -69,17 +69,23 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public async Task A_file_that_is_held_for_a_moment_is_waited_for()
+    public void A_file_that_is_held_for_a_moment_is_waited_for()
     {
         SafeFile.Write(StoreFile, """{"player":"1"}""");
         string read = "";
         for (int round = 0; round < 20 && read == ""; round++) // on a busy computer the moment may last longer than anybody waits
         {
             var held = File.Open(StoreFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-            var opening = Task.Run(() => new Store(StoreFile));
-            await Task.Delay(10);
-            held.Dispose();
-            read = (await opening)["player"];
+            Thread letGo = new(() => // one of its own: those of the pool may all be busy with other tests
+            {
+#pragma warning disable RS0030 // it has nothing else to do
+                Thread.Sleep(10);
+#pragma warning restore RS0030
+                held.Dispose();
+            });
+            letGo.Start();
+            read = new Store(StoreFile)["player"];
+            letGo.Join();
         }
         Assert.Equal("1", read);
     }

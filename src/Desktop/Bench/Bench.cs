@@ -291,19 +291,18 @@ sealed partial class Bench(Window window, App app, Table table)
     /// <summary>Since the process began, in milliseconds.</summary>
     public static double Age() => (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalMilliseconds;
 
-    /// <summary>Arithmetic that is always the same: the median of some rounds.</summary>
+    /// <summary>Arithmetic that is always the same. Other programs can only make it slower, so the fastest round counts.</summary>
     static double Calibrate()
     {
-        List<double> rounds = [];
-        for (int round = 0; round < 7; round++)
+        double fastest = double.MaxValue;
+        for (int round = 0; round < 20; round++)
         {
             long start = Stopwatch.GetTimestamp();
             float sum = 0;
             for (int i = 0; i < 20_000_000; i++) sum += MathF.Sqrt(i);
             GC.KeepAlive(sum);
-            rounds.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        rounds.Sort();
-        return rounds[rounds.Count / 2];
+        return fastest;
     }
 }

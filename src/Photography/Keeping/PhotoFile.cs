@@ -29,6 +29,7 @@ static class PhotoFile
         WriteAll(writer, sheet.Day[0]);
         WriteAll(writer, sheet.Glow[0]);
         WriteAll(writer, photo.Pictures);
+        WriteAll(writer, photo.Strips);
         writer.Write(photo.Grain);
         WriteAll(writer, photo.Shadows);
         WriteAll(writer, photo.Lamps);
@@ -47,6 +48,7 @@ static class PhotoFile
     static Photo Read(BinaryReader reader) => new(
         new(reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader), ReadAll<byte>(reader)), ReadAll<Picture>(reader))
     {
+        Strips = ReadAll<Strip>(reader),
         Grain = reader.ReadInt32(),
         Shadows = ReadAll<Picture>(reader),
         Lamps = ReadAll<Lamp>(reader),

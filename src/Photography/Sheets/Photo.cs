@@ -3,13 +3,18 @@ using System.Runtime.InteropServices;
 namespace Photography;
 
 /// <summary>One picture on a sheet, in pixels, and where its upper left corner is from the foot of the thing, in units.</summary>
-public readonly record struct Picture(int X, int Y, int Width, int Height, float Left, float Top);
+/// <param name="Day">What is seen of it by day.</param>
+/// <param name="Night">The same with all that glows.</param>
+public readonly record struct Picture(int X, int Y, int Width, int Height, float Left, float Top, Strips Day = default, Strips Night = default);
 
 /// <summary>All the pictures of a look, and what it does to the ground.</summary>
 public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
 {
     /// <summary>How many pixels of its pictures are one on the sheet: 2 where the sheet has half the size.</summary>
     public int Grain { get; init; } = 1;
+
+    /// <summary>Of all its pictures.</summary>
+    public Strip[] Strips { get; init; } = [];
 
     /// <summary>Of a moving thing: its shadow for each heading, seen from above.</summary>
     public Picture[] Shadows { get; init; } = [];
@@ -29,7 +34,7 @@ public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
     /// <summary>Tells of its pictures as if they had so many times as many pixels.</summary>
     internal Photo Grow(int grain)
     {
-        return this with { Grain = grain, Pictures = [.. Pictures.Select(Larger)], Shadows = [.. Shadows.Select(Larger)] };
+        return this with { Grain = grain, Strips = [.. Strips.Select(strip => strip.Grow(grain))], Pictures = [.. Pictures.Select(Larger)], Shadows = [.. Shadows.Select(Larger)] };
 
         Picture Larger(Picture it) => it with { X = it.X * grain, Y = it.Y * grain, Width = it.Width * grain, Height = it.Height * grain };
     }

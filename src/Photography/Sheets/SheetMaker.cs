@@ -10,7 +10,8 @@ static class SheetMaker
     public static Photo Lay(List<Cut> cuts, int pictures)
     {
         var (width, height, corners) = Arrange(cuts);
-        Picture[] places = [.. cuts.Select((cut, i) => new Picture(corners[i].X, corners[i].Y, cut.Width, cut.Height, cut.Left, cut.Top))];
+        Outliner outliner = new();
+        Picture[] places = [.. cuts.Select((cut, i) => Outline(new(corners[i].X, corners[i].Y, cut.Width, cut.Height, cut.Left, cut.Top), cut))];
         byte[] day = new byte[width * height * 4], glow = new byte[width * height * 4];
         for (int i = 0; i < cuts.Count; i++)
         {
@@ -22,7 +23,13 @@ static class SheetMaker
             }
         }
         return new(new(width, height, day, Strengthen(Sheet.Halve(glow, width, height))),
-            places[..pictures]) { Shadows = places[pictures..] };
+            places[..pictures]) { Shadows = places[pictures..], Strips = outliner.Found };
+
+        Picture Outline(Picture picture, Cut cut)
+        {
+            var day = outliner.Find(cut, byNight: false);
+            return picture with { Day = day, Night = Array.TrueForAll(cut.Glow, static light => light == 0) ? day : outliner.Find(cut, byNight: true) };
+        }
     }
 
     /// <summary>Neon keeps its colour beside the day's picture, to which it is added.</summary>

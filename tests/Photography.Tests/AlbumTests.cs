@@ -20,8 +20,8 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(0, taken);
         foreach (string look in Looks)
         {
-            Assert.Equal(first[look].Sheet!.Day[0], second[look].Sheet!.Day[0]);
-            Assert.Equal(first[look].Sheet!.Glow[0], second[look].Sheet!.Glow[0]);
+            Assert.Equal(first[look].Sheet!.Day(0), second[look].Sheet!.Day(0));
+            Assert.Equal(first[look].Sheet!.Glow(0), second[look].Sheet!.Glow(0));
             Assert.Equal(first[look].Pictures, second[look].Pictures);
             Assert.Equal(first[look].Shade, second[look].Shade);
         }
@@ -47,7 +47,7 @@ public sealed class AlbumTests : IDisposable
         }
         var after = Open(out int taken);
         Assert.Equal(expected, taken);
-        Assert.Equal(before["hydrant"].Sheet!.Day[0], after["hydrant"].Sheet!.Day[0]);
+        Assert.Equal(before["hydrant"].Sheet!.Day(0), after["hydrant"].Sheet!.Day(0));
         Open(out taken);
         Assert.Equal(0, taken);
     }

@@ -23,7 +23,7 @@ static class PictureCost
         var before = Process.GetCurrentProcess().TotalProcessorTime;
         while (album.Count > 0)
         {
-            foreach (var _ in album.Work(1, Environment.ProcessorCount)) { }
+            foreach (var (_, photo) in album.Work(1, Environment.ProcessorCount)) photo.Sheet!.Dispose();
             Thread.Yield();
         }
         double seconds = (Process.GetCurrentProcess().TotalProcessorTime - before).TotalSeconds;

@@ -79,7 +79,11 @@ sealed class LookBook(Album album, PictureMemory memory)
     public bool Work(float milliseconds, int helpers)
     {
         bool changesGround = false;
-        foreach (var (kind, photo) in album.Work(milliseconds, helpers)) changesGround |= Receive(kind, photo) && IsGround(kind);
+        foreach (var (kind, photo) in album.Work(milliseconds, helpers))
+        {
+            changesGround |= Receive(kind, photo) && IsGround(kind);
+            photo.Sheet!.Dispose();
+        }
         return changesGround;
     }
 

@@ -100,7 +100,8 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
             hash.Append(model ??= kind.Make(0));
             if (kind.Steps > 1) hash.Append(kind.Make(0.3f)); // two phases are enough to notice that a model or its movement has changed
         });
-        if (KeptPicture.Read(path, id) is { } kept) return PhotoFile.Unpack(kept);
+        using var kept = KeptPicture.Read(path, id);
+        if (kept is not null) return PhotoFile.Unpack(kept);
         var photo = (isSmall ? _forSmall : _photographer).Take(kind, model ??= kind.Make(0));
         Interlocked.Increment(ref _taken);
         KeptPicture.Write(path, id, PhotoFile.Pack(photo));

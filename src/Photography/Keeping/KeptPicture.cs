@@ -10,22 +10,28 @@ static class KeptPicture
 {
     const int Part = PictureId.Length, Code = Part, Model = 2 * Part, Sum = 3 * Part, Head = 4 * Part;
 
-    /// <summary>Null when there is none of that.</summary>
-    public static ReadOnlyMemory<byte>? Read(string path, PictureId id)
+    /// <summary>Null when there is none of that. It belongs to the caller.</summary>
+    public static Block? Read(string path, PictureId id)
     {
         try
         {
             if (!File.Exists(path)) return null;
-            byte[] file = File.ReadAllBytes(path);
-            if (file.Length < Head || !Has(0, id.Title) || !Has(Sum, SHA256.HashData(file.AsSpan(Head)))) return null;
+            using FileStream file = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
+            byte[] head = new byte[Head];
+            if (!Fill(head) || !Has(0, id.Title)) return null;
             if (!Has(Code, id.Code))
             {
                 if (!Has(Model, id.Model)) return null;
                 Renew(path, id);
             }
-            return file.AsMemory(Head);
+            Block picture = new((int)(file.Length - Head));
+            if (Fill(picture.Bytes) && Has(Sum, SHA256.HashData(picture.Bytes))) return picture;
+            picture.Dispose();
+            return null;
 
-            bool Has(int at, byte[] part) => file.AsSpan(at, Part).SequenceEqual(part);
+            bool Fill(Span<byte> part) => file.ReadAtLeast(part, part.Length, throwOnEndOfStream: false) == part.Length;
+
+            bool Has(int at, byte[] part) => head.AsSpan(at, Part).SequenceEqual(part);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -13,11 +13,9 @@ static class PhotoFile
         return file.ToArray();
     }
 
-    public static unsafe Photo Unpack(ReadOnlyMemory<byte> file)
+    public static Photo Unpack(Block file)
     {
-        using var pin = file.Pin();
-        using BinaryReader reader = new(new ZLibStream(new UnmanagedMemoryStream((byte*)pin.Pointer, file.Length),
-            CompressionMode.Decompress));
+        using BinaryReader reader = new(new ZLibStream(file.Read(), CompressionMode.Decompress));
         return Read(reader);
     }
 
@@ -26,8 +24,8 @@ static class PhotoFile
         var sheet = photo.Sheet!;
         writer.Write(sheet.Width);
         writer.Write(sheet.Height);
-        WriteAll(writer, sheet.Day[0]);
-        WriteAll(writer, sheet.Glow[0]);
+        writer.Write(sheet.Day(0));
+        writer.Write(sheet.Glow(0));
         WriteAll(writer, photo.Pictures);
         WriteAll(writer, photo.Strips);
         writer.Write(photo.Grain);
@@ -45,8 +43,7 @@ static class PhotoFile
         WriteAll(writer, print.Open);
     }
 
-    static Photo Read(BinaryReader reader) => new(
-        new(reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader), ReadAll<byte>(reader)), ReadAll<Picture>(reader))
+    static Photo Read(BinaryReader reader) => new(ReadSheet(reader), ReadAll<Picture>(reader))
     {
         Strips = ReadAll<Strip>(reader),
         Grain = reader.ReadInt32(),
@@ -58,6 +55,15 @@ static class PhotoFile
             ? new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader),
                 ReadAll<byte>(reader)) : null,
     };
+
+    static Sheet ReadSheet(BinaryReader reader)
+    {
+        Sheet sheet = new(reader.ReadInt32(), reader.ReadInt32());
+        reader.BaseStream.ReadExactly(sheet.Day(0));
+        reader.BaseStream.ReadExactly(sheet.Glow(0));
+        sheet.Shrink();
+        return sheet;
+    }
 
     static void WriteAll<T>(BinaryWriter writer, T[] items) where T : unmanaged
     {

@@ -23,7 +23,8 @@ public sealed class Portraits(string? folder)
             foreach (var stand in seen.Stands) hash.Append(stand.Make());
         });
         string? path = folder is null ? null : Path.Combine(folder, $"{name.Replace('/', '-')}.portrait");
-        if (path is not null && KeptPicture.Read(path, id) is { } kept) return kept.ToArray();
+        using var kept = path is null ? null : KeptPicture.Read(path, id);
+        if (kept is not null) return kept.Bytes.ToArray();
         if (poster.Value is null) return null;
         byte[] picture = Png.Write(poster.Value.Width, poster.Value.Height, PosterCamera.Take(poster.Value));
         if (path is not null) KeptPicture.Write(path, id, picture);

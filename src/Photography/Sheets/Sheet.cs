@@ -1,43 +1,92 @@
+using System.Runtime.InteropServices;
+
 namespace Photography;
 
 /// <summary>
 /// The pixels of a photo in all the sizes in which the graphics card keeps them. The day's colours are multiplied by their
-/// opacity; what glows at night has half the size, because light is soft anyway.
+/// opacity; what glows at night has half the size, because light is soft anyway. Once they are there, the sheet is given back.
 /// </summary>
-public sealed class Sheet
+public sealed class Sheet : IDisposable
 {
     /// <summary>The whole size, then each half of the one before.</summary>
     public const int Sizes = 4;
 
+    readonly Block _pixels;
+    Sheet? _half;
+
+    /// <summary>Filled by the caller, who then calls <see cref="Shrink"/>.</summary>
     /// <param name="width">Like the height a multiple of eight, so that it can be halved.</param>
-    /// <param name="glow">Half as wide and high.</param>
-    public Sheet(int width, int height, byte[] day, byte[] glow)
+    internal Sheet(int width, int height)
     {
         (Width, Height) = (width, height);
-        Day[0] = day;
-        Glow[0] = glow;
-        for (int i = 1; i < Sizes; i++) Day[i] = Halve(Day[i - 1], width >> i - 1, height >> i - 1);
-        for (int i = 1; i < Sizes - 1; i++) Glow[i] = Halve(Glow[i - 1], width >> i, height >> i);
+        _pixels = new(PlaceOfGlow(Sizes - 1));
+    }
+
+    /// <param name="glow">Half as wide and high.</param>
+    public Sheet(int width, int height, ReadOnlySpan<byte> day, ReadOnlySpan<byte> glow) : this(width, height)
+    {
+        day.CopyTo(Day(0));
+        glow.CopyTo(Glow(0));
+        Shrink();
     }
 
     public int Width { get; }
     public int Height { get; }
-    public byte[][] Day { get; } = new byte[Sizes][];
-    public byte[][] Glow { get; } = new byte[Sizes - 1][];
 
-    /// <summary>The same pictures at half the size.</summary>
-    public Sheet Half() => new(Width / 2, Height / 2, Day[1], Glow[1]);
+    public Span<byte> Day(int size) => _pixels.Bytes[PlaceOfDay(size)..PlaceOfDay(size + 1)];
+
+    /// <param name="size">From 0 for half the whole size.</param>
+    public Span<byte> Glow(int size) => _pixels.Bytes[PlaceOfGlow(size)..PlaceOfGlow(size + 1)];
+
+    /// <summary>The same pictures at half the size. Given back with the whole ones.</summary>
+    public Sheet Half() => _half ??= new(Width / 2, Height / 2, Day(1), Glow(1));
+
+    /// <summary>Makes the smaller sizes from the whole one.</summary>
+    internal void Shrink()
+    {
+        for (int i = 1; i < Sizes; i++) Halve(Day(i - 1), Width >> i - 1, Day(i));
+        for (int i = 1; i < Sizes - 1; i++) Halve(Glow(i - 1), Width >> i, Glow(i));
+    }
+
+    public void Dispose()
+    {
+        _pixels.Dispose();
+        _half?.Dispose();
+    }
 
     public static byte[] Halve(byte[] pixels, int width, int height)
     {
         byte[] half = new byte[width / 2 * (height / 2) * 4];
-        for (int y = 0, to = 0; y < height / 2; y++)
-        {
-            int upper = y * 2 * width * 4, lower = upper + width * 4;
-            for (int x = 0; x < width / 2; x++, upper += 4, lower += 4)
-                for (int part = 0; part < 4; part++, upper++, lower++)
-                    half[to++] = (byte)((pixels[upper] + pixels[upper + 4] + pixels[lower] + pixels[lower + 4] + 2) / 4);
-        }
+        Halve(pixels, width, half);
         return half;
     }
+
+    /// <summary>PERF: all pictures of a hood go through here at each start, so two of the four parts of a pixel are added up at a time.</summary>
+    static void Halve(ReadOnlySpan<byte> pixels, int width, Span<byte> half)
+    {
+        const uint Parts = 0x00FF00FF, Round = 0x00020002;
+        var from = MemoryMarshal.Cast<byte, uint>(pixels);
+        var to = MemoryMarshal.Cast<byte, uint>(half);
+        for (int row = 0; to.Length > 0; row += 2 * width, to = to[(width / 2)..])
+        {
+            var upper = from.Slice(row, width);
+            var lower = from.Slice(row + width, width);
+            for (int x = 0; x < width / 2; x++)
+            {
+                uint a = upper[2 * x], b = upper[2 * x + 1], c = lower[2 * x], d = lower[2 * x + 1];
+                uint even = (a & Parts) + (b & Parts) + (c & Parts) + (d & Parts) + Round, odd = (a >> 8 & Parts) + (b >> 8 & Parts) + (c >> 8 & Parts) + (d >> 8 & Parts) + Round;
+                to[x] = even >> 2 & Parts | (odd >> 2 & Parts) << 8;
+            }
+        }
+    }
+
+    /// <summary>All sizes of the day lie one behind the other, then those of the night.</summary>
+    int PlaceOfDay(int size)
+    {
+        int place = 0;
+        for (int i = 0; i < size; i++) place += (Width >> i) * (Height >> i) * 4;
+        return place;
+    }
+
+    int PlaceOfGlow(int size) => PlaceOfDay(Sizes) + PlaceOfDay(size + 1) - PlaceOfDay(1);
 }

@@ -254,12 +254,20 @@ sealed partial class Bench(Window window, App app, Table table)
         Play(60);
     }
 
+    /// <summary>From the moment in which the player lets go of a button until he sees what it does.</summary>
     double Time(Action action)
     {
+        const int Held = 4;
+        var button = app.Screen.Add(new Button { Anchor = Anchor.Center, Width = 20, Height = 20 });
+        button.Click += action;
+        Hand hand = new(app.Screen.Pixels / 2);
+        window.Frame(app, Frame, hand);
+        for (int i = 0; i < Held; i++) window.Frame(app, Frame, hand with { Down = true });
         long start = Stopwatch.GetTimestamp();
-        action();
-        window.Frame(app, Frame);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds * _pace;
+        window.Frame(app, Frame, hand);
+        double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds * _pace;
+        button.Destroy();
+        return time;
     }
 
     /// <summary>As a player sees it: a frame takes as long as the one before has taken.</summary>

@@ -207,7 +207,7 @@ sealed partial class Bench(Window window, App app, Table table)
         _times.Sort();
         _bytes.Sort();
         table.Add("frame with a house turning in a window", _times[_times.Count * 3 / 4] * _pace, "ms, every second one draws it", 22);
-        table.Add("picture of a turning house", pictures[pictures.Count / 2] * _pace, "ms, median", 5.5);
+        table.Add("picture of a turning house", pictures[pictures.Count / 2] * _pace, "ms of the game's time, median", 5.5);
         table.Add("allocated while it turns", _bytes[_bytes.Count / 2], "bytes, median", 0);
         view.Destroy();
     }

@@ -5,7 +5,10 @@ using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
-/// <summary>Takes pictures of bodies in the light of photographs, fast enough for a body that turns.</summary>
+/// <summary>
+/// Takes pictures of bodies in the light of photographs, fast enough for a body that turns: in three steps, so that a software renderer can
+/// work on one while the game does other things before it asks for the next.
+/// </summary>
 sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
 {
     /// <summary>Dots across and along each pixel, for smooth edges.</summary>
@@ -24,13 +27,16 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     readonly ShaderProgram _ground = new("model.vs", "model.fs", "GROUND"),
         _depth = new("model.vs", "depth.fs", "ONLY_DEPTH"), _film = new("", "model-film.fs");
     readonly Body _floor = new(BodyPlan.Floor(Surface.Catcher));
+    List<Standing>? _standing;
+    Sight _sight;
     Canvas? _room;
     uint _sun, _sunDepth;
 
     static Vector3 FromEye(Vector3 way) => new(Vector3.Dot(way, Iso.Right), way.Y, Vector3.Dot(way, Vector3.Normalize(Iso.ToEye with { Y = 0 })));
 
     /// <summary>What is the same for all bodies on one picture.</summary>
-    readonly record struct Sight(Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun, Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay, Vector3 Middle, float Radius, Vector3 Half, float Near, float Far, float Tangent, float Aspect);
+    /// <param name="Width">Like the height in dots.</param>
+    readonly record struct Sight(int Width, int Height, bool HasGround, Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun, Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay, Vector3 Middle, float Radius, Vector3 Half, float Near, float Far, float Tangent, float Aspect);
 
     /// <summary>
     /// PERF: without a graphics card the first picture takes ten times as long as others, because each shader is compiled when it first
@@ -45,25 +51,37 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         using Canvas picture = new(8, 8);
         Diorama diorama = new();
         (diorama.Camera.Position, diorama.Camera.Rotation) = (new(0, 10, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.PI / 2));
-        Take(diorama, [new(patch, Matrix4x4.Identity, 0, null, 0, 0, Color.White)], picture);
+        Light(diorama, [new(patch, Matrix4x4.Identity, 0, null, 0, 0, Color.White)], picture.Width, picture.Height);
+        Expose();
+        Develop(diorama, picture, isAwaited: true);
         Rest();
     }
 
-    public void Take(Diorama diorama, List<Standing> standing, Canvas picture)
+    /// <summary>Begins a picture: with the shadows that the sun throws.</summary>
+    /// <param name="standing">Stays as it is until the picture is exposed.</param>
+    public void Light(Diorama diorama, List<Standing> standing, int width, int height)
     {
-        var (width, height) = (picture.Width * Oversize, picture.Height * Oversize);
+        (width, height) = (width * Oversize, height * Oversize);
         MakeRoom(width, height);
-        var sight = Look(diorama, standing, (float)width / height);
-        DrawSun(standing, sight);
-        DrawBodies(standing, sight, width, height, diorama.HasGround);
-        Develop(sight, width, height, diorama, picture);
+        (_standing, _sight) = (standing, Look(diorama, standing, width, height));
+        DrawSun(standing, _sight);
+        OpenGl.Begin();
+    }
+
+    /// <summary>Goes on with the bodies, if a picture has begun.</summary>
+    public void Expose()
+    {
+        if (_standing is not { } standing) return;
+        _standing = null;
+        DrawBodies(standing, _sight);
+        OpenGl.Begin();
     }
 
     /// <summary>Gives back the canvases, which are large.</summary>
     public void Rest()
     {
         _room?.Dispose();
-        _room = null;
+        (_room, _standing) = (null, null);
     }
 
     public void Dispose()
@@ -87,7 +105,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         Rlgl.FramebufferAttach(_sun, _sunDepth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 
-    static Sight Look(Diorama diorama, List<Standing> standing, float aspect)
+    static Sight Look(Diorama diorama, List<Standing> standing, int width, int height)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (ref readonly var it in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(standing))
@@ -105,10 +123,11 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         var (mood, sun, fill) = diorama.IsPortrait ? OfPortraits : OfHood;
         Vector3 sunWay = level * sun.X + Vector3.UnitY * sun.Y + back * sun.Z, fillWay = level * fill.X + Vector3.UnitY * fill.Y + back * fill.Z;
         float away = Vector3.Dot(camera.Translation - middle, eye), near = MathF.Max(0.05f, away - radius * 1.6f), far = MathF.Max(near + 1, away + radius * 1.6f), tangent = MathF.Tan(diorama.Camera.FieldOfView * MathF.PI / 360);
+        float aspect = (float)width / height;
         Matrix4x4.Invert(camera, out var view);
         var toEye = view * Matrix4x4.CreatePerspectiveFieldOfView(diorama.Camera.FieldOfView * MathF.PI / 180, aspect, near, far);
         var toSun = Matrix4x4.CreateLookTo(middle + sunWay * radius * 2, -sunWay, Vector3.UnitY) * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius, radius * 3);
-        return new(mood, Flat(toEye), Flat(toSun), right, up, eye, sunWay, fillWay, middle, radius, (high - low) / 2, near, far, tangent, aspect);
+        return new(width, height, diorama.HasGround, mood, Flat(toEye), Flat(toSun), right, up, eye, sunWay, fillWay, middle, radius, (high - low) / 2, near, far, tangent, aspect);
     }
 
     /// <summary>The graphics library counts its depth from -1.</summary>
@@ -131,19 +150,21 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
             Body.Leave();
         }
         Rlgl.SetCullFace(Back);
-        Rlgl.DisableFramebuffer();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        RL.EndTextureMode();
     }
 
-    void DrawBodies(List<Standing> standing, in Sight sight, int width, int height, bool hasGround)
+    void DrawBodies(List<Standing> standing, in Sight sight)
     {
         _room!.Begin();
-        Rlgl.Viewport(0, 0, width, height);
+        Rlgl.Viewport(0, 0, sight.Width, sight.Height);
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor(0, 0, width, height);
+        Rlgl.Scissor(0, 0, sight.Width, sight.Height);
         Begin();
         RL.ClearBackground(Raylib_cs.Color.Blank);
         for (int kind = 0; kind < _shaders.Length; kind++) DrawSurfaces(standing, sight, kind);
-        if (hasGround) DrawGround(standing[0], sight, width, height); // at last: most of it is hidden by then
+        if (sight.HasGround) DrawGround(standing[0], sight); // at last: most of it is hidden by then
         Rlgl.DisableShader();
         Rlgl.DisableScissorTest();
         Rlgl.DisableDepthTest();
@@ -162,7 +183,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
             {
                 var pattern = _surfaces[part.Surface];
                 if ((pattern.IsPlain ? 0 : 2) + (pattern.IsShiny ? 1 : 0) != kind) continue;
-                if (shader is null) Light(shader = _shaders[kind], sight, pattern.IsShiny);
+                if (shader is null) Use(shader = _shaders[kind], sight, pattern.IsShiny);
                 if (!isEntered) Enter(it, shader);
                 isEntered = true;
                 shader.Set("tint", new Vector3(it.Tint.R, it.Tint.G, it.Tint.B));
@@ -188,10 +209,10 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         Rlgl.DisableColorBlend();
     }
 
-    void DrawGround(in Standing first, in Sight sight, int width, int height)
+    void DrawGround(in Standing first, in Sight sight)
     {
-        Light(_ground, sight, false);
-        _ground.Set("size", new Vector2(width, height));
+        Use(_ground, sight, false);
+        _ground.Set("size", new Vector2(sight.Width, sight.Height));
         _ground.Set("model", Matrix4x4.Transpose(ShadedBy(sight)));
         Matrix4x4.Invert(first.Place, out var toBody);
         _ground.Set("toFoot", Matrix4x4.Transpose(toBody * first.Body.ToShade));
@@ -214,7 +235,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         return new(along.X, 0, along.Z, 0, 0, 1, 0, 0, across.X, 0, across.Z, 0, middle.X, 0, middle.Z, 1);
     }
 
-    void Light(ShaderProgram shader, in Sight sight, bool isShiny)
+    void Use(ShaderProgram shader, in Sight sight, bool isShiny)
     {
         var mood = sight.Mood;
         shader.Use();
@@ -260,8 +281,13 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         if (part.Turns) shader.Set("model", Matrix4x4.Transpose(it.Place));
     }
 
-    void Develop(in Sight sight, int width, int height, Diorama diorama, Canvas picture)
+    /// <summary>Makes the picture of what was exposed.</summary>
+    /// <param name="picture">As large as was said when it began.</param>
+    /// <param name="isAwaited">Until all of it is drawn.</param>
+    public void Develop(Diorama diorama, Canvas picture, bool isAwaited)
     {
+        var sight = _sight;
+        var (width, height) = (sight.Width, sight.Height);
         float hollow = MathF.Min(0.42f, sight.Radius * 0.07f); // people have smaller ones than houses
         var room = _room!;
         Vector2 dot = Vector2.One / new Vector2(room.Width, room.Height);
@@ -281,7 +307,8 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         _film.Set("exposure", MathF.Sqrt(sight.Mood.Exposure / Mood.Day.Exposure));
         RL.DrawTexturePro(room.Picture, new(0, 0, width, -height), new(0, 0, picture.Width, picture.Height), default, 0, Raylib_cs.Color.White);
         RL.EndShaderMode();
-        Canvas.End();
+        if (isAwaited) Canvas.End();
+        else RL.EndTextureMode();
         Rlgl.EnableColorBlend();
     }
 }

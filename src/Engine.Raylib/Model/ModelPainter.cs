@@ -6,8 +6,9 @@ using Models;
 namespace Engine.Raylib;
 
 /// <summary>
-/// Draws what model views show, each into a picture of its own: only when something in it has moved, and one in a frame. A slow computer
-/// gets large pictures a little coarser while they move, and sharp ones once all stands still.
+/// Draws what model views show, each into a picture of its own: only when something in it has moved, and one in a frame. It is seen in the
+/// next one, because a software renderer can draw it beside the game. A slow computer gets large pictures a little coarser while they move,
+/// and sharp ones once all stands still.
 /// </summary>
 /// <param name="find">Knows the models by the names of their looks.</param>
 public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
@@ -30,7 +31,8 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     readonly SurfacePictures _surfaces = new();
     BodyShelf? _shelf;
     ModelCamera? _camera;
-    double _pixelsPerMillisecond;
+    (ModelView View, Shot Shot, int Width, int Height)? _next;
+    double _pixelsPerMillisecond, _given;
     int _frames;
 
     /// <summary>The picture of a view, and what is on it.</summary>
@@ -53,13 +55,14 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
             new(view.Diorama.PlaceOf(view.Diorama.Camera), view.Diorama.Camera.FieldOfView, view.Diorama.Grey, view.Diorama.IsPortrait, view.Diorama.HasGround, view.Pixels);
     }
 
-    /// <summary>Milliseconds that this frame's picture took; zero when none was drawn.</summary>
+    /// <summary>Milliseconds that the game gave to the picture that is new in this frame; zero when there is none.</summary>
     public double Took { get; private set; }
 
-    /// <summary>Once a frame. Not while the screen is being drawn.</summary>
+    /// <summary>Once a frame, before the screen is drawn.</summary>
     public void Prepare(App app)
     {
         Took = 0;
+        Develop();
         if (_camera is null && ++_frames == Prepared) (_camera = new(_surfaces)).WarmUp();
         if (app.ModelViews.Length == 0 && _shots.Count == 0) return;
         _shelf ??= new(find, _surfaces);
@@ -75,8 +78,16 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
             if (now - shot.DrawnAt >= Pause && (its is null || shot.DrawnAt < its.DrawnAt) && IsDue(view, shot, now)) (next, its) = (view, shot);
         }
         foreach (var view in app.ModelViews) view.IsSeen = false;
-        if (next is not null) Draw(next, its!, now);
+        if (next is not null) Begin(next, its!, now);
         GiveBack(now);
+    }
+
+    /// <summary>Once a frame, when everything on the screen has been asked for: most of the work for the next picture is done while that is being drawn.</summary>
+    public void Expose()
+    {
+        long start = Stopwatch.GetTimestamp();
+        _camera?.Expose();
+        _given += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     public void Dispose()
@@ -122,7 +133,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
         }
     }
 
-    void Draw(ModelView view, Shot shot, double now)
+    void Begin(ModelView view, Shot shot, double now)
     {
         long start = Stopwatch.GetTimestamp();
         LookAt(view);
@@ -130,7 +141,27 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
         shot.IsSharp = shot.From == place && CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing));
         float share = shot.IsSharp ? 1 : ShareOf(place.Pixels);
         shot.IsSharp |= share == 1;
+        (shot.From, shot.DrawnAt) = (place, now);
+        shot.Standing.Clear();
+        shot.Standing.AddRange(_standing);
         var (width, height) = ((int)(place.Pixels.X * share), (int)(place.Pixels.Y * share));
+        _next = (view, shot, width, height);
+        (_camera ??= new(_surfaces)).Light(view.Diorama, shot.Standing, width, height);
+        _given = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (shot.IsSharp) return;
+        // Whoever is too slow for sharp pictures has to know how slow.
+        Expose();
+        Develop(isAwaited: true);
+        _pixelsPerMillisecond = Math.Max(_pixelsPerMillisecond, width * height / Took); // other programs can only make it slower
+    }
+
+    /// <param name="isAwaited">Until all of it is drawn.</param>
+    void Develop(bool isAwaited = false)
+    {
+        if (_next is not var (view, shot, width, height)) return;
+        _next = null;
+        if (_shots.GetValueOrDefault(view) != shot) return; // it has gone meanwhile
+        long start = Stopwatch.GetTimestamp();
         if (shot.Canvas is null || shot.Canvas.Width != width || shot.Canvas.Height != height)
         {
             shot.Canvas?.Dispose();
@@ -138,12 +169,8 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
             shot.Sprite = Sprite.OfPage((int)shot.Canvas.Picture.Id, width, height);
         }
         view.Picture = shot.Sprite;
-        (shot.From, shot.DrawnAt) = (place, now);
-        shot.Standing.Clear();
-        shot.Standing.AddRange(_standing);
-        (_camera ??= new(_surfaces)).Take(view.Diorama, _standing, shot.Canvas);
-        Took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        _pixelsPerMillisecond = Math.Max(_pixelsPerMillisecond, width * height / Took); // other programs can only make it slower
+        _camera!.Develop(view.Diorama, shot.Canvas, isAwaited);
+        Took = _given + Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     /// <summary>How sharp a picture may be that changes all the time. In few steps, because each needs a canvas of its own.</summary>

@@ -5,7 +5,10 @@ namespace Engine.Tests;
 /// <summary>A graphics card that nobody looks at.</summary>
 sealed class Paper : IGraphics
 {
-    int _pages;
+    int _last;
+
+    /// <summary>How many there are.</summary>
+    public int Pages { get; private set; }
 
     /// <summary>What was drawn in one go last.</summary>
     public List<Quad> Last { get; } = [];
@@ -17,14 +20,19 @@ sealed class Paper : IGraphics
 
     public int Photographs { get; private set; }
 
-    public int CreatePage(int width, int height) => ++_pages;
-    public void FreePage(int page) { }
+    public int CreatePage(int width, int height)
+    {
+        Pages++;
+        return ++_last;
+    }
+
+    public void FreePage(int page) => Pages--;
     public void Write(int page, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) => Written.Add(new(x, y, width, height));
 
     public int Photograph(int width, int height)
     {
         Photographs++;
-        return ++_pages;
+        return CreatePage(width, height);
     }
 
     public Shape DrawLetter(Font font, int character, int pixels) => new(pixels, pixels, 0, 0, new byte[pixels * pixels]);

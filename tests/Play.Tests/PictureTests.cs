@@ -74,6 +74,21 @@ public sealed class PictureTests
     }
 
     [Fact]
+    public void Of_the_pictures_that_nobody_shows_the_last_ones_stay()
+    {
+        using Home home = new();
+        var pages = new Painter(new Paper()).Pages;
+        string[] urls = [Put(home, "a.png"), Put(home, "b.png"), Put(home, "c.png")];
+        Image[] images = [.. urls.Select(_ => home.App.Screen.Add(new Image()))];
+        for (int i = 0; i < urls.Length; i++) images[i].Attach(new ImageItemCtrl { RawImage = images[i] }).SetUrl(urls[i]);
+        home.PlayUntil(() => images.All(static image => image.Sprite is not null), "the pictures");
+        foreach (var image in images) pages.Add(image.Sprite!, 1600, 900, new byte[1600 * 900 * 4]);
+        foreach (var image in images) image.Destroy();
+        home.Play(3);
+        Assert.Equal([false, false, true], urls.Select(static url => Assets.ReturnIOResponseFromCache(url) is not null));
+    }
+
+    [Fact]
     public void A_model_is_seen_on_its_card_until_its_large_picture_is_there()
     {
         using Home home = new();

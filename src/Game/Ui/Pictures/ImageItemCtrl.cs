@@ -16,7 +16,7 @@ public class ImageItemCtrl : WidgetItemCtrl
     /// <summary>Keeps it on the player's disk.</summary>
     public bool EnablePersistentCache;
 
-    /// <summary>Once nobody shows it, it is dropped without waiting for memory to run short.</summary>
+    /// <summary>Once nobody shows it, it is dropped, even if there is room for it.</summary>
     public bool UnloadAssetBundleOnDestroy;
 
     public bool autoResizeHeightToTextureAspect;

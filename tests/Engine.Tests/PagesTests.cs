@@ -1,0 +1,17 @@
+namespace Engine.Tests;
+
+public sealed class PagesTests
+{
+    [Fact]
+    public void Another_page_goes_with_the_last_picture_on_it()
+    {
+        const int Side = 511; // the largest that lie beside others
+        Paper paper = new();
+        Pages pages = new(paper);
+        Sprite[] pictures = [.. Enumerable.Range(0, 40).Select(static i => Sprite.Named($"picture {i}"))];
+        foreach (var picture in pictures) pages.Add(picture, Side, Side, new byte[Side * Side * 4]);
+        Assert.InRange(paper.Pages, 2, 3);
+        foreach (var picture in pictures) pages.Remove(picture);
+        Assert.Equal(1, paper.Pages);
+    }
+}

@@ -81,15 +81,14 @@ sealed class BodyPlan
     {
         bool moves = kind.Steps > 1;
         var make = kind.Near ?? kind.Make;
-        var poses = Enumerable.Range(0, moves ? Poses : 1).Select(pose => make((float)pose / Poses).Vertices).ToArray();
-        for (int pose = 1; pose < poses.Length; pose++) if (poses[pose].Count != poses[0].Count) poses[pose] = poses[pose - 1]; // something has come or gone: it cannot be mixed
-        List<Vertex> first = poses[0], still = moves && rest != kind ? (rest.Near ?? rest.Make)(0).Vertices : first;
+        List<Vertex> first = make(0).Vertices, still = moves && rest != kind ? (rest.Near ?? rest.Make)(0).Vertices : first, kept = first;
         var outline = OutlineOf(still); // the same in all clips, or the camera would jump from one to the other
         if (moves) for (int i = 0; i < outline.Length; i++) outline[i].Y *= Headroom;
         if (still.Count != first.Count) still = first;
         Vector2 reach = new(outline.Max(static at => at.X), outline.Max(static at => at.Y));
         Hits hits = new(first);
         Weaver weaver = new();
+        bool[]? isSeen = null;
         if (kind.TurnsOnFoot)
         {
             Shading.Shade(first, hits);
@@ -100,20 +99,34 @@ sealed class BodyPlan
         else
         {
             // What nobody ever sees is left out. Of somebody who moves, that is told by the far ends of his way.
-            var isSeen = FindSeen(moves ? [poses[Poses / 4], poses[Poses * 3 / 4]] : [first], reach);
-            for (int pose = 0; pose < poses.Length; pose++) poses[pose] = Pinhole.Keep(poses[pose], isSeen);
-            var seen = still = moves ? Pinhole.Keep(still, isSeen) : poses[0];
-            if (!moves) still = poses[0] = Finish.Split(poses[0], 0.8f); // large triangles would have no corners to be dark in
-            Shading.Shade(poses[0], hits);
-            weaver.Add(poses[0], still, null);
+            isSeen = FindSeen(moves ? [PoseAt(Poses / 4) ?? first, PoseAt(Poses * 3 / 4) ?? first] : [first], reach);
+            kept = Pinhole.Keep(first, isSeen);
+            var seen = still = moves ? Pinhole.Keep(still, isSeen) : kept;
+            if (!moves) still = kept = Finish.Split(kept, 0.8f); // large triangles would have no corners to be dark in
+            Shading.Shade(kept, hits);
+            weaver.Add(kept, still, null);
             weaver.AddCasters(seen, null, reach);
         }
         float turn = kind is { Moves: true, TurnsOnFoot: false } ? -MathF.PI / 2 : -MathF.PI / 4;
         return new()
         {
-            Corners = [.. weaver.Corners], Triangles = [.. weaver.Triangles], Parts = weaver.Parts, Casters = weaver.Casters, Places = PlacesOf(weaver.From, poses, Matrix4x4.CreateRotationY(turn)),
-            PoseCount = poses.Length, Outline = outline, Footprint = Footprint.Of(first, hits), Turn = turn,
+            Corners = [.. weaver.Corners], Triangles = [.. weaver.Triangles], Parts = weaver.Parts, Casters = weaver.Casters, Places = PlacesOf(weaver.From, moves ? Poses : 1, All(), Matrix4x4.CreateRotationY(turn)),
+            PoseCount = moves ? Poses : 1, Outline = outline, Footprint = Footprint.Of(first, hits), Turn = turn,
         };
+
+        // Null when something has come or gone: it cannot be mixed.
+        List<Vertex>? PoseAt(int pose) => make((float)pose / Poses).Vertices is var vertices && vertices.Count == first.Count ? vertices : null;
+
+        // One after the other: all of them together take a hundred megabytes.
+        IEnumerable<List<Vertex>> All()
+        {
+            yield return kept;
+            for (int pose = 1; moves && pose < Poses; pose++)
+            {
+                if (PoseAt(pose) is { } next) kept = isSeen is null ? next : Pinhole.Keep(next, isSeen);
+                yield return kept;
+            }
+        }
     }
 
     /// <summary>Marks the triangles that are seen from any side, from as high as in the hood and from nearly level.</summary>
@@ -170,15 +183,13 @@ sealed class BodyPlan
         static bool IsInside(Vector2 before, Vector2 at, Vector2 next) => (at.X - before.X) * (next.Y - before.Y) <= (next.X - before.X) * (at.Y - before.Y);
     }
 
-    static BodyPlace[] PlacesOf(List<int> from, List<Vertex>[] poses, Matrix4x4 turn)
+    static BodyPlace[] PlacesOf(List<int> from, int count, IEnumerable<List<Vertex>> poses, Matrix4x4 turn)
     {
-        var places = new BodyPlace[poses.Length * from.Count];
-        for (int pose = 0; pose < poses.Length; pose++)
-            for (int i = 0; i < from.Count; i++)
-            {
-                var vertex = poses[pose][from[i]];
-                places[pose * from.Count + i] = new() { Position = Vector3.Transform(vertex.Position, turn), Normal = Pack(Vector3.TransformNormal(vertex.Normal, turn)) };
-            }
+        var places = new BodyPlace[count * from.Count];
+        int to = 0;
+        foreach (var pose in poses)
+            foreach (int corner in from)
+                places[to++] = new() { Position = Vector3.Transform(pose[corner].Position, turn), Normal = Pack(Vector3.TransformNormal(pose[corner].Normal, turn)) };
         return places;
     }
 

@@ -160,11 +160,15 @@ public sealed partial class StepPlayer
         return found!;
     }
 
+    /// <param name="name">Its own, or what it looks like: a pub.</param>
     Thing FindThing(string name)
     {
         Thing? found = null;
-        WaitFor(() => (found = Array.Find(Things(), thing => thing.Name == name)) is not null, $"'{name}' in the scene", ShortPatience, () => Things().Select(static thing => thing.Name));
+        WaitFor(() => (found = Array.Find(Things(), thing => thing.Name == name) ?? Array.Find(Things(), thing => KindOf(thing) == name)) is not null,
+            $"'{name}' in the scene", ShortPatience, () => Things().Select(KindOf));
         return found!;
+
+        static string KindOf(Thing thing) => thing.Look?.Name.Split('/')[0] ?? "";
     }
 
     Thing[] Things() => [.. App.Scene.Standing, .. App.Scene.Moving];

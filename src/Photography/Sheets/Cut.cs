@@ -7,10 +7,12 @@ sealed record Cut(int Width, int Height, float Left, float Top, byte[] Day, byte
     /// <param name="grain">2 for one of half the size.</param>
     public static Cut OfShadow(Footprint thing, int grain)
     {
+        const float Unseen = 0.03f; // what is hardly darker than the ground would cost as much as the rest when it is drawn
         byte[] day = new byte[thing.Sun.Length * 4];
         for (int i = 0; i < thing.Sun.Length; i++)
         {
             float dark = 1 - (0.46f + 0.54f * thing.Sun[i] / 255f) * (0.5f + 0.5f * thing.Open[i] / 255f);
+            dark = MathF.Max(0, dark - Unseen) / (1 - Unseen);
             (day[i * 4], day[i * 4 + 1], day[i * 4 + 2], day[i * 4 + 3]) = ((byte)(dark * 26), (byte)(dark * 18), (byte)(dark * 58),
                 (byte)(dark * 255));
         }

@@ -3,14 +3,11 @@ namespace Photography;
 /// <summary>Finds the strips that hold what is seen of a picture.</summary>
 sealed class Outliner
 {
-    /// <summary>Pixels round what is seen: its smaller copies are softer.</summary>
-    const int Margin = 4;
+    /// <summary>Pixels round what is seen, because smaller copies of a picture are softer, and pixels that a further strip must spare.</summary>
+    static readonly (int Margin, int Worth) OfThings = (4, 400), OfShadows = (2, 25); // which have far fewer pixels for the same room
 
     /// <summary>Opacity and light, of 255, that nobody misses.</summary>
     const int Faint = 3, FaintLight = 1;
-
-    /// <summary>Pixels that a further strip must spare.</summary>
-    const int Worth = 400;
 
     readonly List<Strip> _found = [];
 
@@ -20,11 +17,14 @@ sealed class Outliner
     /// <summary>Corners of a line under all points.</summary>
     int[] _hull = [];
 
+    int _margin, _worth;
+
     public Strip[] Found => [.. _found];
 
     /// <param name="byNight">With what glows.</param>
-    public Strips Find(Cut cut, bool byNight)
+    public Strips Find(Cut cut, bool byNight, bool isShadow)
     {
+        (_margin, _worth) = isShadow ? OfShadows : OfThings;
         int first = _found.Count;
         Measure(cut, byNight);
         Split(cut.Width, Fit(cut.Width, 0, cut.Height));
@@ -46,8 +46,8 @@ sealed class Outliner
         for (int y = 0; y < height; y++)
         {
             (_left[y], _right[y]) = (width, width);
-            for (int near = Math.Max(0, y - Margin); near <= Math.Min(height - 1, y + Margin); near++)
-                if (left[near] < width) (_left[y], _right[y]) = (Math.Min(_left[y], left[near] - Margin), Math.Min(_right[y], right[near] - Margin));
+            for (int near = Math.Max(0, y - _margin); near <= Math.Min(height - 1, y + _margin); near++)
+                if (left[near] < width) (_left[y], _right[y]) = (Math.Min(_left[y], left[near] - _margin), Math.Min(_right[y], right[near] - _margin));
             if (_left[y] == width) (_left[y], _right[y]) = y == 0 ? (width / 2, width - width / 2) : (_left[y - 1], _right[y - 1]); // nothing in it
             else (_left[y], _right[y]) = (Math.Max(0, _left[y]), Math.Max(0, _right[y]));
         }
@@ -63,7 +63,7 @@ sealed class Outliner
     void Split(int width, Strip whole)
     {
         const int Places = 12, Least = 8;
-        var (best, upper, lower) = (whole.Area - 2 * Worth, whole, whole);
+        var (best, upper, lower) = (whole.Area - 2 * _worth, whole, whole);
         for (int place = 1; place < Places; place++)
         {
             int row = whole.Top + (whole.Bottom - whole.Top) * place / Places;

@@ -11,7 +11,7 @@ static class SheetMaker
     {
         var (width, height, corners) = Arrange(cuts);
         Outliner outliner = new();
-        Picture[] places = [.. cuts.Select((cut, i) => Outline(new(corners[i].X, corners[i].Y, cut.Width, cut.Height, cut.Left, cut.Top), cut))];
+        Picture[] places = [.. cuts.Select((cut, i) => Outline(new(corners[i].X, corners[i].Y, cut.Width, cut.Height, cut.Left, cut.Top), cut, isShadow: i >= pictures))];
         byte[] day = new byte[width * height * 4], glow = new byte[width * height * 4];
         for (int i = 0; i < cuts.Count; i++)
         {
@@ -25,10 +25,10 @@ static class SheetMaker
         return new(new(width, height, day, Strengthen(Sheet.Halve(glow, width, height))),
             places[..pictures]) { Shadows = places[pictures..], Strips = outliner.Found };
 
-        Picture Outline(Picture picture, Cut cut)
+        Picture Outline(Picture picture, Cut cut, bool isShadow)
         {
-            var day = outliner.Find(cut, byNight: false);
-            return picture with { Day = day, Night = Array.TrueForAll(cut.Glow, static light => light == 0) ? day : outliner.Find(cut, byNight: true) };
+            var day = outliner.Find(cut, byNight: false, isShadow);
+            return picture with { Day = day, Night = Array.TrueForAll(cut.Glow, static light => light == 0) ? day : outliner.Find(cut, byNight: true, isShadow) };
         }
     }
 

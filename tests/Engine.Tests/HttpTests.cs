@@ -93,11 +93,10 @@ public sealed class HttpTests : IDisposable
     [Fact]
     public void Nobody_there_a_silent_server_and_a_nonsense_address_end_in_an_error()
     {
-        string gone;
-        using (var closed = new LittleServer((_, _) => Task.FromResult(Array.Empty<byte>()))) gone = closed.Address;
+        const string Gone = "http://127.0.0.1:1/"; // no program ever takes this port, while one that has just become free soon has a new owner
         var never = new TaskCompletionSource<byte[]>();
         using var silent = new LittleServer((_, _) => never.Task);
-        List<Call> calls = [Http.Get(gone), Http.Get("what?"), Http.Get("")];
+        List<Call> calls = [Http.Get(Gone), Http.Get("what?"), Http.Get("")];
         Settle();
         Http.Patience = TimeSpan.FromMilliseconds(20);
         calls.Add(Http.Get(silent.Address));

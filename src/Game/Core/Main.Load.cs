@@ -4,9 +4,10 @@ namespace Game;
 
 public sealed partial class Main
 {
-    /// <summary>The splash is seen at least so long before the loading begins.</summary>
+    /// <summary>The splash is seen at least so long. Behind it the game asks for all that it has to know, and builds the city.</summary>
     const float SplashSeconds = 3;
 
+    DateTimeOffset _began;
     bool _loginComplete;
 
     /// <summary>In this order: each may ask those before it.</summary>
@@ -46,10 +47,10 @@ public sealed partial class Main
 
     IEnumerator<Wait> Load()
     {
+        _began = App.Clock.Now;
         LoadingScreens.Show("Connecting...", 0.1f);
         UIController.instance?.ShowInternetReachabilityWindow();
         UIController.instance?.ShowIORequestRetryWindow();
-        yield return Wait.Seconds(MathF.Max(0, SplashSeconds - Launch.instance.SplashSeen));
         yield return Wait.Frame;
 
         LoadingScreens.Show("Loading Dova...", 0.1f);
@@ -93,13 +94,15 @@ public sealed partial class Main
         R.EnableFPSView(User.instance.info.isDebugMode == 1);
         PurchaseHandler.instance.Init();
         StartTimer();
+        var scene = Node.Attach<SceneController>();
+        scene.Init();
+        SurroundingsMainSceneCtrl.instance!.Build();
+        yield return Wait.Seconds(MathF.Max(0, SplashSeconds - Launch.instance.SplashSeen - (float)(App.Clock.Now - _began).TotalSeconds));
+
         UIController.instance?.ShowSocketReachabilityWindow();
         SocketController.instance.Connect();
         User.UpdateAccountUserInfo(UIDKey, Login.instance.loginHandler?.GetUserInfo());
         LoadingScreens.Close();
-
-        var scene = Node.Attach<SceneController>();
-        scene.Init();
         yield return Until(done => scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance, done));
         IsHoodShown = true;
         TutorialManager.instance.Init();

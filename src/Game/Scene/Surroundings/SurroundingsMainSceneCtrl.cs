@@ -16,17 +16,10 @@ public sealed class SurroundingsMainSceneCtrl : Component
     /// <summary>Null before the city stands.</summary>
     internal Junctions? Junctions { get; private set; }
 
-    public void Show()
+    /// <summary>Only once. It takes some frames until its light lies on the ground.</summary>
+    public void Build()
     {
-        if (_root is null) Build();
-        _life?.AddAircraft(); // it passes over every hood that is shown
-        SoundController.instance.PlayCustomSceneSound(App.Sounds.Find("BEACH"), _surf!, loop: true);
-    }
-
-    protected override void OnCreate() => Single<SurroundingsMainSceneCtrl>.It = this;
-
-    void Build()
-    {
+        if (_root is not null) return;
         _root = Node.Add(new Node { Name = "Surroundings" });
         Props props = new(_root);
         new City(props).Build();
@@ -34,6 +27,15 @@ public sealed class SurroundingsMainSceneCtrl : Component
         Shore.PutSea(props);
         _surf = _root.Add(new Node { Name = "Surf", Position = new(Ground.First, 0, 0) });
     }
+
+    public void Show()
+    {
+        Build();
+        _life?.AddAircraft(); // it passes over every hood that is shown
+        SoundController.instance.PlayCustomSceneSound(App.Sounds.Find("BEACH"), _surf!, loop: true);
+    }
+
+    protected override void OnCreate() => Single<SurroundingsMainSceneCtrl>.It = this;
 
     /// <summary>Nobody strolls through a fight, and the fighters need the room for pictures.</summary>
     protected override void OnLateUpdate()

@@ -27,6 +27,8 @@ sealed class SurfacePictures : IDisposable
             Textures.Write(texture, 0, 0, side, side, dots, size);
             dots = Sheet.Halve(dots, side, side);
         }
+        _pictures[surface] = _pictures[surface]! with { Dots = [] }; // the graphics card has them now
+        _pictures[surface] = _pictures[surface]! with { Dots = [] }; // the graphics card has them
         return texture;
     }
 

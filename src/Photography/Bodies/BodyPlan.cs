@@ -123,7 +123,11 @@ sealed class BodyPlan
             yield return kept;
             for (int pose = 1; moves && pose < Poses; pose++)
             {
-                if (PoseAt(pose) is { } next) kept = isSeen is null ? next : Pinhole.Keep(next, isSeen);
+                if (PoseAt(pose) is { } next)
+                {
+                    kept = isSeen is null ? next : Pinhole.Keep(next, isSeen);
+                    if (kept != next && pose < Poses - 1) Kit.Reuse(next); // nothing stays behind
+                }
                 yield return kept;
             }
         }

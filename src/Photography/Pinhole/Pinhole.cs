@@ -67,7 +67,7 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
     /// <summary>Of all triangles those that are wanted.</summary>
     public static List<Vertex> Keep(List<Vertex> vertices, bool[] isWanted)
     {
-        List<Vertex> result = new(vertices.Count / 2);
+        List<Vertex> result = new(3 * isWanted.AsSpan().Count(true));
         var from = CollectionsMarshal.AsSpan(vertices);
         for (int i = 0; i < isWanted.Length; i++) if (isWanted[i]) result.AddRange(from.Slice(i * 3, 3));
         return result;

@@ -29,7 +29,12 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     /// <summary>The next picture begins.</summary>
     /// <param name="frames">Behind closed doors, where scenes change, time counts for more.</param>
-    public void Turn(int frames = 1) => _frame += frames;
+    /// <param name="staysFull">The page has no more room than at the last start: it is too early to try sharper pictures.</param>
+    public void Turn(int frames = 1, bool staysFull = false)
+    {
+        _frame += frames;
+        if (staysFull) _full += frames;
+    }
 
     /// <summary>It is in the picture.</summary>
     /// <param name="isClose">Every pixel of it can be seen.</param>

@@ -5,8 +5,8 @@ namespace Engine.Raylib;
 /// <summary>Builds bodies beside the game, and keeps them while they are looked at.</summary>
 sealed class BodyShelf(Func<string, Kind?> find, SurfacePictures surfaces) : IDisposable
 {
-    /// <summary>Frames that a body rests before it makes room.</summary>
-    const long Patience = 900;
+    /// <summary>Frames that a body rests before it makes room. Somebody who moves takes up to ten megabytes.</summary>
+    const long Patience = 300;
 
     readonly Dictionary<(string Look, string Clip), Entry> _entries = [];
     readonly List<(string Look, string Clip)> _forgotten = [];

@@ -64,9 +64,9 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
         Took = 0;
         Develop();
         if (_camera is null && ++_frames == Prepared) (_camera = new(_surfaces)).WarmUp();
+        _shelf?.Turn();
         if (app.ModelViews.Length == 0 && _shots.Count == 0) return;
         _shelf ??= new(find, _surfaces);
-        _shelf.Turn();
         double now = app.Clock.RealTime;
         ModelView? next = null;
         Shot? its = null;

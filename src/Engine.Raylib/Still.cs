@@ -11,7 +11,9 @@ namespace Engine.Raylib;
 sealed class Still : IDisposable
 {
     Texture2D _photo;
-    bool _isFresh;
+
+    /// <summary>From the frame before.</summary>
+    public bool IsFresh { get; private set; }
 
     /// <summary>Of all that has been drawn so far.</summary>
     /// <param name="screen">In pixels.</param>
@@ -23,24 +25,25 @@ sealed class Still : IDisposable
             _photo = Textures.New((int)screen.X, (int)screen.Y);
         }
         Textures.CopyScreen(_photo);
-        _isFresh = true;
+        IsFresh = true;
     }
 
     /// <summary>Shows it once.</summary>
     /// <returns>False when there is none from the frame before.</returns>
     public bool Show(Vector2 screen)
     {
-        bool shows = _isFresh && Fits(screen);
+        bool shows = IsFresh && Fits(screen);
         Forget();
         if (!shows) return false;
         Rlgl.DisableColorBlend();
         RL.DrawTexturePro(_photo, new(0, 0, _photo.Width, -_photo.Height), new(0, 0, RL.GetScreenWidth(), RL.GetScreenHeight()), default, 0, Raylib_cs.Color.White);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
+        OpenGl.Begin();
         return true;
     }
 
-    public void Forget() => _isFresh = false;
+    public void Forget() => IsFresh = false;
 
     public void Dispose()
     {

@@ -54,7 +54,9 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
     {
         const float Patience = 2;
         var scene = parent.App.Scene;
+        var rehearsal = parent.sceneMode.IsHome && Launch.instance.Photos is not null ? Rehearsal.Begin(parent.App.Screen) : null;
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // until they have been asked for
+        rehearsal?.Destroy();
         double start = parent.App.Clock.RealTime;
         for (float all = scene.Awaited; scene.Awaited > 0 && parent.App.Clock.RealTime < start + Patience;)
         {

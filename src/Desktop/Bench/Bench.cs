@@ -197,18 +197,20 @@ sealed partial class Bench(Window window, App app, Table table)
     {
         var view = app.Screen.Add(new ModelView { Look = "pub/3", Width = 360, Height = 360, Anchor = Anchor.Center, Spin = 40 });
         Play(600, () => view.Picture is not null);
-        List<double> pictures = [];
+        int pictures = 0;
         Play(240, () =>
         {
-            if (window.Models!.Took > 0) pictures.Add(window.Models.Took);
+            if (window.Models!.Took > 0) pictures++;
             return false;
         });
-        pictures.Sort();
-        _times.Sort();
-        _bytes.Sort();
-        table.Add("frame with a house turning in a window", _times[_times.Count * 3 / 4] * _pace, "ms, every second one draws it", 22);
-        table.Add("picture of a turning house", pictures[pictures.Count / 2] * _pace, "ms of the game's time, median", 5.5);
-        table.Add("allocated while it turns", _bytes[_bytes.Count / 2], "bytes, median", 0);
+        double turning = _times.Sum();
+        long allocated = _bytes.Order().ElementAt(_bytes.Count / 2);
+        table.Add("frame with a house turning in a window", _times.Order().ElementAt(_times.Count * 3 / 4) * _pace, "ms, every second one draws it", 22);
+        view.Spin = 0;
+        Play(60);
+        Play(240);
+        table.Add("picture of a turning house", (turning - _times.Sum()) / pictures * _pace, "ms by which it makes frames longer", 5.5);
+        table.Add("allocated while it turns", allocated, "bytes, median", 0);
         view.Destroy();
     }
 

@@ -11,7 +11,8 @@ public sealed class BuildWindowBottomWidgetOptions : BottomScrollWidgetOptions
 /// <summary>All that can be built: a tab for each shelf, and its cards below.</summary>
 public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 {
-    const string LastShelf = "_lmt";
+    /// <summary>Under which this device remembers it.</summary>
+    internal const string LastShelf = "_lmt";
 
     readonly List<BuildWindowBottomWidgetTabItemCtrl> _tabs = [];
 

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// PERF: whatever is done for the first time takes several times as long, in code as in drawing letters. So a stage with its cards and
-/// a message stand there for a moment while closed doors hide them, and the player's first click is answered as fast as his tenth.
+/// PERF: whatever is done for the first time takes several times as long, in code as in drawing letters. So the catalogue and a
+/// message stand there for a moment while closed doors hide them, and the player's first click is answered as fast as his tenth.
 /// </summary>
 static class Rehearsal
 {
@@ -12,7 +12,7 @@ static class Rehearsal
         var hidden = screen.Add(new Box { Touchable = false });
         hidden.Index = 0; // below everything else
         ShowMessage(hidden);
-        if (BuildList.Shelves.FirstOrDefault() is { } shelf) ShowStage(hidden, [.. BuildList.GetOffers(shelf)]);
+        ShowCatalogue(hidden);
         return hidden;
     }
 
@@ -24,30 +24,29 @@ static class Rehearsal
         buttons = [new() { text = "Cancel" }, new() { text = "Yes, Exit Game" }],
     });
 
-    /// <summary>Not the catalogue itself: that remembers what was chosen in it.</summary>
-    static void ShowStage(Box hidden, IReadOnlyList<BuildOffer> offers)
+    /// <summary>The catalogue itself, but it must neither forget which shelf was open nor take a mark from what is new.</summary>
+    static void ShowCatalogue(Box hidden)
     {
-        if (offers.Count == 0) return;
         const SceneItemInfoModes Mode = SceneItemInfoModes.Build;
-        var item = offers[0].Item;
-        var stage = Templates.SceneWindow.Create(hidden);
-        stage.SetOptions(new SceneWindowOptions
+        if (BuildList.Shelves.SelectMany(BuildList.GetOffers).FirstOrDefault(static offer => !offer.Item.IsNew)?.Item is not { } item) return;
+        var store = LocalStore.instance;
+        string shelf = store.GetLocalSetting(BuildWindowBottomWidgetCtrl.LastShelf, "");
+        Templates.SceneWindow.Create(hidden).SetOptions(new SceneWindowOptions
         {
-            title = item.locale.name,
-            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = Mode, itemConf = item } }],
+            title = "Build",
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = Mode } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,
                 options = new SceneItemPreviewWidgetOptions
                 {
                     mode = Mode,
-                    itemConf = item,
                     widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBuildWidget, options = new SceneItemPreviewBuildWidgetOptions { mode = Mode } }],
                 },
             }],
+            widgetsBottom = [new() { prefab = Templates.BuildWindowBottomWidget, options = new BuildWindowBottomWidgetOptions { wanted = item.itemId } }],
+            footHeight = 184,
         });
-        var foot = Templates.BuildWindowBottomWidget.Create(stage.ContentGroupBottom!);
-        Templates.BuildWindowBottomWidgetTabItem.Create(foot.TabsSet).Show(item, offers);
-        foreach (var offer in offers) Templates.BuildWindowBottomWidgetItem.Create(foot.Strip.Cards).Show(offer);
+        store.SetLocalSetting(BuildWindowBottomWidgetCtrl.LastShelf, shelf);
     }
 }

@@ -28,7 +28,6 @@ sealed class SurfacePictures : IDisposable
             dots = Sheet.Halve(dots, side, side);
         }
         _pictures[surface] = _pictures[surface]! with { Dots = [] }; // the graphics card has them now
-        _pictures[surface] = _pictures[surface]! with { Dots = [] }; // the graphics card has them
         return texture;
     }
 

@@ -21,24 +21,30 @@ public sealed partial class UIController
     public void ShowBuildWindow(int itemId = 0)
     {
         SoundController.instance.SwitchBackgroundMusic("beats_build", 0.5f, loop: false);
-        Show<SceneTopOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
+        var options = CatalogueOptions(new() { wanted = itemId, localStoreKeyLastSelectionItemId = "_mrk_iid" });
+        (options.icon, options.backgroundImageAsset) = ("icon_build", "MARKET_BG");
+        Show<SceneTopOverlayManager>(Templates.SceneWindow, options);
+    }
+
+    internal static SceneWindowOptions CatalogueOptions(BuildWindowBottomWidgetOptions foot)
+    {
+        const SceneItemInfoModes Mode = SceneItemInfoModes.Build;
+        return new()
         {
             title = "Build",
-            icon = "icon_build",
-            backgroundImageAsset = "MARKET_BG",
-            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = SceneItemInfoModes.Build } }],
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = Mode } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,
                 options = new SceneItemPreviewWidgetOptions
                 {
-                    mode = SceneItemInfoModes.Build,
-                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBuildWidget, options = new SceneItemPreviewBuildWidgetOptions { mode = SceneItemInfoModes.Build } }],
+                    mode = Mode,
+                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBuildWidget, options = new SceneItemPreviewBuildWidgetOptions { mode = Mode } }],
                 },
             }],
-            widgetsBottom = [new() { prefab = Templates.BuildWindowBottomWidget, options = new BuildWindowBottomWidgetOptions { wanted = itemId, localStoreKeyLastSelectionItemId = "_mrk_iid" } }],
+            widgetsBottom = [new() { prefab = Templates.BuildWindowBottomWidget, options = foot }],
             footHeight = 184,
-        });
+        };
     }
 
     /// <summary>Something has been finished in the hood. The player sees it as soon as his hands are free.</summary>

@@ -27,26 +27,10 @@ static class Rehearsal
     /// <summary>The catalogue itself, but it must neither forget which shelf was open nor take a mark from what is new.</summary>
     static void ShowCatalogue(Box hidden)
     {
-        const SceneItemInfoModes Mode = SceneItemInfoModes.Build;
         if (BuildList.Shelves.SelectMany(BuildList.GetOffers).FirstOrDefault(static offer => !offer.Item.IsNew)?.Item is not { } item) return;
         var store = LocalStore.instance;
         string shelf = store.GetLocalSetting(BuildWindowBottomWidgetCtrl.LastShelf, "");
-        Templates.SceneWindow.Create(hidden).SetOptions(new SceneWindowOptions
-        {
-            title = "Build",
-            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = Mode } }],
-            widgetsStatic = [new()
-            {
-                prefab = Templates.SceneItemPreviewWidget,
-                options = new SceneItemPreviewWidgetOptions
-                {
-                    mode = Mode,
-                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBuildWidget, options = new SceneItemPreviewBuildWidgetOptions { mode = Mode } }],
-                },
-            }],
-            widgetsBottom = [new() { prefab = Templates.BuildWindowBottomWidget, options = new BuildWindowBottomWidgetOptions { wanted = item.itemId } }],
-            footHeight = 184,
-        });
+        Templates.SceneWindow.Create(hidden).SetOptions(UIController.CatalogueOptions(new() { wanted = item.itemId }));
         store.SetLocalSetting(BuildWindowBottomWidgetCtrl.LastShelf, shelf);
     }
 }

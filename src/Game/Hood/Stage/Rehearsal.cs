@@ -16,13 +16,17 @@ static class Rehearsal
         return hidden;
     }
 
-    static void ShowMessage(Box hidden) => Templates.MessageWindow.Create(hidden).SetOptions(new MessageWindowOptions
+    static void ShowMessage(Box hidden)
     {
-        title = "Exit game?",
-        message = "Are you sure you want to close this game?",
-        buttonPrefab = Templates.MessageWindowButton,
-        buttons = [new() { text = "Cancel" }, new() { text = "Yes, Exit Game" }],
-    });
+        Templates.WindowMask.Create(hidden).Node.Alpha = 1;
+        Templates.MessageWindow.Create(hidden).SetOptions(new MessageWindowOptions
+        {
+            title = "Exit game?",
+            message = "Are you sure you want to close this game?",
+            buttonPrefab = Templates.MessageWindowButton,
+            buttons = [new() { text = "Cancel" }, new() { text = "Yes, Exit Game" }],
+        });
+    }
 
     /// <summary>The catalogue itself, but it must neither forget which shelf was open nor take a mark from what is new.</summary>
     static void ShowCatalogue(Box hidden)

@@ -27,6 +27,18 @@ public sealed class AlbumTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_is_foreseen_lies_ready_and_nobody_waits_for_it()
+    {
+        Album album = new(_folder, Density, Kinds.Find);
+        foreach (string look in Looks) album.Foresee(look);
+        album.Foresee(Looks[0]);
+        Assert.Equal((0, Looks.Length), (album.Count, album.Later));
+        while (album.Later > 0) Assert.Empty(album.Work(1, 2));
+        Open(out int taken);
+        Assert.Equal(0, taken);
+    }
+
     /// <summary>Whatever happens to the files: a hydrant is never shown as a bin.</summary>
     [Theory]
     [InlineData("swapped", 2)]

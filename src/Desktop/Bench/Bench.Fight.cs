@@ -21,7 +21,8 @@ sealed partial class Bench
         table.Add("from the tap on RAID to the hood", Stopwatch.GetElapsedTime(start).TotalMilliseconds * _pace, "ms", 3000);
 
         app.Scene.Hour = 23;
-        Play(400); // the crew drives up, and the player looks round
+        Play(400); // the crew drives up
+        Load(() => window.Scene!.Waiting == 0); // the player looks round for half a minute
         CameraController.instance!.Enabled = false;
         app.Scene.Camera!.HalfHeight = 12;
         var crew = Crew(attack);

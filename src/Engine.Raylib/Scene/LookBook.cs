@@ -41,7 +41,14 @@ sealed class LookBook(Album album, PictureMemory memory)
     public void See(Shown shown, bool isClose)
     {
         shown.Seen = _frame;
-        if (isClose && _frame > _full + _wait && _small.Remove(shown.Kind.Name)) album.Want(shown.Kind.Name, 1, isSharp: true);
+        if (!isClose || _frame <= _full + _wait || !_small.Contains(shown.Kind.Name)) return;
+        if (!HasRoom(2 * shown.Width, 2 * shown.Height))
+        {
+            WaitLonger();
+            return;
+        }
+        _small.Remove(shown.Kind.Name);
+        album.Want(shown.Kind.Name, 1, isSharp: true);
     }
 
     /// <summary>Without asking for it.</summary>
@@ -109,8 +116,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         var place = Place(sheet);
         if (place is null && isNeeded)
         {
-            if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
-            _full = _frame; // everything on the page is in view
+            WaitLonger();
             if (!IsGround(kind) && !isSmall)
             {
                 _small.Add(kind.Name);
@@ -147,6 +153,21 @@ sealed class LookBook(Album album, PictureMemory memory)
     void Ask(string name, int rank)
     {
         if (_asked.Add(name)) album.Want(name, rank);
+    }
+
+    /// <summary>Everything on the page is in view.</summary>
+    void WaitLonger()
+    {
+        if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
+        _full = _frame;
+    }
+
+    /// <summary>On the page as it is, or where something lies that nobody has seen for a while. A photograph in vain would cost a second of a processor.</summary>
+    bool HasRoom(int width, int height)
+    {
+        if (memory.HasRoom(width, height)) return true;
+        foreach (var shown in _shown.Values) if (shown.Seen < _frame - Unseen && shown.Width >= width && shown.Height >= height) return true;
+        return false;
     }
 
     (int X, int Y)? Place(Sheet sheet)

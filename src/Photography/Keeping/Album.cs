@@ -18,13 +18,19 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     const int Pile = 24;
 
     readonly Lock _lock = new();
-    readonly PriorityQueue<(string Name, bool IsSharp), (int Rank, int Turn)> _wanted = new();
+    readonly PriorityQueue<Wish, (int Rank, int Turn)> _wanted = new();
+    readonly HashSet<string> _foreseen = [];
     readonly ConcurrentQueue<(Kind? Kind, Photo? Photo)> _ready = new();
     readonly Photographer _photographer = new(density), _forSmall = new(density / 2, grain: 2);
-    int _turn, _helpers, _working, _taken;
+    int _turn, _helpers, _working, _taken, _later;
+
+    readonly record struct Wish(string Name, bool IsSharp, bool IsForLater);
 
     /// <summary>Photos still to come.</summary>
     public int Count { get; private set; }
+
+    /// <summary>Those that nobody waits for yet.</summary>
+    public int Later => _later;
 
     /// <summary>Those that had to be taken anew.</summary>
     public int Taken => _taken;
@@ -33,8 +39,16 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     /// <param name="isSharp">Not at half its size, even if it is one of those that begin so.</param>
     public void Want(string name, int rank, bool isSharp = false)
     {
-        lock (_lock) _wanted.Enqueue((name, isSharp), (rank, _turn++));
+        lock (_lock) _wanted.Enqueue(new(name, isSharp, IsForLater: false), (rank, _turn++));
         Count++;
+    }
+
+    /// <summary>It will be wanted before long. Its photo is taken when there is nothing else to do, and kept on the disk until then.</summary>
+    public void Foresee(string name)
+    {
+        if (!_foreseen.Add(name)) return;
+        Interlocked.Increment(ref _later);
+        lock (_lock) _wanted.Enqueue(new(name, IsSharp: false, IsForLater: true), (int.MaxValue, _turn++));
     }
 
     /// <param name="milliseconds">For which the caller has time.</param>
@@ -71,16 +85,22 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
 
     void Help()
     {
-        while (Next() is var (name, isSharp))
+        while (Next() is var (name, isSharp, isForLater))
         {
             var kind = find(name);
+            if (isForLater)
+            {
+                if (kind is not null) Bring(kind, kind.IsSmall).Sheet!.Dispose();
+                Interlocked.Decrement(ref _later);
+                continue;
+            }
             if (kind is null) Console.Error.WriteLine($"Nobody knows how '{name}' looks."); // a plain shape goes on standing there
             _ready.Enqueue((kind, kind is null ? null : Bring(kind, kind.IsSmall && !isSharp)));
         }
     }
 
     /// <summary>Null for a helper who is not needed any more.</summary>
-    (string Name, bool IsSharp)? Next()
+    Wish? Next()
     {
         lock (_lock)
         {

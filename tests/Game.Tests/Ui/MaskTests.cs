@@ -6,6 +6,7 @@ public class MaskTests
     public void Behind_a_menu_the_scene_is_photographed_once_and_then_rests()
     {
         using Layered game = new();
+        game.App.Scene.Camera = new();
         Paper paper = new();
         Painter painter = new(paper);
         Play();

@@ -10,13 +10,28 @@ public sealed partial class SI_RenderHelper
     /// <summary>It will not stand for long: the pictures of its end are fetched.</summary>
     public void ExpectCollapse()
     {
-        if (_fall is not null || _parent.walkHelper is not null || GetSpriteSet(SceneItemState.Destroyed) is not [var ruin, ..]) return;
-        _fall = _parent.App.Scene.Ask($"{SceneLooks.Of(WholeUrl)}/fall");
-        if (Items.instance.GetItem(ruin.itemId)?.spriteInfo is { } sheet) _parent.App.Scene.Ask(SceneLooks.Of(sheet.urls[RenderDirection.A0]));
+        if (_fall is not null || Ruin is not { } ruin) return;
+        _fall = _parent.App.Scene.Ask(Fall);
+        _parent.App.Scene.Ask(ruin);
     }
 
-    /// <summary>Somebody who will fight: nobody may wait for pictures of what he does then.</summary>
-    public void ExpectFight() => _renderPrefab?.ExpectFight();
+    /// <summary>Nobody may wait for pictures of what happens in a fight. Those who fight need theirs at once; a house or a gun has a while.</summary>
+    public void ExpectFight()
+    {
+        _renderPrefab?.ExpectFight();
+        if (Ruin is not { } ruin) return;
+        var foreseen = _parent.App.Scene.Foreseen;
+        string whole = SceneLooks.Of(WholeUrl);
+        if (CharacterPrefabs.IsGun(whole)) foreseen.Enqueue($"{whole}/aim");
+        foreseen.Enqueue(Fall);
+        foreseen.Enqueue(ruin);
+    }
+
+    string Fall => $"{SceneLooks.Of(WholeUrl)}/fall";
+
+    /// <summary>Null for what cannot fall down.</summary>
+    string? Ruin => _parent.walkHelper is null && GetSpriteSet(SceneItemState.Destroyed) is [var ruin, ..] && Items.instance.GetItem(ruin.itemId)?.spriteInfo is { } sheet
+        ? SceneLooks.Of(sheet.urls[RenderDirection.A0]) : null;
 
     /// <param name="way">Of the shot, on the ground.</param>
     public void Recoil(Vector3 way)

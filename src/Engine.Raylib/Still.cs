@@ -28,12 +28,12 @@ sealed class Still : IDisposable
         IsFresh = true;
     }
 
-    /// <summary>Shows it once.</summary>
+    /// <param name="stays">It is shown in the next frame, too.</param>
     /// <returns>False when there is none from the frame before.</returns>
-    public bool Show(Vector2 screen)
+    public bool Show(Vector2 screen, bool stays = false)
     {
         bool shows = IsFresh && Fits(screen);
-        Forget();
+        if (!stays) Forget();
         if (!shows) return false;
         Rlgl.DisableColorBlend();
         RL.DrawTexturePro(_photo, new(0, 0, _photo.Width, -_photo.Height), new(0, 0, RL.GetScreenWidth(), RL.GetScreenHeight()), default, 0, Raylib_cs.Color.White);

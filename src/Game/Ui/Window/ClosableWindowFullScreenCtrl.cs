@@ -15,17 +15,21 @@ public sealed class ClosableWindowFullScreenCtrl : Component, IWindowMoments
     public void OnSetOptions()
     {
         _hideCalled = false;
+        App.Scene.IsLeaving = disableSceneCamera;
         MetroOverlayManager.instance?.CloseActiveWindow();
     }
 
     public void OnFinishShowAnimation()
     {
-        if (!_hideCalled) SceneOverlayManager.instance?.Cover(this, true);
+        if (_hideCalled) return;
+        App.Scene.IsLeaving = false;
+        SceneOverlayManager.instance?.Cover(this, true);
     }
 
     public void OnBeginHideAnimation()
     {
         _hideCalled = true;
+        App.Scene.IsLeaving = false;
         SceneOverlayManager.instance?.Cover(this, false);
     }
 

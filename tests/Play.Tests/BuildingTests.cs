@@ -56,6 +56,23 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_chosen_card_drops_its_house_in_once_that_can_be_seen()
+    {
+        UIController.instance!.ShowBuildWindow();
+        _home.Play(1);
+        var stage = SceneItemPreviewWidgetCtrl.instance!.Picture;
+        stage.Picture = Sprite.OfPage(7, 200, 200);
+        _home.Do("click BUSINESSES; click CASINO");
+        Assert.Null(stage.Picture); // the house before it
+        _home.Play(1);
+        stage.Picture = Sprite.OfPage(8, 200, 200);
+        _home.Play(0.05f);
+        Assert.True(stage.Offset.Y > 10);
+        _home.Play(1);
+        Assert.Equal((0, 1), (stage.Offset.Y, stage.Alpha));
+    }
+
+    [Fact]
     public void Red_cells_mean_the_servers_no()
     {
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;

@@ -102,7 +102,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     bool IsDue(ModelView view, Shot shot, double now)
     {
         if (!LookAt(view)) return false;
-        return shot.From != Place.Of(view) || !CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing)) || !shot.IsSharp && now - shot.DrawnAt > Rest;
+        return view.Picture is null || shot.From != Place.Of(view) || !CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing)) || !shot.IsSharp && now - shot.DrawnAt > Rest;
     }
 
     /// <returns>Whether there is anything to see.</returns>
@@ -137,6 +137,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     {
         long start = Stopwatch.GetTimestamp();
         LookAt(view);
+        view.IsOutdated = false;
         var place = Place.Of(view);
         shot.IsSharp = shot.From == place && CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing));
         float share = shot.IsSharp ? 1 : ShareOf(place.Pixels);
@@ -160,7 +161,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     {
         if (_next is not var (view, shot, width, height)) return;
         _next = null;
-        if (_shots.GetValueOrDefault(view) != shot) return; // it has gone meanwhile
+        if (_shots.GetValueOrDefault(view) != shot || view.IsOutdated) return; // it has gone meanwhile, or what it showed
         long start = Stopwatch.GetTimestamp();
         if (shot.Canvas is null || shot.Canvas.Width != width || shot.Canvas.Height != height)
         {

@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public class ModelView : Image
 {
-    /// <summary>Seconds in which the picture takes the place of the sprite.</summary>
-    const float Change = 0.3f;
+    /// <summary>Seconds in which the picture takes the place of the sprite. Few, because both are seen meanwhile, and not quite of the same size.</summary>
+    const float Change = 0.1f;
 
     /// <summary>Seconds for which a body that was let go turns on.</summary>
     const float Glide = 0.7f;
@@ -65,6 +65,9 @@ public class ModelView : Image
         }
     }
 
+    /// <summary>It is about to show something else: a picture that is still being drawn is of the thing before.</summary>
+    public bool IsOutdated { get; set; }
+
     /// <summary>It has been painted since whoever draws it asked last: what nobody sees need not be drawn, and a new window comes before what is in it.</summary>
     public bool IsSeen { get; set; }
 
@@ -83,6 +86,9 @@ public class ModelView : Image
     }
 
     protected override bool IsSolid => Turnable || base.IsSolid;
+
+    /// <summary>What it has shown goes at once, instead of staying until there is a picture of the next thing.</summary>
+    public void Clear() => (Picture, IsOutdated) = (null, true);
 
     /// <summary>Puts its own model and the camera where they are at this moment. Called before it is drawn.</summary>
     public void Settle()

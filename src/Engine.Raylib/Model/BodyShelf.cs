@@ -32,6 +32,14 @@ sealed class BodyShelf(Func<string, Kind?> find, SurfacePictures surfaces) : IDi
         return entry.Body;
     }
 
+    /// <summary>Null when it is not there. Nothing is built for it.</summary>
+    public Body? FindBuilt(string look, string clip)
+    {
+        if (_entries.GetValueOrDefault((look, clip)) is not { Body: { } body } entry) return null;
+        entry.Seen = _frame;
+        return body;
+    }
+
     /// <summary>A frame has passed. What nobody has looked at for a while is given back.</summary>
     public void Turn()
     {

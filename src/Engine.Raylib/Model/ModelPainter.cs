@@ -121,16 +121,21 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
         foreach (var child in node.Children)
         {
             if (!child.Active) continue;
-            if (child is Model { Look: not "" } model && _shelf!.Find(model.Look, model.Clip) is { } body)
-            {
-                model.Outline = body.Outline;
-                var before = model.Before;
-                var old = before.Share > 0 ? _shelf.Find(model.Look, before.Clip) : null;
-                if (old is not null && !old.IsLike(body)) old = null;
-                _standing.Add(new(body, diorama.PlaceOf(model), model.Phase, old, old is null ? 0 : before.Phase, old is null ? 0 : before.Share, model.Tint));
-            }
+            if (child is Model { Look: not "" } model) Stand(diorama, model);
             Collect(diorama, child);
         }
+    }
+
+    /// <summary>While his next clip is being built, somebody stays as he was at the end of the one before.</summary>
+    void Stand(Diorama diorama, Model model)
+    {
+        var (before, body) = (model.Before, _shelf!.Find(model.Look, model.Clip));
+        var old = body is null || before.Share > 0 ? _shelf.FindBuilt(model.Look, before.Clip) : null;
+        if ((body ?? old) is not { } shown) return;
+        model.Outline = shown.Outline;
+        if (body is null) _standing.Add(new(shown, diorama.PlaceOf(model), before.Phase, null, 0, 0, model.Tint));
+        else if (old?.IsLike(body) != true) _standing.Add(new(body, diorama.PlaceOf(model), model.Phase, null, 0, 0, model.Tint));
+        else _standing.Add(new(body, diorama.PlaceOf(model), model.Phase, old, before.Phase, before.Share, model.Tint));
     }
 
     void Begin(ModelView view, Shot shot, double now)

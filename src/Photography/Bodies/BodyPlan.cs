@@ -82,8 +82,7 @@ sealed class BodyPlan
         bool moves = kind.Steps > 1;
         var make = kind.Near ?? kind.Make;
         List<Vertex> first = make(0).Vertices, still = moves && rest != kind ? (rest.Near ?? rest.Make)(0).Vertices : first, kept = first;
-        var outline = OutlineOf(still); // the same in all clips, or the camera would jump from one to the other
-        if (moves) for (int i = 0; i < outline.Length; i++) outline[i].Y *= Headroom;
+        var outline = OutlineOf(still, moves); // the same in all clips, or the camera would jump from one to the other
         if (still.Count != first.Count) still = first;
         Vector2 reach = new(outline.Max(static at => at.X), outline.Max(static at => at.Y));
         Hits hits = new(first);
@@ -164,7 +163,8 @@ sealed class BodyPlan
     static bool[] FindTurning(List<Vertex> one, List<Vertex> other) => [.. one.Select((vertex, i) => vertex.Position != other[i].Position)];
 
     /// <summary>The corners of the smallest bulging shape round all of them, seen beside the axis, from below.</summary>
-    static Vector2[] OutlineOf(List<Vertex> vertices)
+    /// <param name="moves">Then it needs room over its head.</param>
+    internal static Vector2[] OutlineOf(List<Vertex> vertices, bool moves)
     {
         const int Steps = 48;
         var widest = new float[Steps + 1];
@@ -182,7 +182,7 @@ sealed class BodyPlan
             while (outline.Count > 1 && IsInside(outline[^2], outline[^1], next)) outline.RemoveAt(outline.Count - 1);
             outline.Add(next);
         }
-        return [.. outline];
+        return [.. outline.Select(at => moves ? at with { Y = at.Y * Headroom } : at)];
 
         static bool IsInside(Vector2 before, Vector2 at, Vector2 next) => (at.X - before.X) * (next.Y - before.Y) <= (next.X - before.X) * (at.Y - before.Y);
     }

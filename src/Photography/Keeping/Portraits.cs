@@ -5,7 +5,7 @@ namespace Photography;
 
 /// <summary>
 /// Large pictures of single things, by name, as windows show them: a house as on its card, a person from head to foot. Each is taken
-/// on first need and then kept.
+/// on first need and then kept. They stand in for the body that turns in a preview until it is there, so they stand just as it will.
 /// </summary>
 /// <param name="folder">Null keeps none.</param>
 public sealed class Portraits(string? folder)
@@ -14,7 +14,7 @@ public sealed class Portraits(string? folder)
     /// <returns>A PNG file.</returns>
     public byte[]? Load(string name)
     {
-        Lazy<Poster?> poster = new(() => Cards.Portrait(name));
+        Lazy<Poster?> poster = new(() => Find(name));
         PictureId id = new($"portrait {name}", typeof(Kit).Module, hash =>
         {
             if (poster.Value is not { } seen) return;
@@ -29,5 +29,18 @@ public sealed class Portraits(string? folder)
         byte[] picture = Png.Write(poster.Value.Width, poster.Value.Height, PosterCamera.Take(poster.Value));
         if (path is not null) KeptPicture.Write(path, id, picture);
         return picture;
+    }
+
+    /// <summary>Seen from where the camera of a preview stands. Null when nobody knows how that looks.</summary>
+    internal static Poster? Find(string name)
+    {
+        if (Cards.Portrait(name) is not { } portrait) return null;
+        var toEye = Vector3.Normalize(portrait.Eye - portrait.Target);
+        bool moves = (Kinds.Find($"{name}/idle") ?? Kinds.Find($"{name}/aim") ?? Kinds.Find(name)) is { Steps: > 1 };
+        Diorama diorama = new() { Pitch = MathF.Asin(toEye.Y) * 180 / MathF.PI, Yaw = MathF.Atan2(toEye.X, toEye.Z) * 180 / MathF.PI };
+        diorama.Camera.FieldOfView = portrait.Field;
+        diorama.Subject = diorama.Add(new Model { Outline = BodyPlan.OutlineOf(portrait.Stands[0].Make().Vertices, moves) });
+        diorama.Frame(aspect: 1);
+        return portrait with { Eye = diorama.Camera.Position, Target = diorama.Camera.Position - toEye };
     }
 }

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+namespace Photography.Tests;
+
+/// <summary>Large pictures of single things.</summary>
+public sealed class PortraitTests
+{
+    /// <summary>A window shows the picture until the body is there. If they stood apart, everything would jump whenever a window opens.</summary>
+    /// <param name="pitch">Of the camera of previews, as the two after it.</param>
+    [Theory]
+    [InlineData("tc/7", "", 32, 0, 10), InlineData("pub/3", "", 32, 0, 10), InlineData("turret-2/3", "aim", 32, 0, 10), InlineData("merc-1", "idle", 2.5f, 24, 15), InlineData("boss-1", "idle", 2.5f, 24, 15)]
+    public void A_thing_stands_where_its_body_will(string look, string clip, float pitch, float yaw, float field)
+    {
+        var kind = Kinds.Find(clip == "" ? look : $"{look}/{clip}")!;
+        var plan = BodyPlan.Of(kind, kind);
+        Diorama preview = new() { Pitch = pitch, Yaw = yaw };
+        preview.Camera.FieldOfView = field;
+        preview.Subject = preview.Add(new Model { Outline = plan.Outline });
+        preview.Frame(aspect: 1);
+        Matrix4x4.Invert(preview.PlaceOf(preview.Camera), out var view);
+        var body = HeightsOf(plan.Places.Take(plan.Corners.Length).Select(static place => place.Position), view, field);
+
+        var portrait = Portraits.Find(look)!;
+        var stand = portrait.Stands[0];
+        var turn = Matrix4x4.CreateRotationY(stand.Yaw * MathF.PI / 180);
+        var picture = HeightsOf(stand.Make().Vertices.Select(vertex => Vector3.Transform(vertex.Position, turn)), Matrix4x4.CreateLookAt(portrait.Eye, portrait.Target, Vector3.UnitY), portrait.Field);
+        Assert.Equal(body.Low, picture.Low, 0.03f);
+        Assert.Equal(body.High, picture.High, 0.03f);
+    }
+
+    /// <returns>From -1 to 1, the height of the picture.</returns>
+    static (float Low, float High) HeightsOf(IEnumerable<Vector3> points, Matrix4x4 view, float field)
+    {
+        var seen = view * Matrix4x4.CreatePerspectiveFieldOfView(field * MathF.PI / 180, 1, 0.01f, 1000);
+        var heights = points.Select(point => Vector4.Transform(new Vector4(point, 1), seen)).Select(static at => at.Y / at.W).ToList();
+        return (heights.Min(), heights.Max());
+    }
+}

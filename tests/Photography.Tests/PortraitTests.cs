@@ -17,7 +17,7 @@ public sealed class PortraitTests
         Diorama preview = new() { Pitch = pitch, Yaw = yaw };
         preview.Camera.FieldOfView = field;
         preview.Subject = preview.Add(new Model { Outline = plan.Outline });
-        preview.Frame(aspect: 1);
+        preview.Frame(clip == "idle" ? Portraits.StageAspect : 1);
         Matrix4x4.Invert(preview.PlaceOf(preview.Camera), out var view);
         var body = HeightsOf(plan.Places.Take(plan.Corners.Length).Select(static place => place.Position), view, field);
 

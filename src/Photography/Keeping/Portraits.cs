@@ -10,6 +10,9 @@ namespace Photography;
 /// <param name="folder">Null keeps none.</param>
 public sealed class Portraits(string? folder)
 {
+    /// <summary>Width of the stage above a line of people, as part of its height. How large somebody is there follows from it, because he needs room to turn; a house is as high as any stage.</summary>
+    internal const float StageAspect = 1.34f;
+
     /// <summary>From any thread; one that has to be taken needs up to 0.2 s. Null when nobody knows how that looks.</summary>
     /// <returns>A PNG file.</returns>
     public byte[]? Load(string name)
@@ -40,7 +43,7 @@ public sealed class Portraits(string? folder)
         Diorama diorama = new() { Pitch = MathF.Asin(toEye.Y) * 180 / MathF.PI, Yaw = MathF.Atan2(toEye.X, toEye.Z) * 180 / MathF.PI };
         diorama.Camera.FieldOfView = portrait.Field;
         diorama.Subject = diorama.Add(new Model { Outline = BodyPlan.OutlineOf(portrait.Stands[0].Make().Vertices, moves) });
-        diorama.Frame(aspect: 1);
+        diorama.Frame(Cast.Find(name) is null ? 1 : StageAspect);
         return portrait with { Eye = diorama.Camera.Position, Target = diorama.Camera.Position - toEye };
     }
 }

@@ -74,14 +74,15 @@ public sealed class PostTests : IDisposable
         AssertSameBooks();
     }
 
-    /// <summary>Who comes later walks over from the motel, and who leaves walks back.</summary>
+    /// <summary>They are there when the hood opens. Who comes later walks over from the motel, and who leaves walks back.</summary>
     [Fact]
     public void Guards_stand_on_towers_and_guns()
     {
         var gun = Find("TURRET_1_L1");
         var thug = Items.instance.GetItemByName("MOB_3_L1")!;
         var tower = Find("TOWER_1_L1");
-        _home.PlayUntil(() => Operator() is not null && Posted(tower).Count(static unit => unit.assigneeHelper!.isMovedToUnitsStand) == 2, "the guards");
+        _home.Play(1);
+        Assert.True(Operator() is not null && Posted(tower).Count(static unit => unit.assigneeHelper!.isMovedToUnitsStand) == 2);
 
         gun.ioHelper.UnAssignNewUnit(thug);
         _home.Play(1);

@@ -134,6 +134,22 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(new(2, 0, 2), _scene.itemsHelper.GetSceneItem("thug")!.GetPosition());
     }
 
+    /// <summary>Between fence, flowers and house there is a corner to which no other way leads.</summary>
+    [Fact]
+    public void Who_strolls_round_a_fenced_house_does_not_climb_about_on_the_fence()
+    {
+        Json items = new() { ["pub"] = Item("PUB_L1", 0, 0), ["flowers"] = Item("DECO_FLOWERBED", 5, 1), ["thug"] = Item("MOB_1_L1", 8, 8) };
+        for (int i = -1; i <= 4; i++) if (i != 1) items[$"wall{i}"] = Item("WALL_1", 4, i);
+        Show(items);
+        _scene.itemsHelper.GetSceneItem("thug")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem("pub"));
+        for (int i = 0; i < 1200; i++)
+        {
+            _home.Play(0.25f);
+            var at = _scene.itemsHelper.GetSceneItem("thug")!.GetPosition();
+            Assert.True(_scene.grid.GetCellAt((int)at.X, (int)at.Z)!.walkable[1], $"He is on the fence at {at}");
+        }
+    }
+
     [Fact]
     public void Two_hundred_stroll_without_new_memory_and_out_of_each_others_way()
     {

@@ -98,15 +98,26 @@ public sealed partial class SI_AIHelper
         return x < middle.X - half.X || x >= middle.X + half.X || z < middle.Z - half.Z || z >= middle.Z + half.Z;
     }
 
-    /// <summary>One where nobody else stands, and no wall, and from which he gets away again, as long as there are such.</summary>
+    /// <summary>
+    /// One where nobody else stands, and no wall, and from which he gets away again, as long as there are such. Who has time rather
+    /// goes where he need not climb over a fence.
+    /// </summary>
     Vector3 Pick(SceneItemBaseCtrl target, List<Vector3> cells)
     {
         const int Tries = 12;
         if (cells.Count == 0) return target.GetPosition();
         var scene = SceneController.instance!;
-        var picked = Chance.Pick(cells);
-        for (int i = 1; i < Tries && !IsFree(picked); i++) picked = Chance.Pick(cells);
-        return picked;
+        var open = scene.grid.GetGraph(AstarGraphIndex.GroundWithWall);
+        Vector3 picked = default;
+        Vector3? behindFence = null;
+        for (int i = 0; i < Tries; i++)
+        {
+            picked = Chance.Pick(cells);
+            if (!IsFree(picked)) continue;
+            if (scene.sceneMode.IsFight || open.IsOutside(picked) || open.Connected(item.GetPosition(), picked)) return picked;
+            behindFence = picked;
+        }
+        return behindFence ?? picked;
 
         bool IsFree(Vector3 cell) =>
             scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true && scene.grid.GetGraph(AstarGraphIndex.Ground).IsOutside(cell) && !scene.walkHelper.IsTaken(cell, item);

@@ -119,6 +119,7 @@ public sealed partial class SI_AssignmentHelper
                 if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) continue;
                 left--;
                 Guard(unit);
+                unit.assigneeHelper!.CheckUpdateUnitStandPosition(); // he has been there since he was sent
                 yield return Wait.Frame;
             }
         }

@@ -30,7 +30,7 @@ public sealed partial class SI_LinkedGameItemsHelper
                 Take(free, isTaken: true);
                 try
                 {
-                    while (IsFree(free.Cell, free.Along)) yield return Wait.Seconds(1);
+                    while (IsFree(free.Cell) && IsFree(free.Cell + free.Along)) yield return Wait.Seconds(1);
                 }
                 finally { Take(free, isTaken: false); } // also when the building goes
             }
@@ -38,7 +38,10 @@ public sealed partial class SI_LinkedGameItemsHelper
         }
     }
 
-    /// <summary>As near as possible, and rather on the two sides that the player sees. There is room between the car and every house: there people walk.</summary>
+    /// <summary>
+    /// As near as possible, and rather on the two sides that the player sees. There is room between the car and every house: there people
+    /// walk. On its other side may be the street, and only where there is no pavement left does it stand among flowers.
+    /// </summary>
     (Vector3 Cell, Vector3 Along)? FindPlace() => FindPlace(Soil.Paving) ?? FindPlace(Soil.Grass);
 
     (Vector3 Cell, Vector3 Along)? FindPlace(Soil soil)
@@ -65,17 +68,19 @@ public sealed partial class SI_LinkedGameItemsHelper
         bool Fits(Vector3 cell, Vector3 way)
         {
             if (!BuildingArea.IsInside((int)cell.X, (int)cell.Z) || SoilAt(cell) != soil || SoilAt(cell + way) != soil) return false;
-            for (int i = -1; i <= 2; i++) if (cell + way * i is var at && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is not { walkable: [true, ..] }) return false; // another car
-            return IsFree(cell - way, way) && IsFree(cell + way, way) && IsFree(cell - Aside(way), way) && IsFree(cell + Aside(way), way);
+            for (int i = -1; i <= 2; i++)
+            {
+                var at = cell + way * i;
+                if (!IsFree(at) || SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is not { walkable: [true, ..] }) return false; // another car
+                if (i is 0 or 1 && (!IsOpen(at - Aside(way)) || !IsOpen(at + Aside(way)))) return false;
+            }
+            return true;
         }
+
+        bool IsOpen(Vector3 cell) => IsFree(cell) || parent.App.Scene.Ground.IsStreet((int)cell.X, (int)cell.Z);
     }
 
-    static bool IsFree(Vector3 cell, Vector3 along)
-    {
-        return IsFree(cell) && IsFree(cell + along);
-
-        static bool IsFree(Vector3 cell) => GroundController.instance!.IsFree((int)cell.X, (int)cell.Z);
-    }
+    static bool IsFree(Vector3 cell) => GroundController.instance!.IsFree((int)cell.X, (int)cell.Z);
 
     /// <summary>People go round it. Something can be built there all the same.</summary>
     static void Take((Vector3 Cell, Vector3 Along) place, bool isTaken)

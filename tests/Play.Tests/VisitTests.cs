@@ -35,6 +35,9 @@ public sealed class VisitTests
         Assert.Equal(garden, ground.Garden.Plots);
         Assert.NotNull(PlayModeOverlayWindowCtrl.instance);
 
+        home.Do("hour 22; visit 500101"); // asked for, it stays wherever one looks
+        Assert.Equal(22, home.App.Scene.Hour);
+
         string[] Owned() => [.. scene.itemsHelper.GetSceneItems().Where(static item => item.ownerId == User.instance.userId).Select(static item => item.instanceId).Order()];
     }
 

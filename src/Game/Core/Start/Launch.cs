@@ -49,7 +49,7 @@ public sealed class Launch : IMortal
     /// <summary>Seconds for which the player has looked at the city already when the game begins. The splash goes on from there.</summary>
     public float SplashSeen { get; set; }
 
-    /// <summary>The hour that it stays in the player's hood; null for the real one.</summary>
+    /// <summary>The hour that it stays in every hood; null for the real one.</summary>
     public float? Hour { get; set; }
 
     /// <summary>Set by tests; otherwise the device is asked.</summary>

@@ -42,8 +42,13 @@ public sealed class SC_DayNightHelper : SceneHelper
     {
         (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
         colorTintOverride = colorWhite;
-        if (parent.sceneMode == SceneModes.Visit) ApplyHourProgress(parent.visitHelper.visitInfo.hourProgress, keepWeather: false);
-        else if (parent.sceneMode == SceneModes.Attack) ApplyHourProgress(parent.attackHelper.attackInfo.hourProgress, keepWeather: false);
+        float? abroad = parent.sceneMode switch
+        {
+            SceneModes.Visit => parent.visitHelper.visitInfo.hourProgress,
+            SceneModes.Attack => parent.attackHelper.attackInfo.hourProgress,
+            _ => null,
+        };
+        if (abroad is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: false);
         else ApplyCurrentHourSettings(toggle: false);
     }
 

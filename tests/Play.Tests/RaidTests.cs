@@ -35,4 +35,19 @@ public sealed class RaidTests
 
         string[] Names() => list.IsGone ? [] : [.. list.Node.All<AttackListWidgetMapViewItemCtrl>().Select(static card => card.Name.Text)];
     }
+
+    [Fact]
+    public void The_back_key_leads_home_from_a_visit_and_out_of_a_raid()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("visit 500101; wait 0.5; key Escape");
+        home.PlayUntil(IsHome, "home after the visit");
+        home.Do("attack 500040; wait 0.5; key Escape");
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Do("wait 0.5; key Escape");
+        home.PlayUntil(IsHome, "home after the raid");
+
+        static bool IsHome() => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null;
+    }
 }

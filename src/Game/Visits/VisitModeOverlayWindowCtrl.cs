@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What lies over somebody else's hood while the player looks round in it: whose it is, what it holds, and the way to raid it.</summary>
-public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl
+public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     [Part] public Label PlayerNameOther, PlayerLevelOther, ShieldLabelOther, CashCountOther, ProductCountOther, VisitModeInfo;
     [Part] public ProfileButtonCtrl ProfileButtonOther;
@@ -11,6 +11,8 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl
     UserBase? _other;
 
     public static VisitModeOverlayWindowCtrl? instance => Single<VisitModeOverlayWindowCtrl>.It;
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.VisitMode;
 
     static VisitInfo Visit => SceneController.instance!.visitHelper.visitInfo;
 

@@ -7,7 +7,7 @@ public sealed class AttackModeOverlayWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>What lies over a raid: whom it is against, what has been taken, how long it lasts, how much has fallen, and the crew. It only shows; the fight tells it.</summary>
-public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl
+public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     [Part] public ImageItemCtrl FoeFace;
     [Part] public Label FoeName, FoeGang, FoeLevel, TimeText, TimeNote, DamageText, Tip;
@@ -26,6 +26,8 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl
     public Image ProductIcon => Product.Picture;
 
     public static AttackModeOverlayWindowCtrl? instance => Single<AttackModeOverlayWindowCtrl>.It;
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.AttackMode;
 
     public void ShowFoe(Rival foe)
     {
@@ -66,6 +68,13 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl
     public void ShowTip(string text) => (Tip.Text, Tip.Active) = (text, true);
 
     public void HideTipInfo() => Tip.Active = false;
+
+    /// <summary>Out of the fight, and from its result home.</summary>
+    public override void OnClickAndroidBack()
+    {
+        if (AttackResultWindowCtrl.instance is { } result) result.OnClickAndroidBack();
+        else EndAttack();
+    }
 
     public override void SetOptions(BaseComponentOptions? options)
     {

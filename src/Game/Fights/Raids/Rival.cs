@@ -9,7 +9,7 @@ namespace Game;
 public sealed record Rival(string Name, string Gang, string? Face, long Level, int Mansion, string Cash, string Product, UserBase? User = null)
 {
     public static Rival Of(UserBase user) => new(
-        Texts.Plain(user.info.name), user.info.clan?.info.name ?? $"Mansion {MansionOf(user)}", user.info.thumbUrl, user.stats.level, MansionOf(user),
+        Texts.Plain(user.info.name), user.info.clan?.info.name is { Length: > 0 } gang ? gang : $"Mansion {MansionOf(user)}", user.info.thumbUrl, user.stats.level, MansionOf(user),
         Loot(user, "cl"), Loot(user, "pl"), user);
 
     static int MansionOf(UserBase user) => Util.GetInt(user.info.sceneSummary, ["tcml"]) + 1;

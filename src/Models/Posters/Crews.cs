@@ -5,7 +5,7 @@ static class Crews
 {
     public static IEnumerable<Poster> All =>
     [
-        Crew("crew-won", "victory", ("mob-2", -1.62f, -0.3f, 20, 0.3f), ("merc-2", -1.0f, 0.1f, 14, 0.12f), ("boss-1", -0.3f, -0.35f, 6, 0.35f), ("gf", 0.34f, 0.25f, -6, 0.2f), ("merc-1", 0.98f, 0, -12, 0.3f), ("merc-7", 1.56f, -0.5f, -18, 0.1f)),
+        Crew("crew-won", "victory", ("mob-2", -1.62f, -0.3f, 20, 0.3f), ("merc-2", -1.0f, 0.1f, 14, 0.12f), ("boss-1", -0.3f, -0.35f, 6, 0.35f), ("gf", 0.34f, 0.25f, -6, 0.2f), ("merc-1", 0.98f, 0, -12, 0.3f), ("merc-7", 1.52f, -0.5f, -40, 0.1f)),
         Crew("crew-lost", "death", ("mob-2", -0.75f, -0.2f, 66, 0.99f), ("merc-1", -0.55f, 0.45f, -64, 0.99f), ("boss-1", 0.05f, -0.55f, 4, null), ("merc-3", 0.75f, 0.4f, 66, 0.99f)),
     ];
 

@@ -99,6 +99,7 @@ public sealed partial class SC_AttackHelper
             item.aiHelper.SetSearchAndDestroy(false);
             item.aiHelper.StopAttackLoop();
             item.walkHelper?.CancelWalk();
+            item.uiHelper.HideEnergyBar(); // it would shine through the result
             if (item.state is not (SceneItemState.Building or SceneItemState.Upgrading)) item.SetState(SceneItemState.Idle);
         }
         if (parent.sceneMode != SceneModes.Attack) return;

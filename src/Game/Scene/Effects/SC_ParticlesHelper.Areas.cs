@@ -19,7 +19,7 @@ public sealed partial class SC_ParticlesHelper
     public void ShowRestrictedArea(float startLifetime, IReadOnlyCollection<SceneItemBaseCtrl>? items = null)
     {
         if (parent.sceneMode == SceneModes.Play && TutorialManager.instance.tutorialActive) return;
-        var area = Open(ref _particleInstanceBasic, Red with { A = 0.15f }, Red with { A = 0.3f }, 2);
+        var area = Open(ref _particleInstanceBasic, Red with { A = 0.15f }, Red with { A = 0.5f }, 2);
         area.UpdateWithSceneModes(startLifetime, looping: false);
         _emitPositions.Clear();
         foreach (var item in items ?? parent.itemsHelper.GetSceneItems()) MarkRound(item, area);

@@ -23,6 +23,9 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     int _frame, _full = -Unseen;
 
+    /// <summary>When there was last no room for a sharper picture.</summary>
+    int _cramped = -Unseen;
+
     /// <summary>All that have been needed, the highest first: in that order they take the least room.</summary>
     public IEnumerable<(string Name, bool IsSmall)> Needed =>
         from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending select (shown.Kind.Name, shown.Grain > 1);
@@ -41,10 +44,10 @@ sealed class LookBook(Album album, PictureMemory memory)
     public void See(Shown shown, bool isClose)
     {
         shown.Seen = _frame;
-        if (!isClose || _frame <= _full + _wait || !_small.Contains(shown.Kind.Name)) return;
+        if (!isClose || _frame <= Math.Max(_full + _wait, _cramped + Unseen) || !_small.Contains(shown.Kind.Name)) return;
         if (!HasRoom(2 * shown.Width, 2 * shown.Height))
         {
-            WaitLonger();
+            _cramped = _frame; // what has no picture at all goes on asking for one
             return;
         }
         _small.Remove(shown.Kind.Name);
@@ -116,7 +119,8 @@ sealed class LookBook(Album album, PictureMemory memory)
         var place = Place(sheet);
         if (place is null && isNeeded)
         {
-            WaitLonger();
+            if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
+            _full = _frame; // everything on the page is in view
             if (!IsGround(kind) && !isSmall)
             {
                 _small.Add(kind.Name);
@@ -153,13 +157,6 @@ sealed class LookBook(Album album, PictureMemory memory)
     void Ask(string name, int rank)
     {
         if (_asked.Add(name)) album.Want(name, rank);
-    }
-
-    /// <summary>Everything on the page is in view.</summary>
-    void WaitLonger()
-    {
-        if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
-        _full = _frame;
     }
 
     /// <summary>On the page as it is, or where something lies that nobody has seen for a while. A photograph in vain would cost a second of a processor.</summary>

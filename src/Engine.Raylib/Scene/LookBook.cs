@@ -23,8 +23,8 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     int _frame, _full = -Unseen;
 
-    /// <summary>When there was last no room for a sharper picture.</summary>
-    int _cramped = -Unseen;
+    /// <summary>The last frame in which room for a sharper picture was looked for: that takes a moment, so one in a frame is enough.</summary>
+    int _looked;
 
     /// <summary>All that have been needed, the highest first: in that order they take the least room.</summary>
     public IEnumerable<(string Name, bool IsSmall)> Needed =>
@@ -44,10 +44,11 @@ sealed class LookBook(Album album, PictureMemory memory)
     public void See(Shown shown, bool isClose)
     {
         shown.Seen = _frame;
-        if (!isClose || _frame <= Math.Max(_full + _wait, _cramped + Unseen) || !_small.Contains(shown.Kind.Name)) return;
+        if (!isClose || _frame == _looked || _frame <= _full + _wait || _frame <= shown.Cramped + Unseen || !_small.Contains(shown.Kind.Name)) return;
+        _looked = _frame;
         if (!HasRoom(2 * shown.Width, 2 * shown.Height))
         {
-            _cramped = _frame; // what has no picture at all goes on asking for one
+            shown.Cramped = _frame;
             return;
         }
         _small.Remove(shown.Kind.Name);

@@ -14,7 +14,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     /// <summary>Dots across and along each pixel, for smooth edges.</summary>
     const int Oversize = 2;
 
-    const int SunSide = 512, Front = 0, Back = 1;
+    const int SunSide = 384, Front = 0, Back = 1;
 
     /// <summary>Sun and fill come from so far to the right of the camera, above it, and towards it.</summary>
     sealed record Lamps(Mood Mood, Vector3 Sun, Vector3 Fill);

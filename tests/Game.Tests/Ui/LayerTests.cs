@@ -164,6 +164,11 @@ public class LayerTests
         game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, singleton = "0" }); // the same one again
         game.Stage.Play(Layered.Settled);
         Assert.Equal([true, false, true], told);
+        game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, animate = false }); // another page in its place
+        game.Windows.Node.All<ClosableWindowCtrl>().First(static window => window.GetOptions() is { singleton: "0" }).Close();
+        game.Stage.Play(Layered.Settled);
+        Assert.False(SceneOverlayManager.instance.Node.Visible);
+        Assert.False(game.App.Scene.IsLeaving);
 
         static ClosableWindowCtrl Full()
         {

@@ -180,6 +180,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     void FinishShow()
     {
         _readyState = ReadyState.ShowComplete;
+        Node.Get<ClosableWindowFullScreenCtrl>()?.OnShown();
         OnShow.Raise(this);
     }
 

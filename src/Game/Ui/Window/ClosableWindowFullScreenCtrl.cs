@@ -19,7 +19,8 @@ public sealed class ClosableWindowFullScreenCtrl : Component, IWindowMoments
         MetroOverlayManager.instance?.CloseActiveWindow();
     }
 
-    public void OnFinishShowAnimation()
+    /// <summary>The window stands there, with or without a motion.</summary>
+    public void OnShown()
     {
         if (_hideCalled) return;
         App.Scene.IsLeaving = false;

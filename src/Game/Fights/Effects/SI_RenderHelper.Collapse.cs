@@ -21,13 +21,12 @@ public sealed partial class SI_RenderHelper
         _renderPrefab?.ExpectFight();
         if (Ruin is not { } ruin) return;
         var foreseen = _parent.App.Scene.Foreseen;
-        string whole = SceneLooks.Of(WholeUrl);
-        if (CharacterPrefabs.IsGun(whole)) foreseen.Enqueue($"{whole}/aim");
+        if (CharacterPrefabs.IsGun(Whole)) foreseen.Enqueue($"{Whole}/aim");
         foreseen.Enqueue(Fall);
         foreseen.Enqueue(ruin);
     }
 
-    string Fall => $"{SceneLooks.Of(WholeUrl)}/fall";
+    string Fall => $"{Whole}/fall";
 
     /// <summary>Null for what cannot fall down.</summary>
     string? Ruin => _parent.walkHelper is null && GetSpriteSet(SceneItemState.Destroyed) is [var ruin, ..] && Items.instance.GetItem(ruin.itemId)?.spriteInfo is { } sheet

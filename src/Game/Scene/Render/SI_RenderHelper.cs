@@ -62,7 +62,7 @@ public sealed partial class SI_RenderHelper
         var set = GetSpriteSet(_parent.state) ?? GetSpriteSet(SceneItemState.Idle);
         foreach (var (depth, plane) in _renderPlanes) plane.Node.Active = set?.Any(link => link.depth == depth) == true && (depth != Takings || _takings > 0);
         foreach (var link in set ?? []) LoadSprite(link);
-        if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(SceneLooks.Of(WholeUrl)); // ready when it is finished
+        if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(Whole); // ready when it is finished
         if (conf.sceneItemInfo.isWalkable && _parent.state == SceneItemState.Destroyed) GetRenderPlane(Body)?.SetMaxLoop(1);
         if (_parent.wallHelper is { } wall) SetFrame((int)wall.GetWallDirection());
         OnMoveToCell();
@@ -177,13 +177,14 @@ public sealed partial class SI_RenderHelper
         var plane = GetRenderPlane(link.depth) ?? CreatePlane(link.depth);
         plane.SetParent(_parent);
         plane.SetSpriteInfo(sheet);
-        plane.SetUrl(HasWalls(link.depth) ? $"{SceneLooks.Of(WholeUrl)}/half" : _aims && link.depth == Body && _parent.state != SceneItemState.Destroyed ? $"{SceneLooks.Of(url)}/aim" : SceneLooks.Of(url));
+        plane.SetUrl(HasWalls(link.depth) ? $"{Whole}/half" : _aims && link.depth == Body && _parent.state != SceneItemState.Destroyed ? $"{SceneLooks.Of(url)}/aim" : SceneLooks.Of(url));
         plane.StartPlay(true);
     }
 
     bool HasWalls(int depth) => depth == Body && _parent.state == SceneItemState.Building && _parent.stageHelper?.GetProgress() >= Half;
 
-    string WholeUrl => Items.instance.GetItem(GetSpriteSet(SceneItemState.Idle)![0].itemId)!.spriteInfo!.urls[RenderDirection.A0];
+    /// <summary>How it looks when nothing happens to it.</summary>
+    string Whole => SceneLooks.Of(Items.instance.GetItem(GetSpriteSet(SceneItemState.Idle)![0].itemId)!.spriteInfo!.urls[RenderDirection.A0]);
 
     SI_RenderPlaneCtrl CreatePlane(int depth)
     {

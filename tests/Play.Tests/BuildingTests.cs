@@ -61,11 +61,11 @@ public sealed class BuildingTests : IDisposable
         UIController.instance!.ShowBuildWindow();
         _home.Play(1);
         var stage = SceneItemPreviewWidgetCtrl.instance!.Picture;
-        stage.Picture = Sprite.OfPage(7, 200, 200);
+        var before = stage.Picture = Sprite.OfPage(7, 200, 200);
         _home.Do("click BUSINESSES; click CASINO");
-        Assert.Null(stage.Picture); // the house before it
         _home.Play(1);
-        stage.Picture = Sprite.OfPage(8, 200, 200);
+        Assert.Equal((before, 0), (stage.Picture, stage.Offset.Y)); // the house before it waits
+        (stage.Picture, stage.IsOutdated) = (Sprite.OfPage(8, 200, 200), false); // as who draws it says it
         _home.Play(0.05f);
         Assert.True(stage.Offset.Y > 10);
         _home.Play(1);

@@ -102,7 +102,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     bool IsDue(ModelView view, Shot shot, double now)
     {
         if (!LookAt(view)) return false;
-        return view.Picture is null || shot.From != Place.Of(view) || !CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing)) || !shot.IsSharp && now - shot.DrawnAt > Rest;
+        return view.Picture is null || view.IsOutdated || shot.From != Place.Of(view) || !CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing)) || !shot.IsSharp && now - shot.DrawnAt > Rest;
     }
 
     /// <returns>Whether there is anything to see.</returns>
@@ -112,7 +112,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
         _standing.Clear();
         if (view.Diorama.ActiveInTree) Collect(view.Diorama, view.Diorama);
         if (_standing.Count > 0) return true;
-        if (view.Sprite is not null || !view.Diorama.ActiveInTree) view.Picture = null;
+        if (view.Sprite is not null && !view.IsOutdated || !view.Diorama.ActiveInTree) view.Picture = null;
         return false;
     }
 

@@ -65,7 +65,7 @@ public class ModelView : Image
         }
     }
 
-    /// <summary>It is about to show something else: a picture that is still being drawn is of the thing before.</summary>
+    /// <summary>It is about to show something else: what can be seen is of the thing before, which stays until the next is drawn.</summary>
     public bool IsOutdated { get; set; }
 
     /// <summary>It has been painted since whoever draws it asked last: what nobody sees need not be drawn, and a new window comes before what is in it.</summary>
@@ -87,8 +87,8 @@ public class ModelView : Image
 
     protected override bool IsSolid => Turnable || base.IsSolid;
 
-    /// <summary>What it has shown goes at once, instead of staying until there is a picture of the next thing.</summary>
-    public void Clear() => (Picture, IsOutdated) = (null, true);
+    /// <summary>Its sprite is of the next thing already, and takes the place of the one before.</summary>
+    public void ShowSprite() => (Picture, IsOutdated) = (null, false);
 
     /// <summary>Puts its own model and the camera where they are at this moment. Called before it is drawn.</summary>
     public void Settle()

@@ -37,6 +37,9 @@ sealed class BodyPlan
     /// <summary>Poses of one movement; those in between are mixed from two.</summary>
     const int Poses = 16;
 
+    /// <summary>PERF: somebody looks at an empty place meanwhile, so poses and sides are shared out. More at once would take the game's own processors.</summary>
+    const int Workers = 4;
+
     /// <summary>Somebody who jumps is higher than when he rests.</summary>
     const float Headroom = 1.1f;
 
@@ -109,44 +112,31 @@ sealed class BodyPlan
         float turn = kind is { Moves: true, TurnsOnFoot: false } ? -MathF.PI / 2 : -MathF.PI / 4;
         return new()
         {
-            Corners = [.. weaver.Corners], Triangles = [.. weaver.Triangles], Parts = weaver.Parts, Casters = weaver.Casters, Places = PlacesOf(weaver.From, moves ? Poses : 1, All(), Matrix4x4.CreateRotationY(turn)),
+            Corners = [.. weaver.Corners], Triangles = [.. weaver.Triangles], Parts = weaver.Parts, Casters = weaver.Casters, Places = PlacesOf(moves && isSeen is not null ? WholeOf(weaver.From, isSeen) : weaver.From, moves ? first : kept, moves ? PoseAt : null, Matrix4x4.CreateRotationY(turn)),
             PoseCount = moves ? Poses : 1, Outline = outline, Footprint = Footprint.Of(first, hits), Turn = turn,
         };
 
         // Null when something has come or gone: it cannot be mixed.
         List<Vertex>? PoseAt(int pose) => make((float)pose / Poses).Vertices is var vertices && vertices.Count == first.Count ? vertices : null;
-
-        // One after the other: all of them together take a hundred megabytes.
-        IEnumerable<List<Vertex>> All()
-        {
-            yield return kept;
-            for (int pose = 1; moves && pose < Poses; pose++)
-            {
-                if (PoseAt(pose) is { } next)
-                {
-                    kept = isSeen is null ? next : Pinhole.Keep(next, isSeen);
-                    if (kept != next && pose < Poses - 1) Kit.Reuse(next); // nothing stays behind
-                }
-                yield return kept;
-            }
-        }
     }
 
     /// <summary>Marks the triangles that are seen from any side, from as high as in the hood and from nearly level.</summary>
     /// <param name="poses">The same triangles in different places.</param>
     /// <param name="reach">From the upright axis, and up.</param>
-    static bool[] FindSeen(ReadOnlySpan<List<Vertex>> poses, Vector2 reach)
+    static bool[] FindSeen(List<Vertex>[] poses, Vector2 reach)
     {
         const int Dots = 800;
         int sides = poses.Length > 1 ? 14 : 10;
         float size = MathF.Max(reach.Y + reach.X, 2 * reach.X) * 1.1f, unit = Dots / size;
-        Raster raster = new(withFaces: true);
-        raster.Resize(Dots, Dots);
         bool[] seen = new bool[poses[0].Count / 3];
-        foreach (float height in new[] { 0.84f, 0.1f })
+        ShareOut(2 * sides, views =>
         {
-            for (int side = 0; side < sides; side++)
+            Raster raster = new(withFaces: true);
+            raster.Resize(Dots, Dots);
+            foreach (int view in views)
             {
+                int side = view % sides;
+                float height = view < sides ? 0.84f : 0.1f;
                 var (x, z) = MathF.SinCos((side + height) * MathF.Tau / sides);
                 var eye = Eye.Towards(Vector3.Normalize(new(x, height, z)));
                 var pose = poses[side % poses.Length];
@@ -156,7 +146,7 @@ sealed class BodyPlan
                 for (int y = 0; y < Dots; y++)
                     foreach (int face in raster.Faces.AsSpan(y * raster.Stride, Dots)) if (face >= 0) seen[face] = true;
             }
-        }
+        });
         return seen;
     }
 
@@ -187,15 +177,47 @@ sealed class BodyPlan
         static bool IsInside(Vector2 before, Vector2 at, Vector2 next) => (at.X - before.X) * (next.Y - before.Y) <= (next.X - before.X) * (at.Y - before.Y);
     }
 
-    static BodyPlace[] PlacesOf(List<int> from, int count, IEnumerable<List<Vertex>> poses, Matrix4x4 turn)
+    /// <summary>Where corners that were kept lie among all.</summary>
+    static List<int> WholeOf(List<int> kept, bool[] isSeen)
     {
-        var places = new BodyPlace[count * from.Count];
-        int to = 0;
-        foreach (var pose in poses)
-            foreach (int corner in from)
-                places[to++] = new() { Position = Vector3.Transform(pose[corner].Position, turn), Normal = Pack(Vector3.TransformNormal(pose[corner].Normal, turn)) };
-        return places;
+        List<int> whole = [];
+        for (int i = 0; i < isSeen.Length; i++) if (isSeen[i]) whole.AddRange([3 * i, 3 * i + 1, 3 * i + 2]);
+        return kept.ConvertAll(corner => whole[corner]);
     }
+
+    /// <param name="poseAt">Null for what does not move. A pose that it does not know is as the one before.</param>
+    static BodyPlace[] PlacesOf(List<int> from, List<Vertex> first, Func<int, List<Vertex>?>? poseAt, Matrix4x4 turn)
+    {
+        var places = new BodyPlace[(poseAt is null ? 1 : Poses) * from.Count];
+        Put(first, 0);
+        if (poseAt is null) return places;
+        bool[] isKnown = new bool[Poses];
+        ShareOut(Poses - 1, poses =>
+        {
+            List<Vertex>? before = null;
+            foreach (int pose in poses)
+            {
+                if (before is not null) Kit.Reuse(before); // not the last one: nothing stays behind
+                before = poseAt(pose + 1);
+                if (before is null) continue;
+                Put(before, pose + 1);
+                isKnown[pose + 1] = true;
+            }
+        });
+        for (int pose = 1; pose < Poses; pose++) if (!isKnown[pose]) places.AsSpan((pose - 1) * from.Count, from.Count).CopyTo(places.AsSpan(pose * from.Count));
+        return places;
+
+        void Put(List<Vertex> vertices, int pose)
+        {
+            int to = pose * from.Count;
+            foreach (int corner in from)
+                places[to++] = new() { Position = Vector3.Transform(vertices[corner].Position, turn), Normal = Pack(Vector3.TransformNormal(vertices[corner].Normal, turn)) };
+        }
+    }
+
+    /// <summary>Every worker gets each fourth one.</summary>
+    static void ShareOut(int count, Action<IEnumerable<int>> work) =>
+        Parallel.For(0, Workers, worker => work(Enumerable.Range(0, count).Where(i => i % Workers == worker)));
 
     /// <summary>Makes one corner of all that lie together, and sorts the triangles by their surfaces.</summary>
     sealed class Weaver

@@ -18,7 +18,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
 {
     readonly List<BaseComponent> _instancesTop = [], _instancesBottom = [];
     Items.ItemConf? _lastItemConf;
-    Routine? _dropping;
+    Routine? _coming;
 
     /// <summary>The one that was set up last.</summary>
     public static SceneItemPreviewWidgetCtrl? instance => Single<SceneItemPreviewWidgetCtrl>.It;
@@ -58,8 +58,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         {
             Thumb.Show(shown);
             Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text ?? "", shown);
-            _dropping?.Stop();
-            if (options.mode != SceneItemInfoModes.Upgrade) _dropping = Run(DropIn());
+            _coming?.Stop();
+            _coming = Run(Come(dropsIn: options.mode != SceneItemInfoModes.Upgrade));
             if (shown.sceneItemInfo.isWalkable) SoundController.instance.PlaySoundAsset(shown.soundInfo.dropSoundAsset, null, isSceneSound: false);
         }
         bool isStep = options.mode == SceneItemInfoModes.Upgrade && item.prevMastery is not null;
@@ -133,11 +133,13 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (Turning is { } scene) scene.SceneCameraGrayscale = isLocked;
     }
 
-    /// <summary>As soon as there is anything to see of it. What stood there before has gone by then.</summary>
-    IEnumerator<Wait> DropIn()
+    /// <summary>As soon as there is anything to see of it, as a body or on its large picture. What stood there before waits for that.</summary>
+    IEnumerator<Wait> Come(bool dropsIn)
     {
-        Picture.Clear();
-        while (Picture.Picture is null && Picture.Sprite is null) yield return Wait.Frame;
+        Picture.IsOutdated = true;
+        while (Picture.IsOutdated && Thumb.IsComing) yield return Wait.Frame;
+        if (Picture.IsOutdated) Picture.ShowSprite();
+        if (!dropsIn) yield break;
         Picture.Tween(60, 0, 0.25f, y => Picture.Offset = new(0, y), Ease.BackOut).InRealTime();
         Picture.Tween(0.3f, 1, 0.12f, alpha => Picture.Alpha = alpha).InRealTime();
     }

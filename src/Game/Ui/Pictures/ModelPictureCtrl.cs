@@ -11,7 +11,7 @@ public sealed class ModelPictureCtrl : Component<Image>
     /// <summary>Units up to which the small picture is sharp: a strip of cards would take dozens of large ones.</summary>
     const float CardSize = 140;
 
-    string _shown = "";
+    string _shown = "", _before = "";
     Routine? _coming;
 
     /// <summary>As the catalogue calls pictures: "pub/3", "merc-1". Empty for none.</summary>
@@ -25,8 +25,11 @@ public sealed class ModelPictureCtrl : Component<Image>
         }
     } = "";
 
-    /// <summary>Nothing stands in for it: a card may show only a head, which is no stand-in for a whole figure.</summary>
+    /// <summary>Nothing stands in for it but the large picture before it: a card may show only a head, which is no stand-in for a whole figure.</summary>
     public bool WithoutCard { get; set; }
+
+    /// <summary>Its large picture is still on the way.</summary>
+    public bool IsComing => _coming is { IsRunning: true };
 
     /// <summary>What can be bought, at its own level: <c>Show(item.AtLevel(4))</c>.</summary>
     public void Show(Items.ItemConf? item) => Model = item?.info.thumbUrl is { } url ? Assets.GetFileNameFromUrl(url) : "";
@@ -38,7 +41,8 @@ public sealed class ModelPictureCtrl : Component<Image>
     void Load()
     {
         if (_shown == Model) return;
-        Release();
+        if (WithoutCard && Model != "") Keep();
+        else Release();
         _shown = Model;
         if (Model == "") return;
         if (!WithoutCard)
@@ -56,12 +60,33 @@ public sealed class ModelPictureCtrl : Component<Image>
     {
         var coming = PortraitShelf.instance.Take(model);
         if (!coming.IsCompleted) yield return Wait.For(coming);
-        if (coming.GetAwaiter().GetResult() is not { } file) yield break; // it has no model: the card stays
-        var large = PortraitShelf.instance.Show(model, file);
-        do yield return Wait.Frame; // one in any case: who gave it back a moment ago has its room taken away only now
-        while (large.Size == Vector2.Zero);
+        Sprite? large = null;
+        if (coming.GetAwaiter().GetResult() is { } file)
+        {
+            large = PortraitShelf.instance.Show(model, file);
+            do yield return Wait.Frame; // one in any case: who gave it back a moment ago has its room taken away only now
+            while (large.Size == Vector2.Zero);
+        }
+        else if (!WithoutCard) yield break; // it has no model: the card stays
         ForgetCard();
         Node.Sprite = large;
+        GiveBefore();
+    }
+
+    /// <summary>What can be seen stays until the next is there.</summary>
+    void Keep()
+    {
+        bool isSeen = !IsComing;
+        _coming?.Stop();
+        if (_shown == "") return;
+        if (isSeen) _before = _shown;
+        else PortraitShelf.instance.Give(_shown);
+    }
+
+    void GiveBefore()
+    {
+        if (_before != "") PortraitShelf.instance.Give(_before);
+        _before = "";
     }
 
     void Release()
@@ -70,6 +95,7 @@ public sealed class ModelPictureCtrl : Component<Image>
         _coming?.Stop();
         if (IsLarge) PortraitShelf.instance.Give(_shown);
         _shown = "";
+        GiveBefore();
         ForgetCard();
         Node.Sprite = null;
     }

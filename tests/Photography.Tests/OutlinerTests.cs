@@ -22,7 +22,7 @@ public sealed class OutlinerTests
         byte[] day = new byte[Width * Height * 4];
         for (int i = 0; i < Width * Height; i++) if (isSeen(i % Width, i / Width)) day[i * 4 + 3] = byte.MaxValue;
         Outliner outliner = new();
-        var (first, count) = outliner.Find(new(Width, Height, 0, 0, day, []), byNight: false, isShadow: false);
+        var (first, count) = outliner.Find(new(Width, Height, 0, 0, day, []), isLight: false, isShadow: false);
         var strips = outliner.Found.AsSpan(first, count).ToArray();
 
         for (int i = 0; i < Width * Height; i++)

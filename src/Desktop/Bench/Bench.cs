@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine;
 using Engine.Raylib;
 using Game;
@@ -197,21 +198,30 @@ sealed partial class Bench(Window window, App app, Table table)
     {
         var view = app.Screen.Add(new ModelView { Look = "pub/3", Width = 360, Height = 360, Anchor = Anchor.Center, Spin = 40 });
         Play(600, () => view.Picture is not null);
-        int pictures = 0;
-        Play(240, () =>
+        List<double> frames = [], turning = [], still = [];
+        long allocated = 0;
+        for (int round = 0; round < 8; round++) // in turns, because the machine is not always equally fast
         {
-            if (window.Models!.Took > 0) pictures++;
-            return false;
-        });
-        double turning = _times.Sum();
-        long allocated = _bytes.Order().ElementAt(_bytes.Count / 2);
-        table.Add("frame with a house turning in a window", _times.Order().ElementAt(_times.Count * 3 / 4) * _pace, "ms, every second one draws it", 22);
-        view.Spin = 0;
-        Play(60);
-        Play(240);
-        table.Add("picture of a turning house", (turning - _times.Sum()) / pictures * _pace, "ms by which it makes frames longer", 5.5);
+            Measure(40, turning);
+            frames.AddRange(_times);
+            allocated = Math.Max(allocated, _bytes.Order().ElementAt(_bytes.Count / 2));
+            Measure(0, still);
+        }
+        table.Add("frame with a house turning in a window", frames.Order().ElementAt(frames.Count * 3 / 4) * _pace, "ms, every second one draws it", 22);
+        table.Add("picture of a turning house", (Median(turning) - Median(still)) * _pace, "ms by which it makes frames longer", 5.5);
         table.Add("allocated while it turns", allocated, "bytes, median", 0);
         view.Destroy();
+
+        // Every second frame draws it, and both have a part of the work.
+        void Measure(float spin, List<double> pairs)
+        {
+            view.Spin = spin;
+            Play(30); // once it stands still, it is drawn once more
+            Play(60);
+            for (int i = 0; i < _times.Count; i += 2) pairs.Add(_times[i] + _times[i + 1]);
+        }
+
+        static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
     }
 
     /// <summary>Each as the game opens it, one after the other.</summary>
@@ -301,18 +311,18 @@ sealed partial class Bench(Window window, App app, Table table)
     /// <summary>Since the process began, in milliseconds.</summary>
     public static double Age() => (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalMilliseconds;
 
-    /// <summary>Arithmetic that is always the same. Other programs can only make it slower, so the fastest round counts.</summary>
+    /// <summary>Steps that each wait for the one before. Other programs can only make them slower, so the fastest round counts.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // or it depends on when the runtime compiles it
     static double Calibrate()
     {
         double fastest = double.MaxValue;
+        uint number = 1;
         for (int round = 0; round < 20; round++)
         {
             long start = Stopwatch.GetTimestamp();
-            float sum = 0;
-            for (int i = 0; i < 20_000_000; i++) sum += MathF.Sqrt(i);
-            GC.KeepAlive(sum);
+            for (int i = 0; i < 5_000_000; i++) number = number * 1_664_525 + 1_013_904_223;
             fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        return fastest;
+        return number == 0 ? 0 : fastest; // it is never zero, but the compiler has to believe that the steps are needed
     }
 }

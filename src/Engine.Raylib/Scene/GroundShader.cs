@@ -23,7 +23,7 @@ sealed class GroundShader(PictureMemory memory, LightMap map) : IDisposable
         shader.Set("sky", light.Sky);
         shader.Set("air", light.Air);
         shader.Set("wet", wet);
-        memory.Bind(shader, view.Size, withGlow: false);
+        memory.Bind(shader, view.Size);
         shader.SetTexture("groundMap", map.Texture.Id, 1);
         shader.SetTexture("mirror", map.Mirror.Id, 2);
     }

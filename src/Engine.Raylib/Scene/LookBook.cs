@@ -46,7 +46,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         shown.Seen = _frame;
         if (!isClose || _frame == _looked || _frame <= _full + _wait || _frame <= shown.Cramped + Unseen || !_small.Contains(shown.Kind.Name)) return;
         _looked = _frame;
-        if (!HasRoom(2 * shown.Width, 2 * shown.Height))
+        if (!HasRoom(2 * shown.Width, 2 * shown.Height, shown.Place.Light is not null))
         {
             shown.Cramped = _frame;
             return;
@@ -161,14 +161,14 @@ sealed class LookBook(Album album, PictureMemory memory)
     }
 
     /// <summary>On the page as it is, or where something lies that nobody has seen for a while. A photograph in vain would cost a second of a processor.</summary>
-    bool HasRoom(int width, int height)
+    bool HasRoom(int width, int height, bool glows)
     {
-        if (memory.HasRoom(width, height)) return true;
+        if (memory.HasRoom(width, height, glows)) return true;
         foreach (var shown in _shown.Values) if (shown.Seen < _frame - Unseen && shown.Width >= width && shown.Height >= height) return true;
         return false;
     }
 
-    (int X, int Y)? Place(Sheet sheet)
+    Berth? Place(Sheet sheet)
     {
         while (true)
         {

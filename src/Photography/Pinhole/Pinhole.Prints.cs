@@ -18,6 +18,7 @@ sealed unsafe partial class Pinhole
     public Print Develop(int first, int end, bool isCut)
     {
         const int Points = Oversize * Oversize;
+        const float Faint = 6; // of 255: the rim of a halo that nobody misses is as large as the rest, and would be drawn in each frame
         int width = _frame.Width / Oversize, height = _frame.Height / Oversize;
         var print = _print;
         if (first == 0) print.Clear(width, height, _frame.Corner);
@@ -43,7 +44,7 @@ sealed unsafe partial class Pinhole
                         float light = (sums[part * 8 + 2 * i] + sums[part * 8 + 2 * i + 1]) * (255f / Points),
                             dark = (sums[24 + part * 8 + 2 * i] + sums[24 + part * 8 + 2 * i + 1]) * (255f / Points) * fade;
                         print.Day[to + part] = (byte)light;
-                        print.Glow[to + part] = (byte)MathF.Max(0, dark - light * Daylight.Night.Tint[part]);
+                        print.Glow[to + part] = (byte)MathF.Max(0, dark - (count > 0 ? light * Daylight.Night.Tint[part] : Faint));
                     }
                     print.Day[to + 3] = (byte)(count * 255 / Points);
                 }

@@ -21,17 +21,17 @@ sealed class Outliner
 
     public Strip[] Found => [.. _found];
 
-    /// <param name="byNight">With what glows.</param>
-    public Strips Find(Cut cut, bool byNight, bool isShadow)
+    /// <param name="isLight">Of what glows at night, instead of the thing itself.</param>
+    public Strips Find(Cut cut, bool isLight, bool isShadow)
     {
         (_margin, _worth) = isShadow ? OfShadows : OfThings;
         int first = _found.Count;
-        Measure(cut, byNight);
+        Measure(cut, isLight);
         Split(cut.Width, Fit(cut.Width, 0, cut.Height));
         return new(first, _found.Count - first);
     }
 
-    void Measure(Cut cut, bool byNight)
+    void Measure(Cut cut, bool isLight)
     {
         var (width, height) = (cut.Width, cut.Height);
         if (_left.Length < height) (_left, _right, _hull) = (new int[height], new int[height], new int[height + 1]);
@@ -55,7 +55,7 @@ sealed class Outliner
         bool IsEmpty(int x, int y)
         {
             int at = (y * width + x) * 4;
-            return cut.Day[at + 3] <= Faint && (!byNight || (cut.Glow[at] | cut.Glow[at + 1] | cut.Glow[at + 2]) <= FaintLight);
+            return isLight ? (cut.Glow[at] | cut.Glow[at + 1] | cut.Glow[at + 2]) <= FaintLight : cut.Day[at + 3] <= Faint;
         }
     }
 

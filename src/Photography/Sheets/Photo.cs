@@ -4,8 +4,8 @@ namespace Photography;
 
 /// <summary>One picture on a sheet, in pixels, and where its upper left corner is from the foot of the thing, in units.</summary>
 /// <param name="Day">What is seen of it by day.</param>
-/// <param name="Night">The same with all that glows.</param>
-public readonly record struct Picture(int X, int Y, int Width, int Height, float Left, float Top, Strips Day = default, Strips Night = default);
+/// <param name="Light">What glows at night.</param>
+public readonly record struct Picture(int X, int Y, int Width, int Height, float Left, float Top, Strips Day = default, Strips Light = default);
 
 /// <summary>All the pictures of a look, and what it does to the ground.</summary>
 public sealed record Photo(Sheet? Sheet, Picture[] Pictures)

@@ -27,6 +27,8 @@ public sealed class Sheet : IDisposable
     {
         day.CopyTo(Day(0));
         glow.CopyTo(Glow(0));
+        Halve(Day(0), Width, Day(1));
+        Cover(Glow(0), Day(1));
         Shrink();
     }
 
@@ -38,6 +40,8 @@ public sealed class Sheet : IDisposable
     /// <param name="size">From 0 for half the whole size.</param>
     public Span<byte> Glow(int size) => _pixels.Bytes[PlaceOfGlow(size)..PlaceOfGlow(size + 1)];
 
+    public bool Glows => Glow(0).ContainsAnyExcept((byte)0);
+
     /// <summary>The same pictures at half the size. Given back with the whole ones.</summary>
     public Sheet Half() => _half ??= new(Width / 2, Height / 2, Day(1), Glow(1));
 
@@ -46,6 +50,13 @@ public sealed class Sheet : IDisposable
     {
         for (int i = 1; i < Sizes; i++) Halve(Day(i - 1), Width >> i - 1, Day(i));
         for (int i = 1; i < Sizes - 1; i++) Halve(Glow(i - 1), Width >> i, Glow(i));
+    }
+
+    /// <summary>Light is added to the thing itself. Beyond its rim it also covers what lies behind, or it would be too strong where that is bright already.</summary>
+    static void Cover(Span<byte> glow, ReadOnlySpan<byte> day)
+    {
+        const float Most = 0.85f / 255;
+        for (int i = 0; i < glow.Length; i += 4) glow[i + 3] = (byte)(Math.Max(glow[i], Math.Max(glow[i + 1], glow[i + 2])) * (255 - day[i + 3]) * Most);
     }
 
     public void Dispose()

@@ -25,11 +25,11 @@ static class SheetMaker
         return new(new(width, height, day, Strengthen(Sheet.Halve(glow, width, height))),
             places[..pictures]) { Shadows = places[pictures..], Strips = outliner.Found };
 
-        Picture Outline(Picture picture, Cut cut, bool isShadow)
+        Picture Outline(Picture picture, Cut cut, bool isShadow) => picture with
         {
-            var day = outliner.Find(cut, byNight: false, isShadow);
-            return picture with { Day = day, Night = Array.TrueForAll(cut.Glow, static light => light == 0) ? day : outliner.Find(cut, byNight: true, isShadow) };
-        }
+            Day = outliner.Find(cut, isLight: false, isShadow),
+            Light = cut.Glow.AsSpan().ContainsAnyExcept((byte)0) ? outliner.Find(cut, isLight: true, isShadow) : default,
+        };
     }
 
     /// <summary>Neon keeps its colour beside the day's picture, to which it is added.</summary>

@@ -83,7 +83,7 @@ sealed partial class Bench(Window window, App app, Table table)
     void MeasureFrames(string when, float hour, double budget)
     {
         double worst = 0;
-        int calls = 0;
+        List<int> calls = [];
         var (controller, camera) = (CameraController.instance!, app.Scene.Camera!);
         controller.Enabled = false; // or it would come back to where it may be
         foreach (float zoom in new[] { 3f, 6, 12, 22 })
@@ -93,10 +93,10 @@ sealed partial class Bench(Window window, App app, Table table)
             Play(150, Move);
             _times.Sort();
             worst = Math.Max(worst, _times[_times.Count / 2]);
-            calls = Math.Max(calls, window.Scene!.Calls + window.Painter.Cost.Calls);
 
             bool Move()
             {
+                calls.Add(window.Scene!.Calls + window.Painter.Cost.Calls);
                 (app.Scene.Hour, camera.HalfHeight) = (hour, zoom);
                 camera.LookOver(new Vector2(-2 + step++ * 0.02f, 2));
                 controller.SceneZoomCallback?.Invoke();
@@ -105,7 +105,7 @@ sealed partial class Bench(Window window, App app, Table table)
         }
         controller.Enabled = true;
         table.Add($"frame {when}", worst * _pace, "ms, median at the slowest zoom", budget);
-        table.Add($"draw calls {when}", calls, "", 8);
+        table.Add($"draw calls {when}", calls.Order().ElementAt(calls.Count * 9 / 10), "", 8); // now and then, new ground comes into view
     }
 
     /// <summary>Nobody touches anything. Clocks write new texts each second, so not every frame is idle.</summary>

@@ -28,22 +28,24 @@ sealed class Still : IDisposable
         IsFresh = true;
     }
 
-    /// <param name="stays">It is shown in the next frame, too.</param>
-    /// <returns>False when there is none from the frame before.</returns>
-    public bool Show(Vector2 screen, bool stays = false)
+    /// <summary>It lies on the screen of this frame.</summary>
+    public bool IsShown { get; private set; }
+
+    /// <summary>If there is one from the frame before.</summary>
+    public void Show(Vector2 screen)
     {
-        bool shows = IsFresh && Fits(screen);
-        if (!stays) Forget();
-        if (!shows) return false;
+        IsShown = IsFresh && Fits(screen);
+        if (!IsShown) return;
         Rlgl.DisableColorBlend();
         RL.DrawTexturePro(_photo, new(0, 0, _photo.Width, -_photo.Height), new(0, 0, RL.GetScreenWidth(), RL.GetScreenHeight()), default, 0, Raylib_cs.Color.White);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
         OpenGl.Begin();
-        return true;
     }
 
-    public void Forget() => IsFresh = false;
+    /// <summary>What is drawn from now on lies above it, or hides it.</summary>
+    /// <param name="stays">It can be shown in the next one, too.</param>
+    public void Leave(bool stays) => (IsShown, IsFresh) = (false, IsFresh && stays);
 
     public void Dispose()
     {

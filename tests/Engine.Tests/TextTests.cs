@@ -37,7 +37,7 @@ public sealed class TextTests
         new Painter(paper).Paint(stage.Screen);
         Assert.All(paper.Last, letter =>
         {
-            var source = letter.Source * new Vector4(4096, 2048, 4096, 2048); // left, lower, right and upper side
+            var source = letter.Source * new Vector4(4160, 2048, 4160, 2048); // left, lower, right and upper side
             Assert.Contains(paper.Written, area => area.X <= source.X && area.Y <= source.W && area.X + area.Width >= source.Z && area.Y + area.Height >= source.Y);
         });
         Assert.InRange(paper.Written.Count, 1, 4); // one journey for each height

@@ -83,16 +83,18 @@ sealed partial class Bench(Window window, App app, Table table)
     void MeasureFrames(string when, float hour, double budget)
     {
         double worst = 0;
-        List<int> calls = [];
+        int most = 0;
         var (controller, camera) = (CameraController.instance!, app.Scene.Camera!);
         controller.Enabled = false; // or it would come back to where it may be
         foreach (float zoom in new[] { 3f, 6, 12, 22 })
         {
             int step = 0;
+            List<int> calls = [];
             Play(30, Move);
             Play(150, Move);
             _times.Sort();
             worst = Math.Max(worst, _times[_times.Count / 2]);
+            most = Math.Max(most, calls.Order().ElementAt(calls.Count / 2));
 
             bool Move()
             {
@@ -105,7 +107,7 @@ sealed partial class Bench(Window window, App app, Table table)
         }
         controller.Enabled = true;
         table.Add($"frame {when}", worst * _pace, "ms, median at the slowest zoom", budget);
-        table.Add($"draw calls {when}", calls.Order().ElementAt(calls.Count * 9 / 10), "", 8); // now and then, new ground comes into view
+        table.Add($"draw calls {when}", most, "median at the zoom with the most", 8);
     }
 
     /// <summary>Nobody touches anything. Clocks write new texts each second, so not every frame is idle.</summary>

@@ -37,7 +37,7 @@ sealed class BodyPlan
     /// <summary>Poses of one movement; those in between are mixed from two.</summary>
     const int Poses = 16;
 
-    /// <summary>PERF: somebody looks at an empty place meanwhile, so poses and sides are shared out. More at once would take the game's own processors.</summary>
+    /// <summary>PERF: a player waits for it, so poses and sides are shared out. More at once would take the game's own processors.</summary>
     const int Workers = 4;
 
     /// <summary>Somebody who jumps is higher than when he rests.</summary>

@@ -34,12 +34,10 @@ sealed partial class Bench
         app.Scene.Camera.LookOver(new(14, 0));
         Play(120);
         Play(900);
-        _times.Sort();
-        _bytes.Sort();
         table.Add("people who fight", attack.GetDroppedUnits().Concat(attack.GetTargetBuildings()).Count(static item => item.walkHelper is not null), "");
-        table.Add("frame of a large fight by night", _times[_times.Count / 2] * _pace, "ms, median", 16);
-        table.Add("slowest frames of the fight", _times[_times.Count * 99 / 100] * _pace, "ms, 99 of 100 are faster", 33);
-        table.Add("allocated in a frame of the fight", _bytes[_bytes.Count / 2], "bytes, median", 256);
+        table.Add("frame of a large fight by night", Median(_times) * _pace, "ms, median", 16);
+        table.Add("slowest frames of the fight", _times.Order().ElementAt(_times.Count * 99 / 100) * _pace, "ms, 99 of 100 are faster", 33);
+        table.Add("allocated in a frame of the fight", Median(_bytes), "bytes, median", 256);
         AddMemory("memory in the fight");
         CameraController.instance.Enabled = true;
     }

@@ -92,9 +92,8 @@ sealed partial class Bench(Window window, App app, Table table)
             List<int> calls = [];
             Play(30, Move);
             Play(150, Move);
-            _times.Sort();
-            worst = Math.Max(worst, _times[_times.Count / 2]);
-            most = Math.Max(most, calls.Order().ElementAt(calls.Count / 2));
+            worst = Math.Max(worst, Median(_times));
+            most = Math.Max(most, Median(calls));
 
             bool Move()
             {
@@ -116,8 +115,7 @@ sealed partial class Bench(Window window, App app, Table table)
         Play(120);
         int passes = app.LayoutPasses;
         Play(120);
-        _bytes.Sort();
-        table.Add("allocated in an idle frame", _bytes[_bytes.Count / 2], "bytes", 0);
+        table.Add("allocated in an idle frame", Median(_bytes), "bytes", 0);
         table.Add("layout passes in two idle seconds", app.LayoutPasses - passes, "");
     }
 
@@ -129,8 +127,7 @@ sealed partial class Bench(Window window, App app, Table table)
         MeasureFrames("with the crew out by day", 13, 16);
         MeasureFrames("with the crew out by night", 23, 16);
         Play(240);
-        _bytes.Sort();
-        table.Add("allocated in an idle frame with the crew out", _bytes[_bytes.Count / 2], "bytes", 0);
+        table.Add("allocated in an idle frame with the crew out", Median(_bytes), "bytes", 0);
         ShowCrew(false);
         AddMemory("memory");
     }
@@ -150,16 +147,14 @@ sealed partial class Bench(Window window, App app, Table table)
         events.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("tc"));
         Play(60);
         Play(150);
-        _times.Sort();
-        table.Add("frame with a house chosen", _times[_times.Count / 2] * _pace, "ms, median", 13);
+        table.Add("frame with a house chosen", Median(_times) * _pace, "ms, median", 13);
         MeasureDragging();
         events.SetSelectedItem(null);
         Play(60);
         table.Add("time until the catalogue is drawn", Time(static () => UIController.instance!.ShowBuildWindow()), "ms", 16);
         Play(120);
         Play(150);
-        _times.Sort();
-        table.Add("frame with the catalogue open", _times[_times.Count / 2] * _pace, "ms, median", 11);
+        table.Add("frame with the catalogue open", Median(_times) * _pace, "ms, median", 11);
         SceneTopOverlayManager.instance!.CloseActiveWindow();
         Play(60);
     }
@@ -179,8 +174,7 @@ sealed partial class Bench(Window window, App app, Table table)
         });
         camera.OnItemMove.Raise(new(house, from));
         camera.OnItemDragStop.Raise(new(house));
-        _times.Sort();
-        table.Add($"frame while a house is dragged{where}", _times[_times.Count / 2] * _pace, "ms, median", 16);
+        table.Add($"frame while a house is dragged{where}", Median(_times) * _pace, "ms, median", 16);
     }
 
     void MeasureEditor()
@@ -204,10 +198,10 @@ sealed partial class Bench(Window window, App app, Table table)
         long allocated = 0;
         for (int round = 0; round < 8; round++) // in turns, because the machine is not always equally fast
         {
-            Measure(40, turning);
+            Watch(40, turning);
             frames.AddRange(_times);
-            allocated = Math.Max(allocated, _bytes.Order().ElementAt(_bytes.Count / 2));
-            Measure(0, still);
+            allocated = Math.Max(allocated, Median(_bytes));
+            Watch(0, still);
         }
         table.Add("frame with a house turning in a window", frames.Order().ElementAt(frames.Count * 3 / 4) * _pace, "ms, every second one draws it", 22);
         table.Add("picture of a turning house", (Median(turning) - Median(still)) * _pace, "ms by which it makes frames longer", 5.5);
@@ -215,15 +209,13 @@ sealed partial class Bench(Window window, App app, Table table)
         view.Destroy();
 
         // Every second frame draws it, and both have a part of the work.
-        void Measure(float spin, List<double> pairs)
+        void Watch(float spin, List<double> pairs)
         {
             view.Spin = spin;
             Play(30); // once it stands still, it is drawn once more
             Play(60);
             for (int i = 0; i < _times.Count; i += 2) pairs.Add(_times[i] + _times[i + 1]);
         }
-
-        static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
     }
 
     /// <summary>Each as the game opens it, one after the other.</summary>
@@ -309,6 +301,8 @@ sealed partial class Bench(Window window, App app, Table table)
             if (done) return;
         }
     }
+
+    internal static T Median<T>(List<T> values) => values.Order().ElementAt(values.Count / 2);
 
     /// <summary>Since the process began, in milliseconds.</summary>
     public static double Age() => (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalMilliseconds;

@@ -23,7 +23,6 @@ static class Configuration
         }
         double kept = (GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6;
         GC.KeepAlive(items);
-        times.Sort();
-        return (times[Rounds / 2], kept);
+        return (Bench.Median(times), kept);
     }
 }

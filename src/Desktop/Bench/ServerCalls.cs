@@ -50,8 +50,7 @@ sealed class ServerCalls : IDisposable
             Do(number % 2 == 0 ? Lay(number) : TakeUp(number - 1));
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        times.Sort();
-        return times[times.Count / 2];
+        return Bench.Median(times);
     }
 
     void Do(params Json[] actions)

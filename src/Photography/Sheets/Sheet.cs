@@ -27,9 +27,9 @@ public sealed class Sheet : IDisposable
     {
         day.CopyTo(Day(0));
         glow.CopyTo(Glow(0));
-        Halve(Day(0), Width, Day(1));
+        ShrinkDay();
         Cover(Glow(0), Day(1));
-        Shrink();
+        ShrinkGlow();
     }
 
     public int Width { get; }
@@ -48,7 +48,17 @@ public sealed class Sheet : IDisposable
     /// <summary>Makes the smaller sizes from the whole one.</summary>
     internal void Shrink()
     {
+        ShrinkDay();
+        ShrinkGlow();
+    }
+
+    void ShrinkDay()
+    {
         for (int i = 1; i < Sizes; i++) Halve(Day(i - 1), Width >> i - 1, Day(i));
+    }
+
+    void ShrinkGlow()
+    {
         for (int i = 1; i < Sizes - 1; i++) Halve(Glow(i - 1), Width >> i, Glow(i));
     }
 

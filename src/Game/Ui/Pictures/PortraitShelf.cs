@@ -15,6 +15,9 @@ sealed class PortraitShelf : Service<PortraitShelf>
         public required Task<byte[]?> Coming;
     }
 
+    /// <summary>PERF: milliseconds, a frame or two. A new window comes before what is in it: a picture that is taken meanwhile takes a processor from it, and leaves so much behind that tidying up may halt the game.</summary>
+    const int Moment = 30;
+
     readonly Portraits _portraits = new(Launch.instance.Photos);
     readonly Dictionary<string, Portrait> _taken = [];
 
@@ -22,7 +25,7 @@ sealed class PortraitShelf : Service<PortraitShelf>
     public Task<byte[]?> Take(string model)
     {
         if (!_taken.TryGetValue(model, out var portrait))
-            _taken[model] = portrait = new() { Coming = Task.Run(() => _portraits.Load(model)) };
+            _taken[model] = portrait = new() { Coming = Load(model) };
         portrait.Users++;
         return portrait.Coming;
     }
@@ -42,6 +45,12 @@ sealed class PortraitShelf : Service<PortraitShelf>
         if (--portrait.Users > 0) return;
         _taken.Remove(model);
         if (portrait.IsOnScreen) Sprite.Named(NameOf(model)).Free();
+    }
+
+    async Task<byte[]?> Load(string model)
+    {
+        await Task.Delay(Moment).ConfigureAwait(false);
+        return _portraits.Load(model);
     }
 
     static string NameOf(string model) => $"portrait of {model}";

@@ -12,7 +12,7 @@ public sealed class BuildWindowBottomWidgetOptions : BottomScrollWidgetOptions
 public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 {
     /// <summary>Under which this device remembers it.</summary>
-    internal const string LastShelf = "_lmt";
+    const string LastShelf = "_lmt";
 
     readonly List<BuildWindowBottomWidgetTabItemCtrl> _tabs = [];
 
@@ -38,7 +38,7 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     public void SelectTab(Items.ItemConf shelf, int wanted)
     {
         foreach (var tab in _tabs) tab.ShowSelected(tab.Shelf == shelf);
-        LocalStore.instance.SetLocalSetting(LastShelf, shelf.name);
+        if (!IsRehearsal) LocalStore.instance.SetLocalSetting(LastShelf, shelf.name);
         Strip.Clear();
         Fill(BuildList.GetOffers(shelf).Select(offer =>
         {

@@ -21,14 +21,15 @@ public sealed partial class UIController
     public void ShowBuildWindow(int itemId = 0)
     {
         SoundController.instance.SwitchBackgroundMusic("beats_build", 0.5f, loop: false);
-        var options = CatalogueOptions(new() { wanted = itemId, localStoreKeyLastSelectionItemId = "_mrk_iid" });
+        var options = CatalogueOptions(itemId);
         (options.icon, options.backgroundImageAsset) = ("icon_build", "MARKET_BG");
         Show<SceneTopOverlayManager>(Templates.SceneWindow, options);
     }
 
-    internal static SceneWindowOptions CatalogueOptions(BuildWindowBottomWidgetOptions foot)
+    internal static SceneWindowOptions CatalogueOptions(int wanted = 0, bool isRehearsal = false)
     {
         const SceneItemInfoModes Mode = SceneItemInfoModes.Build;
+        BuildWindowBottomWidgetOptions foot = new() { wanted = wanted, localStoreKeyLastSelectionItemId = "_mrk_iid", isRehearsal = isRehearsal };
         return new()
         {
             title = "Build",

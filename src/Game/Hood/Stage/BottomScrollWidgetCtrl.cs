@@ -10,6 +10,9 @@ public class BottomScrollWidgetOptions : WidgetItemOptions
 
     /// <summary>Under which the last choice is remembered on this device.</summary>
     public string? localStoreKeyLastSelectionItemId;
+
+    /// <summary>Nobody sees it, so nothing that is chosen is remembered.</summary>
+    public bool isRehearsal;
 }
 
 /// <summary>A card of something that can be chosen along the foot of a stage.</summary>
@@ -62,6 +65,8 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         if (_cards.Count > 0) Select(GetButtonInstance(wanted) ?? (GetButtonInstance(LastSelection) is { IsOpen: true } last ? last : _cards[0]));
     }
 
+    protected bool IsRehearsal => GetOptions<BottomScrollWidgetOptions>() is { isRehearsal: true };
+
     string? StoreKey => GetOptions<BottomScrollWidgetOptions>()?.localStoreKeyLastSelectionItemId;
 
     int LastSelection => StoreKey is { } key && !TutorialManager.instance.tutorialActive && int.TryParse(LocalStore.instance.GetLocalSetting(key, ""), out int id) ? id : -1;
@@ -73,14 +78,16 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         Selected = card;
         card.ShowSelected(true);
         Strip.Reveal(card.Node);
-        if (card.New.Active)
-        {
-            card.New.Active = false;
-            card.Item.SetNew(false);
-        }
-        if (StoreKey is { } key) LocalStore.instance.SetLocalSetting(key, card.Item.itemId.ToString(CultureInfo.InvariantCulture));
+        if (!IsRehearsal) Remember(card);
+        card.New.Active = false;
         if (_lastItemConf is not null && _lastItemConf != card.Item) SoundController.instance.Play("select_unit");
         _lastItemConf = card.Item;
         Up<SceneWindowCtrl>()?.Choose(card.Item);
+    }
+
+    void Remember(StageCardCtrl card)
+    {
+        if (card.New.Active) card.Item.SetNew(false);
+        if (StoreKey is { } key) LocalStore.instance.SetLocalSetting(key, card.Item.itemId.ToString(CultureInfo.InvariantCulture));
     }
 }

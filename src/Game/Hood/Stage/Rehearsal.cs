@@ -12,7 +12,7 @@ static class Rehearsal
         var hidden = screen.Add(new Box { Touchable = false });
         hidden.Index = 0; // below everything else
         ShowMessage(hidden);
-        ShowCatalogue(hidden);
+        Templates.SceneWindow.Create(hidden).SetOptions(UIController.CatalogueOptions(isRehearsal: true));
         return hidden;
     }
 
@@ -26,15 +26,5 @@ static class Rehearsal
             buttonPrefab = Templates.MessageWindowButton,
             buttons = [new() { text = "Cancel" }, new() { text = "Yes, Exit Game" }],
         });
-    }
-
-    /// <summary>The catalogue itself, but it must neither forget which shelf was open nor take a mark from what is new.</summary>
-    static void ShowCatalogue(Box hidden)
-    {
-        if (BuildList.Shelves.SelectMany(BuildList.GetOffers).FirstOrDefault(static offer => !offer.Item.IsNew)?.Item is not { } item) return;
-        var store = LocalStore.instance;
-        string shelf = store.GetLocalSetting(BuildWindowBottomWidgetCtrl.LastShelf, "");
-        Templates.SceneWindow.Create(hidden).SetOptions(UIController.CatalogueOptions(new() { wanted = item.itemId }));
-        store.SetLocalSetting(BuildWindowBottomWidgetCtrl.LastShelf, shelf);
     }
 }

@@ -10,8 +10,8 @@ namespace Photography;
 /// <param name="folder">Null keeps none.</param>
 public sealed class Portraits(string? folder)
 {
-    /// <summary>Width of the stage above a line of people, as part of its height. How large somebody is there follows from it, because he needs room to turn; a house is as high as any stage.</summary>
-    internal const float StageAspect = 1.34f;
+    /// <summary>Width of a stage, as part of its height, where that is least. How large somebody is there follows from it, because he needs room to turn; a house is as high as any stage.</summary>
+    internal const float StageAspect = 1.46f;
 
     /// <summary>From any thread; one that has to be taken needs up to 0.2 s. Null when nobody knows how that looks.</summary>
     /// <returns>A PNG file.</returns>

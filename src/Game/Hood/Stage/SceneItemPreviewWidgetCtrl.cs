@@ -139,6 +139,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         Picture.IsOutdated = true;
         while (Picture.IsOutdated && Thumb.IsComing) yield return Wait.Frame;
         if (Picture.IsOutdated) Picture.ShowSprite();
+        else if (Thumb.IsComing) Picture.Sprite = null; // still that of the thing before, which would fade into this one
         if (!dropsIn) yield break;
         Picture.Tween(60, 0, 0.25f, y => Picture.Offset = new(0, y), Ease.BackOut).InRealTime();
         Picture.Tween(0.3f, 1, 0.12f, alpha => Picture.Alpha = alpha).InRealTime();

@@ -92,6 +92,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IT
             counter.Number.Node.Margin = new(26, 0, 12, 0);
         }
         foreach (var (star, goal) in (ReadOnlySpan<(AttackStarCtrl, string)>)[(HalfStar, "50%"), (MansionStar, "MANSION"), (WholeStar, "100%")]) star.Name(goal);
+        ScrollViewRect.Scrolled += FadeEnds;
         App.Screen.Resized += FitUnits;
     }
 

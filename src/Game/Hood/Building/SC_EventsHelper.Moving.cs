@@ -40,12 +40,13 @@ public sealed partial class SC_EventsHelper
         parent.wallHelper.UpdateRowRender();
     }
 
-    /// <summary>They take the cells below them, if all can. Otherwise they hang there, and the cells show why.</summary>
+    /// <summary>They take the cells below them, if all can, and that counts at once: the player may leave before he lets go of them. Otherwise they hang there, and the cells show why.</summary>
     public void Drop()
     {
         if (selectedItem is not { } item) return;
         if (CanStay())
         {
+            if (item != buyItem && HasMoved) Keep();
             Settle(_held.Keys);
             if (item != buyItem) Cells.Hide();
         }
@@ -57,18 +58,17 @@ public sealed partial class SC_EventsHelper
         OnMoved.Raise(item);
     }
 
-    /// <summary>They stay where they have been put, and the server hears of it; or all go back to their places, and the player learns why.</summary>
+    /// <summary>They stay where they have been put, or all go back to their places, and the player learns why.</summary>
     public void PutDown()
     {
         foreach (var gone in _held.Keys.Where(static item => !item.IsAlive()).ToArray()) _held.Remove(gone);
-        bool hasMoved = _held.Any(static held => held.Key.walkHelper is null && held.Key.GetPosition() != held.Value);
-        if (hasMoved && !CanStay())
+        if (HasMoved && !CanStay())
         {
             PutBack(_held);
             UIController.instance?.Refuse("Something is in the way there. It went back to its place.");
             return;
         }
-        if (hasMoved) Keep();
+        if (HasMoved) Keep();
         Settle(_held.Keys);
     }
 
@@ -111,12 +111,15 @@ public sealed partial class SC_EventsHelper
         parent.wallHelper.EnableRowSelectionMode(false, null);
     }
 
+    bool HasMoved => _held.Any(static held => held.Key.walkHelper is null && held.Key.GetPosition() != held.Value);
+
     bool CanStay()
     {
         foreach (var item in _held.Keys) if (!item.aiHelper.IsPositionValid()) return false;
         return true;
     }
 
+    /// <summary>Here is their place from now on, and the server hears of it. The editor tells him of all at once.</summary>
     void Keep()
     {
         bool isRow = parent.wallHelper.IsRowSelected();
@@ -126,6 +129,7 @@ public sealed partial class SC_EventsHelper
             if (!isRow && parent.sceneMode != SceneModes.BaseEdit) item.ioHelper.SaveInstance();
             item.OnMoveToCellConfirmed();
         }
+        Hold([.. _held.Keys]);
     }
 
     /// <summary>It stays where it is, or on the nearest cells that are free.</summary>

@@ -222,6 +222,31 @@ public sealed class BuildingTests : IDisposable
             (Scene.itemsHelper.GetGroupedInstances(fence.itemId)?.Count ?? 0, User.instance.stats.cash));
     }
 
+    /// <summary>It stands there and is still chosen: to him the move is over.</summary>
+    [Fact]
+    public void Who_leaves_after_moving_a_house_finds_it_where_he_put_it()
+    {
+        var (house, camera) = (Scene.itemsHelper.GetSceneItem("taco01")!, CameraController.instance!);
+        var free = Scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, ((int)house.GetPosition().X + 8, (int)house.GetPosition().Z));
+        Events.SetSelectedItem(house);
+        camera.OnItemDragStart.Raise(new(house, house.GetPosition()));
+        camera.OnItemMove.Raise(new(house, free));
+        camera.OnItemDragStop.Raise(new(house));
+        _home.Restart();
+        Come();
+        Assert.Equal(free, Scene.itemsHelper.GetSceneItem("taco01")!.GetPosition());
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void What_he_has_in_hand_does_not_follow_the_player_to_others(bool isNew)
+    {
+        if (isNew) Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        else Events.SetSelectedItem(Scene.itemsHelper.GetSceneItem("tc"));
+        _home.Do("wait 0.5; visit 500103; wait 0.5");
+        Assert.Equal((null, null, null), (Events.buyItem, PlacementBarCtrl.instance, SceneItemOptionsWindowCtrl.instance));
+    }
+
     SceneItemBaseCtrl Place(Items.ItemConf item)
     {
         Events.PlaceSceneItemForPurchase(item.itemId);

@@ -7,6 +7,7 @@ public sealed partial class UIController
     {
         if (answer != 1 || SceneController.instance is not { } scene) return;
         EditModeWindowBaseCtrl.Track("load", "playmode_hud");
+        scene.eventsHelper.EmptyHands();
         scene.ioHelper.WaitForIOQueueToFinish(() => scene.sceneLoadHelper.LoadUserSceneForEditBase(null)); // or it would show houses where they were a moment ago
     });
 
@@ -24,7 +25,8 @@ public sealed partial class UIController
     public void ShowEditModeRoadWindow()
     {
         if (EditModeWindowRoadCtrl.instance is not null) return;
-        SceneController.instance!.ioHelper.WaitForIOQueueToFinish(static () =>
+        SceneController.instance!.eventsHelper.EmptyHands();
+        SceneController.instance.ioHelper.WaitForIOQueueToFinish(static () =>
         {
             if (EditModeWindowRoadCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })
                 Show<SceneTopOverlayManager>(Templates.EditModeWindowRoad, new()

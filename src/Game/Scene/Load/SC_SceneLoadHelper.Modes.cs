@@ -75,8 +75,11 @@ public sealed partial class SC_SceneLoadHelper
     }
 
     /// <summary>Covers the old scene. While one is loaded already, nothing happens.</summary>
-    void Load(string tips, Coming coming, Action? callback) =>
+    void Load(string tips, Coming coming, Action? callback)
+    {
+        parent.eventsHelper.EmptyHands();
         UIController.instance!.ShowTransitionWindow(() => Main.instance!.Run(Load(coming, callback)), tips);
+    }
 
     /// <summary>Until there is a scene to play in. What breaks has been reported when the player is asked.</summary>
     IEnumerator<Wait> Load(Coming coming, Action? callback)

@@ -45,6 +45,13 @@ public sealed partial class SC_EventsHelper : SceneHelper
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
     }
 
+    /// <summary>The player turns to something else: what he has chosen is let go, and what he has not bought yet goes back to the shop.</summary>
+    public void EmptyHands()
+    {
+        if (buyItem is { } item && PlacementBarCtrl.instance is not null) OnAcceptPlacement(item, accept: false); // without its bar it is being paid
+        SetSelectedItem(null);
+    }
+
     /// <summary>It leaves the scene.</summary>
     public void OnItemRemove(SceneItemBaseCtrl item)
     {

@@ -6,6 +6,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     /// <summary>Units by which the buttons below step aside for those of what is chosen.</summary>
     const float Aside = 150;
 
+    Tween? _stepping;
+
     [Part] public TopBarCtrl TopBar;
     [Part] public HudPillCtrl ShieldPanel, BuilderPanel;
     [Part] public Box BottomLeft, BottomRight;
@@ -74,7 +76,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     /// <summary>There is one row of buttons to read, not two.</summary>
     void StepAside(SceneItemBaseCtrl? chosen)
     {
+        _stepping?.Cancel(); // what is let go may be chosen again at once
         float from = BottomRight.Offset.Y, to = chosen is null ? 0 : -Aside;
-        if (from != to) BottomRight.Tween(from, to, 0.2f, y => BottomLeft.Offset = BottomRight.Offset = new(0, y), Ease.CubicOut).InRealTime();
+        if (from != to) _stepping = BottomRight.Tween(from, to, 0.2f, y => BottomLeft.Offset = BottomRight.Offset = new(0, y), Ease.CubicOut).InRealTime();
     }
 }

@@ -99,5 +99,6 @@ public sealed partial class SC_EventsHelper
         bool goesOn = conf.sceneItemInfo.classType == ClassTypes.Wall && isAllowed && (conf.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || stats.buildCount < stats.buildCountMax);
         if (goesOn) PlaceSceneItemForPurchase(conf.itemId, item);
         else if (selectedItem is null) SetSelectedItem(item);
+        if (conf.sceneItemInfo.classType == ClassTypes.Decorations) UIController.instance?.Celebrate(conf); // nobody has to build it
     }
 }

@@ -55,11 +55,15 @@ public sealed partial class SC_IOHelper
     {
         string code = answer["err"]?.Text ?? "", name = item?.itemConf!.locale.name ?? "";
         if (code is "invp" or "invpall") CheckAndShowValidationErrorInstances(answer);
+        if (code == "dbue" && answer["errp"]?.Text == "bc")
+        {
+            FinishExisitingBuilding(callback: null);
+            return;
+        }
         string? message = code switch
         {
             "asulas" => $"Unit Type Not Assignable On '{name}'",
             "trrqtrcml" => $"Need Higher Level {name}",
-            "dbue" when answer["errp"]?.Text == "bc" => "All your builders are at work. Finish something first.",
             "dbue" => answer["errp"]?.Text is { } lacking ? $"Not enough {NameOf(lacking)}!" : "Not enough Resources!",
             "trspdbue" => answer["errp"]?.Text is { } lacking ? $"Not enough {NameOf(lacking)} For SpeedUp!" : "Not enough Resources for SpeedUp",
             "dbsur" => Items.instance.GetItem(Util.GetInt(answer, ["erri"])) is { } needed ? $"Not enough {needed.locale.name} (Level {needed.masteryLevel + 1})" : "Required Item Not Found!",

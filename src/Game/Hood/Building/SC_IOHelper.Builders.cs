@@ -20,6 +20,6 @@ public sealed partial class SC_IOHelper
         hub.Confirm("All Builders Are Busy!", $"Do you want to finish the {work} of <b>{busy.itemConf!.locale.name}</b> now?", ["Cancel", $"{Texts.Number(cost)} Diamonds"], answer =>
         {
             if (answer == 1 && busy.IsAlive()) busy.ioHelper.DoAction(new() { ["a"] = "spu" }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
-        });
+        }, needsHand: true);
     }
 }

@@ -85,10 +85,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         string work = WorkOf(stage);
         if (TutorialManager.instance.tutorialActive) Finish();
         else
-            UIController.instance!.Confirm("Finish Now!", $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b> ?", ["Cancel", $"{Texts.Number(cost)} Diamonds"], answer =>
-            {
-                if (answer == 1 && parent.IsAlive()) Finish();
-            });
+            UIController.instance!.ConfirmPrice("Finish Now!", $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b> ?", cost, () => { if (parent.IsAlive()) Finish(); });
 
         void Finish() => parent.ioHelper.DoAction(new() { ["a"] = "spu" }, reply =>
         {
@@ -107,6 +104,6 @@ public sealed partial class SceneItemOptionsWindowCtrl
         UIController.instance!.Confirm($"Cancel {work}!", question, ["No", "Yes"], answer =>
         {
             if (answer == 1 && parent.IsAlive()) parent.ioHelper.DoAction(new() { ["a"] = "ab", ["iid"] = parent.instanceId }, isInstantApi: true);
-        });
+        }, needsHand: true);
     }
 }

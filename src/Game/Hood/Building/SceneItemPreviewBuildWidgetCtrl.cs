@@ -59,9 +59,9 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         if (quick.Product is { } product) bought.Add($"<b>{Texts.Number(product.Amount)}</b> Products");
         bought.Add($"<b>{Texts.Time(quick.Seconds)}</b> Build Time");
         string message = $"<b>{item.locale.name}</b> To Level-{item.masteryLevel + 1}\n<size=18>BUY</size>\n{string.Join("\n", bought)}";
-        UIController.instance!.Confirm("Instant Upgrade ?", message, ["Cancel", $"{Texts.Number(quick.TotalCost)} Diamonds"], answer =>
+        UIController.instance!.ConfirmPrice("Instant Upgrade ?", message, quick.TotalCost, () =>
         {
-            if (answer != 1 || !this.IsAlive()) return;
+            if (!this.IsAlive()) return;
             SetWaiting(true);
             Upgrade("uquick", isDone =>
             {

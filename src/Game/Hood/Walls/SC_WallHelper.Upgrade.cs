@@ -20,7 +20,7 @@ public sealed partial class SC_WallHelper
             if (answer != 1) return;
             if (User.instance.stats.cash < cost) parent.itemsHelper.Refuse([new("Not enough Cash!", "dbue", "c", cost)]); // all of them, or none
             else foreach (var wall in GetUpgradeAvailableSelectedWalls()) Upgrade(wall);
-        });
+        }, needsHand: true);
     }
 
     static void Upgrade(SceneItemBaseCtrl wall) => wall.ioHelper.DoAction(new() { ["a"] = "u" }, reply =>

@@ -37,17 +37,8 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     public void OnClickButtonSpeedUp()
     {
         if (_parent.OrNull() is not { } workshop || Unit is not { } unit || _isPaying) return;
-        int price = GetSpeedUpCost(workshop);
-        if (price > User.instance.stats.specialCash)
-        {
-            UIController.instance!.Refuse(IOErrors.NoDiamonds);
-            return;
-        }
         string message = $"Are you sure you want to finish the RESEARCH of <b>{unit.locale.name}</b> [<b>L{unit.masteryLevel + 1}</b>] ?";
-        UIController.instance!.Confirm("Finish Now!", message, ["Cancel", $"{Texts.Number(price)} Diamonds"], answer =>
-        {
-            if (answer == 1 && this.IsAlive() && workshop.IsAlive()) SpeedUp(workshop, unit);
-        });
+        UIController.instance!.ConfirmPrice("Finish Now!", message, GetSpeedUpCost(workshop), () => { if (this.IsAlive() && workshop.IsAlive()) SpeedUp(workshop, unit); });
     }
 
     public void OnClickCancelButton()
@@ -56,7 +47,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         UIController.instance!.Confirm("Confirm", "Are you sure you want to Cancel the current Unit Research ?", ["Close", "Cancel Unit Research"], answer =>
         {
             if (answer == 1 && workshop.IsAlive()) workshop.ioHelper.DoAction(new() { ["a"] = "rrcn", ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
-        });
+        }, needsHand: true);
     }
 
     protected override void OnCreate()

@@ -237,6 +237,22 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(free, Scene.itemsHelper.GetSceneItem("taco01")!.GetPosition());
     }
 
+    [Fact]
+    public void A_house_that_is_finished_in_the_players_hand_stays_there_and_leaves_its_ground()
+    {
+        var (house, camera) = (Improvable(), CameraController.instance!);
+        var home = house.GetPosition();
+        Order(house, "u");
+        Events.SetSelectedItem(house);
+        camera.OnItemDragStart.Raise(new(house, home));
+        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining()));
+        _home.PlayUntil(() => house.state == SceneItemState.Idle && !house.stageHelper.IsBusy, "the next level");
+        var free = Scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, ((int)home.X + 8, (int)home.Z));
+        camera.OnItemMove.Raise(new(house, free));
+        camera.OnItemDragStop.Raise(new(house));
+        Assert.Equal((free, null), (house.GetPosition(), Scene.grid.GetCellAt((int)home.X, (int)home.Z)!.sceneItem));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void What_he_has_in_hand_does_not_follow_the_player_to_others(bool isNew)

@@ -17,6 +17,9 @@ public sealed partial class SC_EventsHelper
     /// <summary>The chosen item hangs over other cells.</summary>
     public Signal<SceneItemBaseCtrl> OnMoved;
 
+    /// <summary>The chosen item has left its cells: it is carried, or hangs where it cannot stay.</summary>
+    public bool IsLifted => selectedItem is { } item && item.GetPosition() is var at && parent.grid.GetCellAt((int)at.X, (int)at.Z)?.sceneItem != item;
+
     /// <summary>Whether the pointer that takes one of them moves the chosen item.</summary>
     public bool IsHeld(SceneItemBaseCtrl? item) => item is not null && _held.ContainsKey(item);
 

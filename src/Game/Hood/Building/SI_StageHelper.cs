@@ -85,7 +85,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     public void SelectAgain()
     {
         var events = SceneController.instance!.eventsHelper;
-        if (events.selectedItem != parent) return;
+        if (events.selectedItem != parent || events.IsLifted) return; // it would fall out of the player's hand
         events.SetSelectedItem(null);
         events.SetSelectedItem(parent);
     }

@@ -7,8 +7,10 @@ public sealed partial class UIController
     /// <param name="infoType">"cash", "product", "stamina", "shield", "builder" or "level".</param>
     public void ShowDetailedInfoWindow(Box target, string infoType) => Explain(new() { target = target, infoType = infoType });
 
-    /// <summary>Says a few words beside something that was tapped.</summary>
-    public void ShowStatusInfoWindow(Box target, string title, string message) => Explain(new() { target = target, facts = [new(title.ToUpperInvariant(), "", message)] });
+    /// <summary>Says a few words beside something that was tapped, for as long as they take to read.</summary>
+    /// <param name="isBeside">See <see cref="DetailedInfoWindowOptions.isBeside"/>.</param>
+    public void ShowStatusInfoWindow(Box target, string title, string message, bool isBeside = false) =>
+        Explain(new() { target = target, facts = [new(title.ToUpperInvariant(), "", message)], isBeside = isBeside, autoCloseDelay = 5 });
 
     static void Explain(DetailedInfoWindowOptions options)
     {

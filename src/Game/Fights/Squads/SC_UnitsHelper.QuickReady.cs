@@ -18,7 +18,7 @@ public sealed partial class SC_UnitsHelper
             callback?.Invoke(false);
             return false;
         }
-        string[] answers = mercs.Cost > 0 && mercs.Cost < all.Cost ? ["Cancel", $"{all.Cost} Diamonds [All Units]", $"{mercs.Cost} Diamonds [Mercs Only]"] : ["Cancel", $"{all.Cost} Diamonds"];
+        string[] answers = mercs.Cost > 0 && mercs.Cost < all.Cost ? ["Cancel", $"{Texts.Diamonds(all.Cost)} [All Units]", $"{Texts.Diamonds(mercs.Cost)} [Mercs Only]"] : ["Cancel", Texts.Diamonds(all.Cost)];
         UIController.instance!.Confirm("Quick Ready Units ?", all.Message, answers, answer =>
         {
             if (answer == All) Order(all.Units, "Quick Ready - Success!", callback);

@@ -17,7 +17,7 @@ public sealed partial class SC_IOHelper
         }
         int cost = Items.instance.GetSpeedUpCost(stage.GetTimeRemaining(), User.instance);
         string work = stage.GetItemConf().masteryLevel < 1 ? "BUILD" : "UPGRADE";
-        hub.Confirm("All Builders Are Busy!", $"Do you want to finish the {work} of <b>{busy.itemConf!.locale.name}</b> now?", ["Cancel", $"{Texts.Number(cost)} Diamonds"], answer =>
+        hub.Confirm("All Builders Are Busy!", $"Do you want to finish the {work} of <b>{busy.itemConf!.locale.name}</b> now?", ["Cancel", Texts.Diamonds(cost)], answer =>
         {
             if (answer == 1 && busy.IsAlive()) busy.ioHelper.DoAction(new() { ["a"] = "spu" }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
         }, needsHand: true);

@@ -13,7 +13,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
     SceneItemPreviewBuildWidgetOptions _options = new();
     bool _isWaiting;
 
-    [Part] public Label TimeLabel, Xp, SaleTimeLabel, BuildWithDiamondButtonText;
+    [Part] public Label TimeLabel, Talent, Xp, SaleTimeLabel, BuildWithDiamondButtonText;
     [Part] public ActButtonCtrl BuildButton;
     [Part] public Button QuickBuildButton;
 
@@ -33,16 +33,16 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
             UIController.instance!.Refuse("Sale has ended");
             return;
         }
+        var unmet = scene.itemsHelper.EvalItemBuildRequirements(item, _options.parent, _options.mode);
+        if (unmet.Count > 0) // before he pays for a free builder who would have nothing to do
+        {
+            scene.itemsHelper.Refuse(unmet);
+            return;
+        }
         var stats = User.instance.stats;
         if (item.buildInfo.builderCountNeeded > 0 && stats.buildCount >= stats.buildCountMax)
         {
             scene.ioHelper.FinishExisitingBuilding(isFree => { if (isFree && this.IsAlive()) Run(WaitForBuilder()); });
-            return;
-        }
-        var unmet = scene.itemsHelper.EvalItemBuildRequirements(item, _options.parent, _options.mode);
-        if (unmet.Count > 0)
-        {
-            scene.itemsHelper.Refuse(unmet);
             return;
         }
         Close();
@@ -116,6 +116,9 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         BuildButton.Show(isUpgrade ? "UPGRADE" : "BUILD", price.Cash, price.Product, price.SpecialCash, isOpen);
         long time = item.buildInfo.GetBuildTime(Items.instance, User.instance);
         TimeLabel.Text = time > 0 ? Texts.Time(time) : "At once";
+        float talent = time > 0 ? item.buildInfo.GetTalentPart(Items.instance, User.instance) : 0;
+        Talent.Active = talent != 0;
+        Talent.Text = talent == 0 ? "" : $"{MathF.Round(talent * -100)}% Faster [{Items.instance.GetRace(User.instance.info.race)!.locale.name}]";
         (Xp.Text, Xp.Parent!.Active) = ("+" + Texts.Number(item.buildInfo.xp), item.buildInfo.xp > 0);
         long now = isUpgrade && isOpen && !TutorialManager.instance.tutorialActive ? Items.instance.GetQuickUpgrade(item, User.instance).TotalCost : 0;
         QuickBuildButton.Active = now > 0;

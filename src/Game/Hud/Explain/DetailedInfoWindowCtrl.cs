@@ -8,6 +8,12 @@ public sealed class DetailedInfoWindowOptions : ClosableWindowOptions
     /// <summary>For what is no figure of the display.</summary>
     public IReadOnlyList<StatFact>? facts;
 
+    /// <summary>In a list: it stands at the side with more room, and what follows below can still be read.</summary>
+    public bool isBeside;
+
+    /// <summary>Seconds after which it goes by itself; 0 for never.</summary>
+    public float autoCloseDelay;
+
     /// <summary>What was tapped.</summary>
     public required Box target;
 }
@@ -39,6 +45,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         Render();
         Follow();
         UiSounds.Play("message_pop");
+        if (own.autoCloseDelay > 0) After(own.autoCloseDelay, Close);
     }
 
     protected override void OnCreate()
@@ -71,16 +78,26 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         }
     }
 
-    /// <summary>Below what it explains, or above it where there is no room; always whole on the screen.</summary>
+    /// <summary>Always whole on the screen.</summary>
     void Follow()
     {
         if (_options?.target is not { } target || !target.IsAlive()) return;
         Node.LayoutNow();
-        var (room, half) = (Node.Area, Popup.Size / 2);
-        var (upper, lower) = (Node.ToLocal(target.ToWorld(new(target.Area.Center.X, target.Area.Top, 0))), Node.ToLocal(target.ToWorld(new(target.Area.Center.X, target.Area.Y, 0))));
-        float y = MathF.Min(lower.Y, room.Top - Head) - Gap - half.Y;
-        if (y - half.Y < room.Y) y = upper.Y + Gap + half.Y;
-        Popup.Offset = new Vector2(Math.Clamp(lower.X, room.X + half.X + Gap, room.X + room.Width - half.X - Gap), y) - new Vector2(room.Center.X, room.Center.Y);
+        var (room, half, area) = (Node.Area, Popup.Size / 2, target.Area);
+        var (low, high) = (Node.ToLocal(target.ToWorld(new(area.X, area.Y, 0))), Node.ToLocal(target.ToWorld(new(area.Right, area.Top, 0))));
+        var at = _options.isBeside ? Beside(low, high, half, room.Center.X) : Below(low, high, half, room);
+        Vector2 edge = half + new Vector2(Gap);
+        Popup.Offset = Vector2.Clamp(at, new Vector2(room.X, room.Y) + edge, new Vector2(room.Right, room.Top) - edge) - room.Center;
+    }
+
+    static Vector2 Beside(Vector3 low, Vector3 high, Vector2 half, float middle) =>
+        new((low.X + high.X) / 2 < middle ? high.X + Gap + half.X : low.X - Gap - half.X, (low.Y + high.Y) / 2);
+
+    /// <summary>Or above it where there is no room.</summary>
+    static Vector2 Below(Vector3 low, Vector3 high, Vector2 half, Rect room)
+    {
+        float y = MathF.Min(low.Y, room.Top - Head) - Gap - half.Y;
+        return new((low.X + high.X) / 2, y - half.Y < room.Y ? high.Y + Gap + half.Y : y);
     }
 }
 

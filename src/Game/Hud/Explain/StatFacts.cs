@@ -17,8 +17,8 @@ static class StatFacts
     /// <param name="kind">"cash", "product", "stamina", "shield", "builder" or "level".</param>
     public static IReadOnlyList<StatFact> Of(string kind) => kind switch
     {
-        "cash" => [.. Bank().Prepend(Waiting("c", "$", Stats.income, "Businesses Full!", User.instance.infoExtended.regainTimeLastEvalCash)).Prepend(Store("CASH", "$", Stats.cash, Stats.cashStorage, "Income", Stats.income, Items.instance.cashPropertyConf))],
-        "product" => [Store("PRODUCTS", "", Stats.product, Stats.productStorage, "Production Capacity", Stats.productIncome, Items.instance.productPropertyConf), Waiting("p", "", Stats.productIncome, "Labs Full!", User.instance.infoExtended.regainTimeLastEvalProduct)],
+        "cash" => [.. Bank().Prepend(Waiting("c", "$", Stats.income, "Businesses Full!", User.instance.infoExtended.regainTimeLastEvalCash)).Prepend(Store("CASH", "$", Stats.cash, Stats.cashStorage, "Income", "Income Cycle", Stats.income, Items.instance.cashPropertyConf))],
+        "product" => [Store("PRODUCTS", "", Stats.product, Stats.productStorage, "Production Capacity", "Production Cycle", Stats.productIncome, Items.instance.productPropertyConf), Waiting("p", "", Stats.productIncome, "Labs Full!", User.instance.infoExtended.regainTimeLastEvalProduct)],
         "stamina" => Stamina(),
         "shield" => [User.instance.info.shieldTimer > Now
             ? new("SHIELD ACTIVE", Texts.Time(User.instance.info.shieldTimer - Now), "Nobody can attack your DOVA while the shield is active. Shield will be broken if you attack anyone. Visiting others, doing missions will not cause your shield to be broken.")
@@ -36,17 +36,18 @@ static class StatFacts
 
     static IEnumerable<StatFact> Bank()
     {
-        var bank = SceneController.instance?.itemsHelper.GetSceneItems().FirstOrDefault(static item => item.itemConf!.sceneItemInfo.bankDespositLimit > 0 && item.ownerId == User.instance.userId);
-        if (Stats.bankBalance > 0 && bank is not null)
-            yield return new("BANK", $"${Texts.Number(Stats.bankBalance)}", $"Interest Payout : <color=white>${Texts.Number(bank.itemConf!.sceneItemInfo.GetBankInterest(Stats.bankBalance))}</color>");
+        var bank = SceneController.instance?.itemsHelper.GetSceneItems().FirstOrDefault(static item => item.bankHelper is not null && item.ownerId == User.instance.userId)?.bankHelper;
+        if (Stats.bankBalance <= 0 || bank is null) yield break;
+        string when = bank.GetTimeRemaining() switch { null => "", < 1 => " <color=#FFB240>READY!</color>", long left => $" in {Texts.Time(left)}" };
+        yield return new("BANK", $"${Texts.Number(Stats.bankBalance)}", $"Interest Payout : <color=white>${Texts.Number(bank.GetPayout())}</color>{when}");
     }
 
-    static StatFact Store(string title, string sign, long held, long room, string gain, long step, Items.ItemConf? property)
+    static StatFact Store(string title, string sign, long held, long room, string gain, string cycle, long step, Items.ItemConf? property)
     {
         List<string> lines = [];
         if (held >= room) lines.Add("<color=#FFD300><b>STORAGE FULL!</b></color>");
         lines.Add($"{gain} : <color=white>+{sign}{Texts.Number(step)}</color>");
-        if (property is not null) lines.Add($"Cycle : <color=white>{Texts.Time(Items.instance.GetRegainInterval(property, User.instance))}</color>{ClassOf(property)}");
+        if (property is not null) lines.Add(Cycle(cycle, property));
         return new(title, $"{sign}{Texts.Number(held)} / {sign}{Texts.Number(room)}", string.Join('\n', lines));
     }
 
@@ -61,7 +62,7 @@ static class StatFacts
         var property = Items.instance.staminaPropertyConf;
         long interval = property is null ? 0 : Items.instance.GetRegainInterval(property, User.instance);
         bool isFull = Stats.stamina >= Stats.staminaMax;
-        string description = $"{(isFull ? "<color=#FFB240>Stamina Maxed!</color>\n" : "")}Regain Interval : <color=white>{Texts.Time(interval)}</color>{(property is null ? "" : ClassOf(property))}";
+        string description = $"{(isFull ? "<color=#FFB240>Stamina Maxed!</color>\n" : "")}{(property is null ? "" : Cycle("Regain Interval", property))}";
         List<StatFact> facts = [new("STAMINA", $"{Texts.Number(Stats.stamina)} / {Texts.Number(Stats.staminaMax)}", description)];
         if (!isFull) facts.Add(new("CURRENT INTERVAL", Texts.Time(Math.Clamp(interval + User.instance.infoExtended.regainTimeLastEvalStamina - Now, 0, Math.Max(interval, 0)))));
         return facts;
@@ -75,11 +76,16 @@ static class StatFacts
         if (levels.TryGetValue(level, out long end))
         {
             long needed = end - start + 1;
-            facts.Add(new("XP PROGRESS", $"{Texts.Number(gained)} / {Texts.Number(needed)}", $"Need <color=#00FF00><b>{Texts.Number(Math.Max(0, needed - gained))}</b></color> more"));
+            facts.Add(new("XP PROGRESS", $"{Texts.Number(gained)} / {Texts.Number(needed)}", $"Need <color=#00FF00><b>{Texts.Number(Math.Max(0, needed - gained))}</b></color> more\nProgress : <color=white>{Math.Clamp(100 * gained / needed, 0, 100)}%</color>"));
         }
         return facts;
     }
 
-    /// <summary>His talent makes it faster: that is worth a line.</summary>
-    static string ClassOf(Items.ItemConf property) => User.instance.info.race == property.name && Items.instance.GetRace(property.name) is { } race ? $"\nUser Class : <color=white>{race.locale.name}</color>" : "";
+    /// <summary>How often something comes, and how much more often to whom his talent makes it faster.</summary>
+    static string Cycle(string name, Items.ItemConf property)
+    {
+        string usual = $"{name} : <color=white>{Texts.Time(property.regainPropertyInfo?.regainInterval ?? 0)}</color>";
+        if (User.instance.info.race != property.name || Items.instance.GetRace(property.name) is not { } race) return usual;
+        return $"{usual}\nUser Class : <color=white>{race.locale.name}</color>\nEffective {name} : <color=white>{Texts.Time(Items.instance.GetRegainInterval(property, User.instance))}</color>";
+    }
 }

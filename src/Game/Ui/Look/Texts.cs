@@ -10,6 +10,9 @@ public static class Texts
     /// <summary>"1,248,730", whatever the player's computer is set to.</summary>
     public static string Number(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
+    /// <summary>What something costs, on the button that pays it.</summary>
+    public static string Diamonds(long count) => count == 1 ? "1 Diamond" : $"{Number(count)} Diamonds";
+
     /// <summary>More than two digits can't be written on a badge.</summary>
     public static string Badge(long count) => count > 99 ? "99+" : $"{count}";
 

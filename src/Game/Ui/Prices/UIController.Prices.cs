@@ -9,6 +9,6 @@ public sealed partial class UIController
     public void ConfirmPrice(string title, string message, long diamonds, Action agreed)
     {
         if (diamonds > User.instance.stats.specialCash) Refuse(IOErrors.NoDiamonds);
-        else Confirm(title, message, ["Cancel", $"{Texts.Number(diamonds)} Diamonds"], answer => { if (answer == 1) agreed(); }, needsHand: true);
+        else Confirm(title, message, ["Cancel", Texts.Diamonds(diamonds)], answer => { if (answer == 1) agreed(); }, needsHand: true);
     }
 }

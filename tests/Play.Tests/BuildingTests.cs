@@ -160,6 +160,32 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Who_cannot_pay_for_a_house_is_not_asked_to_pay_for_a_builder()
+    {
+        Order(Improvable(), "u");
+        var (house, stats) = (Improvable(), User.instance.stats);
+        UIController.instance!.ShowSceneItemUpgradeWindow(house);
+        _home.Play(1);
+        (stats.buildCount, stats.cash, long cash) = (stats.buildCountMax, 0, stats.cash);
+        _home.Do("click ActButton; wait 0.5");
+        Assert.Equal((true, false), (_home.Shows("Not enough Cash"), _home.Shows("Builders Are Busy")));
+        stats.cash = cash;
+        _home.Do("click ActButton; wait 0.5");
+        Assert.True(_home.Shows("Builders Are Busy"));
+    }
+
+    [Fact]
+    public void The_buttons_of_the_display_make_room_for_those_of_a_house_that_is_chosen_again()
+    {
+        var house = Scene.itemsHelper.GetSceneItem("tc")!;
+        Events.SetSelectedItem(house);
+        _home.Play(1);
+        house.stageHelper!.SelectAgain();
+        _home.Play(1);
+        Assert.True(PlayModeOverlayWindowCtrl.instance!.BottomRight.Offset.Y < 0);
+    }
+
+    [Fact]
     public void The_back_key_puts_away_what_is_chosen_and_what_hangs_over_the_hood()
     {
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);

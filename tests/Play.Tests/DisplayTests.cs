@@ -57,6 +57,16 @@ public sealed class DisplayTests : IDisposable
         int Lines(string header) => pages.Where(page => page.StartsWith(header, StringComparison.Ordinal)).Sum(static page => page[^1] - '0');
     }
 
+    [Fact]
+    public void A_figure_explains_itself_until_it_is_clicked_again()
+    {
+        _home.PlayAsNewcomer();
+        _home.Do("click StaminaBar; wait 0.5");
+        Assert.True(_home.Shows("Regain Interval"));
+        _home.Do("click StaminaBar; wait 0.5");
+        Assert.False(_home.Shows("Regain Interval"));
+    }
+
     UpgradeCompleteWindowCtrl? Celebration => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>();
 
     void ComeBack()

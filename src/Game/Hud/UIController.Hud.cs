@@ -14,7 +14,11 @@ public sealed partial class UIController
 
     static void Explain(DetailedInfoWindowOptions options)
     {
-        if (DetailedInfoWindowCtrl.instance?.GetCurrentTarget() == options.target) return;
+        if (DetailedInfoWindowCtrl.instance is { } open && open.GetCurrentTarget() == options.target)
+        {
+            open.Close();
+            return;
+        }
         (options.hasMask, options.noQueue, options.closableOnExitButton, options.soundEffect) = (false, true, true, false);
         Show<TutorialOverlayManager>(Templates.DetailedInfoWindow, options);
     }

@@ -18,7 +18,7 @@ public sealed class DetailedInfoWindowOptions : ClosableWindowOptions
     public required Box target;
 }
 
-/// <summary>Explains a figure of the display right beside it. The next press anywhere puts it away.</summary>
+/// <summary>Explains a figure of the display right beside it. The next press anywhere puts it away; on the figure itself, the next click.</summary>
 public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Units between it and what it explains, and to the edge of the screen.</summary>
@@ -57,7 +57,8 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
 
     protected override void OnUpdate()
     {
-        if (App.Pointer.WentDown || _options is { target: var target } && !target.IsAlive()) Close();
+        if (_options is not { target: var target }) return;
+        if (!target.IsAlive() || App.Pointer.WentDown && !App.Pointer.Holds(target)) Close();
         else Follow();
     }
 

@@ -160,9 +160,10 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void Who_cannot_pay_for_a_house_is_not_asked_to_pay_for_a_builder()
+    public void A_free_builder_is_sold_only_to_who_can_pay_for_the_house()
     {
-        Order(Improvable(), "u");
+        var busy = Improvable();
+        Order(busy, "u");
         var (house, stats) = (Improvable(), User.instance.stats);
         UIController.instance!.ShowSceneItemUpgradeWindow(house);
         _home.Play(1);
@@ -172,6 +173,8 @@ public sealed class BuildingTests : IDisposable
         stats.cash = cash;
         _home.Do("click ActButton; wait 0.5");
         Assert.True(_home.Shows("Builders Are Busy"));
+        _home.Do($"click {Texts.Diamonds(Items.instance.GetSpeedUpCost(busy.stageHelper!.GetTimeRemaining(), User.instance))}; wait 2");
+        Assert.Equal((SceneItemState.Idle, SceneItemState.Building), (busy.state, house.state)); // he goes there at once
     }
 
     [Fact]

@@ -45,6 +45,21 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Time_that_was_paid_for_is_over_at_once()
+    {
+        const double Late = 0.9;
+        _home.Clock.Advance(TimeSpan.FromSeconds(1 + Late - Util.GetCurrentTimeStamp() % 1));
+        _home.Play(0.01f);
+        User.instance.config.UpdateData(new() { ["now"] = (long)Util.GetCurrentTimeStamp() }); // as who has signed in just now
+        _home.Clock.Advance(TimeSpan.FromSeconds(0.2));
+        var house = Improvable();
+        Order(house, "u");
+        Assert.Equal(SceneItemState.Building, house.state);
+        Order(house, "spu");
+        Assert.Equal(SceneItemState.Idle, house.state);
+    }
+
+    [Fact]
     public void A_place_that_is_taken_sends_the_house_back()
     {
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;

@@ -9,4 +9,7 @@ static class Hurry
         action.Player.PayDiamonds(diamonds);
         action.Part("_lsp")[action.Instance] = new Json { ["sc"] = diamonds, ["dbup"] = new Json { ["sc"] = diamonds } }; // the game reads either
     }
+
+    /// <summary>When something of so many seconds has begun that is over for the player, too: his clock is up to a second late.</summary>
+    public static long BeganFor(SceneAction action, long seconds) => action.Now - seconds - 1;
 }

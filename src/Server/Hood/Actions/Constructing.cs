@@ -33,7 +33,7 @@ sealed class Constructing : IActions
         player.Stats["c"] += upgrade.Cash?.Amount ?? 0;
         player.Stats["p"] += upgrade.Product?.Amount ?? 0;
         player.Pay(action.Items.GetPrice(level, action.Facts));
-        Begin(action, action.Now - upgrade.Seconds);
+        Begin(action, Hurry.BeganFor(action, upgrade.Seconds));
     }
 
     static Items.ItemConf NextLevel(SceneAction action)
@@ -83,7 +83,7 @@ sealed class Constructing : IActions
         if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal("bldsnf");
         long seconds = Building.Level(action.Item, action.Items).buildInfo.GetBuildTime(action.Items, action.Facts);
         Hurry.Pay(action, Items.GetTimeRemaining(action.Item.BuildBegan, seconds, action.Now));
-        action.Item = action.Item with { BuildBegan = action.Now - seconds };
+        action.Item = action.Item with { BuildBegan = Hurry.BeganFor(action, seconds) };
         action.Tell(action.Instance, "mlbld", "tb");
     }
 

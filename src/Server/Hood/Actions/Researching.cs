@@ -46,7 +46,7 @@ sealed class Researching : IActions
         long seconds = Remaining(action, level);
         if (seconds == 0) throw new Refusal("rchna");
         Hurry.Pay(action, seconds);
-        Set(action, action.Item.Research, action.Now - level.buildInfo.buildTime);
+        Set(action, action.Item.Research, Hurry.BeganFor(action, level.buildInfo.buildTime));
     }
 
     /// <summary>The game asks for it once the time is over, and again until it knows: only the first time counts.</summary>

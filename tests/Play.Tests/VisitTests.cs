@@ -42,6 +42,24 @@ public sealed class VisitTests
     }
 
     [Fact]
+    public void What_lay_over_the_own_hood_stays_there_and_what_is_tapped_abroad_says_what_it_is()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        var scene = SceneController.instance!;
+        scene.eventsHelper.SetSelectedItem(scene.itemsHelper.GetSceneItem("pub01"));
+        home.Do("wait 0.5; visit 500103");
+        Assert.Null(SceneItemOptionsWindowCtrl.instance);
+        home.Do("tap tc; wait 0.5");
+        Assert.Equal("MANSION", Assert.Single(home.App.Screen.All<SIC_DetailsBarCtrl>()).ItemName.Text);
+
+        home.Do("visit");
+        scene.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        home.Do("wait 0.5; visit 500103");
+        Assert.Equal((null, null), (scene.eventsHelper.buyItem, PlacementBarCtrl.instance));
+    }
+
+    [Fact]
     public void A_scene_that_cannot_be_had_leaves_the_old_one_as_it_was()
     {
         using Home home = new();

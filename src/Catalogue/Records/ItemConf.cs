@@ -56,6 +56,9 @@ public sealed partial class Items
         /// <summary>It stands or walks in a scene. All others have no place there, whatever a record says.</summary>
         public bool IsSceneItem => sceneItemInfo != SceneItemConf.None;
 
+        /// <summary>Of something in a scene: its level tells the player how good it is.</summary>
+        public bool IsLevelled => masteries.Count > 1 && sceneItemInfo.classType is not (SceneItemInfoClassTypes.Decorations or SceneItemInfoClassTypes.OfferItems);
+
         public BasicInfo info { get; } = new();
         public LocaleInfo locale { get; internal set; } = LocaleInfo.None;
 

@@ -100,7 +100,7 @@ public sealed partial class SC_EventsHelper
     void TakeToMove(SceneItemBaseCtrl item)
     {
         Hold([item]);
-        if (parent.sceneMode.IsHome) Ring.Show(item);
+        Ring.Show(item);
         if (parent.sceneMode is SceneModes.Play or SceneModes.BaseEdit && item.itemConf!.sceneItemInfo.isMovable) CameraController.instance!.SetMoveItem(item);
     }
 

@@ -62,9 +62,8 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     void Render()
     {
         if (_parent.OrNull() is not { itemConf: { } item } parent || IsWindowCloseCalled()) return;
-        bool isLevelled = item.masteries.Count > 1 && item.sceneItemInfo.classType is not (Items.SceneItemInfoClassTypes.Decorations or Items.SceneItemInfoClassTypes.OfferItems);
         OptionsTitle.Text = item.locale.name.ToUpperInvariant();
-        (Level.Text, Level.Active) = ($"{item.masteryLevel + 1}", isLevelled);
+        (Level.Text, Level.Active) = ($"{item.masteryLevel + 1}", item.IsLevelled);
         Show(OptionsTitleExtra, TutorialManager.instance.tutorialActive ? "" : TellSpace(parent));
         Show(OptionsWarning, TutorialManager.instance.tutorialActive ? "" : TellWarning(parent));
 

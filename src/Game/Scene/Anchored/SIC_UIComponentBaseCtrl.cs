@@ -30,7 +30,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         RePosition();
     }
 
-    public void RePosition()
+    public virtual void RePosition()
     {
         if (Parent is not { } item) return;
         float height = item.renderHelper.Thing?.Look?.Height ?? 0;

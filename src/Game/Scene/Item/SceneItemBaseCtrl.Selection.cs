@@ -16,6 +16,7 @@ public sealed partial class SceneItemBaseCtrl
         renderHelper.OnSetSelected(selected);
         foreach (var role in _roles) role.OnParentSetSelected(selected);
         uiHelper.RefreshStatus();
+        uiHelper.ShowDetailsBar(selected);
         if (SceneController.instance!.sceneMode != SceneModes.Play) return;
         if (itemConf!.sceneItemInfo.isMovable) SceneController.instance.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         uiHelper.ShowItemOptions(selected);

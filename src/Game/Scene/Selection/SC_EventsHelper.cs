@@ -58,21 +58,31 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (item == selectedItem) SetSelectedItem(null);
     }
 
+    /// <summary>Another scene takes the place of this one: nothing stays chosen, and what has not been put down is gone.</summary>
+    public void OnLeaveScene()
+    {
+        if (buyItem is { } item) OnAcceptPlacement(item, accept: false);
+        SetSelectedItem(null);
+    }
+
     /// <summary>The camera is back where it begins.</summary>
     public void OnLoadSceneComplete() => CameraController.instance!.ResetCameraPosition();
 
     void OnItemTap(CameraControllerEvent tap)
     {
         if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive || buyItem is not null || tap.sceneItem is not { } item) return;
-        if (parent.sceneMode == SceneModes.Attack) parent.attackHelper.OnItemTap(tap);
+        if (parent.sceneMode == SceneModes.Attack && !IsLookedAt(item)) parent.attackHelper.OnItemTap(tap);
         else if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
         else Choose(item);
     }
 
     void Choose(SceneItemBaseCtrl item)
     {
-        if (parent.sceneMode is SceneModes.Play or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit) SetSelectedItem(item);
+        if (parent.sceneMode is SceneModes.Play or SceneModes.Attack or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit) SetSelectedItem(item);
     }
+
+    /// <summary>Before a raid begins the player looks round among the houses. On a street he can put down somebody already.</summary>
+    bool IsLookedAt(SceneItemBaseCtrl item) => parent.attackHelper.attackInfo.status == AttackStatus.Waiting && item.roadHelper is null;
 
     void OnClickGround(CameraControllerEvent tap)
     {

@@ -119,7 +119,6 @@ public sealed partial class SC_SceneLoadHelper
             yield break;
         }
         coming.OnFetched?.Invoke();
-        parent.eventsHelper.OnLeaveScene();
         (parent.sceneMode, parent.sceneUser, defenderSceneConf) = (coming.Mode, coming.User, FindConf(coming.Defender));
         attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
         CloseExistingOverlayWindows();

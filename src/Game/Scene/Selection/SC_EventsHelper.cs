@@ -58,13 +58,6 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (item == selectedItem) SetSelectedItem(null);
     }
 
-    /// <summary>Another scene takes the place of this one: nothing stays chosen, and what has not been put down is gone.</summary>
-    public void OnLeaveScene()
-    {
-        if (buyItem is { } item) OnAcceptPlacement(item, accept: false);
-        SetSelectedItem(null);
-    }
-
     /// <summary>The camera is back where it begins.</summary>
     public void OnLoadSceneComplete() => CameraController.instance!.ResetCameraPosition();
 

@@ -25,7 +25,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     {
         Single<PlayModeOverlayWindowCtrl>.It = this;
         base.SetOptions(options);
-        RenderUserStats();
+        RenderUserStats(animate: false);
         CountBuildings();
         LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
         Run(ShowPopupsWithDelay());
@@ -55,6 +55,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         }
         Explain(TopBar.StaminaBar, "stamina");
         Explain(TopBar.PlayerLevel, "level");
+        Explain(TopBar.PlayerPlate, "level");
         Explain(ShieldPanel.Node, "shield");
         Explain(BuilderPanel.Node, "builder");
         AttackButton.Node.Click += static () => UIController.instance?.ShowAttackMapWindow();
@@ -63,7 +64,11 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
     }
 
-    void Follow() => RenderUserStats();
+    void Follow()
+    {
+        RenderUserStats();
+        CountBuildings(); // the mansion or the player may have risen
+    }
 
     static void Explain(Box figure, string infoType) => figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, infoType);
 

@@ -9,7 +9,7 @@ public sealed class TopBarCtrl : Component<Box>
 
     [Part] public Label PlayerName, PlayerLevel;
     [Part] public ProgressLineCtrl Experience;
-    [Part] public Box StaminaBar;
+    [Part] public Box PlayerPlate, StaminaBar;
     [Part] public NumberTweenCtrl Stamina;
     [Part] public ProgressBarCtrl StaminaFilling;
     [Part] public MoneyCtrl Money;

@@ -37,7 +37,7 @@ public sealed class ResourceCounterCtrl : Component<Box>
         }
         else
         {
-            number.SetValue(value);
+            number.SetAtOnce(value);
             filling.progress = filled;
         }
     }

@@ -12,8 +12,11 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>Units between the roof and its middle.</summary>
     const float OverRoof = 0.4f;
 
-    /// <summary>Of the screen: the display covers so much above, more where the player is, and half a sign would peep out below it.</summary>
-    const float Display = 66, Player = 112, PlayerWidth = 270;
+    /// <summary>What the display covers of the screen: its upper edge, and there more where the player, his shield and his builders are.</summary>
+    const float Display = 60, Player = 94, PlayerWidth = 254, Shield = 102, ShieldWidth = 226;
+
+    /// <summary>At home there are buttons in the lower corners, too.</summary>
+    const float Buttons = 124, AttackWidth = 122, BuildWidth = 202;
 
     SceneItemBaseCtrl _parent = null!;
 
@@ -28,6 +31,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         _parent = parent;
         ReScale();
         RePosition();
+        After(0, RePosition); // then it knows how large it is
     }
 
     public virtual void RePosition()
@@ -36,8 +40,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         float height = item.renderHelper.Thing?.Look?.Height ?? 0;
         var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint() with { Y = height + OverRoof });
         Node.Offset = App.Screen.ToUnits(new(seen.X, seen.Y));
-        var corner = App.Screen.ToUnits(App.Screen.Pixels);
-        Node.Visible = corner.Y - Node.Offset.Y > (Node.Offset.X + corner.X < PlayerWidth ? Player : Display);
+        Node.Visible = !IsCovered();
     }
 
     public void ReScale()
@@ -47,6 +50,15 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     }
 
     public void Close() => Node.Destroy();
+
+    /// <summary>Half a sign would peep out from behind the display.</summary>
+    bool IsCovered()
+    {
+        Vector2 half = Node.Size * Node.Scale.X / 2, corner = App.Screen.ToUnits(App.Screen.Pixels) - half;
+        var (left, right, above, below) = (corner.X + Node.Offset.X, corner.X - Node.Offset.X, corner.Y - Node.Offset.Y, corner.Y + Node.Offset.Y);
+        if (above < (left < PlayerWidth ? Player : right < ShieldWidth ? Shield : Display)) return true;
+        return below < Buttons && (left < AttackWidth || right < BuildWidth) && SceneController.instance!.sceneMode == SceneModes.Play;
+    }
 
     protected override void OnDestroy() => SceneController.instance?.uiHelper.UnRegisterNewSceneUIInstance(this);
 }

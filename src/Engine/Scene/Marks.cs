@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Colours laid on the ground, below whatever stands there.</summary>
@@ -12,4 +14,8 @@ public sealed class Marks : Node
 }
 
 /// <param name="Area">In x and z of the ground.</param>
-public readonly record struct Mark(Rect Area, Color Color);
+public readonly record struct Mark(Rect Area, Color Color)
+{
+    /// <summary>The side at which it runs to a point, such as (1, 0) for that with the highest x. None: it fills its area.</summary>
+    public Vector2 Tip { get; init; }
+}

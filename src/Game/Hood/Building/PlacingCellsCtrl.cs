@@ -65,7 +65,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
 
     protected override void OnCreate() => Node.Add(_own);
 
-    static Footprint FootOf(SceneItemBaseCtrl item) => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
+    public static Footprint FootOf(SceneItemBaseCtrl item) => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
 
     bool IsFree(int x, int z) =>
         BuildingArea.IsInside(x, z) && (((ICells)SceneController.instance!.grid).GetOccupant(x, z) is not SceneItemBaseCtrl other || _carried.Contains(other));

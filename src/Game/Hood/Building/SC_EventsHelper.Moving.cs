@@ -9,10 +9,13 @@ public sealed partial class SC_EventsHelper
     Vector3 _movePointOffset;
     PlacingCellsCtrl? _cells;
     RangeRingCtrl? _ring;
+    MoveArrowsCtrl? _arrows;
 
     PlacingCellsCtrl Cells => _cells.OrNull() ?? (_cells = parent.SceneItemsContainer.Add(new Marks()).Attach(new PlacingCellsCtrl()));
 
     RangeRingCtrl Ring => _ring.OrNull() ?? (_ring = parent.SceneItemsContainer.Add(new Marks()).Attach(new RangeRingCtrl()));
+
+    MoveArrowsCtrl Arrows => _arrows.OrNull() ?? (_arrows = parent.SceneItemsContainer.Add(new Marks()).Attach(new MoveArrowsCtrl()));
 
     /// <summary>The chosen item hangs over other cells.</summary>
     public Signal<SceneItemBaseCtrl> OnMoved;
@@ -29,6 +32,7 @@ public sealed partial class SC_EventsHelper
     {
         _held.Clear();
         foreach (var item in items) _held[item] = item.GetPosition();
+        ShowArrows();
     }
 
     /// <summary>They leave their cells: nothing of what moves is in its own way.</summary>
@@ -58,6 +62,7 @@ public sealed partial class SC_EventsHelper
             parent.wallHelper.UpdateRowRender();
             Cells.Show(_held.Keys);
         }
+        ShowArrows();
         OnMoved.Raise(item);
     }
 
@@ -101,8 +106,13 @@ public sealed partial class SC_EventsHelper
     {
         Hold([item]);
         Ring.Show(item);
-        if (parent.sceneMode is SceneModes.Play or SceneModes.BaseEdit && item.itemConf!.sceneItemInfo.isMovable) CameraController.instance!.SetMoveItem(item);
+        if (CanMove(item)) CameraController.instance!.SetMoveItem(item);
     }
+
+    bool CanMove(SceneItemBaseCtrl item) => parent.sceneMode is SceneModes.Play or SceneModes.BaseEdit && item.itemConf!.sceneItemInfo.isMovable;
+
+    /// <summary>Not for people: they walk on by themselves.</summary>
+    void ShowArrows() => Arrows.Show(selectedItem is { walkHelper: null } item && CanMove(item) ? _held.Keys : []);
 
     void LetGo(SceneItemBaseCtrl item)
     {
@@ -181,6 +191,7 @@ public sealed partial class SC_EventsHelper
         if (parent.wallHelper.IsRowSelected()) parent.wallHelper.UpdateRowRender();
         else item.wallHelper?.UpdateRender();
         Cells.Show(_held.Keys);
+        ShowArrows();
         Ring.Show(item);
         OnMoved.Raise(item);
     }

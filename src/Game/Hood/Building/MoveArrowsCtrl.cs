@@ -1,0 +1,46 @@
+namespace Game;
+
+/// <summary>The lot of what is chosen, and an arrow at each of its sides: it can be dragged.</summary>
+public sealed class MoveArrowsCtrl : Component<Marks>
+{
+    /// <summary>Cells from the lot to an arrow, and what is seen of the darker one below.</summary>
+    const float Gap = 0.25f, Rim = 0.1f;
+
+    /// <summary>How long and wide it is.</summary>
+    static readonly Vector2 Shaft = new(0.5f, 0.4f), Head = new(0.85f, 1.05f);
+
+    static readonly Color Edge = new(0x14802E), Lot = PlacingCellsCtrl.Free with { A = 0.45f };
+
+    /// <summary>Neighbours stand close, and would hide them.</summary>
+    readonly Marks _arrows = new() { IsOnTop = true };
+
+    /// <param name="items">What moves together; none for no arrows.</param>
+    public void Show(IReadOnlyCollection<SceneItemBaseCtrl> items)
+    {
+        Node.All.Clear();
+        _arrows.All.Clear();
+        if (items.Count == 0) return;
+        var cells = items.Select(PlacingCellsCtrl.FootOf).Aggregate(static (all, one) => all.With(one));
+        Rect lot = new(cells.X, cells.Z, cells.Width, cells.Depth);
+        Node.All.Add(new(lot, Lot));
+        float size = Math.Clamp(0.3f * Math.Max(cells.Width, cells.Depth), 0.6f, 1);
+        foreach (var way in (ReadOnlySpan<Vector2>)[new(1, 0), new(-1, 0), new(0, 1), new(0, -1)])
+        {
+            var (foot, neck) = (lot.Center + way * (lot.Size / 2 + new Vector2(Gap)), lot.Center + way * (lot.Size / 2 + new Vector2(Gap + Shaft.X * size)));
+            Add(way, foot - way * Rim, Shaft * size + new Vector2(Rim, 2 * Rim), Edge);
+            Add(way, neck - way * Rim, Head * size + new Vector2(3, 4) * Rim, Edge, way); // a point is sharper than a foot
+            Add(way, foot, Shaft * size, Color.White);
+            Add(way, neck, Head * size, Color.White, way);
+        }
+    }
+
+    protected override void OnCreate() => Node.Add(_arrows);
+
+    /// <param name="size">Along the way and across it.</param>
+    void Add(Vector2 way, Vector2 from, Vector2 size, Color color, Vector2 tip = default)
+    {
+        var room = Vector2.Abs(way) * size.X + Vector2.Abs(new(way.Y, way.X)) * size.Y;
+        var corner = from + way * size.X / 2 - room / 2;
+        _arrows.All.Add(new(new(corner.X, corner.Y, room.X, room.Y), color) { Tip = tip });
+    }
+}

@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>How far the chosen gun reaches: a ring of dots on the ground, and a second one for those that cannot hit what is close.</summary>
 public sealed class RangeRingCtrl : Component<Marks>
 {
-    /// <summary>Cells from one dot to the next, and across a dot.</summary>
-    const float Step = 0.6f, Dot = 0.24f;
+    /// <summary>Cells from one dot to the next, across a dot, and across the darker one below it: sand is bright, streets are dark.</summary>
+    const float Step = 0.6f, Dot = 0.2f, Edge = 0.32f;
 
-    static readonly Color Reach = Hue.Cream with { A = 0.9f }, TooClose = Hue.Coral with { A = 0.8f };
+    static readonly Color Reach = Hue.Sky, TooClose = Hue.Coral;
 
     /// <param name="item">Null, or one without a weapon, for no ring.</param>
     public void Show(SceneItemBaseCtrl? item)
@@ -21,10 +21,13 @@ public sealed class RangeRingCtrl : Component<Marks>
     void Ring(Vector2 centre, float radius, Color color)
     {
         int count = Math.Max(12, (int)(MathF.Tau * radius / Step));
+        Color edge = Hue.Night with { A = 0.75f };
         for (int i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / count);
-            Node.All.Add(new(new(centre.X + cos * radius - Dot / 2, centre.Y + sin * radius - Dot / 2, Dot, Dot), color));
+            var at = centre + radius * new Vector2(cos, sin);
+            Node.All.Add(new(new(at.X - Edge / 2, at.Y - Edge / 2, Edge, Edge), edge));
+            Node.All.Add(new(new(at.X - Dot / 2, at.Y - Dot / 2, Dot, Dot), color));
         }
     }
 }

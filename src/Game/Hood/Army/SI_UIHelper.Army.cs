@@ -8,6 +8,7 @@ public sealed partial class SI_UIHelper
     SIC_TrainingProgressBarCtrl? _trainingProgressBar;
     SIC_ResearchProgressBarCtrl? _researchProgressBar;
     SIC_CharacterCountCtrl? _characterCount;
+    SIC_BossHealthCtrl? _bossHealth;
 
     /// <param name="unit">Who is at it; null when nobody is.</param>
     public void ShowTrainingProgressBar(Items.ItemConf? unit)
@@ -28,4 +29,6 @@ public sealed partial class SI_UIHelper
         Switch(ref _characterCount, true, Templates.SIC_CharacterCount);
         _characterCount!.SetMessage(message);
     }
+
+    public void ShowBossHealth() => Switch(ref _bossHealth, true, Templates.SIC_BossHealth);
 }

@@ -14,7 +14,9 @@ static class Figures
         var scene = SceneController.instance!;
         int level = (ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind) : Items.instance.GetItem(kind))?.masteryLevel ?? 0;
         Json record = new() { ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true };
-        return scene.itemsHelper.AddSceneItem(record, instanceId, null);
+        var figure = scene.itemsHelper.AddSceneItem(record, instanceId, null);
+        if (figure?.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss && scene.sceneMode == SceneModes.Play) figure.uiHelper.ShowBossHealth();
+        return figure;
     }
 
     public static void Remove(SceneItemBaseCtrl figure)

@@ -60,6 +60,17 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_higher_mansion_is_told_on_the_way_to_build()
+    {
+        var badge = PlayModeOverlayWindowCtrl.instance!.BuildButton.Waiting;
+        string before = badge.Text;
+        Order(Scene.itemsHelper.GetSceneItem("tc")!, "uquick");
+        _home.Play(1);
+        Assert.NotEqual(before, badge.Text);
+        Assert.Equal($"{BuildList.CountAvailable()}", badge.Text);
+    }
+
+    [Fact]
     public void A_place_that_is_taken_sends_the_house_back()
     {
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;

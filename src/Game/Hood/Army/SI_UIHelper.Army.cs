@@ -7,8 +7,7 @@ public sealed partial class SI_UIHelper
 {
     SIC_TrainingProgressBarCtrl? _trainingProgressBar;
     SIC_ResearchProgressBarCtrl? _researchProgressBar;
-    SIC_CharacterCountCtrl? _characterCount;
-    SIC_BossHealthCtrl? _bossHealth;
+    SIC_CharacterCountCtrl? _characterCount, _bossHealth;
 
     /// <param name="unit">Who is at it; null when nobody is.</param>
     public void ShowTrainingProgressBar(Items.ItemConf? unit)
@@ -30,5 +29,15 @@ public sealed partial class SI_UIHelper
         _characterCount!.SetMessage(message);
     }
 
-    public void ShowBossHealth() => Switch(ref _bossHealth, true, Templates.SIC_BossHealth);
+    /// <summary>Only over a boss who still has to rest.</summary>
+    public void ShowBossHealth(bool show)
+    {
+        if (item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
+        var boss = SceneController.instance!.bossInfoHelper.GetBossInfo(item.ItemID);
+        int health = boss.GetHealthPercentage();
+        Switch(ref _bossHealth, show && IsAtHome && health < 100, Templates.SIC_CharacterCount);
+        if (_bossHealth is null) return;
+        _bossHealth.SetMessage($"{health}%");
+        _bossHealth.Count.Color = boss.GetColor();
+    }
 }

@@ -15,7 +15,7 @@ static class Figures
         int level = (ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind) : Items.instance.GetItem(kind))?.masteryLevel ?? 0;
         Json record = new() { ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true };
         var figure = scene.itemsHelper.AddSceneItem(record, instanceId, null);
-        if (figure?.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss && scene.sceneMode == SceneModes.Play) figure.uiHelper.ShowBossHealth();
+        figure?.uiHelper.ShowBossHealth(scene.uiHelper.showsStatus);
         return figure;
     }
 

@@ -20,6 +20,7 @@ public sealed partial class SC_UIHelper
         {
             item.uiHelper.ShowBuildingInfo(show);
             item.uiHelper.ShowCollectIcon(show);
+            item.uiHelper.ShowBossHealth(show);
         }
     }
 
@@ -78,11 +79,17 @@ public sealed partial class SC_UIHelper
         parent.trainingHelper.OnTrainingQueueUpdate += RefreshStatus;
         parent.unitsHelper.OnCampUnitsUpdate += RefreshStatus;
         parent.unitsHelper.OnAssignedUnitsUpdate += OnAssignedUnitsUpdate;
+        parent.bossInfoHelper.OnBossHealthUpdate += OnBossHealthUpdate;
     }
 
     void OnCollectReadyStateUpdate(string propertyName)
     {
         if (parent.sceneMode == SceneModes.Play && showsStatus) CheckShowCollectIconAll(propertyName);
+    }
+
+    void OnBossHealthUpdate(SC_BossInfoHelper.BossInfo boss)
+    {
+        foreach (var figure in parent.itemsHelper.GetGroupedInstances(boss.itemConf.itemId)?.Values ?? []) figure.uiHelper.ShowBossHealth(showsStatus);
     }
 
     void OnAssignedUnitsUpdate(AssignmentUpdateEvent news) => RefreshStatus(news.buildingInstanceId);

@@ -53,7 +53,7 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
 {
     [Part] public Box Plate;
     [Part] public ModelPictureCtrl Model;
-    [Part] public Label Text, BuildCount;
+    [Part] public Label Text, BuildCount, New;
 
     public Items.ItemConf Shelf { get; private set; } = null!;
 
@@ -75,6 +75,7 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
     {
         var style = isSelected ? Styles.TabOn : Styles.Tab;
         (Plate.Style, Text.Style) = (style with { Pad = new(12, 0, 16, 0) }, style with { Frame = null, Pad = null });
+        New.Active = !isSelected && Shelf is not null && Items.instance.HasNewItem(Shelf.data["C"]?["sci"], checkIfAlreadyOwn: true);
     }
 
     /// <param name="count">How many more can be built now.</param>
@@ -105,10 +106,9 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
     {
         Item = offer.Item;
         Model.Show(offer.Item);
-        var price = Items.instance.GetPrice(offer.Item, User.instance);
-        var (currency, amount) = price.Cash > 0 ? (Currency.Cash, price.Cash) : price.Product > 0 ? (Currency.Product, price.Product) : (Currency.Diamonds, price.SpecialCash);
-        Show(offer.Item.locale.name, currency, amount, offer.Limit > 0 ? $"{offer.Count}/{offer.Limit}" : null, offer.IsFull, offer.Why);
-        Price.Color = Items.CanPay(price, User.instance) ? Color.White : Styles.Missing;
+        var (currency, amount, isTooDear) = Items.instance.GetPrice(offer.Item, User.instance).GetMain();
+        Show(offer.Item.locale.name, currency, amount, offer.Limit > 0 ? $"{offer.Count}/{offer.Limit}" : offer.Count > 0 ? $"{offer.Count}" : null, offer.IsFull, offer.Why);
+        Price.Color = isTooDear ? Styles.Missing : Color.White;
     }
 
     public override void ShowSelected(bool isSelected)
@@ -117,12 +117,12 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
         Why.Color = isSelected ? Color.White : Hue.Blush;
     }
 
-    /// <param name="count">Such as "2/5"; null for what has no limit.</param>
+    /// <param name="count">Such as "2/5", or "2" of what has no limit; null for none.</param>
     /// <param name="why">What is missing, such as "MANSION 8"; null when nothing is.</param>
     internal void Show(string name, Currency currency, long price, string? count, bool isFull, string? why)
     {
         _why = why;
-        (ItemName.Text, PricePicture.Sprite, Price.Text) = (name.ToUpperInvariant(), currency.Picture(), price > 0 ? Util.FormatPoints(price, "###.###") : "FREE");
+        (ItemName.Text, PricePicture.Sprite, Price.Text) = (name.ToUpperInvariant(), currency.Picture(), price > 0 ? Texts.Short(price) : "FREE");
         (Count.Text, Count.Active) = (count ?? "", count is not null);
         Count.Color = isFull ? Styles.Missing : Hue.Mint;
         (Why.Text, Why.Active, PriceRow.Active) = (why ?? "", why is not null, why is null);

@@ -49,18 +49,20 @@ public sealed partial class SceneItemOptionsWindowCtrl
         _ => null,
     };
 
-    static ItemOption OfferUpgrade(SceneItemBaseCtrl parent, Items.ItemConf next)
+    ItemOption OfferUpgrade(SceneItemBaseCtrl parent, Items.ItemConf next)
     {
-        var (price, stats) = (Items.instance.GetPrice(next, User.instance), User.instance.stats);
-        bool isProduct = price.Cash == 0 && price.Product > 0;
-        long amount = isProduct ? price.Product : price.Cash;
-        return new("upgrade", "icon_upgrade", "UPGRADE", () => UIController.instance!.ShowSceneItemUpgradeWindow(parent))
+        var (currency, amount, isTooDear) = Items.instance.GetPrice(next, User.instance).GetMain();
+        return new("upgrade", "icon_upgrade", "UPGRADE", Open) { Cost = amount > 0 ? Texts.Short(amount) : null, Currency = currency, IsTooDear = isTooDear, IsMain = true, IsNew = next.IsNew };
+
+        void Open()
         {
-            Cost = amount > 0 ? Util.FormatPoints(amount, "###.###") : null,
-            Currency = isProduct ? Currency.Product : Currency.Cash,
-            IsTooDear = !Items.CanPay(price, User.instance),
-            IsMain = true,
-        };
+            if (next.IsNew)
+            {
+                next.SetNew(false);
+                Render();
+            }
+            UIController.instance!.ShowSceneItemUpgradeWindow(parent);
+        }
     }
 
     static ItemOption OfferSpeedUp(SceneItemBaseCtrl parent, SI_StageHelper stage)

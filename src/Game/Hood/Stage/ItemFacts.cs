@@ -74,10 +74,11 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         double now = read(item);
         if (now <= 0) return;
         double before = previous is null ? now : read(previous), gain = now - before;
-        if (previous is not null && options.showOnlyUpdates && gain <= 0) return;
-        _facts.Add(gain > 0 ? new(icon, name, Tell(before), "+" + Tell(gain), key) : new(icon, name, Tell(now), statInfoKey: key));
+        if (previous is not null && options.showOnlyUpdates && gain == 0) return;
+        double most = gain == 0 ? 1_000_000 : 100_000; // two long numbers would leave no room for the name
+        _facts.Add(gain == 0 ? new(icon, name, Tell(now), statInfoKey: key) : new(icon, name, Tell(before), (gain > 0 ? "+" : "-") + Tell(Math.Abs(gain)), key));
 
-        string Tell(double number) => sign + (number >= 1_000_000 ? Util.FormatPoints((long)number, "###.###") : number.ToString("#,0.##", CultureInfo.InvariantCulture)) + unit;
+        string Tell(double number) => sign + (number >= most ? Util.FormatPoints((long)number, "###.###") : number.ToString("#,0.##", CultureInfo.InvariantCulture)) + unit;
     }
 
     void AddBoost(string name, string icon, double whole, double percent)

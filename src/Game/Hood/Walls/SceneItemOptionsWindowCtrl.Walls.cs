@@ -15,7 +15,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         {
             list.Add(new("upgrade_walls", "icon_upgrade", "UPGRADE ROW", walls.UpgradeSelectedWalls)
             {
-                Cost = Util.FormatPoints(cost, "###.###"), Currency = Currency.Cash, IsTooDear = cost > User.instance.stats.cash, IsMain = true,
+                Cost = Texts.Short(cost), Currency = Currency.Cash, IsTooDear = cost > User.instance.stats.cash, IsMain = true,
             });
         }
         return list;

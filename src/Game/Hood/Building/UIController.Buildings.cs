@@ -33,7 +33,7 @@ public sealed partial class UIController
         return new()
         {
             title = "Build",
-            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = Mode } }],
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = Mode, isCompactMode = true } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,

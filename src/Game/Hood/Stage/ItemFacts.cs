@@ -58,7 +58,8 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         Add("Cash Storage", "icon_cash_storage", null, static it => it.buildInfo.cashStorageTotal, sign: "$");
         Add("Product Storage", "icon_product_storage", null, static it => it.buildInfo.productStorageTotal);
         Add("Product Income", "icon_product_income", null, static it => it.buildInfo.productIncomeTotal);
-        if (options.mode == SceneItemInfoModes.Build && item.buildInfo.xp > 0) _facts.Add(new("icon_xp", "XP", "+" + Texts.Number(item.buildInfo.xp)));
+        bool isTrained = options.mode == SceneItemInfoModes.Build && item.sceneItemInfo.isWalkable; // a building's stands above its button
+        if (isTrained && item.buildInfo.xp > 0) _facts.Add(new("icon_xp", "XP", "+" + Texts.Number(item.buildInfo.xp)));
     }
 
     void AddConsumes()

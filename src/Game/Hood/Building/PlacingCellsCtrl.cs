@@ -43,7 +43,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
             if (foot.Covers(x, z))
             {
                 isBlocked |= !isFree;
-                _own.All.Add(Colour(x, z, isFree, 0.62f));
+                _own.All.Add(Colour(x, z, isFree || fits, 0.62f)); // some things belong beyond the building area
                 continue;
             }
             float far = Math.Max(Math.Max(foot.X - x, x - foot.X - foot.Width + 1), Math.Max(foot.Z - z, z - foot.Z - foot.Depth + 1));

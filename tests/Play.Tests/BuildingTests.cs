@@ -160,6 +160,33 @@ public sealed class BuildingTests : IDisposable
         SceneWindowCtrl Page() => Assert.Single(_home.App.Screen.All<SceneWindowCtrl>());
     }
 
+    /// <summary>To show what it has become, it is let go and chosen again in the same moment.</summary>
+    [Fact]
+    public void The_buttons_in_the_corners_stay_aside_while_a_chosen_house_changes()
+    {
+        var corner = PlayModeOverlayWindowCtrl.instance!.BottomRight;
+        var house = Improvable();
+        Events.SetSelectedItem(house);
+        _home.Play(1);
+        float aside = corner.Offset.Y;
+        Order(house, "u");
+        _home.Play(1);
+        Assert.True(aside < 0);
+        Assert.Equal(aside, corner.Offset.Y);
+    }
+
+    [Fact]
+    public void A_short_price_tells_what_is_lacking()
+    {
+        var stats = User.instance.stats;
+        var (cash, product) = (stats.cash, stats.product);
+        Assert.Equal((Currency.Cash, cash, false), new Price(cash, product, 0, 0).GetMain());
+        Assert.Equal((Currency.Product, product + 1, true), new Price(cash, product + 1, 0, 0).GetMain());
+        Assert.Equal((Currency.Cash, cash + 1, true), new Price(cash + 1, product + 1, 0, 0).GetMain());
+        Assert.Equal((Currency.Product, product, false), new Price(0, product, 0, 0).GetMain());
+        Assert.Equal((Currency.Cash, 0, false), default(Price).GetMain());
+    }
+
     [Fact]
     public void Nothing_is_celebrated_over_what_the_player_is_placing()
     {

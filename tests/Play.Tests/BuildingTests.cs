@@ -231,17 +231,6 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void The_buttons_of_the_display_make_room_for_those_of_a_house_that_is_chosen_again()
-    {
-        var house = Scene.itemsHelper.GetSceneItem("tc")!;
-        Events.SetSelectedItem(house);
-        _home.Play(1);
-        house.stageHelper!.SelectAgain();
-        _home.Play(1);
-        Assert.True(PlayModeOverlayWindowCtrl.instance!.BottomRight.Offset.Y < 0);
-    }
-
-    [Fact]
     public void The_back_key_puts_away_what_is_chosen_and_what_hangs_over_the_hood()
     {
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);

@@ -30,5 +30,6 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     {
         tutorialActive = false;
         UIController.instance?.ShowWelcomeBackWindow();
+        if (NeedsLab) Main.instance?.Run(SuggestLab());
     }
 }

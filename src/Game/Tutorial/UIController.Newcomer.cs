@@ -41,5 +41,5 @@ public sealed partial class UIController
     });
 
     /// <summary>What somebody of the cast says.</summary>
-    static string Line(string name) => Items.instance.GetGroupItem("DIALOGUES", name)?.locale.Get("v") ?? "";
+    internal static string Line(string name) => Items.instance.GetGroupItem("DIALOGUES", name)?.locale.Get("v") ?? "";
 }

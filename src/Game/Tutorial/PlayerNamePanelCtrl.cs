@@ -38,6 +38,14 @@ public sealed class PlayerNamePanelCtrl : WidgetItemCtrl
 
     protected override void OnCreate() => MessageBox.Done += _ => OnClickSubmitButton();
 
+    /// <summary>There is nothing else to write in: what is typed belongs here, even after a tap beside the field.</summary>
+    protected override void OnUpdate()
+    {
+        if (App.Keys.Typed == "" || App.Keys.Owner is not null || !SubmitButton.Interactable) return;
+        MessageBox.Text += App.Keys.Typed;
+        MessageBox.Focus();
+    }
+
     void WriteAgain()
     {
         if (!IsGone) MessageBox.Focus();

@@ -49,7 +49,7 @@ public sealed class TableTests
         string drawn = Tables.Read("hoods/new.txt");
         Tables tables = new(asked => asked == "hoods/new.txt" ? drawn.Replace("TTT", "TT.") : Tables.Read(asked));
         Assert.Null(Files.Write(tables));
-        Assert.Contains("hoods/new.txt(32,22): error TABLE: TACO_SHOP takes 3 x 3 cells", tables.Faults.Select(told => told.ToString()));
+        Assert.Contains("hoods/new.txt(24,29): error TABLE: TACO_SHOP takes 3 x 3 cells", tables.Faults.Select(told => told.ToString()));
     }
 
     /// <summary>Saved games know items by it.</summary>

@@ -30,6 +30,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         _lastShown = "";
         Render();
         Rise();
+        Uncover(_parent);
     }
 
     public override void OnClickAndroidBack() => SceneController.instance!.eventsHelper.SetSelectedItem(null);
@@ -92,6 +93,17 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
                 button.Tween(-50, 0, 0.22f, y => button.Offset = new(0, y), Ease.BackOut).InRealTime();
             });
         }
+    }
+
+    /// <summary>A house that lies behind these buttons comes into the middle.</summary>
+    void Uncover(SceneItemBaseCtrl item)
+    {
+        const float Seconds = 0.3f;
+        Vector2 covered = new(320, 230); // units to both sides, and from below
+        var camera = CameraController.instance!;
+        var seen = camera.SceneCamera.ToScreen(item.GetTransformCenterPoint());
+        var place = new Vector2(MathF.Abs(seen.X - App.Screen.Pixels.X / 2), seen.Y) / App.Screen.PixelsPerUnit;
+        if (place.X < covered.X && place.Y < covered.Y) camera.FocusToTarget(item, Seconds);
     }
 
     static string TellSpace(SceneItemBaseCtrl parent)

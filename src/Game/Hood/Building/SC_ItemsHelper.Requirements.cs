@@ -25,7 +25,7 @@ public sealed partial class SC_ItemsHelper
         var (stats, isCash) = (User.instance.stats, need.Property == "c");
         if (stats.GetMaxStatsByName(need.Property) < need.Amount)
             return $"You can't keep that much yet. A {Items.instance.GetItemByName(isCash ? "LAUNDROMAT_L1" : "DEPOT_L1")!.locale.name} or a higher Mansion makes room.";
-        string way = (isCash ? stats.income : stats.productIncome) > 0 ? $"collect from your {(isCash ? "shops" : "labs")}" : $"build a {Items.instance.GetItemByName(isCash ? "TACO_SHOP_L1" : "LAB_L1")!.locale.name}";
+        string way = (isCash ? stats.income : stats.productIncome) > 0 ? $"collect from your {(isCash ? "shops" : "labs")} or raid a rival" : $"build a {Items.instance.GetItemByName(isCash ? "TACO_SHOP_L1" : "LAB_L1")!.locale.name}";
         return $"{need.Text} {Texts.Number(need.Amount - stats.GetStatsByName(need.Property))} more to go: {way}.";
     }
 

@@ -174,7 +174,7 @@ public sealed class PlayerTests
         home.PlayToHood();
         home.Do("until SubmitButton; click MenuButton; wait 1");
         Assert.False(home.Shows("SETTINGS")); // first things first
-        home.Do("click MessageBox; type Vera; key Enter; until RACKETEER");
+        home.Do("type Vera; key Enter; until RACKETEER"); // the tap beside it has not taken the pen away
         home.Restart();
         home.PlayToHood();
         home.Do("until RACKETEER; click BRAWLER");

@@ -13,8 +13,6 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     [Part] public Box BottomLeft, BottomRight;
     [Part] public TileCtrl AttackButton, BuildButton, EditBaseButton;
 
-    Tween? _stepping;
-
     /// <summary>What is collected flies here.</summary>
     public Image CashIcon => TopBar.Money.Cash.Picture;
 

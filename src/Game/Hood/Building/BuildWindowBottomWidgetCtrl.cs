@@ -51,6 +51,8 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 
 public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
 {
+    bool? _isSelected;
+
     [Part] public Box Plate;
     [Part] public ModelPictureCtrl Model;
     [Part] public Label Text, BuildCount, New;
@@ -73,6 +75,8 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
 
     public void ShowSelected(bool isSelected)
     {
+        if (_isSelected == isSelected) return;
+        _isSelected = isSelected;
         var style = isSelected ? Styles.TabOn : Styles.Tab;
         (Plate.Style, Text.Style) = (style with { Pad = new(12, 0, 16, 0) }, style with { Frame = null, Pad = null });
         New.Active = !isSelected && Shelf is not null && Items.instance.HasNewItem(Shelf.data["C"]?["sci"], checkIfAlreadyOwn: true);

@@ -10,11 +10,11 @@ public static class Texts
     /// <summary>"1,248,730", whatever the player's computer is set to.</summary>
     public static string Number(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
-    /// <summary>What something costs, on the button that pays it.</summary>
-    public static string Diamonds(long count) => count == 1 ? "1 Diamond" : $"{Number(count)} Diamonds";
-
     /// <summary>The same where there is little room: "950,000", but "1.25M".</summary>
     public static string Short(long value) => value < 1_000_000 ? Number(value) : Util.FormatPoints(value, "###.##");
+
+    /// <summary>What something costs, on the button that pays it.</summary>
+    public static string Diamonds(long count) => count == 1 ? "1 Diamond" : $"{Number(count)} Diamonds";
 
     /// <summary>More than two digits can't be written on a badge.</summary>
     public static string Badge(long count) => count > 99 ? "99+" : $"{count}";

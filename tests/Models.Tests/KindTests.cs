@@ -8,10 +8,10 @@ public class KindTests
     const float Slack = 0.1f, Sunk = 0.1f;
 
     [Fact]
-    public void Decorations_and_scenery_keep_to_their_cells()
+    public void What_stands_in_hoods_and_cities_keeps_to_its_cells()
     {
         List<string> faults = [];
-        Parallel.ForEach(Decorations.All.Concat(Scenery.All), it =>
+        Parallel.ForEach(Decorations.All.Concat(Scenery.All).Concat(Cities.Houses.Select(static it => new Decoration(it.Name, it.Cells, it.Cells, it.Make))), it =>
         {
             Building model = new();
             it.Make(model);

@@ -43,7 +43,7 @@ sealed partial class Bench(Window window, App app, Table table)
     /// <summary>In the order in which they are measured; each leaves the hood as it was.</summary>
     (string Name, Action Measure)[] Parts =>
     [
-        ("hood", MeasureHood), ("building", MeasureBuilding), ("model", MeasureModel), ("crew", MeasureCrew), ("fight", MeasureFight), ("editor", MeasureEditor), ("windows", MeasureWindows), ("server", MeasureServer),
+        ("hood", MeasureHood), ("building", MeasureBuilding), ("model", MeasureModel), ("crew", MeasureCrew), ("fight", MeasureFight), ("cities", MeasureCities), ("editor", MeasureEditor), ("windows", MeasureWindows), ("server", MeasureServer),
         ("pictures", MeasurePictures),
     ];
 
@@ -175,6 +175,19 @@ sealed partial class Bench(Window window, App app, Table table)
         camera.OnItemMove.Raise(new(house, from));
         camera.OnItemDragStop.Raise(new(house));
         table.Add($"frame while a house is dragged{where}", Median(_times) * _pace, "ms, median", 16);
+    }
+
+    /// <summary>The cities in which there are jobs, each with its targets and its people.</summary>
+    void MeasureCities()
+    {
+        for (int city = 1; city <= 8; city++)
+        {
+            CityTour.Show(city);
+            Load(() => window.Scene!.Waiting == 0);
+            MeasureFrames($"in city {city} by day", 13, 11);
+            MeasureFrames($"in city {city} by night", 23, 13);
+        }
+        CityTour.End();
     }
 
     void MeasureEditor()

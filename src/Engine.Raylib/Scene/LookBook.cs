@@ -68,6 +68,22 @@ sealed class LookBook(Album album, PictureMemory memory)
         return shown;
     }
 
+    /// <summary>What a ground is made of stays as long as this ground is shown.</summary>
+    public Shown? FindFlat(string name)
+    {
+        const int Rank = 1;
+        if (_dropped.Remove(name)) album.Want(name, Rank);
+        var shown = Find(name, Rank);
+        shown?.Seen = Shown.Always;
+        return shown;
+    }
+
+    /// <summary>Another ground is shown: what only the last one was made of may go.</summary>
+    public void LeaveGround()
+    {
+        foreach (var shown in _shown.Values) if (shown.Seen == Shown.Always) shown.Seen = _frame;
+    }
+
     /// <summary>Fetches what will probably be needed, after everything that is needed now.</summary>
     /// <param name="looks">Those that were kept at half their size had no more room, and will have no more now.</param>
     public void Expect(IEnumerable<(string Name, bool IsSmall)> looks)
@@ -117,19 +133,20 @@ sealed class LookBook(Album album, PictureMemory memory)
             if (_shown.ContainsKey(kind.Name)) return false; // it stays at half its size
             (sheet, isSmall) = (sheet.Half(), true);
         }
-        var place = Place(sheet);
+        bool isGround = IsGround(kind);
+        var place = Place(sheet, isGround);
         if (place is null && isNeeded)
         {
             if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
             _full = _frame; // everything on the page is in view
-            if (!IsGround(kind) && !isSmall)
+            if (!isGround && !isSmall)
             {
                 _small.Add(kind.Name);
                 if (_shown.ContainsKey(kind.Name)) return false;
                 sheet = sheet.Half();
                 place = Place(sheet);
             }
-            while (place is null && ShrinkLargest()) place = Place(sheet);
+            while (place is null && ShrinkLargest()) place = Place(sheet, isGround);
         }
         if (place is not { } found)
         {
@@ -145,7 +162,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         if (before is not null)
         {
             before.GiveWay(shown, memory.Density);
-            memory.Remove(before.Place);
+            memory.Remove(before.Place, before.Width, before.Height);
         }
         return true;
     }
@@ -168,11 +185,11 @@ sealed class LookBook(Album album, PictureMemory memory)
         return false;
     }
 
-    Berth? Place(Sheet sheet)
+    Berth? Place(Sheet sheet, bool isSolid = false)
     {
         while (true)
         {
-            if (memory.Add(sheet) is { } place) return place;
+            if (memory.Add(sheet, isSolid) is { } place) return place;
             Shown? oldest = null;
             foreach (var shown in _shown.Values) if (shown.Seen < _frame - Unseen && (oldest is null || shown.Seen < oldest.Seen)) oldest = shown;
             if (oldest is null) return null;
@@ -196,7 +213,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     {
         _shown.Remove(shown.Kind.Name);
         GoWithout(shown.Kind.Name, shown.Seen != Shown.Never);
-        memory.Remove(shown.Place);
+        memory.Remove(shown.Place, shown.Width, shown.Height);
         shown.Drop();
     }
 

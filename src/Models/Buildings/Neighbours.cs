@@ -50,10 +50,11 @@ public static class Neighbours
     }
 
     /// <summary>Three narrow houses that share their walls, each with its own idea of a colour.</summary>
-    public static Building Terrace()
+    public static Building Terrace() => Terrace(new(), Surface.Siding, Sky, Lemon, Rose);
+
+    public static Building Terrace(Building b, float surface, Vector3 left, Vector3 middle, Vector3 right)
     {
-        Building b = new();
-        (Vector3 Wall, Vector3 Door, int Storeys)[] houses = [(Sky, Hex(0xE8693A), 2), (Lemon, Sea, 3), (Rose, Hex(0x5A63B8), 2)];
+        (Vector3 Wall, Vector3 Door, int Storeys)[] houses = [(left, Hex(0xE8693A), 2), (middle, Sea, 3), (right, Hex(0x5A63B8), 2)];
         for (int i = 0; i < houses.Length; i++)
         {
             var (wall, door, storeys) = houses[i];
@@ -61,7 +62,7 @@ public static class Neighbours
             b.At(x, 0, 0, () =>
             {
                 b.Blk(0, 0, 0, 0.9f, 0.1f, 2.5f, Palette.StoneD, Surface.Plain, 0.02f);
-                b.Blk(0, 0, 0, 0.85f, top, 2.4f, wall, Surface.Siding, 0.02f);
+                b.Blk(0, 0, 0, 0.85f, top, 2.4f, wall, surface, 0.02f);
                 foreach (int side in new[] { 0, 2 })
                     b.Side(side, 1.2f, () =>
                     {

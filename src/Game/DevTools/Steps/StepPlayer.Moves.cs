@@ -59,6 +59,16 @@ public sealed partial class StepPlayer
         WaitFor(() => Hood.sceneMode == SceneModes.Attack && IsOpen, "the hood to raid");
     }
 
+    /// <summary>Behind a curtain, as every change of scene.</summary>
+    void ShowCity(float number)
+    {
+        App.Scene.IsCovered = true;
+        CityTour.Show((int)number);
+        Wait(0.5f);
+        App.Scene.IsCovered = false;
+        Wait(0.2f);
+    }
+
     void TapGround(Vector3 at)
     {
         var seen = Camera.ToScreen(at);

@@ -54,6 +54,7 @@ public sealed partial class StepPlayer(IStage stage)
         "complete" => WaitForPictures,
         "hood" => WaitForAll,
         "visit" => With(what, Visit), // nobody: home again
+        "city" => With(StepWords.Number(what), ShowCity),
         "attack" => With(StepWords.Name(what), Attack),
         "click" => With(StepWords.Name(what), name => Press(MiddleOf(Find(name)))),
         "hover" => With(StepWords.Name(what), Hover),

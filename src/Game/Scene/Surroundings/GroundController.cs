@@ -24,7 +24,7 @@ public sealed class GroundController : Component
     protected override void OnLateUpdate()
     {
         var (ground, items) = (App.Scene.Ground, SceneController.instance!.itemsHelper);
-        if (items.isLoadingScene || _seen == (ground.Version, SceneController.instance.sceneUser)) return;
+        if (items.isLoadingScene || SurroundingsMainSceneCtrl.instance!.IsAway || _seen == (ground.Version, SceneController.instance.sceneUser)) return;
         SurroundingsMainSceneCtrl.instance!.Junctions?.Follow(ground);
         List<House> houses = [];
         HashSet<(int X, int Z)> plants = [];

@@ -5,12 +5,14 @@ namespace Game;
 /// <summary>Passers-by, traffic and gulls: nobody's crew, only life.</summary>
 public sealed class StreetLife(Node root, Dice dice)
 {
-    static readonly string[] Cars = ["car-red", "car-teal", "car-taxi", "car-dark", "car-van"];
-
     readonly List<WalkerCtrl> _walkers = [];
     readonly List<CarCtrl> _cars = [];
     RouteAircraftCtrl? _aircraft;
     float _reach;
+
+    public IReadOnlyList<string> People { get; init; } = Cast.PassersBy;
+
+    public IReadOnlyList<string> Cars { get; init; } = ["car-red", "car-teal", "car-taxi", "car-dark", "car-van"];
 
     public void AddWalkers(int count, Func<Vector2[]> pickWay)
     {
@@ -18,7 +20,7 @@ public sealed class StreetLife(Node root, Dice dice)
         {
             WalkerCtrl walker = new(pickWay(), _cars, dice);
             _walkers.Add(walker);
-            Add($"{Cast.PassersBy[i % Cast.PassersBy.Length]}/walk", walker);
+            Add($"{People[i % People.Count]}/walk", walker);
         }
     }
 
@@ -37,7 +39,7 @@ public sealed class StreetLife(Node root, Dice dice)
         {
             CarCtrl car = new(_cars, _walkers, dice);
             _cars.Add(car);
-            Add(Cars[i % Cars.Length], car);
+            Add(Cars[i % Cars.Count], car);
         }
         FollowStreets();
     }

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>Closed ways for passers-by, on which nothing stands: round the houses, or as far round as is free, and along the rim of the free ground.</summary>
-public sealed class Strolls
+/// <param name="hasPromenades">Also along the rim of a hood.</param>
+public sealed class Strolls(bool hasPromenades = true)
 {
     const int Corners = 4;
 
@@ -18,7 +19,7 @@ public sealed class Strolls
     public IReadOnlyList<Vector2[]> Ways { get; private set; } = Promenades;
 
     /// <param name="isFree">Whether one can walk over a cell.</param>
-    public void Follow(IReadOnlyList<House> houses, Func<int, int, bool> isFree) => Ways = [.. houses.Select(house => RoundOf(house, isFree)).OfType<Vector2[]>(), .. Promenades];
+    public void Follow(IReadOnlyList<House> houses, Func<int, int, bool> isFree) => Ways = [.. houses.Select(house => RoundOf(house, isFree)).OfType<Vector2[]>(), .. hasPromenades ? Promenades : []];
 
     public Vector2[] Pick(Dice dice) => Ways[(int)(Ways.Count * MathF.Pow(dice.Between(0, 0.999f), 1.6f))];
 

@@ -7,11 +7,15 @@ public sealed class SurroundingsMainSceneCtrl : Component
 
     readonly Dice _dice = new(4);
     readonly Strolls _strolls = new();
-    Node? _root, _surf, _people;
+    Node? _root, _surf, _people, _city;
+    Ground? _home;
     StreetLife? _life;
     IReadOnlyList<House> _seen = [];
 
     public static SurroundingsMainSceneCtrl? instance => Single<SurroundingsMainSceneCtrl>.It;
+
+    /// <summary>A city of jobs is on show, and no hood.</summary>
+    public bool IsAway => _city is not null;
 
     /// <summary>Null before the city stands.</summary>
     internal Junctions? Junctions { get; private set; }
@@ -30,9 +34,40 @@ public sealed class SurroundingsMainSceneCtrl : Component
 
     public void Show()
     {
+        LeaveCity();
         Build();
         _life?.AddAircraft(); // it passes over every hood that is shown
         SoundController.instance.PlayCustomSceneSound(App.Sounds.Find("BEACH"), _surf!, loop: true);
+    }
+
+    /// <summary>A city takes the place of the hood and of all that lies round it.</summary>
+    /// <param name="targets">Lots that its jobs need.</param>
+    public Town ShowCity(CityStyle style, IReadOnlyList<House> targets)
+    {
+        const int MostWalkers = 36, MostCars = 16;
+        LeaveCity();
+        _root?.Active = false;
+        _home = App.Scene.Ground;
+        App.Scene.Ground = Town.NewGround(style);
+        _city = Node.Add(new Node { Name = "City" });
+        Town town = new(style, _city, targets);
+        town.Build();
+        Strolls strolls = new(hasPromenades: false);
+        strolls.Follow(town.Houses, (x, z) => !App.Scene.Ground.IsStreet(x, z) && !town.IsBuilt(x, z));
+        StreetLife life = new(_city.Add(new Node { Name = "People" }), _dice) { People = style.People, Cars = style.Cars };
+        if (strolls.Ways.Count > 0) life.AddWalkers(MostWalkers, () => strolls.Ways[_dice.Below(strolls.Ways.Count)]);
+        life.AddCars(MostCars, reach: 60);
+        life.AddGulls(Gulls);
+        return town;
+    }
+
+    /// <summary>The hood can be shown again.</summary>
+    public void LeaveCity()
+    {
+        if (_city is null) return;
+        _city.Destroy();
+        (_city, App.Scene.Ground) = (null, _home!);
+        _root?.Active = true;
     }
 
     protected override void OnCreate() => Single<SurroundingsMainSceneCtrl>.It = this;
@@ -42,7 +77,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
     {
         if (_people is { } people && people.Active == SceneController.instance!.sceneMode.IsFight) people.Active = !people.Active;
         var houses = GroundController.instance!.Houses;
-        if (_root is null || houses == _seen || houses.Count == 0) return; // nobody is about before the houses stand
+        if (IsAway || _root is null || houses == _seen || houses.Count == 0) return; // nobody is about before the houses stand
         _strolls.Follow(_seen = houses, GroundController.instance.IsFree);
         if (_life is null) AddLife(_root);
         else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));

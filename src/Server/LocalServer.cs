@@ -112,7 +112,9 @@ public sealed class LocalServer : IDisposable
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];
-        return new(database, changes, new(options.Clock, database.NewestTime, database.DeviceTime), Secrets, sessions, _rooms, features, options.Tell);
+        ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
+        neighbours.Live(clock.Now); // a long time may have passed: better now than when the first call comes
+        return new(database, changes, clock, Secrets, sessions, _rooms, neighbours, features, options.Tell);
     }
 
     /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>

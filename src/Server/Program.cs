@@ -3,10 +3,19 @@ using Server;
 
 // The server alone, for a game that runs in another process:
 //   dotnet run --project src/Server -- --data FOLDER[--content FOLDER] [--media FOLDER] [--port 4850] [--player]
+// Or, to read how the city's people live, a week of one of their gangs:
+//   dotnet run --project src/Server -- --week "Pier Pressure" [--seed 1]
 string Option(string name, string otherwise) => Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
 
 string data = Option("data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vornhaven", "development", "server"));
 string content = Option("content", Path.Combine(AppContext.BaseDirectory, "content"));
+if (args.Contains("--week"))
+{
+    string Read(string file) => File.ReadAllText(Path.Combine(content, file));
+    ulong seed = ulong.Parse(Option("seed", "1"), System.Globalization.CultureInfo.InvariantCulture);
+    Chronicle.Print(new(Read("items.json"), Read("backstage.json")), Option("week", ""), seed, Console.Out);
+    return 0;
+}
 ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.json")), File.ReadAllText(Path.Combine(content, "backstage.json")), new WorldClock())
 {
     Media = Option("media", Path.Combine(content, "media")),

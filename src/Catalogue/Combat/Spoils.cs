@@ -20,6 +20,10 @@ public static class Spoils
     /// <summary>One for half of the hood, one for the mansion, one for everything. With the first the fight is won.</summary>
     /// <param name="damage">Percent.</param>
     public static int GetStars(int damage, bool isMansionDown) => (damage >= Half ? 1 : 0) + (isMansionDown ? 1 : 0) + (damage >= 100 ? 1 : 0);
+
+    /// <summary>The larger the mansion, the more there is to learn; half of it from a fight that was lost.</summary>
+    /// <param name="mansion">Its level, from 1.</param>
+    public static long GetExperience(int mansion, bool isWon) => (12 + 10 * mansion) / (isWon ? 1 : 2);
 }
 
 public sealed partial class Items

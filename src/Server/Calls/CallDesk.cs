@@ -6,7 +6,9 @@ namespace Server;
 /// Answers calls, one at a time. Each is one transaction: what it changed and the reply that tells of it are on the disk before the
 /// reply goes out, so a repeat of a call gets the same reply and changes nothing.
 /// </summary>
-sealed class CallDesk(Database database, Changes changes, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, IEnumerable<IFeature> features, Action<string> tell) : IDisposable
+sealed class CallDesk(
+    Database database, Changes changes, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, Neighbours neighbours,
+    IEnumerable<IFeature> features, Action<string> tell) : IDisposable
 {
     /// <summary>SQLite's codes for a database that another program holds.</summary>
     const int Busy = 5, Locked = 6;
@@ -65,6 +67,7 @@ sealed class CallDesk(Database database, Changes changes, ServerClock clock, Sec
         if (route.Access == Access.Player) sessions.Check(call);
         if (id is not null && route.Keeps && database.FindReply(id, call.Now) is { } kept) return kept;
 
+        neighbours.Live(call.Now);
         route.Answer(call);
         changes.Tell(call.Reply, call.User, call.Told);
         string reply = call.Text ?? call.Reply.ToString();

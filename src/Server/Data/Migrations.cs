@@ -14,5 +14,6 @@ static class Migrations
         INSERT INTO time VALUES (0);
         """,
         "ALTER TABLE time ADD COLUMN device INTEGER NOT NULL DEFAULT 0; UPDATE time SET device = newest;",
+        "DELETE FROM record WHERE kind = 'stat' AND owner BETWEEN '500001' AND '500200';", // whole figures of neighbours, who now live on
     ];
 }

@@ -19,12 +19,15 @@ sealed class Rows<T>(
     /// <summary>What is there as long as nothing else was stored in its place.</summary>
     public Func<Dictionary<string, T>>? Beginning { private get; set; }
 
+    /// <summary>For what goes on by itself. Only what others have added to it is stored then.</summary>
+    public Course<T>? Course { private get; set; }
+
     public int Count => Items.Count;
 
     /// <summary>Without a record: nothing, or a zero.</summary>
     public T? this[string id]
     {
-        get => Items.GetValueOrDefault(id);
+        get => Course is null ? Items.GetValueOrDefault(id) : Course.Join(id, Items.GetValueOrDefault(id));
         set
         {
             if (value is null)
@@ -32,6 +35,7 @@ sealed class Rows<T>(
                 Remove(id);
                 return;
             }
+            if (Course is not null) value = Course.Part(id, value);
             bool known = Items.TryGetValue(id, out var before);
             if (known && EqualityComparer<T>.Default.Equals(before, value)) return;
             changes.Add(this, id, known ? before : null);
@@ -52,11 +56,13 @@ sealed class Rows<T>(
     public Json ToJson()
     {
         Json all = Json.NewObject();
-        foreach (var (id, value) in Items) all[id] = write(value);
+        foreach (var (id, value) in this) all[id] = write(value);
         return all;
     }
 
-    public IEnumerator<KeyValuePair<string, T>> GetEnumerator() => Items.GetEnumerator();
+    public IEnumerator<KeyValuePair<string, T>> GetEnumerator() =>
+        (Course is null ? Items : Items.Keys.Union(Course.Keys).Select(id => KeyValuePair.Create(id, this[id]!))).GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     Dictionary<string, T> Load()
@@ -87,3 +93,9 @@ sealed class Rows<T>(
 
     Record IRows.Write(string id) => new(owner, kind, id, Items.TryGetValue(id, out var value) ? write(value).ToString() : null);
 }
+
+/// <summary>How records go on by themselves.</summary>
+/// <param name="Keys">Of those that are always there.</param>
+/// <param name="Join">What there is now, by its id and by what is stored of it.</param>
+/// <param name="Part">What to store of a value that is assigned.</param>
+sealed record Course<T>(IEnumerable<string> Keys, Func<string, T?, T?> Join, Func<string, T, T> Part);

@@ -10,6 +10,9 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
     /// <summary>Hours in which nobody may attack who has just been attacked.</summary>
     const int ShieldWhenBeaten = 8, ShieldWhenHeld = 1;
 
+    /// <summary>Seconds in which nobody else may attack.</summary>
+    public static long ShieldOf(bool isBeaten) => (isBeaten ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
+
     /// <param name="reply">Of the attacker's call.</param>
     /// <returns>All that the game may tell of it.</returns>
     public Json Settle(Fight fight, Battlefield field, long now, Json reply)
@@ -29,7 +32,7 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         if (!isNeighbour) taken = new(Math.Min(taken.Cash, defender.Stats["c"]), Math.Min(taken.Product, defender.Stats["p"])); // he may have spent it meanwhile
         taken.TakeFrom(defender, items, isNeighbour, now);
         long cash = attacker.Store("c", "cm", items.GetKeptLoot(taken.Cash)), product = attacker.Store("p", "pm", items.GetKeptLoot(taken.Product));
-        long xp = damage == 0 ? 0 : GetExperience(field, stars > 0);
+        long xp = damage == 0 ? 0 : Spoils.GetExperience(field.MansionLevel, stars > 0);
         attacker.Learn(xp, reply);
         Spend(attacker, fight.Used, now, reply);
         info["dbup"] = new Json { ["c"] = cash, ["p"] = product, ["xp"] = xp };
@@ -49,7 +52,7 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
     /// <summary>Whoever is attacked gets a shield; whoever attacks from behind one loses some of his own.</summary>
     void SetShields(Player attacker, Player defender, long ended, bool isWon)
     {
-        long shield = ended + (isWon ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
+        long shield = ended + ShieldOf(isWon);
         defender.Info["shldt"] = Math.Max(shield, defender.Info["shldt"]?.Whole ?? 0);
         if (attacker.Info["shldt"]?.Whole is { } own && own > ended) attacker.Info["shldt"] = Math.Max(ended, own - authored.Items.GetGameConfig("SCDFA", 0));
     }
@@ -84,7 +87,4 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         var others = attacker.Squads.OrderBy(static row => row.Key, StringComparer.Ordinal).Select(static row => row.Value).Where(other => other.ToString() != squad.ToString());
         foreach (var (index, kept) in others.Prepend(squad).Take(authored.Items.GetGameConfig("MAXAFC", 5)).Index().ToArray()) attacker.Squads[$"{index}"] = kept;
     }
-
-    /// <summary>The larger the mansion, the more there is to learn; half of it from a fight that was lost.</summary>
-    static long GetExperience(Battlefield field, bool isWon) => (12 + 10 * field.MansionLevel) / (isWon ? 1 : 2);
 }

@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>A week of one gang to be read, by whoever wants to know whether the city is alive.</summary>
+static class Chronicle
+{
+    const long Monday = 1_780_272_000; // 1 June 2026
+
+    public static void Print(Authored authored, string gang, ulong seed, TextWriter to)
+    {
+        Life life = new(authored.Items, authored.Backstage, seed, Monday);
+        Gossip gossip = new(authored.Items, life.People);
+        var gangs = authored.Backstage.Gangs;
+        int index = gangs.Select(static gang => gang.Name).ToList().IndexOf(gang);
+        if (index < 0)
+        {
+            to.WriteLine($"The gangs: {string.Join(", ", gangs.Select(static gang => gang.Name))}");
+            return;
+        }
+        life.Live(Monday);
+        var members = life.People.Where(person => person.Gang == index).OrderByDescending(static person => person.Level);
+        to.WriteLine($"{gang}: {string.Join(", ", members.Select(static person => $"{person.Name} ({person.Nature}, {person.Level})"))}");
+
+        life.Live(Monday + 7 * Resident.Day);
+        Deed[] week = [.. life.Deeds(Monday, long.MaxValue).Where(deed => IsOurs(deed.Who) || IsOurs(deed.Whom))];
+        foreach (var day in week.GroupBy(static deed => deed.Time / Resident.Day))
+        {
+            to.WriteLine($"\n{DateTimeOffset.FromUnixTimeSeconds(day.Key * Resident.Day).DayOfWeek}");
+            foreach (var deed in day)
+            {
+                string clock = DateTimeOffset.FromUnixTimeSeconds(deed.Time).ToString("HH:mm", CultureInfo.InvariantCulture);
+                if (IsStory(deed) && gossip.Report(deed) is { } news) to.WriteLine($"  {clock}  {news}");
+                if (gossip.Comment(deed) is var (writer, text) && IsOurs(writer.Number)) to.WriteLine($"         {writer.Name}: {text}");
+            }
+        }
+        to.WriteLine("\nThe week");
+        var raids = week.Where(static deed => deed.Kind == DeedKind.Raid);
+        foreach (var score in raids.GroupBy(deed => life.People[IsOurs(deed.Who) ? deed.Whom : deed.Who].Gang))
+        {
+            if (score.Key < 0) continue;
+            int won = score.Count(deed => IsOurs(deed.Who) == deed.Stars > 0);
+            to.WriteLine($"  against {gangs[score.Key].Name} {won} : {score.Count() - won}");
+        }
+        foreach (var deed in raids.OrderByDescending(static deed => deed.Blows).DistinctBy(static deed => deed.Who + deed.Whom).Take(5))
+            to.WriteLine($"  {life.People[deed.Who].Name} and {life.People[deed.Whom].Name}: {deed.Blows + 1} blows");
+
+        bool IsOurs(int number) => number >= 0 && life.People[number].Gang == index;
+        static bool IsStory(in Deed deed) =>
+            deed is not { Kind: DeedKind.Raid } or { Blows: > 0 } or { Run: >= 10 } or { Stars: 3, IsAsleep: true };
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>
+/// Puts into words what the city's people did. Nothing is told that did not happen, and the same deed is always told the same way.
+/// </summary>
+sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
+{
+    /// <summary>Wins in a row, and levels between two who fight, that people talk about.</summary>
+    const int LongRun = 10, FarUp = 6;
+
+    /// <summary>Who is fought, by the fight's item.</summary>
+    readonly Dictionary<int, int> _bosses = items.GetGroup("BOSS_FIGHTS")!.AllItems().ToDictionary(
+        static fight => fight.itemIdOrg,
+        static fight => int.Parse(Util.GetStr(fight.data, ["C", "lgi"])!.Split(':')[^1], CultureInfo.InvariantCulture));
+
+    /// <summary>A line of the news. Null for everybody's daily bread.</summary>
+    public string? Report(in Deed deed) =>
+        TopicOf(deed) is { } topic && News.TryGetValue(topic, out string[]? lines) ? Fill(DiceOf(deed, part: 2).Pick(lines), deed) : null;
+
+    /// <summary>What somebody writes about it for all to read. Null when nobody finds words.</summary>
+    public (Resident Writer, string Text)? Comment(in Deed deed)
+    {
+        const float Talkative = 0.12f;
+        var dice = DiceOf(deed, part: 1);
+        if (!dice.Chance(deed.Kind == DeedKind.Job ? Talkative / 3 : Talkative)) return null;
+        bool isWon = deed.Stars > 0, isErrand = isWon && deed.For >= 0;
+        bool isOthers = isWon && !isErrand && deed.Kind == DeedKind.Raid && dice.Chance(0.5f); // it is his story as well
+        var writer = people[isOthers ? deed.Whom : deed.Who];
+        string? topic = deed.Kind switch
+        {
+            DeedKind.Raid when isErrand => "errand",
+            DeedKind.Raid or DeedKind.Match => $"{(isOthers ? "robbed" : isWon ? "won" : "lost")} {writer.Nature}",
+            DeedKind.Respect => deed.What == (int)DeedKind.Gifts ? "thanks" : "hat off",
+            DeedKind.Boss when !isWon => "boss lost",
+            DeedKind.Job => "job",
+            DeedKind.Gifts => "gifts",
+            DeedKind.Peace => "peace",
+            DeedKind.Boss or DeedKind.Mansion or DeedKind.FreshStart or DeedKind.Cup => TopicOf(deed),
+            _ => null,
+        };
+        return topic is null ? null : (writer, Fill(dice.Pick(Words[topic]), deed));
+    }
+
+    static string? TopicOf(in Deed deed) => deed.Kind switch
+    {
+        DeedKind.Raid => TopicOfRaid(deed, deed.Stars > 0),
+        DeedKind.Boss when deed.Stars > 0 => "boss",
+        DeedKind.Mansion => "mansion",
+        DeedKind.Level when deed.What % 5 == 0 => "level",
+        DeedKind.Peace => deed.Blows > 1 ? "peace" : "forgiven",
+        DeedKind.FreshStart => "anew",
+        DeedKind.Lead => "lead",
+        DeedKind.Cup => "cup",
+        _ => null,
+    };
+
+    /// <summary>The best story that is in it.</summary>
+    static string? TopicOfRaid(in Deed deed, bool isWon)
+    {
+        if (deed.For >= 0) return isWon ? "errand" : "errand lost";
+        if (deed.Blows > 0) return !isWon ? "feud lost" : deed.Blows > 1 ? "feud" : "even";
+        if (IsOfARun(deed)) return isWon ? "run" : "run over";
+        if (deed.Above >= FarUp) return isWon ? "giant" : "fool";
+        if (!isWon) return "held";
+        return deed.Stars < 3 ? null : deed.IsAsleep ? "asleep" : "all";
+    }
+
+    static bool IsOfARun(in Deed deed) => deed.Run >= LongRun && (deed.Stars == 0 || deed.Run % LongRun == 0);
+
+    string Fill(string line, in Deed deed) => string.Format(
+        CultureInfo.InvariantCulture, line, NameOf(deed.Who), NameOf(deed.Whom), NameOf(deed.For), NumberOf(deed), NameOfThing(deed));
+
+    static int NumberOf(in Deed deed) => deed.Kind switch
+    {
+        DeedKind.Raid when deed.Blows > 0 => deed.Blows + 1,
+        DeedKind.Raid => IsOfARun(deed) ? deed.Run : deed.Above,
+        DeedKind.Peace => deed.Blows,
+        _ => deed.What,
+    };
+
+    string NameOf(int number) => number < 0 ? "" : people[number].Name;
+
+    string NameOfThing(in Deed deed) => deed.Kind switch
+    {
+        DeedKind.Boss => items.GetItem(_bosses[deed.What])!.locale.name,
+        DeedKind.Job or DeedKind.Lead or DeedKind.Cup => items.GetItem(deed.What)!.locale.name,
+        _ => "",
+    };
+
+    static Dice DiceOf(in Deed deed, int part) => new(((ulong)deed.Time * Cast.Count + (ulong)deed.Who) * 4 + (ulong)part);
+}

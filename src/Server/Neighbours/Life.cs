@@ -1,0 +1,154 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>
+/// What the people of the city do, from which everybody tells the same story: news, rankings, profiles, tills, gifts, the tournament.
+/// The same seed and the same beginning always lead to the same life, however often somebody looks. Players have no part in it: what
+/// they do to these people is kept apart, and added.
+/// </summary>
+sealed partial class Life
+{
+    /// <summary>So long the city has lived when the first player comes.</summary>
+    const int DaysBefore = 14;
+
+    /// <summary>At least so many seconds.</summary>
+    public const long Remembered = 8 * Resident.Day;
+
+    /// <summary>Stands in the line of those who act, for the end of the tournament.</summary>
+    const int Referee = 255;
+
+    /// <summary>Of the figures that others see, by their short names.</summary>
+    public static readonly string[] Keys =
+        ["l", "xp", "ac", "aw", "aw_am", "aw_trnm", "dw", "str", "ackl", "acg", "acl", "bfw", "mic", "mim", "mc", "lc", "pdc", "trnmp"];
+
+    readonly Items _items;
+    readonly Backstage _backstage;
+    readonly long _founded;
+    readonly Resident[] _people;
+    readonly List<Deed> _deeds = [];
+
+    /// <summary>When everybody acts next.</summary>
+    readonly PriorityQueue<int, long> _next = new();
+
+    /// <param name="founded">When the first player came.</param>
+    /// <param name="kept">A moment from which it goes on; null for the beginning.</param>
+    public Life(Items items, Backstage backstage, ulong seed, long founded, string? kept = null)
+    {
+        (_items, _backstage, _founded) = (items, backstage, founded);
+        int[] levels = [.. Enumerable.Range(0, LastLevel + 1)];
+        _mansions = [.. levels.Select(MansionAt)];
+        _byMansion = [.. Enumerable.Range(0, _mansions[^1] + 1).Select(static _ => new List<Resident>())];
+        _incomes = [.. Enumerable.Range(0, _byMansion.Length).Select(mansion => GuessIncome(items, mansion))];
+        (_jobs, _bosses) = (ChoresOf("MISSIONS", "ODI"), ChoresOf("BOSS_FIGHTS", "OM"));
+        _jobsKnown = [.. levels.Select(level => _jobs.Count(job => job.Level <= level))];
+
+        Dice dice = new(seed);
+        Cast cast = new(items, backstage);
+        _people =
+        [
+            .. Enumerable.Range(0, Cast.Count).Select(number =>
+                new Resident(number, cast.NameOf(number), cast.GangOf(number), Cast.ZoneOf(number), dice.Fork())),
+        ];
+        _gangs = [.. backstage.Gangs.Select((_, gang) => _people.Where(person => person.Gang == gang).ToArray())];
+        _enemies = [.. _gangs.Select(static _ => -1)];
+        long first = founded - DaysBefore * Resident.Day;
+        if (kept is not null) first = Resume(kept);
+        else foreach (var person in _people) MoveIn(person, cast.LevelOf(person.Number), first);
+        foreach (var person in _people)
+        {
+            _byMansion[person.Figures.Mansion].Add(person);
+            _next.Enqueue(person.Number, TurnAt(person.Next, person.Number));
+        }
+        Cup = items.GetCup(backstage.Tournaments, Neighbours.Opened, first - 1); // one that ends in this moment is not over yet
+        _next.Enqueue(Referee, TurnAt(Cup.End, Referee));
+
+        int MansionAt(int level) =>
+            backstage.Rivals.Where(rival => rival.Level <= level).Select(static rival => rival.Mansion).Append(1).Max();
+    }
+
+    public IReadOnlyList<Resident> People => _people;
+
+    /// <summary>The tournament that is on, or comes next.</summary>
+    public Cup Cup { get; private set; }
+
+    /// <summary>How the last one ended, the winner first.</summary>
+    public IReadOnlyList<(int Who, int Points)> LastRanking { get; private set; } = [];
+
+    int LastLevel => _items.levelXPMap.Count - 1;
+
+    /// <summary>Everybody does what he does until then. All figures are of this moment.</summary>
+    public void Live(long until)
+    {
+        while (_next.TryPeek(out int who, out long turn) && turn >> 8 is var time && time < until)
+            _next.DequeueEnqueue(who, TurnAt(who == Referee ? EndCup(time) : _people[who].Next = Act(_people[who], time), who));
+    }
+
+    /// <summary>All that has happened, in its order. It is remembered for a week.</summary>
+    /// <param name="to">Is left out.</param>
+    public IEnumerable<Deed> Deeds(long from, long to)
+    {
+        for (int index = FindFirst(from); index < _deeds.Count && _deeds[index].Time < to; index++) yield return _deeds[index];
+    }
+
+    /// <summary>0 for any other key.</summary>
+    public long FigureOf(int number, string key)
+    {
+        var person = _people[number];
+        var figures = person.Figures;
+        return key switch
+        {
+            "l" => person.Level,
+            "xp" => figures.Experience,
+            "ac" => figures.Raids + figures.Matches,
+            "aw" => figures.RaidsWon + figures.MatchesWon,
+            "aw_am" => figures.RaidsWon,
+            "aw_trnm" => figures.MatchesWon,
+            "dw" => figures.Held,
+            "str" => figures.Stars,
+            "ackl" => (figures.Raids + figures.Matches) * 22L,
+            "acg" => figures.Taken,
+            "acl" => figures.Lost,
+            "bfw" => figures.Bosses,
+            "mic" => figures.Jobs,
+            "mim" => figures.Jobs / 7,
+            "mc" => 6 + 2 * person.Level,
+            "lc" => figures.Respect,
+            "pdc" => figures.Days,
+            "trnmp" => person.Points,
+            _ => 0,
+        };
+    }
+
+    /// <summary>Nothing changes a figure but this.</summary>
+    void Tell(Deed deed)
+    {
+        if (deed.Time < _founded) deed = deed with { Experience = 0 }; // the first player finds everybody as the design has him
+        _deeds.Add(deed);
+        var person = _people[deed.Who];
+        person.Figures.Add(deed, deed.Who);
+        person.Points += deed.Points;
+        if (deed.Whom >= 0) _people[deed.Whom].Figures.Add(deed, deed.Whom);
+        if (deed.Experience <= 0) return;
+        int level = (int)_items.GetLevelFor(person.Level, person.Figures.Experience);
+        if (level > person.Level) Tell(new(deed.Time, DeedKind.Level, deed.Who) { What = person.Level = level });
+    }
+
+    void Forget(long before) => _deeds.RemoveRange(0, FindFirst(before));
+
+    /// <summary>The first that is not older.</summary>
+    int FindFirst(long time)
+    {
+        int first = 0, end = _deeds.Count;
+        while (first < end)
+        {
+            int middle = (first + end) / 2;
+            if (_deeds[middle].Time < time) first = middle + 1;
+            else end = middle;
+        }
+        return first;
+    }
+
+    /// <summary>No two act in the same moment: who comes first must not be left to chance.</summary>
+    static long TurnAt(long time, int who) => time << 8 | (uint)who;
+}

@@ -1,0 +1,158 @@
+using Catalogue;
+using Content;
+
+namespace Server.Tests;
+
+/// <summary>The city's people, who live whether somebody looks or not.</summary>
+public sealed class LifeTests
+{
+    const long Monday = 1_780_272_000, Week = 7 * Resident.Day;
+
+    static readonly Items Items = Items.Read(Json.Parse(MasterFile.Text));
+    static readonly Backstage Backstage = Backstage.Read(File.ReadAllText(MasterFile.BackstagePath));
+
+    static Life Begin(ulong seed = 1)
+    {
+        Life life = new(Items, Backstage, seed, Monday);
+        life.Live(Monday);
+        return life;
+    }
+
+    [Fact]
+    public void Two_servers_tell_the_same_week_however_often_somebody_looks()
+    {
+        Life once = Begin(), hourly = Begin(), other = Begin(seed: 2);
+        for (long time = Monday; time < Monday + Week; time += Resident.Hour) hourly.Live(time);
+        foreach (var life in new[] { once, hourly, other }) life.Live(Monday + Week);
+        var week = Tell(once);
+        Assert.Equal(week, Tell(hourly));
+        Assert.NotEqual(week, Tell(other));
+        Assert.Equal(once.People.Select(static person => person.Figures), hourly.People.Select(static person => person.Figures));
+
+        static string[] Tell(Life life)
+        {
+            Gossip gossip = new(Items, life.People);
+            return [.. life.Deeds(Monday, Monday + Week).Select(deed => $"{deed} {gossip.Report(deed)} {gossip.Comment(deed)?.Text}")];
+        }
+    }
+
+    [Fact]
+    public void Life_goes_on_from_any_moment_that_was_kept()
+    {
+        var life = Begin();
+        foreach (long moment in new[] { Monday + 1, life.Cup.End, life.Cup.End + 2 * Resident.Day })
+        {
+            life.Live(moment);
+            Life again = new(Items, Backstage, 1, Monday, life.Write(moment));
+            long next = moment + Resident.Day;
+            life.Live(next);
+            again.Live(next);
+            Assert.Equal(life.Deeds(moment, next), again.Deeds(moment, next));
+            Assert.Equal(life.Write(next), again.Write(next));
+        }
+    }
+
+    [Fact]
+    public void What_the_news_tell_is_what_the_figures_say()
+    {
+        var life = Begin();
+        Figures[] figures = [.. life.People.Select(static person => person.Figures with { })];
+        var cup = life.Cup;
+        life.Live(cup.End);
+        int[] points = new int[figures.Length];
+        foreach (var deed in life.Deeds(Monday, cup.End))
+        {
+            for (int number = 0; number < figures.Length; number++) figures[number].Add(deed, number);
+            if (cup.IsOn(deed.Time)) points[deed.Who] += deed.Points;
+        }
+        Assert.Equal(figures, life.People.Select(static person => person.Figures));
+        Assert.All(life.People, person => Assert.Equal(person.Level, Items.GetLevelFor(0, person.Figures.Experience)));
+
+        // The tournament, too, is the sum of its fights.
+        life.Live(cup.End + 1);
+        Assert.Equal(points.OrderDescending(), life.LastRanking.Select(static entry => entry.Points));
+        Assert.All(life.LastRanking, entry => Assert.Equal(points[entry.Who], entry.Points));
+    }
+
+    [Fact]
+    public void Nobody_plays_in_his_sleep_or_breaks_the_rules()
+    {
+        var life = Begin();
+        long[] shields = new long[life.People.Count];
+        life.Live(Monday + Week);
+        foreach (var deed in life.Deeds(Monday, Monday + Week))
+        {
+            var person = life.People[deed.Who];
+            if (deed.Kind == DeedKind.Came) Assert.False(person.IsAsleep(deed.Time), $"{person.Name} {deed}");
+            if (deed.Kind != DeedKind.Raid) continue;
+            Assert.True(deed.Time >= shields[deed.Whom], $"{deed}");
+            Assert.False(deed.Whom == deed.Who || person.Gang >= 0 && person.Gang == life.People[deed.Whom].Gang, $"{deed}");
+            shields[deed.Whom] = deed.Time + Settlement.ShieldOf(deed.Stars > 0);
+        }
+    }
+
+    /// <summary>Whoever plays on meets people of his own size, also after years.</summary>
+    [Fact]
+    public void People_grow_beside_a_player_and_there_are_always_beginners()
+    {
+        var life = Begin();
+        int[] before = [.. life.People.Select(static person => person.Level)];
+        life.Live(Monday + 30 * Resident.Day);
+        var small = life.People.Where(person => before[person.Number] is >= 5 and <= 8);
+        Assert.InRange(small.Average(person => person.Level - before[person.Number]), 2, 5);
+        for (int month = 2; month <= 36; month++)
+        {
+            long now = Monday + month * 30 * Resident.Day;
+            life.Live(now);
+            for (int mansion = 1; mansion <= 10; mansion++)
+            {
+                int rivals = life.People.Count(person => person.Shield <= now && person.Figures.Mansion - mansion is >= -2 and <= 1);
+                Assert.True(rivals >= 5, $"{rivals} rivals for mansion {mansion} in month {month}");
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(5, 0, 7, 0)]
+    [InlineData(20, 0, 7, 3)]
+    [InlineData(20, 3, 3, 0)] // behind a shield
+    public void Whoever_is_away_is_raided_by_those_who_were_up(int level, int daysOfShield, int daysAway, int expected)
+    {
+        var life = Begin();
+        long back = Monday + daysAway * Resident.Day, shield = Monday + daysOfShield * Resident.Day;
+        life.Live(back);
+        HashSet<int> nobody = [];
+        var raids = new Intruders(life).Find(level, shield, Monday, back, nobody, nobody).ToArray();
+        Assert.Equal(expected, raids.Length);
+        foreach (var raid in raids)
+        {
+            Assert.True(raid.Time > shield);
+            Assert.Contains(life.Deeds(raid.Time, raid.Time + 1), deed => deed.Who == raid.Who);
+            shield = raid.Time + Settlement.ShieldOf(raid.Stars > 0);
+        }
+    }
+
+    [Fact]
+    public async Task What_players_do_to_people_is_added_to_their_life()
+    {
+        const string Somebody = "500150";
+        using Town liked = new(), ignored = new();
+        Visitor fan = await liked.SignIn(), other = await ignored.SignIn();
+        Assert.Equal("s", (await liked.Call("profilelikes/like", fan.Sign(("ouid", Somebody))))["status"]!.Text);
+        for (int week = 0; week < 3; week++)
+        {
+            Json seen = await StatsOf(liked, fan), unseen = await StatsOf(ignored, other);
+            Assert.Equal(unseen["lc"]!.Whole + 1, seen["lc"]!.Whole);
+            Assert.Equal(unseen["xp"]!.Whole, seen["xp"]!.Whole);
+            foreach (var town in new[] { liked, ignored })
+            {
+                town.Clock.Advance(TimeSpan.FromDays(7));
+                if (week == 1) town.Restart();
+            }
+            if (week == 1) (fan, other) = (await liked.SignIn(fan.Key), await ignored.SignIn(other.Key));
+        }
+
+        static async Task<Json> StatsOf(Town town, Visitor player) =>
+            (await town.Call("user/get_shared", player.Sign(("uids", Somebody))))["_lsui"]![0]!["stats"]!;
+    }
+}

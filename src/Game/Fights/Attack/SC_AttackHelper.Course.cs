@@ -74,6 +74,8 @@ public sealed partial class SC_AttackHelper
     public void OnUnloadScene()
     {
         _arrival?.Stop();
+        _show?.Stop();
+        _show = null;
         parent.combatHelper.End();
         _events.Stop();
     }

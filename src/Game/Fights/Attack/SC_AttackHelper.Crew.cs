@@ -10,7 +10,7 @@ public sealed partial class SC_AttackHelper
 
     readonly Dictionary<int, SceneItemBaseCtrl> _attackerCrewUnits = [];
     readonly List<SceneItemBaseCtrl> _attackerCrewVehicles = [];
-    Routine? _arrival;
+    Routine? _arrival, _show;
 
     /// <summary>Shows them anew, for another squad too.</summary>
     void VisualizeAttackerCrew()
@@ -21,21 +21,45 @@ public sealed partial class SC_AttackHelper
 
     IEnumerator<Wait> Arrive()
     {
-        const float Far = 15, Near = 8, Moment = 0.5f;
         SendCrewAway();
-        var camera = CameraController.instance!;
         DriveUp();
         if (_attackerCrewVehicles.Count == 0) yield break;
-        camera.ZoomTo(Far, Moment);
-        yield return Wait.Seconds(Moment);
-        camera.FocusToPosition(new(Pavement, 0, 0), 1);
-        camera.ZoomTo(Near, 1);
+        _show ??= Main.instance!.Run(ShowArrival());
         yield return Wait.Until(() => _attackerCrewVehicles.TrueForAll(static car => car.IsGone || !car.walkHelper!.IsRunning));
         GetOut();
-        yield return Wait.Seconds(2 * Moment);
-        if (parent.itemsHelper.GetSceneItem("tc") is not { } mansion || _droppedUnits.Count > 0) yield break;
-        camera.ZoomTo(Far, 1);
-        camera.FocusToTarget(mansion, 1);
+    }
+
+    /// <summary>
+    /// The camera looks at them, and then at all that lies between them and the mansion: there the fight will be. It gives way as soon as
+    /// the player touches anything. His time to look round begins when it is over.
+    /// </summary>
+    IEnumerator<Wait> ShowArrival()
+    {
+        const float Near = 8, Far = 11, Moment = 1, Longest = 8;
+        var (camera, pointer, clock) = (CameraController.instance!, parent.App.Pointer, parent.App.Clock);
+        bool isTaken = false;
+        double end = clock.Time + Longest;
+        LookAt(Pavement, Near);
+        yield return Wait.Until(() => IsOver() || _attackerCrewUnits.Count > 0);
+        end = clock.Time + Moment;
+        yield return Wait.Until(IsOver);
+        end = clock.Time + Moment;
+        if (!isTaken) LookAt(Pavement / 2, Far);
+        yield return Wait.Until(IsOver);
+        if (isTaken) camera.CancelSceneCameraTweens();
+
+        void LookAt(int x, float zoom)
+        {
+            camera.FocusToPosition(new(x, 0, 0), Moment);
+            camera.ZoomTo(zoom, Moment);
+        }
+
+        bool IsOver()
+        {
+            attackInfo.timeWaitStarted = User.instance.Now();
+            isTaken |= pointer.WentDown || pointer.Wheel != 0;
+            return isTaken || clock.Time >= end;
+        }
     }
 
     /// <summary>A car for each camp that has somebody to send.</summary>
@@ -101,6 +125,7 @@ public sealed partial class SC_AttackHelper
         Json record = new() { ["i"] = Text(conf.itemId), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true };
         if (parent.itemsHelper.AddSceneItem(record, null, attackInfo.user?.userId) is not { } item) return null;
         item.attackSkippable = true;
+        if (item.renderHelper.Thing is { } thing) thing.IsLit = true;
         return item;
     }
 

@@ -25,6 +25,7 @@ public sealed partial class SC_AttackHelper
     public void SetSelectedUnitConf(Items.ItemConf? unitConf)
     {
         _selectedUnitConf = unitConf;
+        foreach (var unit in _droppedUnits) ShowRing(unit);
         if (unitConf is not null) parent.uiHelper.OnAttackUnitSelected(unitConf, GetUnitCount(unitConf.itemIdOrg, SelectedOwner == UnitOwnerType.Clan));
     }
 
@@ -88,7 +89,7 @@ public sealed partial class SC_AttackHelper
         if (isClan) record["type"] = "clan";
         if (parent.itemsHelper.AddSceneItem(record, instanceId, attackInfo.user.userId) is not { } unit) return null;
         _droppedUnits.Add(unit);
-        unit.renderHelper.ShowRing(isClan ? "blue" : "green");
+        ShowRing(unit);
         unit.uiHelper.ShowEnergyBar();
         unit.renderHelper.DropUnitEffect();
         parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", unit.GetTransformCenterPoint());
@@ -107,6 +108,14 @@ public sealed partial class SC_AttackHelper
         Dropped.Raise(unit);
         Changed.Raise();
         return unit;
+    }
+
+    /// <summary>Golden round the boss to whom the player gives orders.</summary>
+    void ShowRing(SceneItemBaseCtrl unit)
+    {
+        if (unit.isDestroyed) return;
+        bool isLed = unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss && unit.ItemID == _selectedUnitConf?.itemId;
+        unit.renderHelper.ShowRing(isLed ? SI_RenderHelper.Led : unit.data["type"]?.Text == "clan" ? SI_RenderHelper.Friends : SI_RenderHelper.Own);
     }
 
     void FindRestrictedPositions()

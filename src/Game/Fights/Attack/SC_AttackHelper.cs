@@ -10,6 +10,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
 
     readonly List<SceneItemBaseCtrl> _targetBuildings = [], _opponents = [], _withWalls = [];
     Json? _attackData;
+    TargetMarks? _targetMarks;
 
     /// <summary>The server has told something about the fight.</summary>
     public Signal OnAttackDataUpdate;
@@ -108,6 +109,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
         }
         FindRestrictedPositions();
         CheckFinishLater();
+        _targetMarks ??= parent.particlesHelper.ParticleItemsContainer.Add(new Marks()).Attach(new TargetMarks(this));
         VisualizeAttackerCrew();
     }
 

@@ -72,6 +72,7 @@ public sealed partial class SI_AIHelper
         item.walkHelper?.SetRunMode(target is not null);
         if (target == _engageTarget) return;
         if (!isExplicitReTarget && item.walkHelper is { } walker) walker.enablePathRenderer = false;
+        if (target != _order?.Target) _order = null;
         if (Weapon.lockEngagedTarget && target is not null) target = Locked(target);
         _engageTarget = target;
         if (target is null) return;
@@ -99,6 +100,7 @@ public sealed partial class SI_AIHelper
             OnFinishSearchAndDestroyTarget();
             return;
         }
+        _order = null;
         _destroyTarget = Weapon.lockEngagedTarget ? Locked(target) : target;
         if (item.walkHelper is { } legs)
         {

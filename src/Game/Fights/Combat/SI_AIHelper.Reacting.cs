@@ -9,8 +9,12 @@ public sealed partial class SI_AIHelper
 
     /// <summary>What it does once its round is over: go for somebody, or to a place.</summary>
     (SceneItemBaseCtrl? Target, Vector3 Place)? _afterRound;
+    (SceneItemBaseCtrl? Target, Vector3 Place)? _order;
     WalkEvent? _walkEnded;
     bool _activeReTargetedMode;
+
+    /// <summary>Whom the player has sent it to, or where: until it is there, or has found something else to do.</summary>
+    public (SceneItemBaseCtrl? Target, Vector3 Place)? Order => _order is { Target: { } target } && (target.IsGone || target.isDestroyed) ? null : _order;
 
     public void OnItemEnteredInRange(SceneItemBaseCtrl target)
     {
@@ -62,7 +66,8 @@ public sealed partial class SI_AIHelper
         item.PlaySound(item.itemConf!.soundInfo.dropSoundAsset, targeted: false);
         if (item.walkHelper is { } legs) legs.enablePathRenderer = true;
         ShotEffects.Mark(closestTarget, tapPosition + new Vector3(0.5f, 0, 0.5f));
-        Order((closestTarget, tapPosition), isExplicit: true);
+        _order = (closestTarget, Util.RoundVector3(tapPosition));
+        Follow((closestTarget, tapPosition), isExplicit: true);
     }
 
     /// <summary>He lets go of a house to strike back at whoever strikes at him, if he can get at him.</summary>
@@ -74,10 +79,10 @@ public sealed partial class SI_AIHelper
         if (ScoreOf(source, item.GetTransformCenterPoint(), considerMinRange: true) <= 0) return;
         if (!Range.IsTargetInRange(source) && !Scene.grid.GetGraph(AstarGraphIndex.GroundWithWall).Connected(item.GetPosition(), source.GetPosition())) return;
         _activeReTargetedMode = false;
-        Order((source, default), isExplicit: false);
+        Follow((source, default), isExplicit: false);
     }
 
-    void Order((SceneItemBaseCtrl? Target, Vector3 Place) order, bool isExplicit)
+    void Follow((SceneItemBaseCtrl? Target, Vector3 Place) order, bool isExplicit)
     {
         if (item.state == SceneItemState.Walk) item.walkHelper?.CancelWalk();
         _afterRound = order;
@@ -101,7 +106,7 @@ public sealed partial class SI_AIHelper
     /// <summary>He is there, or nowhere.</summary>
     void OnWalkEnded(WalkEvent how)
     {
-        _activeReTargetedMode = false;
+        (_activeReTargetedMode, _order) = (false, null);
         if (GetEngageTarget() is { isDestroyed: false } target && Range.IsTargetInRange(target)) SetDestroyTarget(target);
         else if (GetEngageTarget() is not null || _searchAndDestroy && GetDestroyTarget() is null) OnFinishSearchAndDestroyTarget();
     }

@@ -1,9 +1,19 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Over somebody's head, or over a house under fire: how much he can still take. Green is the player's own, red is everybody else's.</summary>
 public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
 {
-    const float HouseWidth = 92;
+    const float HouseWidth = 92, Width = 50, SmallWidth = 26, Height = 8.5f, SmallHeight = 7;
+
+    /// <summary>The level takes so much of the left side.</summary>
+    const float Beside = 9;
+
+    /// <summary>Of the zoom: from here on people are small and many. Their bars are small then, too, and only bosses tell their level.</summary>
+    const float Far = 8;
+
+    bool? _isSmall;
 
     [Part] public Bar Filler;
     [Part] public Label Level;
@@ -11,15 +21,28 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     public override void SetParent(SceneItemBaseCtrl parent)
     {
         base.SetParent(parent);
-        Node.Width = parent.walkHelper is null ? HouseWidth : Node.Width;
         Filler.Color = SceneController.instance!.attackHelper.IsRaider(parent) ? Hue.Lime : Hue.Coral;
         Level.Text = $"{parent.itemConf!.masteryLevel + 1}";
     }
 
-    /// <summary>Who is unhurt shows his level alone: among a hundred others that is easier to read.</summary>
+    /// <summary>Who is unhurt shows his level alone, and from far away nothing: among a hundred others that is easier to read.</summary>
     public void Show()
     {
         Filler.Filled = Parent?.aiHelper.GetHealthPercentage() ?? 0;
         Filler.Visible = Filler.Filled < 1;
+    }
+
+    public override void ReScale()
+    {
+        base.ReScale();
+        if (Parent is not { } item) return;
+        bool isSmall = item.walkHelper is not null && item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss && CameraController.instance!.GetCameraZoomFactor() > Far;
+        if (isSmall == _isSmall) return;
+        _isSmall = isSmall;
+        Level.Visible = !isSmall;
+        Node.Width = item.walkHelper is null ? HouseWidth : isSmall ? SmallWidth : Width;
+        Filler.Style = isSmall ? Styles.EnergyTroughAlone : Styles.EnergyTrough;
+        Filler.Margin = new(isSmall ? 0 : Beside, 0, 0, 0);
+        Filler.Height = isSmall ? SmallHeight : Height;
     }
 }

@@ -100,7 +100,7 @@ public sealed partial class SI_AssignmentHelper
             {
                 if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) continue;
                 unit.ownerId = parent.ownerId;
-                unit.renderHelper.ShowRing("red");
+                unit.renderHelper.ShowRing(SI_RenderHelper.Foes);
                 Guard(unit);
                 unit.assigneeHelper!.CheckUpdateUnitStandPosition();
             }

@@ -43,7 +43,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         Node.Visible = !IsCovered();
     }
 
-    public void ReScale()
+    public virtual void ReScale()
     {
         float zoom = CameraController.instance!.GetCameraZoomFactor();
         Node.Scale = new(new Vector2(Math.Clamp(zoom, Near, Far) / zoom), 1);

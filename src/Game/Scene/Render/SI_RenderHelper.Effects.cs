@@ -10,10 +10,13 @@ public sealed partial class SI_RenderHelper
 
     public static readonly Color Chosen = new(0xFFED73);
 
+    /// <summary>Whose man somebody is in a fight. The player gives orders to the one whom he leads.</summary>
+    public static readonly Color Own = new(0x6CFF3E), Led = new(0xFFC61E), Friends = new(0x3EC8FF), Foes = new(0xFF3A48);
+
     Tween? _hover, _turn, _spring;
-    Thing? _ring;
+    Color? _ring;
     Vector3 _shift;
-    bool _aims;
+    bool _aims, _isUp;
     double _takings;
 
     public bool IsSelected { get; private set; }
@@ -173,15 +176,14 @@ public sealed partial class SI_RenderHelper
         _turn = _parent.Tween(0, 1, Seconds, part => gun.Node.Heading = from + way * part);
     }
 
-    /// <summary>On the ground below somebody who fights: whose man he is.</summary>
-    /// <param name="color">"green" for one's own, "blue" for friends, "red" for others; null for none.</param>
-    public void ShowRing(string? color)
+    /// <summary>On the ground below somebody who fights: whose man he is. He is seen in the dark, too.</summary>
+    /// <param name="color">Null for none.</param>
+    public void ShowRing(Color? color)
     {
-        if (color is not null) _ring ??= _parent.Node.Add(new Thing { Name = "Ring", Room = new(0.1f), Moves = true });
-        if (_ring is null) return;
-        _ring.Active = color is not null;
-        _ring.Position = (Thing?.Position ?? _parent.GetSize() / 2) - new Vector3(0.02f, 0, 0.02f); // below him, and never before him
-        if (color is not null) _ring.Look = _parent.App.Scene.Ask($"shadow-1x1-{color}");
+        _ring = color;
+        if (Thing is not { } thing) return;
+        (thing.IsLit, thing.ShinesThrough) = (color is not null, color is not null && color != Foes);
+        thing.Ring = _isUp ? default : color ?? default;
     }
 
     /// <summary>Falls from a low height.</summary>
@@ -198,7 +200,8 @@ public sealed partial class SI_RenderHelper
         RandomizeOrigin(height == 0);
         if (height > 0) thing.Position += new Vector3(0.25f + aside, 0, 0.25f - aside); // towards the player, or what stands in the middle hides him
         thing.Lift = height;
-        if (_ring is not null) _ring.Active = height == 0; // it would lie on the ground far below him
+        _isUp = height > 0;
+        ShowRing(_ring); // it would lie on the ground far below him
     }
 
     /// <summary>He comes out of a door, or goes in.</summary>

@@ -128,7 +128,7 @@ public sealed partial class SI_RenderHelper
     /// <summary>Its pictures stay for the next item of the kind; nothing else does.</summary>
     public void Reset()
     {
-        (_isCarried, _aims) = (false, false);
+        (_isCarried, _aims, _isUp) = (false, false, false);
         ShowRing(null);
         _spring?.Cancel();
         Shift(default);

@@ -8,10 +8,11 @@ sealed class Commander(QuickFight fight)
     /// <summary>Cells from one landing place to the next, and from the middle of the hood to them.</summary>
     const int Step = 4, Out = 25;
 
-    /// <summary>Where the fewest guns stand: first those who can take it, then the others beside each other, helpers last.</summary>
-    public void Attack(IReadOnlyDictionary<Items.ItemConf, int> army)
+    /// <summary>First those who can take it, then the others beside each other, helpers last.</summary>
+    /// <param name="side">From which they come, counted from the middle of the hood. Null for where the fewest guns stand.</param>
+    public void Attack(IReadOnlyDictionary<Items.ItemConf, int> army, (int X, int Z)? side = null)
     {
-        var place = Places().MinBy(Danger);
+        var place = side is { } wanted ? Places().MinBy(place => Math.Abs(place.X - Out * wanted.X) + Math.Abs(place.Z - Out * wanted.Z)) : Places().MinBy(Danger);
         foreach (var wave in army.Keys.GroupBy(TurnOf).OrderBy(static wave => wave.Key))
         {
             foreach (var unit in wave) Spread(unit, army[unit], place);

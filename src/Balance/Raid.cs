@@ -12,17 +12,23 @@ sealed class Raid
 
     /// <param name="number">Another number: another hood and another army.</param>
     public Raid(Items items, Army army, Plan plan, int mansion, int number)
+        : this(items, army, plan, Target.Hood(items, plan == Plan.BossesRest ? Math.Max(1, mansion - 1) : mansion, number), number) { }
+
+    /// <param name="hood">As the server tells it to attackers.</param>
+    /// <param name="side">As <see cref="Commander.Attack"/> is told it.</param>
+    public Raid(Items items, Army army, Plan plan, Json hood, int number, (int X, int Z)? side = null)
     {
         (Plan, Main) = (plan, army.MainOf(number));
-        Units = plan == Plan.Careless ? army.Careless(new((ulong)number)) : army.Prepared(number, withBosses: plan == Plan.Prepared);
-        int rival = plan == Plan.BossesRest ? Math.Max(1, mansion - 1) : mansion;
-        using QuickFight fight = new(items, Target.Hood(items, rival, number), Units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
+        Units = plan == Plan.Careless ? army.Careless(new((ulong)number)) : army.Prepared(number, withBosses: plan != Plan.BossesRest);
+        using QuickFight fight = new(items, hood, Units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
         fight.Attack.Struck += (target, hit) => Count(target, hit.Source, hit.Damage, fight.Attack.IsRaider(hit.Source));
         Commander commander = new(fight);
         if (plan == Plan.Careless) commander.Rush(Units);
-        else commander.Attack(Units);
+        else commander.Attack(Units, side);
         (Stars, Damage, Seconds, Left) = (fight.Stars, fight.Damage, fight.Info.timeEnded - fight.Info.timeStarted, fight.Left);
         Guns = [.. fight.Everybody.Where(static item => item.itemConf!.aiConfig.defensePower > 0 && item.walkHelper is null).Select(static gun => gun.itemConf!)];
+        Houses = fight.Everybody.Count(static item => Spoils.GetHealth(item.itemConf!) > 0);
+        Health = fight.Info.hpAvailable;
         foreach (string failure in fight.Failures.Distinct()) Console.Error.WriteLine(failure);
     }
 
@@ -35,6 +41,12 @@ sealed class Raid
 
     /// <summary>Those of the hood, traps and electric fences too.</summary>
     public IReadOnlyList<Items.ItemConf> Guns { get; }
+
+    /// <summary>That have to fall.</summary>
+    public int Houses { get; }
+
+    /// <summary>Of all of them.</summary>
+    public long Health { get; }
 
     public int Stars { get; }
     public int Damage { get; }

@@ -24,6 +24,9 @@ static class Target
         return things;
     }
 
+    /// <param name="round">A boss's fight.</param>
+    public static Json Hood(Items items, Backstage backstage, Items.ItemConf round) => BossHoods.Things(round.name, items, backstage);
+
     /// <summary>A unit as good as research has made it.</summary>
     public static Items.ItemConf Taught(Items.ItemConf unit, IReadOnlyDictionary<string, long> researches) =>
         unit.linkedResearchConf is { } research ? unit.AtLevel((int)researches.GetValueOrDefault(Text(research.itemId))) : unit;

@@ -18,4 +18,20 @@ public sealed class BalanceTests
 
         int[] Stars(Plan plan, int raids) => [.. Enumerable.Range(0, raids).Select(number => new Raid(items, army, plan, mansion, number).Stars)];
     }
+
+    [Theory]
+    [InlineData("BOSS_1_FIGHT_L1")] // with those whom a newcomer is given
+    [InlineData("BOSS_2_FIGHT_L1")]
+    [InlineData("BOSS_7_FIGHT_L1")]
+    public void A_boss_can_be_beaten_as_soon_as_he_can_be_fought(string name)
+    {
+        var items = Items.Read(Json.Parse(Masters.Packaged));
+        var backstage = Backstage.Read(Masters.Backstage);
+        var round = items.GetItemByName(name)!;
+        Army army = new(items, backstage, round);
+        Assert.Contains(Enumerable.Range(0, 3), number => DamageBy(Plan.Prepared, number) == 100);
+        Assert.InRange(DamageBy(Plan.Careless, 0), 0, 99);
+
+        int DamageBy(Plan plan, int number) => new Raid(items, army, plan, Target.Hood(items, backstage, round), number).Damage;
+    }
 }

@@ -60,6 +60,21 @@ public sealed class NeighbourTests
     }
 
     [Fact]
+    public async Task Bosses_are_at_home_in_every_round()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        foreach (var round in Items.GetGroup("BOSS_FIGHTS")!.AllItems())
+        {
+            var hood = (await town.Call("attack/visit", player.Sign(("uido", $"bsf:{round.itemIdOrg}"))))["_lvisit"]!["oscene"]!["data"]!;
+            int boss = Items.GetLinked(round, "lgi")!.itemIdOrg;
+            Assert.Equal(round.info.levelRequired > 0, hood["tc"]!["as"]?[$"{boss}"] is not null); // the first one leaves it to his lookouts
+            foreach (string gun in hood.Keys.Where(instance => Items.GetItem((int)hood[instance]!["i"]!.Whole!) is { sceneItemInfo: { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 } }))
+                Assert.True(hood[gun]!["as"] is { Count: > 0 }, $"{gun} of {round.name} is silent");
+        }
+    }
+
+    [Fact]
     public async Task Gangs_are_found_with_their_members()
     {
         using Town town = new();

@@ -8,7 +8,7 @@ namespace Catalogue;
 /// </summary>
 /// <param name="Players">Players as they may begin, by name: "new", "day3", "month" and "full".</param>
 /// <param name="Levels">What a player of each level may have, from level 0.</param>
-/// <param name="Hoods">Hoods of others that are built by hand; all others are generated.</param>
+/// <param name="Hoods">Hoods of others that are built by hand, with guards named at their level; all others are generated.</param>
 /// <param name="Jobs">By the job's item.</param>
 /// <param name="Cities">By the city's item.</param>
 /// <param name="BossFights">By the fight's item.</param>

@@ -14,11 +14,11 @@ public sealed record CityGuard(int PoliceCars);
 
 /// <summary>Where a boss is fought.</summary>
 /// <param name="Mansion">Level of his mansion.</param>
-/// <param name="Fill">Part of what that mansion allows that is built, from 0 to 1.</param>
-/// <param name="Hood">One of the hoods built by hand; null when it is generated.</param>
+/// <param name="Hood">One of the hoods built by hand.</param>
+/// <param name="Hour">Of the day, at which he is always fought.</param>
 /// <param name="ShieldHours">After he was beaten.</param>
 /// <param name="FirstWinDiamonds">Only for the first time.</param>
-public sealed record BossHood(int Mansion, double Fill, string? Hood, int ShieldHours, int FirstWinDiamonds);
+public sealed record BossHood(int Mansion, string Hood, int Hour, int ShieldHours, int FirstWinDiamonds);
 
 /// <param name="Item">In the catalogue, with name and picture.</param>
 /// <param name="Mansion">Level of his mansion.</param>

@@ -8,11 +8,11 @@ static class BehindTheScenes
     public static Catalogue.Backstage Read(Tables tables) => new(
         PreparedPlayers.Read(tables),
         [.. tables["levels"].Rows.Select(static row => new LevelLimit(row.Whole("max_stamina"), row.Whole("recruits")))],
-        tables["boss_rounds"].Rows.Where(static row => row.Has("hood")).ToDictionary(static row => row["hood"], row => HoodMap.Read(tables, row, "hood")),
+        tables["boss_rounds"].Rows.ToDictionary(static row => row["hood"], row => BossHoods.Read(tables, row)),
         tables["job_levels"].Rows.ToDictionary(static row => row["item"], row => ReadJob(row, row.In(tables["jobs"], "job"))),
         tables["city_levels"].Rows.ToDictionary(static row => row["item"], static row => new CityGuard(row.Whole("police_cars"))),
-        tables["boss_rounds"].Rows.ToDictionary(static row => row["item"], static row =>
-            new BossHood(row.Whole("hood_mansion_level"), row.Number("hood_fill"), row.Has("hood") ? row["hood"] : null, row.Whole("shield_hours"), row.Whole("first_win_diamonds"))),
+        tables["boss_rounds"].Rows.ToDictionary(static row => row["item"], row =>
+            new BossHood(row.Whole("hood_mansion_level"), row["hood"], row.In(tables["boss_fights"], "fight").Whole("hour"), row.Whole("shield_hours"), row.Whole("first_win_diamonds"))),
         [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"), row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
         [.. tables["gangs"].Rows.Select(static row => new Gang(row["name"], row.Whole("level")))],
         [.. tables["skills"].Rows.Select(static row => new Boost(row["stat"], row["name"], row.Whole("percent_per_step"), row.Wholes("costs")))],

@@ -19,26 +19,28 @@ sealed class HoodMap
     readonly Dictionary<string, int> _built = [];
     readonly List<HoodThing> _things = [];
 
-    HoodMap(Tables tables, Row asking, string column)
+    HoodMap(Tables tables, Row asking, string column, int? mansion, double quality)
     {
         string hood = asking[column];
         _tables = tables;
         _file = $"hoods/{hood}.txt";
         _lines = tables.Lines(_file, asking, column);
         var rows = tables["hoods"].Rows.Where(row => row["hood"] == "all" || row["hood"] == hood).ToList();
-        int mansion = rows.FindLast(static row => row["building"] == "TC")!.Whole("levels");
+        int level = mansion ?? rows.FindLast(static row => row["building"] == "TC")!.Whole("levels");
         foreach (var row in rows)
         {
-            Sign sign = new(tables, row, Math.Max(mansion, 1));
+            Sign sign = new(tables, row, Math.Max(level, 1), quality);
             if (row.Has("sign")) _signs[row["sign"][0]] = sign; // what the hood says itself comes last
             else _fixed.Add(sign);
         }
     }
 
     /// <param name="asking">Names the hood in this column.</param>
-    public static IReadOnlyList<HoodThing> Read(Tables tables, Row asking, string column)
+    /// <param name="mansion">Its level. Null when the table of hoods tells it.</param>
+    /// <param name="quality">Of the best level that the mansion allows, what buildings without a level of their own have: 1 for all of it.</param>
+    public static IReadOnlyList<HoodThing> Read(Tables tables, Row asking, string column, int? mansion = null, double quality = 1)
     {
-        HoodMap map = new(tables, asking, column);
+        HoodMap map = new(tables, asking, column, mansion, quality);
         map.Read();
         return map._things;
     }
@@ -87,7 +89,8 @@ sealed class HoodMap
         readonly string _instance = "";
 
         /// <param name="mansion">Its level: without levels of their own, buildings are as good as it allows.</param>
-        public Sign(Tables tables, Row row, int mansion)
+        /// <param name="quality">Part of that, from 0 to 1. The mansion itself is always whole.</param>
+        public Sign(Tables tables, Row row, int mansion, double quality)
         {
             Building = row["building"];
             Crew = row.Counts("crew").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
@@ -101,8 +104,10 @@ sealed class HoodMap
                 _instance = building["starting_instance"];
                 if (building["fixed_position"].Split('x') is [var x, _, var z]) (FixedX, FixedZ) = (int.Parse(x, CultureInfo.InvariantCulture), int.Parse(z, CultureInfo.InvariantCulture));
                 var levels = tables["building_levels"].Rows.Where(it => it["building"] == Building).ToList();
+                bool isMansion = Building == "TC";
+                int best = levels.Count(it => it.Whole("needs_mansion_level") < (isMansion ? mansion : mansion + 1));
                 _items = row.Has("levels") ? [.. row.Wholes("levels").Select(level => levels.ElementAtOrDefault(level - 1)?["item"] ?? "")]
-                    : [levels.FindLast(it => it.Whole("needs_mansion_level") <= (Building == "TC" ? 0 : mansion))?["item"] ?? levels[0]["item"]];
+                    : [levels[Math.Max(0, (int)Math.Round(isMansion ? best : best * quality) - 1)]["item"]];
                 if (_items.Contains("")) row.Report("levels", $"{Building} has no such level");
             }
             else row.Report("building", "there is no such building");

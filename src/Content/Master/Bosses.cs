@@ -17,6 +17,7 @@ static class Bosses
             }
             item.Follow(lower);
             last[row["fight"]] = item;
+            item["LEN"].Copy(row, ("d", "description"));
             item["C"].Numbers(row, ("rql", "needs_player_level")).Set("lgi", draft.Reference(row, "boss", row["boss"]));
             if (row.Has("reward_boss")) item["OM"].Set("dbrwu", draft.Reference(row, "reward_boss", row["reward_boss"]));
             item["OM"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));

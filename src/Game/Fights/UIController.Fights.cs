@@ -22,7 +22,11 @@ public sealed partial class UIController
         Show<SceneTopOverlayManager>(Templates.AttackFormationListWidget, new() { windowId = "AttackSquads", title = "ATTACK SQUADS", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true });
 
     /// <param name="attackResult">As the server judges it.</param>
-    public void ShowAttackResultWindow(Json attackResult) => ShowResult(FightResult.Of(attackResult, SceneController.instance!.attackHelper.EndTitle));
+    public void ShowAttackResultWindow(Json attackResult)
+    {
+        var fight = SceneController.instance!.attackHelper;
+        ShowResult(FightResult.Of(attackResult, fight.EndTitle).By(fight.attackInfo.unitsUsed));
+    }
 
     internal void ShowResult(FightResult result)
     {

@@ -13,6 +13,15 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     [Part] public Box BottomLeft, BottomRight;
     [Part] public TileCtrl AttackButton, BuildButton, EditBaseButton;
 
+    /// <summary>Each leads to a page, and is not there before its page is.</summary>
+    [Part] public TileCtrl MissionsButton, MercsButton, RecruitButton, UserTaskButton, AttackLogsButton, NotificationButton, WorldChatButton;
+
+    /// <summary>What is there for a while only.</summary>
+    [Part] public OfferFlagCtrl TournamentButton, SaleContainer, LimitedOfferContainer;
+
+    [Part] public TaskRibbonCtrl NewestTask;
+    [Part] public Button BuyMoreBuilderButton;
+
     /// <summary>What is collected flies here.</summary>
     public Image CashIcon => TopBar.Money.Cash.Picture;
 
@@ -27,6 +36,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         RenderUserStats(animate: false);
         CountBuildings();
+        CountNews();
         LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
         Run(ShowPopupsWithDelay());
     }
@@ -42,9 +52,28 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     /// <summary>How many more things he may build, on the button that leads to them.</summary>
     public void CountBuildings() => BuildButton.Count = BuildList.CountAvailable();
 
+    /// <summary>What waits behind the buttons.</summary>
+    public void CountNews()
+    {
+        var news = User.instance.atomic;
+        (AttackLogsButton.Count, NotificationButton.Count, RecruitButton.Count) = ((int)news.defenseCount, (int)news.notificationCount, (int)news.mobRequestCount);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();
+        User.instance.OnAtomicUpdate += CountNews;
+        Lead(UserTaskButton, UIController.Tasks, static hub => hub.ShowPage(UIController.Tasks, "TASKS"));
+        Lead(AttackLogsButton, UIController.AttackLog, static hub => hub.ShowPage(UIController.AttackLog, "FIGHTS"));
+        Lead(NotificationButton, UIController.News, static hub => hub.ShowPage(UIController.News, "NEWS"));
+        Lead(WorldChatButton, UIController.World, static hub => hub.ShowWorldChatWindow("public_chat"));
+        Lead(MissionsButton, UIController.Jobs, static hub => hub.ShowPage(UIController.Jobs, "JOBS"));
+        Lead(MercsButton, UIController.Crew, static hub => hub.ShowPage(UIController.Crew, "CREW"));
+        Lead(RecruitButton, UIController.World, static hub => hub.ShowRecruitWindow()); // codes are told there
+        NewestTask.Node.Click += static () => UIController.instance?.ShowPage(UIController.Tasks, "TASKS");
+        BuyMoreBuilderButton.Active = Templates.All.ContainsKey(UIController.Market) && BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
+        BuyMoreBuilderButton.Click += static () => UIController.instance?.ShowBuyBuilderWindow();
+        foreach (var offer in (OfferFlagCtrl[])[TournamentButton, SaleContainer, LimitedOfferContainer]) offer.Node.Active = false;
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;
         if (Main.instance is { } main) main.OnTimerTick += ShowShield;
@@ -62,6 +91,13 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         BuildButton.Node.Click += static () => UIController.instance?.ShowBuildWindow();
         EditBaseButton.Node.Click += static () => UIController.instance?.AskToEditHood();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
+    }
+
+    /// <param name="page">The template without which it would lead nowhere.</param>
+    static void Lead(TileCtrl button, string page, Action<UIController> open)
+    {
+        button.Node.Active = Templates.All.ContainsKey(page);
+        button.Node.Click += () => { if (UIController.instance is { } hub) open(hub); };
     }
 
     void Follow()

@@ -2,5 +2,31 @@ namespace Game;
 
 sealed class PlayModeOverlayWindowSample : Sample<PlayModeOverlayWindowCtrl>
 {
-    protected override void Fill(PlayModeOverlayWindowCtrl made, bool isLong) => made.TopBar.Show(MadeUpPlayer.Create(isLong), animate: false);
+    /// <summary>The display that is there shows everything that it can.</summary>
+    public override void Open(UIController hub)
+    {
+        if (PlayModeOverlayWindowCtrl.instance is { } display) ShowAll(display, isLong: false);
+    }
+
+    protected override void Fill(PlayModeOverlayWindowCtrl made, bool isLong)
+    {
+        made.TopBar.Show(MadeUpPlayer.Create(isLong), animate: false);
+        ShowAll(made, isLong);
+    }
+
+    static void ShowAll(PlayModeOverlayWindowCtrl made, bool isLong)
+    {
+        foreach (var (button, count) in ((TileCtrl, int)[])[(made.UserTaskButton, 2), (made.AttackLogsButton, 3), (made.NotificationButton, 5), (made.WorldChatButton, 0), (made.MissionsButton, 6), (made.MercsButton, 0), (made.RecruitButton, 1)])
+        {
+            button.Node.Active = true;
+            button.Count = isLong ? 1_000 : count;
+        }
+        foreach (var (offer, left) in ((OfferFlagCtrl, long)[])[(made.TournamentButton, 187_400), (made.SaleContainer, 67_300), (made.LimitedOfferContainer, 11_520)])
+        {
+            offer.Node.Active = true;
+            offer.Text = Texts.Time(isLong ? 2_505_600 : left);
+        }
+        made.BuyMoreBuilderButton.Active = true;
+        TaskRibbonSample.Show(made.NewestTask, isLong);
+    }
 }

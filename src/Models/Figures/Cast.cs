@@ -71,6 +71,9 @@ public static class Cast
         ("rival-9", Plain(Brown, 0xFFD23F, 0xF7F1E6, 0xF7F1E6, Black) with { Hat = Hats.Cap(0xB8F03A, 0xFFD23F), Shades = true, Front = Gear.Chain, Smile = 1 }),
         ("rival-10", Plain(Pale, 0xFF7A2A, 0xF7F1E6, 0x2B2540, Black) with { Hat = Hats.Mohawk(0xFF3D9A), Front = Gear.Vest, Woman = true, Wide = 1.1f, Smile = 0.5f }),
 
+        // the player himself, by his talent
+        ("race_c", Talents.Racketeer), ("race_p", Talents.Brewer), ("race_s", Talents.Brawler), ("race_none", Talents.Shadow),
+
         // people at work
         ("cop-1", Plain(Pale, 0x3F6FD6, 0xBFD4FF, 0x24408C, Hex(0x8A5A3C)) with { Hat = Hats.Sailor(0x24408C, 0x1B2F6A), Front = Gear.Badge, Face = Faces.Moustache, Held = Gear.Pistol, Grip = Grip.Aim, Wide = 1.26f, Smile = -0.3f }),
         ("builder", Plain(Tan, 0xFF8A2A, 0xF4F0E6, 0x3F6FA8, Black) with { Hat = Hats.Helmet(0xFFC02E, 0xFFE08A), Front = Gear.Vest, Held = Gear.Hammer, Grip = Grip.Swing }),

@@ -3,7 +3,7 @@ namespace Models;
 /// <summary>What a player may be good at, each with a face: money, sauce or fists. He who has not chosen is a shadow.</summary>
 static class Talents
 {
-    static readonly Man
+    internal static readonly Man
         Racketeer = new(Hex(0xE8B088), Hex(0x1F8A5A), Hex(0xFFF3D0), Hex(0x1F8A5A), Hex(0x3A2418)) { Hat = Hats.Felt(0x1F8A5A, 0xFFC02E), Face = Faces.Moustache, Shades = true, Wide = 1.1f },
         Brewer = new(Hex(0xF0BE98), Hex(0xF08A2E), Hex(0xFFF3D0), Hex(0x4A3A30), Hex(0xC8482A)) { Hat = Hats.Bun, Suit = false, Front = Gear.Apron(0xFFF3D6), Woman = true, Wide = 0.94f },
         Brawler = new(Hex(0x9A6142), Hex(0x5A3FB0), Hex(0xF7F1E6), Hex(0x2A2740), Hex(0x2B2438)) { Hat = Hats.Bandana(0xFFC02E), Suit = false, Front = Gear.Chain, Shades = true, Wide = 1.36f },

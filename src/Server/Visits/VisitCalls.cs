@@ -8,6 +8,15 @@ sealed class VisitCalls(Players players, Neighbours neighbours, Authored authore
 
     void Visit(Call call)
     {
+        if (BossHoods.RoundOf(call["uido"], authored.Items) is { } round)
+        {
+            call.Reply["_lvisit"] = new Json
+            {
+                ["info"] = new Json { ["ou"] = call["uido"], ["tzdhr"] = authored.Backstage.BossFights[round.name].Hour },
+                ["oscene"] = new Json { ["data"] = BossHoods.Things(round.name, authored.Items, authored.Backstage) },
+            };
+            return;
+        }
         if (players[call["uido"]] is not { } other || other.Id == call.User) throw new Refusal("iid");
         bool isNeighbour = neighbours[other.Id] is not null;
         call.Reply["_lvisit"] = new Json

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -5,7 +6,8 @@ namespace Game;
 /// <summary>Somebody the game knows: the player himself, his neighbours, the bosses. There is one record of each, which is kept up to date.</summary>
 public class UserBase : IMortal
 {
-    const string NPC = "npc:", BossFight = "bsf:";
+    internal const string BossFight = "bsf:";
+    const string NPC = "npc:";
 
     public string userId { get; protected internal set; } = "";
 
@@ -17,6 +19,9 @@ public class UserBase : IMortal
     public bool isNPC => userId.StartsWith(NPC, StringComparison.Ordinal);
 
     public bool isBossFight => userId.StartsWith(BossFight, StringComparison.Ordinal);
+
+    /// <summary>The fight that such a user stands for.</summary>
+    public Items.ItemConf? bossFightConf => isBossFight && int.TryParse(userId.AsSpan(BossFight.Length), CultureInfo.InvariantCulture, out int fight) ? Items.instance.GetItem(fight) : null;
 
     /// <summary>What the reply does not tell stays.</summary>
     public virtual void InitData(Json response)

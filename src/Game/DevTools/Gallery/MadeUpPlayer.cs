@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Somebody to show in windows.</summary>
@@ -10,6 +12,19 @@ static class MadeUpPlayer
         player.InitData(Json.Parse(isLong
             ? """{"info":{"n":"Maximilian the Unforgettable","cc":"IT","r":"p"},"stats":{"l":120,"xp":6240,"c":987654321012,"cm":999999999999,"p":386400000,"pm":860000000,"sc":192000,"s":247,"sm":262}}"""
             : """{"info":{"n":"Vera","cc":"IT","r":"p"},"stats":{"l":17,"xp":6240,"c":1248730,"cm":1700000,"p":386400,"pm":860000,"sc":1920,"s":47,"sm":62}}""")!);
+        return player;
+    }
+
+    /// <summary>Somebody who lives near by.</summary>
+    /// <param name="face">From 1 to 10.</param>
+    public static UserBase Neighbour(int face, int level)
+    {
+        UserBase player = new();
+        var item = Items.instance.GetItemByName($"NPC_{face}");
+        player.InitData(new()
+        {
+            ["uid"] = $"{9_000 + face}", ["info"] = new Json { ["n"] = item?.locale.name ?? "Vera", ["cc"] = "IT", ["r"] = "p", ["avh"] = $"item:{item?.itemId}" }, ["stats"] = new Json { ["l"] = level },
+        });
         return player;
     }
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What the steps do.</summary>
@@ -41,9 +43,10 @@ public sealed partial class StepPlayer
         Wait(0.6f);
     }
 
-    /// <param name="userId">Empty to come home again.</param>
+    /// <param name="userId">Empty to come home again. The name of a boss's round leads to his hood.</param>
     void Visit(string userId)
     {
+        if (Items.instance.GetItemByName(userId) is { } round) userId = $"{UserBase.BossFight}{round.itemIdOrg}";
         bool isThere = false;
         WaitFor(static () => IsOpen, "an open view");
         var load = Hood.sceneLoadHelper;

@@ -15,8 +15,11 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl
     FightResult? _result;
 
     [Part] public Box Shade, Stars;
-    [Part] public Image Rays, Crew;
-    [Part] public PosterCtrl CrewPoster;
+    [Part] public Image Rays;
+
+    /// <summary>Those who fought.</summary>
+    [Part] public LineUpCtrl Crew;
+
     [Part] public Confetti Confetti;
     [Part] public ResultFigureCtrl Cash, Product, Experience, Damage;
     [Part] public Button Next;
@@ -38,11 +41,12 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl
         Title!.Style = isWon ? Styles.ResultTitle : Styles.LostTitle;
         Shade.Style = isWon ? Styles.WonShade : Styles.LostShade;
         (Rays.Tint, Rays.Alpha) = isWon ? (Hue.Gold, 0.42f) : (new(0x8FA4D8), 0.16f);
-        CrewPoster.Poster = isWon ? "crew-won" : "crew-lost";
-        if (!isWon) (Crew.Width, Crew.Height, Crew.Margin) = (860, 401, new(0, 0, 0, 152)); // they lie on the ground
+        if (!isWon) Crew.Pitch = 26; // they lie on the ground
+        Crew.Show(result.Crew);
         Next.Text = isWon ? "NEXT RAID" : "TRY AGAIN";
         for (int i = 0; i < 3; i++) AddStar(i, animate);
         Count(animate ? Counting : 0);
+        if (!isWon && result.HasFought) Crew.LieDown();
         if (!animate) return;
         SoundController.instance.SwitchBackgroundMusic(isWon ? "beats_attack_won" : "beats_intro", 0.5f, loop: false);
         if (isWon) After(FirstStar + NextStar * result.Stars, Cheer, nameof(Cheer));
@@ -95,9 +99,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl
     /// <summary>The crew jumps for joy.</summary>
     void Cheer()
     {
-        const float Height = 20, Rise = 0.17f;
-        const int Jumps = 5;
-        Tween(0, Height, Rise, y => Crew.Offset = new(0, y), Ease.QuadOut).Repeat(2 * Jumps, back: true);
+        Crew.Play("victory");
         Confetti.Play();
         UiSounds.Play("crowd_cheer");
     }

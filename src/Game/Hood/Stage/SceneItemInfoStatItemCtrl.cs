@@ -6,7 +6,11 @@ namespace Game;
 /// <param name="icon">A picture of the interface.</param>
 /// <param name="gain">What the next level adds, with its sign.</param>
 /// <param name="statInfoKey">Of the text that explains it; tapped, it is told.</param>
-public sealed record SceneItemInfoStatItemOptions(string icon, string name, string value, string? gain = null, string? statInfoKey = null);
+public sealed record SceneItemInfoStatItemOptions(string icon, string name, string value, string? gain = null, string? statInfoKey = null)
+{
+    /// <summary>What it says on the way to the next level, from 0 to 1. Null for what does not change.</summary>
+    public Func<float, string>? Between { get; init; }
+}
 
 /// <summary>A thing in numbers: what it has now, and in green what the next level adds.</summary>
 public sealed class SceneItemInfoStatItemCtrl : DataListItemCtrl

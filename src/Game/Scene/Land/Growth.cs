@@ -56,7 +56,7 @@ public sealed class Growth
         int origin = First - (int)(_chance.At(0, 0, 1) * 4);
         for (int row = 0; origin + row * District.Side < End; row++)
             for (int column = 0; origin + column * District.Side < End; column++)
-                _plots.AddRange(new District(column, row, origin, _near, _chance).LayOut(houses, _plants, _path));
+                _plots.AddRange(new District(column, row, origin, _near, _chance, _estate.Taste).LayOut(houses, _plants, _path));
         for (int z = First; z < End; z++)
             for (int x = First; x < End; x++) _soils[x, z] = _near[x, z] <= 1 || _path[x, z] ? Soil.Paving : Soil.Grass;
         foreach (var plot in _plots)

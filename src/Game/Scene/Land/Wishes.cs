@@ -14,11 +14,27 @@ public static class Wishes
         ("lawn", 1.2f), ("tulips", 2), ("hedge", 1.2f), ("brick", 0.8f), ("chili", 1.2f), ("sandpit", 0.4f), ("parking", 0.05f), ("deck", 0.2f),
     }.Select(static it => (Find(it.Name), it.Weight))];
 
+    /// <summary>What bosses have laid out instead, by the ground of their scene: pieces in turn, then beds, one of them for narrow places.</summary>
+    static readonly Dictionary<string, string[]> Tastes = new()
+    {
+        ["GROUND_BOSS_1"] = ["targets", "court", "parking", "brick", "chili"],
+        ["GROUND_BOSS_2"] = ["disco", "blossom", "tulips", "hedge"],
+        ["GROUND_BOSS_3"] = ["lido2", "pond", "lido", "hedge", "lawn"],
+        ["GROUND_BOSS_4"] = ["chess", "maze", "parking", "brick", "hedge"],
+        ["GROUND_BOSS_5"] = ["roses", "pond", "tulips", "chili", "lawn"],
+        ["GROUND_BOSS_6"] = ["compass", "lido", "pond", "lido2", "parking", "deck", "hedge"],
+        ["GROUND_BOSS_7"] = ["sun", "chili", "brick"],
+        ["GROUND_BOSS_8"] = ["crownbed", "ban", "roses", "tulips", "hedge"],
+    };
+
     static readonly (string Building, string[] Pieces)[] Known =
     [
         ("tc", ["sun", "crownbed", "tulips"]), ("pub", ["disco", "chess"]), ("ammo-shop", ["targets"]), ("taco-shop", ["chili", "brick"]),
         ("boss-camp", ["helipad", "blossom"]), ("mob-camp", ["court2", "lido"]), ("merc-camp", ["skatepark", "parking"]), ("depot", ["ban", "parking"]), ("lab", ["chili"]),
     ];
+
+    /// <summary>Null for a ground that takes whatever comes.</summary>
+    public static IReadOnlyList<Floor>? TasteOf(string ground) => Tastes.GetValueOrDefault(ground) is { } pieces ? [.. pieces.Select(Find)] : null;
 
     public static Floor Find(string name) => Floors.All.First(floor => floor.Name == name);
 

@@ -41,7 +41,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     public void OnSceneLoadComplete(Items.ItemConf? sceneConf)
     {
         (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
-        colorTintOverride = colorWhite;
+        colorTintOverride = Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite;
         float? abroad = parent.sceneMode switch
         {
             SceneModes.Visit => parent.visitHelper.visitInfo.hourProgress,

@@ -119,12 +119,15 @@ public sealed partial class SC_SceneLoadHelper
             yield break;
         }
         coming.OnFetched?.Invoke();
-        (parent.sceneMode, parent.sceneUser, defenderSceneConf) = (coming.Mode, coming.User, FindConf(coming.Defender));
+        (parent.sceneMode, parent.sceneUser, defenderSceneConf) = (coming.Mode, coming.User, SceneOf(coming.User) ?? FindConf(coming.Defender));
         attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
         CloseExistingOverlayWindows();
         foreach (var wait in Replace(coming.User.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke())) yield return wait;
         callback();
     }
+
+    /// <summary>Bosses have scenes of their own; null for everybody else.</summary>
+    static Items.ItemConf? SceneOf(UserBase user) => user.bossFightConf is { } fight ? Items.instance.GetLinked(fight, "lnsc") : null;
 
     static Items.ItemConf? FindConf(string name) => Items.instance.GetItemByName(name);
 

@@ -1,3 +1,4 @@
+using Catalogue;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
@@ -38,10 +39,13 @@ public sealed class GroundController : Component
             else houses.Add(new(item.renderHelper.Thing?.Look?.Name ?? "", (int)at.X, (int)at.Z, (int)MathF.Max(size.X, size.Z)));
         }
         Houses = houses;
-        Growth.Cover(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants));
+        Growth.Cover(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants, Taste));
         SceneController.instance.grid.Follow(SceneController.instance.sceneMode.IsFight ? null : ground);
         _seen = (ground.Version, SceneController.instance.sceneUser);
     }
+
+    static IReadOnlyList<Models.Floor>? Taste =>
+        SceneController.instance!.sceneLoadHelper.defenderSceneConf is { } scene && Items.instance.GetLinked(scene, "sbg") is { } land ? Wishes.TasteOf(land.name) : null;
 
     /// <summary>Everybody else's ground is another one, and always the same.</summary>
     static int SeedOf(UserBase? owner) =>

@@ -8,6 +8,15 @@ public static partial class Styles
     public static Style PackCardGold => field ??= Worth(Hue.Gold, new(0xE07A18), Hue.Cream);
     public static Style PackCardSky => field ??= Worth(new(0x5FD8FF), new(0x2460C8), new(0xC0F0FF));
 
+    /// <summary>Something burns: hurry.</summary>
+    public static Style HotCard => field ??= Worth(new(0xFF9A3E), new(0xD0203A), Hue.Cream);
+
+    /// <summary>Round the face at which a reel comes to rest.</summary>
+    public static Style ReelEdge => field ??= new() { Frame = new(Color.Clear, Color.Clear) { Edge = Hue.Gold, Border = 3.5f, Radius = 16 } };
+
+    /// <summary>The one thing to do where it means a fight.</summary>
+    public static Style BigDanger => field ??= Danger with { FontSize = 36, Outline = 2.25f, Frame = Danger.Frame! with { Radius = 16, Lip = 6 } };
+
     public static Style MenuName => field ??= Title with { FontSize = 24, Align = Anchor.Left };
 
     static Style Worth(Color top, Color bottom, Color edge) => new() { Frame = new(top, bottom) { Edge = edge, Border = 2.5f, Radius = 16, Shadow = 0.9f, Gloss = 0.8f } };

@@ -20,6 +20,8 @@ public static partial class Styles
     // Fields and choices
     public static Style Input => field ??= new() { Frame = new(Hue.Night, Hue.Plum) { Edge = Hue.Iris, Border = 2, Radius = 10 }, Pad = new(12, 6), Font = Fonts.Text, FontSize = 18, Color = Hue.Paper };
     public static Style InputLit => field ??= new() { Frame = Input.Frame! with { Edge = Hue.Gold, Border = 2.5f } };
+    public static Style CodeField => field ??= Input with { Font = Fonts.Bold, FontSize = 30, Color = Color.White };
+    public static Style CodeNumber => field ??= new() { Font = Fonts.Bold, FontSize = 44, Color = Hue.Gold, Outline = 2, OutlineColor = Hue.Night, Align = Anchor.Left };
     public static Style Choice => field ??= new() { Frame = new(Hue.Violet, Hue.Iris) { Edge = Hue.Lilac, Border = 2, Radius = 10, Gloss = 0.6f }, Pad = new(12, 4), Font = Fonts.Bold, FontSize = 17, Color = Color.White };
     public static Style ChoicePanel => field ??= new() { Frame = new(Hue.Grape, Hue.Plum) { Edge = Hue.Lilac, Border = 2, Radius = 12, Shadow = 1 }, Pad = new(4) };
     public static Style ChoiceRow => field ??= new() { Frame = new(Hue.Iris with { A = 0 }, Hue.Iris with { A = 0 }) { Radius = 8 }, Pad = new(9, 0), Font = Fonts.Text, FontSize = 17, Color = Hue.Paper };

@@ -150,8 +150,11 @@ public sealed class UpgradeCompleteWidgetItemCtrl : DataListItemCtrl
     [Part] public ModelPictureCtrl Model;
     [Part] public Label StatName, StatValue, Gain;
 
+    Func<float, string>? _between;
+
     public void Show(SceneItemInfoStatItemOptions fact)
     {
+        _between = fact.Between;
         (Icon.Sprite, StatName.Text, StatValue.Text) = (Sprite.Named(fact.icon), fact.name, fact.value);
         (Gain.Text, Gain.Active) = (fact.gain ?? "", fact.gain is not null);
     }
@@ -164,15 +167,34 @@ public sealed class UpgradeCompleteWidgetItemCtrl : DataListItemCtrl
         (Gain.Text, Gain.Active) = ($"+{unlock.Count}", unlock.Count > 0);
     }
 
-    /// <summary>Slides in, and is heard.</summary>
+    /// <summary>Slides in, and is heard. Then the number rises from what it was to what it is now.</summary>
     public void Appear(float delay)
     {
+        const float Look = 0.45f; // at the old one
         Node.Alpha = 0;
         After(delay, () =>
         {
             UiSounds.Play("number_scroll");
             Tween(0, 1, 0.15f, alpha => Node.Alpha = alpha).InRealTime();
             Tween(60, 0, 0.25f, x => Node.Offset = new(x, 0), Ease.BackOut).InRealTime();
+        });
+        if (_between is not null) After(delay + Look, Rise);
+    }
+
+    void Rise()
+    {
+        const float Counting = 0.8f, Beat = 0.09f;
+        float heard = 0;
+        Tween(0, 1, Counting, way =>
+        {
+            StatValue.Text = _between!(way);
+            if (way < heard + Beat) return;
+            heard = way;
+            UiSounds.Play("number_scroll");
+        }, Ease.CubicOut).InRealTime().Then(() =>
+        {
+            (StatValue.Color, StatValue.Pivot) = (Hue.Lime, new(0, 0.5f));
+            Tween(1.3f, 1, 0.25f, size => StatValue.Scale = new(size), Ease.BackOut).InRealTime();
         });
     }
 }

@@ -1,0 +1,25 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>Somebody who builds wants to be hired.</summary>
+    public void ShowBuyBuilderWindow() => Show<WindowOverlayManager>(Templates.BuyBuilderPopupWindow, new() { noQueue = true, closableOnExitButton = true, closeOnMaskClick = true });
+
+    /// <param name="parent">The dealer who walks through the hood.</param>
+    public void ShowDealWindow(SceneItemBaseCtrl parent) => ShowDeal(new SceneDealsWindowOptions { parent = parent });
+
+    internal static void ShowDeal(SceneDealsWindowOptions options)
+    {
+        (options.noQueue, options.closableOnExitButton, options.closeOnMaskClick) = (true, true, true);
+        Show<WindowOverlayManager>(Templates.SceneDealsWindow, options);
+    }
+
+    /// <param name="parent">What has turned up in the hood.</param>
+    public void ShowSceneItemOfferWindow(SceneItemBaseCtrl parent) => ShowFind(new() { parent = parent });
+
+    internal static void ShowFind(SceneItemOfferWindowOptions options)
+    {
+        (options.windowId, options.closableOnExitButton, options.closeOnMaskClick) = ("SceneItemOfferWindow", true, true);
+        Show<WindowOverlayManager>(Templates.SceneItemOfferWindow, options);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>A gang in a list; it leads to its page.</summary>
+public sealed class ClanListItemCtrl : DataListItemCtrl
+{
+    ClanBase? _clan;
+
+    [Part] public ImageItemCtrl Emblem;
+    [Part] public Image RankBadge;
+    [Part] public Label Rank, Name, TagLine, MemberCount, Level;
+
+    /// <param name="rank">0 where the order says nothing.</param>
+    public void Show(ClanBase clan, int rank = 0)
+    {
+        _clan = clan;
+        (RankBadge.Sprite, RankBadge.Active) = (rank is 1 or 2 or 3 ? Sprite.Named($"icon_rank_badge_{rank}") : null, rank is 1 or 2 or 3);
+        (Rank.Text, Rank.Active, Name.Text, TagLine.Text) = ($"{rank}", rank > 3, Texts.Plain(clan.info.name), Texts.Plain(clan.info.tagLine));
+        (MemberCount.Text, Level.Text) = ($"{clan.stats.memberCount}", $"{clan.stats.level}");
+        TagLine.Active = TagLine.Text != "";
+        if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
+        else Emblem.RawImage.Sprite = Sprite.Named("mob_friends_icon");
+    }
+
+    public void OnClickRow()
+    {
+        if (_clan is not null) UIController.instance?.ShowClanWindowSingle(_clan.clanId);
+    }
+}

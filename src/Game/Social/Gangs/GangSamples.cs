@@ -1,0 +1,42 @@
+namespace Game;
+
+sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
+{
+    static readonly string[] Names = ["Seagull Syndicate", "Neon Knuckles", "The Soggy Bottoms", "Hot Sauce Heroes", "Velvet Vandals", "Pier Pressure"], Lines = ["Chips are never safe", "We glow in the dark", "Nobody swims alone", "Bring water", "Soft gloves, hard nights", "Mind the gap"];
+
+    public override void Open(UIController hub) => Pages.Open("GANG", static room => Fill(Templates.ClanViewContainer.Create(room)));
+
+    protected override void Fill(ClanViewContainerCtrl made, bool isLong)
+    {
+        if (isLong) made.Show(Gang(0, true), [.. Enumerable.Range(0, 8).Select(static _ => MadeUpPlayer.Create(true))]);
+        else Fill(made);
+    }
+
+    static void Fill(ClanViewContainerCtrl made) => made.Show(Gang(0, false), [.. ((int[])[4, 5, 3, 6, 8, 2, 7, 10, 9]).Select(static (face, i) => MadeUpPlayer.Neighbour(face, 62 - 4 * i))]);
+
+    public static ClanBase Gang(int i, bool isLong)
+    {
+        ClanBase gang = new();
+        gang.InitData(new()
+        {
+            ["clid"] = $"{i}", ["info"] = new Json { ["n"] = isLong ? "The Gentlemen of the Northern Harbour" : Names[i], ["tg"] = isLong ? "Whoever comes late brings the anchovies for all of us" : Lines[i] },
+            ["stats"] = new Json { ["cllv"] = isLong ? 120 : 12 - i, ["clmbc"] = isLong ? 999 : 28 - 3 * i },
+        });
+        return gang;
+    }
+}
+
+sealed class ClanListItemSample : Sample<ClanListItemCtrl>
+{
+    public override void Open(UIController hub) => Pages.Open("TOP GANGS", static room =>
+    {
+        var list = room.Add(new Column { Gap = 8, Anchor = Anchor.TopEdge });
+        for (int i = 0; i < 6; i++) Templates.ClanListItem.Create(list).Show(ClanViewContainerSample.Gang(i, false), i + 1);
+    });
+
+    protected override void Fill(ClanListItemCtrl made, bool isLong)
+    {
+        Widen(made, 620);
+        made.Show(ClanViewContainerSample.Gang(0, isLong), isLong ? 9_999 : 1);
+    }
+}

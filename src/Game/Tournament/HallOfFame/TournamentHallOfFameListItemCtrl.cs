@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Who came where, and what it brought him.</summary>
+public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
+{
+    [Part] public ProfileButtonCtrl Profile;
+    [Part] public Label Rank, Name, Wins, Points, CashPrize, DiamondPrize;
+    [Part] public Image Gem;
+
+    public void Show(Winner winner, bool isMe = false)
+    {
+        Node.Style = isMe ? Styles.MyCard : Styles.Card;
+        Profile.SetUser(winner.User);
+        (Rank.Text, Name.Text, Wins.Text) = (Texts.Number(winner.Rank), Texts.Plain(winner.User.info.name), $"{Texts.Number(winner.Wins)} wins");
+        Wins.Color = isMe ? Hue.Umber : Styles.Quiet.Color!.Value;
+        (Points.Text, CashPrize.Text, DiamondPrize.Text) = (Texts.Short(winner.Points), Texts.Short(winner.Cash), $"{winner.Diamonds}");
+        Gem.Active = DiamondPrize.Active = winner.Diamonds > 0;
+    }
+}

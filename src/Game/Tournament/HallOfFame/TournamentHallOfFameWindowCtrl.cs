@@ -1,0 +1,99 @@
+namespace Game;
+
+public sealed class TournamentHallOfFameWindowOptions : ClosableWindowOptions
+{
+    /// <summary>The last one that has ended.</summary>
+    public required long newest;
+
+    /// <summary>Looks one up by its number, and tells it as soon as it is known.</summary>
+    public required Action<long, Action<PastTournament>> ask;
+}
+
+/// <summary>Who won: the three best on their steps, all others in the list, one tournament after the other.</summary>
+public sealed class TournamentHallOfFameWindowCtrl : ClosableWindowCtrl
+{
+    const int OnSteps = 3;
+
+    readonly Dictionary<long, PastTournament> _known = [];
+    long _newest, _shown;
+
+    [Part] public WinnerStepCtrl First, Second, Third;
+    [Part] public Confetti Confetti;
+    [Part] public Button ButtonPrevious, ButtonNext;
+    [Part] public ImageItemCtrl TournamentIcon;
+    [Part] public Label TournamentID, TournamentDate;
+    [Part] public NumberTweenCtrl Prize;
+    [Part] public Box List, Own;
+    [Part] public EmptyLineCtrl LoadingMessage;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is TournamentHallOfFameWindowOptions own) Turn(_newest = Math.Max(1, own.newest));
+    }
+
+    /// <param name="animate">The winners rise, and the prize counts up.</param>
+    public void Show(PastTournament past, bool animate = true)
+    {
+        _shown = past.Number;
+        (TournamentID.Text, TournamentDate.Text) = ($"{past.Name.ToUpperInvariant()} #{past.Number}", $"Ended {Util.TimeAgo(past.EndedAt)}");
+        if (past.Picture is { } trophy) TournamentIcon.SetUrl(trophy);
+        else TournamentIcon.RawImage.Sprite = Sprite.Named("icon_trophy");
+        if (animate) Prize.AnimateValue(past.Pool);
+        else Prize.SetAtOnce(past.Pool);
+        ShowWinners(past.Winners, animate);
+        (ButtonPrevious.Interactable, ButtonNext.Interactable) = (past.Number > 1, past.Number < _newest);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ButtonPrevious.Click += () => Turn(_shown - 1);
+        ButtonNext.Click += () => Turn(_shown + 1);
+    }
+
+    void Turn(long number)
+    {
+        if (_known.TryGetValue(number, out var past))
+        {
+            Show(past);
+            return;
+        }
+        (ButtonPrevious.Interactable, ButtonNext.Interactable) = (false, false);
+        Say("Loading... Please Wait!");
+        GetOptions<TournamentHallOfFameWindowOptions>()?.ask(number, answer =>
+        {
+            _known[number] = answer;
+            if (!IsGone) Show(answer);
+        });
+    }
+
+    void ShowWinners(IReadOnlyList<Winner> winners, bool animate)
+    {
+        const float Step = 0.35f;
+        List.DestroyChildren();
+        Own.DestroyChildren();
+        LoadingMessage.Node.Active = false;
+        WinnerStepCtrl[] steps = [First, Second, Third];
+        for (int i = 0; i < OnSteps; i++)
+        {
+            steps[i].Node.Active = i < winners.Count;
+            if (i < winners.Count) steps[i].Show(winners[i] with { Rank = i + 1 }, animate ? Step * (Math.Min(winners.Count, OnSteps) - 1 - i) : -1);
+        }
+        foreach (var winner in winners.Skip(OnSteps)) Templates.TournamentHallOfFameListItem.Create(List).Show(winner);
+        if (winners.FirstOrDefault(static winner => winner.User == User.instance) is { } me) Templates.TournamentHallOfFameListItem.Create(Own).Show(me, isMe: true);
+        if (winners.Count == 0) Say("Hall of Fame not available for this Tournament!");
+        else if (animate) After(Step * OnSteps, () =>
+        {
+            Confetti.Play();
+            UiSounds.Play("crowd_cheer");
+        }, nameof(Confetti));
+    }
+
+    void Say(string message)
+    {
+        List.DestroyChildren();
+        LoadingMessage.Node.Active = true;
+        LoadingMessage.Message = message;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>One of the three best, himself, on his step.</summary>
+public sealed class WinnerStepCtrl : Component<Box>
+{
+    UserBase? _user;
+
+    [Part] public Box Rising, Step, Prize;
+    [Part] public ModelView Body;
+    [Part] public Image Badge;
+    [Part] public Label PlayerName, Points, Cash;
+
+    /// <param name="delay">Seconds until he rises; below 0 he stands there at once.</param>
+    public void Show(Winner winner, float delay)
+    {
+        const float Sunk = 24, Deep = 420, Rise = 0.5f;
+        _user = winner.User;
+        int place = (int)winner.Rank;
+        float high = place switch { 1 => 208, 2 => 168, _ => 140 };
+        Step.Style = place switch { 1 => Styles.PackCardGold, 2 => Styles.PackCardSky, _ => Styles.PackCardHot };
+        (Step.Height, Body.Margin, Badge.Margin, Badge.Sprite) = (high, new(0, 0, 0, high - Sunk - 18), new(0, 0, 0, high - 46), Sprite.Named($"icon_rank_badge_{place}"));
+        (PlayerName.Text, Points.Text, Cash.Text) = (Texts.Plain(_user.info.name).ToUpperInvariant(), Texts.Short(winner.Points), Texts.Short(winner.Cash));
+        (Body.Look, Body.Turn) = (Bodies.Of(_user), place switch { 1 => 0, 2 => 16, _ => -16 });
+        Body.Model.Play("idle", 2.2f + 0.2f * place);
+        if (delay < 0) return;
+        Rising.Offset = new(0, -Deep);
+        Tween(-Deep, 0, Rise, y => Rising.Offset = new(0, y), Ease.BackOut).InRealTime().Delay(delay).Then(() =>
+        {
+            UiSounds.Play("leaderboard_point_up");
+            Body.Model.Play("victory", 1 + 0.1f * place);
+        });
+    }
+
+    protected override void OnCreate() => Node.Click += () => { if (_user is not null) UIController.instance?.ShowProfile(_user); };
+}

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>A step of the pyramid. On his own the player stands himself.</summary>
+public sealed class TournamentInfoItemCtrl : DataListItemCtrl
+{
+    [Part] public Box Step, Background;
+    [Part] public ImageItemCtrl Thumb;
+    [Part] public Label LeagueName;
+    [Part] public NumberTweenCtrl PlayerCount;
+    [Part] public ModelView Me;
+
+    /// <param name="wide">Part of the room.</param>
+    /// <param name="delay">Seconds until it falls into its place; below 0 it is there at once.</param>
+    public void Show(League league, float wide, float delay)
+    {
+        const float Ledge = 84; // on which he stands
+        (Step.Anchor, LeagueName.Text) = (new(0.5f - wide / 2, 0, 0.5f + wide / 2, 1), league.Name);
+        Thumb.SetUrl(league.Picture);
+        Background.Style = league.IsMine ? Styles.PackCardGold : Styles.PackCard;
+        Me.Active = league.IsMine;
+        if (league.IsMine) (Me.Look, Background.Margin, Background.Pad) = (Bodies.Of(User.instance), new(-Ledge, 0, 0, 0), Background.Pad with { Left = Background.Pad.Left + Ledge });
+        if (delay < 0)
+        {
+            PlayerCount.SetAtOnce(league.Players);
+            Stand();
+        }
+        else Run(Fall(league, delay));
+    }
+
+    IEnumerator<Wait> Fall(League league, float delay)
+    {
+        const float High = 90, Seconds = 0.3f;
+        Node.Alpha = 0;
+        yield return Wait.Seconds(delay);
+        UiSounds.Play("woosh_quick");
+        Tween(0, 1, Seconds / 2, alpha => Node.Alpha = alpha).InRealTime();
+        Tween(High, 0, Seconds, y => Node.Offset = new(0, y), Ease.BackOut).InRealTime();
+        PlayerCount.AnimateValue(league.Players);
+        Stand();
+    }
+
+    void Stand()
+    {
+        if (!Me.Active) return;
+        const float Greeting = 1.8f, Breath = 2.4f;
+        Me.Model.Play("wave", Greeting, repeats: false);
+        After(Greeting, () => Me.Model.Play("idle", Breath));
+    }
+}

@@ -1,0 +1,54 @@
+namespace Game;
+
+public sealed class LeaguesWindowOptions : ClosableWindowOptions
+{
+    /// <summary>The highest first.</summary>
+    public required IReadOnlyList<League> leagues;
+
+    /// <summary>For whom is best in this tournament.</summary>
+    public long pool;
+
+    /// <summary>Such as "Ends in 2d 4h".</summary>
+    public string time = "";
+
+    public bool isHot;
+}
+
+/// <summary>The leagues as a pyramid: how many play in each, and where the player stands.</summary>
+public sealed class TournamentInfoWindowCtrl : ClosableWindowCtrl
+{
+    [Part] public NumberTweenCtrl PlayerCount, DivisionCount, Prize;
+    [Part] public Label TimerLabel;
+    [Part] public Box List, HeatModeFire;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is LeaguesWindowOptions own) Show(own);
+    }
+
+    public void Show(LeaguesWindowOptions told, bool animate = true)
+    {
+        const float First = 0.35f, Next = 0.09f, Top = 0.56f, Foot = 0.92f;
+        (TimerLabel.Text, HeatModeFire.Active) = (told.time.ToUpperInvariant(), told.isHot);
+        Tell(Prize, told.pool, animate);
+        Tell(PlayerCount, told.leagues.Sum(static league => league.Players), animate);
+        Tell(DivisionCount, told.leagues.Sum(static league => league.Divisions), animate);
+        List.DestroyChildren();
+        int last = Math.Max(1, told.leagues.Count - 1);
+        for (int i = 0; i < told.leagues.Count; i++) // it is built from below
+            Templates.TournamentInfoItem.Create(List).Show(told.leagues[i], Top + (Foot - Top) * i / last, animate ? First + Next * (last - i) : -1);
+    }
+
+    public void OnClickButtonNext()
+    {
+        if (GetOptions<LeaguesWindowOptions>() is { } told) UIController.ShowBenefits(told);
+        Close();
+    }
+
+    static void Tell(NumberTweenCtrl number, long value, bool animate)
+    {
+        if (animate) number.AnimateValue(value, 1.2f);
+        else number.SetAtOnce(value);
+    }
+}

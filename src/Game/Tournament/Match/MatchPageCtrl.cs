@@ -1,0 +1,91 @@
+namespace Game;
+
+/// <summary>One rival at a time: attack him, or pay for another. While the server looks for one, faces run past.</summary>
+public sealed class MatchPageCtrl : WidgetItemCtrl
+{
+    [Part] public Box Stage, Name, Loot;
+    [Part] public ModelView Opponent;
+    [Part] public FaceReelCtrl Faces;
+    [Part] public Label Level, OpponentName, Gang, Searching, Description;
+    [Part] public MatchFactCtrl CashLoot, ProductLoot, Defense;
+    [Part] public Button AttackButton;
+
+    /// <summary>What the player himself has done so far.</summary>
+    [Part] public TournamentPlayerProfilePanelCtrl Record;
+
+    [Part] public PriceButtonCtrl FindOpponentButton;
+
+    /// <summary>The player wants another rival, or this one.</summary>
+    public Signal Wanted, Attacked;
+
+    /// <summary>Nobody has been looked for yet.</summary>
+    /// <param name="cost">Cash for each search.</param>
+    public void ShowIdle(string description, long cost)
+    {
+        Description.Text = description;
+        FindOpponentButton.Text = "FIND OPPONENT";
+        FindOpponentButton.Show(Currency.Cash, cost, cost <= User.instance.stats.cash);
+        (Opponent.Look, Opponent.Model.Tint, Searching.Text) = ("race_none", Hue.Grape, "WHO IS NEXT?");
+        Opponent.Model.Play("idle", 2.4f);
+        Switch(isFound: false, isSearching: false);
+    }
+
+    /// <param name="faces">Addresses of the pictures of whoever may come.</param>
+    public void Search(IReadOnlyList<string> faces)
+    {
+        Searching.Text = "LOOKING AROUND...";
+        Switch(isFound: false, isSearching: true);
+        Faces.Start(faces);
+    }
+
+    /// <summary>The faces come to rest, and he steps forward.</summary>
+    /// <param name="face">His, of those that run past.</param>
+    public void Find(UserBase user, int face, string cash, string product, string defense) => Faces.Stop(face, () =>
+    {
+        UiSounds.Play("message_pop");
+        Show(user, cash, product, defense);
+        Tween(0.6f, 1, 0.3f, size => Opponent.Scale = new(size), Ease.BackOut);
+    });
+
+    public void Show(UserBase user, string cash, string product, string defense)
+    {
+        const float Blow = 1.2f, Breath = 2.4f;
+        (Level.Text, OpponentName.Text, Gang.Text) = ($"{user.stats.level}", Texts.Plain(user.info.name).ToUpperInvariant(), Texts.Plain(user.info.clan?.info.name ?? ""));
+        Gang.Active = Gang.Text != "";
+        CashLoot.Show("cash", cash, "Cash to take");
+        ProductLoot.Show("icon_product", product, "Product to take");
+        Defense.Show("icon_trnm_defensewins", defense, "Tournament defenses won");
+        FindOpponentButton.Text = "NEXT OPPONENT";
+        Switch(isFound: true, isSearching: false);
+        (Opponent.Look, Opponent.Model.Tint) = (Bodies.Of(user), Color.White);
+        Opponent.Model.Play("attack", Blow, repeats: false);
+        After(Blow, () => Opponent.Model.Play("idle", Breath));
+    }
+
+    public void OnClickButtonAttack() => Attacked.Raise();
+
+    protected override void OnCreate()
+    {
+        (FindOpponentButton.Caption.FontSize, FindOpponentButton.Amount.FontSize) = (21, 23);
+        FindOpponentButton.Button.Click += () => Wanted.Raise();
+    }
+
+    void Switch(bool isFound, bool isSearching)
+    {
+        Faces.Node.Active = isSearching;
+        Opponent.Active = !isSearching;
+        Name.Active = Loot.Active = Defense.Node.Active = isFound;
+        Searching.Active = Description.Active = Record.Node.Active = !isFound;
+        AttackButton.Interactable = isFound;
+        FindOpponentButton.Button.Interactable = !isSearching;
+        FindOpponentButton.Button.Style = Styles.Gold;
+    }
+}
+
+public sealed class MatchFactCtrl : Component<Box>
+{
+    [Part] public Image Picture;
+    [Part] public Label Value, Caption;
+
+    public void Show(string picture, string value, string caption) => (Picture.Sprite, Value.Text, Caption.Text) = (Sprite.Named(picture), value, caption);
+}

@@ -1,0 +1,54 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>In a room of its own. A press on the lower button looks for somebody.</summary>
+sealed class MatchPageSample : Sample<MatchPageCtrl>
+{
+    static readonly int[] Rivals = [4, 3, 2, 5, 6, 9, 10, 8, 7, 1];
+
+    public override void Open(UIController hub) => Pages.Open("TOURNAMENT", static room =>
+    {
+        var column = room.Add(new Column { Gap = 10 });
+        TournamentProfilePanelSample.Show(Templates.TournamentProfilePanel.Create(column), isLong: false);
+        Play(Templates.MatchPage.Create(column.Add(new Box { Style = Styles.StagePanel, Pad = default, Grow = 1 })));
+    });
+
+    protected override void Fill(MatchPageCtrl made, bool isLong)
+    {
+        if (isLong) made.Show(MadeUpPlayer.Create(true), "987M - 999M", "123M - 456M", "98,765 of 98,765");
+        else made.ShowIdle("Three days, one pier, no lifeguards.", 200);
+        TournamentPlayerProfilePanelSample.Show(made.Record, isLong);
+    }
+
+    static void Play(MatchPageCtrl page)
+    {
+        const float Answer = 1.4f;
+        int next = 0;
+        TournamentPlayerProfilePanelSample.Show(page.Record, isLong: false);
+        page.ShowIdle(Items.instance.GetItemByName("TRNM_BOARDWALK")!.locale.description, 200);
+        page.Wanted += () =>
+        {
+            page.Search([.. Rivals.Select(static rival => MadeUpPlayer.Neighbour(rival, 52).info.thumbUrl!)]);
+            page.After(Answer, () =>
+            {
+                int face = 3 + next++ % 4;
+                page.Find(MadeUpPlayer.Neighbour(Rivals[face], 52), face, "84K - 126K", "2K - 3K", "12 of 31");
+            });
+        };
+    }
+}
+
+sealed class FaceReelSample : Sample<FaceReelCtrl>
+{
+    protected override void Fill(FaceReelCtrl made, bool isLong) => Widen(made, 560);
+}
+
+sealed class MatchFactSample : Sample<MatchFactCtrl>
+{
+    protected override void Fill(MatchFactCtrl made, bool isLong)
+    {
+        Widen(made, 210);
+        made.Show("cash", isLong ? "987M - 999M" : "84K - 126K", "Cash to take");
+    }
+}

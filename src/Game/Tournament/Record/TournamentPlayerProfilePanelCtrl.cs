@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>How the player does in the tournament that is going on.</summary>
+public sealed record TournamentRecord(long Attacks, long AttacksWon, long Defenses, long DefensesWon, long DefensesLost);
+
+/// <inheritdoc cref="TournamentRecord"/>
+public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
+{
+    [Part] public Label NoStatsMessageText;
+    [Part] public Box TournamentStatList;
+
+    public void Show(TournamentRecord record)
+    {
+        TournamentStatList.DestroyChildren();
+        bool hasFought = record.Attacks + record.Defenses > 0;
+        (NoStatsMessageText.Text, NoStatsMessageText.Active) = ("Win a raid against somebody from here, and you are in.", !hasFought);
+        if (!hasFought) return;
+        Add("icon_trnm_attackwins", Texts.Short(record.AttacksWon), "Attacks won");
+        Add("icon_trnm_attacklosses", Texts.Short(record.Attacks - record.AttacksWon), "Attacks lost");
+        Add("icon_trnm_attackwinpercent", Part(record.AttacksWon, record.Attacks), "Of all attacks");
+        Add("icon_trnm_defensewins", Texts.Short(record.DefensesWon), "Defenses won");
+        Add("icon_trnm_defenselosses", Texts.Short(record.DefensesLost), "Defenses lost");
+        Add("icon_trnm_defensewinpercent", Part(record.DefensesWon, record.Defenses), "Of all defenses");
+    }
+
+    void Add(string icon, string value, string label)
+    {
+        var made = Templates.TournamentPlayerProfileStatItem.Create(TournamentStatList);
+        (made.Icon.Sprite, made.Value.Text, made.Label.Text) = (Sprite.Named(icon), value, label);
+    }
+
+    static string Part(long won, long all) => $"{(all > 0 ? won * 100 / all : 0)}%";
+}
+
+public sealed class TournamentPlayerProfileStatItemCtrl : DataListItemCtrl
+{
+    [Part] public Image Icon;
+    [Part] public Label Value, Label;
+}

@@ -1,0 +1,85 @@
+namespace Game;
+
+/// <summary>Several people side by side, as bodies that move, in one picture.</summary>
+public sealed class LineUpCtrl : Component<ModelView>
+{
+    /// <summary>Units of the hood: how far the outer ones stand back, what somebody may reach to a side, and free room at both ends.</summary>
+    const float Depth = 0.11f, Reach = 0.62f, Edge = 0.3f;
+
+    /// <summary>Seconds from one to the next.</summary>
+    const float Late = 0.11f;
+
+    readonly List<Model> _people = [];
+    Diorama? _stage;
+
+    /// <summary>Units of the hood from the ground to the upper edge; more when there are many.</summary>
+    public float High { get; set; } = 1.62f;
+
+    /// <summary>Units of the hood from head to head.</summary>
+    public float Gap { get; set; } = 0.66f;
+
+    /// <summary>Degrees from which they are looked down on.</summary>
+    public float Pitch { get; set; } = 7;
+
+    public int Count => _people.Count;
+
+    /// <param name="looks">Whoever matters most comes first, and stands in the middle.</param>
+    public void Show(IReadOnlyList<string> looks)
+    {
+        foreach (var before in _people) before.Destroy();
+        _people.Clear();
+        _stage ??= Node.Diorama;
+        for (int i = 0; i < looks.Count; i++)
+        {
+            var somebody = _stage.Add(new Model { Look = looks[i] });
+            int side = i % 2 == 0 ? -1 : 1, step = (i + 1) / 2;
+            float middle = looks.Count % 2 == 0 ? -0.5f : 0;
+            somebody.Position = new((side * step + middle) * Gap, 0, -step * Depth);
+            somebody.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side * step * 0.12f); // towards the middle
+            somebody.Play("idle", 2.4f + 0.2f * i);
+            _people.Add(somebody);
+        }
+    }
+
+    /// <summary>One after the other, and nobody in step with his neighbour.</summary>
+    /// <param name="seconds">Of one turn.</param>
+    public void Play(string clip, float seconds = 1.1f, bool repeats = true)
+    {
+        const float OutOfStep = 0.06f;
+        for (int i = 0; i < _people.Count; i++)
+        {
+            var (somebody, its) = (_people[i], seconds + OutOfStep * i);
+            After(Late * i, () => { if (!somebody.IsGone) somebody.Play(clip, its, repeats); });
+        }
+    }
+
+    /// <summary>All fall on their backs, and stay there. One comes closer to see it.</summary>
+    public void LieDown()
+    {
+        const float Near = 1.15f, Coming = 0.6f;
+        const float Falling = 1.3f, Down = 0.9f; // at its very end the clip begins anew
+        Play("death", Falling, repeats: false);
+        for (int i = 0; i < _people.Count; i++)
+        {
+            var somebody = _people[i];
+            After(Late * i + Falling * Down, () => { if (!somebody.IsGone) somebody.Phase = Down; });
+        }
+        After(Falling, () => Tween(High, Near, Coming, high => High = high, Ease.CubicOut));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_stage is null || Node.Size.X <= 0 || Node.Size.Y <= 0) return;
+        foreach (var somebody in _people) // a machine takes no more room than a man
+        {
+            float wide = 0;
+            foreach (var at in somebody.Outline) wide = MathF.Max(wide, at.X);
+            somebody.Scale = new(wide > Reach * 1.5f ? Reach * 1.5f / wide : 1);
+        }
+        float high = MathF.Max(High, (_people.Count * Gap + Edge) * Node.Size.Y / Node.Size.X);
+        var camera = _stage.Camera;
+        float half = camera.FieldOfView * MathF.PI / 360, down = Pitch * MathF.PI / 180, away = high / 2 / MathF.Tan(half);
+        camera.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -down);
+        camera.Position = new Vector3(0, high / 2 - 0.06f, 0) + Vector3.Transform(Vector3.UnitZ, camera.Rotation) * away;
+    }
+}

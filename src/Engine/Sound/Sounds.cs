@@ -68,6 +68,7 @@ public sealed class Sounds
     /// <param name="at">The place in the scene that it comes from; it ends with it. Null for the interface.</param>
     public Voice Play(Sound sound, Node? at = null, float volume = 1, bool loops = false)
     {
+        if (at is not null && !loops) volume /= MathF.Sqrt(1 + CountPlaying(sound));
         var voice = new Voice(_app.Clock, sound, at, loops) { Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f) };
         if (_voices.Count >= Most || !(loops || (at is null ? InterfaceOn : SceneOn))) voice.Stop();
         else Start(voice);
@@ -114,6 +115,14 @@ public sealed class Sounds
         if (!isAnyOver) return;
         _voices.RemoveAll(static voice => !voice.IsPlaying);
         Mixer.Sweep();
+    }
+
+    /// <summary>Ten guns are louder than one, but not ten times as loud: whoever joins in adds less.</summary>
+    int CountPlaying(Sound sound)
+    {
+        int count = 0;
+        foreach (var voice in _voices) if (voice.Sound == sound && voice.IsPlaying) count++;
+        return count;
     }
 
     void StartMusic()

@@ -19,7 +19,6 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
     /// <summary>What is there for a while only.</summary>
     [Part] public OfferFlagCtrl TournamentButton, SaleContainer, LimitedOfferContainer;
 
-    [Part] public TaskRibbonCtrl NewestTask;
     [Part] public Button BuyMoreBuilderButton;
 
     /// <summary>What is collected flies here.</summary>
@@ -70,7 +69,6 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
         Lead(MissionsButton, UIController.Jobs, static hub => hub.ShowPage(UIController.Jobs, "JOBS"));
         Lead(MercsButton, UIController.Crew, static hub => hub.ShowPage(UIController.Crew, "CREW"));
         Lead(RecruitButton, UIController.World, static hub => hub.ShowRecruitWindow()); // codes are told there
-        NewestTask.Node.Click += static () => UIController.instance?.ShowPage(UIController.Tasks, "TASKS");
         BuyMoreBuilderButton.Active = Templates.All.ContainsKey(UIController.Market) && BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
         BuyMoreBuilderButton.Click += static () => UIController.instance?.ShowBuyBuilderWindow();
         foreach (var offer in (OfferFlagCtrl[])[TournamentButton, SaleContainer, LimitedOfferContainer]) offer.Node.Active = false;

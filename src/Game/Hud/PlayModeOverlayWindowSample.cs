@@ -27,6 +27,5 @@ sealed class PlayModeOverlayWindowSample : Sample<PlayModeOverlayWindowCtrl>
             offer.Text = Texts.Time(isLong ? 2_505_600 : left);
         }
         made.BuyMoreBuilderButton.Active = true;
-        TaskRibbonSample.Show(made.NewestTask, isLong);
     }
 }

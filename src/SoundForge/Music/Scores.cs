@@ -60,12 +60,13 @@ static class Scores
         Other = new(Instruments.Marimba, 0.65, -0.15, 0.25, 0.18),
     }, new()
     {
+        // The tune of the streets, in minor and on tiptoe: who has heard one can hum both.
         ['A'] = new("Dm6 | Dm6 | Gm7 | A7 | Dm6 | Bb7 | A7 | Dm6",
-            ". . D4 E4 F4 - A4 - | G#4 A4 - F4 D4 - . . | . . G4 A4 Bb4 - D5 - | C#5 B4 - A4 E4 - . . | . . D5 - C5 B4 - A4 | Ab4 - Bb4 - D5 - F5 - | E5 - C#5 - A4 - G4 - | F4 - D4 - . . . .",
-            "A4 . A4 . G#4 A4 - F4 | D4 - . . A4 - B4 - | D5 . D5 . C#5 D5 - Bb4 | G4 - . . E4 - A4 - | F5 - - E5 D5 - B4 - | Bb4 - D5 - Ab4 - F4 - | G4 - A4 - C#5 - E5 - | D5 - . D5 . . . ."),
+            "D5 . D5 E5 . F5 - - | D5 - - B4 - A4 - . | G4 . G4 A4 . Bb4 - - | A4 - - C#5 - E5 - . | D5 . D5 E5 . F5 - - | F5 - - D5 - Bb4 - . | G5 - F5 E5 - C#5 - E5 | D5 - . A4 D5 . . .",
+            "F5 . F5 G5 . A5 - - | F5 - - D5 - D5 - . | Bb4 . Bb4 C5 . D5 - - | C#5 - - E5 - G5 - . | F5 . F5 G5 . A5 - - | Ab5 - - F5 - D5 - . | Bb5 - A5 G5 - E5 - G5 | F5 - . E5 F5 . . ."),
         ['B'] = new("Gm7 | C9 | Fmaj7 | Bbmaj7 | Em7b5 | A7 | Dm6 | A7",
-            "Bb4 - D5 - F5 - D5 - | E5 - - D5 Bb4 - G4 - | A4 - C5 - E5 - C5 - | D5 - - C5 A4 - F4 - | G4 - Bb4 - D5 - Bb4 - | C#5 - - E5 - G4 A4 - | F4 - A4 - D5 - - - | C#5 - A4 - E4 - . .",
-            "D5 . F5 . D5 - Bb4 - | C5 . E5 . G5 - E5 - | C5 . E5 . C5 - A4 - | Bb4 . D5 . F5 - D5 - | E5 - D5 - Bb4 - G4 - | A4 - C#5 - E5 - G5 - | F5 - - E5 D5 - A4 - | C#5 . E5 . A5 . . ."),
+            "D5 - - - F5 - D5 - | C5 - - - . . E5 D5 | C5 - - - E5 - C5 - | Bb4 - - - . . D5 C5 | Bb4 - - - D5 - Bb4 - | A4 - - - . . A4 C#5 | D5 . D5 E5 . F5 - - | E5 - - C#5 - A4 - .",
+            "F5 - - - Bb5 - F5 - | E5 - - - . . G5 F5 | E5 - - - A5 - E5 - | D5 - - - . . F5 E5 | D5 - - - G5 - D5 - | C#5 - - - . . C#5 E5 | F5 . F5 G5 . A5 - - | G5 - - E5 - C#5 - ."),
     });
 
     /// <summary>Payday with a band from the beach, in F.</summary>

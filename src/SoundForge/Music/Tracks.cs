@@ -14,16 +14,16 @@ static class Tracks
         ["beats_visit"] = new(Home, "Axdbc", "AxdbcT", "CxdbcT"),
         ["beats_clan"] = new(Home, "Bdxbc", "Bdxbcth", "AdxbcTh"),
 
-        // Plans are made.
-        ["beats_build"] = new(Planning, "Adbc", "Adbct", "Bdxbct"),
-        ["beats_upgrade"] = new(Planning, "Bdbc", "BdbcT", "AdxbcT"),
-        ["beats_edit_mode"] = new(Planning, "Abc", "Adbcp", "BdbcpT"),
-        ["beats_assign"] = new(Planning, "Adb", "AdbcT", "Bdbct"),
-        ["beats_train"] = new(Planning, "Axdbc", "Axdbcth", "BxdbcTh"),
-        ["beats_recruit"] = new(Planning, "Bxdb", "Bxdbct", "AxdbcT"),
-        ["beats_research"] = new(Planning, "Abp", "AbpT", "Bbcpt"),
-        ["beats_street_map"] = new(Planning, "Axdbcp", "Bxdbcpt", "Axdbcpt"),
-        ["beats_mission_map"] = new(Planning, "Bxdbcp", "AxdbcpT", "BxdbcpTh"),
+        // Plans are made. Few windows stay open for long, so the tune begins at once.
+        ["beats_build"] = new(Planning, "Adbct", "Bdbct", "AdxbcpTh"),
+        ["beats_upgrade"] = new(Planning, "AdbcT", "Bdxbct", "Adxbcpth"),
+        ["beats_edit_mode"] = new(Planning, "Abct", "BdbcpT", "Adxbcpt"),
+        ["beats_assign"] = new(Planning, "Adbt", "BdbcT", "Adxbct"),
+        ["beats_train"] = new(Planning, "Axdbct", "BxdbcT", "Axdbcpth"),
+        ["beats_recruit"] = new(Planning, "Bxdbct", "AxdbcT", "Bxdbcpth"),
+        ["beats_research"] = new(Planning, "Abpt", "BbcpT", "Adbcpt"),
+        ["beats_street_map"] = new(Planning, "Axdbcpt", "BxdbcpT", "Axdbcpth"),
+        ["beats_mission_map"] = new(Planning, "Bxdbcpt", "AxdbcpT", "BxdbcpTh"),
 
         // Something was won, or is about to be.
         ["beats_purchase"] = new(Reward, "Adbc", "Adbct", "Bdbcpt"),

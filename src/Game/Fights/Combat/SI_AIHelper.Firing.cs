@@ -91,7 +91,7 @@ public sealed partial class SI_AIHelper
     internal void OnShotLands(SceneItemBaseCtrl target, Vector3 at)
     {
         if (item.IsGone) return;
-        item.PlaySound(item.itemConf!.soundInfo.fireHitSoundAsset, targeted: false);
+        item.PlaySound(item.itemConf!.soundInfo.fireHitSoundAsset, targeted: true);
         if (Weapon.splashDuration > 0) Combat.BurnOn(this, target, at);
         else if (Weapon.splashRange > 0)
         {

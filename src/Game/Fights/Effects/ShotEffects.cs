@@ -21,7 +21,7 @@ static class ShotEffects
         var (here, way) = (item.GetTransformCenterPoint(), WayTo(item, aim));
         item.renderHelper.Recoil(way);
         if (Particles.IsCrowded) return;
-        item.PlaySound(conf.soundInfo.fireSoundAsset, targeted: false, skipRealTimeCheck: true);
+        item.PlaySound(conf.soundInfo.fireSoundAsset, targeted: true, skipRealTimeCheck: true);
         if (conf.particlesConfig is not { } effects) return;
         const float Reach = 0.35f;
         var from = here + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0)) + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);

@@ -12,8 +12,6 @@ public static partial class Styles
     public static Style HudCaption => field ??= Caption with { FontSize = 15, Outline = 1.75f };
     public static Style HudBigCaption => field ??= Caption with { FontSize = 22, Outline = 2.25f };
     public static Style HudPill => field ??= new() { Frame = new(Hue.Plum with { A = 0.94f }, Hue.Dusk with { A = 0.94f }) { Edge = Hue.Violet, Border = 2, Radius = 15, Shadow = 0.7f, Gloss = 0.4f }, Pad = new(29, 0, 13, 0), Font = Fonts.Bold, FontSize = 18, Outline = 1.25f, OutlineColor = Hue.Night, Color = Color.White, Align = Anchor.Left };
-    public static Style TaskRibbon => field ??= new() { Frame = new(Hue.Plum with { A = 0.92f }, Hue.Dusk with { A = 0.92f }) { Edge = Hue.Gold, Border = 2, Radius = 17, Shadow = 0.7f, Gloss = 0.4f } };
-    public static Style TaskName => field ??= new() { Font = Fonts.Bold, FontSize = 17, Color = Hue.Cream, Outline = 1, OutlineColor = Hue.Night };
 
     // What is chosen in the hood
     public static Style ChosenPlate => field ??= Flier with { Frame = Flier.Frame! with { Edge = Hue.Violet, Radius = 17 }, Pad = new(34, 3, 22, 5) };

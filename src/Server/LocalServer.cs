@@ -87,7 +87,7 @@ public sealed class LocalServer : IDisposable
         Changes changes = new();
         Drawer shared = new(database, changes, "", options.Tell);
         Sessions sessions = new(shared, Secrets, _rooms);
-        Neighbours neighbours = new(shared, authored);
+        Neighbours neighbours = new(shared, authored) { IsOpen = options.Developer || options.Prepared is not null };
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
         Gangs gangs = new(neighbours, authored);
         Fights fights = new(shared, players, neighbours, authored);
@@ -112,9 +112,7 @@ public sealed class LocalServer : IDisposable
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];
-        ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
-        neighbours.Live(clock.Now); // a long time may have passed: better now than when the first call comes
-        return new(database, changes, clock, Secrets, sessions, _rooms, neighbours, features, options.Tell);
+        return new(database, changes, new(options.Clock, database.NewestTime, database.DeviceTime), Secrets, sessions, _rooms, neighbours, features, options.Tell);
     }
 
     /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>

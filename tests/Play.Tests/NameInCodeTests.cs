@@ -18,6 +18,9 @@ public sealed partial class NameInCodeTests
     public void Sounds_can_be_heard() => None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
 
     [Fact]
+    public void People_know_how_to_move() => None(ClipNames(), static name => Kinds.Find($"gf/{name}") is not null);
+
+    [Fact]
     public void Effects_of_the_configuration_can_be_seen()
     {
         string[] names = [.. EffectNames().Matches(Masters.Packaged).Select(static match => match.Groups["name"].Value).Distinct()];
@@ -51,8 +54,11 @@ public sealed partial class NameInCodeTests
     [GeneratedRegex("""(?:Sprite\.Named|GetSprite)\("(?<name>[^"]+)"\)|\w*[sS]prite\w* = "(?<name>[^"]+)\x22""")]
     private static partial Regex PictureNames();
 
-    [GeneratedRegex("""(?:\.Play|PlaySceneSound|SwitchBackgroundMusic)\("(?<name>[^"]+)"|(?:\w+Sound|\bsound) = "(?<name>[^"]*)\x22""")]
+    [GeneratedRegex("""(?:(?:UiSounds|SoundController\.instance)\.Play|PlaySceneSound|SwitchBackgroundMusic)\("(?<name>[^"]+)"|(?:\w+Sound|\bsound) = "(?<name>[^"]*)\x22""")]
     private static partial Regex SoundNames();
+
+    [GeneratedRegex("""(?<!UiSounds|SoundController\.instance)\.Play\("(?<name>[^"]+)\x22""")]
+    private static partial Regex ClipNames();
 
     [GeneratedRegex("""\x22(?:pmzfl|pproj|pth|pdm|prr|exp)\x22: ?\x22(?<name>[A-Z_]+)\x22""")]
     private static partial Regex EffectNames();

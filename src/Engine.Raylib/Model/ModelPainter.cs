@@ -31,7 +31,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     readonly SurfacePictures _surfaces = new();
     BodyShelf? _shelf;
     ModelCamera? _camera;
-    (ModelView View, Shot Shot, int Width, int Height)? _next;
+    (ModelView View, Diorama Diorama, Shot Shot, int Width, int Height)? _next;
     double _pixelsPerMillisecond, _given;
     int _frames;
 
@@ -151,7 +151,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
         shot.Standing.Clear();
         shot.Standing.AddRange(_standing);
         var (width, height) = ((int)(place.Pixels.X * share), (int)(place.Pixels.Y * share));
-        _next = (view, shot, width, height);
+        _next = (view, view.Diorama, shot, width, height);
         (_camera ??= new(_surfaces)).Light(view.Diorama, shot.Standing, width, height);
         _given = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         if (shot.IsSharp) return;
@@ -164,9 +164,9 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
     /// <param name="isAwaited">Until all of it is drawn.</param>
     void Develop(bool isAwaited = false)
     {
-        if (_next is not var (view, shot, width, height)) return;
+        if (_next is not var (view, diorama, shot, width, height)) return;
         _next = null;
-        if (_shots.GetValueOrDefault(view) != shot || view.IsOutdated) return; // it has gone meanwhile, or what it showed
+        if (view.IsGone || _shots.GetValueOrDefault(view) != shot || view.IsOutdated) return; // it has gone meanwhile, or what it showed
         long start = Stopwatch.GetTimestamp();
         if (shot.Canvas is null || shot.Canvas.Width != width || shot.Canvas.Height != height)
         {
@@ -175,7 +175,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
             shot.Sprite = Sprite.OfPage((int)shot.Canvas.Picture.Id, width, height);
         }
         view.Picture = shot.Sprite;
-        _camera!.Develop(view.Diorama, shot.Canvas, isAwaited);
+        _camera!.Develop(diorama, shot.Canvas, isAwaited);
         Took = _given + Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 

@@ -5,6 +5,7 @@ sealed class PlayModeOverlayWindowSample : Sample<PlayModeOverlayWindowCtrl>
     /// <summary>The display that is there shows everything that it can.</summary>
     public override void Open(UIController hub)
     {
+        hub.ShowPlayModeOverlayWindow(); // unless it is there
         if (PlayModeOverlayWindowCtrl.instance is { } display) ShowAll(display, isLong: false);
     }
 

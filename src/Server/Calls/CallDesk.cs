@@ -67,7 +67,7 @@ sealed class CallDesk(
         if (route.Access == Access.Player) sessions.Check(call);
         if (id is not null && route.Keeps && database.FindReply(id, call.Now) is { } kept) return kept;
 
-        neighbours.Live(call.Now);
+        neighbours.Now = call.Now;
         route.Answer(call);
         changes.Tell(call.Reply, call.User, call.Told);
         string reply = call.Text ?? call.Reply.ToString();

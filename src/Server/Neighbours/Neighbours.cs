@@ -33,18 +33,30 @@ sealed class Neighbours(Drawer shared, Authored authored)
     HashSet<string>? _names;
     Cast? _cast;
     Life? _life;
-    long _written;
+    long _founded, _written, _lived;
+
+    /// <summary>For looking and testing: anybody can be raided, whatever his own life has brought him. Only a player's raids close his door.</summary>
+    public bool IsOpen { private get; init; }
 
     Cast Cast => _cast ??= new(authored.Items, authored.Backstage);
 
-    /// <summary>As far as the call that is being answered.</summary>
-    public Life Life => _life ?? throw new InvalidOperationException("Nobody lives here yet.");
+    /// <summary>Of the call that is being answered.</summary>
+    public long Now { private get; set; }
 
-    /// <summary>Everybody does what he does until now. Whoever begins on the same day lives in the same city.</summary>
-    public void Live(long now)
+    /// <summary>As far as that call. Everybody does what he does until then as soon as somebody asks after him.</summary>
+    public Life Life
     {
-        if (!_numbers.Has(Founded)) _numbers[Founded] = now / Resident.Day * Resident.Day;
+        get
+        {
+            if (_life is null || _lived != Now) Live(_lived = Now);
+            return _life!;
+        }
+    }
+
+    void Live(long now)
+    {
         _life ??= Begin(now);
+        if (!_numbers.Has(Founded)) _numbers[Founded] = _founded;
         while (_written + BetweenMoments <= now)
         {
             _life.Live(_written += BetweenMoments);
@@ -55,12 +67,12 @@ sealed class Neighbours(Drawer shared, Authored authored)
         _life.Live(now);
     }
 
-    /// <summary>What is remembered is lived again at each start. What was before stays as it was.</summary>
+    /// <summary>What is remembered is lived again at each start. What was before stays as it was. Whoever begins on the same day lives in the same city.</summary>
     Life Begin(long now)
     {
-        long founded = _numbers[Founded];
-        _written = MomentsUntil(now - Life.Remembered).DefaultIfEmpty(founded).Max();
-        return new(authored.Items, authored.Backstage, Seed, founded, _moments[$"{_written}"]);
+        _founded = _numbers.Has(Founded) ? _numbers[Founded] : now / Resident.Day * Resident.Day;
+        _written = MomentsUntil(now - Life.Remembered).DefaultIfEmpty(_founded).Max();
+        return new(authored.Items, authored.Backstage, Seed, _founded, _moments[$"{_written}"]);
     }
 
     long[] MomentsUntil(long time) =>
@@ -120,7 +132,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
         {
             "tla" => person.Came,
             "trc" or "trp" => Math.Max(person.Came - PocketMoney, stored?.Whole ?? 0),
-            "shldt" => Math.Max(person.Shield, stored?.Whole ?? 0),
+            "shldt" => Math.Max(IsOpen ? 0 : person.Shield, stored?.Whole ?? 0),
             _ => stored,
         }, static (_, value) => value);
         var style = rival?.Style ?? (BuildStyle)(number % 5);

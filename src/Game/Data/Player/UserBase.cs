@@ -47,9 +47,10 @@ public class UserBase : IMortal
     internal static UserBase Generate(Items.ItemConf item, bool isBossFight)
     {
         UserBase user = new();
+        int id = item.itemIdOrg > 0 ? item.itemIdOrg : item.itemId; // each round is a hood of its own
         user.InitData(new()
         {
-            ["uid"] = $"{(isBossFight ? BossFight : NPC)}{item.itemId}",
+            ["uid"] = $"{(isBossFight ? BossFight : NPC)}{id}",
             ["info"] = new Json { ["n"] = item.locale.name, ["avh"] = $"item:{item.itemId}" },
         });
         return user;

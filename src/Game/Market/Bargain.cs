@@ -8,7 +8,7 @@ namespace Game;
 public sealed record Bargain(string Name, string Words, string Look, string Button, Price Gains, Price Costs)
 {
     public static Bargain Of(Items.ItemConf offer, string button) => new(
-        offer.locale.name.ToUpperInvariant(), offer.locale.description, Assets.GetFileNameFromUrl(offer.info.thumbUrl ?? ""), Util.GetStr(offer.data, ["C", "btn"], button)!.ToUpperInvariant(), Read(offer, "dbup", 1), Read(offer, "dbue", -1));
-
-    static Price Read(Items.ItemConf offer, string side, int sign) => new(sign * Util.GetLong(offer.data, ["OC", side, "c"]), sign * Util.GetLong(offer.data, ["OC", side, "p"]), sign * Util.GetLong(offer.data, ["OC", side, "sc"]), 0);
+        offer.locale.name.ToUpperInvariant(), offer.locale.description, Assets.GetFileNameFromUrl(offer.info.thumbUrl ?? ""),
+        Util.GetStr(offer.data, ["C", "btn"], button)!.ToUpperInvariant(),
+        RewardTags.Read(offer.data["OC"]?["dbup"]), RewardTags.Read(offer.data["OC"]?["dbue"], -1));
 }

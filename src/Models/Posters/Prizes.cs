@@ -10,6 +10,7 @@ static class Prizes
     public static IEnumerable<Poster> All =>
     [
         Cards.Prize("level-up-icon", CoolStar), Cards.Prize("trnm-reward-image-default", Icons.Trophy), Cards.Prize("sale-graphics", PriceTag), Cards.Prize("job-mastered-icon", WorkCard), Cards.Prize("city-mastered-icon", CityKey),
+        .. Packs.All,
     ];
 
     static void CoolStar(Building k)

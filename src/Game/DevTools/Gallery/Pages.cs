@@ -1,9 +1,17 @@
 namespace Game;
 
-/// <summary>A page that has no window of its own yet.</summary>
+/// <summary>Opens what no part of the game opens yet.</summary>
 static class Pages
 {
+    /// <param name="fill">Told the window as soon as it is there.</param>
+    public static void Open<T>(Template<T> window, string title, Action<T> fill) where T : ClosableWindowCtrl =>
+        WindowOverlayManager.instance!.ShowWindow(window, new()
+        {
+            title = title, noQueue = true, hasMask = !typeof(T).IsAssignableTo(typeof(RoomWindowCtrl)), closableOnExitButton = true,
+            initCallback = made => fill((T)made),
+        });
+
+    /// <summary>A page that has no window of its own yet.</summary>
     /// <param name="fill">Told where the page goes.</param>
-    public static void Open(string title, Action<Box> fill) => WindowOverlayManager.instance!.ShowWindow(
-        Templates.RoomSheet, new() { title = title, noQueue = true, hasMask = false, closableOnExitButton = true, initCallback = window => fill(window.ContentGroup!) });
+    public static void Open(string title, Action<Box> fill) => Open(Templates.RoomSheet, title, window => fill(window.ContentGroup!));
 }

@@ -5,14 +5,21 @@ public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
 {
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Rank, Name, Wins, Points, CashPrize, DiamondPrize;
-    [Part] public Image Gem;
+    [Part] public Image Gem, RankBadge;
+    [Part] public Box PointsCell, CashCell;
+
+    /// <summary>Of points and cash, where there is room for more.</summary>
+    public float CellWidth { set => PointsCell.Width = CashCell.Width = value; }
 
     public void Show(Winner winner, bool isMe = false)
     {
         Node.Style = isMe ? Styles.MyCard : Styles.Card;
+        bool isBest = winner.Rank is 1 or 2 or 3;
+        (Rank.Active, RankBadge.Active) = (!isBest, isBest);
+        if (isBest) RankBadge.Sprite = Sprite.Named($"icon_rank_badge_{winner.Rank}");
         Profile.SetUser(winner.User);
         (Rank.Text, Name.Text, Wins.Text) = (Texts.Number(winner.Rank), Texts.Plain(winner.User.info.name), $"{Texts.Number(winner.Wins)} wins");
-        Wins.Color = isMe ? Hue.Umber : Styles.Quiet.Color!.Value;
+        Wins.Color = isMe ? Hue.Cream : Styles.Quiet.Color!.Value;
         (Points.Text, CashPrize.Text, DiamondPrize.Text) = (Texts.Short(winner.Points), Texts.Short(winner.Cash), $"{winner.Diamonds}");
         Gem.Active = DiamondPrize.Active = winner.Diamonds > 0;
     }

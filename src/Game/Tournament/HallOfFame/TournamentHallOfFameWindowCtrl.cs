@@ -10,15 +10,12 @@ public sealed class TournamentHallOfFameWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>Who won: the three best on their steps, all others in the list, one tournament after the other.</summary>
-public sealed class TournamentHallOfFameWindowCtrl : ClosableWindowCtrl
+public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
 {
-    const int OnSteps = 3;
-
     readonly Dictionary<long, PastTournament> _known = [];
     long _newest, _shown;
 
-    [Part] public WinnerStepCtrl First, Second, Third;
-    [Part] public Confetti Confetti;
+    [Part] public PodiumCtrl Podium;
     [Part] public Button ButtonPrevious, ButtonNext;
     [Part] public ImageItemCtrl TournamentIcon;
     [Part] public Label TournamentID, TournamentDate;
@@ -70,24 +67,13 @@ public sealed class TournamentHallOfFameWindowCtrl : ClosableWindowCtrl
 
     void ShowWinners(IReadOnlyList<Winner> winners, bool animate)
     {
-        const float Step = 0.35f;
         List.DestroyChildren();
         Own.DestroyChildren();
         LoadingMessage.Node.Active = false;
-        WinnerStepCtrl[] steps = [First, Second, Third];
-        for (int i = 0; i < OnSteps; i++)
-        {
-            steps[i].Node.Active = i < winners.Count;
-            if (i < winners.Count) steps[i].Show(winners[i] with { Rank = i + 1 }, animate ? Step * (Math.Min(winners.Count, OnSteps) - 1 - i) : -1);
-        }
-        foreach (var winner in winners.Skip(OnSteps)) Templates.TournamentHallOfFameListItem.Create(List).Show(winner);
+        Podium.Show([.. winners.Select(static winner => (winner.User, winner.Points, winner.Cash))], "icon_trophy", animate);
+        foreach (var winner in winners.Skip(PodiumCtrl.Places)) Templates.TournamentHallOfFameListItem.Create(List).Show(winner);
         if (winners.FirstOrDefault(static winner => winner.User == User.instance) is { } me) Templates.TournamentHallOfFameListItem.Create(Own).Show(me, isMe: true);
         if (winners.Count == 0) Say("Hall of Fame not available for this Tournament!");
-        else if (animate) After(Step * OnSteps, () =>
-        {
-            Confetti.Play();
-            UiSounds.Play("crowd_cheer");
-        }, nameof(Confetti));
     }
 
     void Say(string message)

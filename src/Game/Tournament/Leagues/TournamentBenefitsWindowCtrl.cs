@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What each league brings, in percent more. The player's own is lit; the one above it shows what he could have.</summary>
-public sealed class TournamentBenefitsWindowCtrl : ClosableWindowCtrl
+public sealed class TournamentBenefitsWindowCtrl : RoomWindowCtrl
 {
     /// <summary>In the order of <see cref="League.Bonuses"/>.</summary>
     static readonly (string Picture, string Caption)[] Kinds = [("icon_box", "FINDS"), ("icon_boat", "THE BOAT"), ("gift", "AIR DROPS"), ("gg_icon_event_notes", "TASKS")];

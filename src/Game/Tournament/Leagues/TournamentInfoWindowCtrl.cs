@@ -15,7 +15,7 @@ public sealed class LeaguesWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>The leagues as a pyramid: how many play in each, and where the player stands.</summary>
-public sealed class TournamentInfoWindowCtrl : ClosableWindowCtrl
+public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
 {
     [Part] public NumberTweenCtrl PlayerCount, DivisionCount, Prize;
     [Part] public Label TimerLabel;

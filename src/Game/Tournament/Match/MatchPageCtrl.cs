@@ -7,7 +7,7 @@ public sealed class MatchPageCtrl : WidgetItemCtrl
     [Part] public ModelView Opponent;
     [Part] public FaceReelCtrl Faces;
     [Part] public Label Level, OpponentName, Gang, Searching, Description;
-    [Part] public MatchFactCtrl CashLoot, ProductLoot, Defense;
+    [Part] public StatTileCtrl CashLoot, ProductLoot, Defense;
     [Part] public Button AttackButton;
 
     /// <summary>What the player himself has done so far.</summary>
@@ -80,12 +80,4 @@ public sealed class MatchPageCtrl : WidgetItemCtrl
         FindOpponentButton.Button.Interactable = !isSearching;
         FindOpponentButton.Button.Style = Styles.Gold;
     }
-}
-
-public sealed class MatchFactCtrl : Component<Box>
-{
-    [Part] public Image Picture;
-    [Part] public Label Value, Caption;
-
-    public void Show(string picture, string value, string caption) => (Picture.Sprite, Value.Text, Caption.Text) = (Sprite.Named(picture), value, caption);
 }

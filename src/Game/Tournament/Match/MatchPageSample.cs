@@ -2,17 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>In a room of its own. A press on the lower button looks for somebody.</summary>
 sealed class MatchPageSample : Sample<MatchPageCtrl>
 {
     static readonly int[] Rivals = [4, 3, 2, 5, 6, 9, 10, 8, 7, 1];
-
-    public override void Open(UIController hub) => Pages.Open("TOURNAMENT", static room =>
-    {
-        var column = room.Add(new Column { Gap = 10 });
-        TournamentProfilePanelSample.Show(Templates.TournamentProfilePanel.Create(column), isLong: false);
-        Play(Templates.MatchPage.Create(column.Add(new Box { Style = Styles.StagePanel, Pad = default, Grow = 1 })));
-    });
 
     protected override void Fill(MatchPageCtrl made, bool isLong)
     {
@@ -21,7 +13,8 @@ sealed class MatchPageSample : Sample<MatchPageCtrl>
         TournamentPlayerProfilePanelSample.Show(made.Record, isLong);
     }
 
-    static void Play(MatchPageCtrl page)
+    /// <summary>A press on the lower button looks for somebody.</summary>
+    public static void Play(MatchPageCtrl page)
     {
         const float Answer = 1.4f;
         int next = 0;
@@ -42,13 +35,4 @@ sealed class MatchPageSample : Sample<MatchPageCtrl>
 sealed class FaceReelSample : Sample<FaceReelCtrl>
 {
     protected override void Fill(FaceReelCtrl made, bool isLong) => Widen(made, 560);
-}
-
-sealed class MatchFactSample : Sample<MatchFactCtrl>
-{
-    protected override void Fill(MatchFactCtrl made, bool isLong)
-    {
-        Widen(made, 210);
-        made.Show("cash", isLong ? "987M - 999M" : "84K - 126K", "Cash to take");
-    }
 }

@@ -6,10 +6,13 @@ namespace Game;
 /// </summary>
 public sealed class OfferFlagCtrl : Component<Box>
 {
-    [Part] public Image Picture;
+    [Part] public Image Picture, Fire;
     [Part] public Label Time;
 
     public Sprite Icon { set => Picture.Sprite = value; }
 
     public string Text { set => Time.Text = value; }
+
+    /// <summary>It counts more just now.</summary>
+    public bool IsHot { set => Fire.Active = value; }
 }

@@ -21,7 +21,10 @@ public static partial class Styles
     public static Style Mark => field ??= new() { Frame = new(Hue.Plum, Hue.Dusk) { Edge = Color.White, Border = 1.75f, Radius = 10, Shadow = 0.8f } };
     public static Style Trough => field ??= new() { Frame = new(Hue.Night, Hue.Dusk) { Radius = 6 } };
     public static Style Card => field ??= new() { Frame = new(Hue.Iris, Hue.Grape) { Edge = Hue.Violet, Border = 1.25f, Radius = 11, Gloss = 0.3f } };
-    public static Style MyCard => field ??= new() { Frame = new(Hue.Gold, Hue.Amber) { Edge = Hue.Cream, Border = 2.25f, Radius = 11, Gloss = 0.8f } };
+    public static Style MyCard => field ??= new()
+    {
+        Frame = new(new(0xFF9F38), new(0xD85A18)) { Edge = Hue.Cream, Border = 2.25f, Radius = 11, Gloss = 0.8f },
+    };
     public static Style Portrait => field ??= new() { Frame = new(Hue.Violet, Hue.Iris) { Edge = Hue.Lilac, Border = 1.75f, Radius = 9 }, Pad = new(1.75f) };
     public static Style Level => field ??= new()
     {

@@ -21,7 +21,7 @@ public sealed class PlayerRowCtrl : DataListItemCtrl
         Fill(Place, place > 0 ? $"{place}" : null);
         Fill(Crew, crew);
         Fill(Score, score is { } points ? Texts.Number(points) : null);
-        Crew.Color = isMe ? Hue.Umber : Styles.Quiet.Color!.Value;
+        Crew.Color = isMe ? Hue.Cream : Styles.Quiet.Color!.Value;
         ScorePicture.Active = Score.Active;
         (Action.Text, Action.Active) = (action ?? "", action is not null);
     }

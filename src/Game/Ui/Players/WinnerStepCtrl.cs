@@ -7,20 +7,23 @@ public sealed class WinnerStepCtrl : Component<Box>
 
     [Part] public Box Rising, Step, Prize;
     [Part] public ModelView Body;
-    [Part] public Image Badge;
+    [Part] public Image Badge, Picture;
     [Part] public Label PlayerName, Points, Cash;
 
+    /// <param name="picture">Of the points.</param>
+    /// <param name="cash">That he got for them; 0 for none.</param>
     /// <param name="delay">Seconds until he rises; below 0 he stands there at once.</param>
-    public void Show(Winner winner, float delay)
+    public void Show(UserBase user, int place, string picture, long points, long cash, float delay)
     {
         const float Sunk = 24, Deep = 420, Rise = 0.5f;
-        _user = winner.User;
-        int place = (int)winner.Rank;
+        _user = user;
         float high = place switch { 1 => 208, 2 => 168, _ => 140 };
         Step.Style = place switch { 1 => Styles.PackCardGold, 2 => Styles.PackCardSky, _ => Styles.PackCardHot };
-        (Step.Height, Body.Margin, Badge.Margin, Badge.Sprite) = (high, new(0, 0, 0, high - Sunk - 18), new(0, 0, 0, high - 46), Sprite.Named($"icon_rank_badge_{place}"));
-        (PlayerName.Text, Points.Text, Cash.Text) = (Texts.Plain(_user.info.name).ToUpperInvariant(), Texts.Short(winner.Points), Texts.Short(winner.Cash));
-        (Body.Look, Body.Turn) = (Bodies.Of(_user), place switch { 1 => 0, 2 => 16, _ => -16 });
+        (Step.Height, Body.Margin, Badge.Margin) = (high, new(0, 0, 0, high - Sunk - 18), new(0, 0, 0, high - 46));
+        (Badge.Sprite, Picture.Sprite, Prize.Active) = (Sprite.Named($"icon_rank_badge_{place}"), Sprite.Named(picture), cash > 0);
+        PlayerName.Text = Texts.Plain(user.info.name).ToUpperInvariant();
+        (Points.Text, Cash.Text) = (Texts.Short(points), Texts.Short(cash));
+        (Body.Look, Body.Turn) = (Bodies.Of(user), place switch { 1 => 0, 2 => 16, _ => -16 });
         Body.Model.Play("idle", 2.2f + 0.2f * place);
         if (delay < 0) return;
         Rising.Offset = new(0, -Deep);

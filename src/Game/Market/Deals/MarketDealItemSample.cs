@@ -1,0 +1,13 @@
+namespace Game;
+
+sealed class MarketDealItemSample : Sample<MarketDealItemCtrl>
+{
+    protected override void Fill(MarketDealItemCtrl made, bool isLong)
+    {
+        Widen(made, 400);
+        (made.Name.Text, made.Kind.Text) = (isLong ? "$500,000,000" : "$166,000", "Cash");
+        made.Label.Text = isLong ? "2h 41m left" : "110 / 120";
+        made.Slider.Value = isLong ? 1 : 0.5f;
+        made.BuyButton.Show(Currency.Diamonds, isLong ? 200_000 : 166, canAfford: !isLong);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+sealed class ProfileWindowSample : Sample<ProfileWindowCtrl>
+{
+    public override void Open(UIController hub) =>
+        Pages.Open(Templates.ProfileWindow, "PROFILE", static window => window.Show(Make(isLong: false)));
+
+    protected override void Fill(ProfileWindowCtrl made, bool isLong)
+    {
+        made.SetTitle("PROFILE");
+        made.Show(Make(isLong));
+    }
+
+    static UserBase Make(bool isLong)
+    {
+        var user = isLong ? MadeUpPlayer.Create(true) : MadeUpPlayer.Neighbour(4, 62);
+        long won = isLong ? 98_765_432 : 4_812;
+        user.InitData(new()
+        {
+            ["info"] = new Json { ["clid"] = "9000" },
+            ["stats"] = new Json
+            {
+                ["l"] = user.stats.level, ["aw"] = won, ["ac"] = won * 118 / 100, ["ackl"] = won * 21, ["dw"] = won / 7, ["bfw"] = 96,
+                ["mic"] = won / 3, ["acg"] = won * 41_250, ["lc"] = 1_284, ["mc"] = 88, ["hlbc"] = 41, ["trnm_rnk_1"] = 3,
+            },
+        });
+        string gang = isLong ? "The Gentlemen of the Northern Harbour" : "Seagull Syndicate";
+        user.info.clan!.InitData(new() { ["info"] = new Json { ["n"] = gang } });
+        return user;
+    }
+}

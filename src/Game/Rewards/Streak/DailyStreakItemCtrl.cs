@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>A day of the ladder. Today is larger and golden.</summary>
+public sealed class DailyStreakItemCtrl : DataListItemCtrl
+{
+    [Part] public Label DayName, Cash;
+    [Part] public Image Picture, Taken, Gem;
+
+    /// <param name="ahead">Days from today; below 0 for those that are over.</param>
+    public void Show(StreakDay day, int ahead)
+    {
+        (DayName.Text, Cash.Text) = (day.Name.ToUpperInvariant(), $"${Util.FormatPoints(day.Cash, "###.#")}");
+        Picture.Sprite = Sprite.Named(ahead == 0 ? "chest" : "cash");
+        Node.Style = ahead == 0 ? Styles.PackCardGold : day.Diamonds > 0 ? Styles.PackCardHot : Styles.PackCard;
+        Node.Alpha = ahead < 0 ? 0.6f : 1;
+        (Taken.Active, Gem.Active) = (ahead < 0, day.Diamonds > 0 && ahead >= 0);
+        if (ahead == 0) (Node.Width, Node.Height, Picture.Width, Picture.Height) = (140, 152, 84, 76);
+    }
+}

@@ -1,0 +1,69 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Where the boat is.</summary>
+public enum BoatTrip { Here, Away, Back }
+
+/// <param name="Sauce">That it takes out.</param>
+/// <param name="Cash">That it brings home.</param>
+public sealed record StreakDay(string Name, long Sauce, long Cash, long Diamonds)
+{
+    /// <summary>The whole ladder.</summary>
+    public static IReadOnlyList<StreakDay> GetAll() =>
+    [
+        .. from item in Items.instance.GetGroup("DAILY_STREAK")?.items ?? [] from day in item.masteries.Distinct()
+           let gains = RewardTags.Read(day.data["OC"]?["dbup"])
+           select new StreakDay(day.locale.name, RewardTags.Read(day.data["OC"]?["dbue"], -1).Product, gains.Cash, gains.SpecialCash),
+    ];
+}
+
+/// <summary>A boat goes out with sauce and comes home with cash; day after day with more.</summary>
+public sealed class DailyStreakWindowCtrl : RoomWindowCtrl
+{
+    [Part] public Label RewardTitle, RewardDetails;
+    [Part] public Image Boat;
+    [Part] public PosterCtrl BoatImage;
+    [Part] public TradeCtrl Cash, Diamonds;
+    [Part] public Button SendButton;
+    [Part] public TimeLeftCtrl BackIn;
+    [Part] public Scroll Scroller;
+    [Part] public Box Ladder;
+
+    /// <summary>The boat is sent, or what it has brought is taken.</summary>
+    public Signal Sent;
+
+    /// <param name="today">Its position among the days.</param>
+    /// <param name="left">Seconds until the boat is back, of so many.</param>
+    public void Show(IReadOnlyList<StreakDay> days, int today, BoatTrip trip, long left = 0, long whole = 0)
+    {
+        var day = days[today];
+        bool canPay = User.instance.stats.product >= day.Sauce;
+        RewardTitle.Text = day.Name.ToUpperInvariant();
+        RewardDetails.Text = trip switch
+        {
+            BoatTrip.Here => $"Ship <b><color={(canPay ? "#FFD45E" : "#FF8A70")}>{Texts.Number(day.Sauce)}</color></b> Products",
+            BoatTrip.Away => "Your boat is out at sea",
+            _ => "Your daily collection has arrived",
+        };
+        Cash.Show(Currency.Cash, day.Cash, isGiven: false);
+        Diamonds.Show(Currency.Diamonds, day.Diamonds, isGiven: false);
+        Diamonds.Node.Active = day.Diamonds > 0;
+        Boat.Active = SendButton.Active = trip != BoatTrip.Away;
+        BackIn.Node.Active = !Boat.Active;
+        (BoatImage.Poster, SendButton.Text) = trip == BoatTrip.Back ? ("boat-cash", "COLLECT") : ("boat-product", "SEND");
+        BackIn.Show(left, whole);
+        ShowLadder(days, today);
+    }
+
+    public void OnClickSendButton() => Sent.Raise();
+
+    void ShowLadder(IReadOnlyList<StreakDay> days, int today)
+    {
+        Ladder.DestroyChildren();
+        for (int i = 0; i < days.Count; i++) Templates.DailyStreakItem.Create(Ladder).Show(days[i], i - today);
+        Scroller.LayoutNow();
+        var now = Ladder.Children[today];
+        Scroller.ScrollTo(Math.Clamp(((Box)now).Offset.X + today * 122 + 94 - Scroller.Size.X / 2, 0, Scroller.End), 0);
+    }
+}

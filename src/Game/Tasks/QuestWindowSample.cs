@@ -1,0 +1,53 @@
+using Catalogue;
+
+namespace Game;
+
+sealed class QuestWindowSample : Sample<QuestWindowCtrl>
+{
+    public override void Open(UIController hub) => OpenPage(0);
+
+    /// <summary>A day that is half over, and some goals ahead.</summary>
+    public static void OpenPage(int page) => Pages.Open(Templates.QuestWindow, "QUEST BOOK", window =>
+    {
+        (string Task, int Count)[] counts =
+            [("TASK_COLLECT", 3), ("TASK_ATTACK", 1), ("TASK_WRECK", 14), ("TASK_SHIP", 1), ("TASK_JOBS", -1)];
+        var day = counts.Select(static it => Quest.OfDay(Items.instance.GetItemByName(it.Task)!, it.Count));
+        var goals = Quest.GetGoals().Select(static (quest, i) => i is 1 or 4 ? quest : quest with { Count = quest.Target * i / 14 });
+        window.Show([.. day], 36_800, [.. goals], Quest.GetReputations(), page);
+    });
+
+    protected override void Fill(QuestWindowCtrl made, bool isLong)
+    {
+        made.SetTitle("QUEST BOOK");
+        made.Show([.. Enumerable.Range(0, 5).Select(i => QuestRowSample.Make(i, isLong))], isLong ? 86_399 : 36_800, [], []);
+    }
+}
+
+sealed class QuestTasksSample : Sample
+{
+    public override void Open(UIController hub) => QuestWindowSample.OpenPage(1);
+}
+
+sealed class QuestRowSample : Sample<QuestRowCtrl>
+{
+    public static Quest Make(int i, bool isLong) => isLong
+        ? new(
+            "The demolition of the whole northern harbour", "Knock down every single building that looks as if somebody could live in it.",
+            null, 1_234_567, 9_999_999, new(1_250_000, 120_000, 100, 0))
+        : new("Demolition Permit", "Knock down enemy buildings.", null, i < 2 ? 25 : 14, 25, new(0, 200, 1, 0), IsTaken: i > 3);
+
+    protected override void Fill(QuestRowCtrl made, bool isLong)
+    {
+        Widen(made, 860);
+        made.Show(Make(3, isLong));
+    }
+}
+
+sealed class QuestDaySample : Sample<QuestDayCtrl>
+{
+    protected override void Fill(QuestDayCtrl made, bool isLong)
+    {
+        Widen(made, 860);
+        made.Show([.. Enumerable.Range(0, isLong ? 12 : 5).Select(static i => QuestRowSample.Make(i, isLong: false))], 36_800);
+    }
+}

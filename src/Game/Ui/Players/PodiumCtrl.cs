@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>The three best of something, each of them himself on his step.</summary>
+public sealed class PodiumCtrl : Component<Box>
+{
+    public const int Places = 3;
+
+    [Part] public WinnerStepCtrl First, Second, Third;
+    [Part] public Confetti Confetti;
+
+    /// <param name="best">In their order; those who have no step are left out.</param>
+    /// <param name="picture">Of the points.</param>
+    /// <param name="animate">They rise, the best one last, and everybody cheers.</param>
+    public void Show(IReadOnlyList<(UserBase User, long Points, long Cash)> best, string picture, bool animate)
+    {
+        const float Gap = 0.35f;
+        WinnerStepCtrl[] steps = [First, Second, Third];
+        int count = Math.Min(best.Count, Places);
+        for (int i = 0; i < Places; i++)
+        {
+            steps[i].Node.Active = i < count;
+            if (i < count) steps[i].Show(best[i].User, i + 1, picture, best[i].Points, best[i].Cash, animate ? Gap * (count - 1 - i) : -1);
+        }
+        if (animate && count > 0) After(Gap * Places, () =>
+        {
+            Confetti.Play();
+            UiSounds.Play("crowd_cheer");
+        }, nameof(Confetti));
+    }
+}

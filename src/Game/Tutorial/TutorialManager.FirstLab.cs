@@ -12,7 +12,7 @@ public sealed partial class TutorialManager
     {
         const float Seconds = 15;
         do yield return Wait.Seconds(1);
-        while (!OpenView.IsOpen);
+        while (!OpenView.IsOpen || Welcome.IsPlaying);
         if (NeedsLab) ShowPointer(new()
         {
             target = PlayModeOverlayWindowCtrl.instance?.BuildButton.Node,

@@ -1,7 +1,7 @@
 namespace Models;
 
 /// <summary>Angles of the joints in degrees. A limb that swings forward has a negative one.</summary>
-public readonly record struct Pose
+public readonly partial record struct Pose
 {
     public float LeftLeg { get; init; }
     public float RightLeg { get; init; }
@@ -62,7 +62,7 @@ public readonly record struct Pose
         "lip_bmp" => Idle(0, grip) with { Mouth = (-0.2f, -0.4f) },
         "lip_cdn" => Idle(0, grip) with { Mouth = (0.05f, 1.2f) },
         "lip_ouw" => Idle(0, grip) with { Mouth = (-0.55f, 2.4f) },
-        _ => Walk(t, grip),
+        _ => Act(clip, t) ?? Walk(t, grip),
     };
 
     /// <summary>Rises at its beginning, stays, and falls at its end.</summary>

@@ -55,6 +55,7 @@ public sealed partial class StepPlayer(IStage stage)
         "hood" => WaitForAll,
         "visit" => With(what, Visit), // nobody: home again
         "city" => With(StepWords.Number(what), ShowCity),
+        "welcome" => PlayWelcome,
         "attack" => With(StepWords.Name(what), Attack),
         "click" => With(StepWords.Name(what), name => Press(MiddleOf(Find(name)))),
         "hover" => With(StepWords.Name(what), Hover),

@@ -106,6 +106,15 @@ public sealed partial class CameraController : Component
         if (target.IsAlive()) _following = Run(Follow(target, seconds));
     }
 
+    /// <summary>At once, for whoever leads the view himself; see <see cref="Component.Enabled"/> for the player's hand.</summary>
+    internal void Show(Vector2 middle, float zoom)
+    {
+        CancelSceneCameraTweens();
+        SceneCamera.HalfHeight = zoom;
+        Middle = middle;
+        SceneZoomCallback?.Invoke();
+    }
+
     public void Shake(float amount)
     {
         if (_isPanActive || amount <= 0) return;

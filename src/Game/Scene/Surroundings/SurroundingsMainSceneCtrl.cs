@@ -20,6 +20,9 @@ public sealed class SurroundingsMainSceneCtrl : Component
     /// <summary>Null before the city stands.</summary>
     internal Junctions? Junctions { get; private set; }
 
+    /// <summary>Passers-by, traffic and gulls; null before anybody is about.</summary>
+    internal Node? People => _people;
+
     /// <summary>Only once. It takes some frames until its light lies on the ground.</summary>
     public void Build()
     {

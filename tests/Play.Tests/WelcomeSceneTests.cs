@@ -1,0 +1,30 @@
+namespace Play.Tests;
+
+public sealed class WelcomeSceneTests
+{
+    /// <summary>Each page goes on at a click, whoever is still on his way. At the end the player has his hood, his people and his mercs.</summary>
+    [Fact]
+    public void Who_clicks_through_it_misses_nothing_but_the_jokes()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        List<string> read = [];
+        for (var scene = Welcome.Play(); scene.IsRunning;)
+        {
+            home.PlayUntil(() => !scene.IsRunning || Page is not null, "the next page");
+            if (Page is not { } page) continue;
+            home.Play(0.1f); // then it shows what is said
+            read.Add(page.Node.All<DealerMessagePanelCtrl>()[0].Message.Text);
+            page.OnClickContinueButton();
+        }
+        Assert.Equal(Enumerable.Range(1, 6).Select(static number => UIController.Line($"WELCOME_{number}")), read);
+
+        Assert.True(CameraController.instance!.Enabled);
+        Assert.All(["GF_L1", "PUB_GUY_L1", "MERC_2_L1", "MERC_3_L1"], static name => Assert.True(IsInHood(name), name));
+    }
+
+    static DealerMessageWindowCtrl? Page => DealerMessageWindowCtrl.instance is { } page && !page.IsWindowCloseCalled() ? page : null;
+
+    static bool IsInHood(string name) =>
+        SceneController.instance!.itemsHelper.GetGroupedInstances(Items.instance.GetItemByName(name)!.itemId)?.Values.Any(static item => item.Node.ActiveInTree) == true;
+}

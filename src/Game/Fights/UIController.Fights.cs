@@ -10,12 +10,28 @@ public sealed partial class UIController
     public void ShowAttackMapWindow()
     {
         SoundController.instance.SwitchBackgroundMusic("beats_street_map", 0.5f, loop: false);
+        ShowMapWindow(MapTab("RAIDS", "icon_attack_button", new()
+        {
+            prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions(),
+        }));
+    }
+
+    /// <summary>Lists of cards over the street. A single one needs no tab.</summary>
+    internal static void ShowMapWindow(params TabsWidgetTabOptions[] lists)
+    {
+        TabsWidgetOptions tabs = new() { buttonPrefab = Templates.SubTabsWidgetTab_Small, buttons = lists };
         Show<SceneTopOverlayManager>(Templates.AttackWindowMapView, new()
         {
-            windowId = "AttackMap", title = "RAIDS", noQueue = true, closableOnExitButton = true, hasMask = false,
-            widgets = [new() { prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions() }, new() { prefab = Templates.UnitsListWidgetMapView, options = new UnitsListWidgetMapViewOptions() }],
+            windowId = "AttackMap", noQueue = true, closableOnExitButton = true, hasMask = false, tabsWidgetOptions = tabs,
         });
     }
+
+    /// <summary>One of the lists, with the crew below it.</summary>
+    internal static TabsWidgetTabOptions MapTab(string text, string icon, ClosableWindowOptionsWidget list, bool isOpen = false) => new()
+    {
+        text = text, iconSprite = icon, width = 130, height = 44, selected = isOpen,
+        widgets = [list, new() { prefab = Templates.UnitsListWidgetMapView, options = new UnitsListWidgetMapViewOptions() }],
+    };
 
     /// <summary>Who of the crew comes along.</summary>
     public void ShowAttackFormationSelectWindow() =>

@@ -86,11 +86,8 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IT
     protected override void OnCreate()
     {
         base.OnCreate();
-        foreach (var counter in (ReadOnlySpan<ResourceCounterCtrl>)[Cash, Product])
-        {
-            counter.More.Active = false;
-            counter.Number.Node.Margin = new(26, 0, 12, 0);
-        }
+        Cash.ShowAlone();
+        Product.ShowAlone();
         foreach (var (star, goal) in (ReadOnlySpan<(AttackStarCtrl, string)>)[(HalfStar, "50%"), (MansionStar, "MANSION"), (WholeStar, "100%")]) star.Name(goal);
         ScrollViewRect.Scrolled += FadeEnds;
         App.Screen.Resized += FitUnits;

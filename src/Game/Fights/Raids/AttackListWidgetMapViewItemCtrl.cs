@@ -9,7 +9,7 @@ public sealed class AttackListWidgetMapViewItemOptions : WidgetItemOptions
 }
 
 /// <summary>Somebody to raid: his house, his face, and what he would lose.</summary>
-public sealed class AttackListWidgetMapViewItemCtrl : WidgetItemCtrl
+public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
 {
     [Part] public ImageItemCtrl House, Face;
     [Part] public Box Stage;
@@ -27,8 +27,6 @@ public sealed class AttackListWidgetMapViewItemCtrl : WidgetItemCtrl
         (Cash.Text, Product.Text) = (rival.Cash, rival.Product);
         ShowSelected(own.selected);
     }
-
-    public void ShowSelected(bool isSelected) => Node.Style = isSelected ? Styles.ItemCardOn : Styles.ItemCard;
 
     protected override void OnCreate()
     {

@@ -2,9 +2,21 @@ using Catalogue;
 
 namespace Game;
 
-sealed class AttackWindowMapViewSample : Sample
+sealed class AttackWindowMapViewSample : Sample<AttackWindowMapViewCtrl>
 {
     public override void Open(UIController hub) => hub.ShowAttackMapWindow();
+
+    protected override void Fill(AttackWindowMapViewCtrl made, bool isLong) => made.SetTitle("BOUNTIES");
+}
+
+sealed class AttackWindowMapViewTabsSample : Sample<AttackWindowMapViewTabsCtrl>
+{
+    protected override void Fill(AttackWindowMapViewTabsCtrl made, bool isLong) => made.SetOptions(new TabsWidgetOptions
+    {
+        buttonPrefab = Templates.SubTabsWidgetTab_Small,
+        buttons = [.. Enumerable.Range(0, isLong ? 4 : 1).Select(static _ =>
+            UIController.MapTab("BOUNTIES", "icon_hitlist_button", new() { prefab = Templates.BossListWidgetMapView }))],
+    });
 }
 
 sealed class AttackListWidgetMapViewSample : Sample<AttackListWidgetMapViewCtrl>

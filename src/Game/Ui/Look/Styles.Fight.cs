@@ -44,4 +44,34 @@ public static partial class Styles
     public static Style EnergyTroughAlone => field ??= EnergyTrough with { Pad = new(1.5f) };
     public static Style EnergyLevel => field ??= SmallNumber with { FontSize = 11, Outline = 0.75f, Frame = new(Hue.Grape, Hue.Night) { Edge = Color.White, Border = 1, Radius = 7.5f } };
     public static Style EnergyFilling => field ??= new() { Frame = new(Hue.Lime, Hue.Leaf) { Radius = 3.5f, Gloss = 1 } };
+
+    // Bosses
+    public static Style BossStage => field ??= new() { Frame = new(new(0x8A2A86), new(0x2A1650)) { Radius = 10 } };
+    public static Style RoundDone => field ??=
+        new() { Frame = new(Hue.Gold, Hue.Amber) { Edge = Color.White, Border = 1.5f, Radius = 9, Gloss = 0.8f } };
+    public static Style RoundOpen => field ??= new() { Frame = new(Hue.Night, Hue.Plum) { Edge = Hue.Violet, Border = 1.5f, Radius = 9 } };
+    public static Style BossShade => field ??= new() { Frame = new(new Color(0x4A1468) { A = 0.78f }, Hue.Night with { A = 0.93f }) };
+    public static Style BossTitle => field ??= Title with { FontSize = 82, Outline = 4, OutlineColor = Hue.Berry, Align = Anchor.Left };
+    public static Style BossWords => field ??=
+        new() { Font = Fonts.Text, FontSize = 25, Color = Hue.Paper, Outline = 1.25f, OutlineColor = Hue.Night };
+
+    // Jobs
+    public static Style JobTitle => field ??= Title with { FontSize = 31, Outline = 2, Color = Hue.Cream };
+    public static Style JobBubble => field ??=
+        CollectBubble with { Frame = CollectBubble.Frame! with { Top = Hue.Gold, Bottom = Hue.Amber } };
+    public static Style JobBubbleDone => field ??=
+        CollectBubble with { Frame = CollectBubble.Frame! with { Top = Hue.Lime, Bottom = Hue.Leaf } };
+    public static Style JobBubbleLocked => field ??=
+        CollectBubble with { Frame = CollectBubble.Frame! with { Top = Hue.Violet, Bottom = Hue.Grape } };
+
+    // Fights that are over
+    public static Style WonEdge => field ??= new() { Frame = new(Hue.Lime, Hue.Leaf) { Radius = 6 } };
+    public static Style LostEdge => field ??= new() { Frame = new(Hue.Coral, Hue.Crimson) { Radius = 6 } };
+    public static Style Outcome => field ??= Title with { FontSize = 23, Outline = 1.5f, Align = Anchor.Left };
+    public static Style AwayHeadline => field ??= Title with { FontSize = 27, Color = Hue.Cream, Align = Anchor.Left };
+    public static Style LostNumber => field ??= Number with { FontSize = 24, Color = Hue.Coral, Align = Anchor.Left };
+    public static Style MovieBar => field ??= new() { Frame = new(Hue.Night, Hue.Night) };
+    public static Style ReplayTitle => field ??= Title with { FontSize = 32, Color = Hue.Coral };
+    public static Style RecordLight => field ??=
+        new() { Frame = new(Hue.Coral, Hue.Crimson) { Edge = Color.White, Border = 1.5f, Radius = 8 } };
 }

@@ -25,6 +25,13 @@ public sealed class ResourceCounterCtrl : Component<Box>
         Show(Number, Filling, value, room, animate);
     }
 
+    /// <summary>Without the way to more: it counts what somebody has taken.</summary>
+    public void ShowAlone()
+    {
+        More.Active = false;
+        Number.Node.Margin = new(26, 0, 12, 0);
+    }
+
     /// <summary>Any number with a bar behind it that shows how much of the room it takes.</summary>
     public static void Show(NumberTweenCtrl number, ProgressBarCtrl filling, long value, long room, bool animate)
     {

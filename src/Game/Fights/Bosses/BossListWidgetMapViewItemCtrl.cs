@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>One of the bosses. Who is still to come is a shadow with the level he asks for.</summary>
+public sealed class BossListWidgetMapViewItemCtrl : LockableCardCtrl
+{
+    static readonly Color Shadow = new(0x2A1C48);
+
+    [Part] public ModelPictureCtrl Figure;
+    [Part] public Image Glow;
+    [Part] public Label Name, Cash, Product;
+    [Part] public Box Rounds, Prize;
+
+    public void Show(BossRound boss)
+    {
+        Figure.Model = boss.Look;
+        (Name.Text, Cash.Text, Product.Text) = (boss.Name, Texts.Number(boss.Cash), Texts.Number(boss.Product));
+        Rounds.DestroyChildren();
+        for (int i = 0; i < boss.Rounds; i++)
+            Rounds.Add(new Box { Style = i < boss.Won ? Styles.RoundDone : Styles.RoundOpen, Width = 18, Height = 18 });
+        Lock(boss.Locked);
+        (Figure.Node.Tint, Glow.Active, Prize.Alpha) = boss.IsKnown ? (Color.White, true, 1) : (Shadow, false, 0.5f);
+    }
+}

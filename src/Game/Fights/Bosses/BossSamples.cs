@@ -1,0 +1,55 @@
+using Catalogue;
+
+namespace Game;
+
+sealed class BossListWidgetMapViewSample : Sample<BossListWidgetMapViewCtrl>
+{
+    static readonly string[] Rounds = ["BOSS_5_FIGHT_L4", "BOSS_6_FIGHT_L2", "BOSS_4_FIGHT_L5", "BOSS_7_FIGHT_L1", "BOSS_8_FIGHT_L1"];
+
+    /// <summary>The window with all of its tabs.</summary>
+    public override void Open(UIController hub)
+    {
+        UIController.ShowMapWindow(
+            UIController.MapTab("BOSSES", "icon_boss_button", new() { prefab = Templates.BossListWidgetMapView }, isOpen: true),
+            UIController.MapTab("RAIDS", "icon_attack_button", new() { prefab = Templates.AttackListWidgetMapView }),
+            UIController.MapTab("BOUNTIES", "icon_hitlist_button", new() { prefab = Templates.AttackListWidgetMapView }),
+            UIController.MapTab("RIVALS", "icon_rivals_button", new() { prefab = Templates.AttackListWidgetMapView }));
+        FillLists(hub);
+    }
+
+    /// <summary>Those that the window has built, now and whenever another tab is chosen.</summary>
+    public static void FillLists(UIController hub)
+    {
+        if (hub.App.Screen.Down<AttackWindowMapViewCtrl>()?.TabsWidget is not TabsWidgetCtrl tabs) return;
+        tabs.OnTabRendered = _ => Fill(tabs.tabContentInstances[0].Node, isLong: false);
+        tabs.OnTabRendered(0);
+    }
+
+    /// <summary>As the tables tell of it; where there are none, a made-up one.</summary>
+    public static BossRound Round(string name) =>
+        Items.instance.GetItemByName(name) is { } round ? BossRound.Of(round, round.masteryLevel)
+        : new("Nana Kaboom", "Tea with Nana", "She bakes. Stand back.", "boss-5", 3, 5, 160_000, 5_400);
+
+    public static BossRound Longest => new(
+        "Maximilian the Unforgettable", "Brine and Punishment",
+        "Two lookouts and a harpoon, all staring along the road. Cross it, don't follow it.",
+        "boss-6", 4, 5, 570_000, 22_000, "BACK IN 23h 59m");
+
+    protected override void Fill(BossListWidgetMapViewCtrl made, bool isLong) =>
+        made.Show([.. Rounds.Select(Round), .. isLong ? [Longest, Longest, Longest] : (BossRound[])[]]);
+}
+
+sealed class BossListWidgetMapViewItemSample : Sample<BossListWidgetMapViewItemCtrl>
+{
+    protected override void Fill(BossListWidgetMapViewItemCtrl made, bool isLong) =>
+        made.Show(isLong ? BossListWidgetMapViewSample.Longest : BossListWidgetMapViewSample.Round("BOSS_1_FIGHT_L2"));
+}
+
+sealed class BossIntroductionSample : Sample<BossIntroductionCtrl>
+{
+    public override void Open(UIController hub) => UIController.ShowBossIntroduction(BossListWidgetMapViewSample.Round("BOSS_6_FIGHT_L1"));
+
+    protected override void Fill(BossIntroductionCtrl made, bool isLong) => made.Show(
+        isLong ? BossListWidgetMapViewSample.Longest with { Name = "Admiral Unforgettable" }
+        : BossListWidgetMapViewSample.Round("BOSS_6_FIGHT_L1"));
+}

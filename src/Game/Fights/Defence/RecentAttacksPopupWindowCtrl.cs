@@ -1,0 +1,29 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What happened while the player was away: first how often and what it cost, then who it was.</summary>
+public sealed class RecentAttacksPopupWindowCtrl : ClosableWindowCtrl
+{
+    [Part] public ImageItemCtrl Shield;
+    [Part] public Label Headline, Stats, CashLost, ProductLost;
+    [Part] public Scroll View;
+    [Part] public Box List;
+    [Part] public Button DefenseLog, Repair;
+
+    /// <param name="defences">Newest first.</param>
+    public void Show(IReadOnlyList<PastFight> defences)
+    {
+        const float Row = 80, Gap = 8, Most = 264;
+        int won = defences.Count(static fight => fight.IsWon);
+        Shield.SetUrl($"{Items.instance.Media.Base}/emblem/shield.png");
+        Headline.Text = defences.Count == 1 ? "1 ATTACK" : $"{defences.Count} ATTACKS";
+        Stats.Text = $"Defense Won <size=20><b><color=#00E26B>{won}</color></b></size>, " +
+            $"Lost <size=20><b><color=#FF351A>{defences.Count - won}</color></b></size>";
+        CashLost.Text = Texts.Number(defences.Sum(static fight => fight.Cash));
+        ProductLost.Text = Texts.Number(defences.Sum(static fight => fight.Product));
+        View.Height = MathF.Min(defences.Count * Row - Gap, Most);
+        List.DestroyChildren();
+        foreach (var fight in defences) Templates.RecentAttacksPopupWindowItem.Create(List).Show(fight);
+    }
+}

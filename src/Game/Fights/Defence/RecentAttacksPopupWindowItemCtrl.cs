@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>Somebody who came while the player was away.</summary>
+public sealed class RecentAttacksPopupWindowItemCtrl : Component<Box>
+{
+    const int LongestName = 15;
+
+    [Part] public Box Edge;
+    [Part] public ProfileButtonCtrl Profile;
+    [Part] public Label Name, Info, TimeInfo;
+
+    public void Show(PastFight fight)
+    {
+        Profile.SetUser(fight.Other);
+        (Name.Text, TimeInfo.Text) = (Texts.Plain(Util.ShortString(fight.Other.info.name, LongestName, "...") ?? ""), fight.When);
+        Info.Text = $"Damage <b>{fight.Damage}%</b>   " +
+            (fight.IsWon ? "<color=#8DF06A><b>Defence Won!</b></color>" : "<color=#FF8A70><b>Defence Lost!</b></color>");
+        Edge.Style = fight.IsWon ? Styles.WonEdge : Styles.LostEdge;
+    }
+}

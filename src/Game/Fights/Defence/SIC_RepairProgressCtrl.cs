@@ -1,0 +1,49 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>A ruin on its way back to a house: a builder hammers, scaffolding rises, and with a bang it stands there as before.</summary>
+public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
+{
+    const float Seconds = 2;
+
+    Thing? _builder;
+
+    [Part] public Bar ProgressBar;
+
+    public override void SetParent(SceneItemBaseCtrl parent)
+    {
+        base.SetParent(parent);
+        parent.particleHelper.ApplyParticle("BUILD_DUST", Seconds);
+        var room = parent.renderHelper.Thing!.Room;
+        _builder = parent.renderHelper.OriginPoint.Add(new Thing
+        {
+            Look = App.Scene.Ask("builder/attack"), Room = new(0.14f), Moves = true,
+            Position = new(room.X / 2, 0, room.Y + 0.4f), Heading = 225,
+        });
+        Tween(0, 1, Seconds, progress => ProgressBar.Filled = progress).Then(Finish);
+        After(Seconds / 2, () => Parent?.renderHelper.ShowScaffolding(Seconds / 2));
+    }
+
+    protected override void OnUpdate()
+    {
+        const float Blows = 1.3f; // a second
+        if (_builder is not null) _builder.Phase += App.Clock.Delta * Blows;
+    }
+
+    protected override void OnDestroy()
+    {
+        _builder.OrNull()?.Destroy();
+        base.OnDestroy();
+    }
+
+    void Finish()
+    {
+        if (Parent is not { } house) return;
+        house.SetState(SceneItemState.Idle);
+        SoundController.instance.PlaySceneSound("BUILD_SUCCESS", house.Node);
+        house.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
+        house.renderHelper.ShakeSelection();
+        house.uiHelper.ShowRepairProgress(false);
+    }
+}

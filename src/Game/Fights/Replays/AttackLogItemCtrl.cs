@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>A fight that is over: who it was, how it ended, what it cost. Hitting back is offered only where it hurts.</summary>
+public sealed class AttackLogItemCtrl : Component<Box>
+{
+    [Part] public Box Edge;
+    [Part] public ProfileButtonCtrl Profile;
+    [Part] public Label Name, Kind, Outcome, Damage, Cash, Product;
+    [Part] public Button Revenge, Replay;
+
+    public void Show(PastFight fight)
+    {
+        Profile.SetUser(fight.Other);
+        Name.Text = Texts.Plain(fight.Other.info.name);
+        (Kind.Text, Damage.Text) = ($"{fight.Kind}, {fight.When}", $"Damage {fight.Damage}%");
+        (Outcome.Text, Outcome.Color, Edge.Style) = fight.IsWon ? ("WON", Hue.Lime, Styles.WonEdge) : ("LOST", Hue.Coral, Styles.LostEdge);
+        foreach (var (label, amount) in ((Label, long)[])[(Cash, fight.Cash), (Product, fight.Product)])
+            (label.Text, label.Color) = (Texts.Number(amount), amount < 0 ? Hue.Blush : amount > 0 ? Hue.Mint : Hue.Lilac);
+        Revenge.Visible = !fight.IsWon;
+    }
+}

@@ -8,7 +8,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
     /// <summary>Whose unit is dropped: one's own, or one that the gang has sent.</summary>
     public enum UnitOwnerType { User, Clan }
 
-    readonly List<SceneItemBaseCtrl> _targetBuildings = [], _opponents = [], _withWalls = [];
+    readonly List<SceneItemBaseCtrl> _targetBuildings = [], _withWalls = [];
     Json? _attackData;
     TargetMarks? _targetMarks;
 
@@ -84,7 +84,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
         _unitCounts.Clear();
         _attackerCrewUnits.Clear();
         _attackerCrewVehicles.Clear();
-        foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_droppedUnits, _targetBuildings, _opponents, _withWalls, _reTriggerQueueHigh, _reTriggerQueueLow]) list.Clear();
+        foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_droppedUnits, _targetBuildings, _withWalls, _reTriggerQueueHigh, _reTriggerQueueLow]) list.Clear();
         _events.Clear();
     }
 
@@ -92,7 +92,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
     public void OnCompleteLoadUserSceneForAttack()
     {
         var defender = attackInfo.otherUser?.userId;
-        parent.combatHelper.Begin(attackId ?? "");
+        parent.combatHelper.Begin(attackId ?? "", new Raid(this));
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.ownerId = defender;
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.assignmentHelper?.PopulateForFight();
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.renderHelper.ExpectFight();

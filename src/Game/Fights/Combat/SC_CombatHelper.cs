@@ -27,9 +27,14 @@ public sealed partial class SC_CombatHelper : SceneHelper
     /// <summary>Nothing is decided between two beats; whoever walks is only seen further on.</summary>
     public bool IsBetweenBeats => IsOn && !_isBeating;
 
-    public void Begin(string fightId)
+    /// <summary>What those who fight now are in.</summary>
+    public Battle Battle { get; private set; } = Battle.None;
+
+    /// <param name="fightId">The same chances again for the same fight.</param>
+    public void Begin(string fightId, Battle? battle = null)
     {
         End();
+        Battle = battle ?? Battle.None;
         ulong seed = 17;
         foreach (char letter in fightId) seed = seed * 31 + letter;
         (Dice, _now, _beats, IsOn) = (new(seed), 0, 0, true);
@@ -38,7 +43,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
 
     public void End()
     {
-        IsOn = false;
+        (IsOn, Battle) = (false, Battle.None);
         CountFrom(0);
         _fighters.Clear();
         _later.Clear();

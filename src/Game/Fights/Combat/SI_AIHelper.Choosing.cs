@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class SI_AIHelper
 {
     /// <summary>The best of all whom it could go for. Null when there is nobody.</summary>
-    public SceneItemBaseCtrl? FindNearestTarget(bool considerMinRange) => Pick(Scene.attackHelper.GetOpponents(item), considerMinRange);
+    public SceneItemBaseCtrl? FindNearestTarget(bool considerMinRange) => Pick(Battle.OpponentsOf(item), considerMinRange);
 
     /// <param name="forUnit">Who is going to attack, if it is not the item itself.</param>
     /// <returns>Of equally good ones the first.</returns>

@@ -24,12 +24,11 @@ public sealed partial class SI_AIHelper
     /// <summary>It is about to look for somebody else.</summary>
     internal bool IsLookingFurther => _nextTargetAt < Never;
 
-    bool IsPlayedBack => Scene.sceneMode == SceneModes.Replay;
     bool IsBusyWithBomb => item.wallBreakerHelper is { IsReady: false };
 
     public void SetSearchAndDestroy(bool val)
     {
-        if (Scene.isPaused || IsPlayedBack || item.attackSkippable || val == _searchAndDestroy) return;
+        if (Scene.isPaused || Battle.IsPlayedBack || item.attackSkippable || val == _searchAndDestroy) return;
         _searchAndDestroy = val;
         if (val && item.walkHelper is not null)
         {
@@ -45,7 +44,7 @@ public sealed partial class SI_AIHelper
 
     public void TriggerFindFirstTarget()
     {
-        if (IsPlayedBack || item.attackSkippable) return;
+        if (Battle.IsPlayedBack || item.attackSkippable) return;
         Combat.Join(this);
         _firstTargetAt = Combat.Now + Glance;
     }
@@ -53,7 +52,7 @@ public sealed partial class SI_AIHelper
     /// <summary>Others notice it, and it notices them.</summary>
     public void EnableColliders(bool state)
     {
-        if (IsPlayedBack || item.attackSkippable || state == IsSolid || state && item.isDestroyed) return;
+        if (Battle.IsPlayedBack || item.attackSkippable || state == IsSolid || state && item.isDestroyed) return;
         IsSolid = state;
         if (state)
         {
@@ -111,7 +110,7 @@ public sealed partial class SI_AIHelper
         item.assignmentHelper?.OnSetDestroyTarget(_destroyTarget);
         if (Weapon.attackPower > 0 || Weapon.defensePower > 0 || Weapon is { attackPower: < 0, targetSameTeam: true }) RunAttackLoop(Combat.Now);
         else (_destroyTarget, _engageTarget) = (null, null);
-        if (_destroyTarget is not null) Scene.attackHelper.OnAIHelperSetDestroyTarget(item, _destroyTarget);
+        if (_destroyTarget is not null) Battle.OnAim(item, _destroyTarget);
     }
 
     /// <summary>This one is done with, or out of reach. In a moment it looks for the next.</summary>

@@ -61,7 +61,7 @@ public sealed partial class SI_AIHelper
     {
         _shotsLeft--;
         _shotAt = _shotsLeft > 0 ? at + Math.Max(Weapon.fireTime, SC_CombatHelper.Beat) : Never;
-        if (GetDestroyTarget() is not { } target || Scene.sceneMode == SceneModes.Attack && !Scene.attackHelper.IsAttackActive)
+        if (GetDestroyTarget() is not { } target || !Battle.IsActive)
         {
             _shotAt = Never;
             return;
@@ -141,7 +141,7 @@ public sealed partial class SI_AIHelper
     void Blast(SceneItemBaseCtrl? target, Vector3 at, float part, bool fades, int pulse)
     {
         bool isAbove = target.IsAlive() && target.itemConf!.aiConfig.hoverHeight > 0;
-        var all = Scene.attackHelper.GetOpponents(item, withWalls: true);
+        var all = Battle.OpponentsOf(item, withWalls: true);
         int fallen = 0;
         float done = 0;
         for (int i = 0; i < all.Count; i++)

@@ -24,13 +24,11 @@ public sealed partial class SI_AIHelper
         if (weapon.targetSameTeam) damage = MathF.Max(damage, -stats.damage);
         else if (damage <= 0) return damage;
         stats.damage += damage;
-        var attack = Scene.attackHelper;
-        attack.OnAIHelperOnReceiveHit(item, source, damage, pulseIndex);
+        Battle.OnHit(item, source, damage, pulseIndex);
         ((SI_TakingsHelper?)item.storageHelper ?? item.resourceHelper)?.UpdateFillRate();
         ShotEffects.Hit(item, source, damage, at);
         if (item.wallHelper is null) item.uiHelper.ShowEnergyBar();
-        if (attack.IsRaider(item)) attack.OnSceneItemHealthUpdated(item);
-        if (stats.damage >= GetMaxHP() && !IsPlayedBack) OnHealthReachZero();
+        if (stats.damage >= GetMaxHP() && !Battle.IsPlayedBack) OnHealthReachZero();
         else if (damage > 0) React(source, weapon.damageType == "tesla");
         return damage;
     }
@@ -51,7 +49,7 @@ public sealed partial class SI_AIHelper
         if (item.vehicleHelper?.TriggerVehicleExplosion() == false) return;
         if (item.itemConf!.sceneItemInfo.cameraShakeOnDestroy is > 0 and var shake) CameraController.instance!.Shake(shake);
         item.SetDestroyed();
-        Scene.attackHelper.OnSceneItemDestroyed(item);
+        Battle.OnFallen(item);
         NextOnHealthReachZeroCallback?.Invoke(item);
         NextOnHealthReachZeroCallback = null;
     }
@@ -60,9 +58,8 @@ public sealed partial class SI_AIHelper
     static float PowerOf(SceneItemBaseCtrl source)
     {
         var weapon = source.itemConf!.aiConfig;
-        var attack = Scene.attackHelper.attackInfo;
-        if (source.ownerId != Scene.sceneUser?.userId) return Boosted(weapon.attackPower, attack.userAttackPowerBoost);
-        return Boosted(weapon.fireCount >= 1 ? weapon.defensePower / weapon.fireCount : weapon.defensePower, attack.otherUserDefensePowerBoost);
+        float own = Battle.IsRaider(source) ? weapon.attackPower : weapon.fireCount >= 1 ? weapon.defensePower / weapon.fireCount : weapon.defensePower;
+        return Boosted(own, Battle.BoostOf(source).Power);
     }
 
     void React(SceneItemBaseCtrl source, bool isShock)

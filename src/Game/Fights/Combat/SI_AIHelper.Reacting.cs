@@ -45,7 +45,7 @@ public sealed partial class SI_AIHelper
         const float Reach = 1.5f;
         SceneItemBaseCtrl? closest = null;
         float nearest = Reach;
-        foreach (var other in Scene.attackHelper.GetOpponents(item))
+        foreach (var other in Battle.OpponentsOf(item))
         {
             if (ScoreOf(other, tapPosition, considerMinRange: false) <= 0) continue;
             float away = MathF.Max(0, Vector3.Distance(tapPosition, other.GetTransformCenterPoint()) - other.itemConf!.sceneItemInfo.volumeSize.X / 2);
@@ -55,7 +55,7 @@ public sealed partial class SI_AIHelper
         _activeReTargetedMode = true;
         tapPosition = Vector3.Clamp(tapPosition, PLAYABLE_AREA_MIN, PLAYABLE_AREA_MAX);
         ReTargetToNextOpponentExec(closest, tapPosition);
-        Scene.attackHelper.OnReTargetAttackUnit(item, closest, tapPosition);
+        Battle.OnOrder(item, closest, tapPosition);
     }
 
     /// <summary>He answers, and goes as soon as his round is over.</summary>

@@ -37,6 +37,7 @@ public sealed partial class SI_AIHelper(SceneItemBaseCtrl item)
 
     static SceneController Scene => SceneController.instance!;
     static SC_CombatHelper Combat => Scene.combatHelper;
+    static Battle Battle => Combat.Battle;
     Items.AIConfig Weapon => item.itemConf!.aiConfig;
 
     public void SetHpMaxOverride(float value) => hpMaxOverride = value;
@@ -53,13 +54,7 @@ public sealed partial class SI_AIHelper(SceneItemBaseCtrl item)
     public float GetRange() => _rangeOverride != -1 ? _rangeOverride : Weapon.range;
 
     /// <summary>With what its side has learned or bought.</summary>
-    public float GetMaxHP()
-    {
-        float own = hpMaxOverride != -1 ? hpMaxOverride : Weapon.healthPoints;
-        return Scene is { sceneMode: SceneModes.Attack or SceneModes.Replay, attackHelper.IsAttackModeReady: true } scene
-            ? Boosted(own, item.ownerId == scene.attackHelper.attackInfo.otherUser?.userId ? scene.attackHelper.attackInfo.otherUserDefenseHPBoost : scene.attackHelper.attackInfo.userAttackHPBoost)
-            : own;
-    }
+    public float GetMaxHP() => Boosted(hpMaxOverride != -1 ? hpMaxOverride : Weapon.healthPoints, Battle.BoostOf(item).Health);
 
     /// <summary>From 0 to 1. What has no health is whole.</summary>
     public float GetHealthPercentage() => GetMaxHP() is > 0 and var most ? Math.Clamp((most - (item.stats?.damage ?? 0)) / most, 0, 1) : 1;

@@ -44,7 +44,7 @@ public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(p
         way = way.LengthSquared() < 1e-6f ? Vector3.UnitX : Vector3.Normalize(way) * Back;
         var safe = here - way;
         if (!IsInside(safe.X) || !IsInside(safe.Z)) safe = here + way;
-        if (SceneController.instance!.attackHelper.IsDropPositionRestricted(safe)) safe = parent.aiHelper.SpawnPoint(safe);
+        if (SceneController.instance!.combatHelper.Battle.IsUnsafe(safe)) safe = parent.aiHelper.SpawnPoint(safe);
         parent.walkHelper!.WalkToPoint(Util.RoundVector3(safe));
 
         static bool IsInside(float at) => at is >= DropZone.Nearest and <= DropZone.Farthest;

@@ -29,7 +29,7 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         _idleAnimation?.Stop();
         parent.aiHelper.EnableColliders(false);
         parent.renderHelper.SetColor(Color.White);
-        SceneController.instance!.attackHelper.OnSceneItemMineTriggered(parent, target);
+        SceneController.instance!.combatHelper.Battle.OnTrap(parent, target);
         Tick(Ticks);
     }
 

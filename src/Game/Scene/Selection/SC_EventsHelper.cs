@@ -64,8 +64,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
     void OnItemTap(CameraControllerEvent tap)
     {
         if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive || buyItem is not null || tap.sceneItem is not { } item) return;
-        if (parent.sceneMode == SceneModes.Attack && !IsLookedAt(item)) parent.attackHelper.OnItemTap(tap);
-        else if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
+        if (parent.combatHelper.Battle.OnTap(tap)) return;
+        if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
         else Choose(item);
     }
 
@@ -74,13 +74,10 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (parent.sceneMode is SceneModes.Play or SceneModes.Attack or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit) SetSelectedItem(item);
     }
 
-    /// <summary>Before a raid begins the player looks round among the houses. On a street he can put down somebody already.</summary>
-    bool IsLookedAt(SceneItemBaseCtrl item) => parent.attackHelper.attackInfo.status == AttackStatus.Waiting && item.roadHelper is null;
-
     void OnClickGround(CameraControllerEvent tap)
     {
         if (parent.sceneMode == SceneModes.RoadEdit && !tap.isLongTap) EditStreet(tap);
-        if (parent.sceneMode == SceneModes.Attack && !tap.isLongTap) parent.attackHelper.OnClickGround(tap);
+        if (!tap.isLongTap && parent.combatHelper.Battle.OnTap(tap)) return;
         if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item || item == buyItem) return;
         SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
         SetSelectedItem(null);
@@ -89,7 +86,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     void OnClickGroundLongTap(CameraControllerEvent tap)
     {
         if (parent.sceneMode == SceneModes.RoadEdit) EditStreet(tap);
-        else if (parent.sceneMode == SceneModes.Attack) parent.attackHelper.OnClickGround(tap);
+        else parent.combatHelper.Battle.OnTap(tap);
     }
 
     /// <summary>Any reply may tell what has changed in the records of the player's items. Others have some of the same names.</summary>

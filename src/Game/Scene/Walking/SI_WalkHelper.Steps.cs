@@ -61,7 +61,7 @@ public sealed partial class SI_WalkHelper
         _isCurved = parent.itemConf!.aiConfig.curvedPath && _walkNodes.Count > 3;
         if (_isCurved) _pathSpline.Through(_walkNodes);
         parent.SetState(SceneItemState.Walk);
-        SceneController.instance!.attackHelper.OnWalkHelperWalkToPoint(parent, _options.OrgTargetPoint, _walkNodes);
+        SceneController.instance!.combatHelper.Battle.OnWalk(parent, _options.OrgTargetPoint, _walkNodes);
         ShowWay();
     }
 

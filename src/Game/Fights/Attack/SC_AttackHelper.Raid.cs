@@ -1,0 +1,47 @@
+namespace Game;
+
+public sealed partial class SC_AttackHelper
+{
+    /// <summary>The player's people against those of somebody else's hood.</summary>
+    sealed class Raid(SC_AttackHelper helper) : Battle
+    {
+        public override bool IsActive => helper.IsAttackActive;
+
+        public override bool IsRaider(SceneItemBaseCtrl fighter) => helper.IsRaider(fighter);
+
+        public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) => helper.GetOpponents(fighter, withWalls);
+
+        public override (long Power, long Health) BoostOf(SceneItemBaseCtrl fighter) => helper.attackInfo is var info && IsRaider(fighter)
+            ? (info.userAttackPowerBoost, info.userAttackHPBoost)
+            : (info.otherUserDefensePowerBoost, info.otherUserDefenseHPBoost);
+
+        public override bool IsUnsafe(Vector3 point) => helper.IsDropPositionRestricted(point);
+
+        public override bool OnTap(CameraControllerEvent tap)
+        {
+            if (tap.sceneItem is not { } item) helper.OnClickGround(tap);
+            else if (IsLookedAt(item)) return false;
+            else helper.OnItemTap(tap);
+            return true;
+        }
+
+        public override void OnOrder(SceneItemBaseCtrl fighter, SceneItemBaseCtrl? target, Vector3 place) => helper.OnReTargetAttackUnit(fighter, target, place);
+
+        public override void OnWalk(SceneItemBaseCtrl fighter, Vector3 goal, List<Vector3> way) => helper.OnWalkHelperWalkToPoint(fighter, goal, way);
+
+        public override void OnAim(SceneItemBaseCtrl fighter, SceneItemBaseCtrl target) => helper.OnAIHelperSetDestroyTarget(fighter, target);
+
+        public override void OnHit(SceneItemBaseCtrl fighter, SceneItemBaseCtrl source, float damage, int pulse)
+        {
+            helper.OnAIHelperOnReceiveHit(fighter, source, damage, pulse);
+            if (IsRaider(fighter)) helper.OnSceneItemHealthUpdated(fighter);
+        }
+
+        public override void OnTrap(SceneItemBaseCtrl trap, SceneItemBaseCtrl target) => helper.OnSceneItemMineTriggered(trap, target);
+
+        public override void OnFallen(SceneItemBaseCtrl fallen) => helper.OnSceneItemDestroyed(fallen);
+
+        /// <summary>Before it begins the player looks round among the houses. On a street he can put down somebody already.</summary>
+        bool IsLookedAt(SceneItemBaseCtrl item) => helper.attackInfo.status == AttackStatus.Waiting && item.roadHelper is null;
+    }
+}

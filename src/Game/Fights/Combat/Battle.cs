@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>
+/// What fighters ask of the fight they are in, and what they tell it. Each kind of fight is one, and <see cref="SC_CombatHelper"/> holds
+/// the one that is on: so whoever fights need not know whether he is in a raid or in anything else.
+/// </summary>
+public abstract class Battle
+{
+    /// <summary>Nobody fights.</summary>
+    public static Battle None { get; } = new Peace();
+
+    /// <summary>Blows are struck. Before and afterwards nobody shoots, whoever is in front of him.</summary>
+    public virtual bool IsActive => true;
+
+    /// <summary>It happened long ago: nobody looks for anybody by himself, and blows alone fell nobody.</summary>
+    public virtual bool IsPlayedBack => false;
+
+    /// <summary>He has come to attack, and breaks fences. Everybody else defends.</summary>
+    public abstract bool IsRaider(SceneItemBaseCtrl fighter);
+
+    /// <summary>Everybody on the other side; for who heals, on his own.</summary>
+    public abstract IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls = false);
+
+    /// <summary>What his side has learned or bought, in percent.</summary>
+    public virtual (long Power, long Health) BoostOf(SceneItemBaseCtrl fighter) => default;
+
+    /// <summary>Too near to the houses to run there for safety.</summary>
+    public virtual bool IsUnsafe(Vector3 point) => false;
+
+    /// <returns>False when the tap is not meant for the fight.</returns>
+    public virtual bool OnTap(CameraControllerEvent tap) => false;
+
+    /// <summary>The player has sent somebody after a target, or to a place.</summary>
+    public virtual void OnOrder(SceneItemBaseCtrl fighter, SceneItemBaseCtrl? target, Vector3 place) { }
+
+    /// <param name="way">All its corners, from where he stands.</param>
+    public virtual void OnWalk(SceneItemBaseCtrl fighter, Vector3 goal, List<Vector3> way) { }
+
+    /// <summary>He begins to hit somebody.</summary>
+    public virtual void OnAim(SceneItemBaseCtrl fighter, SceneItemBaseCtrl target) { }
+
+    /// <param name="damage">Below 0 he was healed.</param>
+    /// <param name="pulse">Of a fire that goes on; otherwise 0.</param>
+    public virtual void OnHit(SceneItemBaseCtrl fighter, SceneItemBaseCtrl source, float damage, int pulse) { }
+
+    /// <summary>Somebody has stepped on a trap.</summary>
+    public virtual void OnTrap(SceneItemBaseCtrl trap, SceneItemBaseCtrl target) { }
+
+    /// <summary>Somebody has fallen, or a house.</summary>
+    public virtual void OnFallen(SceneItemBaseCtrl fallen) { }
+
+    sealed class Peace : Battle
+    {
+        public override bool IsRaider(SceneItemBaseCtrl fighter) => false;
+        public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) => [];
+    }
+}

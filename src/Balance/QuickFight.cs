@@ -9,7 +9,6 @@ public sealed class QuickFight : IDisposable
 
     readonly WorldClock _clock = new(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
     readonly App _app;
-    readonly float _frame;
     readonly SceneController _scene;
 
     /// <param name="hood">What stands there, by its instance, as the server tells it to attackers.</param>
@@ -17,7 +16,7 @@ public sealed class QuickFight : IDisposable
     /// <param name="frame">Seconds.</param>
     public QuickFight(Items items, Json hood, IReadOnlyDictionary<int, int> army, float frame = (float)SC_CombatHelper.Beat)
     {
-        _frame = frame;
+        Frame = frame;
         _app = new(new Vector2(1280, 720), world: _clock);
         _app.Failed += (where, error) => Failures.Add($"{where}: {error}");
         _app.Sounds.Library = static _ => Silence;
@@ -33,6 +32,9 @@ public sealed class QuickFight : IDisposable
         foreach (var _ in _scene.itemsHelper.LoadUserScene(Defender, new() { ["data"] = hood })) Step();
         Begin(army);
     }
+
+    /// <summary>Seconds. On a real computer hardly two are alike.</summary>
+    public float Frame { get; set; }
 
     /// <summary>What has failed in the game meanwhile.</summary>
     public List<string> Failures { get; } = [];
@@ -95,8 +97,8 @@ public sealed class QuickFight : IDisposable
     {
         if (!Attack.IsOver && !Info.forcedEndAttackCalled && Attack.GetDroppedUnits() is { Count: > 0 } army)
             Left = army.Sum(static unit => unit.isDestroyed ? 0.0 : unit.aiHelper.GetMaxHP() - unit.stats!.damage) / army.Sum(static unit => unit.aiHelper.GetMaxHP());
-        _clock.Advance(TimeSpan.FromSeconds(_frame));
-        _app.Step(_frame);
+        _clock.Advance(TimeSpan.FromSeconds(Frame));
+        _app.Step(Frame);
         if (Attack.IsAttackActive && !Attack.IsOver && Info.GetAttackDurationRemaining() < 1) Attack.OnAttackDurationEnded();
     }
 }

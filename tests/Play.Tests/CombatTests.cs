@@ -279,6 +279,54 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(destroyed[0], destroyed[1]);
     }
 
+    /// <summary>A replay repeats what the player did, and when. The computer on which it is seen may be another.</summary>
+    [Fact]
+    public void The_same_orders_on_the_same_beats_are_the_same_fight_at_any_frame_rate()
+    {
+        Dice uneven = new(7);
+        string[] slow = Play(static () => 1 / 25f);
+        Assert.True(slow.Length > 300);
+        Assert.Equal(slow, Play(static () => 1 / 60f));
+        Assert.Equal(slow, Play(() => uneven.Between(0.004f, 0.045f)));
+
+        string[] Play(Func<float> frame)
+        {
+            using QuickFight fight = new(Items, Target.Hood(Items, 6, 1), new Dictionary<int, int>
+            {
+                [Id("MERC_1_L1")] = 30, [Id("MERC_5_L1")] = 4, [Id("MERC_9_L1")] = 6, [Id("BOSS_2_L1")] = 1,
+            });
+            var combat = SceneController.instance!.combatHelper;
+            List<string> hits = [];
+            fight.Attack.Struck += (hurt, hit) => hits.Add($"{combat.Beats}: {Tell(hit.Source)} hits {Tell(hurt)}, {hit.Damage}");
+            SceneItemBaseCtrl? boss = null;
+            On(3, () => fight.Drop(Id("MERC_1_L1"), 25, 0, 15));
+            On(44, () => boss = fight.Drop(Id("BOSS_2_L1"), 25, 4));
+            On(91, () => fight.Drop(Id("MERC_9_L1"), 0, 25, 6));
+            On(150, () => boss!.aiHelper.ReTargetToNextOpponent(null, new(12, 0, -9)));
+            On(203, () => fight.Drop(Id("MERC_1_L1"), 25, -7, 15));
+            On(204, () => fight.Drop(Id("MERC_5_L1"), 25, -6, 4));
+            On(333, () => boss!.aiHelper.ReTargetToNextOpponent(fight["tc"], fight["tc"]!.GetTransformCenterPoint()));
+            On(800, () => fight.Attack.OnForceEndAttack("force"));
+            On(840, static () => { });
+            Assert.Empty(fight.Failures);
+            return [.. hits];
+
+            void On(long beat, Action order)
+            {
+                while (combat.Beats < beat && !fight.Attack.IsOver)
+                {
+                    fight.Frame = frame();
+                    fight.Play(fight.Frame);
+                }
+                order();
+            }
+        }
+
+        static int Id(string unit) => Items.GetItemByName(unit)!.itemIdOrg;
+
+        static string Tell(SceneItemBaseCtrl item) => $"{item.itemConf} at {item.Node.Position}";
+    }
+
     void Put(string instance, string item, int x, int z, params (string Unit, int Count)[] crew)
     {
         var conf = Items.GetItemByName(item)!;

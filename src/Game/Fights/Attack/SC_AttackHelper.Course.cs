@@ -62,11 +62,15 @@ public sealed partial class SC_AttackHelper
     public void OnForceEndAttack(string eventType)
     {
         if (attackInfo.forcedEndAttackCalled || _ended) return;
-        if (Note(eventType == "timeout" ? "ato" : "afe")) _events.Add("te", Math.Round(User.instance.Now())).End();
         (attackInfo.forcedEndAttackCalled, attackInfo.timedOut) = (true, eventType == "timeout");
-        foreach (var unit in _droppedUnits.ToArray()) unit.aiHelper.OnHealthReachZero();
         _unitCounts.Clear();
         _clanUnitCounts.Clear();
+        parent.combatHelper.OnBeat(() =>
+        {
+            if (_ended) return; // on this very beat
+            if (Note(attackInfo.timedOut ? "ato" : "afe")) _events.Add("te", Math.Round(User.instance.Now())).End();
+            foreach (var unit in _droppedUnits.ToArray()) unit.aiHelper.OnHealthReachZero();
+        });
         Changed.Raise();
     }
 

@@ -9,7 +9,8 @@ public sealed partial class SC_AttackHelper
 
         public override bool IsRaider(SceneItemBaseCtrl fighter) => helper.IsRaider(fighter);
 
-        public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) => helper.GetOpponents(fighter, withWalls);
+        public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) =>
+            helper.GetOpponents(fighter, withWalls);
 
         public override (long Power, long Health) BoostOf(SceneItemBaseCtrl fighter) => helper.attackInfo is var info && IsRaider(fighter)
             ? (info.userAttackPowerBoost, info.userAttackHPBoost)
@@ -25,11 +26,14 @@ public sealed partial class SC_AttackHelper
             return true;
         }
 
-        public override void OnOrder(SceneItemBaseCtrl fighter, SceneItemBaseCtrl? target, Vector3 place) => helper.OnReTargetAttackUnit(fighter, target, place);
+        public override void OnOrder(SceneItemBaseCtrl fighter, SceneItemBaseCtrl? target, Vector3 place) =>
+            helper.OnReTargetAttackUnit(fighter, target, place);
 
-        public override void OnWalk(SceneItemBaseCtrl fighter, Vector3 goal, List<Vector3> way) => helper.OnWalkHelperWalkToPoint(fighter, goal, way);
+        public override void OnWalk(SceneItemBaseCtrl fighter, Vector3 goal, List<Vector3> way) =>
+            helper.OnWalkHelperWalkToPoint(fighter, goal, way);
 
-        public override void OnAim(SceneItemBaseCtrl fighter, SceneItemBaseCtrl target) => helper.OnAIHelperSetDestroyTarget(fighter, target);
+        public override void OnAim(SceneItemBaseCtrl fighter, SceneItemBaseCtrl target) =>
+            helper.OnAIHelperSetDestroyTarget(fighter, target);
 
         public override void OnHit(SceneItemBaseCtrl fighter, SceneItemBaseCtrl source, float damage, int pulse)
         {

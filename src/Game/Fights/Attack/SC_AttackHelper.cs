@@ -84,7 +84,9 @@ public sealed partial class SC_AttackHelper : SceneHelper
         _unitCounts.Clear();
         _attackerCrewUnits.Clear();
         _attackerCrewVehicles.Clear();
-        foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_droppedUnits, _targetBuildings, _withWalls, _reTriggerQueueHigh, _reTriggerQueueLow]) list.Clear();
+        foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_droppedUnits, _targetBuildings, _withWalls]) list.Clear();
+        _reTriggerQueueHigh.Clear();
+        _reTriggerQueueLow.Clear();
         _events.Clear();
     }
 

@@ -12,17 +12,26 @@ public sealed partial class SC_CombatHelper : SceneHelper
     readonly List<SI_AIHelper> _fighters = [];
     readonly PriorityQueue<Action, (double At, long Order)> _later = new();
     double _now, _began;
-    long _beats, _orders;
+    long _orders;
     bool _isBeating;
 
     /// <summary>Somebody fights, or is about to.</summary>
     public bool IsOn { get; private set; }
 
+    /// <summary>How many there have been in this fight.</summary>
+    public long Beats { get; private set; }
+
     /// <summary>Chance in a fight has a stream of its own, so that a recorded one looks alike.</summary>
     public Dice Dice { get; private set; } = new(0);
 
-    /// <summary>When what happens now happens: seconds of the fight, or of the game while nobody fights.</summary>
-    public double Now => _isBeating ? _now : parent.App.Clock.Time - _began;
+    /// <summary>
+    /// When what happens now happens: seconds of the fight, or of the game while nobody fights. Whoever is dropped between two beats has
+    /// been there since the last one: so the same drops on the same beats are the same fight, whatever frames lie between them.
+    /// </summary>
+    public double Now => IsOn ? _now : SeenNow;
+
+    /// <summary>For whoever is on his way: he is seen between two beats, too.</summary>
+    internal double SeenNow => _isBeating ? _now : parent.App.Clock.Time - _began;
 
     /// <summary>Nothing is decided between two beats; whoever walks is only seen further on.</summary>
     public bool IsBetweenBeats => IsOn && !_isBeating;
@@ -37,7 +46,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
         Battle = battle ?? Battle.None;
         ulong seed = 17;
         foreach (char letter in fightId) seed = seed * 31 + letter;
-        (Dice, _now, _beats, IsOn) = (new(seed), 0, 0, true);
+        (Dice, _now, Beats, IsOn) = (new(seed), 0, 0, true);
         CountFrom(parent.App.Clock.Time);
     }
 
@@ -64,7 +73,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
         while (IsOn && _now + Beat <= parent.App.Clock.Time - _began + 1e-6)
         {
             _now += Beat;
-            _beats++;
+            Beats++;
             _isBeating = true;
             try { TakeBeat(); }
             finally { _isBeating = false; }
@@ -73,6 +82,13 @@ public sealed partial class SC_CombatHelper : SceneHelper
 
     /// <summary>So many seconds later in this fight, if it still goes on.</summary>
     public void After(double seconds, Action action) => _later.Enqueue(action, (Now + seconds, _orders++));
+
+    /// <summary>Orders wait for the next beat, when everybody is where he really is: what is seen in between is up to the frames.</summary>
+    public void OnBeat(Action order)
+    {
+        if (IsBetweenBeats) After(0, order);
+        else order();
+    }
 
     /// <summary>From now on others can notice it, and it is asked what it does at each beat.</summary>
     internal void Join(SI_AIHelper fighter)
@@ -88,7 +104,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
         parent.grid.Answer();
         parent.walkHelper.Step();
         while (_later.TryPeek(out _, out var due) && due.At <= _now + 1e-6) _later.Dequeue()();
-        if (_beats % RangeBeats == 0) LookRound();
+        if (Beats % RangeBeats == 0) LookRound();
         for (int i = 0; i < _fighters.Count; i++) _fighters[i].Act(_now); // more may join meanwhile
         LandShots();
     }

@@ -58,7 +58,7 @@ public sealed partial class SI_AIHelper
     static float PowerOf(SceneItemBaseCtrl source)
     {
         var weapon = source.itemConf!.aiConfig;
-        float own = Battle.IsRaider(source) ? weapon.attackPower : weapon.fireCount >= 1 ? weapon.defensePower / weapon.fireCount : weapon.defensePower;
+        float own = Battle.IsRaider(source) ? weapon.attackPower : weapon.defensePower / Math.Max(1, weapon.fireCount);
         return Boosted(own, Battle.BoostOf(source).Power);
     }
 

@@ -40,7 +40,12 @@ public sealed partial class SI_AIHelper
     public void OnWalkObstacleFound(SceneItemBaseCtrl wall) => SetEngageTarget(wall);
 
     /// <summary>The player points at somebody, or at the ground.</summary>
-    public void ReTargetToNextOpponent(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition)
+    public void ReTargetToNextOpponent(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition) => Combat.OnBeat(() =>
+    {
+        if (!item.isDestroyed) FindWhoIsMeant(tapSceneItem, tapPosition);
+    });
+
+    void FindWhoIsMeant(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition)
     {
         const float Reach = 1.5f;
         SceneItemBaseCtrl? closest = null;

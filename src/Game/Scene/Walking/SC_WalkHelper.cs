@@ -14,7 +14,7 @@ public sealed class SC_WalkHelper : SceneHelper
     internal List<Vector3> Turns { get; } = new(24);
 
     /// <summary>When what happens now happens, in game time.</summary>
-    public double Now => parent.combatHelper.Now;
+    public double Now => parent.combatHelper.SeenNow;
 
     /// <summary>In a fight whoever is there waits for the beat.</summary>
     internal bool CanDecide => !parent.combatHelper.IsBetweenBeats;

@@ -36,6 +36,43 @@ public sealed class FightTests
         static bool HasLoot(SceneItemBaseCtrl house) => house is { storageHelper: not null, stats: { cashLootable: > 0 } or { productLootable: > 0 } } && house.renderHelper.GetRenderPlane(2) is { Node.ActiveInTree: true };
     }
 
+    /// <summary>Otherwise nobody could play it back.</summary>
+    [Fact]
+    public void The_record_names_people_who_are_found_again_and_beats()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        Json? result = null, record = null;
+        attack.Judged += told => result = told;
+        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
+        {
+            attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit));
+            for (int i = 0; i < count; i++) attack.DropUnitToScene(new(25, 0, i % 20 - 10));
+            home.Play(0.33f);
+        }
+        home.PlayUntil(() => result is not null, "the end of the fight");
+        IO.Api("attack/get_attack", new() { ["aid"] = attack.attackId }, reply => record = reply.json, IORequestOptions.Signed);
+        home.PlayUntil(() => record is not null, "the record");
+
+        var hood = record!["_lattack"]!["oscene"]!["data"]!;
+        HashSet<string> known = [.. hood.Keys];
+        foreach (string house in hood.Keys)
+            foreach (string unit in hood[house]!["as"]?.Keys ?? [])
+                for (int number = 0; number < Util.GetInt(hood[house], ["as", unit]); number++) known.Add($"{house}_{unit}_{number}");
+        int guards = 0;
+        for (int index = 0; record["_lattackevents"]![index] is { } happened; index++)
+        {
+            if (happened["a"]!.Text == "dr") known.Add(happened["id"]!.Text!);
+            if (happened["a"]!.Text == "udo") guards++;
+            foreach (string key in (string[])["id", "tid", "sid"]) if (happened[key]?.Text is { } named) Assert.Contains(named, known);
+            double beats = happened["td"]!.Number!.Value / SC_CombatHelper.Beat;
+            Assert.Equal(Math.Round(beats), beats, 6);
+        }
+        Assert.True(guards > 0);
+    }
+
     [Fact]
     public void The_camera_gives_way_while_the_crew_arrives_and_the_time_to_look_round_begins_then()
     {

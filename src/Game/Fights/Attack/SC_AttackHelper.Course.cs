@@ -40,7 +40,7 @@ public sealed partial class SC_AttackHelper
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true);
         if (parent.sceneMode != SceneModes.Attack || attackInfo.status != AttackStatus.Waiting) return;
         parent.eventsHelper.SetSelectedItem(null);
-        (attackInfo.timeStarted, attackInfo.status) = (User.instance.Now(), AttackStatus.Active);
+        (attackInfo.timeStarted, attackInfo.status, _begunAt) = (User.instance.Now(), AttackStatus.Active, parent.combatHelper.Now);
         if (Note("as")) _events.Add("ts", attackInfo.timeStarted).End();
         _events.Flush();
         Started.Raise(startType);

@@ -80,7 +80,8 @@ public sealed partial class SC_AttackHelper : SceneHelper
 
     public void ResetValues()
     {
-        (attackInfo, _attackData, attackId, _selectedUnitConf, _ended, _isReTriggering) = (new(), null, null, null, false, false);
+        (attackInfo, _attackData, attackId, _selectedUnitConf) = (new(), null, null, null);
+        (_ended, _isReTriggering, _begunAt) = (false, false, 0);
         _unitCounts.Clear();
         _attackerCrewUnits.Clear();
         _attackerCrewVehicles.Clear();

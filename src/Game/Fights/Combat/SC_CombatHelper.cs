@@ -83,7 +83,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
     /// <summary>So many seconds later in this fight, if it still goes on.</summary>
     public void After(double seconds, Action action) => _later.Enqueue(action, (Now + seconds, _orders++));
 
-    /// <summary>Orders wait for the next beat, when everybody is where he really is: what is seen in between is up to the frames.</summary>
+    /// <summary>Orders wait for the next beat, when everybody is where he really is: in between it depends on the frames.</summary>
     public void OnBeat(Action order)
     {
         if (IsBetweenBeats) After(0, order);

@@ -91,14 +91,16 @@ public sealed partial class SI_AssignmentHelper
         unit.BeginGuard().SetAssignmentTarget(parent);
     }
 
-    /// <summary>All of them come out, and are at their posts at once.</summary>
+    /// <summary>All of them come out, and are at their posts at once. Whenever the same hood is attacked, each has the same id.</summary>
     public void PopulateForFight()
     {
         foreach (string id in parent.data["as"]?.Keys.ToArray() ?? [])
         {
-            for (int i = Util.GetInt(parent.data["as"], [id]); i > 0 && int.TryParse(id, out int kind); i--)
+            int count = Util.GetInt(parent.data["as"], [id]);
+            for (int number = 0; number < count && int.TryParse(id, out int kind); number++)
             {
-                if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) continue;
+                var post = parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0);
+                if (Figures.Add(kind, post, parent.ownerId, $"{parent.instanceId}_{kind}_{number}") is not { } unit) continue;
                 unit.ownerId = parent.ownerId;
                 unit.renderHelper.ShowRing(SI_RenderHelper.Foes);
                 Guard(unit);

@@ -327,6 +327,39 @@ public sealed class CombatTests : IDisposable
         static string Tell(SceneItemBaseCtrl item) => $"{item.itemConf} at {item.Node.Position}";
     }
 
+    /// <summary>Two sides, and nothing else: no record, no loot and no end.</summary>
+    sealed class Brawl(List<SceneItemBaseCtrl> raiders, List<SceneItemBaseCtrl> others) : Battle
+    {
+        public int Fallen { get; private set; }
+
+        public override bool IsRaider(SceneItemBaseCtrl fighter) => raiders.Contains(fighter);
+        public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) =>
+            IsRaider(fighter) ? others : raiders;
+        public override void OnFallen(SceneItemBaseCtrl fallen) => Fallen++;
+    }
+
+    [Fact]
+    public void A_fight_need_not_be_a_raid()
+    {
+        Put("shop", "TACO_SHOP_L1", 8, -12, crew: [("MOB_1_L1", 1)]);
+        Begin(("MERC_1_L1", 1));
+        List<SceneItemBaseCtrl> goons = [], houses = [Fight["tc"]!, Fight["shop"]!];
+        Fight.Attack.OnUnloadScene();
+        Fight.Attack.ResetValues();
+        var scene = SceneController.instance!;
+        Brawl brawl = new(goons, houses);
+        scene.combatHelper.Begin("brawl", brawl);
+        foreach (var house in houses) house.aiHelper.SetSearchAndDestroy(true);
+        for (int i = 0; i < 10; i++)
+        {
+            Json goon = new() { ["i"] = Items.GetItemByName("MERC_1_L1")!.itemId, ["x"] = 20, ["z"] = i };
+            goons.Add(scene.itemsHelper.AddSceneItem(goon, null, "somebody")!);
+            goons[^1].aiHelper.SetSearchAndDestroy(true);
+        }
+        Fight.Play(90);
+        Assert.Equal((true, true), (houses.TrueForAll(static house => house.isDestroyed), brawl.Fallen >= 2));
+    }
+
     void Put(string instance, string item, int x, int z, params (string Unit, int Count)[] crew)
     {
         var conf = Items.GetItemByName(item)!;

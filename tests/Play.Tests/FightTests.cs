@@ -36,6 +36,20 @@ public sealed class FightTests
         static bool HasLoot(SceneItemBaseCtrl house) => house is { storageHelper: not null, stats: { cashLootable: > 0 } or { productLootable: > 0 } } && house.renderHelper.GetRenderPlane(2) is { Node.ActiveInTree: true };
     }
 
+    [Fact]
+    public void Taps_show_houses_until_somebody_has_landed_and_only_send_people_then()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 10; look 0 0; tap tc; wait 0.5");
+        var (events, attack) = (SceneController.instance!.eventsHelper, SceneController.instance.attackHelper);
+        Assert.Equal(("tc", 0), (events.selectedItem?.instanceId, attack.GetDroppedUnitsCount(-1)));
+        home.Do("look 20 0; tap 25 0; wait 0.5");
+        Assert.Equal((null, 1), (events.selectedItem, attack.GetDroppedUnitsCount(-1)));
+        home.Do("look 0 0; tap tc; wait 0.5");
+        Assert.Equal((null, 1), (events.selectedItem, attack.GetDroppedUnitsCount(-1)));
+    }
+
     /// <summary>Otherwise nobody could play it back.</summary>
     [Fact]
     public void The_record_names_people_who_are_found_again_and_beats()

@@ -54,6 +54,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
     {
         (IsOn, Battle) = (false, Battle.None);
         CountFrom(0);
+        foreach (var fighter in _fighters) fighter.Leave();
         _fighters.Clear();
         _later.Clear();
         _flights.Clear();

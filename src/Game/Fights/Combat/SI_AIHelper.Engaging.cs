@@ -63,6 +63,18 @@ public sealed partial class SI_AIHelper
         item.assignmentHelper?.OnEnableColliders(state);
     }
 
+    /// <summary>The fight is over. Whoever stays in the scene can be in the next one.</summary>
+    internal void Leave()
+    {
+        (_searchAndDestroy, _waitingForFirstTarget, IsSolid, Place) = (false, false, false, -1);
+        (_destroyTarget, _engageTarget, _lockedTarget, _order, _afterRound, _walkEnded) = (null, null, null, null, null, null);
+        (_firstTargetAt, _nextTargetAt) = (Never, Never);
+        StopAttackLoop();
+        if (item is { IsGone: false, isFreezed: true }) Thaw();
+        Range.SetRange(0);
+        Range.ClearAllTargets();
+    }
+
     /// <summary>It goes for somebody. What is in the way is its own affair.</summary>
     /// <param name="isExplicitReTarget">The player has said so.</param>
     public void SetEngageTarget(SceneItemBaseCtrl? target, bool isExplicitReTarget = false)

@@ -90,7 +90,7 @@ public sealed class LocalServer : IDisposable
         Neighbours neighbours = new(shared, authored) { IsOpen = options.Developer || options.Prepared is not null };
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
         Gangs gangs = new(neighbours, authored);
-        Fights fights = new(shared, players, neighbours, authored);
+        Fights fights = new(shared, players, neighbours, authored, changes, options.Tell);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
         [

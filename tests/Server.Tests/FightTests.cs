@@ -115,6 +115,7 @@ public sealed class FightTests
     [InlineData("a drop far out at sea")]
     [InlineData("no drop at all")]
     [InlineData("houses that don't exist")]
+    [InlineData("houses whose names are no texts")]
     [InlineData("a trap and a street")]
     [InlineData("a gap")]
     [InlineData("a repeat")]
@@ -145,6 +146,8 @@ public sealed class FightTests
         falls = forgery switch
         {
             "houses that don't exist" => [raid.Fall("villa"), raid.Fall(""), raid.Fall("uid")],
+            "houses whose names are no texts" =>
+                [.. new Json[] { 5, -1.5, true, Json.NewObject(), Json.List() }.Select(name => raid.Event("bd", 20, ("id", name)))],
             "a trap and a street" => [.. raid.Things.Keys.Where(instance => instance.StartsWith("mine", StringComparison.Ordinal) || instance.StartsWith("road", StringComparison.Ordinal)).Select(thing => raid.Fall(thing))],
             "a repeat" => [.. Enumerable.Repeat(raid.Fall(houses.First(house => house != "tc")), 60)],
             "after 200 seconds" => [.. houses.Select(house => raid.Fall(house, 200))],
@@ -218,6 +221,31 @@ public sealed class FightTests
         // What arrives too late changes nothing, and is told how it ended.
         var late = await town.Call("attack/event", player.Sign(("aid", raid.Id), ("e", Json.List([.. raid.Houses.Select(house => raid.Fall(house)), raid.End()]).ToString())));
         Assert.Equal((1L, stats["c"]!.Whole), (late["_lattack_end"]!["str"]!.Whole, late["_ls"]!["c"]!.Whole));
+    }
+
+    /// <summary>It is closed, and who was sent is spent. Nobody gets anything, and nobody is kept out.</summary>
+    [Theory, InlineData("whoever was attacked has left the game"), InlineData("its recording is damaged")]
+    public async Task A_fight_that_cannot_be_settled_keeps_nobody_out(string why)
+    {
+        using Town town = new();
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        string goons = new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
+        town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, goons));
+        player = await town.SignIn(player.Key);
+        var raid = await Raid.Begin(town, player, "500005");
+        await raid.Tell(raid.Start(), raid.Drop(), raid.Drop(), raid.Fall("tc"));
+        town.Restart(() => town.Run(why == "its recording is damaged"
+            ? "UPDATE record SET body = '\"x\"' WHERE kind = 'recording' AND id = 'hood'"
+            : "UPDATE record SET body = replace(body, '\"500005\"', '\"599999\"') WHERE kind = 'fight'"));
+        town.Clock.Advance(TimeSpan.FromSeconds(241));
+        await town.SignIn(other.Key); // others are not kept out either
+        var before = player.Start["stats"]!;
+        player = await town.SignIn(player.Key);
+        Assert.Equal((before["c"]!.Whole, 0L), (player.Start["stats"]!["c"]!.Whole, Util.GetLong(player.Start, ["stats", "aw"])));
+        var units = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!["units"]!["mrc01"]!;
+        Assert.Equal(4, units[units.Keys[0]]!.Whole);
+        var end = (await town.Call("attack/event", player.Sign(("aid", raid.Id), ("e", "[]"))))["_lattack_end"]!;
+        Assert.Equal((false, 2L), (end["w"]!.Flag, end["uu"]![raid.Unit]!.Whole));
     }
 
     /// <summary>The game goes on without the server, and tells afterwards.</summary>

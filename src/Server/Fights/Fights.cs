@@ -1,9 +1,11 @@
+using Microsoft.Data.Sqlite;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
 
 /// <summary>Begins fights, follows them by what the game records, and settles each once.</summary>
-sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Authored authored)
+/// <param name="tell">Hears of those that could not be settled.</param>
+sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Authored authored, Changes changes, Action<string> tell)
 {
     /// <summary>Seconds after which nobody waits any more for a fight to go on.</summary>
     const int LongestWait = 240;
@@ -96,10 +98,27 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
     Fight Settle(string id, Fight fight, Recording recording, long now, Json reply)
     {
         var attacker = players[fight.Attacker]!;
-        var result = _settlement.Settle(fight, new(recording.Things, authored.Items), now, reply);
+        var result = SettleOrClose(id, fight, recording, now, reply);
         if (fight.Used.Count == 0) recording.Remove();
         _fighting.Remove(attacker.Id);
         return attacker.Fights[id] = new(result, fight.Units) { Used = fight.Used };
+    }
+
+    /// <summary>Whatever is wrong with a fight, the player has to get out of it: it would be settled at each of his sign-ins.</summary>
+    Json SettleOrClose(string id, Fight fight, Recording recording, long now, Json reply)
+    {
+        if (players[fight.Defender] is null) return _settlement.Close(fight, now, reply); // he has left the game
+        int before = changes.Count;
+        try
+        {
+            return _settlement.Settle(fight, new(recording.Things, authored.Items), now, reply);
+        }
+        catch (Exception error) when (error is not SqliteException)
+        {
+            changes.TakeBack(before);
+            tell($"The fight {id} is closed without a result: {error}");
+            return _settlement.Close(fight, now, reply);
+        }
     }
 
     void Forget(Player attacker, long now)

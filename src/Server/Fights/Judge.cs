@@ -30,7 +30,7 @@ sealed class Judge(Battlefield field, int longestFight)
 
     Fight Read(Fight fight, Json told, double time)
     {
-        string action = Util.GetStr(told, ["a"])!;
+        string action = Util.GetStr(told, ["a"]) ?? "";
         if (action == "as") return fight with { HasBegun = true, Time = time };
         if (fight.HasBegun && time < fight.Time) return fight with { IsDoubted = true };
         fight = fight with { Time = time };
@@ -38,7 +38,7 @@ sealed class Judge(Battlefield field, int longestFight)
         return action switch
         {
             "dr" => Drop(fight, told),
-            "bd" => Destroy(fight, Util.GetStr(told, ["id"])!),
+            "bd" when Util.GetStr(told, ["id"]) is { } instance => Destroy(fight, instance), // what is no text is no house
             "udo" when fight.Used.Count > 0 => fight with { Guards = fight.Guards + 1 },
             _ => fight,
         };
@@ -46,7 +46,7 @@ sealed class Judge(Battlefield field, int longestFight)
 
     Fight Drop(Fight fight, Json told)
     {
-        string unit = Util.GetStr(told, ["i"])!;
+        string unit = Util.GetStr(told, ["i"]) ?? "";
         int used = Util.GetInt(fight.Used, [unit]);
         bool isTrue = fight.HasBegun && used < Util.GetInt(fight.Units, [unit]) + Util.GetInt(fight.Info, ["urdui", "ready", unit])
             && told["x"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var x && told["z"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var z && field.Zone.IsOpen(x, z);

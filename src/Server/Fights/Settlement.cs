@@ -20,11 +20,7 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         var (items, attacker, defender) = (authored.Items, players[fight.Attacker]!, players[fight.Defender]!);
         bool isNeighbour = neighbours[defender.Id] is not null, isFought = fight.Used.Count > 0, isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
         int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, ["al", "hp"])), stars = Spoils.GetStars(damage, isMansionDown);
-        long ended = Util.GetLong(fight.Info, ["ts"]) + (long)Math.Ceiling(Math.Min(fight.Time, items.longestFight));
-
-        var info = fight.Info.Copy();
-        (info["s"], info["te"], info["w"], info["str"], info["dmp"], info["uu"]) = (Fight.Completed, ended, stars > 0, stars, damage, fight.Used);
-        (info["dbup"], info["dbupo"]) = (Json.NewObject(), Json.NewObject());
+        var info = End(fight, stars, damage);
         if (!isFought) return info; // he looked round, and went
 
         Loot taken = new();
@@ -44,8 +40,26 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         if (isMansionDown) attacker.Stats["actc"]++;
         CountFight(attacker, defender, stars > 0, Util.GetStr(info, ["at"])!);
         if (stars > 0) Remember(attacker, fight.Used);
-        SetShields(attacker, defender, ended, stars > 0);
+        SetShields(attacker, defender, info["te"]!.Whole!.Value, stars > 0);
         if (!isNeighbour) defender.Badges["dc"]++;
+        return info;
+    }
+
+    /// <summary>For a fight of which nobody can say any more how it went: who was sent is spent, and nothing else has come of it.</summary>
+    public Json Close(Fight fight, long now, Json reply)
+    {
+        if (fight.Used.Count > 0) Spend(players[fight.Attacker]!, fight.Used, now, reply);
+        return End(fight, stars: 0, damage: 0);
+    }
+
+    /// <summary>What the game is told of a fight that is over. Nobody has won or lost anything yet.</summary>
+    Json End(Fight fight, int stars, int damage)
+    {
+        var info = fight.Info.Copy();
+        long ended = Util.GetLong(info, ["ts"]) + (long)Math.Ceiling(Math.Min(fight.Time, authored.Items.longestFight));
+        (info["s"], info["te"], info["uu"]) = (Fight.Completed, ended, fight.Used);
+        (info["w"], info["str"], info["dmp"]) = (stars > 0, stars, damage);
+        (info["dbup"], info["dbupo"]) = (Json.NewObject(), Json.NewObject());
         return info;
     }
 

@@ -90,7 +90,8 @@ public sealed class LocalServer : IDisposable
         Neighbours neighbours = new(shared, authored) { IsOpen = options.Developer || options.Prepared is not null };
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
         Gangs gangs = new(neighbours, authored);
-        Fights fights = new(shared, players, neighbours, authored, changes, options.Tell);
+        Targets targets = new(players, neighbours, authored);
+        Fights fights = new(shared, players, targets, authored, changes, options.Tell);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
         [
@@ -107,8 +108,8 @@ public sealed class LocalServer : IDisposable
             new SquadCalls(players, fights, authored),
             new CrewCalls(players, authored),
             new GangCalls(gangs, players),
-            new VisitCalls(players, neighbours, authored),
-            new FightCalls(fights, players, neighbours, gangs, authored),
+            new VisitCalls(players, targets, authored),
+            new FightCalls(fights, players, targets, neighbours, gangs),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];

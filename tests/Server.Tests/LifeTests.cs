@@ -87,7 +87,7 @@ public sealed class LifeTests
             if (deed.Kind != DeedKind.Raid) continue;
             Assert.True(deed.Time >= shields[deed.Whom], $"{deed}");
             Assert.False(deed.Whom == deed.Who || person.Gang >= 0 && person.Gang == life.People[deed.Whom].Gang, $"{deed}");
-            shields[deed.Whom] = deed.Time + Settlement.ShieldOf(deed.Stars > 0);
+            shields[deed.Whom] = deed.Time + HoodOwner.ShieldOf(deed.Stars > 0);
         }
     }
 
@@ -128,7 +128,7 @@ public sealed class LifeTests
         {
             Assert.True(raid.Time > shield);
             Assert.Contains(life.Deeds(raid.Time, raid.Time + 1), deed => deed.Who == raid.Who);
-            shield = raid.Time + Settlement.ShieldOf(raid.Stars > 0);
+            shield = raid.Time + HoodOwner.ShieldOf(raid.Stars > 0);
         }
     }
 

@@ -14,9 +14,9 @@ sealed class Battlefield(Json things, Items items)
     /// <summary>Where units may be dropped.</summary>
     public DropZone Zone { get; } = MakeZone(things, items);
 
-    public static Battlefield Of(Player owner, Loot loot, Items items)
+    /// <summary>With the loot where it lies.</summary>
+    public static Battlefield Of(Json things, Loot loot, Items items)
     {
-        var things = HoodCalls.ThingsAbroad(owner, items);
         Battlefield field = new(things, items);
         foreach (var (instance, share) in loot.Spread([.. things.Keys.Where(instance => field.HealthOf(instance) > 0).Select(instance => (instance, field.ConfOf(instance)!.sceneItemInfo.classType))]))
         {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Server;
 
 /// <summary>Raids on others.</summary>
-sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, Gangs gangs, Authored authored) : IFeature
+sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbours neighbours, Gangs gangs) : IFeature
 {
     const string Raid = "am", FromAVisit = "v";
 
@@ -24,7 +24,7 @@ sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, G
         var rivals = _rivals.Find(players.Of(call), search, call.Now);
         call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
         call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Info["clid"]?.Text == gang["clid"]!.Text))]);
-        foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = Loot.Describe(rival, authored.Items, isNeighbour: true, call.Now);
+        foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = targets[rival.Id]!.Describe(call.Now);
     }
 
     void Begin(Call call)
@@ -32,12 +32,12 @@ sealed class FightCalls(Fights fights, Players players, Neighbours neighbours, G
         var player = players.Of(call);
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
-        if (players[call["uido"]] is not { } other || other.Id == player.Id || call["at"] is not (Raid or FromAVisit)) throw new Refusal("iid");
-        if (player.Crew.Has(other.Id)) throw new Refusal("atismm");
-        if (other.Info["shldt"]?.Whole is { } shield && shield > call.Now) throw new Refusal("atshldt").With("shldt", shield);
-        var (id, things) = fights.Begin(player, other, call["at"], call.Now, call.Reply);
+        if (targets[call["uido"]] is not { } target || target.Id == player.Id) throw new Refusal("iid");
+        if (call["at"] is not (Raid or FromAVisit)) throw new Refusal("iid");
+        target.Admit(player, call.Now);
+        var (id, things) = fights.Begin(player, target, call["at"], call.Now, call.Reply);
         call.Reply["_lattack"] = Describe(id, player.Fights[id]!, things);
-        call.Show(other);
+        call.Show(players[target.Id]);
     }
 
     /// <summary>A refusal would be asked again for ever, so there is always an answer.</summary>

@@ -5,7 +5,7 @@ namespace Server;
 
 /// <summary>Begins fights, follows them by what the game records, and settles each once.</summary>
 /// <param name="tell">Hears of those that could not be settled.</param>
-sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Authored authored, Changes changes, Action<string> tell)
+sealed class Fights(Drawer shared, Players players, Targets targets, Authored authored, Changes changes, Action<string> tell)
 {
     /// <summary>Seconds after which nobody waits any more for a fight to go on.</summary>
     const int LongestWait = 240;
@@ -21,7 +21,7 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
     /// <summary>Attackers whose fight is not settled yet, and since when.</summary>
     readonly Rows<long> _fighting = shared.Numbers("fighting");
 
-    readonly Settlement _settlement = new(players, neighbours, authored);
+    readonly Settlement _settlement = new(players, authored);
 
     /// <summary>Null for a fight that is not there, or no longer.</summary>
     public Fight? Find(string id) => players[id.Split('_')[0]]?.Fights[id];
@@ -30,25 +30,24 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
     public Recording RecordingOf(string id) => new(shared.Of(id));
 
     /// <returns>The id of the fight, which begins with that of the attacker, and the hood.</returns>
-    public (string Id, Json Things) Begin(Player attacker, Player defender, string type, long now, Json reply)
+    public (string Id, Json Things) Begin(Player attacker, Target target, string type, long now, Json reply)
     {
         var items = authored.Items;
         Facts facts = new(attacker, items);
         Due.Apply(attacker, facts, items, now, reply);
         facts.Keep();
-        bool isNeighbour = neighbours[defender.Id] is not null;
-        var loot = Loot.Of(defender, items, isNeighbour, now);
-        var field = Battlefield.Of(defender, loot, items);
+        var loot = target.Offer(now);
+        var field = Battlefield.Of(target.Things, loot, items);
         var camps = facts.All.Where(static thing => !thing.IsFirstBuild && thing.Conf.sceneItemInfo.classType is ClassTypes.MercCamp or ClassTypes.BossCamp).ToArray();
         Json info = new()
         {
             ["u"] = attacker.Id,
-            ["ou"] = defender.Id,
+            ["ou"] = target.Id,
             ["at"] = type,
             ["s"] = Fight.Waiting,
             ["ts"] = now - LateClock,
             ["al"] = new Json { ["c"] = loot.Cash, ["p"] = loot.Product, ["hp"] = field.Health },
-            ["tzdhr"] = $"{VisitCalls.HourAt(defender, now)}", // the game reads what may have a fraction from texts only
+            ["tzdhr"] = $"{target.HourAt(now)}", // the game reads what may have a fraction from texts only
             ["ucmp"] = Json.List([.. camps.Select(static camp => new Json($"{camp.Conf.itemIdOrg}"))]),
             ["urdui"] = new Json
             {
@@ -56,7 +55,7 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
                 ["tmrcmp"] = camps.Where(static camp => camp.Conf.sceneItemInfo.classType == ClassTypes.MercCamp).Sum(static camp => camp.Conf.sceneItemInfo.campCapacity),
             },
             ["us"] = new Json { ["apb"] = attacker.Stats["apb"], ["ahpb"] = attacker.Stats["ahpb"] },
-            ["ous"] = new Json { ["dpb"] = defender.Stats["dpb"], ["dhpb"] = defender.Stats["dhpb"] },
+            ["ous"] = target.Boosts,
         };
         Forget(attacker, now);
         string id = $"{attacker.Id}_{attacker.NextNumber("fight")}";
@@ -107,11 +106,11 @@ sealed class Fights(Drawer shared, Players players, Neighbours neighbours, Autho
     /// <summary>Whatever is wrong with a fight, the player has to get out of it: it would be settled at each of his sign-ins.</summary>
     Json SettleOrClose(string id, Fight fight, Recording recording, long now, Json reply)
     {
-        if (players[fight.Defender] is null) return _settlement.Close(fight, now, reply); // he has left the game
+        if (targets[fight.Defender] is not { } target) return _settlement.Close(fight, now, reply); // he has left the game
         int before = changes.Count;
         try
         {
-            return _settlement.Settle(fight, new(recording.Things, authored.Items), now, reply);
+            return _settlement.Settle(fight, target, new(recording.Things, authored.Items), now, reply);
         }
         catch (Exception error) when (error is not SqliteException)
         {

@@ -2,31 +2,22 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What a fight changes for both sides.</summary>
-sealed class Settlement(Players players, Neighbours neighbours, Authored authored)
+/// <summary>What a fight changes for the attacker. What it means for the other side is up to the <see cref="Target"/>.</summary>
+sealed class Settlement(Players players, Authored authored)
 {
-    const long SecondsOfAnHour = 3600;
-
-    /// <summary>Hours in which nobody may attack who has just been attacked.</summary>
-    const int ShieldWhenBeaten = 8, ShieldWhenHeld = 1;
-
-    /// <summary>Seconds in which nobody else may attack.</summary>
-    public static long ShieldOf(bool isBeaten) => (isBeaten ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
-
     /// <param name="reply">Of the attacker's call.</param>
     /// <returns>All that the game may tell of it.</returns>
-    public Json Settle(Fight fight, Battlefield field, long now, Json reply)
+    public Json Settle(Fight fight, Target target, Battlefield field, long now, Json reply)
     {
-        var (items, attacker, defender) = (authored.Items, players[fight.Attacker]!, players[fight.Defender]!);
-        bool isNeighbour = neighbours[defender.Id] is not null, isFought = fight.Used.Count > 0, isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
+        var (items, attacker) = (authored.Items, players[fight.Attacker]!);
+        bool isFought = fight.Used.Count > 0, isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
         int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, ["al", "hp"])), stars = Spoils.GetStars(damage, isMansionDown);
         var info = End(fight, stars, damage);
         if (!isFought) return info; // he looked round, and went
 
         Loot taken = new();
         foreach (string fallen in fight.Fallen.Keys) taken += field.LootIn(fallen);
-        if (!isNeighbour) taken = new(Math.Min(taken.Cash, defender.Stats["c"]), Math.Min(taken.Product, defender.Stats["p"])); // he may have spent it meanwhile
-        taken.TakeFrom(defender, items, isNeighbour, now);
+        taken = target.Lose(taken, now);
         long cash = attacker.Store("c", "cm", items.GetKeptLoot(taken.Cash)), product = attacker.Store("p", "pm", items.GetKeptLoot(taken.Product));
         long xp = damage == 0 ? 0 : Spoils.GetExperience(field.MansionLevel, stars > 0);
         attacker.Learn(xp, reply);
@@ -38,10 +29,9 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         attacker.Stats["ackl"] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
         attacker.Stats["str"] += stars;
         if (isMansionDown) attacker.Stats["actc"]++;
-        CountFight(attacker, defender, stars > 0, Util.GetStr(info, ["at"])!);
+        CountFight(attacker, stars > 0, Util.GetStr(info, ["at"])!);
         if (stars > 0) Remember(attacker, fight.Used);
-        SetShields(attacker, defender, info["te"]!.Whole!.Value, stars > 0);
-        if (!isNeighbour) defender.Badges["dc"]++;
+        target.End(attacker, info["te"]!.Whole!.Value, stars > 0);
         return info;
     }
 
@@ -63,23 +53,12 @@ sealed class Settlement(Players players, Neighbours neighbours, Authored authore
         return info;
     }
 
-    /// <summary>Whoever is attacked gets a shield; whoever attacks from behind one loses some of his own.</summary>
-    void SetShields(Player attacker, Player defender, long ended, bool isWon)
-    {
-        long shield = ended + ShieldOf(isWon);
-        defender.Info["shldt"] = Math.Max(shield, defender.Info["shldt"]?.Whole ?? 0);
-        if (attacker.Info["shldt"]?.Whole is { } own && own > ended) attacker.Info["shldt"] = Math.Max(ended, own - authored.Items.GetGameConfig("SCDFA", 0));
-    }
-
-    static void CountFight(Player attacker, Player defender, bool isWon, string type)
+    static void CountFight(Player attacker, bool isWon, string type)
     {
         attacker.Stats["ac"]++;
-        if (isWon)
-        {
-            attacker.Stats["aw"]++;
-            attacker.Stats[$"aw_{type}"]++;
-        }
-        else defender.Stats["dw"]++;
+        if (!isWon) return;
+        attacker.Stats["aw"]++;
+        attacker.Stats[$"aw_{type}"]++;
     }
 
     void Spend(Player attacker, Json used, long now, Json reply)

@@ -33,7 +33,7 @@ sealed class Intruders(Life life)
             if (!dice.Chance(foes.Contains(deed.Who) ? Returning : Passing)) continue;
             int stars = Life.GetStars(dice, person.Level - level, person.Skill, walls: 0);
             int damage = stars switch { 0 => dice.Between(5, Spoils.Half), 3 => 100, _ => dice.Between(Spoils.Half, 100) };
-            shield = deed.Time + Settlement.ShieldOf(stars > 0);
+            shield = deed.Time + HoodOwner.ShieldOf(stars > 0);
             yield return new(deed.Time, deed.Who, stars, damage);
             if (--left == 0) yield break;
         }

@@ -127,7 +127,7 @@ sealed partial class Life
         person.Run = isWon ? run : (byte)0;
         person.Meet(other);
         other.Meet(person);
-        other.Shield = time + Settlement.ShieldOf(isWon);
+        other.Shield = time + HoodOwner.ShieldOf(isWon);
         if (isWon) React(other, person, deed);
     }
 

@@ -1,9 +1,7 @@
 namespace Server;
 
-sealed class VisitCalls(Players players, Neighbours neighbours, Authored authored) : IFeature
+sealed class VisitCalls(Players players, Targets targets, Authored authored) : IFeature
 {
-    const long SecondsOfAnHour = 3600;
-
     public void AddTo(Dictionary<string, Route> routes) => routes["attack/visit"] = new(Access.Player, Visit);
 
     void Visit(Call call)
@@ -17,25 +15,21 @@ sealed class VisitCalls(Players players, Neighbours neighbours, Authored authore
             };
             return;
         }
-        if (players[call["uido"]] is not { } other || other.Id == call.User) throw new Refusal("iid");
-        bool isNeighbour = neighbours[other.Id] is not null;
+        if (targets[call["uido"]] is not { } other || other.Id == call.User) throw new Refusal("iid");
         call.Reply["_lvisit"] = new Json
         {
             ["info"] = new Json
             {
                 ["ou"] = other.Id,
-                ["ostats"] = Loot.Describe(other, authored.Items, isNeighbour, call.Now),
-                ["tzdhr"] = HourAt(other, call.Now),
+                ["ostats"] = other.Describe(call.Now),
+                ["tzdhr"] = other.HourAt(call.Now),
                 ["stsuclm"] = "0", // units are for gang members, and there are none
                 ["ismm"] = players.Of(call).Crew.Has(other.Id) ? 1 : 0,
                 ["isclm"] = 0,
                 ["rlhcr"] = 0,
             },
-            ["oscene"] = new Json { ["data"] = HoodCalls.ThingsAbroad(other, authored.Items) },
+            ["oscene"] = new Json { ["data"] = other.Things },
         };
-        call.Show(other);
+        call.Show(players[other.Id]);
     }
-
-    /// <summary>The whole world is not in one time zone.</summary>
-    public static long HourAt(Player player, long now) => (now / SecondsOfAnHour + (player.Info["mcd"]?.Whole ?? 0)) % 24;
 }

@@ -1,0 +1,40 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Whoever has built his hood himself. Shields keep the peace between him and others.</summary>
+abstract class HoodOwner(Player player, Items items) : Target
+{
+    const long SecondsOfAnHour = 3600;
+
+    /// <summary>Hours in which nobody may attack who has just been attacked.</summary>
+    const int ShieldWhenBeaten = 8, ShieldWhenHeld = 1;
+
+    protected Player Player { get; } = player;
+    protected Items Items { get; } = items;
+
+    /// <summary>Seconds in which nobody else may attack.</summary>
+    public static long ShieldOf(bool isBeaten) => (isBeaten ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
+
+    public override string Id => Player.Id;
+    public override Json Things => HoodCalls.ThingsAbroad(Player, Items);
+    public override Json Boosts => new() { ["dpb"] = Player.Stats["dpb"], ["dhpb"] = Player.Stats["dhpb"] };
+
+    /// <summary>The whole world is not in one time zone.</summary>
+    public override long HourAt(long now) => (now / SecondsOfAnHour + (Player.Info["mcd"]?.Whole ?? 0)) % 24;
+
+    public override void Admit(Player attacker, long now)
+    {
+        if (attacker.Crew.Has(Id)) throw new Refusal("atismm");
+        if (Player.Info["shldt"]?.Whole is { } shield && shield > now) throw new Refusal("atshldt").With("shldt", shield);
+    }
+
+    /// <summary>Whoever is attacked gets a shield; whoever attacks from behind one loses some of his own.</summary>
+    public override void End(Player attacker, long ended, bool isWon)
+    {
+        if (!isWon) Player.Stats["dw"]++;
+        Player.Info["shldt"] = Math.Max(ended + ShieldOf(isWon), Player.Info["shldt"]?.Whole ?? 0);
+        if (attacker.Info["shldt"]?.Whole is { } own && own > ended)
+            attacker.Info["shldt"] = Math.Max(ended, own - Items.GetGameConfig("SCDFA", 0));
+    }
+}

@@ -1,0 +1,34 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Somebody who plays himself: what others take is missing from his own.</summary>
+sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
+{
+    /// <summary>He never loses more than a tenth of what he holds.</summary>
+    const int Part = 10;
+
+    protected override (LootRange Cash, LootRange Product) Expect(long now)
+    {
+        var most = Offer(now);
+        return (new(most.Cash / 2, most.Cash), new(most.Product / 2, most.Product));
+    }
+
+    public override Loot Offer(long now) => new(Player.Stats["c"] / Part, Player.Stats["p"] / Part);
+
+    public override Loot Lose(Loot loot, long now)
+    {
+        loot = loot.UpTo(new(Player.Stats["c"], Player.Stats["p"])); // he may have spent it meanwhile
+        Player.Stats["c"] -= loot.Cash;
+        Player.Stats["p"] -= loot.Product;
+        Player.Stats["acl"] += loot.Cash;
+        return loot;
+    }
+
+    /// <summary>He will want to know who was there.</summary>
+    public override void End(Player attacker, long ended, bool isWon)
+    {
+        base.End(attacker, ended, isWon);
+        Player.Badges["dc"]++;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Server;
+
+/// <summary>Who is attacked, and all that a fight asks of him. Whoever is attacked in a way of his own is a kind of it.</summary>
+abstract class Target
+{
+    /// <summary>By which the game knows him.</summary>
+    public abstract string Id { get; }
+
+    /// <summary>What stands in his hood, as the game is told it.</summary>
+    public abstract Json Things { get; }
+
+    /// <summary>Percent that his people are stronger: "dpb" in power, "dhpb" in health.</summary>
+    public abstract Json Boosts { get; }
+
+    /// <summary>Of his day.</summary>
+    public abstract long HourAt(long now);
+
+    /// <summary>Lets an attacker in.</summary>
+    /// <exception cref="Refusal">Says why he has to stay outside.</exception>
+    public abstract void Admit(Player attacker, long now);
+
+    /// <summary>Between what and what the <see cref="Offer"/> lies.</summary>
+    protected abstract (LootRange Cash, LootRange Product) Expect(long now);
+
+    /// <summary>What there is to take at this moment.</summary>
+    public abstract Loot Offer(long now);
+
+    /// <summary>It is gone from where it lay.</summary>
+    /// <returns>What was left of it.</returns>
+    public abstract Loot Lose(Loot loot, long now);
+
+    /// <summary>What the end of a fight means for him, and for the peace between the two.</summary>
+    public abstract void End(Player attacker, long ended, bool isWon);
+
+    /// <summary>What attackers may count on, as the game shows it: <c>{"cl":"1000-2500","pl":"90-120"}</c>.</summary>
+    public Json Describe(long now)
+    {
+        var (cash, product) = Expect(now);
+        return new Json { ["cl"] = cash.ToString(), ["pl"] = product.ToString() };
+    }
+}

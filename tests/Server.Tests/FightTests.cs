@@ -120,6 +120,7 @@ public sealed class FightTests
     [InlineData("a gap")]
     [InlineData("a repeat")]
     [InlineData("after 200 seconds")]
+    [InlineData("after its end")]
     [InlineData("before it began")]
     [InlineData("back in time")]
     [InlineData("somebody else's fight")]
@@ -150,6 +151,7 @@ public sealed class FightTests
                 [.. new Json[] { 5, -1.5, true, Json.NewObject(), Json.List() }.Select(name => raid.Event("bd", 20, ("id", name)))],
             "a trap and a street" => [.. raid.Things.Keys.Where(instance => instance.StartsWith("mine", StringComparison.Ordinal) || instance.StartsWith("road", StringComparison.Ordinal)).Select(thing => raid.Fall(thing))],
             "a repeat" => [.. Enumerable.Repeat(raid.Fall(houses.First(house => house != "tc")), 60)],
+            "after its end" => [raid.End(10), .. houses.Select(house => raid.Fall(house))],
             "after 200 seconds" => [.. houses.Select(house => raid.Fall(house, 200))],
             _ => [.. houses.Select(house => raid.Fall(house))],
         };
@@ -292,6 +294,58 @@ public sealed class FightTests
         Assert.Equal(beds + 2, end["_lattack_end"]!["uu"]![raid.Unit]!.Whole);
         var scene = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!;
         Assert.Equal((1, 0), (Util.GetInt(scene["units"], ["mrc01", $"{goon.itemId}"]), scene["training_queue"]!["pub01"]?["list"]?.Count ?? 0));
+    }
+
+    /// <summary>Somebody is sent away while the player looks round. Who waited gets his bed, and counts there.</summary>
+    [Fact]
+    public async Task Nobody_comes_along_twice()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        var (goon, beds) = ($"{Items.GetItemByName("MERC_1_L1")!.itemId}", Items.GetItemByName("MERC_CAMP_L1")!.sceneItemInfo.campCapacity);
+        Json waiting = new() { ["tle"] = -1, ["list"] = Json.List(new Json { ["iid"] = goon, ["c"] = 0, ["_ready"] = 3 }) };
+        town.Restart(() =>
+        {
+            town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, new Json { [goon] = beds }.ToString());
+            town.Run("INSERT INTO record VALUES ($1, 'queue', 'pub01', $2)", player.User, waiting.ToString());
+        });
+        player = await town.SignIn(player.Key);
+        var raid = await Raid.Begin(town, player);
+        Json dismissal = new() { ["i"] = "mrc01", ["ap"] = new Json { ["a"] = "rmu", ["iid"] = goon, ["rc"] = 3 } };
+        await town.Call("scene/do_action_multi", player.Sign(("al", Json.List(dismissal).ToString())));
+        string boss = new Json { [$"{Items.GetItemByName("BOSS_1_L1")!.itemId}"] = 1 }.ToString();
+        var ready = await town.Call("attackformations/quick_ready_units", player.Sign(("units", boss), ("aid", raid.Id)));
+        var update = ready["_lattack_update"]!;
+        Assert.Equal((beds, 0), (Util.GetInt(update, ["units", raid.Unit]), update["info"]!["urdui"]!["ready"]!.Count));
+        var end = await raid.Tell([raid.Start(), .. Enumerable.Range(0, beds + 3).Select(_ => raid.Drop()), raid.End()]);
+        Assert.Equal(beds, end["_lattack_end"]!["uu"]![raid.Unit]!.Whole);
+    }
+
+    /// <summary>However many come at once, a player loses a tenth of what he holds.</summary>
+    [Fact]
+    public async Task Those_who_come_at_once_share_what_there_is()
+    {
+        using Town town = new();
+        var victim = await town.SignIn();
+        Visitor[] raiders = [await town.SignIn(), await town.SignIn(), await town.SignIn()];
+        town.Clock.Advance(TimeSpan.FromHours(25)); // the shield of a newcomer is gone
+        string goons = new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
+        town.Restart(() =>
+        {
+            foreach (var raider in raiders) town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", raider.User, goons);
+        });
+        List<Raid> raids = [];
+        foreach (var raider in raiders) raids.Add(await Raid.Begin(town, await town.SignIn(raider.Key), victim.User));
+        List<long> taken = [];
+        foreach (var raid in raids)
+        {
+            var houses = raid.Houses.Where(house => raid != raids[0] || house == "tc"); // the first has little time
+            var reply = await raid.Tell([raid.Start(), raid.Drop(), .. houses.Select(house => raid.Fall(house)), raid.End()]);
+            taken.Add(reply["_lattack_end"]!["dbupo"]!["c"]!.Whole!.Value);
+        }
+        Assert.True(taken[0] is > 0 and < 500, $"{taken[0]}");
+        Assert.Equal([500 - taken[0], 0], taken[1..]);
+        Assert.Equal(4500, (await StatsOf(town, victim))["c"]!.Whole);
     }
 
     [Fact]

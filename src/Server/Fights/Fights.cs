@@ -65,19 +65,25 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         return (id, field.Things);
     }
 
-    /// <summary>Units that were made ready while the player looked round may come along.</summary>
-    public Fight? Reinforce(Player attacker, string id, Facts facts, long now) =>
-        attacker.Fights[id] is { IsSettled: false, HasBegun: false } fight ? attacker.Fights[id] = fight with { Units = Force.Gather(attacker, facts, authored.Items, now) } : null;
+    /// <summary>Who was made ready while the player looked round may come along. Who has found a bed meanwhile waits for none.</summary>
+    public Fight? Reinforce(Player attacker, string id, Facts facts, long now)
+    {
+        if (attacker.Fights[id] is not { IsSettled: false, HasBegun: false } fight) return null;
+        var info = fight.Info.Copy();
+        info["urdui"]!["ready"] = Force.GatherReady(facts, authored.Items);
+        return attacker.Fights[id] = fight with { Info = info, Units = Force.Gather(attacker, facts, authored.Items, now) };
+    }
 
-    /// <summary>The game tells what has happened since. When that is the end, the fight is settled.</summary>
+    /// <summary>The game tells what has happened since. With the end the fight is settled; what is told after it has not been.</summary>
     public Fight Follow(string id, Fight fight, Json events, long now, Json reply)
     {
+        int end = Enumerable.Range(0, events.Count).FirstOrDefault(index => Util.GetStr(events[index], ["a"]) == "ae", -1);
         var recording = RecordingOf(id);
         var fresh = Json.List();
-        fight = players[fight.Attacker]!.Fights[id] = new Judge(new(recording.Things, authored.Items), authored.Items.longestFight).Read(fight, events, fresh.Add);
+        Judge judge = new(new(recording.Things, authored.Items), authored.Items.longestFight);
+        fight = players[fight.Attacker]!.Fights[id] = judge.Read(fight, events, end < 0 ? events.Count : end + 1, fresh.Add);
         recording.Add(fresh);
-        bool isOver = Enumerable.Range(0, events.Count).Any(index => Util.GetStr(events[index], ["a"]) == "ae");
-        return isOver ? Settle(id, fight, recording, now, reply) : fight;
+        return end < 0 ? fight : Settle(id, fight, recording, now, reply);
     }
 
     /// <summary>Whoever begins something new, or comes back, has left his last fight: it is judged by what has come of it.</summary>
@@ -100,7 +106,17 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         var result = SettleOrClose(id, fight, recording, now, reply);
         if (fight.Used.Count == 0) recording.Remove();
         _fighting.Remove(attacker.Id);
+        TakeFromOthers(fight.Defender, Loot.Read(result["dbupo"]));
         return attacker.Fights[id] = new(result, fight.Units) { Used = fight.Used };
+    }
+
+    /// <summary>Several may be in a hood at once. What one of them carries off, the others don't find any more.</summary>
+    void TakeFromOthers(string defender, Loot taken)
+    {
+        if (taken == default) return;
+        foreach (var fights in _fighting.Select(row => players[row.Key]!.Fights))
+            foreach (var (id, fight) in fights.Where(row => !row.Value.IsSettled && row.Value.Defender == defender).ToArray())
+                fights[id] = fight with { Gone = fight.Gone + taken };
     }
 
     /// <summary>Whatever is wrong with a fight, the player has to get out of it: it would be settled at each of his sign-ins.</summary>

@@ -12,11 +12,12 @@ sealed class Judge(Battlefield field, int longestFight)
     const int Slack = 5;
 
     /// <param name="events">In their order. Those that have come before are left out.</param>
+    /// <param name="count">How many of them there are to read.</param>
     /// <param name="isNew">Told each that belongs to the record.</param>
-    public Fight Read(Fight fight, Json events, Action<Json> isNew)
+    public Fight Read(Fight fight, Json events, int count, Action<Json> isNew)
     {
         fight = fight with { Used = fight.Used.Copy(), Fallen = fight.Fallen.Copy() };
-        for (int index = 0; index < events.Count && !fight.IsDoubted; index++)
+        for (int index = 0; index < count && !fight.IsDoubted; index++)
         {
             var told = events[index]!;
             long number = Util.GetLong(told, ["evc"]);

@@ -7,7 +7,14 @@ readonly record struct Loot(long Cash, long Product)
 {
     public static Loot operator +(Loot one, Loot other) => new(one.Cash + other.Cash, one.Product + other.Product);
 
+    /// <summary>What is left when some of it is gone.</summary>
+    public Loot Without(Loot gone) => new(Math.Max(0, Cash - gone.Cash), Math.Max(0, Product - gone.Product));
+
     public Loot UpTo(Loot limit) => new(Math.Min(Cash, limit.Cash), Math.Min(Product, limit.Product));
+
+    public static Json Write(Loot loot) => new() { ["c"] = loot.Cash, ["p"] = loot.Product };
+
+    public static Loot Read(Json? json) => new(Util.GetLong(json, ["c"]), Util.GetLong(json, ["p"]));
 
     /// <summary>Where it lies: half in the stores, a fifth in the mansion, the rest where it is earned.</summary>
     /// <param name="houses">Those that can be fought, by their instance.</param>

@@ -17,13 +17,13 @@ sealed class Settlement(Players players, Authored authored)
 
         Loot taken = new();
         foreach (string fallen in fight.Fallen.Keys) taken += field.LootIn(fallen);
-        taken = target.Lose(taken, now);
+        taken = target.Lose(taken.UpTo(Loot.Read(fight.Info["al"]).Without(fight.Gone)), now);
         long cash = attacker.Store("c", "cm", items.GetKeptLoot(taken.Cash)), product = attacker.Store("p", "pm", items.GetKeptLoot(taken.Product));
         long xp = damage == 0 ? 0 : Spoils.GetExperience(field.MansionLevel, stars > 0);
         attacker.Learn(xp, reply);
         Spend(attacker, fight.Used, now, reply);
         info["dbup"] = new Json { ["c"] = cash, ["p"] = product, ["xp"] = xp };
-        info["dbupo"] = new Json { ["c"] = taken.Cash, ["p"] = taken.Product };
+        info["dbupo"] = Loot.Write(taken);
 
         attacker.Stats["acg"] += cash;
         attacker.Stats["ackl"] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);

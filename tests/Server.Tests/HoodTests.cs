@@ -151,6 +151,26 @@ public sealed class HoodTests
         Assert.Equal((3L, 0), (scene["units"]!["mrc01"]![goon]!.Whole, scene["training_queue"]!["pub01"]!["list"]!.Count));
     }
 
+    /// <summary>The game has shown all of them in the line, and their price is gone from its purse.</summary>
+    [Fact]
+    public async Task After_a_refusal_the_game_is_told_who_is_in_training()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string goon = $"{Id("MERC_1_L1")}";
+        Json Train(string unit) => new() { ["i"] = "pub01", ["ap"] = new Json { ["a"] = "tr", ["iid"] = unit } };
+        static (long? Product, int Waiting) Told(Json? answer) =>
+            (answer!["response"]!["_ls"]?["p"]?.Whole, Util.GetInt(answer["response"]!["_ltrq"]?["pub01"]?["list"]?[0], ["c"]));
+
+        var refused = await Do(town, player, Train($"{Id("MERC_2_L1")}"));
+        Assert.Equal((100, 0), Told(refused[0]));
+        Assert.True(refused[0]!["response"]!["_ltrq"]!["pub01"] is { Count: 0 });
+        Assert.Equal((40, 2), Told((await Do(town, player, Train(goon), Train($"{Id("MERC_2_L1")}"), Train(goon)))[2]));
+        Assert.Equal((10, 3), Told((await Do(town, player, Train(goon)))[0])); // the player asked for him before he heard of it
+        var removed = await Do(town, player, "pub01", new() { ["a"] = "trr", ["iid"] = goon, ["qi"] = 0 });
+        Assert.Equal(("s", null), (removed["status"]!.Text, removed["_ltrq"]));
+    }
+
     [Fact]
     public async Task Nobody_gains_time_by_telling_another()
     {

@@ -90,17 +90,34 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     void DoAll(Call call)
     {
         if (Json.Parse(call["al"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refusal.BadRequest);
-        var answers = Json.List();
+        var (player, answers) = (players.Of(call), Json.List());
+        bool isRefused = false;
         for (int index = 0; index < list.Count; index++)
         {
             var action = list[index]!;
             Json answer = new() { ["i"] = action["i"], ["ap"] = action["ap"] };
             if (action["_cb"] is { } callback) answer["_cb"] = callback;
-            answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
+            var response = answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
+            isRefused |= response["err"] is not null;
+            if (index == list.Count - 1 && (isRefused || player.WasRefused)) TellHowItIs(player, response);
             answers.Add(answer);
         }
+        player.WasRefused = isRefused;
         call.Reply["response_multi"] = answers;
         call.Told = changes.Count; // each answer tells of its own
+    }
+
+    /// <summary>
+    /// The game shows at once what the player asks for, and would keep what was refused. So the last answer of a batch tells what he has,
+    /// and that of the next one, too: he may have asked for more before he heard of it.
+    /// </summary>
+    void TellHowItIs(Player player, Json reply)
+    {
+        var queues = player.Queues.ToJson();
+        foreach (var (instance, thing) in player.Hood)
+            if (authored.Items.GetItem(thing.Item)!.AtLevel(thing.Level).sceneItemInfo.trainingCapacity > 0)
+                queues[instance] ??= Json.NewObject(); // nobody has ever been in this line, whatever the game shows
+        (reply["_ls"], reply["_ltrq"], reply["_lunits"]) = (player.Stats.ToJson(), queues, player.Units.ToJson());
     }
 
     /// <summary>
@@ -119,16 +136,20 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     /// <summary>What was trained by then is settled. The game's clock may be a little late.</summary>
     static long EarliestOf(Player player, long now) => (player.TrainedUntil > 0 ? player.TrainedUntil : now) - LateClock;
 
-    /// <summary>One that is refused takes back only what it did itself.</summary>
+    /// <summary>One that is refused takes back only what it did itself. What time has done stays.</summary>
     Json Do(Call call, Json told, long acted)
     {
         var player = players.Of(call);
-        int before = changes.Count;
+        int before = changes.Count, own = before;
+        Json? learnt = null;
         try
         {
             if (told["ap"] is not { IsObject: true } form || !_actions.TryGetValue(Util.GetStr(form, ["a"]) ?? "", out var perform)) throw new Refusal(Refusal.UnknownCall);
             SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form, call.Now, developer) { Acted = Math.Max(acted, EarliestOf(player, call.Now)) };
             Due.Apply(player, action.Facts, authored.Items, Math.Max(action.Acted, player.TrainedUntil), action.Reply);
+            action.Facts.Keep();
+            if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
+            (own, learnt) = (changes.Count, action.Reply["_ls_delta"]);
             perform(action);
             action.Facts.Keep();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
@@ -138,8 +159,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         }
         catch (Refusal refusal)
         {
-            changes.TakeBack(before);
-            return refusal.Reply;
+            changes.TakeBack(own);
+            return learnt is null ? refusal.Reply : refusal.With("_ls_delta", learnt).Reply;
         }
         catch (Exception error) when (error is not Microsoft.Data.Sqlite.SqliteException)
         {

@@ -62,6 +62,9 @@ sealed class Player(string id, Drawer records, Items items)
     /// <summary>Second up to which his queues have been worked out. Worked out anew after a start.</summary>
     public long TrainedUntil { get; set; }
 
+    /// <summary>Something in his last batch. He may have gone on from what his game showed until it heard of that.</summary>
+    public bool WasRefused { get; set; }
+
     /// <summary>Levels of each research.</summary>
     public Rows<long> Researches { get; } = records.Numbers("research");
 

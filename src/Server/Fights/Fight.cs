@@ -35,6 +35,9 @@ sealed record Fight(Json Info, Json Units)
 
     public const string Waiting = "w", Completed = "ac";
 
+    /// <summary>How it came about.</summary>
+    public const string Raid = "am", FromAVisit = "v";
+
     public static Json Write(Fight fight) => new()
     {
         ["info"] = fight.Info, ["units"] = fight.Units, ["events"] = fight.Events, ["time"] = fight.Time, ["begun"] = fight.HasBegun, ["doubted"] = fight.IsDoubted,

@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>Raids on others.</summary>
 sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbours neighbours, Gangs gangs) : IFeature
 {
-    const string Raid = "am", FromAVisit = "v";
-
     readonly Rivals _rivals = new(neighbours);
 
     public void AddTo(Dictionary<string, Route> routes)
@@ -33,8 +31,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
         if (targets[call["uido"]] is not { } target || target.Id == player.Id) throw new Refusal("iid");
-        if (call["at"] is not (Raid or FromAVisit)) throw new Refusal("iid");
-        target.Admit(player, call.Now);
+        target.Admit(player, call["at"], call.Now);
         var (id, things) = fights.Begin(player, target, call["at"], call.Now, call.Reply);
         call.Reply["_lattack"] = Describe(id, player.Fights[id]!, things);
         call.Show(players[target.Id]);
@@ -48,7 +45,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         {
             call.Reply["_lattack_end"] = new Json
             {
-                ["u"] = player.Id, ["at"] = Raid, ["s"] = Fight.Completed, ["w"] = false, ["str"] = 0, ["dmp"] = 0, ["uu"] = Json.NewObject(), ["dbup"] = Json.NewObject(), ["dbupo"] = Json.NewObject(),
+                ["u"] = player.Id, ["at"] = Fight.Raid, ["s"] = Fight.Completed, ["w"] = false, ["str"] = 0, ["dmp"] = 0, ["uu"] = Json.NewObject(), ["dbup"] = Json.NewObject(), ["dbupo"] = Json.NewObject(),
             };
             return;
         }

@@ -23,8 +23,9 @@ abstract class HoodOwner(Player player, Items items) : Target
     /// <summary>The whole world is not in one time zone.</summary>
     public override long HourAt(long now) => (now / SecondsOfAnHour + (Player.Info["mcd"]?.Whole ?? 0)) % 24;
 
-    public override void Admit(Player attacker, long now)
+    public override void Admit(Player attacker, string type, long now)
     {
+        if (type is not (Fight.Raid or Fight.FromAVisit)) throw new Refusal("iid");
         if (attacker.Crew.Has(Id)) throw new Refusal("atismm");
         if (Player.Info["shldt"]?.Whole is { } shield && shield > now) throw new Refusal("atshldt").With("shldt", shield);
     }

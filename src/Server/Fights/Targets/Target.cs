@@ -16,8 +16,9 @@ abstract class Target
     public abstract long HourAt(long now);
 
     /// <summary>Lets an attacker in.</summary>
+    /// <param name="type">Of the fight that he wants.</param>
     /// <exception cref="Refusal">Says why he has to stay outside.</exception>
-    public abstract void Admit(Player attacker, long now);
+    public abstract void Admit(Player attacker, string type, long now);
 
     /// <summary>Between what and what the <see cref="Offer"/> lies.</summary>
     protected abstract (LootRange Cash, LootRange Product) Expect(long now);

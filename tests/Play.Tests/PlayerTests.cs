@@ -133,13 +133,16 @@ public sealed class PlayerTests
         home.PlayAsNewcomer();
         home.Play(3);
         Assert.True(home.Shows("5,000") && home.Shows("NIGHTOWL"));
+        int boss = Items.instance.GetItemByName("BOSS_1_FIGHT_L1")!.itemId;
         Json news = Json.Parse("""{"a":"stats_update","_ls":{"c":12345,"sc":77},"_lui":{"n":"Vera"}}""")!;
+        news["_lbsf"] = new Json { [$"{boss}"] = new Json { ["ml"] = 2 } };
         SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
         home.Play(0.4f); // it counts
         var bar = home.App.Screen.Down<TopBarCtrl>()!;
         Assert.InRange(long.Parse(bar.Money.Cash.Number.Node.Text, System.Globalization.NumberStyles.AllowThousands, null), 5001, 12344);
         home.Play(1);
         Assert.Equal(("12,345", "77", "VERA"), (bar.Money.Cash.Number.Node.Text, bar.Money.Diamonds.Number.Node.Text, bar.PlayerName.Text));
+        Assert.Equal(2, User.instance.bossFights.GetBossFightInfo(boss).masteryLevel);
     }
 
     [Fact]

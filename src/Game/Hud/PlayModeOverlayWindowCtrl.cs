@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What lies over the player's own hood. It follows all that he has.</summary>
-public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl
+public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 {
     /// <summary>Units by which the buttons below step aside for those of what is chosen.</summary>
     const float Aside = 150;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What lies over somebody else's hood while the player looks round in it: whose it is, what it holds, and the way to raid it.</summary>
-public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, ITakesBackKey
+public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
     [Part] public Label PlayerNameOther, PlayerLevelOther, ShieldLabelOther, CashCountOther, ProductCountOther, VisitModeInfo;
     [Part] public ProfileButtonCtrl ProfileButtonOther;

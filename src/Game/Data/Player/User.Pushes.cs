@@ -8,24 +8,21 @@ public sealed partial class User
         var told = response.json;
         switch (told["a"]?.Text)
         {
-            case "stats_update": Take(told); break;
+            case "stats_update": TakeNews(told); break;
             case "ingamepush": ProcessInGamePush(told); break;
             case "block_account" when told["blk"]?.Text == "1": Util.ReloadApplication(); break;
         }
     }
 
-    void Take(Json told)
+    void TakeNews(Json told)
     {
-        stats.UpdateData(told["_ls"]);
-        atomic.UpdateData(told["_lat"]);
-        info.UpdateData(told["_lui"]);
-        infoExtended.UpdateData(told["_lui"]);
+        Take(told);
         Announce(told);
     }
 
     void ProcessInGamePush(Json push)
     {
-        Take(push);
+        TakeNews(push);
         if (push["_cls"] is { } gang && info.clan is { } clan)
         {
             clan.stats.UpdateData(gang);

@@ -28,13 +28,7 @@ public sealed partial class User
             OnMaintenance.Raise();
             return;
         }
-        stats.UpdateData(response["_ls"]);
-        atomic.UpdateData(response["_lat"]);
-        accounts.UpdateData(response["_lacct"]);
-        info.UpdateData(response["_lui"]);
-        infoExtended.UpdateData(response["_lui"]);
-        offers.UpdateData(response["_lof"]);
-        achievements.UpdateData(response["_lna"]);
+        Take(response);
         if (response["_reload"]?.Text == "1") Util.ReloadApplication();
         if (response["_exit"]?.Text == "1") App.Current.Quit();
         if (response["_inv_lass"]?.Whole == 1)
@@ -44,15 +38,25 @@ public sealed partial class User
         }
         if (response["_ls_delta"]?["xp"] is not null && GetLevelProgress() >= 1) IO.Api("user/check_level_update", null, null, IORequestOptions.Signed);
         for (int i = 0; response["_lvui"]?[i] is { } level; i++) OnLevelUp.Raise(level);
-        bossFights.UpdateData(response["_lbsf"]);
-        attackFormations.UpdateData(response["_laformations"]);
-        if (response["dailytasks"] is { } day) dailyTask.UpdateData(day, resetData: true);
-        if (response["_ldtask"] is { } tasks)
-        {
-            TellFinishedTasks(tasks);
-            dailyTask.UpdateData(tasks, resetData: false);
-        }
         Announce(response);
+    }
+
+    /// <summary>All that has changed about the player, whoever changed it: his own call, somebody else's, or the clock.</summary>
+    void Take(Json told)
+    {
+        stats.UpdateData(told["_ls"]);
+        atomic.UpdateData(told["_lat"]);
+        accounts.UpdateData(told["_lacct"]);
+        info.UpdateData(told["_lui"]);
+        infoExtended.UpdateData(told["_lui"]);
+        offers.UpdateData(told["_lof"]);
+        achievements.UpdateData(told["_lna"]);
+        bossFights.UpdateData(told["_lbsf"]);
+        attackFormations.UpdateData(told["_laformations"]);
+        if (told["dailytasks"] is { } day) dailyTask.UpdateData(day, resetData: true);
+        if (told["_ldtask"] is not { } tasks) return;
+        TellFinishedTasks(tasks);
+        dailyTask.UpdateData(tasks, resetData: false);
     }
 
     void OnIOResponse(IOResponse response)

@@ -7,7 +7,7 @@ public sealed class AttackModeOverlayWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>What lies over a raid: whom it is against, what has been taken, how long it lasts, how much has fallen, and the crew. It only shows; the fight tells it.</summary>
-public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ITakesBackKey
+public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
     [Part] public ImageItemCtrl FoeFace;
     [Part] public Label FoeName, FoeGang, FoeLevel, TimeText, TimeNote, DamageText, Tip;

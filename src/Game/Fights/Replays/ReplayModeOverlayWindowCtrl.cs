@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A fight that is over, shown like a film: nothing can be dropped.</summary>
-public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl
+public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 {
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Note, TimeText;

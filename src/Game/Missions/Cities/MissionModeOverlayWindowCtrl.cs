@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What lies over a city with jobs.</summary>
-public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl
+public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 {
     [Part] public TopBarCtrl TopBar;
     [Part] public Label MissionSetName;

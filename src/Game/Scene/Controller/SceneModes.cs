@@ -21,7 +21,7 @@ static class SceneModesInWords
     extension(SceneModes mode)
     {
         /// <summary>The player sees his own hood, and everything that he has hidden there.</summary>
-        public bool IsHome => mode is not (SceneModes.Attack or SceneModes.Visit or SceneModes.Replay or SceneModes.Missions);
+        public bool IsHome => mode is SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit or SceneModes.BaseEdit;
 
         /// <summary>Somebody fights, or is about to.</summary>
         public bool IsFight => mode is SceneModes.Attack or SceneModes.BossAttackWave or SceneModes.Replay or SceneModes.Missions;

@@ -65,10 +65,7 @@ public sealed partial class SC_SceneLoadHelper
     /// <summary>Leaves the way free to the scene: what lies over the old one goes.</summary>
     public static void CloseExistingOverlayWindows()
     {
-        PlayModeOverlayWindowCtrl.instance?.Close();
-        VisitModeOverlayWindowCtrl.instance?.Close();
-        AttackModeOverlayWindowCtrl.instance?.Close();
-        AttackResultWindowCtrl.instance?.Close();
+        SceneOverlayManager.instance?.CloseDisplays();
         MetroOverlayManager.instance?.CloseActiveWindow();
         SceneTopOverlayManager.instance?.CloseAllActiveWindows();
         WindowOverlayManager.instance?.CloseAllActiveWindows();

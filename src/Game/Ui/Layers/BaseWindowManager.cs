@@ -62,11 +62,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>The uppermost that the back key may close, once it stands.</summary>
     public virtual void CloseActiveWindow() => GetClosable()?.Close();
 
-    public void CloseAllActiveWindows()
-    {
-        var open = _activeWindows.ToArray();
-        for (int i = open.Length - 1; i >= 0; i--) open[i].Close();
-    }
+    public void CloseAllActiveWindows() => CloseActiveWindows(static _ => true);
 
     /// <summary>Nothing waits any more; what is on the screen stays.</summary>
     public void RemoveWindowQueue() => RemoveWaiting(static _ => true);
@@ -115,6 +111,13 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     protected virtual void OnLeft(ClosableWindowCtrl window) => OnWindowEvent.Raise("CloseWindow", window);
 
     protected override void OnCreate() => _windowMask = Mask.Create(Node, active: false);
+
+    /// <summary>From the uppermost down.</summary>
+    protected void CloseActiveWindows(Predicate<ClosableWindowCtrl> isMeant)
+    {
+        var open = _activeWindows.FindAll(isMeant);
+        for (int i = open.Count - 1; i >= 0; i--) open[i].Close();
+    }
 
     ClosableWindowCtrl? GetClosable() => _activeWindows.FindLast(static window => IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete);
 

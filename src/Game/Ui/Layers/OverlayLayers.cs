@@ -14,6 +14,9 @@ public abstract class OverlayLayer<T>(BackKeyTurn turn = BackKeyTurn.Never) : Ba
     }
 }
 
+/// <summary>A window that belongs to what is going on in the scene, and goes when another mode begins.</summary>
+public interface IDisplay;
+
 /// <summary>The display of each mode, the options of what is selected, results of fights.</summary>
 public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(BackKeyTurn.SceneLayer)
 {
@@ -21,6 +24,8 @@ public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(Ba
 
     /// <summary>The first window that hides the whole scene has opened, or the last one has gone. Told with that window.</summary>
     public Signal<bool, ClosableWindowFullScreenCtrl> OnFullScreenOverlay;
+
+    public void CloseDisplays() => CloseActiveWindows(static window => window is IDisplay);
 
     internal void Cover(ClosableWindowFullScreenCtrl window, bool covers)
     {

@@ -40,7 +40,7 @@ public sealed class QuickFight : IDisposable
     public List<string> Failures { get; } = [];
 
     /// <summary>Since the first one was dropped.</summary>
-    public double Seconds => Attack.IsAttackActive ? User.instance.Now() - Info.timeStarted : 0;
+    public double Seconds => Attack.IsAttackActive ? _scene.combatHelper.Now - Info.begunAt : 0;
 
     public SC_AttackHelper Attack => _scene.attackHelper;
     public AttackInfo Info => Attack.attackInfo;
@@ -99,6 +99,5 @@ public sealed class QuickFight : IDisposable
             Left = army.Sum(static unit => unit.isDestroyed ? 0.0 : unit.aiHelper.GetMaxHP() - unit.stats!.damage) / army.Sum(static unit => unit.aiHelper.GetMaxHP());
         _clock.Advance(TimeSpan.FromSeconds(Frame));
         _app.Step(Frame);
-        if (Attack.IsAttackActive && !Attack.IsOver && Info.GetAttackDurationRemaining() < 1) Attack.OnAttackDurationEnded();
     }
 }

@@ -72,14 +72,15 @@ public sealed class CombatTests : IDisposable
     public void Who_looks_for_others_when_a_fight_is_left_holds_up_nobody_in_the_next()
     {
         Begin(("MERC_1_L1", 2));
+        var combat = SceneController.instance!.combatHelper;
         var (first, second) = (Drop("MERC_1_L1", 24, 0, 1), Drop("MERC_1_L1", 24, 2, 1));
         Fight.Play(2);
-        Fight.Attack.AddToReTriggerQueue(first, highPriority: false);
+        combat.AddToReTriggerQueue(first, highPriority: false);
         Assert.Equal((true, false), (first.aiHelper.IsLookingFurther, second.aiHelper.IsLookingFurther));
         Fight.Attack.OnUnloadScene();
         Fight.Attack.ResetValues();
-        SceneController.instance!.combatHelper.Begin("next");
-        Fight.Attack.AddToReTriggerQueue(second, highPriority: false);
+        combat.Begin("next");
+        combat.AddToReTriggerQueue(second, highPriority: false);
         Assert.True(second.aiHelper.IsLookingFurther);
     }
 
@@ -327,15 +328,33 @@ public sealed class CombatTests : IDisposable
         static string Tell(SceneItemBaseCtrl item) => $"{item.itemConf} at {item.Node.Position}";
     }
 
-    /// <summary>Two sides, and nothing else: no record, no loot and no end.</summary>
+    [Fact]
+    public void Time_is_up_on_the_same_beat_on_every_computer()
+    {
+        long[] ends = [.. new[] { 1 / 7f, 1 / 60f }.Select(frame =>
+        {
+            using QuickFight fight = new(Items, _hood, new Dictionary<int, int> { [Items.GetItemByName("MERC_1_L1")!.itemIdOrg] = 1 }, frame);
+            fight["tc"]!.aiHelper.SetHpMaxOverride(1e9f);
+            fight.Drop(Items.GetItemByName("MERC_1_L1")!.itemIdOrg, 24, 0);
+            fight.PlayToEnd();
+            Assert.True(fight.Info.timedOut);
+            return SceneController.instance!.combatHelper.Beats;
+        })];
+        Assert.Equal(ends[0], ends[1]);
+    }
+
+    /// <summary>Two sides, and nothing else: no record and no loot.</summary>
     sealed class Brawl(List<SceneItemBaseCtrl> raiders, List<SceneItemBaseCtrl> others) : Battle
     {
         public int Fallen { get; private set; }
+        public int Ends { get; private set; }
 
+        public override bool IsDecided => others.TrueForAll(HasFallen);
         public override bool IsRaider(SceneItemBaseCtrl fighter) => raiders.Contains(fighter);
         public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) =>
             IsRaider(fighter) ? others : raiders;
         public override void OnFallen(SceneItemBaseCtrl fallen) => Fallen++;
+        public override void OnDecided() => Ends++;
     }
 
     [Fact]
@@ -352,12 +371,12 @@ public sealed class CombatTests : IDisposable
         foreach (var house in houses) house.aiHelper.SetSearchAndDestroy(true);
         for (int i = 0; i < 10; i++)
         {
-            Json goon = new() { ["i"] = Items.GetItemByName("MERC_1_L1")!.itemId, ["x"] = 20, ["z"] = i };
-            goons.Add(scene.itemsHelper.AddSceneItem(goon, null, "somebody")!);
+            goons.Add(scene.combatHelper.Land(Items.GetItemByName("MERC_1_L1")!, new(20, 0, i), "somebody")!);
             goons[^1].aiHelper.SetSearchAndDestroy(true);
         }
         Fight.Play(90);
         Assert.Equal((true, true), (houses.TrueForAll(static house => house.isDestroyed), brawl.Fallen >= 2));
+        Assert.Equal((1, true), (brawl.Ends, goons.TrueForAll(static goon => goon is { isDestroyed: false, state: SceneItemState.Idle })));
     }
 
     void Put(string instance, string item, int x, int z, params (string Unit, int Count)[] crew)

@@ -102,6 +102,20 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void Another_window_for_a_minute_takes_nothing_from_the_fight()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 10; look 20 0; tap 25 0; wait 3");
+        var info = SceneController.instance!.attackHelper.attackInfo;
+        int left = info.GetAttackDurationRemaining();
+        Assert.InRange(left, Catalogue.Items.instance.longestFight - 5, Catalogue.Items.instance.longestFight - 2);
+        home.Clock.Advance(TimeSpan.FromMinutes(1)); // the game stands still
+        home.Play(0.1f);
+        Assert.InRange(info.GetAttackDurationRemaining(), left - 1, left);
+    }
+
+    [Fact]
     public void The_boss_who_is_led_wears_gold_and_so_does_his_target_until_he_is_there()
     {
         using Home home = new(start: "month");

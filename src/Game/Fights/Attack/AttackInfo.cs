@@ -36,7 +36,12 @@ public sealed class AttackInfo
     /// <summary>In seconds of the server's clock.</summary>
     public double timeStarted { get; set; }
     public double timeEnded { get; set; }
+
+    /// <summary>In seconds of the fight's own clock, which stands while the game does.</summary>
     public double timeWaitStarted { get; set; }
+
+    /// <inheritdoc cref="timeWaitStarted"/>
+    public double begunAt { get; set; }
 
     public bool townCenterDestroyed { get; set; }
 
@@ -49,6 +54,8 @@ public sealed class AttackInfo
 
     /// <summary>Of the day in that hood, from 0 to 1.</summary>
     public float hourProgress { get; private set; }
+
+    public PlaceInfo Place => new(hourProgress, (cashLootAvailable, productLootAvailable));
 
     // Percent.
     public long userAttackPowerBoost { get; private set; }
@@ -107,9 +114,9 @@ public sealed class AttackInfo
     /// <summary>Seconds until the fight begins by itself.</summary>
     public int GetWaitTimeRemaining() => Items.instance.longestLook - Since(timeWaitStarted);
 
-    public int GetAttackDurationRemaining() => Items.instance.longestFight - Since(timeStarted);
+    public int GetAttackDurationRemaining() => Items.instance.longestFight - Since(begunAt);
 
-    static int Since(double start) => (int)(Math.Round(User.instance.Now()) - Math.Round(start));
+    static int Since(double start) => (int)(SceneController.instance!.combatHelper.Now - start);
 }
 
 /// <summary>Where a fight stands, in the server's words.</summary>

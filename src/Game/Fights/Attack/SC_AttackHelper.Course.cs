@@ -6,16 +6,11 @@ namespace Game;
 /// <summary>How a fight begins, goes on and ends.</summary>
 public sealed partial class SC_AttackHelper
 {
-    /// <summary>Seconds between two looks at who still stands.</summary>
-    const double Look = 1;
-
-    bool _ended;
-
     /// <summary>Nobody fights any more.</summary>
-    public bool IsOver => _ended;
+    public bool IsOver => parent.combatHelper.IsDecided;
 
     /// <summary>The player sees the hood.</summary>
-    public void OnAttackModeOverlayWindowOpen() => attackInfo.timeWaitStarted = User.instance.Now();
+    public void OnAttackModeOverlayWindowOpen() => attackInfo.timeWaitStarted = parent.combatHelper.Now;
 
     public void OnAttackWaitTimeEnded()
     {
@@ -38,9 +33,10 @@ public sealed partial class SC_AttackHelper
         SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
         parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true);
-        if (parent.sceneMode != SceneModes.Attack || attackInfo.status != AttackStatus.Waiting) return;
+        if (attackInfo.status != AttackStatus.Waiting) return;
         parent.eventsHelper.SetSelectedItem(null);
-        (attackInfo.timeStarted, attackInfo.status, _begunAt) = (User.instance.Now(), AttackStatus.Active, parent.combatHelper.Now);
+        (attackInfo.timeStarted, attackInfo.status, attackInfo.begunAt) = (User.instance.Now(), AttackStatus.Active, parent.combatHelper.Now);
+        parent.combatHelper.After(Items.instance.longestFight, OnAttackDurationEnded);
         if (Note("as")) _events.Add("ts", attackInfo.timeStarted).End();
         _events.Flush();
         Started.Raise(startType);
@@ -61,13 +57,13 @@ public sealed partial class SC_AttackHelper
     /// <param name="eventType">"timeout", "cancel" or "force".</param>
     public void OnForceEndAttack(string eventType)
     {
-        if (attackInfo.forcedEndAttackCalled || _ended) return;
+        if (attackInfo.forcedEndAttackCalled || IsOver) return;
         (attackInfo.forcedEndAttackCalled, attackInfo.timedOut) = (true, eventType == "timeout");
         _unitCounts.Clear();
         _clanUnitCounts.Clear();
         parent.combatHelper.OnBeat(() =>
         {
-            if (_ended) return; // on this very beat
+            if (IsOver) return; // on this very beat
             if (Note(attackInfo.timedOut ? "ato" : "afe")) _events.Add("te", Math.Round(User.instance.Now())).End();
             foreach (var unit in _droppedUnits.ToArray()) unit.aiHelper.OnHealthReachZero();
         });
@@ -84,36 +80,19 @@ public sealed partial class SC_AttackHelper
         _events.Stop();
     }
 
-    void CheckFinishLater() => parent.combatHelper.After(Look, () =>
-    {
-        if (_ended) return;
-        bool isTaken = _targetBuildings.TrueForAll(static target => target.isDestroyed || target.attackSkippable)
-            && _targetBuildings.TrueForAll(static target => target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false);
-        if (isTaken || !HasAnybodyToDrop() && _droppedUnits.TrueForAll(static unit => unit.isDestroyed || unit.itemConf!.aiConfig.targetSameTeam)) OnEndAttack(isTaken);
-        else CheckFinishLater();
-    });
-
     /// <summary>Everybody stands still.</summary>
     /// <param name="hasDecimated">Nothing is left of the hood.</param>
-    public void OnEndAttack(bool hasDecimated)
+    void OnEndAttack(bool hasDecimated)
     {
-        _ended = true;
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true);
-        foreach (var item in parent.itemsHelper.GetSceneItems())
-        {
-            if (item.isDestroyed) continue;
-            item.aiHelper.SetSearchAndDestroy(false);
-            item.aiHelper.StopAttackLoop();
-            item.walkHelper?.CancelWalk();
-            item.uiHelper.HideEnergyBar(); // it would shine through the result
-            if (item.state is not (SceneItemState.Building or SceneItemState.Upgrading)) item.SetState(SceneItemState.Idle);
-        }
-        if (parent.sceneMode != SceneModes.Attack) return;
         if (Note("ae")) _events.Add("te", User.instance.Now()).End();
         attackInfo.timeEnded = User.instance.Now();
         if (attackInfo.isBossFight && attackInfo.hpDestroyed >= attackInfo.hpAvailable)
             (attackInfo.cashLooted, attackInfo.productLooted) = (attackInfo.cashLootAvailable, attackInfo.productLootAvailable);
-        EndTitle = hasDecimated ? "Great! Showed who is the Boss" : !attackInfo.forcedEndAttackCalled ? "Hmm... Good try!" : attackInfo.timedOut ? "Hmm... You took too long" : "Oh No! Gave up early?";
+        EndTitle = hasDecimated ? "Great! Showed who is the Boss"
+            : !attackInfo.forcedEndAttackCalled ? "Hmm... Good try!"
+            : attackInfo.timedOut ? "Hmm... You took too long"
+            : "Oh No! Gave up early?";
         _events.Flush();
         Ended.Raise();
     }

@@ -56,7 +56,7 @@ public sealed partial class SC_AttackHelper
 
         bool IsOver()
         {
-            attackInfo.timeWaitStarted = User.instance.Now();
+            attackInfo.timeWaitStarted = parent.combatHelper.Now;
             isTaken |= pointer.WentDown || pointer.Wheel != 0;
             return isTaken || clock.Time >= end;
         }

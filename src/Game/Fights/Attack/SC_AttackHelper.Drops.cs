@@ -56,7 +56,7 @@ public sealed partial class SC_AttackHelper
     public void OnClickGround(CameraControllerEvent tap)
     {
         var hub = UIController.instance!;
-        if (_ended || tap.point is not { } at) return;
+        if (IsOver || tap.point is not { } at) return;
         if (_selectedUnitConf is not { } unit) hub.Refuse("Please select a unit to drop!");
         else if (GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0)
         {
@@ -85,25 +85,19 @@ public sealed partial class SC_AttackHelper
         bool isClan = SelectedOwner == UnitOwnerType.Clan;
         var counts = isClan ? _clanUnitCounts : _unitCounts;
         if (counts.TryGetValue(conf.itemIdOrg, out int left)) counts[conf.itemIdOrg] = left - 1;
-        Json record = new() { ["i"] = Text(conf.itemId), ["x"] = dropPoint.X, ["z"] = dropPoint.Z, ["ml"] = Text(conf.masteryLevel), ["uid"] = attackInfo.user!.userId };
-        if (isClan) record["type"] = "clan";
-        if (parent.itemsHelper.AddSceneItem(record, instanceId, attackInfo.user.userId) is not { } unit) return null;
+        if (parent.combatHelper.Land(conf, dropPoint, attackInfo.user!.userId, instanceId, isClan) is not { } unit) return null;
         _droppedUnits.Add(unit);
         ShowRing(unit);
-        unit.uiHelper.ShowEnergyBar();
-        unit.renderHelper.DropUnitEffect();
-        parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", unit.GetTransformCenterPoint());
-        SoundController.instance.PlaySceneSound("DROP_ANY", unit.Node);
-        unit.PlaySound(conf.soundInfo.dropSoundAsset, targeted: false);
         UpdateAttackerCrewCount(conf.itemIdOrg);
-        if (parent.sceneMode != SceneModes.Replay)
+        if (!parent.combatHelper.Battle.IsPlayedBack)
         {
             parent.uiHelper.OnAttackUnitDropped(left - 1);
-            if (Note("dr")) _events.Add("i", Text(conf.itemIdOrg)).Add("x", dropPoint.X).Add("z", dropPoint.Z).Add("id", unit.instanceId).Add("type", isClan ? "clan" : null).End();
+            if (Note("dr"))
+                _events.Add("i", Text(conf.itemIdOrg)).Add("x", dropPoint.X).Add("z", dropPoint.Z).Add("id", unit.instanceId).Add("type", isClan ? "clan" : null).End();
             if (isClan) attackInfo.OnDropNewClanUnit(conf.itemIdOrg);
             else attackInfo.OnDropNewUnit(conf.itemIdOrg);
             unit.aiHelper.SetSearchAndDestroy(true);
-            WakeDefenders();
+            parent.combatHelper.WakeWaiting();
         }
         Dropped.Raise(unit);
         Changed.Raise();
@@ -143,11 +137,4 @@ public sealed partial class SC_AttackHelper
 
     SceneItemBaseCtrl? FindDroppedBoss(Items.ItemConf conf) =>
         conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss ? null : _droppedUnits.Find(unit => unit.ItemID == conf.itemId);
-
-    /// <summary>Whoever stands about at home looks for somebody, now that there is somebody.</summary>
-    void WakeDefenders() => parent.combatHelper.After(1, () =>
-    {
-        foreach (var item in _targetBuildings)
-            if (item is { walkHelper: not null, isDestroyed: false, assigneeHelper: null, state: SceneItemState.Idle } && item.aiHelper.GetSearchAndDestroy()) item.aiHelper.TriggerFindFirstTarget();
-    });
 }

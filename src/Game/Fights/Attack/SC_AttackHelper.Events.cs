@@ -5,9 +5,6 @@ public sealed partial class SC_AttackHelper
 {
     readonly AttackEvents _events;
 
-    /// <summary>In seconds of the combat helper's clock.</summary>
-    double _begunAt;
-
     public SC_AttackHelper() => _events = new(OnJudged);
 
     public void OnWalkHelperWalkToPoint(SceneItemBaseCtrl inst, Vector3 targetPoint, List<Vector3> nodes)
@@ -49,16 +46,16 @@ public sealed partial class SC_AttackHelper
         if (IsNoted(sceneItem) && Note("mt")) _events.Add("id", sceneItem.instanceId).Add("i", Text(sceneItem.itemConf!.itemIdOrg)).Add("tid", target.instanceId).End();
     }
 
-    bool IsNoted(SceneItemBaseCtrl item) => parent.sceneMode == SceneModes.Attack && IsAttackActive && !_ended && !item.attackSkippable;
+    bool IsNoted(SceneItemBaseCtrl item) => IsAttackActive && !IsOver && !item.attackSkippable;
 
     /// <summary>Begins an event, which has to be ended. Its time is the fight's own, and so tells the beat.</summary>
     /// <returns>False when the fight takes no more.</returns>
     bool Note(string action)
     {
-        if (parent.sceneMode != SceneModes.Attack || attackInfo.status is not (AttackStatus.Waiting or AttackStatus.Active)) return false;
+        if (parent.combatHelper.Battle.IsPlayedBack || attackInfo.status is not (AttackStatus.Waiting or AttackStatus.Active)) return false;
         _events.AttackId = attackId;
         _events.IsOver = action == "ae";
-        _events.Begin(action, Math.Max(0, parent.combatHelper.Now - _begunAt), ++attackInfo.eventCounter);
+        _events.Begin(action, Math.Max(0, parent.combatHelper.Now - attackInfo.begunAt), ++attackInfo.eventCounter);
         return true;
     }
 

@@ -7,6 +7,11 @@ public sealed partial class SC_AttackHelper
     {
         public override bool IsActive => helper.IsAttackActive;
 
+        public override bool IsDecided => IsTaken || !helper.HasAnybodyToDrop()
+            && helper._droppedUnits.TrueForAll(static unit => unit.isDestroyed || unit.itemConf!.aiConfig.targetSameTeam);
+
+        bool IsTaken => helper._targetBuildings.TrueForAll(HasFallen);
+
         public override bool IsRaider(SceneItemBaseCtrl fighter) => helper.IsRaider(fighter);
 
         public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) =>
@@ -44,6 +49,8 @@ public sealed partial class SC_AttackHelper
         public override void OnTrap(SceneItemBaseCtrl trap, SceneItemBaseCtrl target) => helper.OnSceneItemMineTriggered(trap, target);
 
         public override void OnFallen(SceneItemBaseCtrl fallen) => helper.OnSceneItemDestroyed(fallen);
+
+        public override void OnDecided() => helper.OnEndAttack(IsTaken);
 
         /// <summary>Before it begins the player looks round among the houses. On a street he can put down somebody already.</summary>
         bool IsLookedAt(SceneItemBaseCtrl item) => helper.attackInfo.status == AttackStatus.Waiting && item.roadHelper is null;

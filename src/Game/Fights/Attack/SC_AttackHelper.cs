@@ -81,13 +81,10 @@ public sealed partial class SC_AttackHelper : SceneHelper
     public void ResetValues()
     {
         (attackInfo, _attackData, attackId, _selectedUnitConf) = (new(), null, null, null);
-        (_ended, _isReTriggering, _begunAt) = (false, false, 0);
         _unitCounts.Clear();
         _attackerCrewUnits.Clear();
         _attackerCrewVehicles.Clear();
         foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_droppedUnits, _targetBuildings, _withWalls]) list.Clear();
-        _reTriggerQueueHigh.Clear();
-        _reTriggerQueueLow.Clear();
         _events.Clear();
     }
 
@@ -111,7 +108,6 @@ public sealed partial class SC_AttackHelper : SceneHelper
             if (info.isAttackable || item.wallHelper is not null) _withWalls.Add(item);
         }
         FindRestrictedPositions();
-        CheckFinishLater();
         _targetMarks ??= parent.particlesHelper.ParticleItemsContainer.Add(new Marks()).Attach(new TargetMarks(this));
         VisualizeAttackerCrew();
     }

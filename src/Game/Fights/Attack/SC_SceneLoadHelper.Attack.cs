@@ -29,6 +29,7 @@ public sealed partial class SC_SceneLoadHelper
         void Go() => Load("ATTACK", new(SceneModes.Attack, user, Abroad, Home)
         {
             Fetch = then => parent.attackHelper.FetchUserSceneForAttack(user.userId, attackType, then, extraParams),
+            Place = () => parent.attackHelper.attackInfo.Place,
             OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true),
             OnShown = () =>
             {

@@ -4,6 +4,19 @@ namespace Game;
 /// What fighters ask of the fight they are in, and what they tell it. Each kind of fight is one, and <see cref="SC_CombatHelper"/> holds
 /// the one that is on: so whoever fights need not know whether he is in a raid or in anything else.
 /// </summary>
+/// <remarks>
+/// A new kind writes one class from this: <see cref="IsRaider"/> and <see cref="OpponentsOf"/>, by lists that it keeps itself, and as much
+/// of the rest as it needs. <see cref="SC_CombatHelper"/> does what all have in common:
+/// <code>
+/// combat.Begin(id, new Job(...));                // the same id, the same chances
+/// house.aiHelper.SetSearchAndDestroy(true);      // each who defends himself; people in houses: assignmentHelper.PopulateForFight() before
+/// var goon = combat.Land(conf, cell, owner);     // then SetSearchAndDestroy(true) when he may begin, and combat.WakeWaiting()
+/// combat.OnBeat(() => ...);                      // what the player orders between two beats, if it asks where people are or moves them
+/// </code>
+/// Once a second it asks <see cref="IsDecided"/>. Then everybody stands still, and <see cref="OnDecided"/> tells the battle. The beats go on
+/// until the scene is left, which ends it. What is known of the place before anybody fights, such as its hour and what there is to take,
+/// comes with the scene: <see cref="PlaceInfo"/>.
+/// </remarks>
 public abstract class Battle
 {
     /// <summary>Nobody fights.</summary>
@@ -14,6 +27,9 @@ public abstract class Battle
 
     /// <summary>It happened long ago: nobody looks for anybody by himself, and blows alone fell nobody.</summary>
     public virtual bool IsPlayedBack => false;
+
+    /// <summary>One side has won, or has nobody left. Asked once a second.</summary>
+    public virtual bool IsDecided => false;
 
     /// <summary>He has come to attack, and breaks fences. Everybody else defends.</summary>
     public abstract bool IsRaider(SceneItemBaseCtrl fighter);
@@ -48,6 +64,13 @@ public abstract class Battle
 
     /// <summary>Somebody has fallen, or a house.</summary>
     public virtual void OnFallen(SceneItemBaseCtrl fallen) { }
+
+    /// <summary>It is over, and everybody stands still.</summary>
+    public virtual void OnDecided() { }
+
+    /// <summary>Nothing of it stands, and nobody who guarded it.</summary>
+    protected static bool HasFallen(SceneItemBaseCtrl target) =>
+        (target.isDestroyed || target.attackSkippable) && target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false;
 
     sealed class Peace : Battle
     {

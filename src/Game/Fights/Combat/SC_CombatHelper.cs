@@ -48,15 +48,17 @@ public sealed partial class SC_CombatHelper : SceneHelper
         foreach (char letter in fightId) seed = seed * 31 + letter;
         (Dice, _now, Beats, IsOn) = (new(seed), 0, 0, true);
         CountFrom(parent.App.Clock.Time);
+        LookWhoStands();
     }
 
     public void End()
     {
-        (IsOn, Battle) = (false, Battle.None);
+        (IsOn, IsDecided, Battle) = (false, false, Battle.None);
         CountFrom(0);
         foreach (var fighter in _fighters) fighter.Leave();
         _fighters.Clear();
         _later.Clear();
+        ForgetWaiting();
         _flights.Clear();
         _clouds.Clear();
     }

@@ -45,11 +45,11 @@ public sealed partial class SI_AIHelper
         SetSearchAndDestroy(false);
         EnableColliders(false);
         (_destroyTarget, _engageTarget) = (null, null);
-        if (Scene.sceneMode is not (SceneModes.Play or SceneModes.Attack or SceneModes.BossAttackWave or SceneModes.Replay or SceneModes.Missions)) return;
+        if (!Combat.IsOn) return;
         if (item.vehicleHelper?.TriggerVehicleExplosion() == false) return;
         if (item.itemConf!.sceneItemInfo.cameraShakeOnDestroy is > 0 and var shake) CameraController.instance!.Shake(shake);
         item.SetDestroyed();
-        Battle.OnFallen(item);
+        Combat.OnFallen(item);
         NextOnHealthReachZeroCallback?.Invoke(item);
         NextOnHealthReachZeroCallback = null;
     }

@@ -62,7 +62,7 @@ public sealed partial class SI_AssignmentHelper
 
     public override void OnSetDestroyed()
     {
-        if (SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.Replay or SceneModes.Missions)) return;
+        if (!SceneController.instance!.combatHelper.IsOn) return; // it is shown as others have left it
         foreach (var unit in _assignies.ToArray()) if (!unit.isDestroyed) unit.EndGuard();
     }
 }

@@ -50,9 +50,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         bool isWaiting = info.status == AttackStatus.Waiting;
         int left = isWaiting ? info.GetWaitTimeRemaining() : info.GetAttackDurationRemaining();
         ShowTime(Math.Max(0, left), isWaiting);
-        if (left >= 1) return;
-        if (isWaiting) Fight.OnAttackWaitTimeEnded();
-        else Fight.OnAttackDurationEnded();
+        if (isWaiting && left < 1) Fight.OnAttackWaitTimeEnded();
     }
 
     void Refresh()

@@ -8,7 +8,11 @@ public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     /// <summary>"c" for cash, "p" for product.</summary>
     protected string Property => parent.itemConf!.sceneItemInfo.classType is ClassTypes.ResourceCash or ClassTypes.CashStore ? "c" : "p";
 
-    public void UpdateFillRate() => parent.renderHelper.ShowTakings(GetFillRate(SceneController.instance!.sceneMode));
+    public void UpdateFillRate()
+    {
+        var scene = SceneController.instance!;
+        parent.renderHelper.ShowTakings(scene.Place.Loot is { } loot ? GetLootShare(loot) : GetFillRate(scene.sceneMode));
+    }
 
     public override void OnParentInit()
     {
@@ -27,14 +31,14 @@ public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         User.instance.OnCollectReadyStateUpdate -= UpdateFillRate;
     }
 
+    /// <summary>Where nobody attacks.</summary>
     /// <returns>From 0, nothing, to 1: there is no room for more.</returns>
     protected abstract double GetFillRate(SceneModes mode);
 
     /// <summary>Of all that an attacker can take, as far as he has not broken in yet.</summary>
-    protected double GetLootShare()
+    double GetLootShare((long Cash, long Product) loot)
     {
-        var (info, stats) = (SceneController.instance!.attackHelper.attackInfo, parent.stats);
-        var (own, whole) = Property == "c" ? (stats?.cashLootable, info.cashLootAvailable) : (stats?.productLootable, info.productLootAvailable);
+        var (own, whole) = Property == "c" ? (parent.stats?.cashLootable, loot.Cash) : (parent.stats?.productLootable, loot.Product);
         return whole > 0 ? parent.aiHelper.GetHealthPercentage() * (own ?? 0) / whole : 0;
     }
 
@@ -47,7 +51,6 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelp
     /// <summary>What is not worth a walk yet is not seen: a till that has just been emptied looks empty.</summary>
     protected override double GetFillRate(SceneModes mode)
     {
-        if (mode is SceneModes.Attack or SceneModes.Replay) return GetLootShare();
         var user = User.instance;
         bool isReady = Property == "c" ? user.collectReadyCash : user.collectReadyProduct;
         return mode.IsHome && isReady ? Catalogue.Items.instance.GetTillFill(Property, user, user.infoExtended.GetRegainTimeLastEval(Property), (long)user.Now()) : 0;
@@ -60,7 +63,6 @@ public sealed class SI_StorageHelper(SceneItemBaseCtrl parent) : SI_TakingsHelpe
     protected override double GetFillRate(SceneModes mode)
     {
         if (mode == SceneModes.Missions) return 1;
-        if (mode is SceneModes.Attack or SceneModes.Replay) return GetLootShare();
         if (mode == SceneModes.Visit) return GetShare(SceneController.instance!.visitHelper.visitInfo);
         var stats = User.instance.stats;
         return stats.GetMaxStatsByName(Property) is > 0 and var room ? (double)stats.GetStatsByName(Property) / room : 0;

@@ -18,6 +18,8 @@ public sealed class SceneController : Component
     /// <summary>Whose scene it is.</summary>
     public UserBase? sceneUser { get; set; }
 
+    public PlaceInfo Place { get; internal set; } = PlaceInfo.Home;
+
     public SC_SceneLoadHelper sceneLoadHelper { get; }
     public SC_ItemsHelper itemsHelper { get; }
     public SC_IOHelper ioHelper { get; }

@@ -42,13 +42,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     {
         (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
         colorTintOverride = Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite;
-        float? abroad = parent.sceneMode switch
-        {
-            SceneModes.Visit => parent.visitHelper.visitInfo.hourProgress,
-            SceneModes.Attack => parent.attackHelper.attackInfo.hourProgress,
-            _ => null,
-        };
-        if (abroad is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: false);
+        if (parent.Place.Hour is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: false);
         else ApplyCurrentHourSettings(toggle: false);
     }
 

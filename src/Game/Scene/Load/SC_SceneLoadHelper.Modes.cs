@@ -32,6 +32,7 @@ public sealed partial class SC_SceneLoadHelper
     public void LoadUserSceneForVisit(UserBase user, Action? callback = null) => Load("VISIT", new(SceneModes.Visit, user, Abroad)
     {
         Fetch = then => parent.visitHelper.FetchUserSceneForVisit(user.userId, then),
+        Place = () => new(parent.visitHelper.visitInfo.hourProgress),
         OnShown = static () => UIController.instance?.ShowVisitModeOverlayWindow(),
     }, callback);
 
@@ -44,6 +45,7 @@ public sealed partial class SC_SceneLoadHelper
         Load("REPLAY", new(SceneModes.Replay, user, isOwnAttack ? Abroad : Home, isOwnAttack ? Home : Abroad)
         {
             Fetch = then => parent.replayHelper.FetchUserSceneForReplay(attackId, then),
+            Place = () => parent.attackHelper.attackInfo.Place,
             OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true),
         }, callback);
     }
@@ -116,7 +118,8 @@ public sealed partial class SC_SceneLoadHelper
             yield break;
         }
         coming.OnFetched?.Invoke();
-        (parent.sceneMode, parent.sceneUser, defenderSceneConf) = (coming.Mode, coming.User, SceneOf(coming.User) ?? FindConf(coming.Defender));
+        (parent.sceneMode, parent.sceneUser, parent.Place) = (coming.Mode, coming.User, coming.Place?.Invoke() ?? PlaceInfo.Home);
+        defenderSceneConf = SceneOf(coming.User) ?? FindConf(coming.Defender);
         attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
         CloseExistingOverlayWindows();
         foreach (var wait in Replace(coming.User.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke())) yield return wait;
@@ -134,6 +137,9 @@ public sealed partial class SC_SceneLoadHelper
     {
         /// <summary>Gets the scene from the server. Null when there is none; the player has been told why.</summary>
         public required Action<Action<Json?>> Fetch { get; init; }
+
+        /// <summary>What has been told of it by then.</summary>
+        public Func<PlaceInfo>? Place { get; init; }
 
         public Action? OnFetched { get; init; }
         public Action? OnShown { get; init; }

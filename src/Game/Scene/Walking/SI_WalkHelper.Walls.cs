@@ -60,8 +60,7 @@ public sealed partial class SI_WalkHelper
 
     void ShowWay()
     {
-        if (!enablePathRenderer || SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.Replay)) return;
-        SceneController.instance.particlesHelper.ShowPathTrace(_walkNodes, _walkNodes.Count / MathF.Max(0.1f, Speed / 100));
+        if (enablePathRenderer) SceneController.instance!.particlesHelper.ShowPathTrace(_walkNodes, _walkNodes.Count / MathF.Max(0.1f, Speed / 100));
     }
 
     static int CountOf(List<Vector3> corners)

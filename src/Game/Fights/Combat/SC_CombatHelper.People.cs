@@ -1,0 +1,107 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Who comes into a fight, and who looks for somebody else when one has fallen.</summary>
+public sealed partial class SC_CombatHelper
+{
+    /// <summary>Seconds between two who look round: all at once would hold up the fight.</summary>
+    const double Turn = 0.1;
+
+    /// <summary>Seconds until those who are at home notice that somebody has come.</summary>
+    const double Notice = 1;
+
+    /// <summary>Those who stand about go first.</summary>
+    readonly List<SceneItemBaseCtrl> _reTriggerQueueHigh = [], _reTriggerQueueLow = [];
+    bool _isReTriggering;
+    int _landings;
+
+    /// <summary>Somebody jumps in, and everybody sees and hears it. He does nothing yet.</summary>
+    /// <param name="unit">At his level.</param>
+    /// <param name="instanceId">Null for a new one.</param>
+    /// <param name="isFriend">The gang has sent him.</param>
+    public SceneItemBaseCtrl? Land(Items.ItemConf unit, Vector3 at, string owner, string? instanceId = null, bool isFriend = false)
+    {
+        Json record = new() { ["i"] = $"{unit.itemId}", ["x"] = at.X, ["z"] = at.Z, ["ml"] = $"{unit.masteryLevel}", ["uid"] = owner };
+        if (isFriend) record["type"] = "clan";
+        if (parent.itemsHelper.AddSceneItem(record, instanceId, owner) is not { } landed) return null;
+        landed.renderHelper.ShowRing(isFriend ? SI_RenderHelper.Friends : SI_RenderHelper.Own);
+        landed.uiHelper.ShowEnergyBar();
+        landed.renderHelper.DropUnitEffect();
+        parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", landed.GetTransformCenterPoint());
+        SoundController.instance.PlaySceneSound("DROP_ANY", landed.Node);
+        landed.PlaySound(unit.soundInfo.dropSoundAsset, targeted: false);
+        return landed;
+    }
+
+    /// <summary>Whoever stands about looks for somebody, now that there is somebody.</summary>
+    public void WakeWaiting()
+    {
+        int landing = ++_landings;
+        After(Notice, () =>
+        {
+            if (landing != _landings) return; // somebody else has come since
+            for (int i = 0; i < _fighters.Count; i++)
+                if (_fighters[i].Item is { IsGone: false, isDestroyed: false, walkHelper: not null, assigneeHelper: null, state: SceneItemState.Idle } item
+                    && item.aiHelper.GetSearchAndDestroy()) item.aiHelper.TriggerFindFirstTarget();
+        });
+    }
+
+    /// <summary>His combat logic picks his next move soon.</summary>
+    public void AddToReTriggerQueue(SceneItemBaseCtrl sceneItem, bool highPriority)
+    {
+        if (_reTriggerQueueHigh.Contains(sceneItem)) return;
+        if (highPriority) _reTriggerQueueLow.Remove(sceneItem);
+        var queue = highPriority ? _reTriggerQueueHigh : _reTriggerQueueLow;
+        if (!queue.Contains(sceneItem)) queue.Add(sceneItem);
+        if (!_isReTriggering) TriggerNext();
+    }
+
+    /// <summary>Somebody has nothing left, or a house.</summary>
+    internal void OnFallen(SceneItemBaseCtrl fallen)
+    {
+        if (!Battle.IsPlayedBack && !IsDecided) LookForOthers(fallen);
+        Battle.OnFallen(fallen);
+    }
+
+    void LookForOthers(SceneItemBaseCtrl gone)
+    {
+        bool isWall = gone.wallHelper is not null;
+        for (int i = 0; i < _fighters.Count; i++)
+        {
+            var item = _fighters[i].Item;
+            if (item.IsGone || item.isDestroyed || item.walkHelper is null || item.aiHelper.IsLookingFurther) continue;
+            var (goal, target) = (item.aiHelper.GetEngageTarget(), item.aiHelper.GetDestroyTarget());
+            if (goal == gone && item.state == SceneItemState.Walk) AddToReTriggerQueue(item, highPriority: false);
+            else if (!isWall) continue;
+            else if (!Battle.IsRaider(item))
+            {
+                if (target is null && item.state == SceneItemState.Idle) AddToReTriggerQueue(item, highPriority: true);
+            }
+            else if (target?.wallHelper is not null) AddToReTriggerQueue(item, highPriority: true);
+            else if (goal?.wallHelper is not null) AddToReTriggerQueue(item, highPriority: false);
+        }
+    }
+
+    void TriggerNext()
+    {
+        _isReTriggering = false;
+        while ((_reTriggerQueueHigh.Count > 0 ? _reTriggerQueueHigh : _reTriggerQueueLow) is { Count: > 0 } queue)
+        {
+            var next = queue[0];
+            queue.RemoveAt(0);
+            if (next.IsGone || next.isDestroyed || next.aiHelper.IsLookingFurther) continue;
+            next.aiHelper.OnFinishSearchAndDestroyTarget();
+            _isReTriggering = true;
+            After(Turn, TriggerNext);
+            return;
+        }
+    }
+
+    void ForgetWaiting()
+    {
+        _reTriggerQueueHigh.Clear();
+        _reTriggerQueueLow.Clear();
+        (_isReTriggering, _landings) = (false, 0);
+    }
+}

@@ -362,7 +362,7 @@ public sealed class CombatTests : IDisposable
     {
         Put("shop", "TACO_SHOP_L1", 8, -12, crew: [("MOB_1_L1", 1)]);
         Begin(("MERC_1_L1", 1));
-        List<SceneItemBaseCtrl> goons = [], houses = [Fight["tc"]!, Fight["shop"]!];
+        List<SceneItemBaseCtrl> goons = [], houses = [Fight["tc"]!, Fight["shop"]!, .. Fight["shop"]!.assignmentHelper!.GetAllUnitsList()];
         Fight.Attack.OnUnloadScene();
         Fight.Attack.ResetValues();
         var scene = SceneController.instance!;

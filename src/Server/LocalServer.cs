@@ -92,17 +92,19 @@ public sealed class LocalServer : IDisposable
         Gangs gangs = new(neighbours, authored);
         Targets targets = new(players, neighbours, authored);
         Fights fights = new(shared, players, targets, authored, changes, options.Tell);
+        DailyTasks tasks = new(players, authored, changes);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
         [
             new DeliveryCalls(options.Master),
-            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, fights, authored, changes, options.OneDevice),
+            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, fights, tasks, authored, changes, options.OneDevice),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
             new LikeCalls(players),
             new WallCalls(players),
             new OfferCalls(players, authored),
+            tasks,
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),
@@ -113,7 +115,7 @@ public sealed class LocalServer : IDisposable
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];
-        return new(database, changes, new(options.Clock, database.NewestTime, database.DeviceTime), Secrets, sessions, _rooms, neighbours, features, options.Tell);
+        return new(database, changes, new(options.Clock, database.NewestTime, database.DeviceTime), Secrets, sessions, _rooms, neighbours, tasks, features, options.Tell);
     }
 
     /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>

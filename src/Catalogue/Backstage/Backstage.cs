@@ -14,7 +14,6 @@ namespace Catalogue;
 /// <param name="BossFights">By the fight's item.</param>
 /// <param name="Rivals">The named ones, weakest first.</param>
 /// <param name="Codes">What a code gives, once to each player.</param>
-/// <param name="Tasks">What a daily task counts.</param>
 /// <param name="Leagues">From the lowest.</param>
 /// <param name="Tournaments">In turn; after the last one the first comes again.</param>
 /// <param name="GangLevels">From level 1.</param>
@@ -29,7 +28,6 @@ public sealed record Backstage(
     IReadOnlyList<Gang> Gangs,
     IReadOnlyList<Boost> Boosts,
     IReadOnlyDictionary<string, IReadOnlyDictionary<string, int>> Codes,
-    IReadOnlyDictionary<string, TaskCount> Tasks,
     IReadOnlyList<League> Leagues,
     IReadOnlyList<TournamentTurn> Tournaments,
     IReadOnlyList<GangLevel> GangLevels)

@@ -14,9 +14,3 @@ public sealed record Boost(string Stat, string Name, int PercentPerStep, IReadOn
 public sealed record League(int Up, int Down);
 
 public sealed record TournamentTurn(string Item, int Hours);
-
-public enum TaskCount
-{
-    CashCollected, ProductCollected, JobsDone, AttacksWon, BuildingsDestroyed, MercsTrained, ThugsTrained, BuildsStarted, ResearchesStarted, ShipmentsSent,
-    GiftRoundsSent, BossFightsWon,
-}

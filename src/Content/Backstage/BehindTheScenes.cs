@@ -18,7 +18,6 @@ static class BehindTheScenes
         [.. tables["skills"].Rows.Select(static row => new Boost(row["stat"], row["name"], row.Whole("percent_per_step"), row.Wholes("costs")))],
         tables["codes"].Rows.ToDictionary(
             static row => row["code"], static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),
-        tables["daily_tasks"].Rows.ToDictionary(static row => row["item"], static row => row.Choice<TaskCount>("counts")),
         [.. tables["leagues"].Rows.Select(static row => new League(row.Whole("promote_top_percent"), row.Whole("relegate_bottom_percent")))],
         [.. tables["tournaments"].Rows.Select(static row => new TournamentTurn(row["item"], row.Whole("hours")))],
         [.. tables["clan_levels"].Rows.Select(static row => new GangLevel(row.Whole("max_members"), row.Whole("gang_house_bonus_percent")))]);

@@ -18,7 +18,7 @@ public sealed class UserNews : Service<UserNews>
     {
         PushNotificationHandler.ShowDailyTaskReady(task.locale.name);
         Analytics.instance.TrackCustom("daily_task_completed", new() { ["daily_task_name"] = task.locale.name },
-            new() { ["daily_task_ml"] = Util.GetInt(task.data, ["C", "dtac"], 1), ["completed_count"] = count });
+            new() { ["daily_task_ml"] = Items.GetDailyTaskTarget(task), ["completed_count"] = count });
     }
 }
 

@@ -11,7 +11,7 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
     /// <param name="count">Below 0 when its reward has been taken.</param>
     public static Quest OfDay(Items.ItemConf task, long count) => new(
         task.locale.name, task.locale.description, task.info.thumbUrl,
-        count, Util.GetLong(task.data, ["C", "dtac"], 1), RewardTags.Read(task.data["OC"]?["dbup"]), count < 0);
+        count, Items.GetDailyTaskTarget(task), RewardTags.Read(task.data["OC"]?["dbup"]), count < 0);
 
     /// <summary>Those that the player has today.</summary>
     public static IReadOnlyList<Quest> GetDay() =>

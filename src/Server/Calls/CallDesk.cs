@@ -7,7 +7,7 @@ namespace Server;
 /// reply goes out, so a repeat of a call gets the same reply and changes nothing.
 /// </summary>
 sealed class CallDesk(
-    Database database, Changes changes, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, Neighbours neighbours,
+    Database database, Changes changes, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, Neighbours neighbours, DailyTasks tasks,
     IEnumerable<IFeature> features, Action<string> tell) : IDisposable
 {
     /// <summary>SQLite's codes for a database that another program holds.</summary>
@@ -69,6 +69,7 @@ sealed class CallDesk(
 
         neighbours.Now = call.Now;
         route.Answer(call);
+        if (route.Access == Access.Player) tasks.Tell(call);
         changes.Tell(call.Reply, call.User, call.Told);
         string reply = call.Text ?? call.Reply.ToString();
         if (changes.Count > 0)

@@ -19,6 +19,15 @@ sealed class Changes
     /// <summary>Each record once, as it is now.</summary>
     public IEnumerable<Record> Records() => Since(0).Select(step => step.Rows.Write(step.Id));
 
+    /// <summary>What has changed in some rows, with what was there before; null for nothing.</summary>
+    public IReadOnlyDictionary<string, object?> In(IRows rows)
+    {
+        Dictionary<string, object?> changed = [];
+        foreach (var step in _steps)
+            if (step.Rows == rows) changed.TryAdd(step.Id, step.Before);
+        return changed;
+    }
+
     /// <summary>Players about whom something has changed.</summary>
     public IEnumerable<string> Owners => _steps.Select(step => step.Rows.Owner).Distinct();
 

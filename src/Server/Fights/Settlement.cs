@@ -27,6 +27,7 @@ sealed class Settlement(Players players, Authored authored)
 
         attacker.Stats["acg"] += cash;
         attacker.Stats["ackl"] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
+        attacker.Stats["buildings_destroyed"] += fight.Fallen.Keys.Count(fallen => field.HealthOf(fallen) > 0); // fences are none
         attacker.Stats["str"] += stars;
         if (isMansionDown) attacker.Stats["actc"]++;
         CountFight(attacker, stars > 0, Util.GetStr(info, ["at"])!);

@@ -78,7 +78,8 @@ public sealed partial class User
         foreach (string key in told["stats"]?.Keys ?? [])
         {
             if (!int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id) || Items.instance.GetItem(id) is not { } task) continue;
-            int target = Util.GetInt(task.data, ["C", "dtac"], 1), count = Util.GetInt(told, ["stats", key]);
+            long target = Items.GetDailyTaskTarget(task);
+            int count = Util.GetInt(told, ["stats", key]);
             if (count > 0 && count >= target && dailyTask.GetCurrentTaskCount(task.itemIdOrg) < target) OnTaskDone.Raise(task, count);
         }
     }

@@ -23,6 +23,7 @@ sealed class Collecting : IActions
         var (resource, limit, collected) = gives.incomeTotal > 0 ? ("c", "cm", "trc") : ("p", "pm", "trp");
         long waiting = action.Items.GetCollectable(resource, action.Facts, action.Player.Info[collected]?.Whole ?? 0, action.Now);
         action.Player.Info[collected] = action.Now;
+        if (waiting > 0) action.Player.Stats[resource == "c" ? "cash_collected" : "product_collected"]++;
         action.Reply["_clin"] = new Json { ["dbup"] = new Json { [resource] = action.Player.Store(resource, limit, waiting) } };
     }
 

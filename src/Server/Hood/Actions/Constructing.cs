@@ -53,6 +53,7 @@ sealed class Constructing : IActions
             return;
         }
         action.Item = action.Item with { NextLevel = action.Item.Level + 1, BuildBegan = when };
+        action.Player.Stats["builds_started"]++;
         action.Tell(action.Instance, "mlbld", "tb");
     }
 

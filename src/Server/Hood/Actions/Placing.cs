@@ -37,7 +37,11 @@ sealed class Placing : IActions
         Builders.Check(conf, action);
 
         player.Pay(items.GetPrice(conf, facts));
-        if (conf.buildInfo.GetBuildTime(items, facts) > 0) item = item with { NextLevel = 0, BuildBegan = action.Now };
+        if (conf.buildInfo.GetBuildTime(items, facts) > 0)
+        {
+            item = item with { NextLevel = 0, BuildBegan = action.Now };
+            player.Stats["builds_started"]++;
+        }
         else player.Learn(conf.buildInfo.xp, action.Reply);
         action.Item = item;
         action.Tell(action.Instance, "i", "x", "z", "uid", "ml", "mlbld", "tb");

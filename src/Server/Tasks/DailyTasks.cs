@@ -1,0 +1,87 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>
+/// What each day asks for. Whatever a player does raises one of his stats, and a task reads by how much its stat has grown since the day began:
+/// so nothing that he does has to know of tasks.
+/// </summary>
+sealed class DailyTasks(Players players, Authored authored, Changes changes) : IFeature
+{
+    const string DaysPlayed = "pdc";
+
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["dailytasks/get_tasks"] = new(Access.Player, call => Show(players.Of(call), call.Reply, call.Now));
+        routes["dailytasks/collect"] = new(Access.Player, Collect);
+    }
+
+    /// <summary>All tasks of the day, as they stand.</summary>
+    public void Show(Player player, Json reply, long now)
+    {
+        long index = DayOf(now);
+        var day = player.TaskDays[$"{index}"] ?? Begin(player, index);
+        reply["dailytasks"] = new Json { ["info"] = new Json { ["di"] = index }, ["stats"] = Count(player, day, authored.Items.dailyTasks) };
+    }
+
+    /// <summary>After each call: what it has brought nearer. The first one of a day tells of all tasks.</summary>
+    public void Tell(Call call)
+    {
+        var player = players.Of(call);
+        if (player.TaskDays[$"{DayOf(call.Now)}"] is not { } day)
+        {
+            Show(player, call.Reply, call.Now);
+            return;
+        }
+        var changed = changes.In(player.Stats);
+        if (changed.Count == 0) return;
+        var counts = Count(player, day, authored.Items.dailyTasks.Where(task => changed.ContainsKey(Items.GetDailyTaskStat(task))));
+        if (counts.Count > 0) call.Reply["_ldtask"] = new Json { ["stats"] = counts };
+    }
+
+    /// <summary>A reward that is not there to be taken, or no longer, is answered without one.</summary>
+    void Collect(Call call)
+    {
+        var (player, index) = (players.Of(call), $"{DayOf(call.Now)}");
+        var task = authored.Items.dailyTasks.FirstOrDefault(task => IdOf(task) == call["iid"]);
+        if (task is null || player.TaskDays[index] is not { } day || CountOf(player, day, task) < Items.GetDailyTaskTarget(task)) return;
+        day = player.TaskDays[index] = day.Copy();
+        day["got"]![IdOf(task)] = 1;
+        var gains = task.data["OC"]?["dbup"];
+        player.Gain(gains, call.Reply);
+        call.Reply["_dtask"] = new Json { ["dbup"] = gains };
+        call.Reply["_ldtask"] = new Json { ["stats"] = Count(player, day, [task]) };
+    }
+
+    long DayOf(long now) => now / Math.Max(1, authored.Items.GetGameConfig("DTRI", 86_400));
+
+    /// <summary>What has been done in this very call counts already.</summary>
+    Json Begin(Player player, long index)
+    {
+        foreach (string old in player.TaskDays.Select(static row => row.Key).ToArray()) player.TaskDays.Remove(old);
+        var changed = changes.In(player.Stats);
+        var from = Json.NewObject();
+        foreach (string stat in authored.Items.dailyTasks.Select(Items.GetDailyTaskStat))
+            from[stat] = changed.TryGetValue(stat, out object? before) ? before as long? ?? 0 : player.Stats[stat];
+        player.Stats[DaysPlayed]++;
+        return player.TaskDays[$"{index}"] = new Json { ["from"] = from, ["got"] = Json.NewObject() };
+    }
+
+    static Json Count(Player player, Json day, IEnumerable<Items.ItemConf> tasks)
+    {
+        var counts = Json.NewObject();
+        foreach (var task in tasks) counts[IdOf(task)] = CountOf(player, day, task);
+        return counts;
+    }
+
+    /// <summary>Below 0 once its reward has been taken.</summary>
+    static long CountOf(Player player, Json day, Items.ItemConf task)
+    {
+        if (day["got"]![IdOf(task)] is not null) return -1;
+        long now = player.Stats[Items.GetDailyTaskStat(task)];
+        return Math.Clamp(now - Util.GetLong(day, ["from", Items.GetDailyTaskStat(task)], now), 0, Items.GetDailyTaskTarget(task));
+    }
+
+    static string IdOf(Items.ItemConf task) => task.itemIdOrg.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,53 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+public sealed class TaskTests
+{
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    static string Id(string item) => $"{Items.GetItemByName(item)!.itemIdOrg}";
+
+    static Task<Json> Empty(Town town, Visitor player) =>
+        town.Call("scene/do_action_multi", player.Sign(("al", """[{"i":"taco01","ap":{"a":"clin","iid":"taco01"}}]""")));
+
+    static Task<Json> Collect(Town town, Visitor player, string task) => town.Call("dailytasks/collect", player.Sign(("iid", Id(task))));
+
+    [Fact]
+    public async Task Three_tills_bring_a_reward_once_each_day()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        string till = Id("TASK_COLLECT");
+        Assert.Equal(Items.dailyTasks.Select(static task => $"{task.itemIdOrg}").Order(), player.Start["dailytasks"]!["stats"]!.Keys.Order());
+        for (int count = 1; count <= 3; count++)
+        {
+            Assert.Null((await Collect(town, player, "TASK_COLLECT"))["_dtask"]); // too early
+            town.Clock.Advance(TimeSpan.FromMinutes(5));
+            Assert.Equal(count, (await Empty(town, player))["_ldtask"]!["stats"]![till]!.Whole);
+        }
+        Assert.Null((await Empty(town, player))["_ldtask"]); // nothing had come in
+
+        var form = player.Sign(("iid", till));
+        var collected = await town.Call("dailytasks/collect", form);
+        Assert.Equal(("1000", -1L), (collected["_dtask"]!["dbup"]!["c"]!.Text, collected["_ldtask"]!["stats"]![till]!.Whole));
+        Assert.Equal($"{collected}", $"{await town.Call("dailytasks/collect", form)}"); // the answer was lost
+        Assert.Null((await Collect(town, player, "TASK_COLLECT"))["_dtask"]);
+        Assert.Equal(collected["_ls"]!["sc"]!.Whole, (await town.SignIn(player.Key)).Start["stats"]!["sc"]!.Whole);
+        Assert.Empty(town.Told);
+    }
+
+    [Fact]
+    public async Task What_is_done_in_the_first_call_of_a_day_counts_for_that_day()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        long played = player.Start["stats"]!["pdc"]!.Whole!.Value;
+        town.Clock.Advance(TimeSpan.FromMinutes(5));
+        await Empty(town, player);
+        town.Clock.Advance(TimeSpan.FromDays(1));
+        var reply = await Empty(town, player);
+        Assert.Equal((1L, played + 1), (reply["dailytasks"]!["stats"]![Id("TASK_COLLECT")]!.Whole, reply["_ls"]!["pdc"]!.Whole));
+        Assert.Null((await town.Call("user/get_shared", player.Sign(("uids", player.User))))["dailytasks"]);
+    }
+}

@@ -16,6 +16,9 @@ public static class SoundBook
     public static float? Seconds(string name) =>
         Effects.TryGetValue(name, out var effect) ? (float)(effect.Seconds - effect.Overlap) : Tracks.All.TryGetValue(name, out var track) ? (float)track.Seconds : null;
 
+    /// <summary>Of a track: the piece that it arranges, and the seconds of its bars. Null for other sounds.</summary>
+    public static (string Name, double Bar)? Piece(string name) => Tracks.All.TryGetValue(name, out var track) ? (track.Score.Name, track.Score.Bar) : null;
+
     /// <summary>A blow, a click, a shot: short, and without notes.</summary>
     public static bool IsNoise(string name) => Effects.TryGetValue(name, out var effect) && effect is { KeepsPitch: false, Overlap: 0, Seconds: < Short };
 

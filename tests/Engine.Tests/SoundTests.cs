@@ -34,7 +34,7 @@ public sealed class SoundTests : IDisposable
         var voice = Sounds.Play(Sounds.Find("tap")!);
         _stage.Play(0.25f);
         Assert.True(voice.IsPlaying);
-        Sounds.Music(Sounds.Find("tune"));
+        Sounds.Music.Play(Sounds.Find("tune"));
         _stage.Play(0.26f);
         Assert.False(voice.IsPlaying);
         Assert.Equal([new(0, "tap"), new(0.25, "tune")], Sounds.Played);
@@ -59,25 +59,21 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void The_three_switches_act_at_once_and_loops_come_back()
+    public void The_switches_act_at_once_and_loops_come_back()
     {
         var place = _stage.App.Root.Add(new Node());
-        Sounds.MusicVolume = 0.5f;
         Sounds.Play(Steady(3277), loops: true);
         Sounds.Play(Steady(6554), place, loops: true);
-        Sounds.Music(Steady(13107, channels: 2));
-        Assert.Equal((50, 50), Hear());
+        Assert.Equal((30, 30), Hear());
         Sounds.InterfaceOn = false;
-        Assert.Equal((40, 40), Hear());
-        Sounds.SceneOn = false;
         Assert.Equal((20, 20), Hear());
-        Sounds.MusicOn = false;
+        Sounds.SceneOn = false;
         Assert.Equal((0, 0), Hear());
         Assert.False(Sounds.Play(Steady(3277)).IsPlaying);
-        Sounds.InterfaceOn = Sounds.SceneOn = Sounds.MusicOn = true;
-        Assert.Equal((50, 50), Hear());
-        Sounds.StopAll(place);
+        Sounds.InterfaceOn = Sounds.SceneOn = true;
         Assert.Equal((30, 30), Hear());
+        Sounds.StopAll(place);
+        Assert.Equal((10, 10), Hear());
     }
 
     [Fact]
@@ -119,26 +115,6 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void The_next_track_begins_when_the_last_has_faded_and_only_the_newest_wish_counts()
-    {
-        Sounds.MusicVolume = 1;
-        Sounds.Music(Steady(16384));
-        Assert.Equal((50, 50), Hear());
-        Sounds.Music(Steady(9999), fade: 0.1f);
-        for (int i = 0; i < 5; i++) Hear();
-        Assert.InRange(Hear().Left, 1, 10);
-        Sounds.Music(Steady(6554), fade: 0.1f, loops: false);
-        for (int i = 0; i < 5; i++) Hear();
-        Assert.InRange(Hear().Left, 1, 20);
-        Assert.Equal(2, Sounds.Played.Count); // the one between never played
-        for (int i = 0; i < 60; i++) Hear();
-        Assert.Equal((0, 0), Hear());
-        Sounds.Music(null);
-        Sounds.Music(Steady(6554));
-        Assert.Equal((20, 20), Hear());
-    }
-
-    [Fact]
     public void Many_loud_sounds_are_bent_and_never_cut()
     {
         for (int i = 0; i < 200; i++) Sounds.Play(Steady(30000));
@@ -170,7 +146,7 @@ public sealed class SoundTests : IDisposable
     {
         Sounds.Listener = _stage.App.Root;
         Sounds.Play(Steady(3277), _stage.App.Root.Add(new Node()), loops: true);
-        Sounds.Music(Steady(3277));
+        Sounds.Music.Play(Steady(3277));
         for (int i = 0; i < 50; i++) Hear();
         Assert.Equal(0, Stage.Allocates(() => { for (int i = 0; i < 100; i++) Hear(); }));
     }

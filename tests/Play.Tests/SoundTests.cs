@@ -8,7 +8,7 @@ public sealed class SoundTests : IDisposable
 
     public SoundTests()
     {
-        var sounds = new[] { "woosh", "click", "home", "raid" }.ToDictionary(name => name, name => new Sound(name, seconds: 5, () => throw new NotSupportedException("Nobody listens.")));
+        var sounds = new[] { "woosh", "click", "home" }.ToDictionary(name => name, name => new Sound(name, seconds: 5, () => throw new NotSupportedException("Nobody listens.")));
         _app.Sounds.Library = sounds.GetValueOrDefault;
         _app.Root.Attach(new Main());
     }
@@ -39,25 +39,6 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void The_next_track_begins_when_the_last_one_has_faded_away()
-    {
-        Sound.SwitchBackgroundMusic("home", 0.5f, loop: true);
-        Play(1);
-        Sound.SwitchBackgroundMusic("home", 0.5f, loop: true);
-        Sound.SwitchBackgroundMusic("click", 0.5f, loop: true);
-        Play(0.25);
-        Sound.SwitchBackgroundMusic("raid", 0.5f, loop: false);
-        Assert.Equal("home", Heard);
-        Play(0.5);
-        Assert.Equal("home raid", Heard);
-        Sound.SwitchBackgroundMusic("raid", 0.5f, loop: false);
-        Play(6);
-        Sound.SwitchBackgroundMusic("raid", 0.5f, loop: false);
-        Play(1);
-        Assert.Equal("home raid raid", Heard); // it had ended
-    }
-
-    [Fact]
     public void Nothing_is_heard_that_the_player_has_switched_off()
     {
         foreach (string key in new[] { "stuis", "stscs", "stbgs" }) LocalStore.instance.SetLocalSetting(key, "0");
@@ -65,7 +46,7 @@ public sealed class SoundTests : IDisposable
         Sound.ApplySettings();
         Sound.Play("click");
         Sound.PlaySceneSound("woosh", _app.Root);
-        Sound.SwitchBackgroundMusic("home", 0.5f, loop: true);
+        Sound.SwitchBackgroundMusic("home");
         Play(1);
         Assert.Equal("", Heard);
     }

@@ -8,7 +8,13 @@ public sealed record Wave(int Channels, short[] Samples, int Return = 0)
 {
     public const int Rate = 44100;
 
-    public float Seconds => Samples.Length / (float)(Channels * Rate);
+    /// <summary>In samples of one ear.</summary>
+    public int Length => Samples.Length / Channels;
+
+    public float Seconds => Length / (float)Rate;
+
+    /// <summary>Where it is when so much of it has been played, without end.</summary>
+    public long At(long passed) => passed < Length || Return >= Length ? passed : Return + (passed - Return) % (Length - Return);
 
     /// <summary>Understands uncompressed WAV files of every usual depth and speed. Null for anything else.</summary>
     public static Wave? Read(ReadOnlySpan<byte> file)

@@ -25,7 +25,11 @@ public sealed class Mixer
         IsHeard = true;
         frames.Clear();
         if (IsPaused && _open == 0) return;
-        lock (_lock) foreach (var voice in _voices) Mix(voice, frames);
+        lock (_lock)
+        {
+            foreach (var voice in _voices) if (voice.LeftNow < 0) Begin(voice);
+            foreach (var voice in _voices) Mix(voice, frames);
+        }
         float step = (IsPaused ? -1 : 1) / (Breath * 2 * Basics.Wave.Rate);
         foreach (ref float sample in frames)
         {
@@ -46,18 +50,27 @@ public sealed class Mixer
         lock (_lock) _voices.RemoveAll(voice => voice.IsMixed || (!IsHeard && !voice.IsPlaying));
     }
 
+    /// <summary>Before any of them moves on: who takes over has to be where the other one is, to the sample.</summary>
+    static void Begin(Voice voice)
+    {
+        if (voice.Sound.Wave is not { } wave) return;
+        if (voice.Follows is { } last) voice.Passed = last.Passed;
+        voice.Follows = null;
+        voice.Position = wave.At(voice.Passed);
+        (voice.LeftNow, voice.RightNow) = voice.Passed > 0 ? (0, 0) : (voice.Left, voice.Right); // as sharply as it was made, but no click in the middle of it
+    }
+
     /// <summary>Loudness follows within one call, so that nothing clicks when it is stopped or turned down.</summary>
     static void Mix(Voice voice, Span<float> frames)
     {
         if (voice.IsMixed) return;
-        if (voice.Sound.Wave is not { } wave)
+        if (voice.LeftNow < 0 || voice.Sound.Wave is not { } wave)
         {
             voice.IsMixed = !voice.IsPlaying; // it never came
             return;
         }
         float left = voice.IsStopped ? 0 : voice.Left, right = voice.IsStopped ? 0 : voice.Right;
-        if (voice.LeftNow < 0) (voice.LeftNow, voice.RightNow) = (left, right); // it begins as sharply as it was made
-        int count = frames.Length / 2, length = wave.Samples.Length / wave.Channels;
+        int count = frames.Length / 2, length = wave.Length;
         float leftStep = (left - voice.LeftNow) / count, rightStep = (right - voice.RightNow) / count;
         for (int i = 0; i < count; i++)
         {
@@ -79,6 +92,7 @@ public sealed class Mixer
             voice.Position += voice.Speed;
         }
         (voice.LeftNow, voice.RightNow) = (left, right);
+        voice.Passed += count;
         if (voice.IsStopped) voice.IsMixed = true;
     }
 }

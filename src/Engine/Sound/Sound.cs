@@ -13,8 +13,13 @@ public sealed class Sound(string name, float seconds, Func<Wave> load)
     /// <summary>How far its pitch may lie off each time it is played, as a part of it. For noises that come again and again, not for music.</summary>
     public float Variety { get; init; }
 
+    /// <summary>The music that it arranges, where there are several arrangements.</summary>
+    public Piece? Piece { get; init; }
+
     /// <summary>Null until it has been loaded.</summary>
     internal volatile Wave? Wave;
+
+    public bool IsLoaded => Wave is not null;
 
     /// <summary>Reads what is no WAV file, where somebody can.</summary>
     public static WaveReader? Others { get; set; }
@@ -44,6 +49,10 @@ public sealed class Sound(string name, float seconds, Func<Wave> load)
     /// <summary>Frees the memory. It is loaded again when somebody wants to hear it.</summary>
     internal void Unload() => Wave = null;
 }
+
+/// <summary>Music of which there are several arrangements, all in the same time.</summary>
+/// <param name="Bar">Seconds.</param>
+public sealed record Piece(string Name, double Bar);
 
 /// <summary>Null for what it cannot read.</summary>
 public delegate Wave? WaveReader(ReadOnlySpan<byte> file);

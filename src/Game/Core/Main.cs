@@ -77,7 +77,6 @@ public sealed partial class Main(Launch? launch = null) : Component
             SendWhatWaits();
         }
         SocketController.instance.OnApplicationPause(isPaused);
-        SoundController.instance.SwitchBackgroundMusic("beats_intro", 0.5f, loop: false);
     }
 
     /// <summary>Whatever the player has done reaches the server before the game ends or stands still.</summary>

@@ -7,14 +7,10 @@ public sealed partial class UIController
         Show<SceneOverlayManager>(Templates.AttackModeOverlayWindow, new AttackModeOverlayWindowOptions { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
 
     /// <summary>Whom to raid.</summary>
-    public void ShowAttackMapWindow()
+    public void ShowAttackMapWindow() => ShowMapWindow(MapTab("RAIDS", "icon_attack_button", new()
     {
-        SoundController.instance.SwitchBackgroundMusic("beats_street_map", 0.5f, loop: false);
-        ShowMapWindow(MapTab("RAIDS", "icon_attack_button", new()
-        {
-            prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions(),
-        }));
-    }
+        prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions(),
+    }));
 
     /// <summary>Lists of cards over the street. A single one needs no tab.</summary>
     internal static void ShowMapWindow(params TabsWidgetTabOptions[] lists)
@@ -22,7 +18,7 @@ public sealed partial class UIController
         TabsWidgetOptions tabs = new() { buttonPrefab = Templates.SubTabsWidgetTab_Small, buttons = lists };
         Show<SceneTopOverlayManager>(Templates.AttackWindowMapView, new()
         {
-            windowId = "AttackMap", noQueue = true, closableOnExitButton = true, hasMask = false, tabsWidgetOptions = tabs,
+            windowId = "AttackMap", music = "beats_street_map", noQueue = true, closableOnExitButton = true, hasMask = false, tabsWidgetOptions = tabs,
         });
     }
 

@@ -11,10 +11,9 @@ public sealed partial class UIController
         ClosableWindowOptionsWidget packs = new() { prefab = Templates.MarketGridListWidget, options = new MarketGridListWidgetOptions() };
         ClosableWindowOptionsWidget deals = new() { prefab = Templates.MarketDealsWidget, options = new MarketDealsWidgetOptions() };
         ClosableWindowOptionsWidget code = new() { prefab = Templates.PromoCodeWidget, options = new PromoCodeWidgetOptions() };
-        SoundController.instance.SwitchBackgroundMusic("beats_purchase", 0.5f, loop: false);
         Show<WindowOverlayManager>(Templates.MarketWindow, new()
         {
-            windowId = "market", title = "GET CHIPS", hasMask = false, noQueue = true, closableOnExitButton = true,
+            windowId = "market", title = "GET CHIPS", music = "beats_purchase", hasMask = false, noQueue = true, closableOnExitButton = true,
             tabsWidgetOptions = new TabsWidgetOptions
             {
                 buttonPrefab = Templates.StageTab,

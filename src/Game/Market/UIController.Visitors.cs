@@ -10,7 +10,7 @@ public sealed partial class UIController
 
     internal static void ShowDeal(SceneDealsWindowOptions options)
     {
-        (options.noQueue, options.closableOnExitButton, options.closeOnMaskClick) = (true, true, true);
+        (options.noQueue, options.closableOnExitButton, options.closeOnMaskClick, options.music) = (true, true, true, "beats_mobgift");
         Show<WindowOverlayManager>(Templates.SceneDealsWindow, options);
     }
 

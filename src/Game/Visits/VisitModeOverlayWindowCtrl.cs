@@ -29,7 +29,7 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
         Main.instance!.OnTimerTick += ShowShield;
         if (Visit.otherUser is { } other) Show(other, Visit);
         ShowUnits();
-        SoundController.instance.SwitchBackgroundMusic("beats_visit", 0.5f, loop: false);
+        SoundController.instance.SwitchBackgroundMusic("beats_visit");
     }
 
     public void Show(UserBase other, VisitInfo visit)

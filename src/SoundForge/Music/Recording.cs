@@ -199,7 +199,7 @@ sealed class Recording
             _left[i] += _left[i - once];
             _right[i] += _right[i - once];
         }
-        double gain = Math.Pow(10, (Level - Loudness.Whole(_left, _right)) / 20);
+        double gain = Math.Pow(10, (Level + _track.Level - Loudness.Whole(_left, _right)) / 20);
         short[] samples = new short[length * 2];
         for (int i = 0; i < length; i++)
         {

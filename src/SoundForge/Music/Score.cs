@@ -1,10 +1,11 @@
 namespace SoundForge;
 
 /// <summary>A piece of music: tunes over chords, and the band that plays it.</summary>
+/// <param name="Name">Tracks of the same score can take over from one another.</param>
 /// <param name="Tempo">Beats a minute.</param>
 /// <param name="Middle">Where the second half of a beat begins: 0.5 marches, 0.62 swings.</param>
 /// <param name="Parts">By the letters that arrangements call them.</param>
-sealed record Score(double Tempo, double Middle, Band Band, Dictionary<char, Part> Parts)
+sealed record Score(string Name, double Tempo, double Middle, Band Band, Dictionary<char, Part> Parts)
 {
     public double Bar => 240 / Tempo;
 

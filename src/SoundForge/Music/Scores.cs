@@ -4,7 +4,7 @@ namespace SoundForge;
 static class Scores
 {
     /// <summary>An afternoon on the beach front, in D.</summary>
-    public static readonly Score Home = new(92, 0.56, new()
+    public static readonly Score Home = new(nameof(Home), 92, 0.56, new()
     {
         Drums =
         [
@@ -29,7 +29,7 @@ static class Scores
     }, new()
     {
         ['A'] = new("Gmaj9 | F#m7 | Em9 | A13 | Gmaj9 | F#m7 B7 | Em9 A13 | Dmaj9",
-            "D5 - D5 E5 - F#5 - - | E5 - - C#5 - A4 - . | B4 - B4 D5 - E5 - - | C#5 - - - - . A4 B4 | D5 - D5 E5 - F#5 - - | E5 - - C#5 - B4 - . | G5 - F#5 E5 - C#5 - E5 | D5 - - - - . . .",
+            "D5 - D5 E5 - F#5 - - | E5 - - C#5 - A4 - . | B4 - B4 C#5 - D5 - - | C#5 - - - - . A4 B4 | D5 - D5 E5 - F#5 - - | E5 - - C#5 - B4 - . | G5 - F#5 E5 - C#5 - E5 | D5 - - - - . . .",
             "F#5 - F#5 A5 - B5 - - | A5 - - E5 - C#5 - . | D5 - D5 F#5 - G5 - - | E5 - - - - . C#5 D5 | F#5 - F#5 A5 - B5 - - | A5 - - E5 - D#5 - . | B5 - A5 G5 - E5 - G5 | F#5 - - - - - . ."),
         ['B'] = new("Dmaj9 | Bm9 | Em9 | Gm6 | Dmaj9 | Bm9 | Em9 A13 | Dmaj9",
             "A5 - - - F#5 - E5 - | D5 - - - . . D5 E5 | G5 - - - E5 - D5 - | Bb4 - - - . . D5 E5 | A5 - - - F#5 - E5 - | D5 - - - . . D5 E5 | G5 - F#5 E5 - C#5 - E5 | D5 - - - - - . .",
@@ -40,7 +40,7 @@ static class Scores
     });
 
     /// <summary>Somebody has an idea, and somebody else has a map. In D minor, on tiptoe.</summary>
-    public static readonly Score Planning = new(104, 0.64, new()
+    public static readonly Score Planning = new(nameof(Planning), 104, 0.64, new()
     {
         Drums =
         [
@@ -70,7 +70,7 @@ static class Scores
     });
 
     /// <summary>Payday with a band from the beach, in F.</summary>
-    public static readonly Score Reward = new(114, 0.53, new()
+    public static readonly Score Reward = new(nameof(Reward), 114, 0.53, new()
     {
         Drums =
         [
@@ -101,7 +101,7 @@ static class Scores
     });
 
     /// <summary>They come over the dunes with guitars. In E minor, without looking back.</summary>
-    public static readonly Score Raid = new(132, 0.5, new()
+    public static readonly Score Raid = new(nameof(Raid), 132, 0.5, new()
     {
         Drums =
         [

@@ -8,6 +8,9 @@ sealed record Track(Score Score, params string[] Parts)
 {
     public const int Bars = 8;
 
+    /// <summary>How much louder it is than others, in decibels.</summary>
+    public double Level { get; init; }
+
     /// <summary>Once through.</summary>
     public double Seconds => Parts.Length * Bars * Score.Bar;
 }

@@ -5,10 +5,13 @@ namespace SoundForge;
 /// <summary>Which arrangement belongs to which screen.</summary>
 static class Tracks
 {
+    /// <summary>The drums have to make a difference when they come in.</summary>
+    const double Waiting = -4;
+
     public static readonly Dictionary<string, Track> All = new()
     {
         // The player's own streets, and everything where one takes one's time.
-        ["play_mode_bg"] = new(Home, "Adbct", "Bdxbcpt", "CbcpT", "BdxbcpTh", "Adxbcpth"),
+        ["play_mode_bg"] = new(Home, "Adbct", "Adxbcpth", "Bdxbcpt", "CbcpT", "Adxbcpth"),
         ["beats_intro"] = new(Home, "Cbcp", "Adbcpt", "Bdxbcpth"),
         ["beats_info"] = new(Home, "Bbct", "Cxbc", "BbcpT"),
         ["beats_visit"] = new(Home, "Axdbc", "AxdbcT", "CxdbcT"),
@@ -33,7 +36,8 @@ static class Tracks
         ["beats_attack_won"] = new(Reward, "AdxbcpTh", "Bdxbcpt", "Adxbcpth"),
 
         // Trouble.
-        ["attack_mode_bg"] = new(Raid, "Adbct", "Bdxbcpt", "Adxb", "AdxbcpT", "BdxbcpTh"),
+        ["attack_mode_bg"] = new(Raid, "Adbct", "Bdxbcpt", "Adxb", "AdxbcpT", "Adxbcpth"),
+        ["attack_mode_wait"] = new(Raid, "Abc", "Bbcp", "Ab", "Abcp", "Abcp") { Level = Waiting }, // the same without drums and tune, until the first shot
         ["mission_mode_bg"] = new(Raid, "Bdb", "BdbcT", "Adxbcpt", "Bdxbcpt"),
         ["beats_attack_result"] = new(Raid, "Bbcp", "Bbcpt", "Abcp", "AbcpT"),
         ["beats_recent_attacks"] = new(Raid, "Axb", "Axbct", "Bxbcp", "BxbcT"),

@@ -1,34 +1,45 @@
 namespace Game;
 
-/// <summary>One track at a time. The next one begins when the last one has faded away.</summary>
+/// <summary>
+/// Each place has its music. Windows may bring their own (<see cref="ClosableWindowOptions.music"/>); when the last of them
+/// closes, that of the place goes on where it was.
+/// </summary>
 public sealed partial class SoundController
 {
-    const string HomeTrack = "play_mode_bg";
+    const float Fade = 0.5f;
 
-    string _track = "";
-    double _trackStart;
+    readonly List<(ClosableWindowCtrl Window, string Track)> _windowTracks = [];
+    string _placeTrack = "";
 
-    /// <summary>Does nothing while the same track is playing.</summary>
+    /// <summary>The player is somewhere else now, or something else goes on there.</summary>
     /// <param name="fade">Seconds.</param>
-    /// <param name="loop">Off: there is silence when it has ended.</param>
-    public void SwitchBackgroundMusic(string clipName, float fade, bool loop)
+    public void SwitchBackgroundMusic(string clipName, float fade = Fade)
     {
-        if (!Settings.enableBackgroundMusic || _sounds.Find(clipName) is not { } clip) return;
-        if (clipName == _track && (loop || _clock.RealTime - _trackStart < clip.Seconds)) return;
-        (_track, _trackStart) = (clipName, _clock.RealTime);
-        _sounds.Music(clip, fade, loop);
+        if (_sounds.Find(clipName) is null || clipName == _placeTrack) return;
+        _placeTrack = clipName;
+        PlayMusic(fade, goesOn: false);
     }
 
     /// <summary>The player wants to hear music again.</summary>
-    public void ResumeBackgroundMusic()
+    public void ResumeBackgroundMusic() => PlayMusic(Fade, goesOn: true);
+
+    public void StopBackgroundSounds() => _sounds.Music.Play(null, fade: 2);
+
+    internal void OnWindowShown(ClosableWindowCtrl window, string track)
     {
-        _track = "";
-        SwitchBackgroundMusic(HomeTrack, 0.5f, loop: false);
+        if (_sounds.Find(track) is null) return;
+        _windowTracks.RemoveAll(other => other.Window == window);
+        _windowTracks.Add((window, track));
+        PlayMusic(Fade, goesOn: true);
     }
 
-    public void StopBackgroundSounds()
+    internal void OnWindowClosed(ClosableWindowCtrl window)
     {
-        _track = "";
-        _sounds.Music(null, fade: 2);
+        if (_windowTracks.RemoveAll(other => other.Window == window) > 0) PlayMusic(Fade, goesOn: true);
+    }
+
+    void PlayMusic(float fade, bool goesOn)
+    {
+        if (Settings.enableBackgroundMusic) _sounds.Music.Play(_sounds.Find(_windowTracks.Count > 0 ? _windowTracks[^1].Track : _placeTrack), fade, goesOn);
     }
 }

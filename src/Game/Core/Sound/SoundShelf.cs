@@ -30,7 +30,11 @@ public sealed class SoundShelf(string folder)
     Sound? Find(string name)
     {
         if (_sounds.TryGetValue(name, out var sound)) return sound;
-        if (SoundBook.Seconds(name) is { } seconds) return _sounds[name] = new(name, seconds, () => _cache.Load(name)) { Variety = SoundBook.IsNoise(name) ? Variety : 0 };
+        if (SoundBook.Seconds(name) is { } seconds) return _sounds[name] = new(name, seconds, () => _cache.Load(name)) 
+        {
+            Variety = SoundBook.IsNoise(name) ? Variety : 0,
+            Piece = SoundBook.Piece(name) is var (piece, bar) ? new(piece, bar) : null,
+        };
         return NameOf(name) is var known && known != name && SoundBook.Seconds(known) is not null ? _sounds[name] = Find(known)! : null;
     }
 

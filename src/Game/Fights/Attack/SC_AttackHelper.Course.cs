@@ -30,10 +30,10 @@ public sealed partial class SC_AttackHelper
     /// <param name="startType">"drop" or "timeout".</param>
     public void OnStartAttack(string startType)
     {
-        SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
-        parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
-        SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true);
         if (attackInfo.status != AttackStatus.Waiting) return;
+        SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
+        SoundController.instance.SwitchBackgroundMusic("attack_mode_bg");
+        parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         parent.eventsHelper.SetSelectedItem(null);
         (attackInfo.timeStarted, attackInfo.status, attackInfo.begunAt) = (User.instance.Now(), AttackStatus.Active, parent.combatHelper.Now);
         parent.combatHelper.After(Items.instance.longestFight, OnAttackDurationEnded);
@@ -84,7 +84,6 @@ public sealed partial class SC_AttackHelper
     /// <param name="hasDecimated">Nothing is left of the hood.</param>
     void OnEndAttack(bool hasDecimated)
     {
-        SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true);
         if (Note("ae")) _events.Add("te", User.instance.Now()).End();
         attackInfo.timeEnded = User.instance.Now();
         if (attackInfo.isBossFight && attackInfo.hpDestroyed >= attackInfo.hpAvailable)

@@ -30,7 +30,7 @@ public sealed partial class SC_SceneLoadHelper
         {
             Fetch = then => parent.attackHelper.FetchUserSceneForAttack(user.userId, attackType, then, extraParams),
             Place = () => parent.attackHelper.attackInfo.Place,
-            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true),
+            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_wait", 2),
             OnShown = () =>
             {
                 parent.attackHelper.OnCompleteLoadUserSceneForAttack();

@@ -4,13 +4,10 @@ public sealed partial class UIController
 {
     /// <summary>What happened while the player was away.</summary>
     /// <param name="defences">Newest first.</param>
-    public static void ShowRecentAttacksPopupWindow(IReadOnlyList<PastFight> defences)
-    {
-        SoundController.instance.SwitchBackgroundMusic("beats_recent_attacks", 0.5f, loop: false);
+    public static void ShowRecentAttacksPopupWindow(IReadOnlyList<PastFight> defences) =>
         Show<WindowOverlayManager>(Templates.RecentAttackPopupWindow, new()
         {
-            windowId = "RecentAttacksPopupWindow", title = "WHILE YOU WERE AWAY", closableOnExitButton = true,
+            windowId = "RecentAttacksPopupWindow", title = "WHILE YOU WERE AWAY", closableOnExitButton = true, music = "beats_recent_attacks",
             initCallback = window => ((RecentAttacksPopupWindowCtrl)window).Show(defences),
         });
-    }
 }

@@ -48,7 +48,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         Count(animate ? Counting : 0);
         if (!isWon && result.HasFought) Crew.LieDown();
         if (!animate) return;
-        SoundController.instance.SwitchBackgroundMusic(isWon ? "beats_attack_won" : "beats_intro", 0.5f, loop: false);
+        SoundController.instance.SwitchBackgroundMusic(isWon ? "beats_attack_won" : "beats_intro");
         if (isWon) After(FirstStar + NextStar * result.Stars, Cheer, nameof(Cheer));
         else UiSounds.Play("ATTACK_LOST");
     }

@@ -10,11 +10,11 @@ public sealed partial class UIController
     /// <param name="enableAnimation">Off when it takes the place of another page.</param>
     public void ShowTrainingWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
-        SoundController.instance.SwitchBackgroundMusic("beats_train", 0.5f, loop: false);
         Show<SceneTopOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
         {
             parent = parent,
             animate = enableAnimation,
+            music = "beats_train",
             backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain ? "AMMO_TRAIN_BG" : "PUB_TRAIN_BG",
             pages = GetScenePages(parent, "train"),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, mode = SceneItemInfoModes.Build, isCompactMode = true, showOnlyStats = true } }],

@@ -6,11 +6,11 @@ public sealed partial class UIController
     /// <param name="enableAnimation">Off when it takes the place of another page.</param>
     public void ShowBankWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
-        SoundController.instance.SwitchBackgroundMusic("beats_info", 0.5f, loop: false);
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
         {
             parent = parent,
             animate = enableAnimation,
+            music = "beats_info",
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "bank"),
             widgets = [new() { prefab = Templates.SceneItemBankWidget, options = new SceneItemWidgetOptions { parent = parent } }],

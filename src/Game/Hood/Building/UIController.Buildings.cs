@@ -20,9 +20,8 @@ public sealed partial class UIController
     /// <param name="itemId">Something that is asked for; 0 for what was chosen last time.</param>
     public void ShowBuildWindow(int itemId = 0)
     {
-        SoundController.instance.SwitchBackgroundMusic("beats_build", 0.5f, loop: false);
         var options = CatalogueOptions(itemId);
-        (options.icon, options.backgroundImageAsset) = ("icon_build", "MARKET_BG");
+        (options.icon, options.backgroundImageAsset, options.music) = ("icon_build", "MARKET_BG", "beats_build");
         Show<SceneTopOverlayManager>(Templates.SceneWindow, options);
     }
 
@@ -78,11 +77,11 @@ public sealed partial class UIController
     public void ShowSceneItemInfoWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
         var item = parent.itemConf!;
-        SoundController.instance.SwitchBackgroundMusic("beats_info", 0.5f, loop: false);
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
         {
             parent = parent,
             animate = enableAnimation,
+            music = "beats_info",
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "info"),
             renew = () => ShowSceneItemInfoWindow(parent, enableAnimation: false),
@@ -104,11 +103,11 @@ public sealed partial class UIController
     public void ShowSceneItemUpgradeWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
         if (parent.itemConf!.nextMastery is not { } next) return;
-        SoundController.instance.SwitchBackgroundMusic("beats_upgrade", 0.5f, loop: false);
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
         {
             parent = parent,
             animate = enableAnimation,
+            music = "beats_upgrade",
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "upgrade"),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, itemConf = next, mode = SceneItemInfoModes.Upgrade, showOnlyUpdates = true } }],

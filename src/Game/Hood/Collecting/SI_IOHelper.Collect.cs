@@ -32,7 +32,6 @@ public sealed partial class SI_IOHelper
             user.info.lastBankCollectTime = now;
         }
         if (property is not null || isBank) SoundController.instance.PlaySceneSound(property == "p" ? "COLLECT_PRODUCT" : "COLLECT_CASH", parent.Node);
-        SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 0.5f, loop: false);
         user.TriggerOnStatsUpdate();
     }
 

@@ -8,12 +8,12 @@ public sealed partial class UIController
     /// <param name="enableAnimation">Off when it takes the place of another page.</param>
     public void ShowSceneItemAssignWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
-        SoundController.instance.SwitchBackgroundMusic("beats_assign", 0.5f, loop: false);
         SceneItemWidgetOptions its = new() { parent = parent, itemConf = parent.itemConf };
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
         {
             parent = parent,
             animate = enableAnimation,
+            music = "beats_assign",
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "assign"),
             renew = () => ShowSceneItemAssignWindow(parent, enableAnimation: false),

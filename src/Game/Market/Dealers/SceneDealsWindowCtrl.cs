@@ -25,7 +25,6 @@ public sealed class SceneDealsWindowCtrl : VisitorWindowCtrl
         base.SetOptions(options);
         if (options is not SceneDealsWindowOptions { offer: { } offer }) return;
         Show(Bargain.Of(_offer = offer, "DEAL"), 0);
-        SoundController.instance.SwitchBackgroundMusic("beats_mobgift", 0.5f, loop: false);
     }
 
     /// <param name="wait">Seconds until he deals again.</param>

@@ -20,7 +20,6 @@ public sealed partial class SceneItemBaseCtrl
         if (SceneController.instance!.sceneMode != SceneModes.Play) return;
         if (itemConf!.sceneItemInfo.isMovable) SceneController.instance.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         uiHelper.ShowItemOptions(selected);
-        if (selected) SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 0.5f, loop: false);
     }
 
     /// <summary>The player is about to buy it.</summary>

@@ -46,7 +46,7 @@ public sealed partial class SC_SceneLoadHelper
         {
             Fetch = then => parent.replayHelper.FetchUserSceneForReplay(attackId, then),
             Place = () => parent.attackHelper.attackInfo.Place,
-            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2, loop: true),
+            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2),
         }, callback);
     }
 
@@ -59,7 +59,7 @@ public sealed partial class SC_SceneLoadHelper
         }),
         OnShown = static () =>
         {
-            SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2, loop: false);
+            SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2);
             UIController.instance?.ShowPlayModeOverlayWindow();
         },
     };

@@ -34,7 +34,7 @@ public sealed partial class SplashScreenCtrl : ClosableWindowCtrl
         ProgressLabel.postfix = "%";
         TipMessages.Show(Sayings, 0);
         SoundController.instance.Play("TIME_WRAP_START");
-        SoundController.instance.SwitchBackgroundMusic("beats_intro", 0.5f, loop: true);
+        SoundController.instance.SwitchBackgroundMusic("beats_intro");
     }
 
     public void SetProgress(float progress)

@@ -65,6 +65,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         WindowMask?.OnWindowClose(this);
         var options = GetOptions();
         if (options is { soundEffect: true } && _showCalled) UiSounds.Play(UiSounds.Close, SoundGap);
+        EndMusic();
         if (options is { ignoreMetroWindowScroll: true }) MetroOverlayManager.instance?.SetActiveCustomScroll(true);
         if (options is { animate: true } && _animator is not null && _showCalled) _animator.Trigger("hide");
         else FinishClose();
@@ -135,6 +136,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         if (_windowCloseCalled) return; // it found nothing to show
         _showCalled = true;
         if (options.soundEffect) UiSounds.Play(options.openSound, SoundGap);
+        if (options.music is { } track) SoundController.instance.OnWindowShown(this, track);
         if (options.ignoreMetroWindowScroll) MetroOverlayManager.instance?.SetActiveCustomScroll(false);
         if (options.animate) _animator!.Trigger("show");
         else FinishShow();
@@ -152,6 +154,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     {
         WindowMask?.OnWindowClose(this);
         _layer.OrNull()?.OnWindowClose(this); // it may have been destroyed without being closed
+        EndMusic();
     }
 
     protected virtual void ClearWidgetItems(List<BaseComponent> cacheList)
@@ -175,6 +178,11 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         if (TabsWidget is not null) TabsWidget.SetOptions(options.tabsWidgetOptions);
         else if (options.autoRenderWidgets && ContentGroup is not null) After(WidgetGap, () => RenderWidgetItems(options.widgets));
         Node.Get<ClosableWindowFullScreenCtrl>()?.OnSetOptions();
+    }
+
+    void EndMusic()
+    {
+        if (GetOptions() is { music: not null }) SoundController.instance.OnWindowClosed(this);
     }
 
     void FinishShow()

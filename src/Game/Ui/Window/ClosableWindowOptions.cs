@@ -60,6 +60,9 @@ public class ClosableWindowOptions : BaseComponentOptions
     /// <summary>A clip.</summary>
     public string openSound = UiSounds.Open;
 
+    /// <summary>The track that is heard while it is open. Null leaves what is playing.</summary>
+    public string? music;
+
     /// <summary>Buttons in it report their clicks.</summary>
     public bool enableAnalyticsButtonClick;
 

@@ -8,11 +8,11 @@ public sealed partial class UIController
     /// <param name="enableAnimation">Off when it takes the place of another page.</param>
     public void ShowResearchWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
-        SoundController.instance.SwitchBackgroundMusic("beats_research", 0.5f, loop: false);
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
         {
             parent = parent,
             animate = enableAnimation,
+            music = "beats_research",
             backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType switch { ClassTypes.MercResearch => "WORKSHOP_MERC_BG", ClassTypes.MobResearch => "WORKSHOP_MOB_BG", _ => "WORKSHOP_BOSS_BG" },
             pages = GetScenePages(parent, "research"),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, mode = SceneItemInfoModes.Research, showOnlyUpdates = true, isCompactMode = true, showOnlyStats = true } }],

@@ -1,0 +1,112 @@
+using Basics;
+
+namespace Engine;
+
+/// <summary>
+/// The music of a game, one track at a time and without end. The next one begins when the last has faded away; another
+/// arrangement of the same piece takes over in the middle, on the beat, while both are heard.
+/// </summary>
+public sealed class Jukebox
+{
+    /// <summary>What is left of the music while somebody speaks, and the seconds in which it makes way and comes back.</summary>
+    const float Aside = 0.4f, MakingWay = 0.2f, ComingBack = 0.6f;
+
+    readonly Sounds _sounds;
+    readonly Clock _clock;
+    readonly List<Voice> _leaving = [];
+    readonly Dictionary<string, long> _reached = []; // in samples, by piece
+    Voice? _playing, _speaker;
+    (Sound Track, bool GoesOn)? _next;
+    float _fade = 1, _room = 1;
+
+    internal Jukebox(Sounds sounds, Clock clock) => (_sounds, _clock) = (sounds, clock);
+
+    public float Volume { get; set; } = 0.4f;
+
+    /// <summary>Only the newest wish counts.</summary>
+    /// <param name="track">Null for silence.</param>
+    /// <param name="fade">Seconds.</param>
+    /// <param name="goesOn">It begins at the bar to which its piece had come; else at the first.</param>
+    public void Play(Sound? track, float fade = 0.5f, bool goesOn = false)
+    {
+        _fade = Math.Max(fade, 0.01f);
+        _next = null;
+        if (track is not null && track == _playing?.Sound) return;
+        var heard = _playing ?? _leaving.LastOrDefault();
+        if (_playing is not null) _leaving.Add(_playing);
+        _playing = null;
+        if (track is null) return;
+        if (_leaving.Find(voice => voice.Sound == track) is { } back) // he has changed his mind before it was gone
+        {
+            _leaving.Remove(back);
+            _playing = back;
+        }
+        else if (track.Piece is { } piece && heard?.Sound.Piece == piece) Start(new(_clock, track, null, loops: true) { Volume = 0, Follows = heard.Follows ?? heard });
+        else
+        {
+            _next = (track, goesOn);
+            if (_sounds.Mixer.IsHeard) track.Load(); // while the last one fades
+            if (_leaving.Count == 0) StartNext();
+        }
+    }
+
+    /// <summary>The music is quieter until that has been said.</summary>
+    public void MakeWayFor(Voice? speaker) => _speaker = speaker;
+
+    internal void Stop()
+    {
+        foreach (var voice in _leaving) voice.Stop();
+        _playing?.Stop();
+    }
+
+    internal void Tick()
+    {
+        float part = _clock.RealDelta / _fade, taken = 0;
+        if (_playing is { Sound.Wave: null } && _sounds.Mixer.IsHeard) part = 0; // there is nothing yet that could take over
+        for (int i = _leaving.Count - 1; i >= 0; i--)
+        {
+            var voice = _leaving[i];
+            voice.Volume = MathF.Pow(Math.Max(0, MathF.Cbrt(voice.Volume) - part), 3);
+            taken += voice.Volume;
+            if (voice.Volume == 0) End(voice);
+        }
+        if (_playing is not null) _playing.Volume = Math.Min(1 - taken, _playing.Volume + 3 * part);
+        else if (_leaving.Count == 0) StartNext();
+
+        float way = _speaker is { IsPlaying: true } ? -_clock.RealDelta / MakingWay : _clock.RealDelta / ComingBack;
+        _room = Math.Clamp(_room + way * (1 - Aside), Aside, 1);
+        foreach (var voice in _leaving) Place(voice);
+        if (_playing is not null) Place(_playing);
+    }
+
+    void End(Voice voice)
+    {
+        voice.Stop();
+        _leaving.Remove(voice);
+        if (voice is { Passed: > 0, Sound.Piece: { } piece }) _reached[piece.Name] = voice.Passed;
+        voice.Sound.Unload(); // a track takes megabytes
+        _sounds.Mixer.Sweep();
+    }
+
+    void StartNext()
+    {
+        if (_next is not var (track, goesOn)) return;
+        _next = null;
+        long reached = 0;
+        if (goesOn && track.Piece is { } piece && _reached.TryGetValue(piece.Name, out reached)) reached -= reached % (long)(piece.Bar * Wave.Rate);
+        Start(new(_clock, track, null, loops: true) { Passed = reached });
+    }
+
+    void Start(Voice voice)
+    {
+        _playing = voice;
+        Place(voice);
+        _sounds.Begin(voice);
+    }
+
+    void Place(Voice voice)
+    {
+        if (_sounds.Mixer.IsHeard) voice.Sound.Load();
+        voice.Left = voice.Right = voice.Volume * Volume * _room;
+    }
+}

@@ -1,0 +1,101 @@
+using Basics;
+
+namespace Engine.Tests;
+
+/// <summary>Each track is a slope, so that what is heard tells where it is.</summary>
+public sealed class JukeboxTests : IDisposable
+{
+    const int Step = 441, Length = 30_000; // ten milliseconds; a slope of that many samples
+
+    readonly Stage _stage = new();
+    readonly float[] _frames = new float[2 * Step];
+
+    public JukeboxTests()
+    {
+        Music.Volume = 1;
+        Hear(); // somebody listens
+    }
+
+    Jukebox Music => _stage.App.Sounds.Music;
+
+    public void Dispose() => _stage.Dispose();
+
+    /// <summary>What has been heard last, as a sample.</summary>
+    int Hear(float seconds = 0.01f)
+    {
+        for (int i = 0; i < (int)Math.Round(seconds * 100); i++)
+        {
+            _stage.App.Step(0.01f);
+            _stage.App.Sounds.Mixer.Fill(_frames);
+        }
+        return (int)MathF.Round(_frames[^1] * 32768);
+    }
+
+    /// <summary>It begins again a thousand samples behind its beginning.</summary>
+    static Sound Track(string name, Piece? piece = null)
+    {
+        Wave wave = new(1, [.. Enumerable.Range(0, Length).Select(static i => (short)(i / 2))], Return: 1000);
+        Sound track = new(name, wave.Seconds, () => wave) { Piece = piece };
+        track.Load();
+        Assert.True(SpinWait.SpinUntil(() => track.IsLoaded, TimeSpan.FromSeconds(20)));
+        return track;
+    }
+
+    [Fact]
+    public void It_begins_again_without_end_and_only_the_newest_wish_follows()
+    {
+        Music.Play(Track("first"));
+        Assert.Equal((Step * 10 - 1) / 2, Hear(0.1f));
+        Assert.Equal((1000 + (Step * 110 - Length) % (Length - 1000) - 1) / 2, Hear(1), tolerance: 1);
+        Music.Play(Track("between"), fade: 0.1f);
+        Hear(0.05f);
+        Music.Play(Track("last"), fade: 0.1f);
+        Hear(0.2f);
+        Assert.Equal(["first", "last"], _stage.App.Sounds.Played.Select(static played => played.Name));
+    }
+
+    [Fact]
+    public void An_arrangement_of_the_same_piece_takes_over_to_the_sample_and_as_loud()
+    {
+        Piece piece = new("piece", 0.1);
+        Sound look = Track("look", piece), fight = Track("fight", piece);
+        Music.Play(look);
+        Hear(0.1f);
+        Music.Play(fight, fade: 0.2f);
+        for (int i = 11; i <= 40; i++) Assert.InRange(Hear(), (Step * i - 1) / 2 - 30, (Step * i - 1) / 2 + 30); // both together are as loud as one
+        Assert.False(look.IsLoaded); // a track takes megabytes
+    }
+
+    [Fact]
+    public void A_piece_goes_on_at_the_bar_to_which_it_had_come()
+    {
+        Piece streets = new("streets", 0.1), plans = new("plans", 0.1);
+        Sound home = Track("home", streets);
+        Music.Play(home);
+        Hear(0.25f);
+        Music.Play(Track("window", plans), fade: 0.05f);
+        Hear(0.3f);
+        home.Load();
+        Assert.True(SpinWait.SpinUntil(() => home.IsLoaded, TimeSpan.FromSeconds(20)));
+        Music.Play(home, fade: 0.05f, goesOn: true);
+        int at = Hear(0.1f) * 2 / Step; // in hundredths of a second
+        Assert.InRange(at, 30, 36); // it had left at 0.3 s
+        Music.Play(null, fade: 0.05f);
+        Assert.Equal(0, Hear(0.1f));
+        Music.Play(Track("home again", streets));
+        Assert.InRange(Hear(0.05f) * 2 / Step, 4, 5);
+    }
+
+    [Fact]
+    public void It_makes_way_for_who_speaks_and_comes_back()
+    {
+        Sound steady = Sound.Read(new Wave(1, [.. Enumerable.Repeat((short)10_000, Wave.Rate * 5)]).ToFile())!;
+        Music.Play(steady);
+        Hear();
+        Music.MakeWayFor(_stage.App.Sounds.Play(Sound.Read(new Wave(1, new short[Wave.Rate]).ToFile())!));
+        Assert.InRange(Hear(0.1f), 6500, 7500);
+        Assert.Equal(4000, Hear(0.2f), tolerance: 5);
+        Assert.Equal(4000, Hear(0.65f), tolerance: 5);
+        Assert.Equal(10_000, Hear(0.7f), tolerance: 5);
+    }
+}

@@ -105,6 +105,7 @@ public sealed class LocalServer : IDisposable
             new WallCalls(players),
             new OfferCalls(players, authored),
             tasks,
+            new DealCalls(players, authored),
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),

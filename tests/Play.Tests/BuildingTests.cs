@@ -222,7 +222,8 @@ public sealed class BuildingTests : IDisposable
         _home.Play(1);
         (stats.buildCount, stats.cash, long cash) = (stats.buildCountMax, 0, stats.cash);
         _home.Do("click ActButton; wait 0.5");
-        Assert.Equal((true, false), (_home.Shows("Not enough Cash"), _home.Shows("Builders Are Busy")));
+        Assert.Equal((true, false), (_home.App.Screen.Down<RefillWindowCtrl>() is not null, _home.Shows("Builders Are Busy")));
+        _home.Do("click CancelButton; wait 0.5");
         stats.cash = cash;
         _home.Do("click ActButton; wait 0.5");
         Assert.True(_home.Shows("Builders Are Busy"));

@@ -34,8 +34,9 @@ public sealed class HenchmenTests : IDisposable
         int price = Items.instance.GetSpeedUpCost(_biggie.GetTimeRemining(), User.instance);
         stats.specialCash = price - 1;
         _home.Do("click HEAL NOW; wait 0.5");
-        Assert.True(_home.Shows(IOErrors.NoDiamonds));
+        Assert.True(_home.Shows("You don't have enough"));
         stats.specialCash = diamonds;
+        _home.Do("click CancelButton; wait 0.5");
         _home.Do($"click HEAL NOW; wait 0.5; click {price} Diamonds; wait 2");
         Assert.Equal((100, diamonds - price), (_biggie.GetHealthPercentage(), stats.specialCash));
         Assert.True(_home.Shows("Full Health!") && !_home.Shows("HEAL NOW"));

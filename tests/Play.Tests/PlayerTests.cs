@@ -120,7 +120,7 @@ public sealed class PlayerTests
         panel.NameBox.Text = "Stella";
         home.Do("wait 0.5");
         home.App.Pointer.Click(panel.RenameButton.Button);
-        home.PlayUntil(() => home.Shows("Not enough Diamonds!"), "the refusal");
+        home.PlayUntil(() => home.Shows("You don't have enough <b>Diamonds</b>"), "the refusal");
         panel.Races.Choose(Items.instance.GetRace("c")!);
         home.Do("wait 1");
         Assert.Equal(("Vera", "s", 20), (user.info.name, user.info.race, user.stats.specialCash));

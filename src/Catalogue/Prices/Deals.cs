@@ -1,10 +1,11 @@
 namespace Catalogue;
 
 /// <summary>So many packs of a deal, to fill up what is missing.</summary>
+/// <param name="Property">"c" cash, "p" product or "s" stamina.</param>
 /// <param name="Amount">That they bring together.</param>
 /// <param name="Cost">Diamonds.</param>
 /// <param name="Fits">There is room for it.</param>
-public readonly record struct Refill(Items.ItemConf Deal, long Count, long Amount, long Cost, bool Fits);
+public readonly record struct Refill(Items.ItemConf Deal, string Property, long Count, long Amount, long Cost, bool Fits);
 
 public sealed partial class Items
 {
@@ -31,7 +32,16 @@ public sealed partial class Items
         bool fillsUp = property == "s" && amount == FillUp;
         long missing = (fillsUp ? room : amount) - held;
         long count = fillsUp ? missing / pack : (missing + pack - 1) / pack;
-        return missing < 1 || count < 1 ? null : new(deal, count, count * pack, count * cost, held + count * pack <= room);
+        return missing < 1 || count < 1 ? null : new(deal, property, count, count * pack, count * cost, held + count * pack <= room);
+    }
+
+    /// <summary>All that it takes until the player can pay a price. His diamonds and recruits are his own affair.</summary>
+    public List<Refill> GetRefills(Price price, IPlayerFacts player)
+    {
+        List<Refill> refills = [];
+        foreach (var (property, amount) in ((string, long)[])[("c", price.Cash), ("p", price.Product), ("s", price.Stamina)])
+            if (GetRefill(property, amount, player) is { } refill) refills.Add(refill);
+        return refills;
     }
 
     /// <summary>The change to the player's diamonds when he fills up what is missing: 0 or less. -1 when it is asked for and there is no room.</summary>
@@ -47,13 +57,23 @@ public sealed partial class Items
         return (long)Math.Max(0, cost);
     }
 
+    /// <summary>What one pack of a deal brings: so much of one thing ("shld" for seconds of shield). Nothing for what is no deal.</summary>
+    public static (string Property, long Amount) GetDealPack(ItemConf deal)
+    {
+        var gains = deal.Section("OB").Inner("dbup");
+        return gains.Keys is [var property, ..] ? (property, gains.Long(property)) : ("", 0);
+    }
+
     static long PackPrice(ItemConf deal) => -deal.Section("OB").Inner("dbue").Int("sc");
+
+    /// <summary>Seconds.</summary>
+    public long LongestShield => GetGameConfig("SDMAXD", 0);
 
     /// <summary>When a shield ends that so many seconds are added to; null when nobody may have one for so long.</summary>
     public long? GetShieldEnd(long end, long seconds, long now)
     {
         long longer = Math.Max(now, end) + seconds;
-        return longer > now + GetGameConfig("SDMAXD", 0) ? null : longer;
+        return longer > now + LongestShield ? null : longer;
     }
 
     /// <summary>An upgrade that is bought with all that it lacks and finished at once.</summary>

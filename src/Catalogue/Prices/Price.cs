@@ -4,7 +4,7 @@ namespace Catalogue;
 
 /// <summary>What a player gives for something; nothing in it is below 0.</summary>
 /// <param name="MobCount">Recruits.</param>
-public readonly record struct Price(long Cash, long Product, long SpecialCash, long MobCount);
+public readonly record struct Price(long Cash = 0, long Product = 0, long SpecialCash = 0, long MobCount = 0, long Stamina = 0);
 
 public sealed partial class Items
 {
@@ -23,7 +23,8 @@ public sealed partial class Items
     }
 
     public static bool CanPay(Price price, IPlayerFacts player) =>
-        player.GetStat("c") >= price.Cash && player.GetStat("p") >= price.Product && player.GetStat("sc") >= price.SpecialCash && GetFreeRecruits(player) >= price.MobCount;
+        player.GetStat("c") >= price.Cash && player.GetStat("p") >= price.Product && player.GetStat("s") >= price.Stamina
+        && player.GetStat("sc") >= price.SpecialCash && GetFreeRecruits(player) >= price.MobCount;
 
     internal static long GetFreeRecruits(IPlayerFacts player) => player.GetStat("mc") - player.GetStat("mcu");
 

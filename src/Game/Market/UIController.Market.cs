@@ -30,26 +30,6 @@ public sealed partial class UIController
             new() { buttonId = id, text = text, iconSprite = icon, selected = id == tab, widgets = widgets };
     }
 
-    /// <summary>
-    /// Something is missing: asks whether diamonds may fill it up. Whoever has too few of them, or no room for it, is told so instead.
-    /// </summary>
-    /// <param name="property">"c", "p" or "s".</param>
-    /// <param name="amount">That he needs in all; <see cref="Items.FillUp"/> for as much as there is room for.</param>
-    /// <param name="callback">Always called once, with whether he wants it.</param>
-    public void ShowRefillWindow(string property, long amount, Action<bool>? callback = null)
-    {
-        if (Items.instance.GetRefill(property, amount, User.instance) is not { } refill) callback?.Invoke(false);
-        else if (!refill.Fits) ShowRefill(RefillWindowOptions.NoRoom(property, callback));
-        else if (refill.Cost > User.instance.stats.specialCash) ShowRefill(RefillWindowOptions.NoDiamonds(callback));
-        else ShowRefill(RefillWindowOptions.Ask(property, refill, callback));
-    }
-
-    internal static void ShowRefill(RefillWindowOptions options)
-    {
-        (options.windowId, options.noQueue, options.closableOnExitButton) = ("refill", true, true);
-        Show<WindowOverlayManager>(Templates.RefillWindow, options);
-    }
-
     static IEnumerable<ClosableWindowOptionsWidget> LimitedOffer(long left)
     {
         if (left <= 0 || Items.instance.GetItemByName("PACK_LIMITED") is not { } pack) yield break;

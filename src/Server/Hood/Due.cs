@@ -23,7 +23,7 @@ static class Due
     }
 
     /// <summary>Cash and product are left out: they wait in the tills.</summary>
-    static void Regain(Player player, Facts facts, Items items, long now)
+    public static void Regain(Player player, Facts facts, Items items, long now)
     {
         const string Evaluated = "trs";
         if (items.staminaPropertyConf is not { } stamina) return;

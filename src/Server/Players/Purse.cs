@@ -10,6 +10,7 @@ static class Purse
     {
         player.Pay("c", price.Cash);
         player.Pay("p", price.Product);
+        player.Pay("s", price.Stamina);
         player.PayDiamonds(price.SpecialCash);
     }
 
@@ -19,6 +20,7 @@ static class Purse
     {
         player.Stats["c"] += price.Cash;
         player.Stats["p"] += price.Product;
+        player.Stats["s"] += price.Stamina;
         player.Stats["sc"] += price.SpecialCash;
     }
 

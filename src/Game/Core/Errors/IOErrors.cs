@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Tells the player why the server has refused something.</summary>
 public static partial class IOErrors
 {
-    public const string NoDiamonds = "Not enough Diamonds!";
-
     const string Oops = "Oops!";
 
     /// <param name="errSrcKey">Where the reply has its code, mostly "err".</param>
@@ -18,7 +16,7 @@ public static partial class IOErrors
         string code = response[errSrcKey]?.Text ?? "";
         switch (code)
         {
-            case "sc": hub.Refuse(NoDiamonds); break;
+            case "sc" or "dbue" when code == "sc" || response["errp"]?.Text == "sc": hub.TellNoDiamonds(); break;
             case "mntc": hub.Refuse("Server Under Maintenance"); break;
             case "blk" when response["err_reason"]?.Text == "1": hub.Refuse(Oops, Messages[code], Util.ReloadApplication); break;
             default:

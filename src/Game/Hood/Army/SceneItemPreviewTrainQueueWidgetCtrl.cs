@@ -69,20 +69,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     public void OnClickButtonSpeedUp()
     {
         if (_parent.OrNull() is not { } building || _isPaying) return;
-        if (GetSpeedUpCost(building) > User.instance.stats.specialCash)
-        {
-            UIController.instance!.Refuse(IOErrors.NoDiamonds);
-            return;
-        }
-        SetPaying(true);
-        building.ioHelper.DoAction(new() { ["a"] = "sputr" }, reply =>
-        {
-            if (this.IsAlive()) SetPaying(false);
-            if (!reply.IsAccepted || !building.IsAlive()) return;
-            SoundController.instance.Play("TAP_BELL");
-            Analytics.instance.TrackCustom("training_speedup", new() { ["training_type"] = building.itemConf!.locale.name },
-                new() { ["sc"] = Util.GetLong(reply.json, ["_lsp", building.instanceId, "dbup", "sc"]) }, includeUserdata: true);
-        }, isInstantApi: true);
+        UIController.instance!.Afford(new(SpecialCash: GetSpeedUpCost(building)), () => SpeedUp(building));
     }
 
     /// <summary>Another camp if he may have one, else a larger one, else a look at who could leave.</summary>
@@ -168,6 +155,19 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         bool findsBed = GetSecondsToBuy(building) > 0;
         (MoreBeds.Active, Bar.SpeedUp.Node.Visible) = (!findsBed, findsBed);
         if (findsBed) Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(building), GetSpeedUpCost(building) <= User.instance.stats.specialCash);
+    }
+
+    void SpeedUp(SceneItemBaseCtrl building)
+    {
+        SetPaying(true);
+        building.ioHelper.DoAction(new() { ["a"] = "sputr" }, reply =>
+        {
+            if (this.IsAlive()) SetPaying(false);
+            if (!reply.IsAccepted || !building.IsAlive()) return;
+            SoundController.instance.Play("TAP_BELL");
+            Analytics.instance.TrackCustom("training_speedup", new() { ["training_type"] = building.itemConf!.locale.name },
+                new() { ["sc"] = Util.GetLong(reply.json, ["_lsp", building.instanceId, "dbup", "sc"]) }, includeUserdata: true);
+        }, isInstantApi: true);
     }
 
     void SetPaying(bool isPaying) => (_isPaying, Bar.SpeedUp.Button.Interactable) = (isPaying, !isPaying);

@@ -8,13 +8,26 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
     /// <summary>Thugs come one by one, so that they can be seen to arrive.</summary>
     const float BetweenMobs = 0.1f;
 
-    /// <summary>Puts people into the line of a building: as many of the wanted ones as fit in and can be paid.</summary>
+    /// <summary>Puts people into the line of a building: as many of the wanted ones as fit in.</summary>
     /// <param name="callback">Told whether any have come.</param>
     public static void AddToTrainingQueue(SceneItemBaseCtrl building, Items.ItemConf unit, int count, Action<bool>? callback)
     {
-        count = Math.Min(count, GetFreeSpace(building) / Math.Max(1, unit.sceneItemInfo.unitSpace));
-        count = Math.Max(1, Items.instance.GetAffordableCount(unit, User.instance, count)); // or else the next step says what keeps him from the first
-        Main.instance!.Run(Add(building, unit, count, callback));
+        count = Math.Max(1, Math.Min(count, GetFreeSpace(building) / Math.Max(1, unit.sceneItemInfo.unitSpace)));
+        if (Evaluate(unit, building, checkResources: false) is { Count: > 0 } unmet)
+        {
+            Refuse(unmet, callback, hasAny: false);
+            return;
+        }
+        string question = $"Do you want to refill {{0}} for training <color=#FFD45E><b>{count}x {unit.locale.name}</b></color> ?";
+        UIController.instance!.Afford(
+            Items.instance.GetPrice(unit, User.instance, count),
+            () => Main.instance!.Run(Add(building, unit, count, callback)), () => callback?.Invoke(false), question);
+    }
+
+    static void Refuse(List<Unmet> unmet, Action<bool>? callback, bool hasAny)
+    {
+        UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
+        callback?.Invoke(hasAny);
     }
 
     /// <summary>It goes on when the window is closed.</summary>
@@ -24,10 +37,9 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
         for (int i = 0; i < count; i++)
         {
             if (!building.IsAlive()) yield break;
-            if (Evaluate(unit, building, checkResources: true) is { Count: > 0 } unmet)
+            if (Evaluate(unit, building, checkResources: true) is { Count: > 0 } unmet) // he may have spent it meanwhile
             {
-                SceneController.instance!.itemsHelper.Refuse(unmet);
-                callback?.Invoke(i > 0);
+                Refuse(unmet, callback, hasAny: i > 0);
                 yield break;
             }
             SceneController.instance!.ioHelper.AddUnitToTrainingQueue(building, unit);

@@ -55,12 +55,11 @@ public sealed partial class SC_EventsHelper
             UIController.instance!.Refuse("Something is in the way. Drag it to where all is green.");
             return;
         }
-        var unmet = parent.itemsHelper.EvalItemBuildRequirements(item.itemConf, null, SceneItemInfoModes.Build);
-        if (unmet.Count > 0)
-        {
-            parent.itemsHelper.Refuse(unmet);
-            return;
-        }
+        parent.itemsHelper.WhenPossible(item.itemConf!, null, SceneItemInfoModes.Build, () => { if (item == buyItem) Buy(item); });
+    }
+
+    void Buy(SceneItemBaseCtrl item)
+    {
         PlacementBarCtrl.instance?.Close();
         item.OnMoveToCellConfirmed();
         Land(item);

@@ -16,17 +16,14 @@ public sealed partial class SC_ItemsHelper
         return Items.instance.EvalItemBuildRequirements(item, User.instance, workshop, mode == SceneItemInfoModes.Build, checkResources, checkMaxLimit, checkTrainingQueueSpace);
     }
 
-    /// <summary>Tells what keeps the player from it, and what he can do when it is money.</summary>
-    public void Refuse(List<Unmet> unmet) => UIController.instance!.Refuse(string.Join("\n", unmet.Select(Tell).Distinct()));
-
-    static string Tell(Unmet need)
+    /// <summary>Goes on when nothing keeps the player from it, or tells what does. Money that he lacks is offered to him.</summary>
+    /// <inheritdoc cref="EvalItemBuildRequirements"/>
+    public void WhenPossible(Items.ItemConf item, SceneItemBaseCtrl? building, SceneItemInfoModes mode, Action then)
     {
-        if (need.Property is not ("c" or "p")) return need.Text;
-        var (stats, isCash) = (User.instance.stats, need.Property == "c");
-        if (stats.GetMaxStatsByName(need.Property) < need.Amount)
-            return $"You can't keep that much yet. A {Items.instance.GetItemByName(isCash ? "LAUNDROMAT_L1" : "DEPOT_L1")!.locale.name} or a higher Mansion makes room.";
-        string way = (isCash ? stats.income : stats.productIncome) > 0 ? $"collect from your {(isCash ? "shops" : "labs")} or raid a rival" : $"build a {Items.instance.GetItemByName(isCash ? "TACO_SHOP_L1" : "LAB_L1")!.locale.name}";
-        return $"{need.Text} {Texts.Number(need.Amount - stats.GetStatsByName(need.Property))} more to go: {way}.";
+        if (EvalItemBuildRequirements(item, building, mode, checkResources: false) is { Count: > 0 } unmet)
+            UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
+        else if (__Config.IS_CLIENT_SIDE_CHECKS_DISABLED) then();
+        else UIController.instance!.Afford(Items.instance.GetPrice(item, User.instance), then);
     }
 
     /// <summary>Of all that is being built or improved, what is finished next.</summary>

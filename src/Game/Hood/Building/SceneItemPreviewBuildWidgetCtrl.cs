@@ -33,21 +33,8 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
             UIController.instance!.Refuse("Sale has ended");
             return;
         }
-        var unmet = scene.itemsHelper.EvalItemBuildRequirements(item, _options.parent, _options.mode);
-        if (unmet.Count > 0) // before he pays for a free builder who would have nothing to do
-        {
-            scene.itemsHelper.Refuse(unmet);
-            return;
-        }
-        var stats = User.instance.stats;
-        if (item.buildInfo.builderCountNeeded > 0 && stats.buildCount >= stats.buildCountMax)
-        {
-            scene.ioHelper.FinishExisitingBuilding(isFree => { if (isFree && this.IsAlive()) Run(WaitForBuilder()); });
-            return;
-        }
-        Close();
-        if (_options.mode == SceneItemInfoModes.Upgrade) Upgrade("u");
-        else scene.eventsHelper.PlaceSceneItemForPurchase(item.itemId);
+        // First of all: he might pay for a free builder who has nothing to do.
+        scene.itemsHelper.WhenPossible(item, _options.parent, _options.mode, () => { if (this.IsAlive()) Order(item, scene); });
     }
 
     public void OnClickQuickBuildButton()
@@ -77,6 +64,19 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         BuildButton.Node.Click += OnClickButtonBuild;
         User.instance.OnStatsUpdate += Render;
         if (Main.instance is { } main) main.OnTimerTick += CountDown;
+    }
+
+    void Order(Items.ItemConf item, SceneController scene)
+    {
+        var stats = User.instance.stats;
+        if (item.buildInfo.builderCountNeeded > 0 && stats.buildCount >= stats.buildCountMax)
+        {
+            scene.ioHelper.FinishExisitingBuilding(isFree => { if (isFree && this.IsAlive()) Run(WaitForBuilder()); });
+            return;
+        }
+        Close();
+        if (_options.mode == SceneItemInfoModes.Upgrade) Upgrade("u");
+        else scene.eventsHelper.PlaceSceneItemForPurchase(item.itemId);
     }
 
     /// <summary>A builder has become free, and the news of it is on its way.</summary>

@@ -17,9 +17,8 @@ public sealed partial class SC_WallHelper
         string question = $"Do you really want to upgrade the selected <b>{walls.Count}</b> {label} for <b>${Texts.Number(cost)}</b> Cash?";
         UIController.instance!.Confirm("Upgrade Walls?", question, ["Cancel", "Yes, Continue"], answer =>
         {
-            if (answer != 1) return;
-            if (User.instance.stats.cash < cost) parent.itemsHelper.Refuse([new("Not enough Cash!", "dbue", "c", cost)]); // all of them, or none
-            else foreach (var wall in GetUpgradeAvailableSelectedWalls()) Upgrade(wall);
+            if (answer != 1) return; // all of them, or none
+            UIController.instance!.Afford(new(Cash: cost), () => GetUpgradeAvailableSelectedWalls().ForEach(Upgrade));
         }, needsHand: true);
     }
 

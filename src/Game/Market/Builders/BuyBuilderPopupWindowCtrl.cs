@@ -35,12 +35,10 @@ public sealed class BuyBuilderPopupWindowCtrl : VisitorWindowCtrl
 
     public void OnClickClaimButton()
     {
-        var (hub, stats) = (UIController.instance!, User.instance.stats);
         if (_offer is not { } offer || IsWindowCloseCalled()) return;
-        if (_costs.Cash > stats.cash) hub.Refuse($"You need {Texts.Number(_costs.Cash - stats.cash)} more Cash.");
-        else if (_costs.SpecialCash > stats.specialCash) hub.Refuse(IOErrors.NoDiamonds);
-        else
+        UIController.instance!.Afford(_costs, () =>
         {
+            if (!this.IsAlive()) return;
             ClaimButton.Node.Interactable = false;
             Offers.instance.Claim(offer.itemId, reply =>
             {
@@ -49,6 +47,6 @@ public sealed class BuyBuilderPopupWindowCtrl : VisitorWindowCtrl
                 ClaimButton.Node.Interactable = !reply.IsAccepted;
                 if (reply.IsAccepted) Agree();
             });
-        }
+        });
     }
 }

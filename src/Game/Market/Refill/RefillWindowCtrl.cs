@@ -6,20 +6,25 @@ public sealed class RefillWindowCtrl : ClosableWindowCtrl
     bool _isWanted;
 
     [Part] public Box Stand, Purse;
-    [Part] public ImageItemCtrl Thumb;
-    [Part] public Label Amount, Message, Held;
+    [Part] public Row Goods;
+    [Part] public Label Message, Held;
     [Part] public Button BuyButton, CancelButton;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         if (options is not RefillWindowOptions own) return;
-        Stand.Style = own.look;
-        Thumb.SetUrl(own.picture);
-        if (own.amount == 0) (Thumb.Node.Width, Thumb.Node.Height) = (180, 180);
-        (Amount.Text, Amount.Active, Message.Text) = ($"+ {Texts.Number(own.amount)}", own.amount > 0, own.message);
+        (Stand.Style, Message.Text) = (own.look, own.message);
+        ShowGoods(own.goods);
         ShowAnswer(own.answer, own.kind);
         Held.Text = Texts.Number(User.instance.stats.specialCash);
+    }
+
+    /// <summary>One in large letters; several have to share the room.</summary>
+    public void ShowGoods(IReadOnlyList<(string? Picture, long Amount)> goods)
+    {
+        Goods.DestroyChildren();
+        foreach (var (picture, amount) in goods) Templates.RefillGood.Create(Goods).Show(picture, amount, goods.Count == 1 ? 46 : 34);
     }
 
     public void ShowAnswer(string answer, RefillKind kind)

@@ -8,14 +8,15 @@ public enum RefillKind { Way, Price, Notice }
 /// <summary>What somebody lacks, or why he cannot have it.</summary>
 public sealed class RefillWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Address of what is missing.</summary>
-    public string? picture;
+    public const string Question = "Are you sure you want to refill {0} ?";
 
-    /// <summary>What the picture stands on.</summary>
+    const string Poor = "You don't have enough <b>Diamonds</b> to do this action";
+
+    /// <summary>What is missing: the address of its picture, and how much of it. 0 when there is nothing to count.</summary>
+    public required IReadOnlyList<(string? Picture, long Amount)> goods;
+
+    /// <summary>What they stand on.</summary>
     public required Style look;
-
-    /// <summary>0 when there is nothing to count.</summary>
-    public long amount;
 
     public required string message, answer;
 
@@ -24,33 +25,34 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
     /// <summary>Always called once, with whether he wants it. A nod is a no.</summary>
     public Action<bool>? callback;
 
-    /// <param name="property">"c", "p" or "s".</param>
-    public static RefillWindowOptions Ask(string property, Refill refill, Action<bool>? callback)
+    public static RefillWindowOptions Ask(IReadOnlyList<Refill> missing, string question, Action<bool>? callback)
     {
-        string count = Texts.Number(refill.Amount), name = Items.instance.GetPropertyName(property, isMultiName: true);
+        var amounts = missing.Select(static refill =>
+            $"<b><color=#8DF06A>{Texts.Number(refill.Amount)}</color></b> {NameOf(refill.Property)}");
         return new()
         {
-            title = refill.Deal.locale.name.ToUpperInvariant(), picture = refill.Deal.info.thumbUrl, look = Look(property),
-            amount = refill.Amount,
-            message = $"Are you sure you want to refill <b><color=#8DF06A>{count}</color></b> {name} ?",
-            answer = Texts.Number(refill.Cost), kind = RefillKind.Price, callback = callback,
+            title = (missing.Count == 1 ? missing[0].Deal.locale.name : "Refill").ToUpperInvariant(), look = Look(missing[0].Property),
+            goods = [.. missing.Select(static refill => (refill.Deal.info.thumbUrl, refill.Amount))],
+            message = question.Replace("{0}", string.Join(" and ", amounts), StringComparison.Ordinal),
+            answer = Texts.Number(missing.Sum(static refill => refill.Cost)), kind = RefillKind.Price, callback = callback,
         };
     }
 
-    public static RefillWindowOptions NoDiamonds(Action<bool>? callback) => new()
+    /// <param name="missing">What he wanted to have for them. It can be had without, too.</param>
+    public static RefillWindowOptions NoDiamonds(IReadOnlyList<Refill> missing, Action<bool>? callback) => new()
     {
-        title = "TOO BAD", picture = Items.instance.GetItemByName("PACK_3")?.info.thumbUrl, look = Styles.PackCardSky,
-        message = "You don't have enough <b>Diamonds</b> to do this action", answer = "Buy Diamonds", callback = callback,
+        title = "TOO BAD", look = Styles.PackCardSky, goods = [(Items.instance.GetItemByName("PACK_3")?.info.thumbUrl, 0)],
+        message = string.Join('\n', [Poor, .. missing.Select(Advise).OfType<string>()]),
+        answer = "Buy Diamonds", callback = callback,
     };
 
     public static RefillWindowOptions NoRoom(string property, Action<bool>? callback)
     {
         var store = Items.instance.GetItemByName(property == "p" ? "DEPOT_L1" : "LAUNDROMAT_L1");
-        string name = Items.instance.GetPropertyName(property, isMultiName: true);
         return new()
         {
-            title = "NO ROOM", picture = store?.info.thumbUrl, look = Look(property),
-            message = $"You can't keep so much {name}. Build or upgrade a <b>{store?.locale.name}</b>.",
+            title = "NO ROOM", look = Look(property), goods = [(store?.info.thumbUrl, 0)],
+            message = $"You can't keep so much {NameOf(property)}. Build or upgrade a <b>{store?.locale.name}</b>.",
             answer = "Alright", kind = RefillKind.Notice, callback = callback,
         };
     }
@@ -58,4 +60,20 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
     /// <summary>The colour says what it is about.</summary>
     public static Style Look(string property) =>
         property switch { "s" => Styles.PackCardGold, "p" => Styles.PackCardHot, _ => Styles.PackCard };
+
+    /// <summary>How he comes by it himself.</summary>
+    static string? Advise(Refill missing)
+    {
+        var stats = User.instance.stats;
+        return missing.Property switch
+        {
+            "c" when stats.income > 0 => "Collect Cash from your shops, or raid a rival.",
+            "p" when stats.productIncome > 0 => "Collect Product from your labs, or raid a rival.",
+            "c" => $"A {Items.instance.GetItemByName("TACO_SHOP_L1")?.locale.name} earns Cash.",
+            "p" => $"A {Items.instance.GetItemByName("LAB_L1")?.locale.name} makes Product.",
+            _ => null,
+        };
+    }
+
+    static string NameOf(string property) => Items.instance.GetPropertyName(property, isMultiName: true);
 }

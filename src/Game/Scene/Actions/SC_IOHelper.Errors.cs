@@ -60,6 +60,11 @@ public sealed partial class SC_IOHelper
             FinishExisitingBuilding(callback: null);
             return;
         }
+        if (code is "dbue" or "trspdbue" && answer["errp"]?.Text == "sc")
+        {
+            UIController.instance?.TellNoDiamonds();
+            return;
+        }
         string? message = code switch
         {
             "asulas" => $"Unit Type Not Assignable On '{name}'",

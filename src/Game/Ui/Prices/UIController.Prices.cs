@@ -6,9 +6,6 @@ public sealed partial class UIController
     /// <param name="title">Shown in capitals.</param>
     /// <param name="message">What he gets; the answer tells the price.</param>
     /// <param name="agreed">He wants it.</param>
-    public void ConfirmPrice(string title, string message, long diamonds, Action agreed)
-    {
-        if (diamonds > User.instance.stats.specialCash) Refuse(IOErrors.NoDiamonds);
-        else Confirm(title, message, ["Cancel", Texts.Diamonds(diamonds)], answer => { if (answer == 1) agreed(); }, needsHand: true);
-    }
+    public void ConfirmPrice(string title, string message, long diamonds, Action agreed) => Afford(new(SpecialCash: diamonds), () =>
+        Confirm(title, message, ["Cancel", Texts.Diamonds(diamonds)], answer => { if (answer == 1) agreed(); }, needsHand: true));
 }

@@ -25,12 +25,16 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
     public void OnClickButtonResearch()
     {
         if (_parent.OrNull() is not { } workshop || _itemConf is not { } research || _isStarting) return;
-        var unmet = SceneController.instance!.itemsHelper.EvalItemBuildRequirements(research, workshop, SceneItemInfoModes.Research);
-        if (unmet.Count > 0)
+        SceneController.instance!.itemsHelper.WhenPossible(research, workshop, SceneItemInfoModes.Research, () =>
         {
-            UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text)));
-            return;
-        }
+            if (this.IsAlive() && workshop.IsAlive()) Start(research, workshop);
+        });
+    }
+
+    protected override void OnCreate() => ButtonResearch.Node.Click += OnClickButtonResearch;
+
+    void Start(Items.ItemConf research, SceneItemBaseCtrl workshop)
+    {
         _isStarting = true;
         string id = research.itemId.ToString(CultureInfo.InvariantCulture);
         workshop.ioHelper.DoAction(new() { ["a"] = "rrs", ["i"] = id, ["__analytics_iid"] = id }, reply =>
@@ -39,8 +43,6 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
             if (reply.IsAccepted && workshop.IsAlive()) workshop.PlaySound(workshop.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
         }, isInstantApi: true);
     }
-
-    protected override void OnCreate() => ButtonResearch.Node.Click += OnClickButtonResearch;
 
     void Render()
     {

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Everything else for diamonds.</summary>
+sealed class DealCalls(Players players, Authored authored) : IFeature
+{
+    const string Shield = "shld", ShieldEnd = "shldt", Stamina = "s";
+
+    public void AddTo(Dictionary<string, Route> routes) => routes["inventory/buy_deal"] = new(Access.Player, Buy);
+
+    /// <summary>Of cash and product he may buy more than there is room for.</summary>
+    void Buy(Call call)
+    {
+        var (player, items) = (players.Of(call), authored.Items);
+        if (Read(call["iid"]) is not { } id || items.GetItem(id) is not { group.groupName: "DEALS" } deal) throw new Refusal("iid");
+        var (property, pack) = Items.GetDealPack(deal);
+        if (Read(call["c"]) is not (>= 1 and var count) || pack < 1) throw new Refusal(Refusal.BadRequest);
+        long cost = Items.GetDealCost(deal, count);
+        if (cost < 1) throw new Refusal(Refusal.BadRequest);
+        player.PayDiamonds(cost);
+
+        long amount = pack * count;
+        Json gains = new() { [property] = amount };
+        if (property == Shield)
+        {
+            long end = player.Info[ShieldEnd]?.Whole ?? 0;
+            player.Info[ShieldEnd] = items.GetShieldEnd(end, amount, call.Now) ?? throw new Refusal("shldmax");
+        }
+        else
+        {
+            // Or else the game loses what has come by itself.
+            if (property == Stamina) Due.Regain(player, new(player, items), items, call.Now);
+            player.Gain(gains, call.Reply);
+            call.Reply["_inuse"] = new Json { ["dbup"] = gains, ["dbue"] = new Json { ["sc"] = -cost } };
+        }
+    }
+
+    static int? Read(string number) => int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int value) ? value : null;
+}

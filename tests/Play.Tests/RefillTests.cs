@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Play.Tests;
+
+/// <summary>One question wherever something is missing, and one answer to whoever asked for it.</summary>
+public sealed class RefillTests
+{
+    /// <summary>
+    /// What is wanted beyond all that he has, what the player does when he is asked, what is answered, and the diamonds it costs him: one
+    /// for 1,000 of cash or 100 of product.
+    /// </summary>
+    static readonly (string Price, string Steps, string Answer, long Diamonds)[] Ways =
+    [
+        ("c=0", "wait 0.1", "ready", 0),
+        ("c=1", "click BuyButton; wait 2", "ready", 1),
+        ("c=2500", "click BuyButton; click BuyButton; click BuyButton; wait 2", "ready", 3),
+        ("c=2500 p=50", "click BuyButton; wait 3", "ready", 4),
+        ("c=2500", "click CancelButton; wait 1", "no", 0),
+        ("c=2500", "key Escape; wait 1", "no", 0),
+        ("c=2500 sc=-2", "click CancelButton; wait 1", "no", 0), // two diamonds are left for three
+        ("c=100000000", "click BuyButton; wait 1", "no", 0), // nobody has room for it
+        ("sc=1", "click BuyButton; wait 1", "no", 0), // on to the market
+    ];
+
+    [Fact]
+    public void Every_way_out_is_told_once()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        var stats = User.instance.stats;
+        List<string> answers = [];
+        foreach (var (price, steps, answer, diamonds) in Ways)
+        {
+            answers.Clear();
+            long before = stats.specialCash;
+            Ask(price);
+            home.Play(1);
+            if (diamonds > 0) Ask(price); // somebody else asks while the question is open
+            home.Do(steps);
+            string expected = diamonds > 0 ? $"no {answer}" : answer;
+            Assert.Equal((price, expected, before - diamonds), (price, string.Join(' ', answers), stats.specialCash));
+        }
+        Books.AssertEqual(home);
+
+        void Ask(string price) => UIController.instance!.Afford(
+            new(Of(price, "c"), Of(price, "p"), Of(price, "sc")), () => answers.Add("ready"), () => answers.Add("no"));
+
+        long Of(string price, string key)
+        {
+            string? part = price.Split(' ').FirstOrDefault(part => part.StartsWith(key + "=", StringComparison.Ordinal));
+            return part is null ? 0 : stats[key] + long.Parse(part[(key.Length + 1)..], CultureInfo.InvariantCulture);
+        }
+    }
+
+    /// <summary>He wants a higher mansion for 6,000, and has 500. There are only whole packs.</summary>
+    [Fact]
+    public void What_he_wanted_goes_on_by_itself()
+    {
+        using Home home = new(backstage: Masters.BeginningWith("c", 500));
+        home.PlayAsNewcomer();
+        var mansion = SceneController.instance!.itemsHelper.GetSceneItem("tc")!;
+        UIController.instance!.ShowSceneItemUpgradeWindow(mansion);
+        home.Do("wait 1; click ActButton; wait 1");
+        Assert.True(home.Shows("6,000</color></b> Cash"));
+        home.Do("click BuyButton; wait 3");
+        Assert.Equal((SceneItemState.Building, 500, 44), (mansion.state, User.instance.stats.cash, User.instance.stats.specialCash));
+        Books.AssertEqual(home);
+    }
+}

@@ -16,8 +16,8 @@ public sealed class LocalServer : IDisposable
     readonly Pictures _pictures;
     readonly Vault _vault;
     readonly SavedGames _games;
-    readonly PeriodicTimer _copies = new(TimeSpan.FromMinutes(10));
-    readonly Task _copying;
+    readonly PeriodicTimer _copies = new(TimeSpan.FromMinutes(10)), _beats;
+    readonly Task _copying, _following;
 
     /// <exception cref="SavesException">Another server works in that folder, or nothing can be written there.</exception>
     public static LocalServer Start(ServerOptions options) => new(options);
@@ -35,11 +35,13 @@ public sealed class LocalServer : IDisposable
             _games = new(_folder, () => Open(options, authored), options.Tell);
             _http = MakeHttp(options.Port);
             _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder), new(_games, _rooms, options.PingEvery), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
-            _copying = KeepCopies();
+            _beats = new(options.FollowEvery);
+            (_copying, _following) = (KeepCopies(), KeepFollowing());
         }
         catch
         {
             _http?.Dispose();
+            _beats?.Dispose();
             _games?.Dispose();
             _folder.Dispose();
             throw;
@@ -56,12 +58,16 @@ public sealed class LocalServer : IDisposable
     /// <exception cref="SavesException">Says why.</exception>
     public Task Ready => _games.Ready();
 
+    /// <summary>Tells those who are online what has come to pass. It does so by itself every few seconds.</summary>
+    public async Task FollowTime() => (await _games.Desk).FollowTime();
+
     public void Dispose()
     {
         _http.StopAsync(new CancellationToken(canceled: true)).GetAwaiter().GetResult();
         _http.Dispose();
         _copies.Dispose();
-        _copying.Wait();
+        _beats.Dispose();
+        Task.WaitAll(_copying, _following);
         _vault.Copy();
         _games.Dispose();
         _folder.Dispose();
@@ -93,6 +99,9 @@ public sealed class LocalServer : IDisposable
         Targets targets = new(players, neighbours, authored);
         Fights fights = new(shared, players, targets, authored, changes, options.Tell);
         DailyTasks tasks = new(players, authored, changes);
+        Outbox outbox = new(_rooms);
+        Walls walls = new(players, neighbours, new(shared), authored, outbox);
+        FeedCalls feeds = new(players, new Dictionary<string, IFeed> { [Walls.Type] = walls, [News.Type] = new News(neighbours) }, outbox);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
         [
@@ -102,7 +111,7 @@ public sealed class LocalServer : IDisposable
             new PlayerCalls(players, authored),
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
             new LikeCalls(players),
-            new WallCalls(players),
+            feeds,
             new OfferCalls(players, authored),
             tasks,
             new DealCalls(players, authored),
@@ -116,7 +125,8 @@ public sealed class LocalServer : IDisposable
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];
-        return new(database, changes, new(options.Clock, database.NewestTime, database.DeviceTime), Secrets, sessions, _rooms, neighbours, tasks, features, options.Tell);
+        ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
+        return new(database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, feeds, features, [walls], options.Tell);
     }
 
     /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>
@@ -125,6 +135,12 @@ public sealed class LocalServer : IDisposable
         await Task.WhenAny(_games.Desk);
         do _vault.Copy();
         while (await _copies.WaitForNextTickAsync());
+    }
+
+    async Task KeepFollowing()
+    {
+        while (await _beats.WaitForNextTickAsync())
+            if (_games.Desk.IsCompletedSuccessfully) await FollowTime();
     }
 
     static KestrelServer MakeHttp(int port)

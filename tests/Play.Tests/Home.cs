@@ -64,6 +64,7 @@ sealed class Home : IStage, IDisposable
             Port = _port,
             Prepared = _start,
             OneDevice = true,
+            FollowEvery = Timeout.InfiniteTimeSpan,
             Media = Path.Combine(_folder, "media"),
             Tell = line => { lock (Told) Told.Add(line); },
         });

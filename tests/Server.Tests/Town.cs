@@ -29,7 +29,7 @@ sealed class Town : IDisposable
     public string Data => Path.Combine(_folder, "data");
     public string Media => Path.Combine(_folder, "media");
 
-    public LocalServer Start() => LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, PingEvery = _pingEvery, Media = Media, Tell = Told.Add });
+    public LocalServer Start() => LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, PingEvery = _pingEvery, FollowEvery = Timeout.InfiniteTimeSpan, Media = Media, Tell = Told.Add });
 
     public void Restart(Action? between = null, TimeSpan clockBack = default)
     {

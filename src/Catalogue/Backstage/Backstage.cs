@@ -17,6 +17,7 @@ namespace Catalogue;
 /// <param name="Leagues">From the lowest.</param>
 /// <param name="Tournaments">In turn; after the last one the first comes again.</param>
 /// <param name="GangLevels">From level 1.</param>
+/// <param name="Posts">What stands on the walls before anybody has written there, the oldest first.</param>
 public sealed record Backstage(
     IReadOnlyDictionary<string, PreparedPlayer> Players,
     IReadOnlyList<LevelLimit> Levels,
@@ -30,7 +31,8 @@ public sealed record Backstage(
     IReadOnlyDictionary<string, IReadOnlyDictionary<string, int>> Codes,
     IReadOnlyList<League> Leagues,
     IReadOnlyList<TournamentTurn> Tournaments,
-    IReadOnlyList<GangLevel> GangLevels)
+    IReadOnlyList<GangLevel> GangLevels,
+    IReadOnlyList<PrintedPost> Posts)
 {
     public static Backstage Read(string text) => JsonSerializer.Deserialize<Backstage>(text) ?? throw new JsonException("There is nothing behind the scenes.");
 

@@ -14,3 +14,8 @@ public sealed record Boost(string Stat, string Name, int PercentPerStep, IReadOn
 public sealed record League(int Up, int Down);
 
 public sealed record TournamentTurn(string Item, int Hours);
+
+/// <param name="Wall">The setting that holds its id.</param>
+/// <param name="Author">A figure of the game, by its item.</param>
+/// <param name="Time">Unix seconds.</param>
+public sealed record PrintedPost(string Wall, string Author, long Time, string Text);

@@ -20,7 +20,14 @@ static class BehindTheScenes
             static row => row["code"], static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),
         [.. tables["leagues"].Rows.Select(static row => new League(row.Whole("promote_top_percent"), row.Whole("relegate_bottom_percent")))],
         [.. tables["tournaments"].Rows.Select(static row => new TournamentTurn(row["item"], row.Whole("hours")))],
-        [.. tables["clan_levels"].Rows.Select(static row => new GangLevel(row.Whole("max_members"), row.Whole("gang_house_bonus_percent")))]);
+        [.. tables["clan_levels"].Rows.Select(static row => new GangLevel(row.Whole("max_members"), row.Whole("gang_house_bonus_percent")))],
+        [.. tables["posts"].Rows.Select(row => ReadPost(row, tables))]);
+
+    static PrintedPost ReadPost(Row row, Tables tables)
+    {
+        row.In(tables["game_config"], "wall");
+        return new(row["wall"], row["author"], row.Day("date"), row["text"].Replace("\\n", "\n", StringComparison.Ordinal));
+    }
 
     static JobTarget ReadJob(Row row, Row job) => new(
         row["target_item"], row.Whole("target_health"), job.Whole("target_x"), job.Whole("target_z"), row.Counts("guards").ToDictionary(static it => it.Name, static it => it.Count),

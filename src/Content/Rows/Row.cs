@@ -44,6 +44,15 @@ public sealed class Row
         return 0;
     }
 
+    /// <summary>Written 2026-12-31; its first second.</summary>
+    public long Day(string column)
+    {
+        if (DateOnly.TryParseExact(this[column], "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day))
+            return new DateTimeOffset(day, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds();
+        Report(column, "no date such as 2026-12-31");
+        return 0;
+    }
+
     /// <summary>Written name;name.</summary>
     public string[] Names(string column) => this[column].Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 

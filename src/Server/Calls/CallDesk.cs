@@ -7,17 +7,19 @@ namespace Server;
 /// reply goes out, so a repeat of a call gets the same reply and changes nothing.
 /// </summary>
 sealed class CallDesk(
-    Database database, Changes changes, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, Neighbours neighbours, DailyTasks tasks,
-    IEnumerable<IFeature> features, Action<string> tell) : IDisposable
+    Database database, Changes changes, Outbox outbox, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, Neighbours neighbours,
+    DailyTasks tasks, FeedCalls feeds, IReadOnlyList<IFeature> features, IReadOnlyList<IFollowsTime> followers, Action<string> tell) : IDisposable
 {
     /// <summary>SQLite's codes for a database that another program holds.</summary>
     const int Busy = 5, Locked = 6;
 
     readonly Lock _lock = new();
     readonly Dictionary<string, Route> _routes = Collect(features);
+    long _followed = clock.Now;
     bool _isClosed;
 
-    public string Answer(string path, Dictionary<string, string?> form)
+    /// <param name="isOnLine">It came over an open line.</param>
+    public string Answer(string path, Dictionary<string, string?> form, bool isOnLine = false)
     {
         lock (_lock)
         {
@@ -25,11 +27,11 @@ sealed class CallDesk(
             Call call = new(path, form, clock.Now);
             try
             {
-                return Answer(call);
+                return Answer(call, isOnLine);
             }
             catch (Exception error)
             {
-                changes.TakeBack();
+                TakeBack();
                 switch (error)
                 {
                     case Refusal refusal: return refusal.Reply.ToString();
@@ -38,6 +40,28 @@ sealed class CallDesk(
                 }
                 tell($"{path} failed: {error}");
                 return new Refusal(Refusal.Fault).Reply.ToString();
+            }
+        }
+    }
+
+    /// <summary>What has come to pass since the last time, for those who are online.</summary>
+    public void FollowTime()
+    {
+        lock (_lock)
+        {
+            var (since, now) = (_followed, clock.Now);
+            _followed = now;
+            if (_isClosed || now <= since || !rooms.IsAnybodyOnline) return;
+            try
+            {
+                neighbours.Now = now;
+                foreach (var follower in followers) follower.Follow(since, now);
+                Keep(null, "", now, "");
+            }
+            catch (Exception error)
+            {
+                TakeBack();
+                tell($"What came to pass until {now} could not be told: {error}");
             }
         }
     }
@@ -60,10 +84,16 @@ sealed class CallDesk(
         lock (_lock) return !_isClosed && sessions.IsCurrent(user, token) ? user : null;
     }
 
-    string Answer(Call call)
+    /// <summary>Whether a player may listen in a room.</summary>
+    public bool MayJoin(string room, string user)
     {
-        if (!_routes.TryGetValue(call.Path, out var route)) throw new Refusal(Refusal.UnknownCall);
-        var id = route.Access == Access.Open ? null : Check(call);
+        lock (_lock) return !_isClosed && feeds.IsOpenTo(room, user);
+    }
+
+    string Answer(Call call, bool isOnLine)
+    {
+        if (!_routes.TryGetValue(call.Path, out var route) || isOnLine && !route.IsOnLine) throw new Refusal(Refusal.UnknownCall);
+        var id = route.Access == Access.Open || isOnLine ? null : Check(call);
         if (route.Access == Access.Player) sessions.Check(call);
         if (id is not null && route.Keeps && database.FindReply(id, call.Now) is { } kept) return kept;
 
@@ -72,13 +102,26 @@ sealed class CallDesk(
         if (route.Access == Access.Player) tasks.Tell(call);
         changes.Tell(call.Reply, call.User, call.Told);
         string reply = call.Text ?? call.Reply.ToString();
+        Keep(route.Keeps ? id : null, reply, call.Now, call.User);
+        return reply;
+    }
+
+    /// <param name="user">Who hears of it in the reply; all others hear of it now.</param>
+    void Keep(CallId? id, string reply, long now, string user)
+    {
         if (changes.Count > 0)
         {
-            database.Commit(changes.Records(), route.Keeps ? id : null, reply, call.Now, clock.Device);
-            TellOthers(call.User);
+            database.Commit(changes.Records(), id, reply, now, clock.Device);
+            TellOthers(user);
             changes.Clear();
         }
-        return reply;
+        outbox.Send();
+    }
+
+    void TakeBack()
+    {
+        changes.TakeBack();
+        outbox.Clear();
     }
 
     /// <summary>Players who are online hear at once what somebody else has changed for them.</summary>

@@ -31,7 +31,7 @@ sealed class Rivals(Neighbours neighbours)
         List<Player> found = [];
         Take(1, rival => MansionOf(rival) == mansion - 1);
         Take(1, rival => MansionOf(rival) == mansion + 1);
-        Take(1, rival => neighbours.IsNamed(rival) && Math.Abs(MansionOf(rival) - mansion) <= 1);
+        Take(1, rival => neighbours.IsNamed(Cast.NumberOf(rival.Id)) && Math.Abs(MansionOf(rival) - mansion) <= 1);
         Take(AtOnce, rival => MansionOf(rival) == mansion);
         Take(AtOnce, rival => MansionOf(rival) - mansion is >= -2 and <= 1); // where there are too few of a kind
         return found;

@@ -30,7 +30,7 @@ static class Chronicle
             foreach (var deed in day)
             {
                 string clock = DateTimeOffset.FromUnixTimeSeconds(deed.Time).ToString("HH:mm", CultureInfo.InvariantCulture);
-                if (IsStory(deed) && gossip.Report(deed) is { } news) to.WriteLine($"  {clock}  {news}");
+                if (Gossip.IsStory(deed) && gossip.Report(deed) is { } news) to.WriteLine($"  {clock}  {news}");
                 if (gossip.Comment(deed) is var (writer, text) && IsOurs(writer.Number)) to.WriteLine($"         {writer.Name}: {text}");
             }
         }
@@ -45,8 +45,5 @@ static class Chronicle
         foreach (var deed in raids.OrderByDescending(static deed => deed.Blows).DistinctBy(static deed => deed.Who + deed.Whom).Take(5))
             to.WriteLine($"  {life.People[deed.Who].Name} and {life.People[deed.Whom].Name}: {deed.Blows + 1} blows");
 
-        bool IsOurs(int number) => number >= 0 && life.People[number].Gang == index;
-        static bool IsStory(in Deed deed) =>
-            deed is not { Kind: DeedKind.Raid } or { Blows: > 0 } or { Run: >= 10 } or { Stars: 3, IsAsleep: true };
-    }
+        bool IsOurs(int number) => number >= 0 && life.People[number].Gang == index;    }
 }

@@ -17,11 +17,16 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
         static fight => int.Parse(Util.GetStr(fight.data, ["C", "lgi"])!.Split(':')[^1], CultureInfo.InvariantCulture));
 
     /// <summary>A line of the news. Null for everybody's daily bread.</summary>
-    public string? Report(in Deed deed) =>
-        TopicOf(deed) is { } topic && News.TryGetValue(topic, out string[]? lines) ? Fill(DiceOf(deed, part: 2).Pick(lines), deed) : null;
+    /// <param name="turns">Null leaves the words to chance.</param>
+    /// <param name="name">How people stand in it, by their numbers.</param>
+    public string? Report(in Deed deed, Turns? turns = null, Func<int, string>? name = null) =>
+        TopicOf(deed) is { } topic && News.TryGetValue(topic, out string[]? lines)
+            ? Fill(turns?.Pick(topic, lines, deed.Time) ?? DiceOf(deed, part: 2).Pick(lines), deed, name)
+            : null;
 
     /// <summary>What somebody writes about it for all to read. Null when nobody finds words.</summary>
-    public (Resident Writer, string Text)? Comment(in Deed deed)
+    /// <param name="turns">Null leaves the words to chance.</param>
+    public (Resident Writer, string Text)? Comment(in Deed deed, Turns? turns = null)
     {
         const float Talkative = 0.12f;
         var dice = DiceOf(deed, part: 1);
@@ -41,7 +46,8 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
             DeedKind.Boss or DeedKind.Mansion or DeedKind.FreshStart or DeedKind.Cup => TopicOf(deed),
             _ => null,
         };
-        return topic is null ? null : (writer, Fill(dice.Pick(Words[topic]), deed));
+        if (topic is null) return null;
+        return (writer, Fill(turns?.Pick(topic, Words[topic], deed.Time) ?? dice.Pick(Words[topic]), deed) + Face(topic, dice));
     }
 
     static string? TopicOf(in Deed deed) => deed.Kind switch
@@ -68,10 +74,18 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
         return deed.Stars < 3 ? null : deed.IsAsleep ? "asleep" : "all";
     }
 
+    /// <summary>Something that goes on, or that nobody would believe. All else is an evening's work.</summary>
+    public static bool IsStory(in Deed deed) =>
+        deed is not { Kind: DeedKind.Raid } or { Blows: > 0 } or { Run: >= LongRun } or { Stars: 3, IsAsleep: true };
+
     static bool IsOfARun(in Deed deed) => deed.Run >= LongRun && (deed.Stars == 0 || deed.Run % LongRun == 0);
 
-    string Fill(string line, in Deed deed) => string.Format(
-        CultureInfo.InvariantCulture, line, NameOf(deed.Who), NameOf(deed.Whom), NameOf(deed.For), NumberOf(deed), NameOfThing(deed));
+    string Fill(string line, in Deed deed, Func<int, string>? name = null) => string.Format(
+        CultureInfo.InvariantCulture, line, (name ??= NameOf)(deed.Who), name(deed.Whom), name(deed.For), NumberOf(deed), NameOfThing(deed));
+
+    /// <summary>Some add how they feel.</summary>
+    static string Face(string topic, Dice dice) =>
+        dice.Chance(0.35f) && Faces.TryGetValue(topic.Split(' ')[0], out string[]? faces) ? " " + dice.Pick(faces) : "";
 
     static int NumberOf(in Deed deed) => deed.Kind switch
     {

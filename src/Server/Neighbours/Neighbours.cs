@@ -33,7 +33,8 @@ sealed class Neighbours(Drawer shared, Authored authored)
     HashSet<string>? _names;
     Cast? _cast;
     Life? _life;
-    long _founded, _written, _lived;
+    Gossip? _gossip;
+    long _written, _lived;
 
     /// <summary>For looking and testing: anybody can be raided, whatever his own life has brought him. Only a player's raids close his door.</summary>
     public bool IsOpen { private get; init; }
@@ -53,10 +54,19 @@ sealed class Neighbours(Drawer shared, Authored authored)
         }
     }
 
+    /// <summary>Tells of it.</summary>
+    public Gossip Gossip => _gossip ??= new(authored.Items, Life.People);
+
+    /// <summary>The first player comes. Whoever begins on the same day lives in the same city.</summary>
+    public void Found(long now)
+    {
+        if (!_numbers.Has(Founded)) _numbers[Founded] = now / Resident.Day * Resident.Day;
+    }
+
     void Live(long now)
     {
+        Found(now);
         _life ??= Begin(now);
-        if (!_numbers.Has(Founded)) _numbers[Founded] = _founded;
         while (_written + BetweenMoments <= now)
         {
             _life.Live(_written += BetweenMoments);
@@ -67,12 +77,11 @@ sealed class Neighbours(Drawer shared, Authored authored)
         _life.Live(now);
     }
 
-    /// <summary>What is remembered is lived again at each start. What was before stays as it was. Whoever begins on the same day lives in the same city.</summary>
+    /// <summary>What is remembered is lived again at each start. What was before stays as it was.</summary>
     Life Begin(long now)
     {
-        _founded = _numbers.Has(Founded) ? _numbers[Founded] : now / Resident.Day * Resident.Day;
-        _written = MomentsUntil(now - Life.Remembered).DefaultIfEmpty(_founded).Max();
-        return new(authored.Items, authored.Backstage, Seed, _founded, _moments[$"{_written}"]);
+        _written = MomentsUntil(now - Life.Remembered).DefaultIfEmpty(_numbers[Founded]).Max();
+        return new(authored.Items, authored.Backstage, Seed, _numbers[Founded], _moments[$"{_written}"]);
     }
 
     long[] MomentsUntil(long time) =>
@@ -93,7 +102,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     }
 
     /// <summary>He has a name in the story.</summary>
-    public bool IsNamed(Player player) => Cast.RivalOf(Cast.NumberOf(player.Id)) is not null;
+    public bool IsNamed(int number) => Cast.RivalOf(number) is not null;
 
     public IEnumerable<Player> All => Enumerable.Range(0, Count).Select(number => this[Cast.IdOf(number)]!);
 

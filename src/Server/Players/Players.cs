@@ -36,6 +36,7 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
 
     public Player Create(long now)
     {
+        neighbours.Found(now);
         long id = _numbers[Newest] = Math.Max(FirstId, _numbers[Newest] + 1);
         var player = this[id.ToString(CultureInfo.InvariantCulture)]!;
         _beginnings.Prepare(player, authored.Backstage.Players[begin], now);

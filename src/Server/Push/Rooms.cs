@@ -39,6 +39,11 @@ sealed class Rooms
         }
     }
 
+    public bool IsAnybodyOnline
+    {
+        get { lock (_lock) return _rooms.Count > 0; }
+    }
+
     public bool IsOnline(string user)
     {
         lock (_lock) return _rooms.ContainsKey(OfUser(user));

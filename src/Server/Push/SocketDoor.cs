@@ -45,6 +45,7 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
         using Timer ping = new(_ => line.Send(SocketPacket.Ping), null, pingEvery, pingEvery);
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(end);
         silence.CancelAfter(pingEvery + _pongWithin);
+        string user = "";
         try
         {
             line.Send(new SocketPacket(SocketPacket.Open, "", Hello(id)).ToString());
@@ -53,7 +54,7 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
                 silence.CancelAfter(pingEvery + _pongWithin);
                 if (SocketPacket.Parse(frame) is not { } packet) continue;
                 if (packet.Kind == SocketPacket.Connect) line.Send(new SocketPacket(SocketPacket.Connect, "", new Json { ["sid"] = id }).ToString());
-                else if (packet.Kind == SocketPacket.Event) Hear(await games.Desk, line, packet.Name, packet.Data ?? new());
+                else if (packet.Kind == SocketPacket.Event) user = Hear(await games.Desk, line, user, packet.Name, packet.Data ?? new());
                 else if (packet.Kind is SocketPacket.Close or SocketPacket.Disconnect) break;
             }
         }
@@ -67,18 +68,26 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
         catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException) { }
     }
 
-    void Hear(CallDesk desk, SocketLine line, string name, Json data)
+    /// <param name="user">Who is at the other end, as far as he has said so.</param>
+    /// <returns>The same, after this.</returns>
+    string Hear(CallDesk desk, SocketLine line, string user, string name, Json data)
     {
         switch (name)
         {
-            case "join_user" when desk.Recognise(Util.GetStr(data, ["us"]) ?? "") is { } user: rooms.Join(line, Rooms.OfUser(user)); break;
-            case "leave_user": rooms.LeaveAll(line); break;
-            case "join_room" when IsRoom(data): rooms.Join(line, data.Text!); break;
-            case "leave_room" when IsRoom(data): rooms.Leave(line, data.Text!); break;
+            case "join_user" when desk.Recognise(Util.GetStr(data, ["us"]) ?? "") is { } known:
+                rooms.Join(line, Rooms.OfUser(known));
+                return known;
+            case "leave_user":
+                rooms.LeaveAll(line);
+                return "";
+            case "join_room" when data.Text is { } room && desk.MayJoin(room, user): rooms.Join(line, room); break;
+            case "leave_room" when data.Text is { } room && room != Rooms.OfUser(user): rooms.Leave(line, room); break;
+            case "python_emit" when Json.Parse(data["params"]?.Text ?? "") is { } fields:
+                desk.Answer(data["path"]?.Text ?? "", fields.Keys.ToDictionary(static key => key, key => fields[key]?.Text), isOnLine: true);
+                break;
         }
+        return user;
     }
-
-    static bool IsRoom(Json data) => data.Text is { Length: > 0 and <= 200 } room && room[0] != Rooms.OfUser("")[0];
 
     Json Hello(string id) => new()
     {

@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>What somebody writes about a deed, for others to read. Null when nobody finds words.</summary>
+delegate (Resident Writer, string Text)? Voice(in Deed deed, Turns turns);
+
+/// <summary>Who writes where. Each line stands in one room, and on the walls of those whom it is about.</summary>
+sealed partial class Gossip
+{
+    /// <summary>Of those who sit down to play: how many look for people first.</summary>
+    const float Recruiting = 0.03f;
+
+    /// <summary>Of those who lose: how many write to those who made the game.</summary>
+    const float Indignant = 0.02f;
+
+    public (Resident Writer, string Text)? Chat(in Deed deed, Turns turns) => IsOfGangs(deed) ? null : Comment(deed, turns);
+
+    public (Resident Writer, string Text)? Hangout(in Deed deed, Turns turns) => IsOfGangs(deed) ? Comment(deed, turns) : null;
+
+    public (Resident Writer, string Text)? Recruit(in Deed deed, Turns turns)
+    {
+        if (deed.Kind != DeedKind.Came) return null;
+        if (!DiceOf(deed, part: 3).Chance(Recruiting)) return null;
+        string code = Beginnings.CodeOf(Cast.IdOf(deed.Who)).ToString(CultureInfo.InvariantCulture);
+        return (people[deed.Who], string.Format(CultureInfo.InvariantCulture, turns.Pick("recruits", Words["recruits"], deed.Time), code));
+    }
+
+    public (Resident Writer, string Text)? Complain(in Deed deed, Turns turns)
+    {
+        if (deed.Kind != DeedKind.Raid || deed.Stars > 0 || !DiceOf(deed, part: 3).Chance(Indignant)) return null;
+        return (people[deed.Who], Fill(turns.Pick("complaints", Words["complaints"], deed.Time), deed));
+    }
+
+    /// <summary>What he says, and what others say about him.</summary>
+    public Voice About(int number) => (in Deed deed, Turns turns) =>
+        Chat(deed, turns) is { } said && (deed.Who == number || deed.Whom == number) ? said : null;
+
+    static bool IsOfGangs(in Deed deed) =>
+        deed.For >= 0 || deed.Kind == DeedKind.Gifts || deed is { Kind: DeedKind.Respect, What: (int)DeedKind.Gifts };
+}

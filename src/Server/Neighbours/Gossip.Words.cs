@@ -1,0 +1,196 @@
+namespace Server;
+
+/// <summary>As in the news, {0} to {4} stand between the words.</summary>
+sealed partial class Gossip
+{
+    /// <summary>What people write themselves, some of it by their nature.</summary>
+    static readonly Dictionary<string, string[]> Words = new()
+    {
+        ["won Bully"] =
+        [
+            "I asked {1} nicely. Afterwards.", "{1}, your gate was open. It is now.", "Lunch money from {1}. Same time tomorrow?",
+            "{1} hit my fist with a whole hood.", "{1} fell over. I was there first.", "{1} said please. I said thank you.",
+            "New hat. Was the hat of {1}.",
+        ],
+        ["won Daredevil"] =
+        [
+            "They said: not {1}. So I went to {1}!", "Jumped the fence of {1}. Both ways!", "{1} has a very big gun. Had.",
+            "No plan, no helmet, no {1}!", "{1}: done. What is the next bad idea?", "I closed my eyes at {1}. Everything worked!",
+            "{1} has a pool. I landed in it on purpose!",
+        ],
+        ["won Collector"] =
+        [
+            "{1} keeps the coins unsorted. I could not leave them like that.", "Counted what {1} had. Then I counted it at home.",
+            "Got the one with the palm tree from {1}. Two more and the set is full.", "{1} had a till that I did not have yet.",
+            "From {1}: one till, slightly used, with original dust.",
+            "{1} had two of the same. Now we both have one. I have the other, too.",
+            "Sorted the loot of {1} by colour. It is all green.",
+        ],
+        ["won Builder"] =
+        [
+            "Needed planks. {1} had planks.", "I only wanted to look at the fence of {1}. It is lying down now.",
+            "Nice walls, {1}. Wrong place, though.", "{1}, that was not a load-bearing tower. I checked.",
+            "{1}, call me about the roof. I know where it is.", "{1} used the wrong screws. It went quickly.",
+            "Borrowed a wall from {1}.",
+        ],
+        ["won Charmer"] =
+        [
+            "Sorry about the tower, {1}! Cake follows.", "{1} was so kind to let us in. Eventually.",
+            "I left {1} a note. And the roof.", "{1} has lovely curtains. I have them now.",
+            "{1} and I had a lovely evening. {1} remembers less of it.", "I always knock. {1} was simply out of doors by then.",
+            "Flowers for {1}. They grow where the bank was.",
+        ],
+        ["lost Bully"] =
+        [
+            "{1} cheated. With walls.", "I let {1} win. Tell everybody.", "{1} is on my list. The list is in a ditch, with me.",
+            "{1} has big friends. They are made of concrete.", "I slipped. On {1}.", "Nobody saw that. {1} saw nothing either.",
+        ],
+        ["lost Daredevil"] =
+        [
+            "{1} one, me nil. Great view from up there, though.", "Found all the mines of {1}. You are welcome.",
+            "Again! Tomorrow! With a helmet!", "Flew over the fence of {1}. Not the way I had planned!",
+            "{1} has excellent mines. Ten out of ten!",
+        ],
+        ["lost Collector"] =
+        [
+            "Went to {1} with forty men. Came home with a receipt.", "From {1} I have one bruise. Rare, mint condition.",
+            "Not a coin from {1}. I checked twice.", "{1} gave me nothing. It is the rarest thing I own.",
+            "Three carts, forty bags, one {1}. All empty.",
+        ],
+        ["lost Builder"] =
+        [
+            "Note to self: copy the fence of {1}.", "{1} builds well. I had time to study it from below.",
+            "Measured the gate of {1} with my forehead.", "The towers of {1} are two degrees off. They hit anyway.",
+            "{1} has poured the concrete himself. You feel that.",
+        ],
+        ["lost Charmer"] =
+        [
+            "{1} was not at home to me. Understandable.", "I brought {1} flowers. They had guns.", "{1} said no. So did the turrets.",
+            "{1} waved. I think it was a signal.", "I told {1} a joke. The guns did not get it.",
+        ],
+        ["robbed Bully"] =
+        [
+            "{0} is brave while I sleep.", "Whoever sees {0}: I only want to talk.",
+            "{0} took my lunch money. I had just taken it myself.", "{0} has my wallet. Inside is my address. See you soon.",
+            "I was not home. That is the only reason, {0}.",
+        ],
+        ["robbed Daredevil"] =
+        [
+            "{0}! That was fantastic! My turn!", "Lost the whole hood to {0}. I clapped.", "Who needs a roof? Thanks, {0}!",
+            "{0} came down the chimney! I have no chimney! Now I have!", "{0}, show me how you did that with the van!",
+        ],
+        ["robbed Collector"] =
+        [
+            "{0} took the coin with the hole in it. That one is personal.", "Missing since last night: everything. Ask {0}.",
+            "{0} took the even ones. Who does that?", "{0} took the whole series. Even the one with the misprint.",
+            "I have a list of what {0} has. It is called my inventory.",
+        ],
+        ["robbed Builder"] =
+        [
+            "So {0} came through the north gate. There will be no north gate.", "{0} broke fence number 14. I shall miss it.",
+            "{0} found the one plank I had not nailed.", "{0} took the door and left the frame. Clean work.",
+            "Good: {0} has cleared the site. Bad: it was my house.",
+        ],
+        ["robbed Charmer"] =
+        [
+            "Dear {0}, you forgot your hat in my ruins. It is washed.", "Lost my tower to {0}. At least somebody came to visit.",
+            "{0}, next time ring the bell. It is the button that still stands.", "{0}, you dropped a glove. And a wall. On the cat.",
+            "I am not angry, {0}. The cat is.",
+        ],
+        ["errand"] =
+        [
+            "{1}: {2} says hello. I carried the hello.", "Nobody touches {2}. Except the barber.",
+            "{2} asked me for a favour. {1} knows which one.", "Did {2} a favour at {1}. The favour took the stairs.",
+            "{1} will not bother {2} again before Thursday.", "What {1} did to {2} was rude. What I did was thorough.",
+        ],
+        ["gifts"] =
+        [
+            "Crates for the whole mob! Duck when you hear the plane.", "I packed them myself. If one ticks, it is the clock.",
+            "Something is falling from the sky for my mob. It is meant well.", "Sauce, cash, a sock. Do not ask for whom the sock is.",
+            "The pilot says he can see your roofs. He means to hit them.",
+        ],
+        ["thanks"] =
+        [
+            "Thanks for the crate, {1}! It even landed on the roof I like least.", "{1} sent sauce. {1} may marry into this family.",
+            "A crate from {1}! The cat already lives in it.", "{1} remembered my birthday. It is in March, but still.",
+            "{1} sent a crate. My neighbour sent the bill for his greenhouse.", "Got the crate, {1}. Was the parachute meant to open?",
+            "{1}, it was just what I needed. What is it?",
+        ],
+        ["hat off"] =
+        [
+            "{1} took everything and closed the gate behind. Manners!", "Hat off to {1}. Who has it anyway.",
+            "{1} robbed me so gently that I only noticed on Sunday.",
+        ],
+        ["job"] =
+        [
+            "\"{4}\" is done. Please don't ask about the smell.", "Did \"{4}\" on the way to the barber.",
+            "\"{4}\": the van is full, the van is singing.", "\"{4}\" again. The guards know my name. They spell it wrong.",
+            "\"{4}\", they said. It will be fun, they said.", "Lost a shoe at \"{4}\". Size 12, says \"left\".",
+            "If anybody asks: I was not at \"{4}\".", "\"{4}\": in, out, sandwich.",
+            "\"{4}\" took nine minutes. The sandwich took ten.", "Somebody has to do \"{4}\". It was me and a man called Gary.",
+            "\"{4}\" went well, apart from the horn.", "Whoever planned \"{4}\" has never met a dog.",
+            "After \"{4}\" the van pulls to the left. So do I.", "\"{4}\" is easy money. It is the running that is hard.",
+            "Left my lunch at \"{4}\". It is evidence now.",
+        ],
+        ["boss"] =
+        [
+            "{4} asked who I was. I left a card in the rubble.", "{4} is taller on the poster.", "{4} has a soft side. It is the back.",
+            "Shook hands with {4}. Kept the ring.",
+        ],
+        ["boss lost"] =
+        [
+            "{4} is not in the mood today. Neither am I, now.", "Tea with {4} went badly. For the teapot, too.",
+            "{4} remembers my name. That is not good news.",
+            "I was in the house of {4} for two minutes. For one of them I was upright.",
+        ],
+        ["mansion"] =
+        [
+            "Mansion level {3}! The neighbours miss their view. I have it.", "Level {3}. There is a room only for hats.",
+            "Level {3}. The lift has a song. I can't make it stop.", "The mansion has level {3} now. I have not found the kitchen yet.",
+        ],
+        ["peace"] = ["Sent {1} a cake. No file in it.", "{1} and I are friends now. We have run out of windows."],
+        ["anew"] = ["Sold the lot. One taco shop is enough for anybody.", "Money is heavy. I feel light. Is anybody hiring?"],
+        ["cup"] = ["First! Did anybody see that? Anybody?", "The cup leaks. I drink from it anyway."],
+
+        // {0} is the writer's code.
+        ["recruits"] =
+        [
+            "My mob is one short. Code {0}. Bring your own bat.", "{0}. We have tacos. That is the whole offer.",
+            "Looking for quiet people with loud cars: {0}", "Add me, I add you, nobody counts. {0}",
+            "{0} is the code. The password is \"who is asking\".", "New in town, no friends, nice hat. {0}",
+            "Whoever types {0} gets a wave from my balcony.", "Two thugs for the price of none: {0} 🤝",
+            "My last recruit went for milk in May. {0}", "{0} 📢 I have been told that I should ask nicely. Please.",
+            "Free place in the getaway car, middle seat: {0}", "Wanted: somebody who can whistle. {0}",
+            "We meet on Tuesdays. What for is decided on Wednesdays. {0}", "Code {0}. No questions. One question: can you drive?",
+        ],
+
+        // To those who made the game.
+        ["complaints"] =
+        [
+            "The fence of {1} is broken. I could not get through it.", "Please make {1} weaker. Only {1}.",
+            "I lost to {1} and my chair was comfortable. So it is not my fault.", "Your turrets hit too often. The ones that are not mine.",
+            "Suggestion: a button that says \"win\". It could be small.", "My forty men went left. {1} was right. Please correct the map.",
+            "How do I return a defeat? It is still in its wrapping.", "Three stars would be nicer if I got them.",
+            "The seagulls laughed when I lost to {1}. Is that a feature?", "I have found a mistake in the game: {1}.",
+            "Could the mines tick a little louder? I am asking for forty friends.",
+            "Dear developers, {1} says you are on his side. Please deny it.",
+        ],
+    };
+
+    /// <summary>By the first word of what it is about.</summary>
+    static readonly Dictionary<string, string[]> Faces = new()
+    {
+        ["won"] = ["😎", "💪", "🔥", "👊", "🤑", "💥", "⭐⭐⭐"],
+        ["lost"] = ["😅", "🤕", "🙈", "🫠", "😑"],
+        ["robbed"] = ["😤", "😭", "🙃", "🤬", "🥲"],
+        ["errand"] = ["🤝", "👋", "😇"],
+        ["gifts"] = ["🎁", "✈️"],
+        ["thanks"] = ["🎁", "🥰", "🙏"],
+        ["hat"] = ["🫡", "👏"],
+        ["job"] = ["💰", "🚨", "🤫", "😬"],
+        ["boss"] = ["💣", "😏"],
+        ["mansion"] = ["🏡", "🥳"],
+        ["peace"] = ["🤗", "🍕"],
+        ["cup"] = ["🏆", "🥇"],
+    };
+}

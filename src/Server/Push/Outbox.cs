@@ -1,0 +1,25 @@
+namespace Server;
+
+/// <summary>What players shall hear at once. It goes out when all that it tells of is on the disk.</summary>
+sealed class Outbox(Rooms rooms)
+{
+    readonly List<(string Room, string Name, Json Data)> _letters = [];
+
+    /// <summary>To whoever reads a list while something is added to it.</summary>
+    /// <param name="writer">Whom not all of them may know.</param>
+    public void Tell(string type, string list, Entry entry, Player? writer)
+    {
+        Json data = new() { ["to"] = list, ["ty"] = type, ["nfo"] = Entry.Write(entry) };
+        if (writer is not null) data["_lsui"] = Json.List(writer.Card());
+        _letters.Add(($"{type}:{list}", "feed_update", data));
+    }
+
+    public void Send()
+    {
+        foreach (var (room, name, data) in _letters) rooms.Send(room, name, data);
+        _letters.Clear();
+    }
+
+    /// <summary>It has not happened.</summary>
+    public void Clear() => _letters.Clear();
+}

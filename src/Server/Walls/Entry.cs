@@ -1,0 +1,23 @@
+namespace Server;
+
+/// <summary>A line of a list that players read.</summary>
+/// <param name="Key">Tells it from the others of its list.</param>
+/// <param name="From">Who said or did it, by his id.</param>
+/// <param name="Text">Players stand in it as {0}, {1} and so on when <see cref="More"/> has their ids under "u".</param>
+sealed record Entry(string Key, string From, long Time, string Text)
+{
+    /// <summary>What belongs to it besides its words.</summary>
+    public Json? More { get; init; }
+
+    public static Json Write(Entry entry)
+    {
+        Json json = new() { ["k"] = entry.Key, ["f"] = entry.From, ["t"] = entry.Time, ["m"] = entry.Text };
+        if (entry.More is not null) json["n"] = entry.More;
+        return json;
+    }
+
+    public static Entry? Read(Json json) =>
+        json["k"]?.Text is { } key && json["f"]?.Text is { } from && json["m"]?.Text is { } text
+            ? new(key, from, Util.GetLong(json, ["t"]), text) { More = json["n"] }
+            : null;
+}

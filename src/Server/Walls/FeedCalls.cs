@@ -1,0 +1,64 @@
+namespace Server;
+
+/// <summary>Everything that players read as a list of lines, and what they write there.</summary>
+/// <param name="feeds">By their types.</param>
+sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds, Outbox outbox) : IFeature
+{
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["feed/get_feeds"] = new(Access.Player, Show, Keeps: false);
+        routes["feed/post"] = new(Access.Player, Post) { IsOnLine = true };
+        routes["feed/collect_reward"] = new(Access.Player, Take);
+        routes["feed/collect_all_rewards"] = new(Access.Player, TakeAll);
+        routes["feed/block_user"] = new(Access.Player, call => Blocked(call, players.Of(call))[Other(call)] = call.Now);
+        routes["feed/unblock_user"] = new(Access.Player, call => Blocked(call, players.Of(call)).Remove(Other(call)));
+    }
+
+    /// <summary>Whether somebody may hear what is added to a list.</summary>
+    /// <param name="room">Type and id, with a colon between them.</param>
+    public bool IsOpenTo(string room, string user) =>
+        room.Split(':', 2) is [var type, var id] && feeds.TryGetValue(type, out var feed) && feed.IsOpenTo(id, user);
+
+    IFeed FeedOf(Call call) => feeds.GetValueOrDefault(call["type"]) ?? throw new Refusal(Refusal.BadRequest);
+
+    void Show(Call call)
+    {
+        var list = call.Reply[call["type"]] = Json.List();
+        HashSet<string> shown = [];
+        foreach (var entry in FeedOf(call).Read(call["touid"], players.Of(call), call.Now))
+        {
+            list.Add(Entry.Write(entry));
+            if (shown.Add(entry.From)) call.Show(players[entry.From]);
+        }
+    }
+
+    void Post(Call call)
+    {
+        var (writer, text) = (players.Of(call), PlayerText.Clean(call["m"]));
+        if (text == "") throw new Refusal(Refusal.BadRequest);
+        var entry = FeedOf(call).Add(call["touid"], writer, text, call.Now);
+        call.Reply["nfo"] = Entry.Write(entry);
+        outbox.Tell(call["type"], call["touid"], entry, writer);
+    }
+
+    void Take(Call call) => call.Reply["_fdrw"] = new Json { ["dbup"] = GiftsOf(call).Take(players.Of(call), call["k"], call.Reply) };
+
+    void TakeAll(Call call)
+    {
+        var (player, gifts, sum) = (players.Of(call), GiftsOf(call), new Json());
+        foreach (var entry in gifts.Read(player.Id, player, call.Now).ToArray())
+        {
+            var gains = gifts.Take(player, entry.Key, call.Reply);
+            foreach (string key in gains.Keys) sum[key] = Util.GetLong(sum, [key]) + Util.GetLong(gains, [key]);
+        }
+        call.Reply["_fdrwca"] = new Json { ["dbup"] = sum };
+    }
+
+    IGifts GiftsOf(Call call) => FeedOf(call) as IGifts ?? throw new Refusal(Refusal.BadRequest);
+
+    /// <summary>Everybody decides for his own wall alone.</summary>
+    static Rows<long> Blocked(Call call, Player player) =>
+        call["type"] == Walls.Type && call["touid"] == player.Id ? player.Blocked : throw new Refusal(Refusal.BadRequest);
+
+    string Other(Call call) => players[call["ouid"]] is { } other && other.Id != call.User ? other.Id : throw new Refusal("iid");
+}

@@ -1,0 +1,48 @@
+namespace Server;
+
+/// <summary>What the street talks about: deeds of those who have a name in the story, and of the reader's own mob.</summary>
+sealed class News(Neighbours neighbours) : IFeed
+{
+    public const string Type = "misc_events";
+
+    const string Global = "global_events";
+
+    const long Week = 7 * Resident.Day;
+
+    public IEnumerable<Entry> Read(string id, Player reader, long now)
+    {
+        if (id != Global) throw new Refusal(Refusal.BadRequest);
+        var raided = reader.Fights.Select(static row => row.Value).ToLookup(static fight => fight.Defender, static fight => Util.GetLong(fight.Info, ["ts"]));
+        Turns turns = new();
+        foreach (var deed in neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now))
+        {
+            bool isForAll = IsNews(deed, neighbours.IsNamed);
+            if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Crew.Has(Cast.IdOf(number)))) continue;
+            if (neighbours.Gossip.Report(deed, isForAll ? turns : null, PlaceOf(deed)) is not { } text) continue;
+            if (deed.Kind == DeedKind.Raid && raided[Cast.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true))) continue;
+            yield return Tell(deed, text);
+        }
+    }
+
+    /// <summary>It is about somebody whom one knows, and more than an evening's work unless one knows both.</summary>
+    static bool IsNews(in Deed deed, Func<int, bool> isKnown)
+    {
+        if (deed.Kind is DeedKind.Lead or DeedKind.Cup) return true;
+        bool isWhoKnown = isKnown(deed.Who), isWhomKnown = deed.Whom >= 0 && isKnown(deed.Whom);
+        return isWhoKnown && isWhomKnown || (isWhoKnown || isWhomKnown) && Gossip.IsStory(deed);
+    }
+
+    /// <summary>The one whose deed it was stands before it: of a raid that was held, the defender.</summary>
+    static Entry Tell(in Deed deed, string text)
+    {
+        bool isHeld = deed is { Kind: DeedKind.Raid, Stars: 0 };
+        Json people = Json.List();
+        foreach (int number in (ReadOnlySpan<short>)[deed.Who, deed.Whom, deed.For]) people.Add(number < 0 ? "" : Cast.IdOf(number));
+        return new($"{deed.Time}.{deed.Who}", Cast.IdOf(isHeld ? deed.Whom : deed.Who), deed.Time, text)
+        {
+            More = new Json { ["t"] = isHeld ? "held" : $"{deed.Kind}".ToLowerInvariant(), ["u"] = people, ["st"] = deed.Stars },
+        };
+    }
+
+    static Func<int, string> PlaceOf(Deed deed) => number => number < 0 ? "" : number == deed.Who ? "{0}" : number == deed.Whom ? "{1}" : "{2}";
+}

@@ -1,0 +1,75 @@
+namespace Server;
+
+/// <summary>Where people write to each other: rooms that everybody knows, and a wall for each player.</summary>
+sealed class Walls(Players players, Neighbours neighbours, Posts posts, Authored authored, Outbox outbox) : IFeed, IFollowsTime
+{
+    public const string Type = "profile_comments";
+
+    /// <summary>The newest of a wall.</summary>
+    const int Shown = 100;
+
+    const long Week = 7 * Resident.Day;
+
+    /// <summary>The badge for what others have written to a player since he looked.</summary>
+    const string Unread = "cc";
+
+    string Chat => RoomOf("SHOUTBOX_UID");
+    string Notes => RoomOf("RELEASE_NOTES_UID");
+
+    public IEnumerable<Entry> Read(string id, Player reader, long now)
+    {
+        if (!IsWall(id)) throw new Refusal("iid");
+        if (id == reader.Id && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
+        return Printed(id, now).Concat(Listen(id, now - Week, now)).Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
+    }
+
+    /// <summary>All others are read once.</summary>
+    public bool IsOpenTo(string id, string user) => id == Chat || id == user;
+
+    public Entry Add(string id, Player writer, string text, long now)
+    {
+        if (!IsWall(id) || id == Notes) throw new Refusal(Refusal.BadRequest);
+        if (players[id] is { } owner && owner != writer)
+        {
+            if (owner.Blocked.Has(writer.Id)) throw new Refusal("blku");
+            owner.Badges[Unread]++;
+        }
+        return posts.Add(id, writer.Id, text, now);
+    }
+
+    /// <summary>Whoever has the chat open hears the city talk.</summary>
+    public void Follow(long since, long now)
+    {
+        foreach (var entry in Listen(Chat, since, now)) outbox.Tell(Type, Chat, entry, players[entry.From]);
+    }
+
+    string RoomOf(string setting) => authored.Items.GetGameConfig(setting, "");
+
+    bool IsWall(string id) => VoiceOf(id) is not null || id == Notes || players[id] is not null;
+
+    /// <summary>Who of the city's people writes there, and what.</summary>
+    Voice? VoiceOf(string id) =>
+        id == Chat ? neighbours.Gossip.Chat
+        : id == RoomOf("RCRWUID") ? neighbours.Gossip.Recruit
+        : id == RoomOf("CLANSHOUTUID") ? neighbours.Gossip.Hangout
+        : id == RoomOf("DEV_WALL_UID") ? neighbours.Gossip.Complain
+        : Cast.NumberOf(id) is >= 0 and var number ? neighbours.Gossip.About(number)
+        : null;
+
+    IEnumerable<Entry> Listen(string id, long from, long to)
+    {
+        if (VoiceOf(id) is not { } voice) yield break;
+        Turns turns = new();
+        foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
+        {
+            if (voice(deed, turns) is var (writer, text) && deed.Time >= from) yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
+        }
+    }
+
+    /// <summary>What stood there before anybody came, also for those whose clock is behind.</summary>
+    IEnumerable<Entry> Printed(string id, long now) => authored.Backstage.Posts.Where(post => RoomOf(post.Wall) == id)
+        .Select((post, index) => new Entry($"p{index}", FigureOf(post.Author), Math.Min(post.Time, now - Week), post.Text));
+
+    /// <summary>Figures of the game have no account: the game knows them by their item.</summary>
+    string FigureOf(string item) => $"npc:{authored.Items.GetItemByName(item)!.itemId}";
+}

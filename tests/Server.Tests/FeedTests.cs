@@ -1,0 +1,148 @@
+using static Server.Tests.SocketTests;
+
+namespace Server.Tests;
+
+/// <summary>What players read, and what they write to each other.</summary>
+public sealed class FeedTests
+{
+    const string Wall = "profile_comments", Notes = "900001", Complaints = "900002", Chat = "900003", Recruits = "900004", Hangout = "900005";
+
+    static async Task<Json> Read(Town town, Visitor player, string id, string type = Wall) =>
+        (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", id))))[type]!;
+
+    static Task<Json> Write(Town town, Visitor player, string id, string text) =>
+        town.Call("feed/post", player.Sign(("type", Wall), ("touid", id), ("m", text)));
+
+    [Fact]
+    public async Task Two_servers_tell_the_same_week_whoever_reads_it_and_how_often()
+    {
+        using Town one = new(), other = new();
+        Visitor player = await one.SignIn(), reader = await other.SignIn();
+        Dictionary<string, string> told = [];
+        for (int day = 0; day < 7; day++)
+        {
+            foreach (var town in new[] { one, other }) town.Clock.Advance(TimeSpan.FromDays(1));
+            if (day == 3) other.Restart();
+            if (day == 3) reader = await other.SignIn(reader.Key);
+            var news = await Read(other, reader, "global_events", "misc_events");
+            for (int i = 0; i < news.Count; i++) Assert.Equal(told.GetValueOrDefault($"{news[i]!["k"]}", $"{news[i]}"), told[$"{news[i]!["k"]}"] = $"{news[i]}"); // yesterday's paper says what it said
+        }
+        foreach (string id in (string[])[Notes, Complaints, Chat, Recruits, Hangout, "500010"])
+        {
+            var wall = await Read(one, player, id);
+            Assert.True(wall.Count > 0, id);
+            Assert.Equal($"{wall}", $"{await Read(other, reader, id)}");
+        }
+        Assert.Equal($"{await Read(one, player, "global_events", "misc_events")}", $"{await Read(other, reader, "global_events", "misc_events")}");
+    }
+
+    [Theory]
+    [InlineData("The docks are ours 😎🔥", "The docks are ours 😎🔥")]
+    [InlineData(" <color=red><b>x</b>\n{0} https://a.b \"'; DROP ", "<color=red><b>x</b> {0} https://a.b \"'; DROP")]
+    [InlineData("שלום \u202Eabc\u2066\u0007", "שלום abc")] // would turn round what stands beside it
+    [InlineData("👨‍👩‍👧 🏴󠁧󠁢󠁳󠁣󠁴󠁿", "👨‍👩‍👧 🏴󠁧󠁢󠁳󠁣󠁴󠁿")]
+    [InlineData("What a shit day", "What a **** day")]
+    [InlineData(" \u200B\n ", null)]
+    public async Task What_players_write_stays_text_and_stands_there_after_a_restart(string written, string? expected)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        Assert.Equal(expected is not null, (await Write(town, player, Chat, written))["status"]!.Text == "s");
+        town.Restart();
+        player = await town.SignIn(player.Key);
+        var newest = (await Read(town, player, Chat)) is var wall ? wall[wall.Count - 1]! : null!;
+        Assert.Equal(expected is not null, newest["f"]!.Text == player.User);
+        if (expected is not null) Assert.Equal(expected, newest["m"]!.Text);
+    }
+
+    [Fact]
+    public async Task A_wall_holds_a_limited_number_of_limited_posts()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        for (int i = 0; i < 210; i++) await Write(town, player, player.User, $"{i}" + new string('a', 10_000));
+        await Write(town, player, player.User, "once");
+        await Write(town, player, player.User, "once"); // an impatient finger
+        var wall = await Read(town, player, player.User);
+        Assert.Equal((100, "once", 300), (wall.Count, wall[99]!["m"]!.Text, wall[98]!["m"]!.Text!.Length));
+        Assert.StartsWith("209a", wall[98]!["m"]!.Text, StringComparison.Ordinal);
+        Assert.Equal(200, town.Ask("SELECT count(*) FROM record WHERE kind = 'post'"));
+    }
+
+    [Fact]
+    public async Task Everybody_is_master_of_his_own_wall_and_nobody_writes_release_notes()
+    {
+        using Town town = new();
+        var (player, guest) = (await town.SignIn(), await town.SignIn());
+        Assert.Equal("s", (await Write(town, guest, player.User, "Nice fence"))["status"]!.Text);
+        Assert.Equal(1, (await town.SignIn(player.Key)) is var back ? back.Start["_lat"]!["cc"]!.Whole : 0);
+        player = back;
+        await town.Call("feed/block_user", player.Sign(("type", Wall), ("touid", player.User), ("ouid", guest.User)));
+        Assert.Equal("blku", (await Write(town, guest, player.User, "Nice hat"))["err"]!.Text);
+        Assert.Equal("f", (await Write(town, guest, Notes, "VERSION 9"))["status"]!.Text);
+        Assert.Equal("f", (await Write(town, guest, "nobody", "Hello?"))["status"]!.Text);
+        Assert.Equal(1, (await Read(town, player, player.User)).Count);
+    }
+
+    [Fact]
+    public async Task Chat_comes_over_the_open_line_and_other_rooms_stay_closed()
+    {
+        using Town town = new();
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        using Line line = new(), strange = new();
+        await line.Open(town, player);
+        await line.Join(player);
+        await strange.Open(town, other);
+        await strange.Join(other);
+        foreach (string room in (string[])[$"{Wall}:{Chat}", $"{Wall}:{other.User}", $"notifications:{other.User}", "nonsense"]) await line.Say(new(SocketPacket.Event, "join_room", room));
+        Assert.False(await line.HearsMore());
+
+        await Write(town, other, other.User, "Only for me");
+        await strange.Say(Emit(other with { Token = player.Token }, Chat, "I am somebody else"));
+        await strange.Say(Emit(other, Chat, "Hello 👋"));
+        var heard = (await line.Next()).Data!;
+        Assert.Equal((Chat, Wall, "Hello 👋", other.User), (heard["to"]!.Text, heard["ty"]!.Text, heard["nfo"]!["m"]!.Text, heard["nfo"]!["f"]!.Text));
+        Assert.Equal(other.User, heard["_lsui"]![0]!["uid"]!.Text); // whoever reads it may not know him
+        Assert.False(await line.HearsMore());
+
+        static SocketPacket Emit(Visitor from, string wall, string text) => new(SocketPacket.Event, "python_emit", new Json
+        {
+            ["path"] = "feed/post",
+            ["params"] = new Json { ["__u"] = from.User, ["__t"] = from.Token, ["__s"] = from.Session, ["type"] = Wall, ["touid"] = wall, ["m"] = text }.ToString(),
+        });
+    }
+
+    /// <summary>The same lines that he would read there.</summary>
+    [Fact]
+    public async Task Whoever_has_the_chat_open_hears_the_city_talk()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        using Line line = new();
+        await line.Open(town, player);
+        await line.Join(player);
+        await line.Say(new(SocketPacket.Event, "join_room", $"{Wall}:{Chat}"));
+        Assert.False(await line.HearsMore());
+        var before = await Read(town, player, Chat);
+        town.Clock.Advance(TimeSpan.FromHours(2));
+        await town.Server.FollowTime();
+        var now = await Read(town, player, Chat);
+        for (int i = 0; i < now.Count; i++)
+            if (now[i]!["t"]!.Whole >= town.Clock.Now.ToUnixTimeSeconds() - 7200) Assert.Equal($"{now[i]}", $"{(await line.Next()).Data!["nfo"]}");
+        Assert.NotEqual($"{before[99]}", $"{now[99]}");
+        Assert.False(await line.HearsMore());
+    }
+
+    [Fact]
+    public async Task A_code_on_the_wall_brings_a_recruit()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        var wall = await Read(town, player, Recruits);
+        var post = wall[wall.Count - 1]!;
+        string code = string.Concat(post["m"]!.Text!.Where(char.IsAsciiDigit));
+        var reply = await town.Call("mob/recruit_mobcode", player.Sign(("mcd", code)));
+        Assert.Equal((post["f"]!.Text, player.Start["stats"]!["mc"]!.Whole + 1), (reply["ouid"]!.Text, reply["_ls"]!["mc"]!.Whole));
+        Assert.Equal("exists", (await town.Call("mob/recruit_mobcode", player.Sign(("mcd", code))))["err"]!.Text);
+    }
+}

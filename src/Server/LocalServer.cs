@@ -115,6 +115,7 @@ public sealed class LocalServer : IDisposable
             new OfferCalls(players, authored),
             tasks,
             new DealCalls(players, authored),
+            new AchievementCalls(players, authored),
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),

@@ -38,6 +38,22 @@ public sealed class TaskTests
     }
 
     [Fact]
+    public async Task Levels_of_a_goal_are_taken_one_after_the_other_and_only_once_they_are_reached()
+    {
+        using Town town = new("day3"); // level 10, and the reward for level 5 has been taken
+        var player = await town.SignIn();
+        Assert.Null((await Take("REP_L_L1"))["_ach"]);
+        var taken = await Take("REP_L_L2");
+        Assert.Equal(("6000", 2L), (taken["_ach"]!["dbup"]!["c"]!.Text, taken["_lna"]![Id("REP_L_L1")]!.Whole));
+        Assert.Null((await Take("REP_L_L2"))["_ach"]);
+        Assert.Null((await Take("REP_L_L3"))["_ach"]); // level 15
+        Assert.Null((await town.Call("achievements/collect", player.Sign(("aid", Id("5")))))["_ach"]); // what a level brings is no goal
+        Assert.Empty(town.Told);
+
+        Task<Json> Take(string level) => town.Call("achievements/collect", player.Sign(("aid", Id(level))));
+    }
+
+    [Fact]
     public async Task What_is_done_in_the_first_call_of_a_day_counts_for_that_day()
     {
         using Town town = new("day3");

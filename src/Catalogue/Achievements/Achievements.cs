@@ -8,6 +8,20 @@ public sealed partial class Items
 {
     const string InTheHood = "SCENE_ACHIEVEMENTS";
 
+    /// <summary>First levels of the chains that ask for things in the hood, in their order.</summary>
+    public IReadOnlyList<ItemConf> sceneAchievements => field ??=
+        GetGroupItem("ACHIEVEMENTS_LIST", "SCENE_ACHIEVEMENT") is { } list
+            ? [.. GetItemsListSortByOrder(list.data["C"]?["al"], list.itemId).Select(entry => GetItem(entry.ItemId)!)] : [];
+
+    /// <summary>First levels of those that ask for a stat: what a player can be known for.</summary>
+    public IReadOnlyList<ItemConf> reputations => field ??=
+        [.. (GetGroup("ACHIEVEMENTS_LIST")?.items ?? []).Select(list => Find(list.Section("C"), "lai")).OfType<ItemConf>()];
+
+    /// <summary>Levels are taken one after the other, each when it has been reached.</summary>
+    /// <param name="taken">Levels of its chain that the player has taken.</param>
+    public bool CanTakeAchievement(ItemConf level, long taken, IPlayerFacts player) =>
+        level.masteryLevel == taken && sceneAchievements.Concat(reputations).Any(chain => chain.itemId == level.itemId) && HasReachedAchievement(level, player);
+
     /// <summary>How far the player has to come.</summary>
     public static long GetAchievementTarget(ItemConf achievement)
     {

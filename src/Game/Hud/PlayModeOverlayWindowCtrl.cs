@@ -36,6 +36,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         RenderUserStats(animate: false);
         CountBuildings();
         CountNews();
+        CountQuests();
         LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
         Run(ShowPopupsWithDelay());
     }
@@ -62,7 +63,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     {
         base.OnCreate();
         User.instance.OnAtomicUpdate += CountNews;
-        Lead(UserTaskButton, UIController.Tasks, static hub => hub.ShowPage(UIController.Tasks, "TASKS"));
+        UserTaskButton.Node.Click += static () => UIController.instance?.UserTaskInfoPopupWindow();
+        FollowQuests();
         Lead(AttackLogsButton, UIController.AttackLog, static hub => hub.ShowPage(UIController.AttackLog, "FIGHTS"));
         Lead(NotificationButton, UIController.News, static hub => hub.ShowPage(UIController.News, "NEWS"));
         Lead(WorldChatButton, UIController.World, static hub => hub.ShowWorldChatWindow("public_chat"));

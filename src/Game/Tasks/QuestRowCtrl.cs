@@ -3,21 +3,46 @@ namespace Game;
 /// <summary>How far the player has come with something, and what he gets for it.</summary>
 public sealed class QuestRowCtrl : DataListItemCtrl
 {
+    Quest? _quest;
+
     [Part] public ImageItemCtrl Thumb;
     [Part] public Label Name, Description;
     [Part] public ProgressLineCtrl Progress;
     [Part] public Box RewardsList, Unlocked, Glow;
     [Part] public Button CollectButton;
 
+    /// <summary>The player takes the reward. The button is back as soon as the row shows something again.</summary>
+    public Signal<QuestRowCtrl, Quest> Collected;
+
     public void Show(Quest quest)
     {
+        _quest = quest;
         (Name.Text, Description.Text) = (quest.Name.ToUpperInvariant(), quest.Text);
         Thumb.SetUrl(quest.Picture);
         (Node.Style, Node.Alpha) = (quest.IsReady ? Styles.ReadyCard : Styles.Card, quest.IsTaken ? 0.55f : 1);
         Progress.Show(Math.Clamp(quest.Count, 0, quest.Target), quest.Target);
         Progress.Node.Active = !quest.IsTaken && !quest.IsReady;
-        CollectButton.Active = Glow.Active = quest.IsReady;
+        CollectButton.Active = CollectButton.Interactable = Glow.Active = quest.IsReady;
         (Unlocked.Active, RewardsList.Active) = (quest.IsTaken, !quest.IsTaken);
         RewardTags.Fill(RewardsList, quest.Gains);
     }
+
+    /// <summary>It turns over like a card, and something else stands on its back.</summary>
+    public void TurnTo(Quest quest)
+    {
+        const float Half = 0.12f;
+        Tween(1, 0, Half, Fold, Ease.QuadIn).InRealTime().Then(() =>
+        {
+            Show(quest);
+            Tween(0, 1, 2 * Half, Fold, Ease.BackOut).InRealTime();
+        });
+    }
+
+    public void OnClickCollectButton()
+    {
+        CollectButton.Interactable = false;
+        Collected.Raise(this, _quest!);
+    }
+
+    void Fold(float height) => Node.Scale = new(1, height, 1);
 }

@@ -1,51 +1,108 @@
 namespace Game;
 
-/// <summary>Tasks of the day, tasks for the hood, and reputations.</summary>
+public sealed class QuestWindowOptions : ClosableWindowOptions
+{
+    /// <summary>The page that is open first.</summary>
+    public QuestKind page;
+}
+
+/// <summary>The quest book: tasks of the day, tasks for the hood, and reputations.</summary>
 public sealed class QuestWindowCtrl : ClosableWindowCtrl
 {
-    IReadOnlyList<Quest>[] _pages = [];
-    long _left;
+    static readonly (QuestKind Kind, string Id, string Text, string Icon)[] Pages =
+    [
+        (QuestKind.Day, "task", "DAILY TASK", "icon_time"), (QuestKind.Goal, "achievements", "TASKS", "icon_build"), (QuestKind.Reputation, "reps", "REPS", "icon_badges"),
+    ];
+
+    readonly Dictionary<QuestKind, IReadOnlyList<Quest>> _quests = [];
+    QuestDayCtrl? _head;
+    long _day;
+    bool _isAsking;
 
     [Part] public TabsWidgetCtrl Tabs;
 
-    /// <summary>The player takes the reward of this one.</summary>
-    public Signal<Quest> Collected;
+    /// <param name="tab">"task", "achievements" or "reps".</param>
+    public static QuestKind PageOf(string tab) => Pages.FirstOrDefault(page => page.Id == tab).Kind;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
-        Show(Quest.GetDay(), User.instance.dailyTask.GetDailyTaskTimeRemaining(), Quest.GetGoals(), Quest.GetReputations());
+        _day = User.instance.dailyTask.dayIndex;
+        foreach (var (kind, _, _, _) in Pages) _quests[kind] = Quest.Get(kind);
+        Open((options as QuestWindowOptions)?.page ?? QuestKind.Day);
         base.SetOptions(options); // whose callback may show something else
     }
 
-    /// <param name="left">Seconds until there are new tasks of the day.</param>
-    /// <param name="page">The one that is open first.</param>
-    public void Show(IReadOnlyList<Quest> day, long left, IReadOnlyList<Quest> goals, IReadOnlyList<Quest> reputations, int page = 0)
+    /// <summary>Shows these instead of the player's own.</summary>
+    public void Show(QuestKind page, IReadOnlyList<Quest> quests)
     {
-        (_pages, _left) = ([day, goals, reputations], left);
-        Tabs.OnTabRendered = Open;
+        _quests[page] = quests;
+        Open(page);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Main.instance is { } main) main.OnTimerTick += FollowDay;
+    }
+
+    void Open(QuestKind page)
+    {
+        Tabs.OnTabRendered = ShowPage;
         Tabs.SetOptions(new TabsWidgetOptions
         {
             buttonPrefab = Templates.StageTab,
-            buttons = [Tab(0, "DAILY TASK", "icon_time"), Tab(1, "TASKS", "icon_build"), Tab(2, "REPS", "icon_badges")],
+            buttons = [.. Pages.Select(it => new TabsWidgetTabOptions { text = it.Text, iconSprite = it.Icon, buttonId = it.Id, selected = it.Kind == page, badgeText = BadgeOf(it.Kind) })],
         });
-
-        TabsWidgetTabOptions Tab(int i, string text, string icon)
-        {
-            int ready = _pages[i].Count(static quest => quest.IsReady);
-            return new() { text = text, iconSprite = icon, selected = i == page, badgeText = ready > 0 ? $"{ready}" : null };
-        }
     }
 
-    void Open(int page)
+    string? BadgeOf(QuestKind page) => Quest.CountWaiting(page, _quests[page]) is > 0 and var count ? $"{count}" : null;
+
+    void ShowPage(int index)
     {
+        var quests = _quests[(QuestKind)index];
         Tabs.StaticHeaderContentGroup!.DestroyChildren();
         Tabs.ContentGroup.DestroyChildren();
-        if (page == 0) Templates.QuestDay.Create(Tabs.StaticHeaderContentGroup).Show(_pages[0], _left);
-        foreach (var quest in _pages[page].OrderBy(static quest => quest.IsReady ? 0 : quest.IsTaken ? 2 : 1))
+        _head = null;
+        if ((QuestKind)index == QuestKind.Day)
+        {
+            _head = Templates.QuestDay.Create(Tabs.StaticHeaderContentGroup);
+            _head.Show(quests);
+            _head.ShowTime(User.instance.dailyTask.GetDailyTaskTimeRemaining());
+        }
+        foreach (var quest in quests)
         {
             var row = Templates.QuestRow.Create(Tabs.ContentGroup);
             row.Show(quest);
-            row.CollectButton.Click += () => Collected.Raise(quest);
+            row.Collected += Collect;
         }
+    }
+
+    /// <summary>The row stays where it is, and shows what comes next.</summary>
+    void Collect(QuestRowCtrl row, Quest quest) => quest.Collect(() =>
+    {
+        if (IsGone) return;
+        var next = quest.Renew();
+        _quests[quest.Kind] = [.. _quests[quest.Kind].Select(known => known == quest ? next : known)];
+        Tabs.UpdateTabBadge((int)quest.Kind, BadgeOf(quest.Kind));
+        if (row.IsAlive()) row.TurnTo(next);
+        if (quest.Kind == QuestKind.Day) _head.OrNull()?.Show(_quests[QuestKind.Day]);
+    });
+
+    /// <summary>The clock runs; when it has run out, or somebody else has heard of a new day, there are new tasks.</summary>
+    void FollowDay()
+    {
+        var today = User.instance.dailyTask;
+        if (today.dayIndex != _day)
+        {
+            (_day, _isAsking) = (today.dayIndex, false);
+            _quests[QuestKind.Day] = Quest.Get(QuestKind.Day);
+            Tabs.UpdateTabBadge((int)QuestKind.Day, BadgeOf(QuestKind.Day));
+            if (_head.IsAlive()) ShowPage((int)QuestKind.Day);
+        }
+        long left = today.GetDailyTaskTimeRemaining();
+        _head.OrNull()?.ShowTime(Math.Max(0, left));
+        if (left > 0 || _isAsking) return;
+        _isAsking = true;
+        IO.Api("dailytasks/get_tasks", new() { ["uid"] = User.instance.userId }, null, IORequestOptions.Signed);
     }
 }

@@ -4,28 +4,30 @@ namespace Game;
 
 sealed class QuestWindowSample : Sample<QuestWindowCtrl>
 {
-    public override void Open(UIController hub) => OpenPage(0);
-
-    /// <summary>A day that is half over, and some goals ahead.</summary>
-    public static void OpenPage(int page) => Pages.Open(Templates.QuestWindow, "QUEST BOOK", window =>
-    {
-        (string Task, int Count)[] counts =
-            [("TASK_COLLECT", 3), ("TASK_ATTACK", 1), ("TASK_WRECK", 14), ("TASK_SHIP", 1), ("TASK_JOBS", -1)];
-        var day = counts.Select(static it => Quest.OfDay(Items.instance.GetItemByName(it.Task)!, it.Count));
-        var goals = Quest.GetGoals().Select(static (quest, i) => i is 1 or 4 ? quest : quest with { Count = quest.Target * i / 14 });
-        window.Show([.. day], 36_800, [.. goals], Quest.GetReputations(), page);
-    });
+    public override void Open(UIController hub) => hub.UserTaskInfoPopupWindow();
 
     protected override void Fill(QuestWindowCtrl made, bool isLong)
     {
         made.SetTitle("QUEST BOOK");
-        made.Show([.. Enumerable.Range(0, 5).Select(i => QuestRowSample.Make(i, isLong))], isLong ? 86_399 : 36_800, [], []);
+        made.SetOptions(null);
+        made.Show(QuestKind.Day, [.. Enumerable.Range(0, 5).Select(i => QuestRowSample.Make(i, isLong))]);
     }
 }
 
 sealed class QuestTasksSample : Sample
 {
-    public override void Open(UIController hub) => QuestWindowSample.OpenPage(1);
+    public override void Open(UIController hub) => hub.UserTaskInfoPopupWindow("achievements");
+}
+
+/// <summary>A day that is half over.</summary>
+sealed class QuestHalfSample : Sample
+{
+    public override void Open(UIController hub)
+    {
+        (string Task, int Count)[] counts = [("TASK_COLLECT", 3), ("TASK_SHIP", 1), ("TASK_ATTACK", 1), ("TASK_WRECK", 14), ("TASK_JOBS", -1)];
+        Pages.Open(Templates.QuestWindow, "QUEST BOOK", window =>
+            window.Show(QuestKind.Day, [.. counts.Select(static it => Quest.OfDay(Items.instance.GetItemByName(it.Task)!, it.Count))]));
+    }
 }
 
 sealed class QuestRowSample : Sample<QuestRowCtrl>
@@ -48,6 +50,7 @@ sealed class QuestDaySample : Sample<QuestDayCtrl>
     protected override void Fill(QuestDayCtrl made, bool isLong)
     {
         Widen(made, 860);
-        made.Show([.. Enumerable.Range(0, isLong ? 12 : 5).Select(static i => QuestRowSample.Make(i, isLong: false))], 36_800);
+        made.Show([.. Enumerable.Range(0, isLong ? 12 : 5).Select(static i => QuestRowSample.Make(i, isLong: false))]);
+        made.ShowTime(36_800);
     }
 }

@@ -25,7 +25,18 @@ sealed class Beginnings(Authored authored)
         foreach (var (item, health) in from.TiredBosses) player.Bosses[IdOf(item)] = now + (100 - health) * items.GetItemByName(item)!.sceneItemInfo.bossHealthRegainInterval;
         foreach (var (item, mastery) in from.Cities) Master(player, items.GetItemByName(item)!, mastery);
         Build(player, from.Hood);
-        Totals.Update(player, new(player, items), items, now);
+        Facts facts = new(player, items);
+        Totals.Update(player, facts, items, now);
+        foreach (var chain in items.sceneAchievements) TakeReached(player, chain, facts);
+        foreach (var chain in items.reputations) TakeReached(player, chain, facts, left: 1);
+    }
+
+    /// <summary>Whoever has been here for a while has taken what he got for it.</summary>
+    /// <param name="left">The newest, which still wait for him.</param>
+    void TakeReached(Player player, Items.ItemConf chain, Facts facts, int left = 0)
+    {
+        int reached = chain.masteries.TakeWhile(level => authored.Items.HasReachedAchievement(level, facts)).Count();
+        if (reached > left) player.Achievements[$"{chain.itemId}"] = reached - left;
     }
 
     /// <summary>All jobs of a city are mastered as often as the city itself.</summary>

@@ -21,20 +21,21 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
     public void Show(Player player, Json reply, long now)
     {
         long index = DayOf(now);
-        var day = player.TaskDays[$"{index}"] ?? Begin(player, index);
+        var day = player.TaskDays[$"{index}"] ?? Begin(player, index, static (_, count) => count);
         reply["dailytasks"] = new Json { ["info"] = new Json { ["di"] = index }, ["stats"] = Count(player, day, authored.Items.dailyTasks) };
     }
 
     /// <summary>After each call: what it has brought nearer. The first one of a day tells of all tasks.</summary>
     public void Tell(Call call)
     {
-        var player = players.Of(call);
-        if (player.TaskDays[$"{DayOf(call.Now)}"] is not { } day)
+        var (player, index) = (players.Of(call), DayOf(call.Now));
+        var changed = changes.In(player.Stats);
+        if (player.TaskDays[$"{index}"] is not { } day)
         {
+            Begin(player, index, (stat, count) => changed.TryGetValue(stat, out object? before) ? before as long? ?? 0 : count); // what this very call has done counts
             Show(player, call.Reply, call.Now);
             return;
         }
-        var changed = changes.In(player.Stats);
         if (changed.Count == 0) return;
         var counts = Count(player, day, authored.Items.dailyTasks.Where(task => changed.ContainsKey(Items.GetDailyTaskStat(task))));
         if (counts.Count > 0) call.Reply["_ldtask"] = new Json { ["stats"] = counts };
@@ -56,14 +57,12 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
 
     long DayOf(long now) => now / Math.Max(1, authored.Items.GetGameConfig("DTRI", 86_400));
 
-    /// <summary>What has been done in this very call counts already.</summary>
-    Json Begin(Player player, long index)
+    /// <param name="begin">What a stat counts from, by its name and what it is now.</param>
+    Json Begin(Player player, long index, Func<string, long, long> begin)
     {
         foreach (string old in player.TaskDays.Select(static row => row.Key).ToArray()) player.TaskDays.Remove(old);
-        var changed = changes.In(player.Stats);
         var from = Json.NewObject();
-        foreach (string stat in authored.Items.dailyTasks.Select(Items.GetDailyTaskStat))
-            from[stat] = changed.TryGetValue(stat, out object? before) ? before as long? ?? 0 : player.Stats[stat];
+        foreach (string stat in authored.Items.dailyTasks.Select(Items.GetDailyTaskStat)) from[stat] = begin(stat, player.Stats[stat]);
         player.Stats[DaysPlayed]++;
         return player.TaskDays[$"{index}"] = new Json { ["from"] = from, ["got"] = Json.NewObject() };
     }

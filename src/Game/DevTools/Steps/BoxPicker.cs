@@ -24,7 +24,16 @@ static class BoxPicker
         if (!node.Active || node is Box { Visible: false }) return null;
         for (int i = node.Children.Length - 1; i >= 0; i--)
             if (Search(node.Children[i], fits) is { } found) return found;
-        return node is Box box && fits(box) ? box : null;
+        return node is Box box && fits(box) && !IsScrolledOut(box) ? box : null;
+    }
+
+    /// <summary>Nobody can click what lies outside of its list.</summary>
+    static bool IsScrolledOut(Box box)
+    {
+        var middle = box.ToWorld(new(box.Area.Center, 0));
+        for (var around = box.Parent; around is not null; around = around.Parent)
+            if (around is Box { Clips: true } list && list.ToLocal(middle) is var at && !list.Area.Contains(new(at.X, at.Y))) return true;
+        return false;
     }
 
     static bool Shows(Box box, string text) =>

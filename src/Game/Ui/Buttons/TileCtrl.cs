@@ -22,5 +22,15 @@ public sealed class TileCtrl : Component<Box>
         }
     }
 
+    /// <summary>There is something to take: it jumps for attention. Otherwise its number is only a quiet reminder.</summary>
+    public bool Calls
+    {
+        set
+        {
+            Waiting.Style = value ? Styles.Badge : Styles.QuietBadge;
+            (Node.Get<HopCtrl>() ?? Node.Attach<HopCtrl>()).Enabled = value;
+        }
+    }
+
     protected override void OnCreate() => (Caption.Active, Waiting.Active) = (Caption.Text != "", Waiting.Text != "");
 }

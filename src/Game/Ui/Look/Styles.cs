@@ -36,6 +36,7 @@ public static partial class Styles
         Align = Anchor.Center,
     };
     public static Style Badge => field ??= SmallNumber with { FontSize = 17, Outline = 0, Frame = new(Hue.Coral, Hue.Crimson) { Edge = Color.White, Border = 1.75f, Radius = 12, Shadow = 0.5f } };
+    public static Style QuietBadge => field ??= Badge with { Frame = Badge.Frame! with { Top = Hue.Iris, Bottom = Hue.Grape } };
 
     // Messages
     public static readonly Style Flier = new() { Frame = new(Hue.Grape with { A = 0.94f }, Hue.Dusk with { A = 0.94f }) { Edge = Hue.Gold, Border = 2.25f, Radius = 22, Shadow = 1, Gloss = 0.5f }, Pad = new(26, 9) };

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>What a player has reached, and what he gets for it.</summary>
+sealed class AchievementCalls(Players players, Authored authored) : IFeature
+{
+    public void AddTo(Dictionary<string, Route> routes) => routes["achievements/collect"] = new(Access.Player, Collect);
+
+    /// <summary>A reward that is not there to be taken, or no longer, is answered without one.</summary>
+    void Collect(Call call)
+    {
+        var (player, items) = (players.Of(call), authored.Items);
+        if (!int.TryParse(call["aid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id) || items.GetItem(id) is not { } level) return;
+        string chain = level.itemId.ToString(CultureInfo.InvariantCulture);
+        if (!items.CanTakeAchievement(level, player.Achievements[chain], new Facts(player, items))) return;
+        player.Achievements[chain]++;
+        var gains = level.data["OR"]?["dbup"];
+        player.Gain(gains, call.Reply);
+        call.Reply["_ach"] = new Json { ["dbup"] = gains };
+    }
+}

@@ -6,11 +6,17 @@ public sealed partial class UIController
     public void ShowAttackModeOverlayWindow() =>
         Show<SceneOverlayManager>(Templates.AttackModeOverlayWindow, new AttackModeOverlayWindowOptions { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
 
-    /// <summary>Whom to raid.</summary>
-    public void ShowAttackMapWindow() => ShowMapWindow(MapTab("RAIDS", "icon_attack_button", new()
+    /// <summary>Whom to fight. A fight that is still on ends.</summary>
+    /// <param name="defaultTab">"bosses", "attack", "hitlist" or "rivals".</param>
+    public void ShowAttackMapWindow(string defaultTab = "attack")
     {
-        prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions(),
-    }));
+        AttackModeOverlayWindowCtrl.instance?.EndAttack();
+        ShowMapWindow(
+            MapTab("BOSSES", "icon_boss_button", new() { prefab = Templates.BossListWidgetMapView, options = new BossListWidgetMapViewOptions() }, defaultTab == "bosses"),
+            MapTab("RAIDS", "icon_attack_button", new() { prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions() }, defaultTab == "attack"),
+            MapTab("BOUNTIES", "icon_hitlist_button", new() { prefab = Templates.HitListWidgetMapView }, defaultTab == "hitlist"),
+            MapTab("RIVALS", "icon_rivals_button", new() { prefab = Templates.RivalsListWidgetMapView, options = new RivalsListWidgetMapViewOptions() }, defaultTab == "rivals"));
+    }
 
     /// <summary>Lists of cards over the street. A single one needs no tab.</summary>
     internal static void ShowMapWindow(params TabsWidgetTabOptions[] lists)
@@ -36,8 +42,10 @@ public sealed partial class UIController
     /// <param name="attackResult">As the server judges it.</param>
     public void ShowAttackResultWindow(Json attackResult)
     {
-        var fight = SceneController.instance!.attackHelper;
-        ShowResult(FightResult.Of(attackResult, fight.EndTitle).By(fight.attackInfo.unitsUsed));
+        var scene = SceneController.instance!;
+        var result = FightResult.Of(attackResult, scene.attackHelper.EndTitle).By(scene.attackHelper.attackInfo.unitsUsed);
+        scene.bossInfoHelper.pendingVisualizationBossReward = result.Joining ?? scene.bossInfoHelper.pendingVisualizationBossReward;
+        ShowResult(result);
     }
 
     internal void ShowResult(FightResult result)

@@ -11,6 +11,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Followed by an item's id for what has been introduced; alone, for the start of the game in which the player came here first.</summary>
     const string Introduced = "introWindow:";
 
+    bool _isRiding;
+
     static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } } && App.Current.Screen.Down<MessageWindowCtrl>() is null && App.Current.Screen.Down<SlideInPanelCtrl>() is null;
 
@@ -22,13 +24,15 @@ public sealed partial class PlayModeOverlayWindowCtrl
             while (!HasTime) yield return Wait.Seconds(Look);
             popup();
             yield return Wait.Frame; // until it is open
+            yield return Wait.Until(() => !_isRiding);
         }
     }
 
     /// <summary>In their order. Each is asked for when those before it have been seen.</summary>
-    static IEnumerable<Action> CollectPopups()
+    IEnumerable<Action> CollectPopups()
     {
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
+        if (SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
     }
 
     /// <summary>Not when he has just come here: then everything is new. Who comes back from the editor is still at it.</summary>
@@ -46,6 +50,28 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     static void Introduce(Items.ItemConf item) => UIController.instance?.ShowSceneItemUpgradeCompleteWindow(
         item, InfoWindowType.Introduction, () => LocalStore.instance.SetUserData(Introduced + item.itemId, "1"));
+
+    /// <summary>Whom the player has beaten stands before his penthouse, and is one of his.</summary>
+    void Welcome(Items.ItemConf boss)
+    {
+        const float There = 1, Long = 3;
+        var scene = SceneController.instance!;
+        scene.bossInfoHelper.pendingVisualizationBossReward = null;
+        var home = scene.itemsHelper.GetSceneItems().FirstOrDefault(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.BossCamp);
+        if (home is null) return;
+        Ride(home, Long);
+        After(There, () => home.unitsCampHelper?.GetAllUnitsList().FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>"));
+    }
+
+    /// <summary>The camera shows something, and whatever else waits to be told waits until it has been seen.</summary>
+    void Ride(SceneItemBaseCtrl house, float seconds)
+    {
+        const float Near = 5, Way = 0.8f;
+        _isRiding = true;
+        CameraController.instance!.ZoomTo(Near, Way);
+        CameraController.instance.FocusToTarget(house, Way);
+        After(seconds, () => _isRiding = false);
+    }
 
     static bool IsStored(string key) => LocalStore.instance.GetUserData(key, "") == "1";
 }

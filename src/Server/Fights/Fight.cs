@@ -31,12 +31,13 @@ sealed record Fight(Json Info, Json Units)
 
     public string Attacker => Info["u"]!.Text!;
     public string Defender => Info["ou"]!.Text!;
+    public bool IsAgainstBoss => Info["at"]?.Text == Boss;
     public bool IsSettled => Info["s"]?.Text == Completed;
 
     public const string Waiting = "w", Completed = "ac";
 
     /// <summary>How it came about.</summary>
-    public const string Raid = "am", FromAVisit = "v";
+    public const string Raid = "am", FromAVisit = "v", Boss = "bf", Revenge = "rl";
 
     public static Json Write(Fight fight) => new()
     {

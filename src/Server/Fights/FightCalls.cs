@@ -19,10 +19,11 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
     {
         fights.CloseLate(call.Now);
         _ = int.TryParse(call["f"], NumberStyles.None, CultureInfo.InvariantCulture, out int search);
-        var rivals = _rivals.Find(players.Of(call), search, call.Now);
+        var player = players.Of(call);
+        IReadOnlyList<Player> rivals = call["at"] == Fight.Revenge ? [] : _rivals.Find(player, search, call.Now);
         call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
         call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Info["clid"]?.Text == gang["clid"]!.Text))]);
-        foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = targets[rival.Id]!.Describe(call.Now);
+        foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = targets.Find(rival.Id, player)!.Describe(call.Now);
     }
 
     void Begin(Call call)
@@ -30,7 +31,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         var player = players.Of(call);
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
-        if (targets[call["uido"]] is not { } target || target.Id == player.Id) throw new Refusal("iid");
+        if (targets.Find(call["uido"], player) is not { } target || target.Id == player.Id) throw new Refusal("iid");
         target.Admit(player, call["at"], call.Now);
         var (id, things) = fights.Begin(player, target, call["at"], call.Now, call.Reply);
         call.Reply["_lattack"] = Describe(id, player.Fights[id]!, things);
@@ -57,6 +58,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         call.Reply["_lunits"] = player.Units.ToJson();
         call.Reply["_ltrq"] = player.Queues.ToJson();
         call.Reply["_lbossinfos"] = HoodCalls.Bosses(player);
+        call.Reply["_lbsf"] = player.BossFights.ToJson();
         if (Util.GetLong(fight.Info, ["dbup", "xp"]) is > 0 and var xp) call.Reply["_ls_delta"] ??= new Json { ["xp"] = xp };
         call.Show(players[fight.Defender]);
     }

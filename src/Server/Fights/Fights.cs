@@ -93,11 +93,14 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         foreach (var (id, fight) in attacker.Fights.Where(static row => !row.Value.IsSettled).ToArray()) Settle(id, fight, RecordingOf(id), now, reply);
     }
 
-    /// <summary>Others need to know what is true after a while.</summary>
+    /// <summary>Others need to know what is true after a while. A boss has all the time in the world.</summary>
     public void CloseLate(long now)
     {
         foreach (var (attacker, began) in _fighting.ToArray())
-            if (now - began > LongestWait) CloseLeft(players[attacker]!, now, new());
+        {
+            if (now - began <= LongestWait || players[attacker] is not { } player) continue;
+            if (player.Fights.Any(static row => row.Value is { IsSettled: false, IsAgainstBoss: false })) CloseLeft(player, now, new());
+        }
     }
 
     Fight Settle(string id, Fight fight, Recording recording, long now, Json reply)
@@ -107,7 +110,14 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         if (fight.Used.Count == 0) recording.Remove();
         _fighting.Remove(attacker.Id);
         TakeFromOthers(fight.Defender, Loot.Read(result["dbupo"]));
-        return attacker.Fights[id] = new(result, fight.Units) { Used = fight.Used };
+        Fight over = new(result, fight.Units) { Used = fight.Used };
+        if (Settlement.IsPractice(attacker, fight))
+        {
+            attacker.Fights.Remove(id);
+            recording.Remove();
+        }
+        else attacker.Fights[id] = over;
+        return over;
     }
 
     /// <summary>Several may be in a hood at once. What one of them carries off, the others don't find any more.</summary>
@@ -122,7 +132,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     /// <summary>Whatever is wrong with a fight, the player has to get out of it: it would be settled at each of his sign-ins.</summary>
     Json SettleOrClose(string id, Fight fight, Recording recording, long now, Json reply)
     {
-        if (targets[fight.Defender] is not { } target) return _settlement.Close(fight, now, reply); // he has left the game
+        if (targets.Find(fight.Defender, players[fight.Attacker]!) is not { } target) return _settlement.Close(fight, now, reply); // he has left the game
         int before = changes.Count;
         try
         {

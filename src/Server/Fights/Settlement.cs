@@ -12,16 +12,17 @@ sealed class Settlement(Players players, Authored authored)
         var (items, attacker) = (authored.Items, players[fight.Attacker]!);
         bool isFought = fight.Used.Count > 0, isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
         int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, ["al", "hp"])), stars = Spoils.GetStars(damage, isMansionDown);
-        var info = End(fight, stars, damage);
-        if (!isFought) return info; // he looked round, and went
+        bool isWon = target.IsBeatenBy(stars, damage);
+        var info = End(fight, isWon, stars, damage);
+        if (!isFought || !isWon && IsPractice(attacker, fight)) return info; // he looked round, and went
 
         Loot taken = new();
         foreach (string fallen in fight.Fallen.Keys) taken += field.LootIn(fallen);
         taken = target.Lose(taken.UpTo(Loot.Read(fight.Info["al"]).Without(fight.Gone)), now);
-        long cash = attacker.Store("c", "cm", items.GetKeptLoot(taken.Cash)), product = attacker.Store("p", "pm", items.GetKeptLoot(taken.Product));
-        long xp = damage == 0 ? 0 : Spoils.GetExperience(field.MansionLevel, stars > 0);
+        var kept = target.Burns ? new(items.GetKeptLoot(taken.Cash), items.GetKeptLoot(taken.Product)) : taken;
+        long cash = attacker.Store("c", "cm", kept.Cash), product = attacker.Store("p", "pm", kept.Product);
+        long xp = damage == 0 ? 0 : target.Teach(field.MansionLevel, isWon);
         attacker.Learn(xp, reply);
-        Spend(attacker, fight.Used, now, reply);
         info["dbup"] = new Json { ["c"] = cash, ["p"] = product, ["xp"] = xp };
         info["dbupo"] = Loot.Write(taken);
 
@@ -30,26 +31,31 @@ sealed class Settlement(Players players, Authored authored)
         attacker.Stats["buildings_destroyed"] += fight.Fallen.Keys.Count(fallen => field.HealthOf(fallen) > 0); // fences are none
         attacker.Stats["str"] += stars;
         if (isMansionDown) attacker.Stats["actc"]++;
-        CountFight(attacker, stars > 0, Util.GetStr(info, ["at"])!);
-        if (stars > 0) Remember(attacker, fight.Used);
-        target.End(attacker, info["te"]!.Whole!.Value, stars > 0);
+        CountFight(attacker, isWon, Util.GetStr(info, ["at"])!);
+        if (isWon) Remember(attacker, fight.Used);
+        target.End(attacker, info["te"]!.Whole!.Value, isWon, info);
+        Spend(attacker, fight.Used, now, reply);
         return info;
     }
 
     /// <summary>For a fight of which nobody can say any more how it went: who was sent is spent, and nothing else has come of it.</summary>
     public Json Close(Fight fight, long now, Json reply)
     {
-        if (fight.Used.Count > 0) Spend(players[fight.Attacker]!, fight.Used, now, reply);
-        return End(fight, stars: 0, damage: 0);
+        var attacker = players[fight.Attacker]!;
+        if (fight.Used.Count > 0 && !IsPractice(attacker, fight)) Spend(attacker, fight.Used, now, reply);
+        return End(fight, isWon: false, stars: 0, damage: 0);
     }
 
+    /// <summary>Whoever has never fought tries his first boss as often as he likes: only a victory is a fight that counts.</summary>
+    public static bool IsPractice(Player attacker, Fight fight) => fight.IsAgainstBoss && attacker.Stats["ac"] == 0;
+
     /// <summary>What the game is told of a fight that is over. Nobody has won or lost anything yet.</summary>
-    Json End(Fight fight, int stars, int damage)
+    Json End(Fight fight, bool isWon, int stars, int damage)
     {
         var info = fight.Info.Copy();
         long ended = Util.GetLong(info, ["ts"]) + (long)Math.Ceiling(Math.Min(fight.Time, authored.Items.longestFight));
         (info["s"], info["te"], info["uu"]) = (Fight.Completed, ended, fight.Used);
-        (info["w"], info["str"], info["dmp"]) = (stars > 0, stars, damage);
+        (info["w"], info["str"], info["dmp"]) = (isWon, stars, damage);
         (info["dbup"], info["dbupo"]) = (Json.NewObject(), Json.NewObject());
         return info;
     }

@@ -9,6 +9,9 @@ static class BossHoods
     /// <summary>Who is called so and then by the id of a round is the boss of that round.</summary>
     const string Boss = "bsf:";
 
+    /// <summary>Each round is somebody of his own.</summary>
+    public static string IdOf(Items.ItemConf round) => $"{Boss}{round.itemIdOrg}";
+
     /// <summary>Null when the id is no boss's.</summary>
     public static Items.ItemConf? RoundOf(string user, Items items) =>
         user.StartsWith(Boss, StringComparison.Ordinal) && int.TryParse(user.AsSpan(Boss.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)

@@ -48,10 +48,12 @@ public class UserBase : IMortal
     {
         UserBase user = new();
         int id = item.itemIdOrg > 0 ? item.itemIdOrg : item.itemId; // each round is a hood of its own
+        var boss = isBossFight ? Items.instance.GetLinked(item, "lgi") : null;
         user.InitData(new()
         {
             ["uid"] = $"{(isBossFight ? BossFight : NPC)}{id}",
-            ["info"] = new Json { ["n"] = item.locale.name, ["avh"] = $"item:{item.itemId}" },
+            ["info"] = new Json { ["n"] = (boss ?? item).locale.name, ["avh"] = $"item:{item.itemId}" },
+            ["stats"] = new Json { ["l"] = boss?.masteryLevel + 1 ?? 0 },
         });
         return user;
     }

@@ -15,6 +15,16 @@ public sealed class AttackInfo
         ["h"] = AttackType.HitList, ["fh"] = AttackType.FreeHit, ["clff"] = AttackType.ClanFriendlyFight, ["trnm"] = AttackType.Tournament,
     };
 
+    /// <summary>What such a fight is called in lists.</summary>
+    public static IReadOnlyDictionary<string, string> attackTypeNames { get; } = new Dictionary<string, string>
+    {
+        ["rl"] = "Rival Retaliation", ["ab"] = "Retaliation", ["hv"] = "Dova Visit", ["v"] = "Dova Visit", ["h"] = "Bounty Fight", ["bf"] = "Boss Fight",
+        ["am"] = "Raid", ["fh"] = "Free Hit", ["clff"] = "Gang Friendly Fight", ["job"] = "Job", ["tf"] = "Tournament Fight",
+    };
+
+    /// <summary>By which the server knows it.</summary>
+    public static string CodeOf(AttackType type) => attackTypesMap.First(entry => entry.Value == type).Key;
+
     /// <summary>Who attacks, and who is attacked.</summary>
     public UserBase? user { get; private set; }
     public UserBase? otherUser { get; private set; }
@@ -66,6 +76,9 @@ public sealed class AttackInfo
     public int eventCounter { get; set; }
     public bool isBossFight { get; private set; }
     public AttackType attackType { get; private set; }
+
+    /// <summary>Where the player finds others like this one: a list of the map.</summary>
+    public string MapTab => attackType switch { AttackType.BossFight => "bosses", AttackType.RivalList => "rivals", _ => "attack" };
 
     /// <summary>The camps from which the attackers come.</summary>
     public Json? userCampItems { get; private set; }

@@ -46,7 +46,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
     public void FetchUserSceneForAttack(string userIdOther, AttackInfo.AttackType attackType, Action<Json?> callback, Json? extraParams = null)
     {
         ResetValues();
-        Dictionary<string, string?> fields = new() { ["uido"] = userIdOther, ["at"] = AttackInfo.attackTypesMap.First(type => type.Value == attackType).Key };
+        Dictionary<string, string?> fields = new() { ["uido"] = userIdOther, ["at"] = AttackInfo.CodeOf(attackType) };
         foreach (string key in extraParams?.Keys ?? []) if (extraParams![key]?.Text is { } text) fields[key] = text;
         IO.Api("attack/create_attack", fields, reply =>
         {

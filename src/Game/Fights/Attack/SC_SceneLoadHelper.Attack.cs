@@ -6,6 +6,11 @@ namespace Game;
 /// <summary>Before the player raids somebody, everything is asked that could spoil it.</summary>
 public sealed partial class SC_SceneLoadHelper
 {
+    /// <param name="bossFightConf">One round.</param>
+    /// <param name="callback">The player is there, or nothing came of it.</param>
+    public void LoadBossSceneForAttack(Items.ItemConf bossFightConf, Action? callback = null) => LoadUserSceneForAttack(
+        UserStore.instance.GetUser($"{UserBase.BossFight}{bossFightConf.itemIdOrg}")!, AttackInfo.AttackType.BossFight, _ => callback?.Invoke());
+
     /// <param name="callback">Told the hood once the player sees it; null when nothing came of it.</param>
     /// <param name="extraParams">Texts that go with the request.</param>
     public void LoadUserSceneForAttack(UserBase user, AttackInfo.AttackType attackType, Action<Json?>? callback = null, Json? extraParams = null)
@@ -26,8 +31,9 @@ public sealed partial class SC_SceneLoadHelper
             else callback?.Invoke(null);
         });
 
-        void Go() => Load("ATTACK", new(SceneModes.Attack, user, Abroad, Home)
+        void Go() => Load(user.isBossFight ? "BOSS_FIGHT" : "ATTACK", new(SceneModes.Attack, user, Abroad, Home)
         {
+            Boss = BossOf(user) is { } boss ? BossRound.Of(boss) : null,
             Fetch = then => parent.attackHelper.FetchUserSceneForAttack(user.userId, attackType, then, extraParams),
             Place = () => parent.attackHelper.attackInfo.Place,
             OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_wait", 2),
@@ -78,6 +84,12 @@ public sealed partial class SC_SceneLoadHelper
         const int Attack = 1;
         const string TimeLeft = "<color=#66FF00>[Time Remaining <b>{0}</b>]</color>\n";
         double now = User.instance.Now();
+        if (BossOf(user) is { } boss)
+        {
+            if (boss.eta > now) UIController.instance!.Confirm("Boss Shield Active", Say(TimeLeft + "You cannot attack the boss while the shield is active!", Texts.Time((long)(boss.eta - now))), ["Alright"], null);
+            callback(boss.eta <= now);
+            return;
+        }
         long theirs = (long)(user.info.shieldTimer - now), own = (long)(User.instance.info.shieldTimer - now);
         if (theirs > 0 && attackType is (AttackInfo.AttackType.RivalList or AttackInfo.AttackType.AttackMap or AttackInfo.AttackType.Visit))
         {
@@ -85,7 +97,7 @@ public sealed partial class SC_SceneLoadHelper
             callback(false);
             return;
         }
-        if (own < 1 || attackType is AttackInfo.AttackType.BossFight or AttackInfo.AttackType.ClanFriendlyFight or AttackInfo.AttackType.Tournament)
+        if (own < 1 || attackType is AttackInfo.AttackType.ClanFriendlyFight or AttackInfo.AttackType.Tournament)
         {
             callback(true);
             return;
@@ -113,4 +125,7 @@ public sealed partial class SC_SceneLoadHelper
         CameraController.instance.FocusToTarget(pub, Seconds);
         parent.eventsHelper.SetSelectedItem(pub);
     }
+
+    /// <summary>How far the player has come with a boss; null when it is none.</summary>
+    static User.BossFightInfo? BossOf(UserBase user) => user.bossFightConf is { } fight ? User.instance.bossFights.GetBossFightInfo(fight.itemId) : null;
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A boss, as large as life, while his hood loads.</summary>
-public sealed class BossIntroductionCtrl : ClosableWindowCtrl
+public sealed class BossIntroductionCtrl : Component<Box>
 {
     [Part] public ModelView Figure;
     [Part] public Label Place, Name, Words;

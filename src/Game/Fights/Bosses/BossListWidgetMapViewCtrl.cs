@@ -1,8 +1,31 @@
+using Catalogue;
+
 namespace Game;
+
+public sealed class BossListWidgetMapViewOptions : WidgetItemOptions;
 
 /// <summary>The bosses in a row, at full length.</summary>
 public sealed class BossListWidgetMapViewCtrl : MapListCtrl
 {
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is BossListWidgetMapViewOptions) Show([.. Fights().Select(BossRound.Of).OrderBy(TurnOf)]);
+    }
+
     public void Show(IReadOnlyList<BossRound> bosses) =>
         ShowCards(Templates.BossListWidgetMapViewItem, bosses, static (card, boss) => card.Show(boss));
+
+    /// <summary>In the order of the story.</summary>
+    static IEnumerable<User.BossFightInfo> Fights() => (Items.instance.GetGroup("BOSS_FIGHTS")?.AllItems() ?? [])
+        .Where(static round => round.masteryLevel == 0).Select(static first => User.instance.bossFights.GetBossFightInfo(first.itemId));
+
+    /// <summary>First those with whom there is something new to win, last those of whom nothing is left to learn.</summary>
+    static int TurnOf(BossRound boss) => boss switch
+    {
+        { IsKnown: false } => 2,
+        { Won: var won, Rounds: var rounds } when won >= rounds => 3,
+        { Locked: null } => 0,
+        _ => 1,
+    };
 }

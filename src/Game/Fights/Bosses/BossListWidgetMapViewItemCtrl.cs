@@ -10,8 +10,11 @@ public sealed class BossListWidgetMapViewItemCtrl : LockableCardCtrl
     [Part] public Label Name, Cash, Product;
     [Part] public Box Rounds, Prize;
 
+    BossRound? _boss;
+
     public void Show(BossRound boss)
     {
+        _boss = boss;
         Figure.Model = boss.Look;
         (Name.Text, Cash.Text, Product.Text) = (boss.Name, Texts.Number(boss.Cash), Texts.Number(boss.Product));
         Rounds.DestroyChildren();
@@ -19,5 +22,22 @@ public sealed class BossListWidgetMapViewItemCtrl : LockableCardCtrl
             Rounds.Add(new Box { Style = i < boss.Won ? Styles.RoundDone : Styles.RoundOpen, Width = 18, Height = 18 });
         Lock(boss.Locked);
         (Figure.Node.Tint, Glow.Active, Prize.Alpha) = boss.IsKnown ? (Color.White, true, 1) : (Shadow, false, 0.5f);
+    }
+
+    protected override void OnCreate()
+    {
+        ButtonAttack.Click += Attack;
+        if (Main.instance is { } main) main.OnTimerTick += Tick;
+    }
+
+    void Attack()
+    {
+        if (_boss?.Fight is { } fight) SceneController.instance?.sceneLoadHelper.LoadBossSceneForAttack(fight);
+    }
+
+    /// <summary>He comes back while the player looks at him.</summary>
+    void Tick()
+    {
+        if (_boss is { Fight: { } fight, Locked: not null }) Lock(BossRound.WhyLocked(fight, User.instance.bossFights.GetBossFightInfo(fight.itemId).eta));
     }
 }

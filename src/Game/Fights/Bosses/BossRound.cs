@@ -13,17 +13,26 @@ public sealed record BossRound(
     string Name, string Place, string Words, string Look, int Won, int Rounds, long Cash, long Product,
     string? Locked = null, bool IsKnown = true)
 {
+    /// <summary>The round itself; null for a made-up one.</summary>
+    public Items.ItemConf? Fight { get; private init; }
+
     /// <param name="round">The one that comes next; after the last, the last.</param>
-    /// <param name="eta">When he can be fought again, in Unix seconds.</param>
-    public static BossRound Of(Items.ItemConf round, int won, long eta = 0)
+    /// <param name="rested">When he can be fought again, in Unix seconds.</param>
+    public static BossRound Of(Items.ItemConf round, int won, long rested = 0)
     {
-        long level = round.info.levelRequired, rests = eta - (long)User.instance.Now();
-        bool isKnown = User.instance.stats.level >= level;
         return new(
             Items.instance.GetLinked(round, "lgi")?.locale.name ?? "", round.locale.name, round.locale.description,
             Assets.GetFileNameFromUrl(round.info.thumbUrl ?? ""), won, round.masteries.Count, GainOf("c"), GainOf("p"),
-            !isKnown ? $"LEVEL {level}" : rests > 0 ? $"BACK IN {Texts.Time(rests)}" : null, isKnown);
+            WhyLocked(round, rested), User.instance.stats.level >= round.info.levelRequired) { Fight = round };
 
         long GainOf(string property) => Util.GetLong(round.data, ["OM", "dbup", property]);
     }
+
+    /// <summary>As far as the player has come with him.</summary>
+    public static BossRound Of(User.BossFightInfo boss) => Of(boss.bossFightConf!, boss.masteryLevel, boss.eta);
+
+    /// <inheritdoc cref="BossRound" path="/param[@name='Locked']"/>
+    public static string? WhyLocked(Items.ItemConf round, long rested) =>
+        User.instance.stats.level < round.info.levelRequired ? $"LEVEL {round.info.levelRequired}"
+        : rested - (long)User.instance.Now() is > 0 and var left ? $"BACK IN {Texts.Time(left)}" : null;
 }

@@ -6,16 +6,7 @@ sealed class BossListWidgetMapViewSample : Sample<BossListWidgetMapViewCtrl>
 {
     static readonly string[] Rounds = ["BOSS_5_FIGHT_L4", "BOSS_6_FIGHT_L2", "BOSS_4_FIGHT_L5", "BOSS_7_FIGHT_L1", "BOSS_8_FIGHT_L1"];
 
-    /// <summary>The window with all of its tabs.</summary>
-    public override void Open(UIController hub)
-    {
-        UIController.ShowMapWindow(
-            UIController.MapTab("BOSSES", "icon_boss_button", new() { prefab = Templates.BossListWidgetMapView }, isOpen: true),
-            UIController.MapTab("RAIDS", "icon_attack_button", new() { prefab = Templates.AttackListWidgetMapView }),
-            UIController.MapTab("BOUNTIES", "icon_hitlist_button", new() { prefab = Templates.AttackListWidgetMapView }),
-            UIController.MapTab("RIVALS", "icon_rivals_button", new() { prefab = Templates.AttackListWidgetMapView }));
-        FillLists(hub);
-    }
+    public override void Open(UIController hub) => hub.ShowAttackMapWindow("bosses");
 
     /// <summary>Those that the window has built, now and whenever another tab is chosen.</summary>
     public static void FillLists(UIController hub)
@@ -47,7 +38,7 @@ sealed class BossListWidgetMapViewItemSample : Sample<BossListWidgetMapViewItemC
 
 sealed class BossIntroductionSample : Sample<BossIntroductionCtrl>
 {
-    public override void Open(UIController hub) => UIController.ShowBossIntroduction(BossListWidgetMapViewSample.Round("BOSS_6_FIGHT_L1"));
+    public override void Open(UIController hub) => hub.ShowTransitionWindow(null, "BOSS_FIGHT", BossListWidgetMapViewSample.Round("BOSS_6_FIGHT_L1"));
 
     protected override void Fill(BossIntroductionCtrl made, bool isLong) => made.Show(
         isLong ? BossListWidgetMapViewSample.Longest with { Name = "Admiral Unforgettable" }

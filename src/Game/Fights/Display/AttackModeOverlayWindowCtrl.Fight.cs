@@ -149,7 +149,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         if (_looksFurther)
         {
-            SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance, static () => UIController.instance!.ShowAttackMapWindow());
+            string tab = Fight.attackInfo.MapTab;
+            SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance, () => UIController.instance!.ShowAttackMapWindow(tab));
             return;
         }
         Fight.ShowAttackEndEffects();

@@ -5,6 +5,7 @@ namespace Game;
 public sealed class AttackListWidgetMapViewItemOptions : WidgetItemOptions
 {
     public required Rival rival;
+    public required AttackInfo.AttackType reason;
     public bool selected;
 }
 
@@ -36,13 +37,11 @@ public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
 
     void Attack()
     {
-        if (Rival is { } user) SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(user, AttackInfo.AttackType.AttackMap);
+        if (GetOptions<AttackListWidgetMapViewItemOptions>() is { rival.User: { } user, reason: var reason }) SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(user, reason);
     }
 
     void Visit()
     {
-        if (Rival is { } user) SceneController.instance?.sceneLoadHelper.LoadUserSceneForVisit(user);
+        if (GetOptions<AttackListWidgetMapViewItemOptions>()?.rival.User is { } user) SceneController.instance?.sceneLoadHelper.LoadUserSceneForVisit(user);
     }
-
-    UserBase? Rival => GetOptions<AttackListWidgetMapViewItemOptions>()?.rival.User;
 }

@@ -9,8 +9,12 @@ namespace Game;
 public sealed record Rival(string Name, string Gang, string? Face, long Level, int Mansion, string Cash, string Product, UserBase? User = null)
 {
     public static Rival Of(UserBase user) => new(
-        Texts.Plain(user.info.name), user.info.clan?.info.name is { Length: > 0 } gang ? gang : $"Mansion {MansionOf(user)}", user.info.thumbUrl, user.stats.level, MansionOf(user),
+        Texts.Plain(user.info.name), GangOf(user), user.info.thumbUrl, user.stats.level, MansionOf(user),
         Loot(user, "cl"), Loot(user, "pl"), user);
+
+    static string GangOf(UserBase user) =>
+        user.bossFightConf is { } round ? $"Round {round.masteryLevel + 1} of {round.masteries.Count}"
+        : user.info.clan?.info.name is { Length: > 0 } gang ? gang : $"Mansion {MansionOf(user)}";
 
     static int MansionOf(UserBase user) => Util.GetInt(user.info.sceneSummary, ["tcml"]) + 1;
 

@@ -43,7 +43,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         (Rays.Tint, Rays.Alpha) = isWon ? (Hue.Gold, 0.42f) : (new(0x8FA4D8), 0.16f);
         if (!isWon) Crew.Pitch = 26; // they lie on the ground
         Crew.Show(result.Crew);
-        Next.Text = isWon ? "NEXT RAID" : "TRY AGAIN";
+        Next.Text = !isWon ? "TRY AGAIN" : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
         for (int i = 0; i < 3; i++) AddStar(i, animate);
         Count(animate ? Counting : 0);
         if (!isWon && result.HasFought) Crew.LieDown();
@@ -64,7 +64,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public void GoHome() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
 
-    public void FindAnother() => UIController.instance?.ShowAttackMapWindow();
+    public void FindAnother() => UIController.instance?.ShowAttackMapWindow(SceneController.instance!.attackHelper.attackInfo.MapTab);
 
     protected override void OnCreate()
     {
@@ -92,7 +92,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         Cash.Count("cash", result.Cash, seconds);
         Product.Count("icon_product", result.Product, seconds);
         Experience.Count("icon_xp", result.Experience, seconds);
-        Damage.Count("icon_attack_power", result.Damage, seconds, "", "%");
+        if (result.Diamonds > 0) Damage.Count("gem", result.Diamonds, seconds); // a boss is beaten when everything is
+        else Damage.Count("icon_attack_power", result.Damage, seconds, "", "%");
         if (seconds > 0) Run(Rustle(seconds));
     }
 

@@ -15,25 +15,42 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
 
     public bool HasFought { get; init; }
 
+    public bool IsAgainstBoss { get; init; }
+
+    /// <summary>For the first victory over a boss.</summary>
+    public long Diamonds { get; init; }
+
+    /// <summary>The boss who works for the player from now on; null after most fights.</summary>
+    public Items.ItemConf? Joining { get; init; }
+
     /// <param name="told">As the server judges it.</param>
     /// <param name="excuse">Said of a raid that was lost.</param>
     public static FightResult Of(Json told, string excuse)
     {
         bool isWon = Util.GetBool(told, ["w"]);
         int stars = Util.GetInt(told, ["str"]);
-        return new(isWon, stars, isWon ? TitleOf(stars) : excuse.ToUpperInvariant(), Util.GetLong(told, ["dbup", "c"]), Util.GetLong(told, ["dbup", "p"]), Util.GetLong(told, ["dbup", "xp"]), Util.GetInt(told, ["dmp"]));
+        var joining = Items.instance.GetItem(Util.GetInt(told, ["dbrwu"]));
+        string title = joining is not null ? $"{joining.locale.name} works for you now" : isWon ? TitleOf(stars) : excuse;
+        return new(isWon, stars, title.ToUpperInvariant(), Gain("c"), Gain("p"), Gain("xp"), Util.GetInt(told, ["dmp"])) 
+        {
+            IsAgainstBoss = Util.GetStr(told, ["at"]) == "bf", Diamonds = Gain("sc"), Joining = joining,
+        };
+
+        long Gain(string property) => Util.GetLong(told, ["dbup", property]);
     }
 
     /// <param name="sent">How many of each unit, by its id at its level.</param>
     public FightResult By(IReadOnlyDictionary<int, int> sent)
     {
-        List<string> crew = [];
+        List<string> crew = Joining is null ? [] : [LookOf(Joining)];
         var kinds = sent.Where(static unit => unit.Value > 0).Select(static unit => (Item: Items.instance.GetItem(unit.Key), Count: unit.Value)).Where(static unit => unit.Item is not null)
             .OrderByDescending(static unit => unit.Item!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).ThenByDescending(static unit => unit.Count).ToList();
         for (int round = 0; crew.Count < Most && kinds.Exists(unit => unit.Count > round); round++) // one of each kind before there are two of any
-            crew.AddRange(kinds.Where(unit => unit.Count > round).Take(Most - crew.Count).Select(static unit => Assets.GetFileNameFromUrl(unit.Item!.info.thumbUrl ?? "")));
+            crew.AddRange(kinds.Where(unit => unit.Count > round).Take(Most - crew.Count).Select(static unit => LookOf(unit.Item!)));
         return crew.Count > 0 ? this with { Crew = crew, HasFought = true } : this;
     }
+
+    static string LookOf(Items.ItemConf unit) => Assets.GetFileNameFromUrl(unit.info.thumbUrl ?? "");
 
     static string TitleOf(int stars) => stars switch
     {

@@ -58,7 +58,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // until they have been asked for
         rehearsal?.Destroy();
         double start = parent.App.Clock.RealTime;
-        for (float all = scene.Awaited; scene.Awaited > 0 && parent.App.Clock.RealTime < start + Patience;)
+        for (float all = 1; scene.Awaited > 0 && parent.App.Clock.RealTime < start + Patience || TransitionWindowCtrl.instance is { IsRead: false };)
         {
             all = MathF.Max(all, scene.Awaited);
             LoadingScreens.Show("Hold On...", 1 - scene.Awaited / all);

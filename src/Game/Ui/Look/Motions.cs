@@ -142,11 +142,13 @@ public static class Motions
             new(Channel.Y, 0, 9, Ease.Shake, Start: 0.5f, End: 0.8f),
             new(Channel.ScaleX, 0, 5, Start: 0.49f, End: 0.52f, Part: "Seam"), // a flash where they meet
             new(Channel.Alpha, 0.9f, 0, Ease.Linear, Start: 0.52f, End: 0.85f, Part: "Seam"),
+            new(Channel.Alpha, 0, 1, Start: 0.55f, Part: "Guest"),
             new(Channel.Alpha, 0, 1, Start: 0.55f, Part: "Foot"))
             .At<TransitionWindowCtrl>(0, static window => window.OnWoosh())
             .At<TransitionWindowCtrl>(0.375f, static window => window.OnTransitionSmash())
             .At<IWindowMoments>(0.375f, static window => window.OnFinishShowAnimation()), // behind them the next scene can be made
         ["hide"] = new Clip(0.5f,
+            new(Channel.Alpha, Track.Now, 0, End: 0.4f, Part: "Guest"),
             new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Foot"),
             new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Seam"),
             new(Channel.X, Track.Now, -DoorWay, Ease.CubicIn, Part: "LeftDoor"),

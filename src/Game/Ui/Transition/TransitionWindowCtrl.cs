@@ -6,17 +6,29 @@ public sealed class TransitionWindowOptions : ClosableWindowOptions
 {
     /// <summary>The mode of the scene that is coming: "PLAY", "EDIT_BASE", "VISIT", "ATTACK", "BOSS_FIGHT", "MISSIONS", "REPLAY" or "DEFAULT".</summary>
     public string transitionType = "DEFAULT";
+
+    /// <summary>Whoever the player is about to meet there; null for nobody.</summary>
+    public BossRound? boss;
 }
 
 /// <summary>Two doors that slam shut over one scene and open on the next, with something to read in between.</summary>
 public sealed class TransitionWindowCtrl : ClosableWindowCtrl
 {
+    /// <summary>Seconds for a joke, once it can be seen.</summary>
+    const double Reading = 2.6;
+
+    double _readAt;
+
+    [Part] public Box Guest;
     [Part] public Label LoadingStatus;
     [Part] public ProgressBarCtrl LoadingProgressBar;
     [Part] public TipsCtrl TipMessages;
     [Part] public PosterCtrl BackgroundImageAssetLeft, BackgroundImageAssetRight;
 
     public static TransitionWindowCtrl? instance => Single<TransitionWindowCtrl>.It;
+
+    /// <summary>There is nothing on it for which the player should have time.</summary>
+    public bool IsRead => App.Clock.RealTime >= _readAt;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -28,6 +40,9 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
         BackgroundImageAssetLeft.Poster = BackgroundImageAssetRight.Poster = GetTransitionBackground(own.transitionType);
         PosterShelf.instance.ReadAhead("");
         ShowTips(own.transitionType);
+        if (own.boss is not { } boss) return;
+        Templates.BossIntroduction.Create(Guest).Show(boss);
+        Guest.Click += () => _readAt = 0;
     }
 
     public void SetProgress(float progress) => LoadingProgressBar.AnimateProgress(progress, 0.5f);
@@ -41,7 +56,11 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
     public void OnWoosh() => UiSounds.Play("woosh_fast");
 
     /// <summary>They have met.</summary>
-    public void OnTransitionSmash() => UiSounds.Play("transition_smash");
+    public void OnTransitionSmash()
+    {
+        UiSounds.Play("transition_smash");
+        if (GetOptions<TransitionWindowOptions>()?.boss is not null) _readAt = App.Clock.RealTime + Reading;
+    }
 
     void ShowTips(string transitionType)
     {

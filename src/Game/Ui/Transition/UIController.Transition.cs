@@ -4,12 +4,13 @@ public sealed partial class UIController
 {
     /// <param name="callback">The scene is covered. Never called when it is covered already.</param>
     /// <param name="transitionTipsType">See <see cref="TransitionWindowOptions.transitionType"/>.</param>
-    public void ShowTransitionWindow(Action? callback, string transitionTipsType = "DEFAULT")
+    /// <param name="boss">See <see cref="TransitionWindowOptions.boss"/>.</param>
+    public void ShowTransitionWindow(Action? callback, string transitionTipsType = "DEFAULT", BossRound? boss = null)
     {
         if (TransitionWindowCtrl.instance is not null) return;
         Show<EffectsOverlayManager>(Templates.TransitionWindow, new TransitionWindowOptions
         {
-            transitionType = transitionTipsType, title = "", noQueue = true, hasMask = false,
+            transitionType = transitionTipsType, boss = boss, title = "", noQueue = true, hasMask = false,
             initCallback = window => { if (callback is not null) window.OnShow += _ => callback(); },
         });
     }

@@ -31,7 +31,7 @@ abstract class HoodOwner(Player player, Items items) : Target
     }
 
     /// <summary>Whoever is attacked gets a shield; whoever attacks from behind one loses some of his own.</summary>
-    public override void End(Player attacker, long ended, bool isWon)
+    public override void End(Player attacker, long ended, bool isWon, Json result)
     {
         if (!isWon) Player.Stats["dw"]++;
         Player.Info["shldt"] = Math.Max(ended + ShieldOf(isWon), Player.Info["shldt"]?.Whole ?? 0);

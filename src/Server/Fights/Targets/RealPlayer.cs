@@ -26,9 +26,9 @@ sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
     }
 
     /// <summary>He will want to know who was there.</summary>
-    public override void End(Player attacker, long ended, bool isWon)
+    public override void End(Player attacker, long ended, bool isWon, Json result)
     {
-        base.End(attacker, ended, isWon);
+        base.End(attacker, ended, isWon, result);
         Player.Badges["dc"]++;
     }
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Who is attacked, and all that a fight asks of him. Whoever is attacked in a way of his own is a kind of it.</summary>
@@ -26,12 +28,24 @@ abstract class Target
     /// <summary>What there is to take at this moment.</summary>
     public abstract Loot Offer(long now);
 
+    /// <summary>Some of what is carried out of his burning houses is lost on the way.</summary>
+    public virtual bool Burns => true;
+
+    /// <summary>Whether an attacker has won who has done so much.</summary>
+    /// <param name="damage">Percent.</param>
+    public virtual bool IsBeatenBy(int stars, int damage) => stars > 0;
+
+    /// <summary>What an attacker learns from it.</summary>
+    /// <param name="mansion">Its level, from 1.</param>
+    public virtual long Teach(int mansion, bool isWon) => Spoils.GetExperience(mansion, isWon);
+
     /// <summary>It is gone from where it lay.</summary>
     /// <returns>What was left of it.</returns>
     public abstract Loot Lose(Loot loot, long now);
 
     /// <summary>What the end of a fight means for him, and for the peace between the two.</summary>
-    public abstract void End(Player attacker, long ended, bool isWon);
+    /// <param name="result">As the game is told it. Whatever else the attacker has won is added to it.</param>
+    public abstract void End(Player attacker, long ended, bool isWon, Json result);
 
     /// <summary>What attackers may count on, as the game shows it: <c>{"cl":"1000-2500","pl":"90-120"}</c>.</summary>
     public Json Describe(long now)

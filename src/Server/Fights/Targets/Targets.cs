@@ -4,8 +4,10 @@ namespace Server;
 sealed class Targets(Players players, Neighbours neighbours, Authored authored)
 {
     /// <summary>Null when nobody has this id, or nobody any more.</summary>
-    public Target? this[string id] =>
-        neighbours[id] is { } neighbour ? new Neighbour(neighbour, authored.Items)
+    /// <param name="attacker">Who asks. Everybody has bosses of his own.</param>
+    public Target? Find(string id, Player attacker) =>
+        BossHoods.RoundOf(id, authored.Items) is { } round ? new Boss(round, attacker, authored)
+        : neighbours[id] is { } neighbour ? new Neighbour(neighbour, authored.Items)
         : players[id] is { } player ? new RealPlayer(player, authored.Items)
         : null;
 }

@@ -9,6 +9,9 @@ public sealed partial class SC_BossInfoHelper : SceneHelper
     readonly Dictionary<int, BossInfo> _bossInfos = [];
     long _nextHealthEvalTime = -1;
 
+    /// <summary>He has just joined, and the player has not seen him at home yet.</summary>
+    public Items.ItemConf? pendingVisualizationBossReward { get; set; }
+
     /// <summary>One of them has another percentage than before.</summary>
     public Signal<BossInfo> OnBossHealthUpdate = new(once: true);
 

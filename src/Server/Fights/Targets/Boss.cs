@@ -1,0 +1,67 @@
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Server;
+
+/// <summary>One round against a boss. He is beaten only when nothing is left of his hood. Then the next round is due, when he has had his rest.</summary>
+sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Target
+{
+    const long SecondsOfAnHour = 3600;
+
+    readonly BossHood _hood = authored.Backstage.BossFights[round.name];
+
+    /// <summary>All rounds are one fight.</summary>
+    string Fight => $"{round.itemId}";
+
+    int RoundsWon => Util.GetInt(attacker.BossFights[Fight], ["ml"]);
+
+    public override string Id => BossHoods.IdOf(round);
+    public override Json Things => BossHoods.Things(round.name, authored.Items, authored.Backstage);
+    public override Json Boosts => new() { ["dpb"] = 0, ["dhpb"] = 0 };
+    public override bool Burns => false;
+    public override long HourAt(long now) => _hood.Hour;
+
+    public override void Admit(Player attacker, string type, long now)
+    {
+        if (type != Server.Fight.Boss || round != round.AtLevel(RoundsWon)) throw new Refusal("iid");
+        if (attacker.Stats["l"] < round.info.levelRequired) throw new Refusal("dbrql");
+        if (Util.GetLong(attacker.BossFights[Fight], ["eta"]) is var rested && rested > now) throw new Refusal("atshldt").With("shldt", rested);
+    }
+
+    protected override (LootRange Cash, LootRange Product) Expect(long now) => (new(Gain("c"), Gain("c")), new(Gain("p"), Gain("p")));
+
+    public override Loot Offer(long now) => new(Gain("c"), Gain("p"));
+
+    public override Loot Lose(Loot loot, long now) => loot;
+
+    public override bool IsBeatenBy(int stars, int damage) => damage == 100;
+
+    public override long Teach(int mansion, bool isWon) => isWon ? Gain("xp") : base.Teach(mansion, isWon);
+
+    public override void End(Player attacker, long ended, bool isWon, Json result)
+    {
+        if (!isWon) return;
+        bool isFirstTime = RoundsWon == round.masteryLevel;
+        attacker.Stats["bfw"]++;
+        attacker.BossFights[Fight] = new Json { ["ml"] = Math.Max(RoundsWon, round.masteryLevel + 1), ["eta"] = ended + _hood.ShieldHours * SecondsOfAnHour };
+        if (!isFirstTime) return;
+        attacker.Stats["sc"] += _hood.FirstWinDiamonds;
+        result["dbup"]!["sc"] = _hood.FirstWinDiamonds;
+        if (Join(attacker) is { } boss) result["dbrwu"] = boss.itemId;
+    }
+
+    /// <summary>Who has been beaten often enough works for the player from now on.</summary>
+    /// <returns>Him, if he has just joined.</returns>
+    Items.ItemConf? Join(Player attacker)
+    {
+        Facts facts = new(attacker, authored.Items);
+        if (authored.Items.GetJoiningBoss(round) is not { } boss || authored.Items.GetUnitCount(facts, boss.itemId) > 0) return null;
+        var camps = facts.All.Where(static thing => thing.Conf.sceneItemInfo.classType == ClassTypes.BossCamp);
+        if (camps.Select(static camp => camp.InstanceId).FirstOrDefault() is not { } penthouse) return null;
+        Camp.Add(facts.Units, penthouse, boss.itemId);
+        facts.Keep();
+        return boss;
+    }
+
+    long Gain(string property) => Util.GetLong(round.data, ["OM", "dbup", property]);
+}

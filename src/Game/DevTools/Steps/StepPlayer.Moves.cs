@@ -46,21 +46,24 @@ public sealed partial class StepPlayer
     /// <param name="userId">Empty to come home again. The name of a boss's round leads to his hood.</param>
     void Visit(string userId)
     {
-        if (Items.instance.GetItemByName(userId) is { } round) userId = $"{UserBase.BossFight}{round.itemIdOrg}";
         bool isThere = false;
         WaitFor(static () => IsOpen, "an open view");
         var load = Hood.sceneLoadHelper;
         if (userId == "") load.LoadUserSceneForPlay(User.instance, () => isThere = true);
-        else load.LoadUserSceneForVisit(UserStore.instance.GetOrAddUser(userId), () => isThere = true);
+        else load.LoadUserSceneForVisit(FindUser(userId), () => isThere = true);
         WaitFor(() => isThere && IsOpen, "the other hood");
     }
 
     void Attack(string userId)
     {
         WaitFor(static () => IsOpen, "an open view");
-        Hood.sceneLoadHelper.LoadUserSceneForAttack(UserStore.instance.GetOrAddUser(userId), AttackInfo.AttackType.AttackMap);
+        var user = FindUser(userId);
+        Hood.sceneLoadHelper.LoadUserSceneForAttack(user, user.isBossFight ? AttackInfo.AttackType.BossFight : AttackInfo.AttackType.AttackMap);
         WaitFor(() => Hood.sceneMode == SceneModes.Attack && IsOpen, "the hood to raid");
     }
+
+    static UserBase FindUser(string id) =>
+        UserStore.instance.GetOrAddUser(Items.instance.GetItemByName(id) is { } round ? $"{UserBase.BossFight}{round.itemIdOrg}" : id);
 
     /// <summary>Behind a curtain, as every change of scene.</summary>
     void ShowCity(float number)

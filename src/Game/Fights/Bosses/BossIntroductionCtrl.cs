@@ -3,9 +3,17 @@ namespace Game;
 /// <summary>A boss, as large as life, while his hood loads.</summary>
 public sealed class BossIntroductionCtrl : Component<Box>
 {
+    /// <summary>Seconds for a joke, once he stands there; and after which nobody waits for him any more.</summary>
+    const double Reading = 2, Patience = 5;
+
+    double _begun, _seen = double.MaxValue;
+
     [Part] public ModelView Figure;
     [Part] public Label Place, Name, Words;
     [Part] public ResultFigureCtrl Cash, Product;
+
+    /// <summary>The player has had time for what is said, or does not want to hear it.</summary>
+    public bool IsRead => App.Clock.RealTime >= Math.Min(_seen + Reading, _begun + Patience);
 
     public void Show(BossRound boss)
     {
@@ -13,5 +21,16 @@ public sealed class BossIntroductionCtrl : Component<Box>
         Figure.Look = boss.Look;
         Cash.Count("cash", boss.Cash, 0);
         Product.Count("icon_product", boss.Product, 0);
+    }
+
+    protected override void OnCreate()
+    {
+        _begun = App.Clock.RealTime;
+        Node.Click += () => _begun = -Patience;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Figure.Picture is not null && _seen == double.MaxValue) _seen = App.Clock.RealTime;
     }
 }

@@ -14,10 +14,7 @@ public sealed class TransitionWindowOptions : ClosableWindowOptions
 /// <summary>Two doors that slam shut over one scene and open on the next, with something to read in between.</summary>
 public sealed class TransitionWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds for a joke, once it can be seen.</summary>
-    const double Reading = 2.6;
-
-    double _readAt;
+    BossIntroductionCtrl? _boss;
 
     [Part] public Box Guest;
     [Part] public Label LoadingStatus;
@@ -28,7 +25,7 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
     public static TransitionWindowCtrl? instance => Single<TransitionWindowCtrl>.It;
 
     /// <summary>There is nothing on it for which the player should have time.</summary>
-    public bool IsRead => App.Clock.RealTime >= _readAt;
+    public bool IsRead => _boss?.IsRead != false;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -41,8 +38,8 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
         PosterShelf.instance.ReadAhead("");
         ShowTips(own.transitionType);
         if (own.boss is not { } boss) return;
-        Templates.BossIntroduction.Create(Guest).Show(boss);
-        Guest.Click += () => _readAt = 0;
+        _boss = Templates.BossIntroduction.Create(Guest);
+        _boss.Show(boss);
     }
 
     public void SetProgress(float progress) => LoadingProgressBar.AnimateProgress(progress, 0.5f);
@@ -56,11 +53,7 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
     public void OnWoosh() => UiSounds.Play("woosh_fast");
 
     /// <summary>They have met.</summary>
-    public void OnTransitionSmash()
-    {
-        UiSounds.Play("transition_smash");
-        if (GetOptions<TransitionWindowOptions>()?.boss is not null) _readAt = App.Clock.RealTime + Reading;
-    }
+    public void OnTransitionSmash() => UiSounds.Play("transition_smash");
 
     void ShowTips(string transitionType)
     {

@@ -1,0 +1,78 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+public sealed class BossTests
+{
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    static Items.ItemConf Round(string name) => Items.GetItemByName(name)!;
+
+    static string IdOf(string round) => $"bsf:{Round(round).itemIdOrg}";
+
+    static Task<Json> Try(Town town, Visitor player, string round) => Raid.Create(town, player, IdOf(round), "bf");
+
+    [Fact]
+    public async Task Whoever_is_beaten_twice_rests_in_between_and_then_joins()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var (velour, fight, before) = ($"{Round("BOSS_2_L1").itemId}", $"{Round("BOSS_2_FIGHT_L1").itemId}", player.Start["stats"]!);
+        Assert.Equal("iid", (await Try(town, player, "BOSS_2_FIGHT_L2"))["err"]!.Text); // one after the other
+        Assert.Equal("iid", (await Try(town, player, "BOSS_1_FIGHT_L3"))["err"]!.Text); // he has won that one
+        Assert.Equal("iid", (await Raid.Create(town, player, IdOf("BOSS_2_FIGHT_L1")))["err"]!.Text); // it is no raid
+        Assert.Equal("dbrql", (await Try(town, player, "BOSS_3_FIGHT_L1"))["err"]!.Text);
+
+        var first = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf");
+        var reply = await first.Fight();
+        var won = reply["_lattack_end"]!;
+        Assert.Equal((true, 11_000L, 1_700L, 130L, 5L), (won["w"]!.Flag, Gain("c"), Gain("p"), Gain("xp"), Gain("sc"))); // nothing burns there
+        Assert.Equal((before["sc"]!.Whole + 5, before["bfw"]!.Whole + 1, before["ac"]!.Whole + 1), (reply["_ls"]!["sc"]!.Whole, reply["_ls"]!["bfw"]!.Whole, reply["_ls"]!["ac"]!.Whole));
+        Assert.Equal(1, reply["_lbsf"]![fight]!["ml"]!.Whole);
+        Assert.Null(won["dbrwu"]);
+
+        Assert.Equal("atshldt", (await Try(town, player, "BOSS_2_FIGHT_L2"))["err"]!.Text);
+        town.Clock.Advance(TimeSpan.FromHours(2) + TimeSpan.FromMinutes(2));
+        reply = await (await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L2"), "bf")).Fight();
+        Assert.Equal(velour, $"{reply["_lattack_end"]!["dbrwu"]}");
+        Assert.Equal(1, reply["_lunits"]!.ToString().Split($"\"{velour}\":1").Length - 1);
+
+        long Gain(string key) => Util.GetLong(won, ["dbup", key]);
+    }
+
+    [Fact]
+    public async Task A_boss_is_not_beaten_while_a_house_of_his_stands()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var fight = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf");
+        var reply = await fight.Fight([.. fight.Houses.Skip(1)]);
+        Assert.Equal((false, 1L), (reply["_lattack_end"]!["w"]!.Flag, reply["_lattack_end"]!["uu"]![fight.Unit]!.Whole));
+        Assert.Equal(player.Start["stats"]!["bfw"]!.Whole, reply["_ls"]!["bfw"]!.Whole);
+        Assert.Equal("s", (await Try(town, player, "BOSS_2_FIGHT_L1"))["status"]!.Text); // at once again
+    }
+
+    /// <summary>Otherwise he could not try again with those whom he was given.</summary>
+    [Theory, InlineData("is lost"), InlineData("is left"), InlineData("is forgotten for an hour")]
+    public async Task Of_a_newcomers_fight_that_is_not_won_nothing_is_left(string how)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string goons = new Json { [$"{Round("MERC_1_L1").itemId}"] = 6 }.ToString();
+        town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, goons));
+        player = await town.SignIn(player.Key);
+        var fight = await Raid.Begin(town, player, IdOf("BOSS_1_FIGHT_L1"), "bf");
+        await fight.Tell(fight.Start(), fight.Drop(), fight.Drop(), fight.Fall("tc"));
+        if (how == "is lost") Assert.False((await fight.Tell(fight.End()))["_lattack_end"]!["w"]!.Flag);
+        if (how == "is forgotten for an hour") town.Clock.Advance(TimeSpan.FromHours(1));
+        await town.SignIn(); // others come and go meanwhile
+        var before = player.Start["stats"]!;
+        player = await town.SignIn(player.Key);
+        foreach (string stat in (string[])["ac", "c", "p", "str", "xp", "acg"]) Assert.Equal((stat, Util.GetLong(before, [stat])), (stat, Util.GetLong(player.Start, ["stats", stat])));
+        Assert.Equal("rpdnf", (await town.Call("attack/get_attack", player.Sign(("aid", fight.Id))))["err"]!.Text);
+
+        fight = await Raid.Begin(town, player, IdOf("BOSS_1_FIGHT_L1"), "bf");
+        var reply = await fight.Tell([fight.Start(), .. Enumerable.Range(0, 6).Select(_ => fight.Drop()), .. fight.Houses.Select(house => fight.Fall(house)), fight.End()]);
+        Assert.Equal((true, 6L, 1L), (reply["_lattack_end"]!["w"]!.Flag, reply["_lattack_end"]!["uu"]![fight.Unit]!.Whole, reply["_ls"]!["ac"]!.Whole));
+    }
+}

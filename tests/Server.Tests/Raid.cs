@@ -1,0 +1,56 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+/// <summary>A raid by somebody who is far enough to have an army, and what his game would record.</summary>
+sealed class Raid(Town town, Visitor player, Json attack)
+{
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    int _events;
+
+    public string Id { get; } = attack["_id"]!.Text!;
+    public Json Info { get; } = attack["info"]!;
+    public Json Things { get; } = attack["oscene"]!["data"]!;
+    public string Unit { get; } = attack["units"]!.Keys[0];
+
+    public IEnumerable<string> Houses => Things.Keys.Where(instance => Health(instance) > 0);
+    public long Loot(string key) => Things.Keys.Sum(instance => Util.GetLong(Things[instance], [key]));
+    public long Health(string instance) => Spoils.GetHealth(Items.GetItem(Util.GetInt(Things[instance], ["i"]))!.AtLevel(Util.GetInt(Things[instance], ["ml"])));
+
+    /// <param name="type">How it comes about.</param>
+    public static async Task<Raid> Begin(Town town, Visitor player, string? on = null, string type = "am") =>
+        new(town, player, (await Create(town, player, on ?? await FindRival(town, player), type))["_lattack"]!);
+
+    public static Task<Json> Create(Town town, Visitor player, string on, string type = "am") =>
+        town.Call("attack/create_attack", player.Sign(("uido", on), ("at", type)));
+
+    public static async Task<string> FindRival(Town town, Visitor player) =>
+        (await town.Call("attack/get_random_list", player.Sign(("f", "0"))))["list"]![0]!.Text!;
+
+    /// <summary>The next event as the game would number it.</summary>
+    public Json Event(string action, double time, params (string Key, Json Value)[] more)
+    {
+        Json json = new() { ["a"] = action, ["td"] = time, ["evc"] = ++_events };
+        foreach (var (key, value) in more) json[key] = value;
+        return json;
+    }
+
+    public Json Start() => Event("as", 0, ("ts", 1));
+    public Json Drop(double time = 1, string? unit = null, double x = 25, double z = 2) => Event("dr", time, ("i", unit ?? Unit), ("x", x), ("z", z), ("id", $"u{_events}"));
+    public Json Fall(string house, double time = 20) => Event("bd", time, ("id", house));
+    public Json End(double time = 60) => Event("ae", time, ("te", 1));
+    public Json Skip(Json next) { next["evc"] = ++_events; return next; }
+
+    /// <summary>One is dropped, and so much of the hood falls before the end.</summary>
+    public Task<Json> Fight(IEnumerable<string>? houses = null) =>
+        Tell([Start(), Drop(), .. (houses ?? Houses).Select(house => Fall(house)), End()]);
+
+    public async Task<Json> Tell(params Json[] events)
+    {
+        var reply = await town.Call("attack/event", player.Sign(("aid", Id), ("e", Json.List(events).ToString())));
+        Assert.Equal("s", reply["status"]!.Text);
+        Assert.Empty(town.Told);
+        return reply;
+    }
+}

@@ -18,11 +18,7 @@ public sealed class FightTests
 
         Json? result = null;
         attack.Judged += told => result = told;
-        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
-        {
-            attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit));
-            for (int i = 0; i < count; i++) attack.DropUnitToScene(new(25, 0, i % 20 - 10));
-        }
+        home.DropEverybody();
         Assert.True(attack.GetDroppedUnitsCount(-1) > 20);
         home.PlayUntil(() => result is not null, "the end of the fight");
 
@@ -60,12 +56,7 @@ public sealed class FightTests
         var attack = SceneController.instance!.attackHelper;
         Json? result = null, record = null;
         attack.Judged += told => result = told;
-        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
-        {
-            attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit));
-            for (int i = 0; i < count; i++) attack.DropUnitToScene(new(25, 0, i % 20 - 10));
-            home.Play(0.33f);
-        }
+        home.DropEverybody(pause: 0.33f);
         home.PlayUntil(() => result is not null, "the end of the fight");
         IO.Api("attack/get_attack", new() { ["aid"] = attack.attackId }, reply => record = reply.json, IORequestOptions.Signed);
         home.PlayUntil(() => record is not null, "the record");

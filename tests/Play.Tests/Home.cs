@@ -132,6 +132,19 @@ sealed class Home : IStage, IDisposable
     /// <summary>Plays steps as a person would: "click Yes; wait 1".</summary>
     public void Do(string steps) => new StepPlayer(this).Play(steps);
 
+    /// <summary>All whom the player can send, beside each other.</summary>
+    /// <param name="pause">Seconds between two kinds.</param>
+    public void DropEverybody(int x = 25, float pause = 0)
+    {
+        var attack = SceneController.instance!.attackHelper;
+        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
+        {
+            attack.SetSelectedUnitConf(Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit));
+            for (int i = 0; i < count; i++) attack.DropUnitToScene(new(x, 0, i % 20 - 10));
+            if (pause > 0) Play(pause);
+        }
+    }
+
     /// <summary>Whether a text stands on the screen, in whatever letters.</summary>
     public bool Shows(string text) => App.Screen.All<Label>().Exists(label => label.Text.Contains(text, StringComparison.OrdinalIgnoreCase));
 

@@ -49,13 +49,8 @@ public sealed class LeftFightTests
         IO.Api("attack/get_random_list", new() { ["f"] = "0" }, reply => foe = reply.json!["list"]![0]!.Text!, IORequestOptions.Signed);
         home.PlayUntil(() => foe != "", "rivals");
         home.Do($"attack {foe}");
-        var attack = SceneController.instance!.attackHelper;
-        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
-        {
-            attack.SetSelectedUnitConf(Items.instance.GetItem(unit));
-            for (int i = 0; i < count; i++) attack.DropUnitToScene(new(25, 0, i % 20 - 10));
-        }
-        return attack;
+        home.DropEverybody();
+        return SceneController.instance!.attackHelper;
     }
 
     static int CountUnits() => SceneController.instance!.unitsHelper.GetAllUnitCounts().Values.Sum();

@@ -22,10 +22,12 @@ static class Masters
     }
 
     /// <summary>Newcomers are as far as a prepared player, who would be made anew whenever his server starts.</summary>
-    public static string BeginningAs(string player)
+    /// <param name="bosses">How many rounds against each he has won, in place of what is prepared.</param>
+    public static string BeginningAs(string player, Json? bosses = null)
     {
         var backstage = Json.Parse(Backstage)!;
         backstage["Players"]!["new"] = backstage["Players"]![player]!;
+        if (bosses is not null) backstage["Players"]!["new"]!["BossFights"] = bosses;
         return backstage.ToString();
     }
 

@@ -8,7 +8,7 @@ namespace Game;
 /// <param name="Look">Of his body.</param>
 /// <param name="Won">Of all rounds.</param>
 /// <param name="Locked">Why he does not fight, such as "BACK IN 3h 20m"; null when he does.</param>
-/// <param name="IsKnown">The player has come far enough to meet him.</param>
+/// <param name="IsKnown">The player has met him, or could by now.</param>
 public sealed record BossRound(
     string Name, string Place, string Words, string Look, int Won, int Rounds, long Cash, long Product,
     string? Locked = null, bool IsKnown = true)
@@ -23,7 +23,7 @@ public sealed record BossRound(
         return new(
             Items.instance.GetLinked(round, "lgi")?.locale.name ?? "", round.locale.name, round.locale.description,
             Assets.GetFileNameFromUrl(round.info.thumbUrl ?? ""), won, round.masteries.Count, GainOf("c"), GainOf("p"),
-            WhyLocked(round, rested), User.instance.stats.level >= round.info.levelRequired) { Fight = round };
+            WhyLocked(round, rested), won > 0 || User.instance.stats.level >= round.info.levelRequired) { Fight = round };
 
         long GainOf(string property) => Util.GetLong(round.data, ["OM", "dbup", property]);
     }

@@ -17,6 +17,13 @@ sealed class LostRaidSample : Sample
     public override void Open(UIController hub) => hub.ShowResult(AttackResultWindowSample.Lost);
 }
 
+sealed class BeatenBossSample : Sample
+{
+    public override void Open(UIController hub) => hub.ShowResult(FightResult.Of(
+        new() { ["w"] = true, ["at"] = "bf", ["str"] = 3, ["dmp"] = 100, ["dbrwu"] = Catalogue.Items.instance.GetItemByName("BOSS_2_L1")!.itemId, ["dbup"] = new Json { ["c"] = 14_000, ["p"] = 1_800, ["xp"] = 130, ["sc"] = 7 } }, "")
+        .By(SceneController.instance!.unitsHelper.GetAllUnitCounts()));
+}
+
 sealed class ResultFigureSample : Sample<ResultFigureCtrl>
 {
     protected override void Fill(ResultFigureCtrl made, bool isLong) => made.Count("cash", isLong ? 1_234_567_890 : 171_200, 0);

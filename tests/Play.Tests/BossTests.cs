@@ -1,0 +1,34 @@
+namespace Play.Tests;
+
+public sealed class BossTests
+{
+    [Fact]
+    public void A_boss_speaks_while_his_hood_loads_and_joins_when_he_is_beaten_twice()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3", bosses: new() { ["BOSS_2_FIGHT_L1"] = 1 }));
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click ATTACK; wait 0.5; click BOSSES; wait 1; click FIGHT; wait 1");
+        Assert.Contains("guest list", home.App.Screen.Down<BossIntroductionCtrl>()!.Words.Text);
+        home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the boss's hood");
+
+        var scene = SceneController.instance!;
+        Json? result = null;
+        scene.attackHelper.Judged += told => result = told;
+        home.DropEverybody(x: 25);
+        home.PlayUntil(() => result is not null, "the end of the fight");
+        Assert.True(result!["w"]!.Flag, $"{result}");
+        home.Do("wait 1");
+        Assert.Equal("MADAME VELOUR WORKS FOR YOU NOW", AttackResultWindowCtrl.instance!.Title!.Text);
+
+        home.Do("click HOME");
+        home.PlayUntil(() => scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
+        int velour = Items.instance.GetItemByName("BOSS_2_L1")!.itemId;
+        home.PlayUntil(() => scene.bossInfoHelper.pendingVisualizationBossReward is null, "the way to her new home");
+        home.Play(1.5f);
+        Assert.Contains(scene.itemsHelper.GetSceneItems(), item => item.ItemID == velour && CameraController.instance!.IsPointInCameraView(item.GetPosition()));
+        home.Do("click ATTACK; wait 0.5; click BOSSES; wait 0.5");
+        var card = home.App.Screen.All<BossListWidgetMapViewItemCtrl>().First(static card => card.Name.Text == "Madame Velour");
+        Assert.Equal(("LEVEL 12", true), (card.Locked.Text, card.Glow.Active)); // he has to grow for the next round, but he knows her
+    }
+}

@@ -19,6 +19,9 @@ public static class SoundBook
     /// <summary>Of a track: the piece that it arranges, and the seconds of its bars. Null for other sounds.</summary>
     public static (string Name, double Bar)? Piece(string name) => Tracks.All.TryGetValue(name, out var track) ? (track.Score.Name, track.Score.Bar) : null;
 
+    /// <summary>Whether music makes way for it.</summary>
+    public static bool Leads(string name) => Effects.TryGetValue(name, out var effect) && effect.Leads;
+
     /// <summary>A blow, a click, a shot: short, and without notes.</summary>
     public static bool IsNoise(string name) => Effects.TryGetValue(name, out var effect) && effect is { KeepsPitch: false, Overlap: 0, Seconds: < Short };
 

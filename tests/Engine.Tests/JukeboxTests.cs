@@ -36,9 +36,14 @@ public sealed class JukeboxTests : IDisposable
     {
         Wave wave = new(1, [.. Enumerable.Range(0, Length).Select(static i => (short)(i / 2))], Return: 1000);
         Sound track = new(name, wave.Seconds, () => wave) { Piece = piece };
-        track.Load();
-        Assert.True(SpinWait.SpinUntil(() => track.IsLoaded, TimeSpan.FromSeconds(20)));
+        Load(track);
         return track;
+    }
+
+    static void Load(Sound sound)
+    {
+        sound.Load();
+        Assert.True(SpinWait.SpinUntil(() => sound.IsLoaded, TimeSpan.FromSeconds(20)));
     }
 
     [Fact]
@@ -75,8 +80,7 @@ public sealed class JukeboxTests : IDisposable
         Hear(0.25f);
         Music.Play(Track("window", plans), fade: 0.05f);
         Hear(0.3f);
-        home.Load();
-        Assert.True(SpinWait.SpinUntil(() => home.IsLoaded, TimeSpan.FromSeconds(20)));
+        Load(home);
         Music.Play(home, fade: 0.05f, goesOn: true);
         int at = Hear(0.1f) * 2 / Step; // in hundredths of a second
         Assert.InRange(at, 30, 36); // it had left at 0.3 s
@@ -92,7 +96,9 @@ public sealed class JukeboxTests : IDisposable
         Sound steady = Sound.Read(new Wave(1, [.. Enumerable.Repeat((short)10_000, Wave.Rate * 5)]).ToFile())!;
         Music.Play(steady);
         Hear();
-        Music.MakeWayFor(_stage.App.Sounds.Play(Sound.Read(new Wave(1, new short[Wave.Rate]).ToFile())!));
+        Sound speech = new("speech", 1, static () => new(1, new short[Wave.Rate])) { Leads = true };
+        Load(speech);
+        _stage.App.Sounds.Play(speech);
         Assert.InRange(Hear(0.1f), 6500, 7500);
         Assert.Equal(4000, Hear(0.2f), tolerance: 5);
         Assert.Equal(4000, Hear(0.65f), tolerance: 5);

@@ -51,7 +51,7 @@ public sealed class Jukebox
     }
 
     /// <summary>The music is quieter until that has been said.</summary>
-    public void MakeWayFor(Voice? speaker) => _speaker = speaker;
+    internal void MakeWayFor(Voice speaker) => _speaker = speaker;
 
     internal void Stop()
     {

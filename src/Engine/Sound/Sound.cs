@@ -13,6 +13,9 @@ public sealed class Sound(string name, float seconds, Func<Wave> load)
     /// <summary>How far its pitch may lie off each time it is played, as a part of it. For noises that come again and again, not for music.</summary>
     public float Variety { get; init; }
 
+    /// <summary>The music makes way for it.</summary>
+    public bool Leads { get; init; }
+
     /// <summary>The music that it arranges, where there are several arrangements.</summary>
     public Piece? Piece { get; init; }
 

@@ -67,6 +67,7 @@ public sealed class Sounds
             Place(voice);
             _voices.Add(voice);
             Begin(voice);
+            if (sound.Leads) Music.MakeWayFor(voice);
         }
         return voice;
     }

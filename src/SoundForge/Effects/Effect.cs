@@ -6,7 +6,8 @@ namespace SoundForge;
 /// <param name="Make">Fills an empty strip.</param>
 sealed record Effect(double Seconds, double Level, Func<Strip, Strip> Make)
 {
-    const double Loudest = 0.89;
+    /// <summary>The loudest possible, and what it gains when both ears hear it, in decibels.</summary>
+    const double Loudest = 0.89, BothEars = 3;
 
     /// <summary>For sounds without end: seconds in which the end runs into the beginning.</summary>
     public double Overlap { get; init; }
@@ -14,17 +15,20 @@ sealed record Effect(double Seconds, double Level, Func<Strip, Strip> Make)
     /// <summary>It speaks, or has notes that belong to the music. Other short sounds may be a little higher or lower each time.</summary>
     public bool KeepsPitch { get; init; }
 
+    /// <summary>Somebody speaks, or it has a beat of its own: the music makes way for it.</summary>
+    public bool Leads { get; init; }
+
     public Wave Record()
     {
         var strip = Make(new(Seconds)).Through(Pass.High, 30);
         if (Overlap > 0) strip = strip.Close(Overlap);
         else strip.Fade(time => Math.Min(1, (Seconds - time) / 0.03));
-        double gain = Math.Min(Math.Pow(10, (Level - Loudness.Peak(strip.Samples)) / 20), Loudest / strip.Samples.Max(Math.Abs));
+        double gain = Math.Min(Math.Pow(10, (Level - BothEars - Loudness.Peak(strip.Samples)) / 20), Loudest / strip.Samples.Max(Math.Abs));
         return new(1, [.. strip.Samples.Select(sample => (short)Math.Round(sample * gain * short.MaxValue))]);
     }
 }
 
-/// <summary>What may be louder than what. Music plays at about -24.</summary>
+/// <summary>What may be louder than what, as a player hears it. Music plays at about -24.</summary>
 static class Levels
 {
     /// <summary>Heard a hundred times an hour.</summary>

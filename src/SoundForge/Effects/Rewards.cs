@@ -13,14 +13,14 @@ static class Rewards
         ["collect_reward"] = new(1.6, Plain + 1, s => Interface.Run(Coins(s.Thump(0, 0.5, 220, 110, 0.04), 0, 8).Marimba(0.12, 62, 0.35, 0.25).Marimba(0.19, 74, 0.6, 0.25), 0.26, 0.07, 0.35, 78, 81, 86, 90, 93).Room(0.9, 0.25)),
         ["collect_achievement"] = new(2.1, Strong - 1, s => Chord(s, 0, 0.16, 0.35, 62, 66, 69).Brass(0.2, 0.75, 62, 0.4).Brass(0.2, 0.75, 69, 0.4).Brass(0.2, 0.75, 74, 0.45).Bell(0.22, 98, 0.25, 0.4).Bell(0.3, 93, 0.2, 0.4).Room(1.2, 0.25)),
         ["daily_bonus_collect"] = new(2.0, Plain + 1, s => Interface.Run(Coins(s.Metal(0, 420, 0.5, 0.06).Slap(0, 0.5, 900, 0.02).Hiss(0.08, 0.28, Pass.Band, Line(320, 700, 0.28), Swell(0.03, 0.28, 0.05, 0.5), 4), 0.4, 6), 0.42, 0.085, 0.4, 74, 78, 81, 86, 90).Room(1, 0.25)),
-        ["level_up"] = new(2.6, Strong, s => Fanfare(s).Room(1.3, 0.25)),
+        ["level_up"] = new(2.6, Strong, s => Fanfare(s).Room(1.3, 0.25)) { Leads = true },
 
         ["title_lands"] = new(0.9, Strong - 2, s => Tom(Tom(s, 0, 105), 0.012, 150).Thump(0, 1.1, 175, 84, 0.09).Slap(0, 0.7, 2200, 0.012).Lay(0, Cymbal(0), 0.35).Room(0.8, 0.2)), // a word as large as a door
-        ["BUILD_SUCCESS"] = new(1.5, Plain + 1, s => Hammer(Hammer(s, 0, 0.7), 0.15, 0.9).Marimba(0.34, 62, 0.3, 0.25).Marimba(0.34, 74, 0.5).Marimba(0.43, 78, 0.5).Marimba(0.52, 81, 0.6, 0.25).Bell(0.52, 98, 0.25, 0.4).Lay(0, Cymbal(0.52), 0.5).Room(0.8, 0.2)),
-        ["beats_build_complete"] = new(4.6, Strong - 1, Jingle),
+        ["BUILD_SUCCESS"] = new(1.2, Plain, s => s.Marimba(0, 62, 0.3, 0.25).Marimba(0, 74, 0.5).Marimba(0.09, 78, 0.5).Marimba(0.18, 81, 0.6, 0.25).Bell(0.18, 98, 0.2, 0.4).Room(0.8, 0.2)) { KeepsPitch = true }, // the hammer has been heard already
+        ["beats_build_complete"] = new(4.6, Strong - 1, Jingle) { Leads = true },
         ["UPGRADE_COMPLETE"] = new(2.0, Strong - 1, s => Ratchet(s).Brass(0.42, 0.16, 69, 0.4).Brass(0.6, 0.8, 74, 0.4).Brass(0.6, 0.8, 66, 0.3).Brass(0.6, 0.8, 69, 0.3).Bell(0.62, 98, 0.25, 0.4).Room(1.1, 0.25)),
         ["MISSION_MASTERED"] = new(3.2, Strong, s => Chord(Chord(Chord(s, 0, 0.14, 0.3, 62, 66, 69), 0.18, 0.14, 0.3, 62, 66, 69), 0.36, 0.3, 0.33, 67, 71, 74)
-            .Lay(0, Cymbal(0.72)).Brass(0.74, 1.2, 50, 0.2).Brass(0.74, 1.2, 62, 0.3).Brass(0.74, 1.2, 69, 0.35).Brass(0.74, 1.2, 74, 0.35).Brass(0.74, 1.2, 78, 0.3).Lay(0, March()).Room(1.5, 0.25)),
+            .Lay(0, Cymbal(0.72)).Brass(0.74, 1.2, 50, 0.2).Brass(0.74, 1.2, 62, 0.3).Brass(0.74, 1.2, 69, 0.35).Brass(0.74, 1.2, 74, 0.35).Brass(0.74, 1.2, 78, 0.3).Lay(0, March()).Room(1.5, 0.25)) { Leads = true },
 
         ["ATTACK_START"] = new(1.7, Strong, s => Tom(Tom(Tom(Tom(s, 0, 150), 0.11, 130), 0.22, 112), 0.33, 95).Brass(0.46, 0.2, 57, 0.5, 1.4).Brass(0.46, 0.2, 64, 0.4, 1.4).Brass(0.7, 0.55, 60, 0.5, 1.4).Brass(0.7, 0.55, 67, 0.4, 1.4).Thump(0.46, 0.8).Thump(0.7, 1).Room(0.9, 0.2)),
         ["ATTACK_LOST"] = new(3.0, Strong - 2, s => Sad(Sad(Sad(Sad(s, 0, 0.36, 62), 0.42, 0.36, 61), 0.84, 0.36, 60), 1.26, 1.3, 59).Room(0.9, 0.2)),
@@ -57,16 +57,16 @@ static class Rewards
         return strip;
     }
 
-    /// <summary>Two bars of the payday band.</summary>
+    /// <summary>Two bars of the payday band, with the first notes of the streets in the middle.</summary>
     static Strip Jingle(Strip strip)
     {
         const double Step = 60 / 114.0 / 4;
-        foreach (var (step, length, key) in Part.Read("C5 A4 C5 F5 - G5 A5 - | F5 - C5 - F5 - - ."))
+        foreach (var (step, length, key) in Part.Read("A4 F#4 A4 D5 - E5 F#5 - | D5 - A4 - D5 - - ."))
             strip.Lay(step * Step, Instruments.SteelPan(key, length * Step, 0.8), 0.6).Lay(step * Step, Instruments.SteelPan(key - 12, length * Step, 0.6), 0.25);
-        foreach (var (step, key) in ((int, int)[])[(0, 41), (3, 41), (6, 48), (8, 46), (12, 48), (16, 41)]) strip.Lay(step * Step, Instruments.SynthBass(key, step == 16 ? 1 : Step * 2, 0.7), 0.5);
+        foreach (var (step, key) in ((int, int)[])[(0, 38), (3, 38), (6, 45), (8, 43), (12, 45), (16, 38)]) strip.Lay(step * Step, Instruments.SynthBass(key, step == 16 ? 1 : Step * 2, 0.7), 0.5);
         foreach (int step in (int[])[4, 12, 16]) strip.Lay(step * Step, Drums.Clap(0, 0, 1), 0.35);
         foreach (int step in (int[])[0, 4, 8, 12, 16]) strip.Lay(step * Step, Drums.Kick(0, 0, 1), 0.5);
-        foreach (int key in (int[])[65, 69, 72, 77]) strip.Brass(16 * Step, 1.1, key, 0.2);
+        foreach (int key in (int[])[62, 66, 69, 74]) strip.Brass(16 * Step, 1.1, key, 0.2);
         return strip.Lay(0, Cymbal(16 * Step), 0.8).Room(1.2, 0.18);
     }
 

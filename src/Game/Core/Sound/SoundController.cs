@@ -30,7 +30,7 @@ public sealed partial class SoundController : Service<SoundController>
         if (!Settings.enableUISounds) return;
         if (isTutorial) StopTutorialAudioSource();
         var voice = Begin(clip, at, skipRealTimeCheck && !isTutorial);
-        if (isTutorial) _sounds.Music.MakeWayFor(_tutorialVoice = voice);
+        if (isTutorial) _tutorialVoice = voice;
     }
 
     public void PlayRandom(params ReadOnlySpan<string> clipNames) => Play(clipNames[App.Current.Dice.Below(clipNames.Length)]);

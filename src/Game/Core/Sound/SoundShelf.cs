@@ -33,6 +33,7 @@ public sealed class SoundShelf(string folder)
         if (SoundBook.Seconds(name) is { } seconds) return _sounds[name] = new(name, seconds, () => _cache.Load(name)) 
         {
             Variety = SoundBook.IsNoise(name) ? Variety : 0,
+            Leads = SoundBook.Leads(name),
             Piece = SoundBook.Piece(name) is var (piece, bar) ? new(piece, bar) : null,
         };
         return NameOf(name) is var known && known != name && SoundBook.Seconds(known) is not null ? _sounds[name] = Find(known)! : null;

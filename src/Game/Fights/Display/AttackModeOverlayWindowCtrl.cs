@@ -49,7 +49,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
         const int Few = 20, FewToWait = 5;
         bool isShort = seconds <= (isWaiting ? FewToWait : Few);
         string text = $"{seconds / 60}:{seconds % 60:00}";
-        if (text != TimeText.Text && isShort && seconds > 0) UiSounds.Play("count_down_tick");
+        if (text != TimeText.Text && isShort && seconds > 0) UiSounds.Play(seconds == 1 ? "count_down_tick_last" : "count_down_tick");
         TimeText.Style = isShort ? Styles.FightTimeLow : Styles.FightTime;
         (TimeText.Text, TimeNote.Text) = (text, isWaiting ? "STARTS IN" : "TIME LEFT");
         Next.Active = Squads.Active = isWaiting; // once it has begun, there is no other crew and no other hood

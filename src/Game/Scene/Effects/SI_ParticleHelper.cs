@@ -58,7 +58,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         {
             "c" => ("CollectCashSplashBounce", "COLLECT_CASH", 1000),
             "p" => ("CollectProductSplashBounce", "COLLECT_PRODUCT", 100),
-            "xp" => ("CollectXPSplashBounce", null, 1),
+            "xp" => ("CollectXPSplashBounce", "COLLECT_XP", 1),
             "skp" => ("CollectSkillPointsSplashBounce", null, 1),
             _ => default((string?, string?, int)),
         };

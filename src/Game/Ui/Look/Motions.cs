@@ -113,6 +113,9 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
+    /// <summary>Seconds: the word over a finished house slams down on the second beat of its jingle.</summary>
+    public const float TitleLands = 60 / 114f;
+
     /// <summary>A finished house drops in and bounces, the word over it slams down, its name swings up, then the numbers come.</summary>
     public static readonly Motion Celebration = new()
     {
@@ -120,12 +123,12 @@ public static class Motions
             new(Channel.Alpha, 0, 1, End: 0.1f),
             new(Channel.Scale, 0.2f, 1, Ease.BackOut, Start: 0.06f, End: 0.4f, Part: "Picture"),
             new(Channel.Y, 240, 0, Ease.CubicOut, Start: 0.06f, End: 0.32f, Part: "Picture"),
-            new(Channel.Scale, 2.2f, 1, Ease.QuadIn, Start: 0.3f, End: 0.45f, Part: "TitleText"),
-            new(Channel.Alpha, 0, 1, Start: 0.3f, End: 0.36f, Part: "TitleText"),
-            new(Channel.Scale, 0.3f, 1, Ease.BackOut, Start: 0.42f, End: 0.62f, Part: "Plate"),
-            new(Channel.Alpha, 0, 1, Start: 0.42f, End: 0.48f, Part: "Plate"),
+            new(Channel.Scale, 2.2f, 1, Ease.QuadIn, Start: 0.22f, End: TitleLands / 1.4f, Part: "TitleText"),
+            new(Channel.Alpha, 0, 1, Start: 0.22f, End: 0.28f, Part: "TitleText"),
+            new(Channel.Scale, 0.3f, 1, Ease.BackOut, Start: 0.36f, End: 0.56f, Part: "Plate"),
+            new(Channel.Alpha, 0, 1, Start: 0.36f, End: 0.42f, Part: "Plate"),
             new(Channel.X, 420, 0, Ease.BackOut, Start: 0.55f, Part: "Page"))
-            .At<IWindowMoments>(0.63f, static _ => UiSounds.Play("title_lands"))
+            .At<IWindowMoments>(TitleLands, static _ => UiSounds.Play("title_lands"))
             .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.3f, new Track(Channel.Alpha, Track.Now, 0, Ease.QuadIn))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())

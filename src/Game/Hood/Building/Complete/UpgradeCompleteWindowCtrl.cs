@@ -21,10 +21,8 @@ public sealed class UpgradeCompleteWindowOptions : ClosableWindowOptions
 /// <summary>A building is done, somebody has learned his lesson, or something new has come to town: there it stands, and beside it what it brings.</summary>
 public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
-    /// <summary>Lines on a page, and the second at which the title lands.</summary>
+    /// <summary>Lines on a page.</summary>
     const int Most = 4;
-
-    const float Landing = 0.45f;
 
     /// <summary>Degrees to either side by which it turns: its front stays in sight.</summary>
     const float Swing = 32;
@@ -64,11 +62,10 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         _isFirst = true;
         Turn();
         Show(isNew ? item : item.prevMastery ?? item);
-        After(Landing, () =>
+        After(Motions.TitleLands, () =>
         {
             Show(item); // what it was becomes what it is
             Confetti.Play();
-            UiSounds.Play("collect_reward");
         });
     }
 

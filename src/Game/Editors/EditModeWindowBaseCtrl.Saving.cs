@@ -21,7 +21,7 @@ public sealed partial class EditModeWindowBaseCtrl
         {
             _exitConfirmShown = false;
             if (answer == 1) BackToPlayMode();
-        }, needsHand: true);
+        }, ends: true);
     }
 
     /// <summary>Nothing happens unless the last answer is given, and the editor is still there.</summary>

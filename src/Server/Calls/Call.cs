@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>One call of the game, while it is answered.</summary>
 sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long now)
 {
+    /// <summary>Seconds by which the clock of a game may be late.</summary>
+    public const int LateClock = 2;
+
     public string Path { get; } = path;
 
     /// <summary>Unix seconds.</summary>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>A fight, and what counts of its record so far. How it went stands in its <see cref="Recording"/>.</summary>
@@ -32,9 +34,7 @@ sealed record Fight(Json Info, Json Units)
     public string Attacker => Info["u"]!.Text!;
     public string Defender => Info["ou"]!.Text!;
     public bool IsAgainstBoss => Info["at"]?.Text == Boss;
-    public bool IsSettled => Info["s"]?.Text == Completed;
-
-    public const string Waiting = "w", Completed = "ac";
+    public bool IsSettled => Info["s"]?.Text == AttackStatus.Completed;
 
     /// <summary>How it came about.</summary>
     public const string Raid = "am", FromAVisit = "v", Boss = "bf", Revenge = "rl";

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -46,7 +47,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         {
             call.Reply["_lattack_end"] = new Json
             {
-                ["u"] = player.Id, ["at"] = Fight.Raid, ["s"] = Fight.Completed, ["w"] = false, ["str"] = 0, ["dmp"] = 0, ["uu"] = Json.NewObject(), ["dbup"] = Json.NewObject(), ["dbupo"] = Json.NewObject(),
+                ["u"] = player.Id, ["at"] = Fight.Raid, ["s"] = AttackStatus.Completed, ["w"] = false, ["str"] = 0, ["dmp"] = 0, ["uu"] = Json.NewObject(), ["dbup"] = Json.NewObject(), ["dbupo"] = Json.NewObject(),
             };
             return;
         }

@@ -1,3 +1,4 @@
+using Catalogue;
 using Microsoft.Data.Sqlite;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
@@ -9,9 +10,6 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
 {
     /// <summary>Seconds after which nobody waits any more for a fight to go on.</summary>
     const int LongestWait = 240;
-
-    /// <summary>Seconds by which the clock of a game may be late. It takes no fight that begins in its future.</summary>
-    const int LateClock = 2;
 
     const long SecondsKept = 30 * 24 * 3600;
 
@@ -44,8 +42,8 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             ["u"] = attacker.Id,
             ["ou"] = target.Id,
             ["at"] = type,
-            ["s"] = Fight.Waiting,
-            ["ts"] = now - LateClock,
+            ["s"] = AttackStatus.Waiting,
+            ["ts"] = now - Call.LateClock, // the game takes none that begins in its future
             ["al"] = new Json { ["c"] = loot.Cash, ["p"] = loot.Product, ["hp"] = field.Health },
             ["tzdhr"] = $"{target.HourAt(now)}", // the game reads what may have a fraction from texts only
             ["ucmp"] = Json.List([.. camps.Select(static camp => new Json($"{camp.Conf.itemIdOrg}"))]),

@@ -54,7 +54,7 @@ sealed class Settlement(Players players, Authored authored)
     {
         var info = fight.Info.Copy();
         long ended = Util.GetLong(info, ["ts"]) + (long)Math.Ceiling(Math.Min(fight.Time, authored.Items.longestFight));
-        (info["s"], info["te"], info["uu"]) = (Fight.Completed, ended, fight.Used);
+        (info["s"], info["te"], info["uu"]) = (AttackStatus.Completed, ended, fight.Used);
         (info["w"], info["str"], info["dmp"]) = (isWon, stars, damage);
         (info["dbup"], info["dbupo"]) = (Json.NewObject(), Json.NewObject());
         return info;

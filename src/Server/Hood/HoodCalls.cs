@@ -8,9 +8,6 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
 {
     const int MostActions = 2000;
 
-    /// <summary>Seconds.</summary>
-    const int LateClock = 2;
-
     readonly Dictionary<string, Action<SceneAction>> _actions = Collect(new Placing(), new Constructing(), new Training(), new Researching(), new Guarding(), new Collecting(), new Healing(),
         new Guided(() => authored.Backstage.Players["new"].Reinforcements));
 
@@ -134,7 +131,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     }
 
     /// <summary>What was trained by then is settled. The game's clock may be a little late.</summary>
-    static long EarliestOf(Player player, long now) => (player.TrainedUntil > 0 ? player.TrainedUntil : now) - LateClock;
+    static long EarliestOf(Player player, long now) => (player.TrainedUntil > 0 ? player.TrainedUntil : now) - Call.LateClock;
 
     /// <summary>One that is refused takes back only what it did itself. What time has done stays.</summary>
     Json Do(Call call, Json told, long acted)

@@ -17,6 +17,7 @@ public sealed partial class User
     void TakeNews(Json told)
     {
         Take(told);
+        _counted = Money; // what others have taken was no payment
         Announce(told);
     }
 

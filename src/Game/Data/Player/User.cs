@@ -65,6 +65,7 @@ public sealed partial class User : UserBase
         _statsNews = Main.instance?.After(Patience, () =>
         {
             _statsNews = null;
+            CountTill();
             OnStatsUpdate.Raise();
         });
     }

@@ -131,12 +131,3 @@ public sealed class AttackInfo
 
     static int Since(double start) => (int)(SceneController.instance!.combatHelper.Now - start);
 }
-
-/// <summary>Where a fight stands, in the server's words.</summary>
-public static class AttackStatus
-{
-    /// <summary>The player looks round.</summary>
-    public const string Waiting = "w";
-    public const string Active = "a";
-    public const string Completed = "ac";
-}

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Everything that happens is noted for the server, which judges by it.</summary>

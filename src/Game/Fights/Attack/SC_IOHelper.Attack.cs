@@ -25,6 +25,6 @@ public sealed partial class SC_IOHelper
                 if (reply.IsAccepted) User.instance.mobs.RemoveMob(otherUserId);
                 callback(reply.IsAccepted);
             }, IORequestOptions.Signed);
-        }, needsHand: true);
+        }, ends: true);
     }
 }

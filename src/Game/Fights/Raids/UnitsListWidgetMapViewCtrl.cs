@@ -34,12 +34,6 @@ public sealed class UnitsListWidgetMapViewCtrl : WidgetItemCtrl
         if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += Follow;
     }
 
-    protected override void OnDestroy()
-    {
-        App.Screen.Resized -= Fit;
-        if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate -= Follow;
-    }
-
     void Follow(string camp) => SetOptions(GetOptions<UnitsListWidgetMapViewOptions>());
 
     void Fit() => View.Width = MathF.Min(_count * Card, App.Screen.Size.X - Beside);

@@ -36,11 +36,6 @@ public sealed class AttackLogUnitItemCtrl : BaseComponent
         if (SceneController.instance is { } scene) scene.bossInfoHelper.OnBossHealthUpdate += Follow;
     }
 
-    protected override void OnDestroy()
-    {
-        if (SceneController.instance is { } scene) scene.bossInfoHelper.OnBossHealthUpdate -= Follow;
-    }
-
     void Follow(SC_BossInfoHelper.BossInfo boss)
     {
         if (boss != _boss) return;

@@ -15,7 +15,6 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     readonly Dictionary<int, SceneItemBaseCtrl> _readyStateUnits = [];
     SceneItemBaseCtrl? _instUnit;
     Items.ItemConf? _lastActiveTrainConf;
-    bool _hasTimerUpdates;
 
     static SC_TrainingHelper Training => SceneController.instance!.trainingHelper;
 
@@ -48,14 +47,12 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     public override void OnMoveSceneItemToBuffer()
     {
         Training.OnTrainingQueueUpdate -= OnQueueUpdate;
-        Listen(false);
+        FollowClock(false);
         Remove(_instUnit);
         foreach (var unit in _readyStateUnits.Values) Remove(unit);
         _readyStateUnits.Clear();
         (_instUnit, _lastActiveTrainConf) = (null, null);
     }
-
-    public override void OnDestroy() => Listen(false);
 
     void OnQueueUpdate(string instanceId)
     {
@@ -74,7 +71,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         var conf = isOpen && Training.IsTraining(parent.instanceId) ? GetActiveTrainingUnitConfig() : null;
         _shine.Show(conf is not null);
         parent.uiHelper.ShowTrainingProgressBar(conf);
-        Listen(conf is not null);
+        FollowClock(conf is not null);
         if (conf != _lastActiveTrainConf) UpdateCurrentUnit(conf);
         if (isOpen) UpdateReadyUnits();
     }
@@ -157,13 +154,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         return unit;
     }
 
-    void Listen(bool wanted)
-    {
-        if (wanted == _hasTimerUpdates || Main.instance is not { } main) return;
-        _hasTimerUpdates = wanted;
-        if (wanted) main.OnTimerTick += CheckTrainingStatus;
-        else main.OnTimerTick -= CheckTrainingStatus;
-    }
+    protected override void OnTimerTick() => CheckTrainingStatus();
 
     static void Remove(SceneItemBaseCtrl? unit)
     {

@@ -50,7 +50,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         UIController.instance!.Confirm("Confirm", $"Remove the following units from camp?\n<b>{string.Join('\n', leaving)}</b>", ["Cancel", "Yes, Continue"], answer =>
         {
             if (answer == 1 && this.IsAlive() && _parent.IsAlive()) Dismiss(_parent);
-        }, needsHand: true);
+        }, ends: true);
     }
 
     public void OnClickCancelButton()

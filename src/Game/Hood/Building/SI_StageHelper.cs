@@ -11,7 +11,6 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     SceneItemState _lastState;
     float _progress;
     long _timeRemaining;
-    bool _hasTimerUpdates;
 
     /// <summary>Seconds, at each tick while something is built.</summary>
     public Signal<long> OnUpdateTimeRemainig;
@@ -60,7 +59,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (state != _lastState) TriggerStateChange(state);
         _lastState = state;
         parent.builderHelper?.OnBuildTimerStartEnd(isBuilding);
-        Listen(isBuilding);
+        FollowClock(isBuilding);
     }
 
     /// <summary>It is being built, or waits to be shown finished.</summary>
@@ -68,8 +67,6 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     /// <summary>It has never been finished. Something that is being upgraded has.</summary>
     public bool IsFirstBuild => NextLevel == 0;
-
-    public override void OnDestroy() => Listen(false);
 
     /// <summary>Null for a level that does not exist, too.</summary>
     int? NextLevel => Util.GetInt(parent.data, ["mlbld"], -1) is >= 0 and var level && level < parent.itemConf!.masteries.Count ? level : null;
@@ -90,11 +87,5 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         events.SetSelectedItem(parent);
     }
 
-    void Listen(bool wanted)
-    {
-        if (wanted == _hasTimerUpdates || Main.instance is not { } main) return;
-        _hasTimerUpdates = wanted;
-        if (wanted) main.OnTimerTick += CheckStage;
-        else main.OnTimerTick -= CheckStage;
-    }
+    protected override void OnTimerTick() => CheckStage();
 }

@@ -106,6 +106,6 @@ public sealed partial class SceneItemOptionsWindowCtrl
         UIController.instance!.Confirm($"Cancel {work}!", question, ["No", "Yes"], answer =>
         {
             if (answer == 1 && parent.IsAlive()) parent.ioHelper.DoAction(new() { ["a"] = "ab", ["iid"] = parent.instanceId }, isInstantApi: true);
-        }, needsHand: true);
+        }, ends: true);
     }
 }

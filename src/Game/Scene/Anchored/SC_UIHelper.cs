@@ -27,8 +27,6 @@ public sealed partial class SC_UIHelper : SceneHelper
 
     public override void OnDestroy()
     {
-        parent.App.Screen.Resized -= FollowZoom;
-        if (SceneOverlayManager.instance is { } layer) layer.OnFullScreenOverlay -= OnCovered;
         _container.Destroy();
         base.OnDestroy();
     }

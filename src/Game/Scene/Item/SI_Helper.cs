@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>One concern of an item. It hears what happens to the item, and ends with it.</summary>
 public abstract class SI_Helper(SceneItemBaseCtrl parent) : IMortal
 {
+    bool _followsClock;
+
     public bool IsGone => parent.IsGone;
 
     protected SceneItemBaseCtrl parent { get; } = parent;
@@ -32,4 +34,15 @@ public abstract class SI_Helper(SceneItemBaseCtrl parent) : IMortal
 
     /// <summary>The events that it follows drop it by themselves.</summary>
     public virtual void OnDestroy() { }
+
+    /// <summary>Once a second while something runs here; see <see cref="FollowClock"/>.</summary>
+    protected virtual void OnTimerTick() { }
+
+    protected void FollowClock(bool isRunning)
+    {
+        if (isRunning == _followsClock || Main.instance is not { } main) return;
+        _followsClock = isRunning;
+        if (isRunning) main.OnTimerTick += OnTimerTick;
+        else main.OnTimerTick -= OnTimerTick;
+    }
 }

@@ -20,12 +20,6 @@ public sealed partial class SC_EventsHelper : SceneHelper
         IO.instance.OnIOResponse += OnResponse;
     }
 
-    public override void OnDestroy()
-    {
-        IO.instance.OnIOResponse -= OnResponse;
-        base.OnDestroy();
-    }
-
     /// <param name="item">Null lets go.</param>
     public void SetSelectedItem(SceneItemBaseCtrl? item)
     {
@@ -92,7 +86,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     /// <summary>Any reply may tell what has changed in the records of the player's items. Others have some of the same names.</summary>
     void OnResponse(IOResponse reply)
     {
-        if (parent.sceneMode == SceneModes.Visit || reply.json?["_lsi"] is not { IsObject: true } changed) return;
+        if (!parent.sceneMode.IsHome || reply.json?["_lsi"] is not { IsObject: true } changed) return;
         foreach (string id in changed.Keys) if (changed[id] is { IsObject: true } news) parent.itemsHelper.GetSceneItem(id)?.UpdateInstanceData(news);
     }
 }

@@ -7,7 +7,7 @@ public sealed class MessageWindowButtonOptions
     /// <summary>The answer that is suggested.</summary>
     public bool selected;
 
-    /// <summary>It ends or spends something, so Enter alone does not give it.</summary>
+    /// <summary>It spends something, so Enter alone does not give it.</summary>
     public bool needsHand;
 
     public bool interactable = true;

@@ -14,19 +14,20 @@ public sealed partial class UIController
     /// <summary>Asks a question.</summary>
     /// <param name="title">Shown in capitals.</param>
     /// <param name="message">May hold marks; put what players wrote through <see cref="Texts.Plain"/>.</param>
-    /// <param name="buttonTexts">The last one is the answer that is suggested.</param>
+    /// <param name="buttonTexts">The last one is the answer that is suggested, unless it ends something.</param>
     /// <param name="callback">Told the number of the button, or -1 when the window was closed without one; once.</param>
     /// <param name="usePointerDown">The buttons answer as soon as they are pressed.</param>
     /// <param name="closableOnExitButton">The back key closes it.</param>
     /// <param name="hideCloseButton">It has to be answered.</param>
-    /// <param name="needsHand">The last answer ends or spends something: Enter does not give it.</param>
+    /// <param name="needsHand">The last answer spends something: Enter does not give it.</param>
+    /// <param name="ends">The last answer ends something: the first one, to leave all as it is, is suggested instead.</param>
     public void Confirm(
         string title, string message, string[] buttonTexts, Action<int>? callback,
-        bool usePointerDown = false, bool closableOnExitButton = true, bool hideCloseButton = false, bool needsHand = false)
+        bool usePointerDown = false, bool closableOnExitButton = true, bool hideCloseButton = false, bool needsHand = false, bool ends = false)
     {
         var buttons = new MessageWindowButtonOptions[buttonTexts.Length];
         for (int i = 0; i < buttons.Length; i++)
-            buttons[i] = new() { text = buttonTexts[i], usePointerDown = usePointerDown, selected = i == buttons.Length - 1, needsHand = needsHand };
+            buttons[i] = new() { text = buttonTexts[i], usePointerDown = usePointerDown, selected = i == (ends ? 0 : buttons.Length - 1), needsHand = needsHand };
         ShowMessageWindow(title, message, buttons, callback, closableOnExitButton, hideCloseButton);
     }
 

@@ -11,7 +11,7 @@ namespace Game;
 public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     readonly Shine _shine = new(parent);
-    bool _hasTimerUpdates, _isFinishing;
+    bool _isFinishing;
 
     /// <summary>Of those whom it teaches.</summary>
     public string Icon => parent.itemConf!.sceneItemInfo.classType switch
@@ -35,9 +35,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
     public override void OnParentStateChange() => CheckResearchStatus();
 
-    public override void OnMoveSceneItemToBuffer() => Listen(false);
-
-    public override void OnDestroy() => Listen(false);
+    public override void OnMoveSceneItemToBuffer() => FollowClock(false);
 
     public void CheckResearchStatus()
     {
@@ -46,7 +44,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         bool isLearning = research is not null && GetTimeRemaining() > 0;
         _shine.Show(isLearning);
         parent.uiHelper.ShowResearchProgressBar(isLearning ? research : null);
-        Listen(isLearning);
+        FollowClock(isLearning);
         if (research is not null && !isLearning) TriggerResearchComplete(research);
     }
 
@@ -76,11 +74,5 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
             new() { ["item_id"] = unit.itemId, ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
     }
 
-    void Listen(bool wanted)
-    {
-        if (wanted == _hasTimerUpdates || Main.instance is not { } main) return;
-        _hasTimerUpdates = wanted;
-        if (wanted) main.OnTimerTick += CheckResearchStatus;
-        else main.OnTimerTick -= CheckResearchStatus;
-    }
+    protected override void OnTimerTick() => CheckResearchStatus();
 }

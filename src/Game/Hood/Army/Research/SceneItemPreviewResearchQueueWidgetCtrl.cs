@@ -47,7 +47,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         UIController.instance!.Confirm("Confirm", "Are you sure you want to Cancel the current Unit Research ?", ["Close", "Cancel Unit Research"], answer =>
         {
             if (answer == 1 && workshop.IsAlive()) workshop.ioHelper.DoAction(new() { ["a"] = "rrcn", ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
-        }, needsHand: true);
+        }, ends: true);
     }
 
     protected override void OnCreate()

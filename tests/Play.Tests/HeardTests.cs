@@ -1,0 +1,73 @@
+using Catalogue;
+using SoundForge;
+
+namespace Play.Tests;
+
+/// <summary>What a player hears while he plays, by the names of what has begun.</summary>
+public sealed class HeardTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+
+    public HeardTests()
+    {
+        new SoundShelf(_home.GameFolder).Serve(_home.App.Sounds);
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    /// <summary>Oldest first.</summary>
+    IEnumerable<string> Heard => _home.App.Sounds.Played.Select(static played => played.Name);
+
+    IEnumerable<string> Music => Heard.Where(static name => SoundBook.Piece(name) is not null);
+
+    [Fact]
+    public void Windows_bring_their_music_and_the_hood_goes_on_with_its_own()
+    {
+        var hub = UIController.instance!;
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        hub.ShowTrainingWindow(pub);
+        _home.Play(2);
+        hub.ShowMarketWindow();
+        _home.Play(2);
+        WindowOverlayManager.instance!.CloseAllActiveWindows(); // the pub is still open
+        _home.Play(2);
+        SceneTopOverlayManager.instance!.CloseAllActiveWindows();
+        _home.Play(2);
+        SceneController.instance.eventsHelper.SetSelectedItem(pub);
+        _home.App.Leave();
+        _home.App.Return();
+        _home.Play(200);
+        Assert.Equal(["play_mode_bg", "beats_train", "beats_purchase", "beats_train", "play_mode_bg"], Music);
+    }
+
+    [Fact]
+    public void The_band_comes_in_with_the_first_who_lands()
+    {
+        _home.Do("attack 500040; wait 3");
+        Assert.Equal("attack_mode_wait", Music.Last());
+        Assert.NotNull(SceneController.instance!.attackHelper.DropUnitToScene(new(26, 0, 2)));
+        _home.Play(1);
+        Assert.Equal("attack_mode_bg", Music.Last());
+        Assert.Single(Heard, "ATTACK_START");
+    }
+
+    [Fact]
+    public void Only_who_pays_hears_the_till()
+    {
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        var unit = Items.instance.GetItemByName("MERC_1_L1")!;
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, unit, 1, null);
+        _home.Play(3);
+        Assert.Single(Heard, "TAP_TILL");
+        User.instance.stats.product = 0;
+        User.instance.TriggerOnStatsUpdate();
+        _home.Play(1);
+        int before = Heard.Count(static name => name == "TAP_TILL");
+        UIController.instance!.ShowTrainingWindow(pub);
+        _home.Do("wait 0.5; click TRAIN; wait 1");
+        Assert.NotNull(_home.App.Screen.Down<RefillWindowCtrl>()); // he is asked, and has not paid yet
+        Assert.Equal(before, Heard.Count(static name => name == "TAP_TILL"));
+    }
+}

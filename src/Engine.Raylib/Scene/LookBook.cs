@@ -3,12 +3,12 @@ using Models;
 namespace Engine.Raylib;
 
 /// <summary>
-/// The looks whose pictures lie on the page. Whatever is asked for is fetched; when there is no room, what nobody has seen for
-/// longest makes some; when all of it is in view, some are kept at half their size until the player looks closer.
+/// The looks whose pictures lie on the page. Whatever is asked for is fetched; when there is no room, what the scene has not had for
+/// longest makes some; when it has all of them, some are kept at half their size until the player looks closer.
 /// </summary>
 sealed class LookBook(Album album, PictureMemory memory)
 {
-    /// <summary>Frames after which a look may go when there is no room for another.</summary>
+    /// <summary>Frames after which a look that nothing in the scene has may go when there is no room for another.</summary>
     const int Unseen = 60;
 
     const int LongestWait = 3600;
@@ -21,7 +21,8 @@ sealed class LookBook(Album album, PictureMemory memory)
     /// <summary>Frames until sharper pictures are tried again after the page was full: each time in vain, it is twice as long.</summary>
     int _wait = Unseen;
 
-    int _frame, _full = -Unseen;
+    /// <summary>The last frames in which there was no room: for a picture as it is, and even for one of half its size.</summary>
+    int _frame, _full = -Unseen, _packed = -Unseen;
 
     /// <summary>The last frame in which room for a sharper picture was looked for: that takes a moment, so one in a frame is enough.</summary>
     int _looked;
@@ -43,7 +44,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     /// <param name="isClose">Every pixel of it can be seen.</param>
     public void See(Shown shown, bool isClose)
     {
-        shown.Seen = _frame;
+        shown.Seen = shown.Kept = _frame;
         if (!isClose || _frame == _looked || _frame <= _full + _wait || _frame <= shown.Cramped + Unseen || !_small.Contains(shown.Kind.Name)) return;
         _looked = _frame;
         if (!HasRoom(2 * shown.Width, 2 * shown.Height, shown.Place.Light is not null))
@@ -55,6 +56,9 @@ sealed class LookBook(Album album, PictureMemory memory)
         album.Want(shown.Kind.Name, 1, isSharp: true);
     }
 
+    /// <summary>It belongs to the scene. It need not be in the picture: the player may turn to it at any moment.</summary>
+    public void Keep(Shown shown) => shown.Kept = _frame;
+
     /// <summary>Without asking for it.</summary>
     public Shown? Peek(string name) => _shown.GetValueOrDefault(name);
 
@@ -64,7 +68,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     {
         _expected.Remove(name);
         if (!_shown.TryGetValue(name, out var shown)) Ask(name, rank);
-        else if (shown.Seen == Shown.Never) shown.Seen = Now(shown.Kind);
+        else if (shown.Seen == Shown.Never) (shown.Seen, shown.Kept) = (Now(shown.Kind), _frame);
         return shown;
     }
 
@@ -81,7 +85,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     /// <summary>Another ground is shown: what only the last one was made of may go.</summary>
     public void LeaveGround()
     {
-        foreach (var shown in _shown.Values) if (shown.Seen == Shown.Always) shown.Seen = _frame;
+        foreach (var shown in _shown.Values) if (shown.Seen == Shown.Always) shown.Seen = shown.Kept = _frame;
     }
 
     /// <summary>Fetches what will probably be needed, after everything that is needed now.</summary>
@@ -100,10 +104,15 @@ sealed class LookBook(Album album, PictureMemory memory)
         }
     }
 
-    /// <summary>A thing that had to go without its pictures is in view again.</summary>
+    /// <summary>
+    /// A thing that had to go without its pictures is in view again. They come at once, as long as the page is full at half their size:
+    /// only sharper ones can wait.
+    /// </summary>
     public void Miss(string name)
     {
-        if (_frame > _full + _wait && _dropped.Remove(name)) album.Want(name, 1);
+        if (_frame <= _packed + Unseen || !_dropped.Remove(name)) return;
+        if (_frame <= _full + _wait) _small.Add(name);
+        album.Want(name, 1);
     }
 
     /// <summary>Takes in what has come.</summary>
@@ -138,7 +147,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         if (place is null && isNeeded)
         {
             if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
-            _full = _frame; // everything on the page is in view
+            _full = _frame; // the scene has everything on the page
             if (!isGround && !isSmall)
             {
                 _small.Add(kind.Name);
@@ -146,10 +155,11 @@ sealed class LookBook(Album album, PictureMemory memory)
                 sheet = sheet.Half();
                 place = Place(sheet);
             }
-            while (place is null && ShrinkLargest()) place = Place(sheet, isGround);
+            while (place is null && (ShrinkLargest() || DropUnseen())) place = Place(sheet, isGround);
         }
         if (place is not { } found)
         {
+            if (isNeeded) _packed = _frame;
             GoWithout(kind.Name, isNeeded);
             return false;
         }
@@ -157,6 +167,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height, photo.Grain * photo.Sheet!.Width / sheet.Width)
         {
             Seen = isNeeded ? Now(kind) : Shown.Never,
+            Kept = isNeeded ? _frame : Shown.Never,
             Silhouette = new(photo),
         };
         if (before is not null)
@@ -177,11 +188,11 @@ sealed class LookBook(Album album, PictureMemory memory)
         if (_asked.Add(name)) album.Want(name, rank);
     }
 
-    /// <summary>On the page as it is, or where something lies that nobody has seen for a while. A photograph in vain would cost a second of a processor.</summary>
+    /// <summary>On the page as it is, or where something lies that the scene has not had for a while. A photograph in vain would cost a second of a processor.</summary>
     bool HasRoom(int width, int height, bool glows)
     {
         if (memory.HasRoom(width, height, glows)) return true;
-        foreach (var shown in _shown.Values) if (shown.Seen < _frame - Unseen && shown.Width >= width && shown.Height >= height) return true;
+        foreach (var shown in _shown.Values) if (IsLeft(shown) && shown.Width >= width && shown.Height >= height) return true;
         return false;
     }
 
@@ -191,21 +202,34 @@ sealed class LookBook(Album album, PictureMemory memory)
         {
             if (memory.Add(sheet, isSolid) is { } place) return place;
             Shown? oldest = null;
-            foreach (var shown in _shown.Values) if (shown.Seen < _frame - Unseen && (oldest is null || shown.Seen < oldest.Seen)) oldest = shown;
+            foreach (var shown in _shown.Values) if (IsLeft(shown) && (oldest is null || shown.Kept < oldest.Kept)) oldest = shown;
             if (oldest is null) return null;
             Drop(oldest);
             _wait = Unseen;
         }
     }
 
-    /// <summary>It goes, and is back within a moment at half its size.</summary>
+    /// <summary>Nothing in the scene looks so any more.</summary>
+    bool IsLeft(Shown shown) => shown.Kept < _frame - Unseen && shown.Seen != Shown.Always;
+
+    /// <summary>It goes, and is back within a moment at half its size. Rather one that is out of view.</summary>
     bool ShrinkLargest()
     {
-        if (_shown.Values.Where(static shown => shown is { Grain: 1, Seen: not Shown.Always }).MaxBy(static shown => shown.Width * shown.Height) is not { } largest) return false;
+        var largest = _shown.Values.Where(static shown => shown is { Grain: 1, Seen: not Shown.Always })
+            .MaxBy(shown => (shown.Seen < _frame - Unseen, shown.Width * shown.Height));
+        if (largest is null) return false;
         Drop(largest);
         _dropped.Remove(largest.Kind.Name);
         _small.Add(largest.Kind.Name);
         album.Want(largest.Kind.Name, 1);
+        return true;
+    }
+
+    /// <summary>Not even all at half their size have room: what is in view comes first.</summary>
+    bool DropUnseen()
+    {
+        if (_shown.Values.Where(shown => shown.Seen < _frame - Unseen).MinBy(static shown => shown.Seen) is not { } unseen) return false;
+        Drop(unseen);
         return true;
     }
 

@@ -1,0 +1,60 @@
+using Engine;
+using Engine.Raylib;
+
+namespace Photography.Tests;
+
+/// <summary>What has its pictures when there is not room for all of them.</summary>
+public sealed class LookBookTests : IDisposable
+{
+    const float Density = 16;
+
+    /// <summary>Pixels: for two of nine houses as they are, and the others at half their size.</summary>
+    const int Side = 256;
+
+    static readonly Look[] Hood = [new("pub/1"), new("pub/2"), new("pub/3"), new("casino/1"), new("casino/2")];
+    static readonly Look[] Others = [new("casino/3"), new("night-club/1"), new("night-club/2"), new("night-club/3")];
+
+    readonly string _folder = Directory.CreateTempSubdirectory("looks-").FullName;
+    readonly Album _album;
+    readonly LookBook _book;
+
+    public LookBookTests()
+    {
+        _album = new(_folder, Density, Kinds.Find);
+        _book = new(_album, new(Density, Side, Side));
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void No_house_is_without_its_pictures_when_the_view_goes_near_and_far()
+    {
+        Look[] all = [.. Hood, .. Others];
+        See(Hood, Hood, isClose: false, frames: 10);
+        See(Hood, Hood[..2], isClose: true, frames: 200);
+        See(all, [.. Hood[..2], .. Others], isClose: true, frames: 100); // more come while the rest of the hood is out of view
+        for (int i = 0; i < 3; i++)
+        {
+            See(all, all, isClose: false, frames: 10);
+            Assert.All(all, static look => Assert.True(look.IsReady, look.Name));
+            See(all, all[(2 * i)..(2 * i + 2)], isClose: true, frames: 400);
+        }
+    }
+
+    /// <summary>As whoever draws the scene does it. Pictures come within the frame in which they are wanted.</summary>
+    void See(Look[] all, Look[] seen, bool isClose, int frames)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            foreach (var look in all) if (!look.IsReady && _book.Find(look.Name, 2) is { } shown) shown.Show(look, Density);
+            while (_album.Count > 0) _book.Work(5, 2);
+            _book.Turn();
+            foreach (var look in all) if (look.Pictures is Shown shown) _book.Keep(shown);
+            foreach (var look in seen)
+            {
+                if (look.Pictures is Shown shown) _book.See(shown, isClose);
+                else _book.Miss(look.Name);
+            }
+        }
+    }
+}

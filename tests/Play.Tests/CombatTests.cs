@@ -264,6 +264,24 @@ public sealed class CombatTests : IDisposable
         Assert.True(blows > 0);
     }
 
+    [Fact]
+    public void Shopkeepers_run_into_the_mansion_when_it_begins_and_nobody_minds_them()
+    {
+        Put("shop", "TACO_SHOP_L1", 10, -12);
+        Begin(("MERC_1_L1", 3));
+        var keeper = Fight["shop_linked"]!;
+        Fight.Play(5);
+        Assert.InRange(Vector3.Distance(keeper.Node.Position, Fight["shop"]!.GetTransformCenterPoint()), 0, 4);
+        bool isMinded = false;
+        Drop("MERC_1_L1", 16, -10, 3);
+        for (int i = 0; i < 15 && Fight["shop_linked"] is not null; i++)
+        {
+            Fight.Play(1);
+            isMinded |= Fight.Attack.GetDroppedUnits().Any(goon => goon.aiHelper.GetEngageTarget() == keeper || goon.aiHelper.GetDestroyTarget() == keeper);
+        }
+        Assert.Equal((null, false), (Fight["shop_linked"], isMinded));
+    }
+
     [Theory]
     [InlineData(4, 0)]
     [InlineData(7, 1)]

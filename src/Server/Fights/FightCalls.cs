@@ -25,7 +25,12 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
         call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Info["clid"]?.Text == gang["clid"]!.Text))]);
         foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = targets.Find(rival.Id, player)!.Describe(call.Now);
+        var kinds = rivals.SelectMany(rival => KindsOf(targets.Find(rival.Id, player)!.Things)).Distinct();
+        call.Reply["_things"] = Json.List([.. kinds.Select(static kind => new Json { ["i"] = kind.Item, ["ml"] = kind.Level })]);
     }
+
+    /// <summary>What stands there: the game prepares its pictures while the player chooses.</summary>
+    static IEnumerable<(int Item, int Level)> KindsOf(Json things) => things.Keys.Select(id => (Util.GetInt(things[id], ["i"]), Util.GetInt(things[id], ["ml"])));
 
     void Begin(Call call)
     {

@@ -38,9 +38,16 @@ public sealed partial class SC_AttackHelper
         (attackInfo.timeStarted, attackInfo.status, attackInfo.begunAt) = (User.instance.Now(), AttackStatus.Active, parent.combatHelper.Now);
         parent.combatHelper.After(Items.instance.longestFight, OnAttackDurationEnded);
         if (Note("as")) _events.Add("ts", attackInfo.timeStarted).End();
+        parent.combatHelper.OnBeat(AlarmWorkers);
         _events.Flush();
         Started.Raise(startType);
         Changed.Raise();
+    }
+
+    void AlarmWorkers()
+    {
+        var mansion = parent.itemsHelper.GetSceneItem("tc");
+        foreach (var house in parent.itemsHelper.GetSceneItems()) house.linkedGameItemsHelper?.WanderAssignedUnitsOnAttack(mansion);
     }
 
     public void OnPauseAttack()
@@ -76,8 +83,16 @@ public sealed partial class SC_AttackHelper
         _arrival?.Stop();
         _show?.Stop();
         _show = null;
+        LeaveView();
+        _landingEdge?.Hide();
         parent.combatHelper.End();
         _events.Stop();
+    }
+
+    void LeaveView()
+    {
+        _view?.Remove();
+        _view = null;
     }
 
     /// <summary>Everybody stands still.</summary>
@@ -86,6 +101,7 @@ public sealed partial class SC_AttackHelper
     {
         if (Note("ae")) _events.Add("te", User.instance.Now()).End();
         attackInfo.timeEnded = User.instance.Now();
+        LeaveView();
         if (attackInfo.isBossFight && attackInfo.hpDestroyed >= attackInfo.hpAvailable)
             (attackInfo.cashLooted, attackInfo.productLooted) = (attackInfo.cashLootAvailable, attackInfo.productLootAvailable);
         EndTitle = hasDecimated ? "Great! Showed who is the Boss"

@@ -30,35 +30,30 @@ public sealed partial class SC_AttackHelper
     }
 
     /// <summary>
-    /// The camera looks at them, and then at all that lies between them and the mansion: there the fight will be. It gives way as soon as
-    /// the player touches anything. His time to look round begins when it is over.
+    /// The camera looks at them, and then at the whole field. It gives way as soon as the player touches anything. His time to look round
+    /// begins when it is over.
     /// </summary>
     IEnumerator<Wait> ShowArrival()
     {
-        const float Near = 8, Far = 11, Moment = 1, Longest = 8;
-        var (camera, pointer, clock) = (CameraController.instance!, parent.App.Pointer, parent.App.Clock);
-        bool isTaken = false;
+        const float Near = 8, Moment = 1, Longest = 8;
+        var (camera, pointer, clock, landing) = (CameraController.instance!, parent.App.Pointer, parent.App.Clock, new Vector3(Pavement, 0, 0));
+        bool isTouched = false;
         double end = clock.Time + Longest;
-        LookAt(Pavement, Near);
+        camera.FocusToPosition(landing, Moment);
+        camera.ZoomTo(Near, Moment);
         yield return Wait.Until(() => IsOver() || _attackerCrewUnits.Count > 0);
         end = clock.Time + Moment;
         yield return Wait.Until(IsOver);
         end = clock.Time + Moment;
-        if (!isTaken) LookAt(Pavement / 2, Far);
+        if (!isTouched) _view?.ShowField(_targetBuildings, landing, parent.itemsHelper.GetSceneItem("tc")?.GetPosition() ?? default, Moment);
         yield return Wait.Until(IsOver);
-        if (isTaken) camera.CancelSceneCameraTweens();
-
-        void LookAt(int x, float zoom)
-        {
-            camera.FocusToPosition(new(x, 0, 0), Moment);
-            camera.ZoomTo(zoom, Moment);
-        }
+        if (isTouched) camera.CancelSceneCameraTweens();
 
         bool IsOver()
         {
             attackInfo.timeWaitStarted = parent.combatHelper.Now;
-            isTaken |= pointer.WentDown || pointer.Wheel != 0;
-            return isTaken || clock.Time >= end;
+            isTouched |= pointer.WentDown || pointer.Wheel != 0;
+            return isTouched || clock.Time >= end;
         }
     }
 

@@ -87,6 +87,8 @@ public sealed partial class SC_AttackHelper
         if (counts.TryGetValue(conf.itemIdOrg, out int left)) counts[conf.itemIdOrg] = left - 1;
         if (parent.combatHelper.Land(conf, dropPoint, attackInfo.user!.userId, instanceId, isClan) is not { } unit) return null;
         _droppedUnits.Add(unit);
+        _landingEdge?.Hide();
+        _view?.Follow(_droppedUnits);
         ShowRing(unit);
         UpdateAttackerCrewCount(conf.itemIdOrg);
         if (!parent.combatHelper.Battle.IsPlayedBack)

@@ -11,6 +11,8 @@ public sealed partial class SC_AttackHelper : SceneHelper
     readonly List<SceneItemBaseCtrl> _targetBuildings = [], _withWalls = [];
     Json? _attackData;
     TargetMarks? _targetMarks;
+    LandingEdge? _landingEdge;
+    FightView? _view;
 
     /// <summary>The server has told something about the fight.</summary>
     public Signal OnAttackDataUpdate;
@@ -96,6 +98,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.ownerId = defender;
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.assignmentHelper?.PopulateForFight();
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.renderHelper.ExpectFight();
+        foreach (var item in parent.itemsHelper.GetSceneItems()) item.linkedGameItemsHelper?.PopulateForFight();
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
             var info = item.itemConf!.sceneItemInfo;
@@ -108,7 +111,11 @@ public sealed partial class SC_AttackHelper : SceneHelper
             if (info.isAttackable || item.wallHelper is not null) _withWalls.Add(item);
         }
         FindRestrictedPositions();
-        _targetMarks ??= parent.particlesHelper.ParticleItemsContainer.Add(new Marks()).Attach(new TargetMarks(this));
+        var marks = parent.particlesHelper.ParticleItemsContainer;
+        _targetMarks ??= marks.Add(new Marks()).Attach(new TargetMarks(this));
+        _landingEdge ??= marks.Add(new Marks()).Attach(new LandingEdge());
+        _landingEdge.Show(_dropZone!);
+        _view = CameraController.instance!.Node.Attach(new FightView());
         VisualizeAttackerCrew();
     }
 

@@ -26,6 +26,9 @@ public sealed partial class SI_RenderHelper
         foreseen.Enqueue(ruin);
     }
 
+    /// <summary>He will only run away.</summary>
+    public void ExpectFlight() => _renderPrefab?.Expect(SceneItemState.WalkRun);
+
     string Fall => $"{Whole}/fall";
 
     /// <summary>Null for what cannot fall down.</summary>

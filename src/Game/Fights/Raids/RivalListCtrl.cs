@@ -21,6 +21,7 @@ public abstract class RivalListCtrl : MapListCtrl
             List<Rival> rivals = [];
             if (reply.IsAccepted) for (int i = 0; reply.json!["list"]?[i]?.Text is { } id; i++) rivals.Add(Rival.Of(UserStore.instance.GetOrAddUser(id)));
             Show(rivals);
+            SceneController.instance!.preloadHelper.Foresee(reply.json?["_things"]);
         }, IORequestOptions.Signed);
     }
 

@@ -139,6 +139,7 @@ public sealed partial class CameraController
                 return false;
             }
             _panVelocity = way / MathF.Max(App.Clock.Delta, 0.001f);
+            if (!_isPanActive) Taken.Raise();
             _isPanActive = true;
             Middle -= way;
         }
@@ -156,6 +157,7 @@ public sealed partial class CameraController
     {
         if (pointer.Wheel != 0 && !isUsingUI)
         {
+            Taken.Raise();
             SceneCamera.HalfHeight = Math.Clamp(GetCameraZoomFactor() * (1 - pointer.Wheel / 10), zoomFactorMin, _zoomFactorMax);
             ValidateCamera();
             return true;

@@ -29,6 +29,9 @@ public sealed partial class CameraController : Component
 
     public Signal<CameraControllerEvent> OnClickGround, OnClickGroundLongTap, OnItemTap, OnItemDragStart, OnItemDragStop, OnItemMove, OnItemMoveEnd;
 
+    /// <summary>The player moves the view by his own hand.</summary>
+    public Signal Taken;
+
     public bool isFollowItemActive { get; private set; }
 
     /// <summary>The point of the ground in the middle of the view.</summary>
@@ -112,6 +115,15 @@ public sealed partial class CameraController : Component
         CancelSceneCameraTweens();
         SceneCamera.HalfHeight = zoom;
         Middle = middle;
+        SceneZoomCallback?.Invoke();
+    }
+
+    /// <summary>One step of a glide that somebody leads. The view stays over the hood.</summary>
+    internal void Lead(Vector2 middle, float zoom)
+    {
+        SceneCamera.HalfHeight = zoom;
+        Middle = middle;
+        ValidateCamera();
         SceneZoomCallback?.Invoke();
     }
 

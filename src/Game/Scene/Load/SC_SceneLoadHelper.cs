@@ -48,17 +48,17 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
 
     /// <summary>
     /// Pictures from the disk are there within a moment, and it is worth waiting for them. Those that have to be taken come while
-    /// the player looks round already.
+    /// the player looks round already; but nobody fights among houses that he cannot tell apart.
     /// </summary>
     IEnumerable<Wait> ShowWhenReady()
     {
-        const float Patience = 2;
+        const float Patience = 2, Most = 12;
         var scene = parent.App.Scene;
         var rehearsal = parent.sceneMode.IsHome && Launch.instance.Photos is not null ? Rehearsal.Begin(parent.App.Screen) : null;
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // until they have been asked for
         rehearsal?.Destroy();
         double start = parent.App.Clock.RealTime;
-        for (float all = 1; scene.Awaited > 0 && parent.App.Clock.RealTime < start + Patience || TransitionWindowCtrl.instance is { IsRead: false };)
+        for (float all = 1; IsWorthWaiting() || TransitionWindowCtrl.instance is { IsRead: false };)
         {
             all = MathF.Max(all, scene.Awaited);
             LoadingScreens.Show("Hold On...", 1 - scene.Awaited / all);
@@ -67,6 +67,15 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         LoadingScreens.Show("Hold On...", 1);
         scene.IsCovered = false;
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // the first pictures take longer, so they are drawn behind closed doors
+
+        bool IsWorthWaiting() =>
+            scene.Awaited > 0 && parent.App.Clock.RealTime < start + (parent.sceneMode.IsFight && HasBlocks(scene) ? Most : Patience);
+    }
+
+    static bool HasBlocks(Scene scene)
+    {
+        foreach (var thing in scene.Standing) if (thing.Look is { IsReady: false }) return true;
+        return false;
     }
 
     /// <summary>The scenery is the same wherever a kind of scene is shown. It is sent once, and joins what players have put there.</summary>

@@ -35,6 +35,16 @@ public sealed partial class SC_PreloadHelper : SceneHelper
         return Wait.Frame;
     }
 
+    /// <summary>The player may soon be where such things stand. Their pictures are taken when there is nothing else to do.</summary>
+    /// <param name="things">As a scene has them.</param>
+    public void Foresee(Json? things)
+    {
+        for (int i = 0; things?[i] is { } thing; i++)
+            foreach (var sheet in SceneItemBaseCtrl.GetMasteryConfig(thing)?.spriteLinks?.links.GetValueOrDefault(SceneItemState.Idle) ?? [])
+                if (Items.instance.GetItem(sheet.itemId)?.spriteInfo is { } sprite)
+                    foreach (string url in sprite.urls.Values) if (Kinds.Find(SceneLooks.Of(url)) is { } kind) parent.App.Scene.Foreseen.Enqueue(kind.Name);
+    }
+
     bool IsMissing(string url, string kind) => kind switch
     {
         Bundle => !AssetBundles.instance.IsUrlCached(url),

@@ -47,8 +47,10 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
     /// <summary>Fetches the pictures of all that it can do to others, and they to it.</summary>
     public void ExpectFight()
     {
-        foreach (var state in (ReadOnlySpan<SceneItemState>)[SceneItemState.Attack, SceneItemState.WalkRun, SceneItemState.Walk, SceneItemState.Destroyed]) App.Scene.Ask(SceneLooks.InFight(model, state));
+        foreach (var state in (ReadOnlySpan<SceneItemState>)[SceneItemState.Attack, SceneItemState.WalkRun, SceneItemState.Walk, SceneItemState.Destroyed]) Expect(state);
     }
+
+    public void Expect(SceneItemState state) => App.Scene.Ask(SceneLooks.InFight(model, state));
 
     public void Pause(bool isPaused) => _isPaused = isPaused;
 

@@ -1,0 +1,98 @@
+namespace Game;
+
+/// <summary>Leads the player's eye through a fight: over the field, then after his people. It ends for good when he moves the view himself.</summary>
+public sealed class FightView : Component
+{
+    /// <summary>Parts of the screen's height that the crew's cards and the plates at the top cover.</summary>
+    const float Foot = 0.2f, Head = 0.12f;
+
+    /// <summary>Half of what is seen from bottom to top, in units: a small hood, people who fight, and as far as they can be told apart.</summary>
+    const float Nearest = 7, Usual = 9, Farthest = 11;
+
+    IReadOnlyList<SceneItemBaseCtrl> _people = [];
+    double _restsUntil;
+
+    /// <summary>The player has moved the view.</summary>
+    public bool IsTaken { get; private set; }
+
+    static CameraController Camera => CameraController.instance!;
+
+    /// <summary>All that stands there, or as much of it as lies round the way between two places.</summary>
+    public void ShowField(IEnumerable<SceneItemBaseCtrl> field, Vector3 from, Vector3 to, float seconds)
+    {
+        var way = Around(from, to);
+        var all = field.Aggregate(way, static (area, item) => Join(area, Around(item.GetPosition(), item.GetPosition() + item.GetSize())));
+        if (IsTaken) return;
+        var (middle, zoom) = Fit(ZoomFor(all) <= Farthest ? all : way, Nearest);
+        Camera.FocusToPosition(new(middle.X, 0, middle.Y), seconds);
+        Camera.ZoomTo(zoom, seconds);
+    }
+
+    /// <summary>From now on it glides after those of them who stand.</summary>
+    public void Follow(IReadOnlyList<SceneItemBaseCtrl> people)
+    {
+        if (_people.Count > 0) return;
+        _people = people;
+        Rest();
+    }
+
+    /// <summary>Nothing moves under the finger of somebody who is about to point at something.</summary>
+    void Rest()
+    {
+        const double Pause = 1.5;
+        _restsUntil = App.Clock.Time + Pause;
+    }
+
+    protected override void OnCreate() => Camera.Taken += OnTaken;
+
+    protected override void OnDestroy()
+    {
+        if (CameraController.instance is { } camera) camera.Taken -= OnTaken;
+    }
+
+    /// <summary>PERF: in each frame of a fight.</summary>
+    protected override void OnUpdate()
+    {
+        const float Sluggish = 1.6f;
+        if (IsTaken || _people.Count == 0) return;
+        if (App.Pointer.IsDown) Rest();
+        if (App.Clock.Time < _restsUntil) return;
+        Rect? fight = null;
+        for (int i = 0; i < _people.Count; i++)
+        {
+            if (_people[i] is not { IsGone: false, isDestroyed: false } fighter) continue;
+            var here = Around(fighter.Node.Position, fighter.Node.Position);
+            fight = fight is { } area ? Join(area, here) : here;
+        }
+        if (fight is not { } field) return;
+        var (middle, zoom) = Fit(field, Usual);
+        float part = 1 - MathF.Exp(-App.Clock.Delta / Sluggish);
+        Camera.Lead(Vector2.Lerp(Camera.Middle, middle, part), float.Lerp(Camera.GetCameraZoomFactor(), zoom, part));
+    }
+
+    void OnTaken() => IsTaken = true;
+
+    /// <summary>Where the camera has to be for an area of the picture to lie in the free part of the screen.</summary>
+    (Vector2 Middle, float Zoom) Fit(Rect area, float nearest)
+    {
+        float zoom = Math.Clamp(ZoomFor(area), nearest, Farthest);
+        return (Iso.OnGround(area.Center - new Vector2(0, (Foot - Head) * zoom)), zoom);
+    }
+
+    float ZoomFor(Rect area) => MathF.Max(area.Height / (1 - Foot - Head), area.Width * App.Screen.Pixels.Y / App.Screen.Pixels.X) / 2;
+
+    /// <summary>The part of the picture that shows a part of the ground, with those who stand there.</summary>
+    static Rect Around(Vector3 from, Vector3 to)
+    {
+        const float Tall = 2, Rim = 1;
+        var (low, high) = (Vector3.Min(from, to) - new Vector3(Rim), Vector3.Max(from, to) + new Vector3(Rim));
+        var seen = Iso.Bounds(new(low.X, low.Z, high.X - low.X, high.Z - low.Z));
+        return seen with { Height = seen.Height + Tall };
+    }
+
+    static Rect Join(Rect one, Rect other)
+    {
+        float left = MathF.Min(one.X, other.X), bottom = MathF.Min(one.Y, other.Y);
+        return new(left, bottom, MathF.Max(one.Right, other.Right) - left, MathF.Max(one.Top, other.Top) - bottom);
+    }
+}

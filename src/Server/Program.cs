@@ -18,7 +18,7 @@ if (args.Contains("--week"))
 }
 ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.json")), File.ReadAllText(Path.Combine(content, "backstage.json")), new WorldClock())
 {
-    Media = Option("media", Path.Combine(content, "media")),
+    Media = Option("media", Path.Combine(AppContext.BaseDirectory, "media")),
     Port = int.Parse(Option("port", "4850"), System.Globalization.CultureInfo.InvariantCulture),
     Developer = !args.Contains("--player"),
 };

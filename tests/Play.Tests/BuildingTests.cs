@@ -263,7 +263,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_after_a_year_finds_all_finished_and_paid_once()
+    public void Who_comes_back_after_a_year_finds_all_finished_and_paid_once_and_is_told_of_the_best()
     {
         var houses = new[] { Improvable() }.ToList();
         Order(houses[0], "u");
@@ -274,7 +274,14 @@ public sealed class BuildingTests : IDisposable
         Come();
         _home.PlayUntil(() => levels.All(static level => Scene.itemsHelper.GetSceneItem(level.Key)!.itemConf!.masteryLevel == level.Value), "the next levels");
         Assert.Equal(0, User.instance.stats.buildCount);
-        Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>()); // it is no news any more
+        UpgradeCompleteWindowCtrl? Celebration() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>();
+        _home.PlayUntil(() => Celebration() is not null, "the celebration");
+        long best = levels.Keys.Max(static id => Scene.itemsHelper.GetSceneItem(id)!.itemConf!.buildInfo.xp);
+        Assert.Equal(best, Celebration()!.GetOptions<UpgradeCompleteWindowOptions>()!.itemConf.buildInfo.xp);
+        Celebration()!.Close();
+        Scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+        _home.Play(8);
+        Assert.Null(Celebration());
     }
 
     /// <summary>Until the player has said yes nothing is there; from then on it is, and is paid.</summary>

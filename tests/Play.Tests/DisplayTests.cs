@@ -18,6 +18,11 @@ public sealed class DisplayTests : IDisposable
         Assert.Null(Celebration);
 
         ComeBack();
+        _home.Play(5);
+        Assert.Null(Celebration); // nothing has come out since
+        LocalStore.instance.SetUserData($"introWindow:{Items.instance.GetItemByName("DECO_FLAMINGO")!.itemId}", "");
+
+        ComeBack();
         UIController.instance!.ShowBuildWindow();
         _home.Play(5);
         Assert.Null(Celebration);

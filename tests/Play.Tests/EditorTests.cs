@@ -15,7 +15,8 @@ public sealed class EditorTests
         using var home = Begin(start);
         string before = Places();
         Enter(home);
-        home.Do("click ALL BUILDINGS; click WALLS");
+        Clear(home, "ALL BUILDINGS");
+        Clear(home, "ALL WALLS");
         Assert.Equal(before.Split('\n').Length, Editor.Inventory.Things.Count + Scene.eventsHelper.CountStreets());
         home.Do("click SET AS ACTIVE; wait 1");
         Assert.True(home.Shows("move all items from Inventory"));
@@ -55,7 +56,9 @@ public sealed class EditorTests
         using var home = Begin(start: null);
         string before = Places();
         Enter(home);
-        home.Do("click ALL BUILDINGS; click WALLS; click RemoveRoads; wait 1");
+        home.Do("click ALL ROADS; wait 0.5; click Cancel; wait 0.5");
+        Assert.Equal(before, Places());
+        foreach (string what in (string[])["ALL BUILDINGS", "ALL WALLS", "ALL ROADS"]) Clear(home, what);
         Assert.Empty(Places());
         home.StopServer();
         home.Do("click CloseButton; wait 0.5; click Yes, Exit Edit Mode; wait 3");
@@ -201,7 +204,7 @@ public sealed class EditorTests
         OpenStreets(home);
         var (laid, taken) = ChangeStreets();
         home.StopServer(); // all comes back without it
-        home.Do("click CloseButton; wait 1");
+        home.Do("click CloseButton; wait 0.5; click Discard; wait 1");
         Assert.Equal(before, Places());
         home.StartServer();
 
@@ -248,6 +251,8 @@ public sealed class EditorTests
         home.Play(1);
         Assert.Equal(SceneModes.BaseEdit, Scene.sceneMode);
     }
+
+    static void Clear(Home home, string what) => home.Do($"click {what}; wait 0.5; click Yes, Clear Them; wait 0.5");
 
     static void Leave(Home home)
     {

@@ -28,7 +28,7 @@ public sealed class ItemTests : IDisposable
         _home.Clock.Advance(TimeSpan.FromSeconds(shop.stageHelper!.GetTimeRemaining() - 10));
         _home.Play(1.5f);
         Assert.Equal((SceneItemState.Building, level), (shop.state, shop.itemConf.masteryLevel));
-        Assert.EndsWith("/half", LookOf(shop), StringComparison.Ordinal);
+        Assert.Equal("taco-shop/1/works", LookOf(shop)); // it stands there all the time
         _home.Clock.Advance(TimeSpan.FromSeconds(10));
         _home.PlayUntil(() => shop.itemConf.masteryLevel == level + 1, "the next level");
         Assert.Equal(SceneItemState.Idle, shop.state);

@@ -77,10 +77,11 @@ public sealed class PlayerTests
     }
 
     [Theory]
-    [InlineData(900, "99", "")]
-    [InlineData(900, "100", "Cash storage")]
-    [InlineData(1000, "0", "Cash storage")]
-    public void The_player_is_asked_before_something_is_lost(int cash, string more, string full)
+    [InlineData(900, "100", null)]
+    [InlineData(900, "1150", "Your <color=#00E26B>Cash storage</color> has room for only <b>$100</b> of <b>$1,150</b>. <b>$1,050</b> would be lost. Do you want to continue?")]
+    [InlineData(1000, "20", "Your <color=#00E26B>Cash storage</color> is full! <b>$20</b> would be lost. Do you want to continue?")]
+    [InlineData(1000, null, "Your <color=#00E26B>Cash storage</color> is full! Do you want to continue?")]
+    public void The_player_is_asked_before_something_is_lost(int cash, string? more, string? question)
     {
         using App app = new(new(1280, 720));
         app.Root.Attach(new Main());
@@ -88,13 +89,13 @@ public sealed class PlayerTests
         app.Step(0.1f);
         bool? answer = null;
         User.instance.stats.UpdateData(Json.Parse($$"""{"c":{{cash}},"cm":1000,"pm":5}"""));
-        User.instance.CheckConfirmStorageMax(told => answer = told, ["c", "p", "xp"], new() { ["c"] = more });
+        User.instance.CheckConfirmStorageMax(told => answer = told, ["c", "p", "xp"], more is null ? null : new() { ["c"] = more });
         app.Step(0.1f);
         var window = app.Screen.Down<MessageWindowCtrl>();
-        Assert.Equal(full == "" ? null : $"Your <color=#00E26B>{full}</color> is full! Do you want to continue?", window?.Message.Text);
-        Assert.Equal(full == "" ? true : null, answer);
+        Assert.Equal(question, window?.Message.Text);
+        Assert.Equal(question is null ? true : null, answer);
         window?.OnClickButton(0);
-        Assert.Equal(full == "", answer);
+        Assert.Equal(question is null, answer);
     }
 
     /// <summary>He has 50 diamonds; a name costs 30, a talent 60.</summary>

@@ -37,4 +37,5 @@ public interface IPlayerFacts
 /// <param name="Conf">At its present level.</param>
 /// <param name="X">Its cell.</param>
 /// <param name="IsFirstBuild">It has never been finished. Something that is being upgraded has.</param>
-public readonly record struct HoodItem(string InstanceId, Items.ItemConf Conf, int X, int Z, bool IsFirstBuild = false);
+/// <param name="IsResearching">Something is found out there.</param>
+public readonly record struct HoodItem(string InstanceId, Items.ItemConf Conf, int X, int Z, bool IsFirstBuild = false, bool IsResearching = false);

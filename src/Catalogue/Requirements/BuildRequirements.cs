@@ -5,7 +5,7 @@ namespace Catalogue;
 public sealed partial class Items
 {
     /// <summary>All that is missing; empty when the player may go ahead. He still needs a free builder for what takes time.</summary>
-    /// <param name="building">Where a unit is trained or a research made.</param>
+    /// <param name="building">Where a unit is trained or a research made; for its next level the building itself.</param>
     /// <param name="isBuild">One more of it, not the next level of one that stands.</param>
     public List<Unmet> EvalItemBuildRequirements(ItemConf item, IPlayerFacts player, HoodItem? building = null, bool isBuild = true,
         bool checkResources = true, bool checkMaxLimit = true, bool checkTrainingQueueSpace = true)
@@ -28,6 +28,7 @@ public sealed partial class Items
             }
         }
         else if (item.sceneItemInfo.isWalkable && building is { } trains) CheckTraining(item, player, trains, checkTrainingQueueSpace, unmet);
+        else if (!isBuild && building is { } grown) CheckWork(grown, player, unmet);
 
         if (item.sceneItemInfo.classType == SceneItemInfoClassTypes.Boss && GetUnitCount(player, item.itemId) == 0)
         {
@@ -57,6 +58,13 @@ public sealed partial class Items
         return unmet;
     }
 
+    /// <summary>Nobody works on a building site. Who has been trained and only waits for a bed is no reason to wait, too.</summary>
+    static void CheckWork(HoodItem building, IPlayerFacts player, List<Unmet> unmet)
+    {
+        if (EntriesOf(player.TrainingQueue[building.InstanceId]).Any(static entry => Count(entry, Left) > 0)) unmet.Add(new("Training queue not empty", "bldtrne"));
+        if (building.IsResearching) unmet.Add(new("Research currently Active", "bldrra"));
+    }
+
     static void CheckWorkshop(ResearchConf research, ItemConf workshop, List<Unmet> unmet)
     {
         if (research.requireResearchCentre is not { } centre || workshop.itemId != centre.itemId) unmet.Add(new("Invalid Workshop", "rrqrcinv"));
@@ -76,7 +84,7 @@ public sealed partial class Items
         if (checkSpace && building.Conf.sceneItemInfo.trainingCapacity < queued + space) unmet.Add(new("Not Enough Training Queue Space", "trqspr"));
         if (unit.buildInfo.mobCountUsed <= 0) return;
         if (GetFreeRecruits(player) < unit.buildInfo.mobCountUsed) unmet.Add(new("Need More Mob Recruits", "dbue", "mcu", unit.buildInfo.mobCountUsed));
-        if (queued > 0 && player.GetInstance("mc01") is { } camp && GetFreeSpace(player, camp) < queued + space)
+        if (queued > 0 && FindNearestCamps(player, building.InstanceId).Sum(camp => GetFreeSpace(player, camp)) < queued + space)
             unmet.Add(new("Training Queue Space can't be more than the remaining Camp Space", "trqspr"));
     }
 

@@ -8,6 +8,6 @@ namespace Catalogue;
 /// <param name="ItemId">The item that is missing.</param>
 public sealed record Unmet(string Text, string Code, string Property = "", long Amount = 0, int ItemId = 0)
 {
-    /// <summary>The player has not come so far yet: neither money nor room would help.</summary>
-    public bool IsLock => Code is not ("dbue" or "dbmaxc" or "dbmaxcu" or "trqspr");
+    /// <summary>The player has not come so far yet: neither money nor room nor time would help.</summary>
+    public bool IsLock => Code is not ("dbue" or "dbmaxc" or "dbmaxcu" or "trqspr" or "bldtrne" or "bldrra");
 }

@@ -22,7 +22,8 @@ static class Tasks
     /// <summary>What to build or upgrade next, in this order.</summary>
     static void WriteSuggestions(Draft draft, Tables tables)
     {
-        foreach (var row in tables["user_tasks"].Rows)
+        var rows = tables["user_tasks"].Rows.Where(row => IsPossible(row, tables)).ToList();
+        foreach (var row in rows)
         {
             bool builds = row["action"] == "B";
             var item = draft.Add(draft.Group("USER_TASKS"), Suggestion(row), row, "needs");
@@ -36,8 +37,12 @@ static class Tasks
                 item["LEN"].Set("n", building["name"]).Set("d", $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {building.In(tables["groups"], "parent_group")[builds ? "build_hint" : "upgrade_hint"]}");
             }
         }
-        Lists.Add(draft, "USER_TASKS_LIST", "DEFAULT", "utl", tables["user_tasks"].Rows, "needs", static row => Suggestion(row));
+        Lists.Add(draft, "USER_TASKS_LIST", "DEFAULT", "utl", rows, "needs", static row => Suggestion(row));
     }
+
+    /// <summary>Nobody is sent for what is not for sale.</summary>
+    static bool IsPossible(Row task, Tables tables) =>
+        task.Counts("needs").All(need => tables["building_levels"].Find(need.Name) is not { } level || level.In(tables["buildings"], "building").Has("market_tab"));
 
     static string Suggestion(Row row) => $"{(row["action"] == "B" ? "BUILD" : "UPGRADE")}_{row["needs"].Replace('=', '_')}";
 

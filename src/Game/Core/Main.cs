@@ -88,7 +88,7 @@ public sealed partial class Main(Launch? launch = null) : Component
         App.Http.AwaitAnswers(patience);
     }
 
-    /// <summary>After a long absence the game begins anew: too much has happened meanwhile.</summary>
+    /// <summary>After a long absence the game begins anew: too much has happened meanwhile. A hood that is being arranged is finished first.</summary>
     void OnApplicationFocus(bool hasFocus)
     {
         var now = App.Clock.Now; // frames do not count while the game stands still
@@ -96,8 +96,14 @@ public sealed partial class Main(Launch? launch = null) : Component
         else
         {
             _lastApplicationFocusTime = now;
-            if ((now - _lastApplicationLostFocusTime)?.TotalSeconds > __Config.pauseTimeOutInSeconds) Util.ReloadApplication();
+            if ((now - _lastApplicationLostFocusTime)?.TotalSeconds > __Config.pauseTimeOutInSeconds) Run(BeginAnew());
         }
+    }
+
+    static IEnumerator<Wait> BeginAnew()
+    {
+        yield return Wait.Until(static () => SceneController.instance is not { sceneMode: SceneModes.BaseEdit or SceneModes.RoadEdit });
+        Util.ReloadApplication();
     }
 
     /// <summary>The program ends, or the game begins anew.</summary>

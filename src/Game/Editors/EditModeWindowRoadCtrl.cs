@@ -66,16 +66,27 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         Close();
     }
 
-    /// <summary>Everything is as it was when the editor opened, whether or not the server can be reached.</summary>
+    /// <summary>Who has changed something says whether it stays.</summary>
     public override void OnClickCloseButton()
+    {
+        const int Discard = 0, Keep = 1;
+        if (!HasChanged()) Restore();
+        else
+            UIController.instance!.Confirm("Keep Your Roads?", "You have changed your roads. What is not kept will be as it was before.", ["Discard", "Yes, Keep Them"], answer =>
+            {
+                if (!this.IsAlive() || IsWindowCloseCalled()) return;
+                if (answer == Keep) OnClickButtonDone();
+                else if (answer == Discard) Restore();
+            });
+    }
+
+    /// <summary>Everything is as it was when the editor opened, whether or not the server can be reached.</summary>
+    void Restore()
     {
         foreach (var street in Streets()) if (!_before.ContainsKey(street.instanceId)) Scene.itemsHelper.RemoveSceneItem(street.instanceId);
         foreach (var (id, record) in _before) Scene.itemsHelper.AddSceneItem(record, id, User.instance.userId);
         Close();
     }
-
-    /// <summary>The back key means that the player is done.</summary>
-    public override void OnClickAndroidBack() => OnClickButtonDone();
 
     protected override void OnCreate()
     {
@@ -100,6 +111,10 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
 
     static List<SceneItemBaseCtrl> Streets() => Scene.itemsHelper.GetSceneItems().FindAll(static item => item.roadHelper is not null && HoodInventory.IsOwn(item));
 
+    /// <summary>A piece that was taken up and laid again is no change.</summary>
+    bool HasChanged() => !_before.Values.Select(static street => new Vector3(Util.GetInt(street, ["x"]), 0, Util.GetInt(street, ["z"]))).ToHashSet()
+        .SetEquals(Streets().Select(static street => street.GetPosition()));
+
     /// <summary>The server did not want it.</summary>
     static void TakeBack(SceneItemBaseCtrl street, IOResponse reply)
     {
@@ -111,9 +126,9 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         if (PlayModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = isShown;
     }
 
-    void OnStreetChanged(bool isLaid)
+    void OnStreetChanged(SceneItemBaseCtrl? laid)
     {
-        Scene.uiHelper.OnAddRemoveRoad(isLaid);
+        Scene.uiHelper.OnAddRemoveRoad(laid is not null);
         ShowCount();
     }
 

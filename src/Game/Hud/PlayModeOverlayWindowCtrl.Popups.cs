@@ -8,7 +8,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Seconds in which he may look round first, and between two looks at whether he has time.</summary>
     const float Breath = 2, Look = 0.5f;
 
-    /// <summary>Followed by an item's id for what has been introduced; alone, for the start of the game in which the player came here first.</summary>
+    /// <summary>Followed by an item's id for what needs no introduction any more; alone, once the player has been here.</summary>
     const string Introduced = "introWindow:";
 
     bool _isRiding;
@@ -31,25 +31,29 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>In their order. Each is asked for when those before it have been seen.</summary>
     IEnumerable<Action> CollectPopups()
     {
+        foreach (var item in UIController.instance!.TakeFinishedMeanwhile()) yield return () => UIController.instance!.ShowSceneItemUpgradeCompleteWindow(item);
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
         if (SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
     }
 
-    /// <summary>Not when he has just come here: then everything is new. Who comes back from the editor is still at it.</summary>
+    /// <summary>What has come out since the player did. Whatever was here before him is as new as all the rest.</summary>
     static IEnumerable<Items.ItemConf> GetIntroductions()
     {
-        string first = LocalStore.instance.GetUserData(Introduced, ""), now = User.instance.session_id;
-        if (first == "") LocalStore.instance.SetUserData(Introduced, first = now);
-        if (first == now || Items.instance.GetGroupItem("MISC_LIST", "INTRO_LIST") is not { } list) yield break;
+        bool hasJustCome = LocalStore.instance.GetUserData(Introduced, "") == "";
+        if (hasJustCome) LocalStore.instance.SetUserData(Introduced, "1");
+        if (Items.instance.GetGroupItem("MISC_LIST", "INTRO_LIST") is not { } list) yield break;
         foreach (var (id, _) in Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
         {
-            if (Items.instance.GetItem(id) is not { } item || Items.IsValidityExpired(item, (long)User.instance.Now())) continue;
-            if (!IsStored(Introduced + item.itemId) && !Items.instance.IsItemOwned(item.itemId)) yield return item;
+            if (Items.instance.GetItem(id) is not { } item || Items.IsValidityExpired(item, (long)User.instance.Now()) || IsStored(Introduced + item.itemId)) continue;
+            if (hasJustCome) NeedsNoIntroduction(item);
+            else if (!Items.instance.IsItemOwned(item.itemId)) yield return item;
         }
     }
 
     static void Introduce(Items.ItemConf item) => UIController.instance?.ShowSceneItemUpgradeCompleteWindow(
-        item, InfoWindowType.Introduction, () => LocalStore.instance.SetUserData(Introduced + item.itemId, "1"));
+        item, InfoWindowType.Introduction, () => NeedsNoIntroduction(item));
+
+    static void NeedsNoIntroduction(Items.ItemConf item) => LocalStore.instance.SetUserData(Introduced + item.itemId, "1");
 
     /// <summary>Whom the player has beaten stands before his penthouse, and is one of his.</summary>
     void Welcome(Items.ItemConf boss)

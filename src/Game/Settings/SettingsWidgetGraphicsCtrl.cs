@@ -7,6 +7,8 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
 {
     const int MinutesOfDay = 24 * 60;
 
+    bool _isLooking;
+
     /// <summary>On: HD.</summary>
     [Part] public ToggleButtonCtrl GraphicsModeButton;
 
@@ -40,6 +42,13 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
         LightRatioSlider.Changed += OnLightRationSliderChange;
     }
 
+    protected override void OnUpdate()
+    {
+        if (!App.Pointer.IsDown) Look(false);
+    }
+
+    protected override void OnDestroy() => Look(false);
+
     void OnSelectGraphicsQualityToggleButton(bool selected) => UIController.instance?.Confirm(
         "Switch Graphics", $"Are you sure to switch to {(selected ? "HD" : "SD")} graphics and relaunch the game.", ["Cancel", "Yes, Exit Game"], ends: true, callback: answer =>
         {
@@ -71,5 +80,15 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
         if (Settings.enableAutoDayNightMode) return;
         SC_DayNightHelper.ChosenHourProgress = value;
         SceneController.instance?.dayNightHelper.ApplyCurrentHourSettings(toggle: true);
+        Look(App.Pointer.IsDown);
+    }
+
+    /// <summary>While the player moves the hour, he sees his hood through the menu.</summary>
+    void Look(bool isLooking)
+    {
+        const float Faint = 0.15f, Seconds = 0.2f;
+        if (isLooking == _isLooking || MetroOverlayManager.instance?.Node is not { } menu) return;
+        _isLooking = isLooking;
+        menu.Tween(menu.Alpha, isLooking ? Faint : 1, Seconds, alpha => menu.Alpha = alpha).InRealTime();
     }
 }

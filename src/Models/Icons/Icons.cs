@@ -49,6 +49,9 @@ public static partial class Icons
 
         // plain grounds
         ("Btn_Default_Square_2", Square(0x7B63C8)), ("Btn_Special_Green_Square", Square(0x57C23E)), ("pixel_empty", static _ => { }),
+
+        // at the end, so that the sheet keeps its order
+        ("icon_road", Road),
     ];
 
     static Action<Building> Turned(Action<Building> make, float yaw) => k => k.RotY(-yaw, () => make(k));

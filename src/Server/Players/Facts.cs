@@ -45,5 +45,5 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
         }
     }
 
-    HoodItem Describe(string instance, SceneItem item) => new(instance, items.GetItem(item.Item)!.AtLevel(item.Level), item.X, item.Z, item.IsFirstBuild);
+    HoodItem Describe(string instance, SceneItem item) => new(instance, items.GetItem(item.Item)!.AtLevel(item.Level), item.X, item.Z, item.IsFirstBuild, item.Research != "");
 }

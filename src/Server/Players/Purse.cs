@@ -27,7 +27,7 @@ static class Purse
     /// <summary>As much as there is room for. Returns what was added.</summary>
     public static long Store(this Player player, string resource, string limit, long amount)
     {
-        long added = Math.Clamp(player.Stats[limit] - player.Stats[resource], 0, amount);
+        long added = Storage.Fit(amount, player.Stats[resource], player.Stats[limit]);
         player.Stats[resource] += added;
         return added;
     }

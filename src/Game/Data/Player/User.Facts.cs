@@ -39,6 +39,6 @@ public sealed partial class User : IPlayerFacts
         : (Hood?["data"]?.Keys ?? []).Select(static id => (id, Hood!["data"]![id]!));
 
     static HoodItem? Describe(string instanceId, Json record) => SceneItemBaseCtrl.GetMasteryConfig(record) is { } conf
-        ? new(instanceId, conf, Util.GetInt(record, ["x"]), Util.GetInt(record, ["z"]), IsFirstBuild: Util.GetInt(record, ["mlbld"], -1) == 0)
+        ? new(instanceId, conf, Util.GetInt(record, ["x"]), Util.GetInt(record, ["z"]), IsFirstBuild: Util.GetInt(record, ["mlbld"], -1) == 0, IsResearching: Util.GetStr(record, ["rid"]) is { Length: > 0 })
         : null;
 }

@@ -20,7 +20,7 @@ public sealed class SceneItemPreviewBankWidgetCtrl : SceneItemWidgetCtrl
     public void OnClickButtonCollect() => User.instance.CheckConfirmStorageMax(isWanted =>
     {
         if (isWanted && _parent.OrNull() is { bankHelper: { } bank } parent && bank.GetShowCollect()) parent.ioHelper.TriggerCollectIncome();
-    }, ["c"], null);
+    }, ["c"], new() { ["c"] = _parent.OrNull()?.bankHelper?.GetPayout() ?? 0 });
 
     /// <param name="seconds">Until it is paid; null while there is nothing to pay for.</param>
     internal void Show(float rate, long payout, long? seconds)

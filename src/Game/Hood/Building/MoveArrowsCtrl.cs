@@ -1,6 +1,8 @@
+using Catalogue;
+
 namespace Game;
 
-/// <summary>The lot of what is chosen, and an arrow at each of its sides: it can be dragged.</summary>
+/// <summary>Arrows at the sides of a lot: what is chosen can be dragged, and a street can go on.</summary>
 public sealed class MoveArrowsCtrl : Component<Marks>
 {
     /// <summary>Cells from the lot to an arrow, and what is seen of the darker one below.</summary>
@@ -11,30 +13,50 @@ public sealed class MoveArrowsCtrl : Component<Marks>
 
     static readonly Color Edge = new(0x14802E), Lot = PlacingCellsCtrl.Free with { A = 0.45f };
 
+    static readonly Vector2[] Ways = [new(1, 0), new(-1, 0), new(0, 1), new(0, -1)];
+
     /// <summary>Neighbours stand close, and would hide them.</summary>
     readonly Marks _arrows = new() { IsOnTop = true };
 
+    /// <summary>To all sides, over the lot that moves along.</summary>
     /// <param name="items">What moves together; none for no arrows.</param>
     public void Show(IReadOnlyCollection<SceneItemBaseCtrl> items)
     {
-        Node.All.Clear();
-        _arrows.All.Clear();
+        Hide();
         if (items.Count == 0) return;
         var cells = items.Select(PlacingCellsCtrl.FootOf).Aggregate(static (all, one) => all.With(one));
-        Rect lot = new(cells.X, cells.Z, cells.Width, cells.Depth);
-        Node.All.Add(new(lot, Lot));
-        float size = Math.Clamp(0.3f * Math.Max(cells.Width, cells.Depth), 0.6f, 1);
-        foreach (var way in (ReadOnlySpan<Vector2>)[new(1, 0), new(-1, 0), new(0, 1), new(0, -1)])
-        {
-            var (foot, neck) = (lot.Center + way * (lot.Size / 2 + new Vector2(Gap)), lot.Center + way * (lot.Size / 2 + new Vector2(Gap + Shaft.X * size)));
-            Add(way, foot - way * Rim, Shaft * size + new Vector2(Rim, 2 * Rim), Edge);
-            Add(way, neck - way * Rim, Head * size + new Vector2(3, 4) * Rim, Edge, way); // a point is sharper than a foot
-            Add(way, foot, Shaft * size, Color.White);
-            Add(way, neck, Head * size, Color.White, way);
-        }
+        Node.All.Add(new(new(cells.X, cells.Z, cells.Width, cells.Depth), Lot));
+        foreach (var way in Ways) Point(cells, way);
+    }
+
+    /// <summary>To where the next piece can lie.</summary>
+    public void ShowWaysOn(SceneItemBaseCtrl street)
+    {
+        Hide();
+        var cells = PlacingCellsCtrl.FootOf(street);
+        foreach (var way in Ways)
+            if (Placing.CanStand(street.itemConf!, cells.X + (int)way.X * cells.Width, cells.Z + (int)way.Y * cells.Depth, SceneController.instance!.grid, null)) Point(cells, way);
+    }
+
+    public void Hide()
+    {
+        Node.All.Clear();
+        _arrows.All.Clear();
     }
 
     protected override void OnCreate() => Node.Add(_arrows);
+
+    void Point(Footprint cells, Vector2 way)
+    {
+        Rect lot = new(cells.X, cells.Z, cells.Width, cells.Depth);
+        float size = Math.Clamp(0.3f * Math.Max(cells.Width, cells.Depth), 0.6f, 1);
+        var foot = lot.Center + way * (lot.Size / 2 + new Vector2(Gap));
+        var neck = foot + way * Shaft.X * size;
+        Add(way, foot - way * Rim, Shaft * size + new Vector2(Rim, 2 * Rim), Edge);
+        Add(way, neck - way * Rim, Head * size + new Vector2(3, 4) * Rim, Edge, way); // a point is sharper than a foot
+        Add(way, foot, Shaft * size, Color.White);
+        Add(way, neck, Head * size, Color.White, way);
+    }
 
     /// <param name="size">Along the way and across it.</param>
     void Add(Vector2 way, Vector2 from, Vector2 size, Color color, Vector2 tip = default)

@@ -11,9 +11,8 @@ public sealed partial class SC_ItemsHelper
         bool checkResources = true, bool checkMaxLimit = true, bool checkTrainingQueueSpace = true)
     {
         if (item is null || __Config.IS_CLIENT_SIDE_CHECKS_DISABLED) return [];
-        bool isMadeThere = building is not null && (item.researchInfo is not null || item.sceneItemInfo.isWalkable);
-        HoodItem? workshop = isMadeThere ? new(building!.instanceId, building.itemConf!, 0, 0) : null;
-        return Items.instance.EvalItemBuildRequirements(item, User.instance, workshop, mode == SceneItemInfoModes.Build, checkResources, checkMaxLimit, checkTrainingQueueSpace);
+        IPlayerFacts player = User.instance;
+        return Items.instance.EvalItemBuildRequirements(item, player, building is null ? null : player.GetInstance(building.instanceId), mode == SceneItemInfoModes.Build, checkResources, checkMaxLimit, checkTrainingQueueSpace);
     }
 
     /// <summary>Goes on when nothing keeps the player from it, or tells what does. Money that he lacks is offered to him.</summary>

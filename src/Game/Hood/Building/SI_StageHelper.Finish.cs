@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class SI_StageHelper
 {
-    /// <summary>Seconds for which it is still news that it is finished. Whoever comes back after hours is not stopped by each house.</summary>
+    /// <summary>Seconds for which it is still news that it is finished. Whoever comes back after hours finds many houses finished.</summary>
     const long News = 20;
 
     /// <summary>The time is over, and the server has been asked to confirm it. Until it has, the item looks finished already.</summary>
@@ -29,7 +29,11 @@ public sealed partial class SI_StageHelper
         parent.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
         parent.renderHelper.ShowBlinkEffect();
         parent.renderHelper.ShakeSelection();
-        if (isNews && parent.wallHelper is null) UIController.instance?.Celebrate(parent.itemConf!);
+        if (parent.wallHelper is null && UIController.instance is { } hub)
+        {
+            if (isNews) hub.Celebrate(parent.itemConf!);
+            else hub.CelebrateAtHome(parent.itemConf!);
+        }
         SelectAgain();
         SceneController.instance!.uiHelper.SortSceneUIComponents();
         Report();

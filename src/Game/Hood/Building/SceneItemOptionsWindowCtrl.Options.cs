@@ -52,7 +52,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
     ItemOption OfferUpgrade(SceneItemBaseCtrl parent, Items.ItemConf next)
     {
         var (currency, amount, isTooDear) = Items.instance.GetPrice(next, User.instance).GetMain();
-        return new("upgrade", "icon_upgrade", "UPGRADE", Open) { Cost = amount > 0 ? Texts.Short(amount) : null, Currency = currency, IsTooDear = isTooDear, IsMain = true, IsNew = next.IsNew };
+        return new("upgrade", "icon_upgrade", "UPGRADE", Open) { Cost = amount > 0 ? Texts.Short(amount) : null, Currency = currency, IsTooDear = isTooDear, IsMain = FindUnmet(parent, next).Count == 0, IsNew = next.IsNew };
 
         void Open()
         {
@@ -64,6 +64,10 @@ public sealed partial class SceneItemOptionsWindowCtrl
             UIController.instance!.ShowSceneItemUpgradeWindow(parent);
         }
     }
+
+    /// <summary>What an upgrade still lacks, money aside.</summary>
+    static List<Unmet> FindUnmet(SceneItemBaseCtrl parent, Items.ItemConf next) =>
+        SceneController.instance!.itemsHelper.EvalItemBuildRequirements(next, parent, SceneItemInfoModes.Upgrade, checkResources: false);
 
     static ItemOption OfferSpeedUp(SceneItemBaseCtrl parent, SI_StageHelper stage)
     {

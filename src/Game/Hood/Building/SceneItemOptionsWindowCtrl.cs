@@ -114,11 +114,9 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         return parent.assignmentHelper is { } crew && info.assignCapacity > 0 ? $"Assign Capacity ({crew.GetTotalAssignedSpaceUsed()}/{info.assignCapacity})" : "";
     }
 
-    /// <summary>What an upgrade still lacks.</summary>
     static string TellWarning(SceneItemBaseCtrl parent)
     {
         if (parent.state == SceneItemState.Building || parent.itemConf!.nextMastery is not { } next || SceneController.instance!.wallHelper.IsRowSelected()) return "";
-        var unmet = SceneController.instance!.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade, checkResources: false);
-        return unmet.Count > 0 ? $"Upgrade Available: {unmet[0].Text}" : "";
+        return FindUnmet(parent, next) is [var first, ..] ? $"Upgrade Available: {first.Text}" : "";
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class SI_IOHelper
 {
-    /// <summary>One till empties all of its kind. The player has at once what the server will find out too.</summary>
+    /// <summary>One till empties all of its kind.</summary>
     public void TriggerCollectIncome()
     {
         var (items, user, conf) = (Items.instance, User.instance, parent.itemConf!);
@@ -17,30 +17,31 @@ public sealed partial class SI_IOHelper
         {
             long collected = user.infoExtended.GetRegainTimeLastEval(property), gain = items.GetCollectable(property, user, collected, now);
             Report(property == "c" ? "cash" : "product", GetCollectProgress(property, now - collected));
-            SceneController.instance!.eventsHelper.ShowRegainCollectIncomeEffect(property, gain);
-            Add(property, gain);
+            SceneController.instance!.eventsHelper.ShowRegainCollectIncomeEffect(property, Store(property, gain));
             user.infoExtended.SetRegainTimeLastEval(property, now);
             user.CheckRegainTimers();
         }
         else if (isBank)
         {
-            long gain = conf.sceneItemInfo.GetBankInterest(user.stats.bankBalance);
+            long gain = Store("c", conf.sceneItemInfo.GetBankInterest(user.stats.bankBalance));
             Report("bank", 1);
             parent.uiHelper.ShowFlyToUI("c", gain, PlayModeOverlayWindowCtrl.instance?.CashIcon);
             parent.particleHelper.ShowCollectEffectSplash("c", gain, playSound: false);
-            Add("c", gain);
             user.info.lastBankCollectTime = now;
         }
         if (property is not null || isBank) SoundController.instance.PlaySceneSound(property == "p" ? "COLLECT_PRODUCT" : "COLLECT_CASH", parent.Node);
         user.TriggerOnStatsUpdate();
     }
 
-    /// <summary>What does not fit into the store is left to the server.</summary>
-    static void Add(string property, long gain)
+    /// <summary>The player has at once what the server will find out too.</summary>
+    /// <returns>What found room.</returns>
+    static long Store(string property, long gain)
     {
         var stats = User.instance.stats;
-        if (property == "c" && stats.cash + gain <= stats.cashStorage) stats.cash += gain;
-        if (property == "p" && stats.product + gain <= stats.productStorage) stats.product += gain;
+        long kept = Storage.Fit(gain, stats.GetStatsByName(property), stats.GetMaxStatsByName(property));
+        if (property == "c") stats.cash += kept;
+        else stats.product += kept;
+        return kept;
     }
 
     /// <summary>How full the tills were, in percent.</summary>

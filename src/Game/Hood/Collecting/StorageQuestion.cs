@@ -7,29 +7,36 @@ public static class StorageQuestion
 {
     extension(User user)
     {
-        /// <summary>Asks the player before something is lost because there is no room for it.</summary>
+        /// <summary>Asks the player before something is lost because there is no room for it, and says how much that would be.</summary>
         /// <param name="callback">Whether to go on. At once when there is room.</param>
         /// <param name="stats">What may be full: "c", "p" or "s".</param>
-        /// <param name="dbup">What is about to be added.</param>
+        /// <param name="dbup">What is about to be added; null when nobody knows yet.</param>
         public void CheckConfirmStorageMax(Action<bool> callback, string[] stats, Json? dbup)
         {
-            List<string> full = [];
+            List<string> full = [], tight = [], lost = [];
             string? kept = null;
             foreach (string key in stats)
             {
-                if (Describe(key) is not var (label, item) || user.stats.GetStatsByName(key) + Util.GetLong(dbup, [key]) < user.stats.GetMaxStatsByName(key)) continue;
-                full.Add(label);
+                if (Describe(key) is not var (label, item, write)) continue;
+                long held = user.stats.GetStatsByName(key), most = user.stats.GetMaxStatsByName(key), coming = Util.GetLong(dbup, [key]), fits = Storage.Fit(coming, held, most);
+                if (coming == fits && (coming > 0 || held < most)) continue;
+                if (fits == 0) full.Add(label);
+                else tight.Add($"Your <color=#00E26B>{label}</color> has room for only <b>{write(fits)}</b> of <b>{write(coming)}</b>.");
+                if (coming > 0) lost.Add($"<b>{write(coming - fits)}</b>");
                 if (key is "c" or "p") kept ??= key;
                 Analytics.instance.TrackCustom("storage_full", new() { ["item"] = item }, includeUserdata: true);
             }
-            if (full.Count == 0)
+            if (full.Count + tight.Count == 0)
             {
                 callback(true);
                 return;
             }
+            if (full.Count > 0) tight.Insert(0, $"Your <color=#00E26B>{string.Join(", ", full)}</color> is full!");
+            if (lost.Count > 0) tight.Add($"{string.Join(" and ", lost)} would be lost.");
+            string question = string.Join(" ", [.. tight, "Do you want to continue?"]);
             const int Continue = 1, MakeRoom = 2;
             string[] answers = kept is not null && SceneController.instance is { sceneMode: SceneModes.Play } ? ["Cancel", "Continue", "Make Room"] : ["Cancel", "Continue"];
-            UIController.instance?.Confirm("Oops", $"Your <color=#00E26B>{string.Join(", ", full)}</color> is full! Do you want to continue?", answers, answer =>
+            UIController.instance?.Confirm("Oops", question, answers, answer =>
             {
                 callback(answer == Continue);
                 if (answer == MakeRoom) ShowRoomFor(kept!);
@@ -50,8 +57,11 @@ public static class StorageQuestion
         else UIController.instance!.ShowBuildWindow(Items.instance.GetItemByName(property == "c" ? "LAUNDROMAT_L1" : "DEPOT_L1")!.itemId);
     }
 
-    static (string Label, string Item)? Describe(string key) => key switch
+    static (string Label, string Item, Func<long, string> Write)? Describe(string key) => key switch
     {
-        "c" => ("Cash storage", "cash"), "p" => ("Product storage", "product"), "s" => ("Stamina", "stamina"), _ => null,
+        "c" => ("Cash storage", "cash", static amount => "$" + Texts.Number(amount)),
+        "p" => ("Product storage", "product", static amount => $"{Texts.Number(amount)} Product"),
+        "s" => ("Stamina", "stamina", static amount => $"{Texts.Number(amount)} Stamina"),
+        _ => null,
     };
 }

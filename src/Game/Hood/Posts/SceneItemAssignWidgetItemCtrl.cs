@@ -24,6 +24,9 @@ public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
         (Picture.Effect, Picture.Alpha) = isGrey ? (Effect.Grey, 0.5f) : (Effect.None, 1);
     }
 
+    /// <summary>One of them is free, and there is a place for him.</summary>
+    public bool CanGoTo(SceneItemBaseCtrl building) => FindRefusal(building.assignmentHelper) is null;
+
     /// <summary>One of them goes there, or the player learns why he doesn't.</summary>
     public void SendTo(SceneItemBaseCtrl? building)
     {

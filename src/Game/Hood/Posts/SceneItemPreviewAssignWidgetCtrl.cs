@@ -96,8 +96,17 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
     GuardSlotCtrl MakeSlot()
     {
         var slot = Templates.GuardSlot.Create(List);
+        slot.Node.Click += () => { if (slot.Unit is null && _parent.OrNull() is { } building) FillPlace(building); };
         slot.SendHomeButton.Click += () => { if (slot.Unit is { } unit) _parent.OrNull()?.ioHelper.UnAssignNewUnit(unit); };
         return slot;
+    }
+
+    /// <summary>The first who fits comes over. When nobody does, the player learns why.</summary>
+    void FillPlace(SceneItemBaseCtrl building)
+    {
+        var cards = App.Screen.All<SceneItemAssignWidgetItemCtrl>();
+        if ((cards.FirstOrDefault(card => card.CanGoTo(building)) ?? cards.FirstOrDefault()) is { } card) card.SendTo(building);
+        else UIController.instance!.Refuse("Everybody is at work");
     }
 
     void Welcome(GuardSlotCtrl slot)

@@ -19,6 +19,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     readonly List<BaseComponent> _instancesTop = [], _instancesBottom = [];
     Items.ItemConf? _lastItemConf;
     Routine? _coming;
+    bool _isLearning, _isCheering;
 
     /// <summary>The one that was set up last.</summary>
     public static SceneItemPreviewWidgetCtrl? instance => Single<SceneItemPreviewWidgetCtrl>.It;
@@ -52,8 +53,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         var item = options.itemConf!;
         if (options.panels is var (left, right)) Hero.Margin = Hero.Margin with { Left = left, Right = right };
         bool isNew = item != _lastItemConf;
+        var (shown, before) = (WhoIs(item)!, WhoIs(_lastItemConf));
         _lastItemConf = item;
-        var shown = item.researchInfo?.linkedUnitConf ?? item;
         if (isNew)
         {
             Thumb.Show(shown);
@@ -69,11 +70,29 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
             ThumbBefore.Show(item.prevMastery);
             (LevelBefore.Text, LevelAfter.Text) = ($"{item.masteryLevel}", $"{item.masteryLevel + 1}");
         }
-        Turning?.ShowResearchEffect(IsLearning(options));
+        if (isNew && shown.itemId != before?.itemId) _isLearning = _isCheering = false; // that was somebody else
+        if (_isLearning && !IsLearning(options)) Cheer();
+        _isLearning = IsLearning(options);
+        Turning?.ShowResearchEffect(_isLearning);
         Fill(ContentGroupTop, options.widgetsTop, _instancesTop, item);
         Fill(ContentGroupBottom, options.widgetsBottom, _instancesBottom, item);
         ShowRequirements();
         Side.Active = ContentGroupTop.Active || Requirements.Active || ContentGroupBottom.Active;
+    }
+
+    /// <summary>Whom a research makes better, or the thing itself.</summary>
+    static Items.ItemConf? WhoIs(Items.ItemConf? item) => item?.researchInfo?.linkedUnitConf ?? item;
+
+    /// <summary>He has learned his lesson. Only then he sees that there is another one, for which he may have to wait.</summary>
+    void Cheer()
+    {
+        const float Seconds = 3;
+        _isCheering = true;
+        After(Seconds, () =>
+        {
+            _isCheering = false;
+            ShowRequirements();
+        }, key: "Cheer");
     }
 
     /// <summary>What is shown is being researched in the building right now.</summary>
@@ -101,7 +120,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
             && (item.researchInfo?.linkedUnitConf ?? item).sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit
             && !IsLearning(options) && (item.researchInfo is null || !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId));
         var unmet = isTold ? SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item, options.parent, options.mode, checkResources: false) : [];
-        ShowLocked(unmet.Exists(static need => need.IsLock));
+        ShowLocked(!_isCheering && unmet.Exists(static need => need.IsLock));
         if (isTold)
         {
             foreach (var need in unmet) ShowMissing(need, Ways.To(need, options.parent));
@@ -133,13 +152,22 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (Turning is { } scene) scene.SceneCameraGrayscale = isLocked;
     }
 
-    /// <summary>As soon as there is anything to see of it, as a body or on its large picture. What stood there before waits for that.</summary>
+    /// <summary>
+    /// As soon as there is anything to see of it, as a body or on its large picture. What stood there before waits a moment for that, but
+    /// not so long that it seems to have the new name.
+    /// </summary>
     IEnumerator<Wait> Come(bool dropsIn)
     {
+        const float Patience = 0.12f;
         Picture.IsOutdated = true;
-        while (Picture.IsOutdated && Thumb.IsComing) yield return Wait.Frame;
+        for (double end = App.Clock.RealTime + Patience; Picture.IsOutdated && Thumb.IsComing;)
+        {
+            if (App.Clock.RealTime > end) Picture.Alpha = 0;
+            yield return Wait.Frame;
+        }
         if (Picture.IsOutdated) Picture.ShowSprite();
         else if (Thumb.IsComing) Picture.Sprite = null; // still that of the thing before, which would fade into this one
+        Picture.Alpha = 1;
         if (!dropsIn) yield break;
         Picture.Tween(60, 0, 0.25f, y => Picture.Offset = new(0, y), Ease.BackOut).InRealTime();
         Picture.Tween(0.3f, 1, 0.12f, alpha => Picture.Alpha = alpha).InRealTime();

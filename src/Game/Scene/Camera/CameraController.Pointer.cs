@@ -10,7 +10,7 @@ public sealed partial class CameraController
 
     SceneItemBaseCtrl? _activeSceneItemMove, _activeSceneItemDrag;
     Vector2 _panVelocity, _lastPanScreenPos;
-    Vector3? _lastPanPos;
+    Vector3? _lastPanPos, _lastLongTapPos;
     double _longTapDownTime = Never, _longTapHoldLastTriggerTime;
     float _minLongTapHoldTime = Never, _minLongTapHoldRepeatTime = 0.1f;
     bool _isPanActive, _isMouseDownWasOnUI, _isLongTapStarted;
@@ -208,7 +208,7 @@ public sealed partial class CameraController
         if (_minLongTapHoldTime < 0 || !pointer.IsDown || _isPanActive || _isMouseDownWasOnUI || _activeSceneItemMove.IsAlive())
         {
             if (_longTapDownTime >= 0) LongTapProgress.Raise(Never);
-            (_isLongTapStarted, _longTapDownTime) = (false, Never);
+            (_isLongTapStarted, _longTapDownTime, _lastLongTapPos) = (false, Never, null);
             return;
         }
         double now = App.Clock.RealTime;
@@ -217,6 +217,8 @@ public sealed partial class CameraController
         LongTapProgress.Raise((float)(held / _minLongTapHoldTime));
         if (held < _minLongTapHoldTime || now - _longTapHoldLastTriggerTime <= _minLongTapHoldRepeatTime) return;
         (_longTapHoldLastTriggerTime, _isLongTapStarted) = (now, true);
-        if (ScreenToGroundPoint(pointer.Position) is { } point) OnClickGroundLongTap.Raise(new(null, point, isLongTap: true));
+        if (ScreenToGroundPoint(pointer.Position) is not { } point) return;
+        OnClickGroundLongTap.Raise(new(null, point, isLongTap: true, _lastLongTapPos));
+        _lastLongTapPos = point;
     }
 }

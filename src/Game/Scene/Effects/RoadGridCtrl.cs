@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The raster on which streets are laid, while the player lays them.</summary>
+/// <summary>The raster on which streets are laid, while the player lays them. Arrows show where the last piece can go on.</summary>
 public sealed class RoadGridCtrl : Component<Marks>
 {
     /// <summary>Cells of a piece of street.</summary>
@@ -11,6 +11,8 @@ public sealed class RoadGridCtrl : Component<Marks>
     const float Half = 0.03f;
 
     static readonly Color Line = Color.White with { A = 0.4f };
+
+    MoveArrowsCtrl _waysOn = null!;
 
     /// <summary>Over the hood, until its node is destroyed.</summary>
     public static RoadGridCtrl Show() => SceneController.instance!.SceneItemsContainer.Add(new Marks()).Attach(new RoadGridCtrl());
@@ -23,5 +25,13 @@ public sealed class RoadGridCtrl : Component<Marks>
             Node.All.Add(new(new(i - Half, BuildingArea.First, 2 * Half, Length), Line));
             Node.All.Add(new(new(BuildingArea.First, i - Half, Length, 2 * Half), Line));
         }
+        _waysOn = Node.Add(new Marks()).Attach(new MoveArrowsCtrl());
+        SceneController.instance!.eventsHelper.OnStreetChanged += OnStreetChanged;
+    }
+
+    void OnStreetChanged(SceneItemBaseCtrl? laid)
+    {
+        if (laid is null || SceneController.instance!.eventsHelper.CountStreets() >= Items.instance.GetStreetLimit()) _waysOn.Hide();
+        else _waysOn.ShowWaysOn(laid);
     }
 }

@@ -17,6 +17,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     Items.ItemConf? _sceneConf;
     float _hourProgressOnEffectChange = -1;
     Tween? _change;
+    bool _isHome;
 
     /// <summary>The neutral colour: whoever has it looks as he is.</summary>
     public Color colorWhite => Color.White;
@@ -30,6 +31,9 @@ public sealed class SC_DayNightHelper : SceneHelper
     /// <summary>0 is midnight, 0.5 noon.</summary>
     public float hourProgress { get; private set; }
 
+    /// <summary>The scene that comes is the player's own hood, as the last one was.</summary>
+    bool StaysHome => _isHome && parent.sceneMode.IsHome;
+
     bool IsNight => hourProgress is > 0.8f or < 0.2f;
 
     public override void Init(SceneController parent)
@@ -38,12 +42,20 @@ public sealed class SC_DayNightHelper : SceneHelper
         Main.instance!.OnTimerTick += FollowHour;
     }
 
+    /// <summary>Between the hood and its editor the sky stays as it is.</summary>
+    public void OnSceneUnload()
+    {
+        if (!StaysHome) ResetSceneEffects();
+    }
+
     public void OnSceneLoadComplete(Items.ItemConf? sceneConf)
     {
+        bool keepsWeather = StaysHome;
+        _isHome = parent.sceneMode.IsHome;
         (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
         colorTintOverride = Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite;
         if (parent.Place.Hour is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: false);
-        else ApplyCurrentHourSettings(toggle: false);
+        else ApplyCurrentHourSettings(keepsWeather);
     }
 
     /// <summary>The player's own hour, or the one he has chosen.</summary>

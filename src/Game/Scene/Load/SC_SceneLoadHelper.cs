@@ -35,7 +35,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
     IEnumerable<Wait> Clear(Action? callback = null)
     {
         _isShown = false;
-        parent.dayNightHelper.ResetSceneEffects();
+        parent.dayNightHelper.OnSceneUnload();
         parent.attackHelper.OnUnloadScene();
         parent.walkHelper.OnUnloadScene();
         parent.particlesHelper.StopAllParticles();

@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed partial class SI_RenderHelper
 {
-    /// <summary>Of the time that building takes; from then on its walls stand.</summary>
+    /// <summary>Of the time that the first building takes; from then on its walls stand.</summary>
     const float Half = 0.5f;
 
     /// <summary>What somebody takes of the ground.</summary>
@@ -59,10 +59,11 @@ public sealed partial class SI_RenderHelper
         var conf = _parent.itemConf!;
         // A street is a piece of the ground, and the ground draws itself.
         if (conf.spriteLinks is null || IsFigure || conf.sceneItemInfo.classType is ClassTypes.Road or ClassTypes.Background) return;
-        var set = GetSpriteSet(_parent.state) ?? GetSpriteSet(SceneItemState.Idle);
-        foreach (var (depth, plane) in _renderPlanes) plane.Node.Active = set?.Any(link => link.depth == depth) == true && (depth != Takings || _takings > 0);
+        var set = IsImproved ? null : GetSpriteSet(_parent.state);
+        set ??= GetSpriteSet(SceneItemState.Idle);
+        foreach (var (depth, plane) in _renderPlanes) plane.Node.Active = set?.Any(link => link.depth == depth) == true && (depth != Takings || _takings > 0 && !IsImproved);
         foreach (var link in set ?? []) LoadSprite(link);
-        if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(Whole); // ready when it is finished
+        if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(WholeOf(_parent.stageHelper!.GetItemConf())); // ready when it is finished
         if (conf.sceneItemInfo.isWalkable && _parent.state == SceneItemState.Destroyed) GetRenderPlane(Body)?.SetMaxLoop(1);
         if (_parent.wallHelper is { } wall) SetFrame((int)wall.GetWallDirection());
         OnMoveToCell();
@@ -165,8 +166,11 @@ public sealed partial class SI_RenderHelper
         _lot = null;
     }
 
-    /// <summary>What grows looks like the level that it is going to be.</summary>
-    Items.ItemConf ShownConf => _parent.stageHelper is { } stage && (_parent.state == SceneItemState.Building || stage.IsFinishing) ? stage.GetItemConf() : _parent.itemConf!;
+    /// <summary>What is finished looks so, though the server has not confirmed it yet.</summary>
+    Items.ItemConf ShownConf => _parent.stageHelper is { IsFinishing: true } stage ? stage.GetItemConf() : _parent.itemConf!;
+
+    /// <summary>It is being made larger. Until that is done it stands there as it was, in scaffolding.</summary>
+    bool IsImproved => _parent is { state: SceneItemState.Building, stageHelper.IsFirstBuild: false };
 
     bool IsFigure => _parent.itemConf!.prefabDataLinks?.HasPrefabIdle() == true;
 
@@ -177,14 +181,23 @@ public sealed partial class SI_RenderHelper
         var plane = GetRenderPlane(link.depth) ?? CreatePlane(link.depth);
         plane.SetParent(_parent);
         plane.SetSpriteInfo(sheet);
-        plane.SetUrl(HasWalls(link.depth) ? $"{Whole}/half" : _aims && link.depth == Body && _parent.state != SceneItemState.Destroyed ? $"{SceneLooks.Of(url)}/aim" : SceneLooks.Of(url));
+        plane.SetUrl(link.depth == Body ? LookOf(SceneLooks.Of(url)) : SceneLooks.Of(url));
         plane.StartPlay(true);
     }
 
-    bool HasWalls(int depth) => depth == Body && _parent.state == SceneItemState.Building && _parent.stageHelper?.GetProgress() >= Half;
+    /// <param name="look">That of its sheet.</param>
+    string LookOf(string look)
+    {
+        if (IsImproved) return $"{look}/works";
+        if (_parent.state == SceneItemState.Building && _parent.stageHelper?.GetProgress() >= Half) return $"{Whole}/half";
+        return _aims && _parent.state != SceneItemState.Destroyed ? $"{look}/aim" : look;
+    }
 
     /// <summary>How it looks when nothing happens to it.</summary>
-    string Whole => SceneLooks.Of(Items.instance.GetItem(GetSpriteSet(SceneItemState.Idle)![0].itemId)!.spriteInfo!.urls[RenderDirection.A0]);
+    string Whole => WholeOf(ShownConf);
+
+    static string WholeOf(Items.ItemConf conf) =>
+        SceneLooks.Of(Items.instance.GetItem(conf.spriteLinks!.links[SceneItemState.Idle][0].itemId)!.spriteInfo!.urls[RenderDirection.A0]);
 
     SI_RenderPlaneCtrl CreatePlane(int depth)
     {

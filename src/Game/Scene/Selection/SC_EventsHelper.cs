@@ -70,7 +70,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void OnClickGround(CameraControllerEvent tap)
     {
-        if (parent.sceneMode == SceneModes.RoadEdit && !tap.isLongTap) EditStreet(tap);
+        if (parent.sceneMode == SceneModes.RoadEdit && !tap.isLongTap && tap.point is { } at) EditStreet(PieceAt(at), isDrawn: false);
         if (!tap.isLongTap && parent.combatHelper.Battle.OnTap(tap)) return;
         if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item || item == buyItem) return;
         SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
@@ -79,7 +79,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void OnClickGroundLongTap(CameraControllerEvent tap)
     {
-        if (parent.sceneMode == SceneModes.RoadEdit) EditStreet(tap);
+        if (parent.sceneMode == SceneModes.RoadEdit) DrawStreets(tap);
         else parent.combatHelper.Battle.OnTap(tap);
     }
 

@@ -16,6 +16,7 @@ public sealed partial class TutorialManager
                 return;
             }
             (options.noQueue, options.hasMask, options.soundEffect, options.callback) = (true, false, false, callback);
+            options.closableOnExitButton = options.closeOnOutsideClick;
             TutorialOverlayManager.instance?.ShowWindow(Templates.TutorialWindowMessageItem, options);
         });
     }

@@ -42,6 +42,8 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         Follow();
     }
 
+    public override void OnClickAndroidBack() => Finish();
+
     protected override void OnCreate()
     {
         base.OnCreate();

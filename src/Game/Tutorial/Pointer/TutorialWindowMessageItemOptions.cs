@@ -21,7 +21,7 @@ public sealed class TutorialWindowMessageItemOptions : ClosableWindowOptions
     /// <summary>Seconds after which it goes on as if the target had been tapped; never when it is not above 0.</summary>
     public float autoCloseTimeout = -1;
 
-    /// <summary>A tap beside the target ends it, too.</summary>
+    /// <summary>A tap beside the target ends it, too, and so does the back key.</summary>
     public bool closeOnOutsideClick;
 
     /// <summary>Name of what is spoken, among the sounds of the tutorial.</summary>

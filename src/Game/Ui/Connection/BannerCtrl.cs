@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A strip with a short message that hangs from the top of the screen while there is something to say.</summary>
+/// <summary>A strip with a short message, below what the player owns, while there is something to say.</summary>
 public sealed class BannerCtrl : Component<Box>
 {
-    const float Height = 60, Seconds = 0.3f;
+    const float Height = 40, Seconds = 0.3f;
 
     [Part] public Label Message;
     [Part] public SpinnerCtrl Spinner;
@@ -16,7 +16,7 @@ public sealed class BannerCtrl : Component<Box>
     {
         if (IsShown) return;
         IsShown = true;
-        if (!Node.Active) Node.Offset = new(0, Height);
+        if (!Node.Active) Place(Height);
         Node.Active = true;
         Move(0, Ease.BackOut);
     }
@@ -31,6 +31,9 @@ public sealed class BannerCtrl : Component<Box>
     Tween Move(float height, Ease ease)
     {
         _moving?.Cancel();
-        return _moving = Tween(Node.Offset.Y, height, Seconds, y => Node.Offset = new(0, y), ease).InRealTime();
+        return _moving = Tween(Node.Offset.Y, height, Seconds, Place, ease).InRealTime();
     }
+
+    /// <summary>It fades in as it comes down.</summary>
+    void Place(float height) => (Node.Offset, Node.Alpha) = (new(0, height), Math.Clamp(1 - height / Height, 0, 1));
 }

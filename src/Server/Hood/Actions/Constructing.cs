@@ -17,7 +17,7 @@ sealed class Constructing : IActions
     static void Upgrade(SceneAction action)
     {
         var level = NextLevel(action);
-        Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, isBuild: false));
+        Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, action.Place, isBuild: false));
         Builders.Check(level, action);
         action.Player.Pay(action.Items.GetPrice(level, action.Facts));
         Begin(action, action.Now);
@@ -27,7 +27,7 @@ sealed class Constructing : IActions
     static void UpgradeAtOnce(SceneAction action)
     {
         var (player, level) = (action.Player, NextLevel(action));
-        Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, isBuild: false, checkResources: false));
+        Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, action.Place, isBuild: false, checkResources: false));
         var upgrade = action.Items.GetQuickUpgrade(level, action.Facts);
         player.PayDiamonds(upgrade.TotalCost);
         player.Stats["c"] += upgrade.Cash?.Amount ?? 0;
@@ -39,8 +39,6 @@ sealed class Constructing : IActions
     static Items.ItemConf NextLevel(SceneAction action)
     {
         if (action.Item.NextLevel >= 0) throw new Refusal("bldst");
-        if (action.Item.Research != "") throw new Refusal("bldrra");
-        if (action.Facts.TrainingQueue[action.Instance]?["list"] is { Count: > 0 }) throw new Refusal("bldtrne");
         return action.Item.Level + 1 < action.Conf.masteries.Count ? action.Conf.masteries[action.Item.Level + 1] : throw new Refusal("bldalrd");
     }
 

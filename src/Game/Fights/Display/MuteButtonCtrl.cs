@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>Silence for as long as the fight lasts, and for the next ones until it is pressed again. At home the settings count alone.</summary>
+public sealed class MuteButtonCtrl : Component<Button>
+{
+    /// <summary>Under which this device remembers it.</summary>
+    const string Muted = "_atkmute";
+
+    protected override void OnCreate()
+    {
+        Node.Active = User.instance.settings.enableMuteButtonInAttack;
+        Node.Click += () => Mute(!SoundController.instance.IsMuted);
+        if (Node.Active) Apply(LocalStore.instance.GetLocalSetting(Muted, "") == "1");
+    }
+
+    protected override void OnDestroy() => SoundController.instance.IsMuted = false;
+
+    void Mute(bool isMuted)
+    {
+        LocalStore.instance.SetLocalSetting(Muted, isMuted ? "1" : "0");
+        Apply(isMuted);
+    }
+
+    void Apply(bool isMuted)
+    {
+        SoundController.instance.IsMuted = isMuted;
+        Node.Icon = Sprite.Named(isMuted ? "speaker-slash-fill" : "speaker-high-fill");
+    }
+}

@@ -1,0 +1,44 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class UIController
+{
+    readonly List<Items.ItemConf> _finishedMeanwhile = [];
+
+    /// <summary>Something has been finished in the hood. The player sees it as soon as his hands are free.</summary>
+    /// <param name="itemConf">At its new level.</param>
+    public void Celebrate(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete) =>
+        SceneController.instance?.Run(CelebrateSoon(itemConf, windowType));
+
+    /// <summary>The same for what was finished while he was away: he is told when he has arrived.</summary>
+    public void CelebrateAtHome(Items.ItemConf itemConf) => _finishedMeanwhile.Add(itemConf);
+
+    /// <summary>Each is told once. A new mansion always is, for it opens much; of all others only the one that took most.</summary>
+    public IEnumerable<Items.ItemConf> TakeFinishedMeanwhile()
+    {
+        var finished = _finishedMeanwhile.ToLookup(static item => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter);
+        _finishedMeanwhile.Clear();
+        return finished[true].Concat(finished[false].OrderByDescending(static item => item.buildInfo.xp).Take(1));
+    }
+
+    /// <summary>He holds something, or is choosing what to build: whatever comes now would be in his way.</summary>
+    static bool HasFullHands => App.Current.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null } || SceneTopOverlayManager.instance is { IsEmpty: false };
+
+    IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
+    {
+        const float Dust = 1.2f, Look = 0.25f; // first he sees it stand there
+        yield return Wait.Seconds(Dust);
+        while (HasFullHands) yield return Wait.Seconds(Look);
+        if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);
+    }
+
+    /// <summary>Something is finished, or new: it is worth a moment. Several come one after the other.</summary>
+    /// <param name="itemConf">At its new level.</param>
+    /// <param name="callback">The player has seen it.</param>
+    public void ShowSceneItemUpgradeCompleteWindow(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete, Action? callback = null) =>
+        Show<TutorialTopOverlayManager>(Templates.UpgradeCompleteWindow, new UpgradeCompleteWindowOptions
+        {
+            itemConf = itemConf, infoWindowType = windowType, onClose = callback, hasMask = false, closableOnExitButton = true, openSound = "MISSION_MASTERED",
+        });
+}

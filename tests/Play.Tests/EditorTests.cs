@@ -58,7 +58,7 @@ public sealed class EditorTests
         Enter(home);
         home.Do("click ALL ROADS; wait 0.5; click Cancel; wait 0.5");
         Assert.Equal(before, Places());
-        foreach (string what in (string[])["ALL BUILDINGS", "ALL WALLS", "ALL ROADS"]) Clear(home, what);
+        foreach (string what in (string[])["ALL BUILDINGS", "ALL ROADS"]) Clear(home, what);
         Assert.Empty(Places());
         home.StopServer();
         home.Do("click CloseButton; wait 0.5; click Yes, Exit Edit Mode; wait 3");

@@ -10,7 +10,7 @@ public static class Scaffolding
     {
         Building b = new();
         b.Vertices.AddRange(model.Vertices);
-        float top = model.Vertices.Max(static vertex => vertex.Position.Y), height = Math.Clamp(top * 0.62f, 0.6f, 3);
+        float top = model.Vertices.Max(static vertex => vertex.Position.Y), height = Math.Clamp(top * 0.52f, 0.6f, 3);
         const float Raster = 0.25f;
         bool[,] solid = Cut.SolidAt(model.Vertices, height * 0.6f, Raster, out float x0, out float z0);
         Vector3 low = new(1e9f), high = new(-1e9f);

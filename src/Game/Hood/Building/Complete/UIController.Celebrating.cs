@@ -14,12 +14,18 @@ public sealed partial class UIController
     /// <summary>The same for what was finished while he was away: he is told when he has arrived.</summary>
     public void CelebrateAtHome(Items.ItemConf itemConf) => _finishedMeanwhile.Add(itemConf);
 
-    /// <summary>Each is told once. A new mansion always is, for it opens much; of all others only the one that took most.</summary>
-    public IEnumerable<Items.ItemConf> TakeFinishedMeanwhile()
+    /// <summary>There is still something of which he has not been told.</summary>
+    public bool HasFinishedMeanwhile => _finishedMeanwhile.Count > 0;
+
+    /// <summary>Tells of the most important, once. A new mansion opens much; of all others only the one that took most is worth his time.</summary>
+    public void CelebrateFinishedMeanwhile()
     {
-        var finished = _finishedMeanwhile.ToLookup(static item => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter);
-        _finishedMeanwhile.Clear();
-        return finished[true].Concat(finished[false].OrderByDescending(static item => item.buildInfo.xp).Take(1));
+        var best = _finishedMeanwhile.MaxBy(static item => (IsMansion(item), item.buildInfo.xp))!;
+        if (IsMansion(best)) _finishedMeanwhile.Remove(best);
+        else _finishedMeanwhile.Clear();
+        ShowSceneItemUpgradeCompleteWindow(best);
+
+        static bool IsMansion(Items.ItemConf item) => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter;
     }
 
     /// <summary>He holds something, or is choosing what to build: whatever comes now would be in his way.</summary>

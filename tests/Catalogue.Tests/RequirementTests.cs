@@ -8,7 +8,7 @@ public sealed class RequirementTests
             """1 TC_L1 {"C":{"nim":"item:2","lm":{"item:7":"1"}},"LEN":{"n":"Mansion"}}""", """2 TC_L2 {"C":{"nim":"3"},"LEN":{"n":"Mansion"}}""", """3 TC_L3 {"C":{"lm":{"item:7":"3","item:8":"1"}}}""",
             """7 SHOP {"C":{"rql":"1000","rqi":{"item:9":"2"}},"OB":{"dbue":{"c":"-500","p":"-5","sc":"-1"}}}""",
             """8 LATE {"OB":{"dbue":{"c":"-500"}}}""",
-            """9 PUB_L1 {"C":{"nim":"10","lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""", """10 PUB_L2 {"C":{"trc":"10"},"LEN":{"n":"Pub"}}""",
+            """9 PUB_L1 {"C":{"nim":"10","lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""", """10 PUB_L2 {"C":{"lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""",
             """12 CAMP {"C":{"cpc":"5"}}""",
             """20 GOON_L1 {"C":{"wl":"1","us":"2","rqtrc":"item:10","nim":"21"},"OB":{"dbue":{"mcu":"1"}}}""", """21 GOON_L2 {"C":{"wl":"1"}}""",
             """25 BABE {"C":{"ct":"b","wl":"1"},"LEN":{"n":"Babe"}}""")
@@ -57,6 +57,28 @@ public sealed class RequirementTests
         var player = New().Has($"mc={recruits}").Owns("shop", 7).Owns("old", 9).Owns("pub", 10).Owns("mc01", 12);
         player.TrainingQueue = Json.Parse($$$"""{"pub":{"tle":1,"list":[{"iid":"20","c":{{{queued}}}}]}}""")!;
         Assert.Equal(missing, string.Join(';', Ask(20, player, building, checkResources: false)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, false, "")]
+    [InlineData(0, 3, false, "")] // they wait for beds
+    [InlineData(2, 3, false, "Training queue not empty")]
+    [InlineData(0, 0, true, "Research currently Active")]
+    public void A_house_in_which_somebody_learns_is_not_made_larger(int training, int ready, bool isResearching, string missing)
+    {
+        var player = New();
+        player.Hood.Add(new("pub", Catalogue.GetItem(9)!, 0, 0, IsResearching: isResearching));
+        player.TrainingQueue = Json.Parse($$$"""{"pub":{"tle":1,"list":[{"iid":"20","c":{{{training}}},"_ready":{{{ready}}}}]}}""")!;
+        Assert.Equal(missing, string.Join(';', Ask(10, player, "pub", isBuild: false)));
+    }
+
+    [Fact]
+    public void Beds_in_all_camps_count()
+    {
+        var player = New().Owns("pub", 10).Owns("mc01", 12);
+        player.TrainingQueue = Json.Parse("""{"pub":{"tle":1,"list":[{"iid":"20","c":2}]}}""")!;
+        Assert.Single(Ask(20, player, "pub"));
+        Assert.Empty(Ask(20, player.Owns("second", 12), "pub"));
     }
 
     [Fact]

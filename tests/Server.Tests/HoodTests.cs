@@ -234,7 +234,6 @@ public sealed class HoodTests
         Assert.Equal(id, (await Do(town, player, workshop, new() { ["a"] = "rrs", ["i"] = id }))["_lsi"]![workshop]!["rid"]!.Text);
         Assert.Equal("rra", (await Do(town, player, workshop, new() { ["a"] = "rrs", ["i"] = id }))["err"]!.Text);
         Assert.Equal("rchnf", (await Do(town, player, workshop, new() { ["a"] = "rrc" }))["err"]!.Text);
-        Assert.Equal("bldrra", (await Do(town, player, workshop, new() { ["a"] = "u" }))["err"]!.Text);
         town.Clock.Advance(TimeSpan.FromSeconds(research.buildInfo.buildTime));
         var done = await Do(town, player, workshop, new() { ["a"] = "rrc" });
         Assert.Equal((research.masteryLevel + 1L, ""), (done["_lrrc"]![id]!.Whole, done["_lsi"]![workshop]!["rid"]!.Text));

@@ -27,7 +27,7 @@ public sealed class NeighbourTests
             Assert.All(conf.AtLevel(item.Level).info.requireItems, needed => Assert.True(needed.Key.masteryLevel < mansion));
         }
         foreach (var kind in hood.Values.Where(static item => Items.GetItem(item.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Decorations).GroupBy(item => item.Item))
-            Assert.InRange(kind.Count(), 1, Items.GetTownCenterLimit(mansion - 1, kind.Key) is >= 0 and var limit ? limit : 1);
+            Assert.InRange(kind.Count(), 1, Items.IsStreet(kind.Key) ? Items.GetStreetLimit() : Items.GetTownCenterLimit(mansion - 1, kind.Key) is >= 0 and var limit ? limit : 1);
         foreach (var camp in new[] { "MERC_CAMP_L1", "DEPOT_L1", "TACO_SHOP_L1", "CASINO_L1", "TURRET_3_L1" }.Select(static name => Items.GetItemByName(name)!.itemId)) // there is room for all
             Assert.Equal(Items.GetTownCenterLimit(mansion - 1, camp), hood.Values.Count(item => item.Item == camp));
         foreach (var (instance, item) in hood)

@@ -44,10 +44,13 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
 
     protected override void OnUpdate()
     {
-        if (!App.Pointer.IsDown) Look(false);
+        if (_isLooking && !App.Pointer.IsDown) Look(false);
     }
 
-    protected override void OnDestroy() => Look(false);
+    protected override void OnDestroy()
+    {
+        if (_isLooking) Look(false);
+    }
 
     void OnSelectGraphicsQualityToggleButton(bool selected) => UIController.instance?.Confirm(
         "Switch Graphics", $"Are you sure to switch to {(selected ? "HD" : "SD")} graphics and relaunch the game.", ["Cancel", "Yes, Exit Game"], ends: true, callback: answer =>

@@ -19,6 +19,9 @@ public sealed class Mixer
     /// <summary>The game stands still: its sounds stop where they are and go on there.</summary>
     public bool IsPaused { get; set; }
 
+    /// <summary>Nothing is heard, but all of it goes on.</summary>
+    public bool IsMuted { get; set; }
+
     /// <param name="frames">Left and right in turn, 44,100 times a second.</param>
     public void Fill(Span<float> frames)
     {
@@ -30,7 +33,7 @@ public sealed class Mixer
             foreach (var voice in _voices) if (voice.LeftNow < 0) Begin(voice);
             foreach (var voice in _voices) Mix(voice, frames);
         }
-        float step = (IsPaused ? -1 : 1) / (Breath * 2 * Basics.Wave.Rate);
+        float step = (IsPaused || IsMuted ? -1 : 1) / (Breath * 2 * Basics.Wave.Rate);
         foreach (ref float sample in frames)
         {
             sample *= _open = Math.Clamp(_open + step, 0, 1);

@@ -76,23 +76,11 @@ public sealed partial class SoundController : Service<SoundController>
 
     public void StopSceneSound(Node at) => _sounds.StopAll(at);
 
-    /// <summary>Nothing is heard, whatever the settings say. What plays goes on, and is there again afterwards.</summary>
-    public bool IsMuted
-    {
-        get;
-        set
-        {
-            field = value;
-            ApplySettings();
-        }
-    }
-
     /// <summary>After the player has changed his mind about sounds.</summary>
     public void ApplySettings()
     {
-        _sounds.InterfaceOn = !IsMuted && Settings.enableUISounds;
-        _sounds.SceneOn = !IsMuted && Settings.enableSceneSounds && !_isSceneCovered;
-        _sounds.MusicOn = !IsMuted;
+        _sounds.InterfaceOn = Settings.enableUISounds;
+        _sounds.SceneOn = Settings.enableSceneSounds && !_isSceneCovered;
     }
 
     /// <summary>Something covers the scene, or it is seen again.</summary>

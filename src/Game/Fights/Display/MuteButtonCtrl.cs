@@ -9,11 +9,11 @@ public sealed class MuteButtonCtrl : Component<Button>
     protected override void OnCreate()
     {
         Node.Active = User.instance.settings.enableMuteButtonInAttack;
-        Node.Click += () => Mute(!SoundController.instance.IsMuted);
+        Node.Click += () => Mute(!App.Sounds.Mixer.IsMuted);
         if (Node.Active) Apply(LocalStore.instance.GetLocalSetting(Muted, "") == "1");
     }
 
-    protected override void OnDestroy() => SoundController.instance.IsMuted = false;
+    protected override void OnDestroy() => App.Sounds.Mixer.IsMuted = false;
 
     void Mute(bool isMuted)
     {
@@ -23,7 +23,7 @@ public sealed class MuteButtonCtrl : Component<Button>
 
     void Apply(bool isMuted)
     {
-        SoundController.instance.IsMuted = isMuted;
+        App.Sounds.Mixer.IsMuted = isMuted;
         Node.Icon = Sprite.Named(isMuted ? "speaker-slash-fill" : "speaker-high-fill");
     }
 }

@@ -101,7 +101,11 @@ public sealed class LocalServer : IDisposable
         DailyTasks tasks = new(players, authored, changes);
         Outbox outbox = new(_rooms);
         Walls walls = new(players, neighbours, new(shared), authored, outbox);
-        FeedCalls feeds = new(players, new Dictionary<string, IFeed> { [Walls.Type] = walls, [News.Type] = new News(neighbours) }, outbox);
+        FeedCalls feeds = new(players, new Dictionary<string, IFeed>
+        {
+            [Walls.Type] = walls, [News.Type] = new News(neighbours),
+            [FightLog.Attacks] = new FightLog(isDefence: false), [FightLog.Defences] = new FightLog(isDefence: true),
+        }, outbox);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
         [

@@ -48,9 +48,11 @@ public sealed partial class UIController
         ShowResult(result);
     }
 
-    internal void ShowResult(FightResult result)
+    /// <param name="next">What the green button says and does, if it is not to look for somebody else.</param>
+    internal void ShowResult(FightResult result, (string Text, Action Do)? next = null)
     {
-        if (AttackModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = false; // its figures would shine through
-        Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions { Result = result, noQueue = true, hasMask = false, soundEffect = false });
+        foreach (var display in (ReadOnlySpan<ClosableWindowCtrl?>)[AttackModeOverlayWindowCtrl.instance, ReplayModeOverlayWindowCtrl.instance])
+            if (display is not null) display.Node.Visible = false; // its figures would shine through
+        Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions { Result = result, Next = next, noQueue = true, hasMask = false, soundEffect = false });
     }
 }

@@ -56,7 +56,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     public void CountNews()
     {
         var news = User.instance.atomic;
-        (AttackLogsButton.Count, NotificationButton.Count, RecruitButton.Count) = ((int)news.defenseCount, (int)news.notificationCount, (int)news.mobRequestCount);
+        (NotificationButton.Count, RecruitButton.Count) = ((int)news.notificationCount, (int)news.mobRequestCount);
+        if (news.defenseCount > 0) AttackLogsButton.Count = (int)news.defenseCount; // until he has read of it
     }
 
     protected override void OnCreate()
@@ -65,7 +66,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         User.instance.OnAtomicUpdate += CountNews;
         UserTaskButton.Node.Click += static () => UIController.instance?.UserTaskInfoPopupWindow();
         FollowQuests();
-        Lead(AttackLogsButton, UIController.AttackLog, static hub => hub.ShowPage(UIController.AttackLog, "FIGHTS"));
+        AttackLogsButton.Node.Click += static () => UIController.instance?.ShowAttackLogWindow();
         Lead(NotificationButton, UIController.News, static hub => hub.ShowPage(UIController.News, "NEWS"));
         Lead(WorldChatButton, UIController.World, static hub => hub.ShowWorldChatWindow("public_chat"));
         Lead(MissionsButton, UIController.Jobs, static hub => hub.ShowPage(UIController.Jobs, "JOBS"));

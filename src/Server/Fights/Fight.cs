@@ -37,7 +37,10 @@ sealed record Fight(Json Info, Json Units)
     public bool IsSettled => Info["s"]?.Text == AttackStatus.Completed;
 
     /// <summary>How it came about.</summary>
-    public const string Raid = "am", FromAVisit = "v", Boss = "bf", Revenge = "rl";
+    public const string Raid = "am", FromAVisit = "v", Boss = "bf", OfRivals = "rl";
+
+    /// <summary>Whoever was attacked may hit back once, whatever shield the other one has by now.</summary>
+    public const string Revenge = "ab";
 
     public static Json Write(Fight fight) => new()
     {

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Raids on others.</summary>
 sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbours neighbours, Gangs gangs) : IFeature
 {
-    readonly Rivals _rivals = new(neighbours);
+    readonly Rivals _rivals = new(players, neighbours);
 
     public void AddTo(Dictionary<string, Route> routes)
     {
@@ -21,7 +21,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         fights.CloseLate(call.Now);
         _ = int.TryParse(call["f"], NumberStyles.None, CultureInfo.InvariantCulture, out int search);
         var player = players.Of(call);
-        IReadOnlyList<Player> rivals = call["at"] == Fight.Revenge ? [] : _rivals.Find(player, search, call.Now);
+        var rivals = call["at"] == Fight.OfRivals ? _rivals.FindIntruders(player, call.Now) : _rivals.Find(player, search, call.Now);
         call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
         call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Info["clid"]?.Text == gang["clid"]!.Text))]);
         foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = targets.Find(rival.Id, player)!.Describe(call.Now);

@@ -134,7 +134,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         int before = changes.Count;
         try
         {
-            return _settlement.Settle(fight, target, new(recording.Things, authored.Items), now, reply);
+            return _settlement.Settle(id, fight, target, new(recording.Things, authored.Items), now, reply);
         }
         catch (Exception error) when (error is not SqliteException)
         {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Server;
 
 /// <summary>Finds people worth a raid.</summary>
-sealed class Rivals(Neighbours neighbours)
+sealed class Rivals(Players players, Neighbours neighbours)
 {
     const int AtOnce = 5;
     const long SecondsOfADay = 24 * 3600;
@@ -14,7 +14,7 @@ sealed class Rivals(Neighbours neighbours)
     {
         int mansion = MansionOf(player);
         Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) + now / SecondsOfADay)); // in another order each day
-        Player[] open = [.. neighbours.All.Where(rival => (rival.Info["shldt"]?.Whole ?? 0) <= now && !player.Crew.Has(rival.Id)).OrderBy(_ => dice.Below(int.MaxValue))], left = open;
+        Player[] open = [.. neighbours.All.Where(rival => IsOpen(rival, player, now)).OrderBy(_ => dice.Below(int.MaxValue))], left = open;
         List<Player> found = [];
         for (int turn = search % (Neighbours.Count / AtOnce); turn >= 0; turn--)
         {
@@ -24,6 +24,15 @@ sealed class Rivals(Neighbours neighbours)
         }
         return [.. found.OrderBy(MansionOf).ThenBy(static rival => rival.Stats["l"])];
     }
+
+    /// <summary>Those who were in his hood, the last one first.</summary>
+    public IReadOnlyList<Player> FindIntruders(Player player, long now) =>
+    [
+        .. player.Defences.OrderByDescending(static row => row.Value.Time).Select(static row => row.Value.Attacker).Distinct()
+            .Select(id => players[id]).OfType<Player>().Where(rival => IsOpen(rival, player, now)).Take(AtOnce),
+    ];
+
+    static bool IsOpen(Player rival, Player player, long now) => (rival.Info["shldt"]?.Whole ?? 0) <= now && !player.Crew.Has(rival.Id);
 
     /// <summary>One below the player's own mansion, one above it, one with a name, and the others like it.</summary>
     List<Player> Choose(Player[] from, int mansion)

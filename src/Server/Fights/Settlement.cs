@@ -5,9 +5,10 @@ namespace Server;
 /// <summary>What a fight changes for the attacker. What it means for the other side is up to the <see cref="Target"/>.</summary>
 sealed class Settlement(Players players, Authored authored)
 {
+    /// <param name="id">Of the fight.</param>
     /// <param name="reply">Of the attacker's call.</param>
     /// <returns>All that the game may tell of it.</returns>
-    public Json Settle(Fight fight, Target target, Battlefield field, long now, Json reply)
+    public Json Settle(string id, Fight fight, Target target, Battlefield field, long now, Json reply)
     {
         var (items, attacker) = (authored.Items, players[fight.Attacker]!);
         bool isFought = fight.Used.Count > 0, isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
@@ -33,7 +34,7 @@ sealed class Settlement(Players players, Authored authored)
         if (isMansionDown) attacker.Stats["actc"]++;
         CountFight(attacker, isWon, Util.GetStr(info, ["at"])!);
         if (isWon) Remember(attacker, fight.Used);
-        target.End(attacker, info["te"]!.Whole!.Value, isWon, info);
+        target.End(attacker, id, info);
         Spend(attacker, fight.Used, now, reply);
         return info;
     }

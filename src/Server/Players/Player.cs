@@ -80,6 +80,9 @@ sealed class Player(string id, Drawer records, Items items)
     /// <summary>Those in which he attacked, by their id.</summary>
     public Rows<Fight> Fights { get; } = records.Rows("fight", Fight.Write, Fight.Read);
 
+    /// <summary>Those in which others attacked him.</summary>
+    public Rows<Defence> Defences { get; } = records.Rows("defence", Defence.Write, Defence.Read);
+
     /// <summary>Armies with which he has won, the last first: "0", "1" and so on. Each is <c>{"units":{"101":5}}</c>, by the id that all levels of a unit share.</summary>
     public Rows<Json> Squads { get; } = records.Values("squad", "_laformations");
 

@@ -62,6 +62,19 @@ public sealed partial class StepPlayer
         WaitFor(() => Hood.sceneMode == SceneModes.Attack && IsOpen, "the hood to raid");
     }
 
+    /// <summary>The player's last fight once more.</summary>
+    void Replay()
+    {
+        WaitFor(static () => IsOpen, "an open view");
+        PastFight? last = null;
+        bool isTold = false;
+        FightLog.Fetch(FightLog.Attacks, fights => (last, isTold) = (fights is [var first, ..] ? first : null, true));
+        WaitFor(() => isTold, "the fight log");
+        if (last is null) throw new ArgumentException("There is no fight yet. Put 'attack' before it.");
+        Hood.sceneLoadHelper.LoadUserSceneForReplay(last.Hood, last.Recording!);
+        WaitFor(() => Hood.sceneMode == SceneModes.Replay && IsOpen, "the replay");
+    }
+
     static UserBase FindUser(string id) =>
         UserStore.instance.GetOrAddUser(Items.instance.GetItemByName(id) is { } round ? $"{UserBase.BossFight}{round.itemIdOrg}" : id);
 

@@ -57,6 +57,7 @@ public sealed partial class StepPlayer(IStage stage)
         "city" => With(StepWords.Number(what), ShowCity),
         "welcome" => PlayWelcome,
         "attack" => With(StepWords.Name(what), Attack),
+        "replay" => Replay,
         "click" => With(StepWords.Name(what), name => Press(MiddleOf(Find(name)))),
         "hover" => With(StepWords.Name(what), Hover),
         "tap" when StepWords.Place(what) is { } place => With(place, TapGround),

@@ -19,6 +19,9 @@ public sealed class AttackEvents(Action<Json?> answered)
     /// <summary>Of the fight; null when there is none.</summary>
     public string? AttackId { get; set; }
 
+    /// <summary>What has not been sent yet, as it would be.</summary>
+    public string Unsent => _text.Length == 0 ? "[]" : $"[{_text.ToString(0, _text.Length - 1)}]";
+
     /// <summary>Nothing will be added.</summary>
     public bool IsOver { get; set; }
 

@@ -89,9 +89,13 @@ public sealed class AttackInfo
     /// <summary>Who is trained and has no bed yet.</summary>
     public Dictionary<int, int> readyStateUnits { get; private set; } = [];
 
+    /// <summary>As the server told it last.</summary>
+    public Json data { get; private set; } = new();
+
     /// <summary>What the server does not tell stays.</summary>
     public void UpdateData(Json told)
     {
+        data = told;
         if (told["u"]?.Text is { } attacker) user = attacker == User.instance.userId ? User.instance : UserStore.instance.GetUser(attacker);
         if (told["ou"]?.Text is { } defender) otherUser = defender == User.instance.userId ? User.instance : UserStore.instance.GetUser(defender);
         if (told["al"] is { } there) (cashLootAvailable, productLootAvailable, hpAvailable) = (Util.GetLong(there, ["c"]), Util.GetLong(there, ["p"]), Util.GetLong(there, ["hp"]));

@@ -7,6 +7,9 @@ public sealed partial class SC_AttackHelper
 {
     readonly AttackEvents _events;
 
+    /// <inheritdoc cref="AttackEvents.Unsent"/>
+    public string UnsentEvents => _events.Unsent;
+
     public SC_AttackHelper() => _events = new(OnJudged);
 
     public void OnWalkHelperWalkToPoint(SceneItemBaseCtrl inst, Vector3 targetPoint, List<Vector3> nodes)

@@ -5,8 +5,10 @@ namespace Game;
 public sealed partial class SC_AttackHelper
 {
     /// <summary>The player's people against those of somebody else's hood.</summary>
-    sealed class Raid(SC_AttackHelper helper) : Battle
+    class Raid(SC_AttackHelper helper) : Battle
     {
+        protected SC_AttackHelper Helper => helper;
+
         public override bool IsActive => helper.IsAttackActive;
 
         public override bool IsDecided => IsTaken || !helper.HasAnybodyToDrop()

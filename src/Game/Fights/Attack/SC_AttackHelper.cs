@@ -91,10 +91,12 @@ public sealed partial class SC_AttackHelper : SceneHelper
     }
 
     /// <summary>The hood stands: its owner's people take their posts, and the player may look round.</summary>
-    public void OnCompleteLoadUserSceneForAttack()
+    public void OnCompleteLoadUserSceneForAttack() => Gather(new Raid(this));
+
+    void Gather(Raid raid)
     {
         var defender = attackInfo.otherUser?.userId;
-        parent.combatHelper.Begin(attackId ?? "", new Raid(this));
+        parent.combatHelper.Begin(attackId ?? "", raid);
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.ownerId = defender;
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.assignmentHelper?.PopulateForFight();
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.renderHelper.ExpectFight();

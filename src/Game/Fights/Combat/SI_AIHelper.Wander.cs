@@ -25,7 +25,7 @@ public sealed partial class SI_AIHelper
     {
         _wanderFront |= wanderFront;
         _wanderTarget = target;
-        if (target is null || item.walkHelper is not { } legs) return;
+        if (target is null || item.walkHelper is not { } legs || Battle.IsPlayedBack) return;
         legs.speedOverride = -1;
         Stroll(target);
     }

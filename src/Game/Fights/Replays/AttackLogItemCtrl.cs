@@ -8,14 +8,33 @@ public sealed class AttackLogItemCtrl : Component<Box>
     [Part] public Label Name, Kind, Outcome, Damage, Cash, Product;
     [Part] public Button Revenge, Replay;
 
+    PastFight? _fight;
+
     public void Show(PastFight fight)
     {
+        _fight = fight;
         Profile.SetUser(fight.Other);
         Name.Text = Texts.Plain(fight.Other.info.name);
         (Kind.Text, Damage.Text) = ($"{fight.Kind}, {fight.When}", $"Damage {fight.Damage}%");
         (Outcome.Text, Outcome.Color, Edge.Style) = fight.IsWon ? ("WON", Hue.Lime, Styles.WonEdge) : ("LOST", Hue.Coral, Styles.LostEdge);
         foreach (var (label, amount) in ((Label, long)[])[(Cash, fight.Cash), (Product, fight.Product)])
             (label.Text, label.Color) = (Texts.Number(amount), amount < 0 ? Hue.Blush : amount > 0 ? Hue.Mint : Hue.Lilac);
-        Revenge.Visible = !fight.IsWon;
+        (Revenge.Visible, Replay.Visible) = (fight.IsOpen, fight.Recording is not null);
+    }
+
+    protected override void OnCreate()
+    {
+        Revenge.Click += HitBack;
+        Replay.Click += Watch;
+    }
+
+    void HitBack()
+    {
+        if (_fight is { } fight) SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(fight.Other, AttackInfo.AttackType.AttackBack);
+    }
+
+    void Watch()
+    {
+        if (_fight is { Recording: { } id } fight) SceneController.instance?.sceneLoadHelper.LoadUserSceneForReplay(fight.Hood, id);
     }
 }

@@ -2,8 +2,8 @@ namespace Game;
 
 public sealed class AttackLogListOptions : WidgetItemOptions
 {
-    /// <summary>Newest first.</summary>
-    public required IReadOnlyList<PastFight> fights;
+    /// <summary><see cref="FightLog.Attacks"/> or <see cref="FightLog.Defences"/>.</summary>
+    public required string kind;
 
     /// <summary>Said when there are none.</summary>
     public string nobody = "";
@@ -12,6 +12,9 @@ public sealed class AttackLogListOptions : WidgetItemOptions
 /// <summary>One line for each fight.</summary>
 public sealed class AttackLogListCtrl : WidgetItemCtrl
 {
+    /// <summary>Lines that breathe while the server looks.</summary>
+    const int Expected = 5;
+
     [Part] public Box Fights;
     [Part] public EmptyLineCtrl Nobody;
 
@@ -19,8 +22,30 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         if (options is not AttackLogListOptions log) return;
+        ShowWaiting();
+        FightLog.Fetch(log.kind, fights =>
+        {
+            if (!this.IsAlive()) return;
+            Show(fights ?? [], fights is null ? "The log could not be read." : log.nobody);
+            if (log.kind == FightLog.Defences) PlayModeOverlayWindowCtrl.instance?.ResetAttackLogBadge();
+        });
+    }
+
+    /// <param name="fights">The last first.</param>
+    public void Show(IReadOnlyList<PastFight> fights, string nobody)
+    {
         Fights.DestroyChildren();
-        foreach (var fight in log.fights) Templates.AttackLogItem.Create(Fights).Show(fight);
-        (Nobody.Message, Nobody.Node.Active) = (log.nobody, log.fights.Count == 0);
+        foreach (var fight in fights) Templates.AttackLogItem.Create(Fights).Show(fight);
+        (Nobody.Message, Nobody.Node.Active) = (nobody, fights.Count == 0);
+    }
+
+    void ShowWaiting()
+    {
+        Nobody.Node.Active = false;
+        for (int i = 0; i < Expected; i++)
+        {
+            var blank = Fights.Add(new Box { Style = Styles.Card, Height = 82 });
+            blank.Tween(0.25f, 0.55f, 0.5f, alpha => blank.Alpha = alpha, Ease.SineInOut).Delay(0.1f * i).Repeat(int.MaxValue, back: true);
+        }
     }
 }

@@ -8,4 +8,31 @@ namespace Game;
 /// <param name="Damage">Percent of the hood.</param>
 /// <param name="Cash">What he has got out of it; below 0 what he has lost.</param>
 /// <param name="Product">The same.</param>
-public sealed record PastFight(UserBase Other, string Kind, string When, bool IsWon, int Damage, long Cash, long Product);
+public sealed record PastFight(UserBase Other, string Kind, string When, bool IsWon, int Damage, long Cash, long Product)
+{
+    /// <summary>The id under which it can be seen again; null when it was not recorded.</summary>
+    public string? Recording { get; init; }
+
+    /// <summary>He has not been paid back yet.</summary>
+    public bool IsOpen { get; init; }
+
+    /// <summary>Whose hood it was fought in.</summary>
+    public UserBase Hood => IsOwnAttack ? Other : User.instance;
+
+    bool IsOwnAttack => Recording?.Split('_')[0] == User.instance.userId;
+
+    /// <param name="entry">Of the server's log.</param>
+    /// <param name="isDefence">The player was attacked.</param>
+    public static PastFight Of(Json entry, bool isDefence)
+    {
+        var told = entry["n"] ?? new();
+        bool isWon = Util.GetBool(told, ["w"]) != isDefence;
+        int sign = isDefence ? -1 : 1;
+        return new(
+            UserStore.instance.GetOrAddUser(Util.GetStr(entry, ["f"]) ?? ""), AttackInfo.attackTypeNames.GetValueOrDefault(Util.GetStr(told, ["at"]) ?? "", "Fight"),
+            Util.TimeAgo(Util.GetLong(entry, ["t"])), isWon, Util.GetInt(told, ["dmp"]), sign * Util.GetLong(told, ["c"]), sign * Util.GetLong(told, ["p"]))
+        {
+            Recording = told["aid"]?.Text, IsOpen = isDefence && !isWon && !Util.GetBool(told, ["ab"]),
+        };
+    }
+}

@@ -1,21 +1,49 @@
 namespace Game;
 
 /// <summary>A fight that is over, shown like a film: nothing can be dropped.</summary>
-public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
+public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
+    AttackLogUnitItemOptions[] _units = [];
+
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Note, TimeText;
     [Part] public ResourceCounterCtrl Cash, Product;
     [Part] public Box Units, Light;
     [Part] public Button End;
 
+    public static ReplayModeOverlayWindowCtrl? instance => Single<ReplayModeOverlayWindowCtrl>.It;
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.ReplayMode;
+
+    static SC_AttackHelper Fight => SceneController.instance!.attackHelper;
+    static SC_ReplayHelper Replay => SceneController.instance!.replayHelper;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<ReplayModeOverlayWindowCtrl>.It = this;
+        base.SetOptions(options);
+        if (SceneController.instance is { sceneMode: SceneModes.Replay }) FollowReplay();
+    }
+
+    /// <summary>Out of the film, and from its end home.</summary>
+    public override void OnClickAndroidBack()
+    {
+        const int Yes = 1;
+        if (AttackResultWindowCtrl.instance is { } result) result.OnClickAndroidBack();
+        else UIController.instance!.Confirm("", "End Replay?", ["Cancel", "Yes, End Replay"], static answer =>
+        {
+            if (answer == Yes) Replay.ForceEndReplay();
+        });
+    }
+
     /// <param name="note">Such as "raided you 2h ago".</param>
     /// <param name="units">Those that are dropped in the course of it.</param>
-    public void Show(UserBase raider, string note, IEnumerable<AttackLogUnitItemOptions> units)
+    public void Show(UserBase raider, string note, IReadOnlyList<AttackLogUnitItemOptions> units)
     {
+        _units = [.. units];
         Profile.SetUser(raider);
         (Name.Text, Note.Text) = (Texts.Plain(raider.info.name).ToUpperInvariant(), note);
-        AttackLogUnitItemCtrl.Fill(Units, units);
+        AttackLogUnitItemCtrl.Fill(Units, _units);
     }
 
     /// <summary>What has been taken so far, of all that could be had, and the seconds that are left.</summary>
@@ -32,5 +60,52 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         Cash.ShowAlone();
         Product.ShowAlone();
         Tween(1, 0.3f, 0.6f, alpha => Light.Alpha = alpha, Ease.SineInOut).Repeat(int.MaxValue, back: true);
+    }
+
+    void FollowReplay()
+    {
+        var info = Fight.attackInfo;
+        string whom = info.otherUser == User.instance ? "you" : Texts.Plain(info.otherUser?.info.name ?? "");
+        AttackLogUnitItemOptions[] units = [.. SC_UnitsHelper.AttackOrder().Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = CountLeft(unit) }).Where(static unit => unit.unitCount > 0)];
+        Show(info.user ?? User.instance, $"{(info.isBossFight ? "fought" : "raided")} {whom} {Util.TimeAgo(info.timeEnded)}", units);
+        Fight.Changed += Refresh;
+        Fight.Looted += OnLooted;
+        Replay.Ended += OnEnded;
+        Main.instance!.OnTimerTick += Refresh;
+        End.Click += Replay.ForceEndReplay;
+        Refresh();
+    }
+
+    /// <summary>Of all levels of a unit: who is still to come.</summary>
+    static int CountLeft(int unit)
+    {
+        int count = 0;
+        foreach (var (id, left) in Fight.GetUnitCounts(isClan: false)) if (Catalogue.Items.instance.GetItem(id)?.itemId == unit) count += left;
+        return count;
+    }
+
+    void Refresh()
+    {
+        var info = Fight.attackInfo;
+        ShowCourse((int)Replay.GetTimeRemaining(), info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable), info.EvalBurnRate(info.productLooted), info.EvalBurnRate(info.productLootAvailable));
+        for (int i = 0; i < _units.Length; i++)
+        {
+            int left = CountLeft(_units[i].itemId);
+            if (left == _units[i].unitCount) continue;
+            _units[i].unitCount = left;
+            Units.Children[i].Get<AttackLogUnitItemCtrl>()?.SetOptions(_units[i]);
+        }
+    }
+
+    void OnLooted(SceneItemBaseCtrl house, (long Cash, long Product) kept)
+    {
+        house.uiHelper.ShowFlyToUI("c", kept.Cash, Cash.Picture);
+        house.uiHelper.ShowFlyToUI("p", kept.Product, Product.Picture);
+    }
+
+    void OnEnded()
+    {
+        Fight.ShowAttackEndEffects();
+        UIController.instance!.ShowReplayEndWindow();
     }
 }

@@ -12,10 +12,13 @@ sealed class AttackLogWindowSample : Sample
     ];
 
     static PastFight Fight(int face, int level, string kind, string when, bool isWon, int damage, long cash, long product) =>
-        new(MadeUpPlayer.Neighbour(face, level), kind, when, isWon, damage, cash, product);
+        new(MadeUpPlayer.Neighbour(face, level), kind, when, isWon, damage, cash, product) { IsOpen = !isWon };
 
-    public override void Open(UIController hub) => UIController.ShowAttackLogWindow(
-        Defences, [Fight(2, 31, "Raid", "3h ago", true, 100, 171_200, 4_480), Fight(9, 27, "Raid", "1d ago", false, 37, 38_400, 620)]);
+    public override void Open(UIController hub)
+    {
+        hub.ShowAttackLogWindow();
+        hub.After(1, () => hub.App.Screen.Down<AttackLogListCtrl>()?.Show(Defences, ""));
+    }
 }
 
 sealed class AttackLogListSample : Sample<AttackLogListCtrl>
@@ -23,15 +26,14 @@ sealed class AttackLogListSample : Sample<AttackLogListCtrl>
     protected override void Fill(AttackLogListCtrl made, bool isLong)
     {
         Widen(made, 860);
-        PastFight[] fights = isLong ? AttackLogWindowSample.Defences : [];
-        made.SetOptions(new AttackLogListOptions { fights = fights, nobody = "Nobody dares to attack you." });
+        made.Show(isLong ? AttackLogWindowSample.Defences : [], "Nobody dares to attack you.");
     }
 }
 
 sealed class AttackLogItemSample : Sample<AttackLogItemCtrl>
 {
     public static PastFight Longest =>
-        new(MadeUpPlayer.Create(isLong: true), "Gang Friendly Fight", "12h ago", false, 100, -1_234_567_890, -1_234_567);
+        new(MadeUpPlayer.Create(isLong: true), "Gang Friendly Fight", "12h ago", false, 100, -1_234_567_890, -1_234_567) { Recording = "1_1", IsOpen = true };
 
     protected override void Fill(AttackLogItemCtrl made, bool isLong)
     {
@@ -54,8 +56,8 @@ sealed class ReplayModeOverlayWindowSample : Sample<ReplayModeOverlayWindowCtrl>
 
     protected override void Fill(ReplayModeOverlayWindowCtrl made, bool isLong)
     {
-        made.Show(isLong ? MadeUpPlayer.Create(isLong) : MadeUpPlayer.Neighbour(4, 31), "raided you 2h ago", Crew.Select(static one =>
-            new AttackLogUnitItemOptions { itemId = Items.instance.GetItemByName(one.Unit)?.itemId ?? 0, unitCount = one.Count }));
+        made.Show(isLong ? MadeUpPlayer.Create(isLong) : MadeUpPlayer.Neighbour(4, 31), "raided you 2h ago", [.. Crew.Select(static one =>
+            new AttackLogUnitItemOptions { itemId = Items.instance.GetItemByName(one.Unit)?.itemId ?? 0, unitCount = one.Count })]);
         if (isLong) made.ShowCourse(180, 1_234_567_890, 2_000_000_000, 1_234_567, 2_000_000, animate: false);
         else made.ShowCourse(67, 42_600, 64_000, 1_240, 3_000, animate: false);
     }

@@ -3,13 +3,13 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>Who has attacked whom, and how it ended.</summary>
-    /// <param name="defences">Newest first, as the others.</param>
-    public static void ShowAttackLogWindow(IReadOnlyList<PastFight> defences, IReadOnlyList<PastFight> attacks)
+    /// <param name="selectedTab">"defense" or "attack".</param>
+    public void ShowAttackLogWindow(string selectedTab = "defense")
     {
         TabsWidgetTabOptions[] tabs =
         [
-            LogTab("DEFENSE", "icon_defense", new() { fights = defences, nobody = "Nobody dares to attack you." }),
-            LogTab("ATTACK", "icon_attack", new() { fights = attacks, nobody = "You have not raided anybody yet." }),
+            LogTab("DEFENSE", "icon_defense", selectedTab == "defense", new() { kind = FightLog.Defences, nobody = "Nobody dares to attack you." }),
+            LogTab("ATTACK", "icon_attack", selectedTab == "attack", new() { kind = FightLog.Attacks, nobody = "You have not raided anybody yet." }),
         ];
         Show<MetroOverlayManager>(Templates.AttackLogWindow, new()
         {
@@ -24,8 +24,19 @@ public sealed partial class UIController
         noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display,
     });
 
-    static TabsWidgetTabOptions LogTab(string text, string icon, AttackLogListOptions list) => new()
+    /// <summary>How the fight that was shown had ended.</summary>
+    public void ShowReplayEndWindow()
     {
-        text = text, iconSprite = icon, width = 150, height = 36, widgets = [new() { prefab = Templates.AttackLogList, options = list }],
+        var scene = SceneController.instance!;
+        var result = FightResult.Of(scene.attackHelper.attackInfo.data, "Hmm... Good try!").By(scene.attackHelper.attackInfo.unitsUsed);
+        ShowResult(result, ("PLAY AGAIN", () =>
+        {
+            if (scene.replayHelper.Shown is var (user, id)) scene.sceneLoadHelper.LoadUserSceneForReplay(user, id);
+        }));
+    }
+
+    static TabsWidgetTabOptions LogTab(string text, string icon, bool isOpen, AttackLogListOptions list) => new()
+    {
+        text = text, iconSprite = icon, width = 150, height = 36, selected = isOpen, widgets = [new() { prefab = Templates.AttackLogList, options = list }],
     };
 }

@@ -3,6 +3,9 @@ namespace Game;
 public sealed class AttackResultWindowOptions : ClosableWindowOptions
 {
     public required FightResult Result { get; init; }
+
+    /// <inheritdoc cref="UIController.ShowResult" path="/param[@name='next']"/>
+    public (string Text, Action Do)? Next { get; init; }
 }
 
 /// <summary>How a raid has ended, and what it has brought. A click finishes all that still moves.</summary>
@@ -30,7 +33,9 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
     {
         Single<AttackResultWindowCtrl>.It = this;
         base.SetOptions(options);
-        if (options is AttackResultWindowOptions { Result: var result }) Show(result);
+        if (options is not AttackResultWindowOptions { Result: var result } own) return;
+        Show(result);
+        if (own.Next is { } next) Next.Text = next.Text;
     }
 
     public void Show(FightResult result, bool animate = true)
@@ -64,7 +69,11 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public void GoHome() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
 
-    public void FindAnother() => UIController.instance?.ShowAttackMapWindow(SceneController.instance!.attackHelper.attackInfo.MapTab);
+    public void FindAnother()
+    {
+        if (GetOptions<AttackResultWindowOptions>()?.Next is { } next) next.Do();
+        else UIController.instance?.ShowAttackMapWindow(SceneController.instance!.attackHelper.attackInfo.MapTab);
+    }
 
     protected override void OnCreate()
     {

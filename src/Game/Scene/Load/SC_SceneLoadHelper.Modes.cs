@@ -44,9 +44,14 @@ public sealed partial class SC_SceneLoadHelper
         bool isOwnAttack = attackId.Split('_')[0] == User.instance.userId;
         Load("REPLAY", new(SceneModes.Replay, user, isOwnAttack ? Abroad : Home, isOwnAttack ? Home : Abroad)
         {
-            Fetch = then => parent.replayHelper.FetchUserSceneForReplay(attackId, then),
+            Fetch = then => parent.replayHelper.FetchUserSceneForReplay(user, attackId, then),
             Place = () => parent.attackHelper.attackInfo.Place,
             OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2),
+            OnShown = () =>
+            {
+                parent.replayHelper.OnCompleteLoadUserSceneForReplay();
+                UIController.ShowReplayModeOverlayWindow();
+            },
         }, callback);
     }
 

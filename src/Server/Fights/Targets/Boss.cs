@@ -38,12 +38,12 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
 
     public override long Teach(int mansion, bool isWon) => isWon ? Gain("xp") : base.Teach(mansion, isWon);
 
-    public override void End(Player attacker, long ended, bool isWon, Json result)
+    public override void End(Player attacker, string fight, Json result)
     {
-        if (!isWon) return;
+        if (!Util.GetBool(result, ["w"])) return;
         bool isFirstTime = RoundsWon == round.masteryLevel;
         attacker.Stats["bfw"]++;
-        attacker.BossFights[Fight] = new Json { ["ml"] = Math.Max(RoundsWon, round.masteryLevel + 1), ["eta"] = ended + _hood.ShieldHours * SecondsOfAnHour };
+        attacker.BossFights[Fight] = new Json { ["ml"] = Math.Max(RoundsWon, round.masteryLevel + 1), ["eta"] = Util.GetLong(result, ["te"]) + _hood.ShieldHours * SecondsOfAnHour };
         if (!isFirstTime) return;
         attacker.Stats["sc"] += _hood.FirstWinDiamonds;
         result["dbup"]!["sc"] = _hood.FirstWinDiamonds;

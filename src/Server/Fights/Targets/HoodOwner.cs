@@ -25,14 +25,17 @@ abstract class HoodOwner(Player player, Items items) : Target
 
     public override void Admit(Player attacker, string type, long now)
     {
-        if (type is not (Fight.Raid or Fight.FromAVisit)) throw new Refusal("iid");
+        bool isRevenge = type == Fight.Revenge && attacker.Defences.Any(row => row.Value.Attacker == Id && !row.Value.IsPaidBack);
+        if (!isRevenge && type is not (Fight.Raid or Fight.FromAVisit or Fight.OfRivals)) throw new Refusal("iid");
         if (attacker.Crew.Has(Id)) throw new Refusal("atismm");
-        if (Player.Info["shldt"]?.Whole is { } shield && shield > now) throw new Refusal("atshldt").With("shldt", shield);
+        if (!isRevenge && Player.Info["shldt"]?.Whole is { } shield && shield > now) throw new Refusal("atshldt").With("shldt", shield);
     }
 
     /// <summary>Whoever is attacked gets a shield; whoever attacks from behind one loses some of his own.</summary>
-    public override void End(Player attacker, long ended, bool isWon, Json result)
+    public override void End(Player attacker, string fight, Json result)
     {
+        var (ended, isWon) = (Util.GetLong(result, ["te"]), Util.GetBool(result, ["w"]));
+        Defence.PayBack(attacker, Id);
         if (!isWon) Player.Stats["dw"]++;
         Player.Info["shldt"] = Math.Max(ended + ShieldOf(isWon), Player.Info["shldt"]?.Whole ?? 0);
         if (attacker.Info["shldt"]?.Whole is { } own && own > ended)

@@ -25,10 +25,9 @@ sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
         return loot;
     }
 
-    /// <summary>He will want to know who was there.</summary>
-    public override void End(Player attacker, long ended, bool isWon, Json result)
+    public override void End(Player attacker, string fight, Json result)
     {
-        base.End(attacker, ended, isWon, result);
-        Player.Badges["dc"]++;
+        base.End(attacker, fight, result);
+        Defence.Add(Player, new(attacker.Id, Util.GetLong(result, ["te"]), Util.GetStr(result, ["at"])!, Util.GetBool(result, ["w"]), Util.GetInt(result, ["dmp"]), Loot.Read(result["dbupo"])) { Fight = fight });
     }
 }

@@ -44,8 +44,9 @@ abstract class Target
     public abstract Loot Lose(Loot loot, long now);
 
     /// <summary>What the end of a fight means for him, and for the peace between the two.</summary>
+    /// <param name="fight">Its id.</param>
     /// <param name="result">As the game is told it. Whatever else the attacker has won is added to it.</param>
-    public abstract void End(Player attacker, long ended, bool isWon, Json result);
+    public abstract void End(Player attacker, string fight, Json result);
 
     /// <summary>What attackers may count on, as the game shows it: <c>{"cl":"1000-2500","pl":"90-120"}</c>.</summary>
     public Json Describe(long now)

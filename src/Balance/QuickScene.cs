@@ -1,0 +1,65 @@
+namespace Balance;
+
+/// <summary>A hood without server, window, sound and effects: what happens there goes as fast as the processor allows.</summary>
+public abstract class QuickScene : IDisposable
+{
+    protected const string Raider = "1", Defender = "2";
+
+    static readonly Sound Silence = new("", 0, static () => new(1, []));
+
+    readonly WorldClock _clock = new(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
+
+    /// <param name="hood">What stands there, by its instance, as the server tells it to attackers.</param>
+    /// <param name="frame">Seconds.</param>
+    protected QuickScene(Items items, Json hood, SceneModes mode, float frame)
+    {
+        Frame = frame;
+        App = new(new Vector2(1280, 720), world: _clock);
+        App.Failed += (where, error) => Failures.Add($"{where}: {error}");
+        App.Sounds.Library = static _ => Silence;
+        App.Root.Attach(new Main());
+        OverlayLayers.Create(App);
+        Items.instance = items;
+        foreach (string setting in (string[])["stbgs", "stscs", "stuis", "fxs"]) LocalStore.instance.SetLocalSetting(setting, "0");
+        User.instance.settings.LoadLocalSettings();
+        User.instance.InitData(new() { ["uid"] = Raider });
+        Scene = App.Root.Attach(new SceneController());
+        Scene.Init();
+        (Scene.sceneMode, Scene.sceneUser) = (mode, UserStore.instance.GetOrAddUser(Defender));
+        foreach (var _ in Scene.itemsHelper.LoadUserScene(Defender, new() { ["data"] = hood })) Step();
+    }
+
+    /// <summary>Seconds. On a real computer hardly two are alike.</summary>
+    public float Frame { get; set; }
+
+    /// <summary>What has failed in the game meanwhile.</summary>
+    public List<string> Failures { get; } = [];
+
+    public SC_AttackHelper Attack => Scene.attackHelper;
+    public AttackInfo Info => Attack.attackInfo;
+    public int Damage => Spoils.GetDamage(Info.hpDestroyed, Info.hpAvailable);
+    public int Stars => Spoils.GetStars(Damage, Info.townCenterDestroyed);
+
+    public SceneItemBaseCtrl? this[string instance] => Scene.itemsHelper.GetSceneItem(instance);
+
+    public IEnumerable<SceneItemBaseCtrl> Everybody => Scene.itemsHelper.GetSceneItems();
+
+    protected App App { get; }
+    protected SceneController Scene { get; }
+
+    public void Play(double seconds)
+    {
+        for (double end = App.Clock.Time + seconds - 0.001; App.Clock.Time < end && !Attack.IsOver;) Step();
+    }
+
+    /// <summary>Until somebody has won, or time is up.</summary>
+    public void PlayToEnd() => Play(Items.instance.longestFight + 10);
+
+    public void Dispose() => App.Dispose();
+
+    protected virtual void Step()
+    {
+        _clock.Advance(TimeSpan.FromSeconds(Frame));
+        App.Step(Frame);
+    }
+}

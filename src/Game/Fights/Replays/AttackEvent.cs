@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Something that happened in a fight, as far as a replay shows it.</summary>
+/// <param name="Action">Two to four letters, as in the record.</param>
+/// <param name="Time">Seconds since the fight began.</param>
+/// <param name="InstanceId">Who it is about.</param>
+readonly record struct AttackEvent(string Action, double Time, string InstanceId)
+{
+    /// <summary>Of a unit at its level.</summary>
+    public int ItemId { get; private init; }
+
+    /// <summary>Whom he is after.</summary>
+    public string? TargetInstanceId { get; private init; }
+
+    /// <summary>Where he is, or lands, or where the player points.</summary>
+    public Vector3 From { get; private init; }
+    public Vector3 To { get; private init; }
+
+    /// <summary>The gang has sent him.</summary>
+    public bool IsClan { get; private init; }
+
+    /// <summary>The record in its order. Hits are left out: there are thousands of them, and whoever fights hits by himself.</summary>
+    /// <param name="told">As the server keeps it. What makes no sense is left out.</param>
+    public static List<AttackEvent> Read(Json? told)
+    {
+        List<AttackEvent> events = [];
+        for (int i = 0; told?[i] is { } entry; i++)
+            if (Util.GetStr(entry, ["a"]) is { } action and not "rh" && entry["td"]?.Number is { } time) events.Add(Read(entry, action, time));
+        return events;
+    }
+
+    static AttackEvent Read(Json entry, string action, double time) => new(action, time, Util.GetStr(entry, ["id"]) ?? "")
+    {
+        ItemId = int.TryParse(Util.GetStr(entry, ["i"]), CultureInfo.InvariantCulture, out int item) ? item : 0,
+        TargetInstanceId = Util.GetStr(entry, ["tid"]),
+        From = entry["x"] is not null ? new(Util.GetFloat(entry, ["x"]), 0, Util.GetFloat(entry, ["z"])) : PointOf(Util.GetStr(entry, ["p"]) ?? Util.GetStr(entry, ["fr"])),
+        To = PointOf(Util.GetStr(entry, ["to"])), IsClan = Util.GetStr(entry, ["type"]) == "clan",
+    };
+
+    static Vector3 PointOf(string? text) =>
+        text?.Split(',') is [var x, var z] && float.TryParse(x, CultureInfo.InvariantCulture, out float east) && float.TryParse(z, CultureInfo.InvariantCulture, out float south)
+            ? new(east, 0, south) : default;
+}

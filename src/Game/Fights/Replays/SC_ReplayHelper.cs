@@ -1,0 +1,101 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Plays a fight back by its record: who landed, where everybody went, whom he hit, and when each of them fell.</summary>
+public sealed partial class SC_ReplayHelper : SceneHelper
+{
+    /// <summary>Seconds for the crew to arrive.</summary>
+    const double Arrival = 5;
+
+    List<AttackEvent> _events = [];
+    double _startedAt;
+    int _next;
+
+    /// <summary>There is nothing more to see.</summary>
+    public Signal Ended;
+
+    /// <summary>The fight that is shown: whose hood it was, and its id.</summary>
+    public (UserBase User, string AttackId)? Shown { get; private set; }
+
+    bool IsRunning => _next > 0 && _next < _events.Count;
+
+    /// <param name="callback">Told the hood as it was when it was attacked; null when the record is lost, which the player has been told.</param>
+    public void FetchUserSceneForReplay(UserBase user, string attackId, Action<Json?> callback) => IO.Api("attack/get_attack", new() { ["aid"] = attackId }, reply =>
+    {
+        if (reply.IsAccepted && AttackEvent.Read(reply.json!["_lattackevents"]) is [{ Action: "as" }, ..] events && reply.json["_lattack"]?["oscene"] is { } hood)
+        {
+            Take(reply.json, events);
+            Shown = (user, attackId);
+            callback(hood);
+            return;
+        }
+        IOErrors.ShowError(reply.IsAccepted ? new() { ["err"] = "rpdnf" } : reply.json, "err");
+        callback(null);
+    }, IORequestOptions.Signed with { retryTillSuccess = true });
+
+    /// <param name="told">The fight, as the server keeps it.</param>
+    internal void Take(Json told, List<AttackEvent> events)
+    {
+        parent.attackHelper.ResetValues();
+        parent.attackHelper.UpdateData(told);
+        (_events, _next) = (events, 0);
+    }
+
+    /// <summary>The hood stands as it did then.</summary>
+    public void OnCompleteLoadUserSceneForReplay()
+    {
+        parent.attackHelper.OnCompleteLoadUserSceneForReplay();
+        parent.combatHelper.After(Arrival, PlayDueEvents);
+    }
+
+    /// <summary>Seconds since the first blow, and until the last.</summary>
+    public double GetTimeElapsed() => _next > 0 ? parent.combatHelper.Now - _startedAt : 0;
+
+    public double GetTimeRemaining() => _events.Count > 0 ? Math.Max(0, _events[^1].Time - GetTimeElapsed()) : 0;
+
+    /// <summary>The player has seen enough.</summary>
+    public void ForceEndReplay()
+    {
+        if (_next < _events.Count) parent.combatHelper.OnBeat(End);
+    }
+
+    /// <summary>Everything happens on the beat on which it did.</summary>
+    void PlayDueEvents()
+    {
+        while (_next < _events.Count && (_next == 0 || _events[_next].Time <= parent.combatHelper.Now - _startedAt + 1e-6)) Play(_events[_next++]);
+        if (IsRunning) parent.combatHelper.After(_startedAt + _events[_next].Time - parent.combatHelper.Now, PlayDueEvents);
+        else End();
+    }
+
+    void Play(in AttackEvent told)
+    {
+        var items = parent.itemsHelper;
+        if (told.Action == "as")
+        {
+            _startedAt = parent.combatHelper.Now;
+            parent.attackHelper.OnStartReplay();
+        }
+        else if (told.Action == "dr") parent.attackHelper.DropAgain(told);
+        else if (items.GetSceneItem(told.InstanceId) is { isDestroyed: false } item)
+        {
+            var target = told.TargetInstanceId is { } id ? items.GetSceneItem(id) : null;
+            switch (told.Action)
+            {
+                case "uw": item.aiHelper.WalkAgain(told.From, told.To, target); break;
+                case "sdt" when target is not null: item.aiHelper.StrikeAgain(told.From, target); break;
+                case "rtau": item.aiHelper.ReTargetToNextOpponentExec(target, told.From); break;
+                case "mt" when item.mineHelper is { } trap && target is not null: trap.TriggerExplode(target); break;
+                case "ud" or "udo" or "bd": item.aiHelper.OnHealthReachZero(); break;
+            }
+        }
+    }
+
+    void End()
+    {
+        if (parent.combatHelper.IsDecided) return;
+        _next = _events.Count;
+        parent.combatHelper.Decide();
+        Ended.Raise();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>In a fight that is played back he does what he did.</summary>
+public sealed partial class SI_AIHelper
+{
+    /// <summary>He goes, after somebody or only for a walk.</summary>
+    internal void WalkAgain(Vector3 start, Vector3 goal, SceneItemBaseCtrl? target)
+    {
+        if (item.walkHelper is not { } legs) return;
+        StopAttackLoop();
+        (_destroyTarget, _engageTarget) = (null, target);
+        Put(start);
+        legs.SetRunMode(target is not null);
+        legs.WalkToPoint(goal);
+    }
+
+    /// <summary>He hits somebody from where he stands.</summary>
+    internal void StrikeAgain(Vector3 place, SceneItemBaseCtrl target)
+    {
+        if (item.walkHelper is not null) Put(place);
+        SetDestroyTarget(null);
+        SetDestroyTarget(target);
+    }
+
+    void Put(Vector3 place) => item.Node.Position = new(place.X, item.Node.Position.Y, place.Z);
+}

@@ -1,0 +1,49 @@
+namespace Server;
+
+/// <summary>What a player remembers of somebody who was in his hood.</summary>
+/// <param name="Type">How it came about, as in <see cref="Fight"/>.</param>
+/// <param name="Damage">Percent.</param>
+sealed record Defence(string Attacker, long Time, string Type, bool IsLost, int Damage, Loot Taken)
+{
+    const long SecondsKept = 30 * 24 * 3600;
+    const int MostKept = 50;
+
+    /// <summary>The attacker's fight, if it was fought: it can be seen again.</summary>
+    public string? Fight { get; init; }
+
+    /// <summary>The player has been there since.</summary>
+    public bool IsPaidBack { get; init; }
+
+    /// <summary>He will want to know who was there.</summary>
+    public static void Add(Player player, Defence defence)
+    {
+        player.Defences[$"{defence.Time}_{defence.Attacker}"] = defence;
+        player.Badges["dc"]++;
+        foreach (var (index, (id, old)) in player.Defences.OrderByDescending(static row => row.Value.Time).Index().ToArray())
+            if (index >= MostKept || defence.Time - old.Time > SecondsKept) player.Defences.Remove(id);
+    }
+
+    /// <summary>A visit settles all bills with somebody.</summary>
+    public static void PayBack(Player player, string attacker)
+    {
+        foreach (var (id, defence) in player.Defences.ToArray())
+            if (defence.Attacker == attacker && !defence.IsPaidBack) player.Defences[id] = defence with { IsPaidBack = true };
+    }
+
+    public static Json Write(Defence defence)
+    {
+        Json json = new()
+        {
+            ["u"] = defence.Attacker, ["t"] = defence.Time, ["at"] = defence.Type, ["w"] = defence.IsLost, ["dmp"] = defence.Damage,
+            ["c"] = defence.Taken.Cash, ["p"] = defence.Taken.Product, ["ab"] = defence.IsPaidBack,
+        };
+        if (defence.Fight is not null) json["aid"] = defence.Fight;
+        return json;
+    }
+
+    public static Defence? Read(Json json) => json["u"]?.Text is not { } attacker ? null
+        : new(attacker, Util.GetLong(json, ["t"]), Util.GetStr(json, ["at"]) ?? "", Util.GetBool(json, ["w"]), Util.GetInt(json, ["dmp"]), Loot.Read(json))
+        {
+            Fight = json["aid"]?.Text, IsPaidBack = Util.GetBool(json, ["ab"]),
+        };
+}

@@ -76,10 +76,12 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
         Refresh();
     }
 
-    /// <summary>Of all levels of a unit: who is still to come.</summary>
+    /// <summary>Of all levels of a unit: who still stands, or is still to come.</summary>
     static int CountLeft(int unit)
     {
         int count = 0;
+        var dropped = Fight.GetDroppedUnits();
+        for (int i = 0; i < dropped.Count; i++) if (!dropped[i].isDestroyed && dropped[i].ItemID == unit) count++;
         foreach (var (id, left) in Fight.GetUnitCounts(isClan: false)) if (Catalogue.Items.instance.GetItem(id)?.itemId == unit) count += left;
         return count;
     }

@@ -35,7 +35,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         base.SetOptions(options);
         if (options is not AttackResultWindowOptions { Result: var result } own) return;
         Show(result);
-        if (own.Next is { } next) Next.Text = next.Text;
+        if (own.Next is { } next) (Next.Text, Next.Icon) = (next.Text, Sprite.Named("play-fill"));
     }
 
     public void Show(FightResult result, bool animate = true)

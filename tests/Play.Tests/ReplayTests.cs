@@ -33,6 +33,54 @@ public sealed class ReplayTests
         Assert.Empty(faults);
     }
 
+    /// <summary>Houses and people have left the game since, and parts of the record make no sense.</summary>
+    [Fact]
+    public void A_replay_shows_what_can_still_be_shown()
+    {
+        var hood = Target.Hood(Known, 3, 1);
+        int goon = Known.GetItemByName("MERC_1_L1")!.itemIdOrg;
+        using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [goon] = 12 });
+        fight.Drop(goon, 25, 0, 12);
+        fight.PlayToEnd();
+        var record = Json.Parse(fight.Attack.UnsentEvents.Replace($"\"i\":\"{goon}\"", "\"i\":\"12345678\"", StringComparison.Ordinal))!;
+        foreach (var nonsense in (Json[])["x", 5, new Json { ["a"] = 3 }, new Json { ["a"] = "uw", ["td"] = 1, ["id"] = 7, ["fr"] = "a,b", ["to"] = true }]) record.Add(nonsense);
+        foreach (string house in hood.Keys.Where(static house => house != "tc").Take(20)) hood[house]!["i"] = 12345678;
+        using QuickReplay replay = new(Known, hood, new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac" }, record);
+        replay.PlayToEnd();
+        Assert.True(replay.Attack.IsOver);
+        Assert.Empty(replay.Failures);
+        Assert.Equal(0, replay.Attack.GetDroppedUnitsCount(-1));
+    }
+
+    [Fact]
+    public void The_log_leads_to_a_replay_that_can_be_ended_and_seen_again()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        home.DropEverybody();
+        home.Do("wait 20; click End");
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Do("wait 2; click HOME");
+        home.PlayUntil(static () => PlayModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "home");
+        home.Do("click LOG; wait 0.5; click ATTACK; wait 0.5; click Replay");
+        var scene = SceneController.instance!;
+        for (int round = 0; round < 2; round++)
+        {
+            home.PlayUntil(IsShown, "the replay");
+            Assert.Equal((0, "500040"), (scene.attackHelper.GetDroppedUnitsCount(-1), scene.sceneUser!.userId));
+            home.Play(15);
+            Assert.True(scene.attackHelper.GetDroppedUnitsCount(-1) > 20);
+            home.Do(round == 0 ? "click End; wait 1" : "key Escape; wait 0.5; click Yes, End Replay; wait 1");
+            Assert.True(AttackResultWindowCtrl.instance is { Next.Text: "PLAY AGAIN" });
+            home.Do(round == 0 ? "click Next" : "key Escape");
+        }
+        home.PlayUntil(() => scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
+        Assert.Null(ReplayModeOverlayWindowCtrl.instance);
+
+        bool IsShown() => scene.sceneMode == SceneModes.Replay && TransitionWindowCtrl.instance is null && ReplayModeOverlayWindowCtrl.instance is not null;
+    }
+
     static IEnumerable<string> Compare(int number, QuickScene fight, QuickScene replay)
     {
         if (!replay.Attack.IsOver) yield return $"{number} does not end";

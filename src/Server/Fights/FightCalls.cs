@@ -71,9 +71,8 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
 
     void Replay(Call call)
     {
-        var recording = fights.RecordingOf(call["aid"]);
-        if (fights.Find(call["aid"]) is not { IsSettled: true } fight || recording.Events is not { Count: > 0 } events) throw new Refusal("rpdnf");
-        call.Reply["_lattack"] = Describe(call["aid"], fight, recording.Things);
+        if (fights.Find(call["aid"]) is not { IsSettled: true } fight || fights.RecordingOf(call["aid"]).Whole is not var (things, events)) throw new Refusal("rpdnf");
+        call.Reply["_lattack"] = Describe(call["aid"], fight, things);
         call.Reply["_lattackevents"] = events;
         call.Show(players[fight.Attacker]);
         call.Show(players[fight.Defender]);

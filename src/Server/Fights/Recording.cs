@@ -26,10 +26,26 @@ sealed class Recording(Drawer records)
             var all = Json.List();
             foreach (var (_, packed) in _parts.Where(static part => part.Key != Hood).OrderBy(static part => part.Key, StringComparer.Ordinal))
             {
-                var batch = Json.Parse(Unpack(packed))!;
+                var batch = Json.Parse(Unpack(packed)) ?? throw new FormatException("A part of the recording is no list.");
                 for (int index = 0; index < batch.Count; index++) all.Add(batch[index]!);
             }
             return all;
+        }
+    }
+
+    /// <summary>The hood and the events; null when something is missing or damaged.</summary>
+    public (Json Things, Json Events)? Whole
+    {
+        get
+        {
+            try
+            {
+                return Things is { Count: > 0 } things && Events is { Count: > 0 } events ? (things, events) : null;
+            }
+            catch (Exception error) when (error is FormatException or InvalidDataException)
+            {
+                return null;
+            }
         }
     }
 

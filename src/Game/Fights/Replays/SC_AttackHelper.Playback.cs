@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A fight that is over is shown by the same means as one that is on.</summary>
@@ -15,7 +17,7 @@ public sealed partial class SC_AttackHelper
     internal void DropAgain(in AttackEvent told)
     {
         int id = told.ItemId;
-        if (Catalogue.Items.instance.GetItem(id)?.masteries.FirstOrDefault(level => level.itemIdOrg == id) is not { } unit) return; // he has left the game since
+        if (Items.instance.GetItem(id)?.masteries.FirstOrDefault(level => level.itemIdOrg == id) is not { } unit) return; // he has left the game since
         SetUnitOwnerType(told.IsClan ? UnitOwnerType.Clan : UnitOwnerType.User);
         _selectedUnitConf = unit;
         DropUnitToScene(told.From, told.InstanceId);

@@ -1,0 +1,65 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+public sealed class FightLogTests
+{
+    static async Task<Json[]> Read(Town town, Visitor player, string kind, string? of = null)
+    {
+        var reply = await town.Call("feed/get_feeds", player.Sign(("type", kind), ("touid", of ?? player.User)));
+        return reply[kind] is { } list ? [.. Enumerable.Range(0, list.Count).Select(index => list[index]!)] : throw new InvalidOperationException($"{reply}");
+    }
+
+    [Fact]
+    public async Task Both_sides_read_of_a_raid_and_whoever_was_beaten_may_hit_back_once()
+    {
+        using Town town = new();
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        town.Clock.Advance(TimeSpan.FromHours(25)); // the shields of newcomers are gone
+        string goons = new Json { [$"{Items.Read(Json.Parse(Content.MasterFile.Text)).GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
+        town.Restart(() =>
+        {
+            foreach (var visitor in (Visitor[])[player, other]) town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", visitor.User, goons);
+        });
+        (player, other) = (await town.SignIn(player.Key), await town.SignIn(other.Key));
+        var raid = await Raid.Begin(town, player, other.User);
+        await raid.Fight();
+        var mine = Assert.Single(await Read(town, player, "attacklogs"));
+        Assert.Equal((other.User, raid.Id, 400L), (mine["f"]!.Text, mine["n"]!["aid"]!.Text, mine["n"]!["c"]!.Whole));
+
+        Assert.Equal(1, (await town.SignIn(other.Key)).Start["_lat"]!["dc"]!.Whole);
+        other = await town.SignIn(other.Key);
+        var his = Assert.Single(await Read(town, other, "defenselogs"));
+        Assert.Equal((player.User, true, 100L, 500L, raid.Id), (his["f"]!.Text, his["n"]!["w"]!.Flag, his["n"]!["dmp"]!.Whole, his["n"]!["c"]!.Whole, his["n"]!["aid"]!.Text));
+        Assert.Equal(0, (await town.SignIn(other.Key)).Start["_lat"]!["dc"]!.Whole); // he has read it
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Read(town, player, "defenselogs", other.User));
+
+        other = await town.SignIn(other.Key);
+        Assert.Equal("iid", (await Raid.Create(town, player, other.User, "ab"))["err"]!.Text); // he was never attacked
+        var revenge = await Raid.Begin(town, other, player.User, "ab");
+        await revenge.Fight();
+        Assert.Equal("iid", (await Raid.Create(town, other, player.User, "ab"))["err"]!.Text); // they are quits
+        Assert.True((await Read(town, other, "defenselogs"))[0]["n"]!["ab"]!.Flag);
+    }
+
+    [Fact]
+    public async Task A_damaged_recording_is_a_lost_one()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string goons = new Json { [$"{Items.Read(Json.Parse(Content.MasterFile.Text)).GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
+        town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, goons));
+        player = await town.SignIn(player.Key);
+        var raid = await Raid.Begin(town, player);
+        await raid.Fight();
+        Assert.Equal("s", (await Ask())["status"]!.Text);
+        foreach (string damage in (string[])["\"x\"", "\"AAAA\"", "\"\""])
+        {
+            town.Restart(() => town.Run("UPDATE record SET body = $1 WHERE kind = 'recording' AND id <> 'hood'", damage));
+            player = await town.SignIn(player.Key);
+            Assert.Equal("rpdnf", (await Ask())["err"]!.Text);
+        }
+
+        Task<Json> Ask() => town.Call("attack/get_attack", player.Sign(("aid", raid.Id)));
+    }
+}

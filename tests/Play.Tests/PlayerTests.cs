@@ -67,9 +67,8 @@ public sealed class PlayerTests
         Assert.Equal((2, cash + 1600), (user.stats.level, user.stats.cash));
         home.PlayUntil(() => home.Shows("Level Up Reward"), "the reward");
         var window = home.App.Screen.Down<StatsCollectWindowCtrl>()!;
-        home.Play(2);
-        Assert.Equal((true, true, false), (window.CashPanel.Node.Active, window.DiamondPanel.Node.Active, window.ProductPanel.Node.Active));
-        Assert.Equal(user.stats.cash, window.CashPanel.Number.Value);
+        home.Play(3); // until the pictures have arrived
+        Assert.Equal((user.stats.cash, user.stats.specialCash), (window.Money.Cash.Number.Value, window.Money.Diamonds.Number.Value));
         home.Do("key Escape; wait 0.2");
         Assert.False(home.Shows("EXIT GAME?")); // he only has seen enough
         home.Play(12); // the second level, and its reward

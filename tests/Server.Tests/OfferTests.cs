@@ -13,7 +13,7 @@ public sealed class OfferTests
     {
         using Town town = new("month");
         var player = await town.SignIn();
-        Assert.Equal("claimed", (await Claim(player, "WELCOME_BACK_BONUS"))["err"]!.Text); // he is new
+        Assert.Equal("claimed", (await Claim(player, "WELCOME_BACK_BONUS"))["errin"]!.Text); // he is new
         town.Clock.Advance(TimeSpan.FromDays(6));
         player = await town.SignIn(player.Key);
         Assert.NotEqual(0, player.Start["offers"]![Id("WELCOME_BACK_BONUS")]!.Whole);
@@ -24,18 +24,81 @@ public sealed class OfferTests
 
         var reply = await Claim(player, "WELCOME_BACK_BONUS");
         Assert.Equal((500 * level, cash + 500 * level), (reply["_ofcl"]!["dbup"]!["c"]!.Whole, reply["_ls"]!["c"]!.Whole));
-        Assert.Equal("claimed", (await Claim(player, "WELCOME_BACK_BONUS"))["err"]!.Text);
-        Assert.Equal("claimed", (await town.Call("offers/claim", player.Sign(("ofid", "0" + Id("WELCOME_BACK_BONUS")))))["err"]!.Text);
+        Assert.Equal("claimed", (await Claim(player, "WELCOME_BACK_BONUS"))["errin"]!.Text);
+        Assert.Equal("claimed", (await town.Call("offers/claim", player.Sign(("ofid", "0" + Id("WELCOME_BACK_BONUS")))))["errin"]!.Text);
 
         Task<Json> Claim(Visitor who, string offer) => town.Call("offers/claim", who.Sign(("ofid", Id(offer))));
     }
 
     [Theory]
-    [InlineData("PACK_6", "iid")] // costs real money
-    [InlineData("RATE_GAME_ANDROID", "claimed")] // for phones
+    [InlineData("PACK_6", "nf")] // costs real money
+    [InlineData("DAY_1", "nf")] // has to be sent first
+    [InlineData("RATE_GAME_ANDROID", "inv none")] // for phones
+    [InlineData("BUILDER_OFFER_2", "inv dbue")] // he has 50 diamonds, and needs 250
+    [InlineData("DEAL_PEDDLER", "inv none")] // does not deal with newcomers
     public async Task Nobody_helps_himself(string offer, string error)
     {
         using Town town = new();
-        Assert.Equal(error, (await town.Call("offers/claim", (await town.SignIn()).Sign(("ofid", Id(offer)))))["err"]!.Text);
+        var player = await town.SignIn();
+        var reply = await town.Call("offers/claim", player.Sign(("ofid", Id(offer))));
+        Assert.Equal((error, null), ($"{reply["err"]?.Text} {reply["errin"]?.Text}".Trim(), reply["_ls"]));
+    }
+
+    /// <summary>Hank costs 60,000, and the dealer wants 400 of product.</summary>
+    [Fact]
+    public async Task What_is_taken_is_paid_for_and_there_once()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var before = player.Start["stats"]!;
+        var hire = player.Sign(("ofid", Id("BUILDER_OFFER_1")));
+        var hired = await town.Call("offers/claim", hire);
+        Assert.Equal((before["c"]!.Whole - 60_000, before["bcm"]!.Whole + 1, 1L), (hired["_ls"]!["c"]!.Whole, hired["_ls"]!["bcm"]!.Whole, hired["_lof"]![Id("BUILDER_OFFER_1")]!.Whole));
+        Assert.Equal(hired.ToString(), (await town.Call("offers/claim", hire)).ToString()); // the answer was lost
+        Assert.Equal("claimed", (await town.Call("offers/claim", player.Sign(("ofid", Id("BUILDER_OFFER_1")))))["errin"]!.Text);
+
+        var sold = await town.Call("offers/claim", player.Sign(("ofid", Id("DEAL_PEDDLER"))));
+        Assert.Equal((before["p"]!.Whole - 400, before["c"]!.Whole - 48_000), (sold["_ls"]!["p"]!.Whole, sold["_ls"]!["c"]!.Whole));
+        Assert.Equal("claimed", (await town.Call("offers/claim", player.Sign(("ofid", Id("DEAL_PEDDLER")))))["errin"]!.Text);
+        town.Clock.Advance(TimeSpan.FromHours(12));
+        Assert.Equal("s", (await town.Call("offers/claim", player.Sign(("ofid", Id("DEAL_PEDDLER")))))["status"]!.Text);
+    }
+
+    /// <summary>In whatever letters. Each word once, and only those that there are.</summary>
+    [Fact]
+    public async Task A_code_is_worth_something_once()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        List<string> answers = [];
+        foreach (string code in (string[])["hot Sauce ", "HOTSAUCE", "gullface", "", " ", "NOTHING", new string('A', 10_000)])
+        {
+            var reply = await town.Call("offers/trigger_promo_code", player.Sign(("pcd", code)));
+            answers.Add(reply["err"]?.Text ?? $"{reply["_prmcd"]!["dbup"]!["sc"]!.Whole} {reply["_ls"]!["sc"]!.Whole}");
+        }
+        Assert.Equal(["25 75", "claimed", "25 100", "inv", "inv", "nf", "inv"], answers);
+    }
+
+    /// <summary>What a changed game asks for, and what that would bring it.</summary>
+    [Theory]
+    [InlineData("CASH_REFILL", "3", "c+3000 sc-3")]
+    [InlineData("CASH_SUITCASE", "1", "dbue")] // 60 of his 50 diamonds
+    [InlineData("CASH_REFILL", "-3", "inv")]
+    [InlineData("CASH_REFILL", "0", "inv")]
+    [InlineData("CASH_REFILL", "99999999999", "inv")]
+    [InlineData("CASH_REFILL", "2147483647", "dbue")]
+    [InlineData("PACK_6", "1", "iid")]
+    [InlineData("TC_L10", "1", "iid")]
+    [InlineData("SHIELD_6H", "2", "sc-18")] // a tenth off
+    [InlineData("SHIELD_6H", "9", "dbue")]
+    [InlineData("SHIELD_6H", "5", "sc-44")]
+    public async Task Deals_are_paid_for(string deal, string count, string expected)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        var reply = await town.Call("inventory/buy_deal", player.Sign(("iid", Id(deal)), ("c", count)));
+        string changes = string.Join(' ', (reply["_ls"]?.Keys ?? []).Order(StringComparer.Ordinal)
+            .Select(key => $"{key}{reply["_ls"]![key]!.Whole - player.Start["stats"]![key]!.Whole:+0;-0}"));
+        Assert.Equal(expected, reply["err"]?.Text ?? changes);
     }
 }

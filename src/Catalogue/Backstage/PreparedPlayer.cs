@@ -6,6 +6,7 @@ namespace Catalogue;
 /// <param name="Cities">The mastery reached in each, by its first item: all jobs of that city are mastered as often.</param>
 /// <param name="BossFights">Rounds won, by the first round's item.</param>
 /// <param name="TiredBosses">Percent of health that they have left, by the boss's first level; all others are well.</param>
+/// <param name="Offers">How often he has taken each.</param>
 /// <param name="Reinforcements">Mercs who join him while he is shown round, by their first level.</param>
 public sealed record PreparedPlayer(
     string Name,
@@ -16,6 +17,7 @@ public sealed record PreparedPlayer(
     IReadOnlyDictionary<string, int> Cities,
     IReadOnlyDictionary<string, int> BossFights,
     IReadOnlyDictionary<string, int> TiredBosses,
+    IReadOnlyDictionary<string, int> Offers,
     IReadOnlyDictionary<string, int> Reinforcements);
 
 /// <summary>Something that stands in a hood.</summary>

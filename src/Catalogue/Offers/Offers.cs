@@ -8,10 +8,13 @@ public sealed partial class Items
     public static bool IsOfferActive(ItemConf offer, long record, IPlayerFacts player, string platform, long now)
     {
         var fields = offer.Section("C");
-        bool isOpen = fields.Has("mxcc") ? GetOfferCountRemaining(offer, record) >= 1
+        bool isOpen = IsCounted(offer) ? GetOfferCountRemaining(offer, record) >= 1
             : (fields.Has("rgi") ? now >= record + fields.Long("rgi") : record == 0) && (!fields.Has("vt") || now <= fields.Long("vt"));
         return isOpen && fields.Text("plt", platform).Contains(platform, StringComparison.Ordinal) && player.GetStat("l") >= offer.info.levelRequired;
     }
+
+    /// <summary>It can be had so many times. Of all others the record tells when they were last claimed.</summary>
+    public static bool IsCounted(ItemConf offer) => offer.Section("C").Has("mxcc");
 
     /// <summary>How often it can still be claimed.</summary>
     public static long GetOfferCountRemaining(ItemConf offer, long record) => offer.Section("C").Long("mxcc") - record;

@@ -4,7 +4,13 @@ namespace Catalogue;
 
 /// <summary>What a player gives for something; nothing in it is below 0.</summary>
 /// <param name="MobCount">Recruits.</param>
-public readonly record struct Price(long Cash = 0, long Product = 0, long SpecialCash = 0, long MobCount = 0, long Stamina = 0);
+public readonly record struct Price(long Cash = 0, long Product = 0, long SpecialCash = 0, long MobCount = 0, long Stamina = 0)
+{
+    /// <param name="change">Of what a player has, by its short names.</param>
+    /// <param name="sign">-1 for what he gives.</param>
+    public static Price Read(Json? change, int sign = 1) =>
+        new(sign * Util.GetLong(change, ["c"]), sign * Util.GetLong(change, ["p"]), sign * Util.GetLong(change, ["sc"]), 0, sign * Util.GetLong(change, ["s"]));
+}
 
 public sealed partial class Items
 {

@@ -31,6 +31,7 @@ static class PreparedPlayers
             row["name"], stats, row.Whole("shield_hours"), hood, Researched(tables, hood, row.Number("research")), row.Counts("cities").ToDictionary(static it => Jobs.First(it.Name), static it => it.Count),
             row.Counts("boss_fights").ToDictionary(static it => $"{it.Name}_L1", static it => it.Count),
             row.Counts("tired_bosses").ToDictionary(it => tables.First(it.Name), static it => it.Count),
+            row.Counts("offers").ToDictionary(static it => it.Name, static it => it.Count),
             row.Counts("reinforcements").ToDictionary(it => tables.First(it.Name), static it => it.Count));
     }
 

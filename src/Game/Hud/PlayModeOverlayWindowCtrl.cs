@@ -72,9 +72,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         Lead(MissionsButton, UIController.Jobs, static hub => hub.ShowPage(UIController.Jobs, "JOBS"));
         Lead(MercsButton, UIController.Crew, static hub => hub.ShowPage(UIController.Crew, "CREW"));
         Lead(RecruitButton, UIController.World, static hub => hub.ShowRecruitWindow()); // codes are told there
-        BuyMoreBuilderButton.Active = Templates.All.ContainsKey(UIController.Market) && BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
-        BuyMoreBuilderButton.Click += static () => UIController.instance?.ShowBuyBuilderWindow();
-        foreach (var offer in (OfferFlagCtrl[])[TournamentButton, SaleContainer, LimitedOfferContainer]) offer.Node.Active = false;
+        TournamentButton.Node.Active = false;
+        FollowOffers();
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;
         if (Main.instance is { } main) main.OnTimerTick += ShowShield;

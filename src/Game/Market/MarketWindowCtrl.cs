@@ -1,4 +1,12 @@
+using Catalogue;
+
 namespace Game;
+
+public sealed class MarketWindowOptions : ClosableWindowOptions
+{
+    /// <summary>When the player has left the market.</summary>
+    public Action? callback;
+}
 
 /// <summary>Diamonds for money, and everything else for diamonds.</summary>
 public sealed class MarketWindowCtrl : RoomWindowCtrl
@@ -6,14 +14,55 @@ public sealed class MarketWindowCtrl : RoomWindowCtrl
     /// <summary>Units that the host needs beside the goods; with less he stays at home.</summary>
     const float HostRoom = 200;
 
+    /// <summary>The one that is open.</summary>
+    public static MarketWindowCtrl? instance => Single<MarketWindowCtrl>.It is { } open && !open.IsWindowCloseCalled() ? open : null;
+
     [Part] public ModelView Host;
     [Part] public Label CharacterNameLeft;
+
+    /// <summary>What the shop tells while the player buys.</summary>
+    [Part] public Label StatusMessage;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        Single<MarketWindowCtrl>.It = this;
+        base.SetOptions(options);
+    }
+
+    /// <inheritdoc cref="UIController.ShowMarketWindow"/>
+    public void Turn(string selectedTab, string dealType = "")
+    {
+        var tabs = (TabsWidgetCtrl)TabsWidget!;
+        tabs.SelectButton(selectedTab);
+        if (dealType != "") tabs.tabContentInstances.OfType<MarketDealsWidgetCtrl>().FirstOrDefault()?.UpdateDealType(dealType);
+    }
+
+    /// <summary>Buys a pack of diamonds.</summary>
+    public void PurchaseItem(Items.ItemConf pack)
+    {
+        const float Reading = 1; // seconds
+        var shop = PurchaseHandler.instance;
+        Tell("Please wait...");
+        shop.SetUpdateStatusCallback(Tell);
+        shop.PurchaseItem(pack, _ =>
+        {
+            shop.SetUpdateStatusCallback(null);
+            if (!IsGone) After(Reading, () => StatusMessage.Active = false, "status");
+        });
+    }
 
     protected override void OnCreate()
     {
         base.OnCreate();
         if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate += MakeRoom;
         MakeRoom();
+    }
+
+    protected override void OnClosing() => GetOptions<MarketWindowOptions>()?.callback?.Invoke();
+
+    void Tell(string status)
+    {
+        if (!IsGone && status != "") (StatusMessage.Text, StatusMessage.Active) = (status, true);
     }
 
     void MakeRoom()

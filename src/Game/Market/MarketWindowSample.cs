@@ -2,7 +2,7 @@ namespace Game;
 
 sealed class MarketWindowSample : Sample<MarketWindowCtrl>
 {
-    public override void Open(UIController hub) => hub.ShowMarketWindow("purchase");
+    public override void Open(UIController hub) => hub.ShowMarketWindow();
 
     protected override void Fill(MarketWindowCtrl made, bool isLong)
     {
@@ -11,14 +11,9 @@ sealed class MarketWindowSample : Sample<MarketWindowCtrl>
     }
 }
 
-sealed class MarketLimitedSample : Sample
-{
-    public override void Open(UIController hub) => hub.ShowMarketWindow("purchase", 72_900);
-}
-
 sealed class MarketDealsSample : Sample
 {
-    public override void Open(UIController hub) => hub.ShowMarketWindow();
+    public override void Open(UIController hub) => hub.ShowMarketWindow("deals");
 }
 
 sealed class MarketOffersSample : Sample

@@ -1,25 +1,69 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;
 
-/// <summary>What is offered to the player for a time.</summary>
+/// <summary>What is offered to the player for a time, and the only way to take it.</summary>
 public sealed class Offers : Service<Offers>
 {
-    /// <summary>Null when nothing is on sale.</summary>
-    public Items.ItemConf? GetActiveSale() => null;
+    static long Now => (long)User.instance.Now();
 
     /// <summary>Whether the player can have it now. Nobody can have what is not in the catalogue.</summary>
     public bool IsOfferActive(Items.ItemConf? offer) =>
-        offer is not null && Items.IsOfferActive(offer, User.instance.offers.GetValue(offer.itemId, 0), User.instance, __Config.platform, (long)User.instance.Now());
+        offer is not null && Items.IsOfferActive(offer, User.instance.offers.GetValue(offer.itemId, 0), User.instance, __Config.platform, Now);
+
+    /// <summary>Null when nothing is on sale.</summary>
+    public Items.ItemConf? GetActiveSale() =>
+        Items.instance.GetGroupItem("SALES", Items.instance.GetGameConfig("CSN", "")) is { } sale && IsOfferActive(sale) ? sale : null;
+
+    /// <summary>The pack that is sold for a while only, and the offer that tells how long. Null when there is none, or he has bought it.</summary>
+    public (Items.ItemConf Pack, Items.ItemConf Offer)? GetActiveLimitedOffer()
+    {
+        if (Items.instance.GetGroupItem("SALES", "LIMITED_OFFER") is not { } offer) return null;
+        // He may have bought the one before: the record tells until when that went on.
+        if (User.instance.offers.GetValue(offer.itemId, 0) != GetEnd(offer)) User.instance.offers.SetValue(offer.itemId, 0);
+        return IsOfferActive(offer) && Items.instance.GetLinked(offer, "liap") is { } pack ? (pack, offer) : null;
+    }
+
+    /// <summary>Dealers who walk through the hood.</summary>
+    public IEnumerable<Items.ItemConf> GetSceneDealOfferItems() => GetActive("SCENE_DEALS");
+
+    /// <summary>What lies there to be picked up.</summary>
+    public IEnumerable<Items.ItemConf> GetSceneOffers() => GetActive("SCENE_OFFERS");
+
+    /// <summary>Unix seconds.</summary>
+    public static long GetEnd(Items.ItemConf offer) => Util.GetLong(offer.data, ["C", "vt"]);
+
+    /// <summary>Seconds until something that comes again can be had again; 0 or less when it can be had now.</summary>
+    public long GetTimeRemaining(Items.ItemConf offer) => User.instance.offers.GetValue(offer.itemId, 0) + Util.GetLong(offer.data, ["C", "rgi"]) - Now;
 
     /// <summary>Turns diamonds into something else.</summary>
     /// <param name="count">Packs.</param>
     /// <param name="callback">Told the server's answer: what the player got stands in "_inuse", "dbup".</param>
-    public void BuyDeal(Items.ItemConf deal, long count, Action<IOResponse> callback) => IO.Api(
-        "inventory/buy_deal", new() { ["iid"] = $"{deal.itemId}", ["c"] = $"{count}" }, callback, IORequestOptions.Signed with { callbackOnCancel = true });
+    public void BuyDeal(Items.ItemConf deal, long count, Action<IOResponse> callback) =>
+        Call("inventory/buy_deal", new() { ["iid"] = $"{deal.itemId}", ["c"] = $"{count}" }, callback);
 
     /// <param name="callback">Told the server's answer: what the player got stands in "_ofcl", "dbup".</param>
-    public void Claim(int offerId, Action<IOResponse>? callback = null) =>
-        IO.Api("offers/claim", new() { ["ofid"] = offerId.ToString(CultureInfo.InvariantCulture) }, callback, IORequestOptions.Signed with { callbackOnCancel = true });
+    public void Claim(int offerId, Action<IOResponse>? callback = null) => Call("offers/claim", new() { ["ofid"] = $"{offerId}" }, callback);
+
+    /// <summary>Takes what a promotion brings, and shows it.</summary>
+    /// <param name="callback">Always called once, with whether he has it.</param>
+    public void ClaimPromoRewards(Items.ItemConf offer, Action<bool>? callback = null) => Claim(offer.itemId, reply =>
+    {
+        if (!reply.IsAccepted) UIController.instance?.Refuse(Explain(reply.json));
+        else if (reply.json?["_ofcl"]?["dbup"] is { Count: > 0 } gains) UIController.instance?.ShowStatsCollectWindowWithItemThumb(offer.locale.name, gains, offer);
+        callback?.Invoke(reply.IsAccepted);
+    });
+
+    internal static void Call(string path, Dictionary<string, string?> fields, Action<IOResponse>? callback) =>
+        IO.Api(path, fields, callback, IORequestOptions.Signed with { callbackOnCancel = true });
+
+    IEnumerable<Items.ItemConf> GetActive(string group) => Items.instance.GetGroup(group)?.items.Where(IsOfferActive) ?? [];
+
+    static string Explain(Json? reply) => (reply?["err"]?.Text, reply?["errin"]?.Text) switch
+    {
+        ("nf", _) => "This offer does not exist!",
+        ("inv", "claimed") => "You have already claimed this offer!",
+        ("inv", "dbue") => "You cannot claim this offer!",
+        _ => "This offer is invalid!",
+    };
 }

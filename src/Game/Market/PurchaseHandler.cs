@@ -1,8 +1,76 @@
+using System.Globalization;
+using Catalogue;
+
 namespace Game;
 
-/// <summary>Buys packs of diamonds from the shop that the game came from.</summary>
-public sealed class PurchaseHandler : Service<PurchaseHandler>
+/// <summary>The shop that the game came from.</summary>
+public interface IPurchaseHandler
 {
     /// <summary>The player is known.</summary>
-    public void Init() { }
+    void Init();
+
+    /// <param name="callback">Told once, with whether he has bought it. The game server has credited it by then.</param>
+    void PurchaseItem(Items.ItemConf pack, Action<bool> callback);
+
+    /// <summary>Short texts for the player while he buys. Null for nobody who reads them.</summary>
+    void SetUpdateStatusCallback(Action<string>? callback);
+
+    string GetLocalizedPrice(Items.ItemConf pack);
+}
+
+/// <summary>Buys packs of diamonds for money. Where there is no shop, nothing can be bought, and the player is told so.</summary>
+public sealed class PurchaseHandler : Service<PurchaseHandler>
+{
+    /// <summary>A purchase is under way: there is only one at a time.</summary>
+    bool _isBuying;
+
+    /// <summary>Null where the game came from no shop.</summary>
+    public IPurchaseHandler? purchaseHandler { get; set; }
+
+    public void Init() => purchaseHandler?.Init();
+
+    /// <param name="callback">Always told once, with whether he has bought it.</param>
+    public void PurchaseItem(Items.ItemConf pack, Action<bool> callback)
+    {
+        if (purchaseHandler is null) UIController.instance?.Alert("Sorry", "Purchases are not available in this platform yet.");
+        if (purchaseHandler is null || _isBuying)
+        {
+            callback(false);
+            return;
+        }
+        _isBuying = true;
+        long[] before = [.. Kinds.Select(User.instance.stats.GetStatsByName)];
+        purchaseHandler.PurchaseItem(pack, isBought =>
+        {
+            _isBuying = false;
+            if (isBought) OnPurchaseSuccess(pack, before);
+            callback(isBought);
+        });
+    }
+
+    public void SetUpdateStatusCallback(Action<string>? callback) => purchaseHandler?.SetUpdateStatusCallback(callback);
+
+    public string GetLocalizedPrice(Items.ItemConf pack) => purchaseHandler?.GetLocalizedPrice(pack)
+        ?? string.Create(CultureInfo.InvariantCulture, $"${-Util.GetFloat(pack.data, ["OB", "dbue", "rm"]):n0}");
+
+    static readonly string[] Kinds = ["c", "sc", "p"];
+
+    /// <summary>What has been credited is what he has more than before.</summary>
+    static void OnPurchaseSuccess(Items.ItemConf pack, long[] before)
+    {
+        Json gained = new();
+        List<string> kinds = [];
+        List<long> held = [];
+        for (int i = 0; i < Kinds.Length; i++)
+        {
+            long gain = User.instance.stats.GetStatsByName(Kinds[i]) - before[i];
+            if (gain <= 0) continue;
+            gained[Kinds[i]] = gain;
+            kinds.Add(Kinds[i]);
+            held.Add(before[i]);
+        }
+        if (gained.Count > 0) UIController.instance?.ShowStatsCollectWindowWithItemThumb("In-app Purchase", gained, pack);
+        Analytics.instance.TrackPurchaseSteps("apiSuccess");
+        Analytics.instance.TrackInAppPurchase(pack, kinds, held);
+    }
 }

@@ -4,37 +4,52 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <param name="tab">"purchase", "deals" or "offers".</param>
-    /// <param name="offerSeconds">What is left of the limited offer; 0 for none.</param>
-    public void ShowMarketWindow(string tab = "deals", long offerSeconds = 0)
+    /// <summary>Takes the place of what is open. The market that is open already turns to the tab.</summary>
+    /// <param name="selectedTab">"purchase", "deals" or "offers".</param>
+    /// <param name="callback">When the player has left the market.</param>
+    /// <param name="dealType">What he looks for among the deals, by its name, such as "cash".</param>
+    public void ShowMarketWindow(string selectedTab = "purchase", Action? callback = null, string dealType = "")
     {
-        ClosableWindowOptionsWidget packs = new() { prefab = Templates.MarketGridListWidget, options = new MarketGridListWidgetOptions() };
-        ClosableWindowOptionsWidget deals = new() { prefab = Templates.MarketDealsWidget, options = new MarketDealsWidgetOptions() };
-        ClosableWindowOptionsWidget code = new() { prefab = Templates.PromoCodeWidget, options = new PromoCodeWidgetOptions() };
-        Show<WindowOverlayManager>(Templates.MarketWindow, new()
+        if (TutorialManager.instance.tutorialActive) return;
+        if (MarketWindowCtrl.instance is { } open)
         {
-            windowId = "market", title = "GET CHIPS", music = "beats_purchase", hasMask = false, noQueue = true, closableOnExitButton = true,
+            open.Turn(selectedTab, dealType);
+            return;
+        }
+        MetroOverlayManager.instance?.CloseActiveWindow();
+        WindowOverlayManager.instance?.CloseActiveWindow();
+        Show<WindowOverlayManager>(Templates.MarketWindow, new MarketWindowOptions
+        {
+            windowId = "Market", title = "GET CHIPS", music = "beats_purchase", hasMask = false, noQueue = true, closableOnExitButton = true,
+            callback = callback,
             tabsWidgetOptions = new TabsWidgetOptions
             {
                 buttonPrefab = Templates.StageTab,
                 buttons =
                 [
-                    Tab("purchase", "DIAMONDS", "gem", [.. LimitedOffer(offerSeconds), packs]),
-                    Tab("deals", "DEALS", "cash", [deals]),
-                    Tab("offers", "OFFERS", "gift", [code]),
+                    Tab("purchase", "DIAMONDS", "gem", [.. LimitedOffer(), Widget(Templates.MarketGridListWidget, new MarketGridListWidgetOptions())]),
+                    Tab("deals", "DEALS", "cash", [Widget(Templates.MarketDealsWidget, new MarketDealsWidgetOptions { dealType = dealType })]),
+                    Tab("offers", "OFFERS", "gift", [Widget(Templates.MarketPromosWidget, new MarketPromosWidgetOptions())]),
                 ],
             },
         });
 
         TabsWidgetTabOptions Tab(string id, string text, string icon, List<ClosableWindowOptionsWidget> widgets) =>
-            new() { buttonId = id, text = text, iconSprite = icon, selected = id == tab, widgets = widgets };
+            new() { buttonId = id, text = text, iconSprite = icon, selected = id == selectedTab, widgets = widgets };
     }
 
-    static IEnumerable<ClosableWindowOptionsWidget> LimitedOffer(long left)
+    /// <summary>The market on the side of what can be bought: without a shop behind it, a first page of diamonds leads nowhere.</summary>
+    public void ShowMarketForDiamonds() => ShowMarketWindow(PurchaseHandler.instance.purchaseHandler is null ? "deals" : "purchase");
+
+    /// <param name="source">From where the player comes, for the statistics.</param>
+    public void ShowLimitedOfferPopupWindow(string source)
     {
-        if (left <= 0 || Items.instance.GetItemByName("PACK_LIMITED") is not { } pack) yield break;
-        if (Items.instance.GetItemByName("LIMITED_OFFER") is not { } offer) yield break;
-        LimitedOfferWidgetOptions options = new() { pack = pack, offer = offer, left = left };
-        yield return new() { prefab = Templates.LimitedOfferWidget, options = options };
+        LimitedOfferWindowCtrl.TrackLimitedOfferAnalytics("show", source);
+        Show<WindowOverlayManager>(Templates.LimitedOfferWindow, new() { windowId = "LimitedOfferWindow", noQueue = true, closableOnExitButton = true });
     }
+
+    static IEnumerable<ClosableWindowOptionsWidget> LimitedOffer() =>
+        Offers.instance.GetActiveLimitedOffer() is null ? [] : [Widget(Templates.LimitedOfferWidget, new LimitedOfferWidgetOptions())];
+
+    static ClosableWindowOptionsWidget Widget(Template<BaseComponent> prefab, WidgetItemOptions options) => new() { prefab = prefab, options = options };
 }

@@ -6,8 +6,11 @@ namespace Game;
 /// <param name="rate">How many begin each second.</param>
 public sealed class FlyingPictures(Sprite picture, Box target, int rate) : Box
 {
-    /// <summary>New ones come for so long, and each flies for so long.</summary>
-    const float Seconds = 1, Flight = 0.75f;
+    /// <summary>Seconds that each flies.</summary>
+    public const float Flight = 0.75f;
+
+    /// <summary>New ones come for so long.</summary>
+    const float Seconds = 1;
 
     const float Largest = 64;
 

@@ -5,6 +5,9 @@ public sealed class StatsCollectWindowOptions : ClosableWindowOptions
     /// <summary>Amounts by their short names.</summary>
     public Json? rewards;
 
+    /// <summary>What he has given for it, below zero.</summary>
+    public Json? costs;
+
     public required Template<StatsCollectWindowEffectCtrl> effectPrefab;
     public required StatsCollectWindowEffectOptions effectPrefabOptions;
 
@@ -20,7 +23,11 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     [Part] public Label PlayerName;
     [Part] public ProfileButtonCtrl ProfileButton;
     [Part] public Grid Panels;
-    [Part] public ResourceCounterCtrl DiamondPanel, CashPanel, StaminaPanel, ProductPanel, ShieldPanel, BuilderPanel;
+    [Part] public ResourceCounterCtrl StaminaPanel, ShieldPanel, BuilderPanel;
+
+    /// <summary>Where it always hangs, out of the dark.</summary>
+    [Part] public MoneyCtrl Money;
+
     [Part] public Box EffectsContainer;
 
     public BackKeyTurn BackKeyTurn => BackKeyTurn.Reward;
@@ -32,8 +39,9 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         var user = User.instance;
         PlayerName.Text = Texts.Plain(Util.ShortString(user.info.name, LongestName, "...")!);
         ProfileButton.SetUser(user);
-        foreach (string key in (string[])["sc", "c", "s", "p", "shld", "bcm"])
-            if (own.rewards?[key] is not null) UpdateStatsPanel(key, Util.GetLong(own.rewards, [key]), showLast: true);
+        Money.Show(user, animate: false);
+        foreach (string key in own.rewards?.Keys ?? []) UpdateStatsPanel(key, Util.GetLong(own.rewards, [key]), showLast: true, isCounted: false);
+        foreach (string key in own.costs?.Keys ?? []) UpdateStatsPanel(key, Util.GetLong(own.costs, [key]), showLast: true);
         var effect = own.effectPrefab.Create(EffectsContainer);
         effect.SetParent(this);
         effect.SetOptions(own.effectPrefabOptions);
@@ -41,16 +49,17 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     /// <param name="count">What has been added.</param>
     /// <param name="showLast">Counts up from what he had before.</param>
-    public void UpdateStatsPanel(string key, long count, bool showLast)
+    /// <param name="isCounted">At once, and not when the pictures have flown there.</param>
+    public void UpdateStatsPanel(string key, long count, bool showLast, bool isCounted = true)
     {
         if (PanelOf(key) is not { } panel) return;
         var user = User.instance;
         long now = key == "shld" ? Math.Max(0, user.info.shieldTimer - (long)user.Now()) : user.stats.GetStatsByName(key), room = user.stats.GetMaxStatsByName(key);
         if (showLast) panel.Show(Math.Max(0, now - count), room, animate: false);
         panel.Node.Active = true;
-        Panels.Columns = Math.Min(3, Panels.Children.ToArray().Count(static cell => cell.Active));
+        Panels.Columns = Math.Max(1, Panels.Children.ToArray().Count(static cell => cell.Active));
         Panels.Width = Panels.Columns * 216;
-        panel.Show(now, room);
+        if (isCounted) panel.Show(now, room);
     }
 
     /// <summary>What he gets flies to where he keeps it. More of it makes more pictures.</summary>
@@ -59,6 +68,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         var rewards = GetOptions<StatsCollectWindowOptions>()?.rewards;
         foreach (string key in rewards?.Keys ?? [])
         {
+            After(FlyingPictures.Flight, () => UpdateStatsPanel(key, 0, showLast: false));
             if (key is "shld" or "bcm" || PanelOf(key) is not { } panel) continue;
             int count = (int)Math.Clamp(Util.GetLong(rewards, [key]) / 100, 1, 5);
             EffectsContainer.Add(new FlyingPictures(panel.Picture.Sprite!, panel.Picture, count + 1) { Anchor = Anchor.Center });
@@ -76,16 +86,16 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     protected override void OnCreate()
     {
         base.OnCreate();
-        foreach (var panel in (ResourceCounterCtrl[])[DiamondPanel, CashPanel, StaminaPanel, ProductPanel, ShieldPanel, BuilderPanel])
+        foreach (var panel in (ResourceCounterCtrl[])[StaminaPanel, ShieldPanel, BuilderPanel])
         {
-            panel.Node.Active = panel.More.Active = false;
-            panel.Number.Node.Margin = new(26, 0, 12, 0);
+            panel.Node.Active = false;
+            panel.ShowAlone();
         }
         ShieldPanel.Number.FormatAsTime(true);
     }
 
     ResourceCounterCtrl? PanelOf(string key) => key switch
     {
-        "sc" => DiamondPanel, "c" => CashPanel, "s" => StaminaPanel, "p" => ProductPanel, "shld" => ShieldPanel, "bcm" => BuilderPanel, _ => null,
+        "sc" => Money.Diamonds, "c" => Money.Cash, "s" => StaminaPanel, "p" => Money.Product, "shld" => ShieldPanel, "bcm" => BuilderPanel, _ => null,
     };
 }

@@ -14,18 +14,25 @@ public sealed partial class UIController
     /// <param name="rewards">Amounts by their short names.</param>
     /// <param name="iconUrl">Address of the picture that stands for all of it.</param>
     /// <param name="rewardTypes">What is written out; null for the usual ones.</param>
-    public void ShowStatsCollectWindowWithIconUrl(string bonusName, Json? rewards, string? iconUrl, Action? callback = null, string[]? rewardTypes = null) => ShowStatsCollectWindow(new()
+    /// <param name="costs">What he has given for it, below zero.</param>
+    public void ShowStatsCollectWindowWithIconUrl(
+        string bonusName, Json? rewards, string? iconUrl, Action? callback = null, string[]? rewardTypes = null, Json? costs = null) => ShowStatsCollectWindow(new()
     {
         rewards = rewards,
+        costs = costs,
         callback = callback,
         effectPrefab = Templates.StatsCollectWindowEffect,
-        effectPrefabOptions = new() { title = bonusName, message = Util.SerializeRewards(rewards, rewardTypes, "\n", color: false, applyTextFormatting: true), iconUrl = iconUrl },
+        effectPrefabOptions = new()
+        {
+            title = bonusName, message = Util.SerializeRewards(rewards, rewardTypes, "\n", color: false, applyTextFormatting: true), iconUrl = iconUrl,
+        },
     });
 
     /// <param name="thumbConf">Whose picture stands for all of it; without any nothing is shown.</param>
     /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
-    public void ShowStatsCollectWindowWithItemThumb(string bonusName, Json? rewards, Items.ItemConf? thumbConf, Action? callback = null, string[]? rewardTypes = null)
+    public void ShowStatsCollectWindowWithItemThumb(
+        string bonusName, Json? rewards, Items.ItemConf? thumbConf, Action? callback = null, string[]? rewardTypes = null, Json? costs = null)
     {
-        if (thumbConf is not null) ShowStatsCollectWindowWithIconUrl(bonusName, rewards, thumbConf.info.thumbUrl, callback, rewardTypes);
+        if (thumbConf is not null) ShowStatsCollectWindowWithIconUrl(bonusName, rewards, thumbConf.info.thumbUrl, callback, rewardTypes, costs);
     }
 }

@@ -36,7 +36,7 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
 
     /// <param name="count">Below 0 when its reward has been taken.</param>
     public static Quest OfDay(Items.ItemConf task, long count) => new(
-        task.locale.name, task.locale.description, task.info.thumbUrl, count, Items.GetDailyTaskTarget(task), RewardTags.Read(RewardOf(task, QuestKind.Day)), count < 0) { Item = task };
+        task.locale.name, task.locale.description, task.info.thumbUrl, count, Items.GetDailyTaskTarget(task), Price.Read(RewardOf(task, QuestKind.Day)), count < 0) { Item = task };
 
     /// <summary>Amounts by their short names.</summary>
     public static Json? RewardOf(Items.ItemConf item, QuestKind kind) => item.data[kind == QuestKind.Day ? "OC" : "OR"]?["dbup"];
@@ -59,7 +59,7 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
         string name = kind == QuestKind.Goal ? $"L{level.masteryLevel + 1} {level.locale.name}" : level.locale.name, text = level.locale.description;
         return new(
             name, text != "" ? text : Wanted(level), level.info.thumbUrl,
-            isReached ? target : Math.Min(count, target - 1), target, RewardTags.Read(RewardOf(level, kind)), taken >= level.masteries.Count) { Kind = kind, Item = level };
+            isReached ? target : Math.Min(count, target - 1), target, Price.Read(RewardOf(level, kind)), taken >= level.masteries.Count) { Kind = kind, Item = level };
     }
 
     /// <summary>"Taco Shop L3 x 2", for goals that nobody has described.</summary>

@@ -3,14 +3,17 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What players are given now and then.</summary>
+/// <summary>What players are given now and then, or can have for something.</summary>
 sealed class OfferCalls(Players players, Authored authored) : IFeature
 {
-    const string Gifts = "PROMOTIONS", WelcomeBack = "WELCOME_BACK_BONUS";
+    const string WelcomeBack = "WELCOME_BACK_BONUS";
     const long LongAway = 7 * 24 * 3600;
 
     /// <summary>The platform of all games that play here.</summary>
     const string Platform = "default";
+
+    /// <summary>What lies in them is an offer itself. Others are only sold through one, or have calls of their own.</summary>
+    static readonly HashSet<string> Groups = ["OFFERS", "PROMOTIONS", "SCENE_DEALS", "SCENE_OFFERS", "APP_PROMO"];
 
     public void AddTo(Dictionary<string, Route> routes) => routes["offers/claim"] = new(Access.Player, Claim);
 
@@ -24,15 +27,23 @@ sealed class OfferCalls(Players players, Authored authored) : IFeature
 
     void Claim(Call call)
     {
-        var player = players.Of(call);
-        if (!int.TryParse(call["ofid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id) || authored.Items.GetItem(id) is not { } offer || offer.group.groupName != Gifts)
-            throw new Refusal("iid");
+        var (player, items) = (players.Of(call), authored.Items);
+        if (!int.TryParse(call["ofid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id)) throw new Refusal("nf");
+        if (items.GetItem(id) is not { } offer || !Groups.Contains(offer.group.groupName)) throw new Refusal("nf");
         string key = id.ToString(CultureInfo.InvariantCulture);
-        if (!Items.IsOfferActive(offer, player.Offers[key], new Facts(player, authored.Items), Platform, call.Now)) throw new Refusal("claimed");
+        long record = player.Offers[key];
+        Facts facts = new(player, items);
+        if (!Items.IsOfferActive(offer, record, facts, Platform, call.Now)) throw Invalid(record == 0 ? "none" : "claimed");
+        var costs = Price.Read(offer.data["OC"]?["dbue"], -1);
+        if (!Items.CanPay(costs, facts)) throw Invalid("dbue");
+        player.Pay(costs);
+
         var gains = (offer.data["OC"]?["dbup"] ?? new()).Copy();
         if (offer.name == WelcomeBack) gains["c"] = Util.GetLong(gains, ["c"]) * Math.Max(1, player.Stats["l"]);
-        player.Offers[key] = call.Now;
         player.Gain(gains, call.Reply);
-        call.Reply["_ofcl"] = new Json { ["dbup"] = gains };
+        player.Offers[key] = Items.IsCounted(offer) ? record + 1 : call.Now;
+        call.Reply["_ofcl"] = new Json { ["dbup"] = gains, ["dbue"] = offer.data["OC"]?["dbue"]?.Copy() };
     }
+
+    static Refusal Invalid(string why) => new Refusal(Refusal.BadRequest).With("errin", why);
 }

@@ -2,17 +2,39 @@ using Catalogue;
 
 namespace Game;
 
-public sealed class MarketDealsWidgetOptions : WidgetItemOptions;
+public sealed class MarketDealsWidgetOptions : WidgetItemOptions
+{
+    /// <summary>What the player looks for, by its name, such as "cash"; empty for nothing in particular.</summary>
+    public string dealType = "";
+}
 
 /// <summary>Diamonds become cash, product, stamina or quiet.</summary>
 public sealed class MarketDealsWidgetCtrl : WidgetItemCtrl
 {
+    /// <summary>Seconds until the rows stand.</summary>
+    const float Standing = 0.5f;
+
     [Part] public DataListCtrl List;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        var deals = Items.instance.GetOfferItems("DEALS");
-        List.RenderItems(new() { itemsList = deals, componentPrefab = Templates.MarketDealItem, deffered = true });
+        Render(isFirst: true);
+        if (options is MarketDealsWidgetOptions { dealType: { Length: > 0 } wanted }) After(Standing, () => UpdateDealType(wanted));
+    }
+
+    /// <summary>Points at what the player looks for.</summary>
+    public void UpdateDealType(string dealType)
+    {
+        foreach (var row in List.GetInstances().OfType<MarketDealItemCtrl>()) row.OnHighlight(dealType);
+    }
+
+    protected override void OnCreate() => User.instance.OnStatsUpdate += () => Render(isFirst: false);
+
+    void Render(bool isFirst)
+    {
+        if (List.isRendering) return; // each row asks for what he has when it comes
+        var deals = Items.instance.GetOfferItems("DEALS").Where(static deal => Items.GetDealPack(deal).Amount > 0 && Items.GetDealCost(deal, 1) > 0).ToList();
+        List.RenderItems(new() { itemsList = deals, componentPrefab = Templates.MarketDealItem, deffered = isFirst });
     }
 }

@@ -2,18 +2,13 @@ using Catalogue;
 
 namespace Game;
 
-public sealed class LimitedOfferWidgetOptions : WidgetItemOptions
-{
-    /// <summary>The pack that is sold, and the offer that says until when.</summary>
-    public required Items.ItemConf pack, offer;
-
-    /// <summary>Seconds.</summary>
-    public long left;
-}
+public sealed class LimitedOfferWidgetOptions : WidgetItemOptions;
 
 /// <summary>Over all other packs, for as long as it lasts.</summary>
 public sealed class LimitedOfferWidgetCtrl : WidgetItemCtrl
 {
+    Items.ItemConf? _offer;
+
     [Part] public ImageItemCtrl OfferBG;
     [Part] public Label OfferName, Diamonds, Save, EndTime;
     [Part] public Button PurchaseCost;
@@ -21,12 +16,29 @@ public sealed class LimitedOfferWidgetCtrl : WidgetItemCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is not LimitedOfferWidgetOptions own) return;
-        OfferBG.SetUrl(own.pack.info.thumbUrl);
-        (OfferName.Text, Save.Text) = (own.offer.locale.name.ToUpperInvariant(), own.pack.locale.description);
-        Diamonds.Text = Texts.Number(Util.GetLong(own.pack.data, ["OB", "dbup", "sc"]));
-        EndTime.Text = $"Ends In {Texts.Time(own.left)}";
-        PurchaseCost.Text = MarketGridListItemCtrl.PriceOf(own.pack);
+        if (Offers.instance.GetActiveLimitedOffer() is not { } running) return;
+        _offer = running.Offer;
+        OfferBG.SetUrl(running.Pack.info.thumbUrl);
+        (OfferName.Text, Save.Text) = (running.Offer.locale.name.ToUpperInvariant(), running.Pack.locale.description);
+        Save.Active = Save.Text != "";
+        Diamonds.Text = Texts.Number(Util.GetLong(running.Pack.data, ["OB", "dbup", "sc"]));
+        PurchaseCost.Text = PurchaseHandler.instance.GetLocalizedPrice(running.Pack);
         Node.Get<Animator>()?.Trigger("show");
+        Count();
+    }
+
+    public void OnClickButtonDetails() => UIController.instance?.ShowLimitedOfferPopupWindow("market");
+
+    protected override void OnCreate()
+    {
+        if (Main.instance is { } main) main.OnTimerTick += Count;
+    }
+
+    /// <summary>When it is over, or has been bought, it goes.</summary>
+    void Count()
+    {
+        if (_offer is null) return;
+        if (Offers.instance.GetActiveLimitedOffer() is null) Close();
+        else EndTime.Text = $"Ends In {Texts.Time(Offers.GetEnd(_offer) - (long)User.instance.Now())}";
     }
 }

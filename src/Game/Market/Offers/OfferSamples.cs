@@ -10,6 +10,24 @@ sealed class PromoCodeWidgetSample : Sample<PromoCodeWidgetCtrl>
     }
 }
 
+sealed class MarketPromoItemSample : Sample<MarketPromoItemCtrl>
+{
+    protected override void Fill(MarketPromoItemCtrl made, bool isLong)
+    {
+        Widen(made, 196);
+        made.Description.Text = isLong ? "Psst, Got a Code?" : "20 Diamonds";
+    }
+}
+
+sealed class MarketPromoItemWidgetSample : Sample<MarketPromoItemWidgetCtrl>
+{
+    protected override void Fill(MarketPromoItemWidgetCtrl made, bool isLong)
+    {
+        Widen(made, 820);
+        made.Show("Bring a Friend", isLong ? "Friends make fine recruits and better alibis. They also bring their own chairs, mostly." : "Friends make fine recruits.");
+    }
+}
+
 sealed class LimitedOfferWidgetSample : Sample<LimitedOfferWidgetCtrl>
 {
     protected override void Fill(LimitedOfferWidgetCtrl made, bool isLong)
@@ -18,5 +36,15 @@ sealed class LimitedOfferWidgetSample : Sample<LimitedOfferWidgetCtrl>
         made.OfferName.Text = isLong ? "EVERYTHING UNDER THE BED" : "SUITCASE UNDER THE BED";
         (made.Diamonds.Text, made.Save.Text) = isLong ? ("1,000,000", "+180%") : ("900", "+80%");
         (made.EndTime.Text, made.PurchaseCost.Text) = ("Ends In 20h 15m", isLong ? "$1,249.99" : "$4.99");
+    }
+}
+
+sealed class LimitedOfferWindowSample : Sample<LimitedOfferWindowCtrl>
+{
+    protected override void Fill(LimitedOfferWindowCtrl made, bool isLong)
+    {
+        made.SetTitle("SUITCASE UNDER THE BED");
+        made.Show(isLong ? 1_000_000 : 900, isLong ? "+180%" : "+80%", isLong ? "$1,249.99" : "$4.99");
+        made.EndTime.Text = isLong ? "29d 23h" : "20h 15m";
     }
 }

@@ -11,15 +11,73 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
     [Part] public Field MessageBox;
     [Part] public Button SubmitButton;
 
+    static Items.ItemConf? Offer => Items.instance.GetGroupItem("FEEDBACK_REWARDS", "PROMO_CODE");
+
+    /// <summary>Turns a code into what it is worth, and tells when it is worth nothing.</summary>
+    /// <param name="callback">Told the server's answer. Not told when the player does not want to know, or there is no code.</param>
+    /// <param name="showConfirmWindow">He has not asked for it himself: Babe tells him about it first.</param>
+    public static void TriggerCollectPromoCode(string code, Action<IOResponse>? callback, bool showConfirmWindow)
+    {
+        if (!showConfirmWindow) Redeem(code, callback);
+        else
+            UIController.instance?.ShowDealerMessageWindowBottom(
+                new() { characterImageSpriteNameLeft = "girl_default", characterSound = "none", enableMask = true, isFullScreenButton = false, buttonClickCallback = OnAgreed },
+                new() { isFullScreenButton = false, buttonText = "CLAIM", message = $"<color=#00B5FF>{Offer?.locale.name}</color>\n<size=30>You brought a code! Let's see what it opens.</size>" });
+
+        void OnAgreed(DealerMessageWindowCtrl window)
+        {
+            window.Close();
+            Redeem(code, callback);
+        }
+    }
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (Items.instance.GetGroupItem("FEEDBACK_REWARDS", "PROMO_CODE") is not { } offer) return;
+        if (Offer is not { } offer) return;
         (Name.Text, Description.Text) = (offer.locale.name.ToUpperInvariant(), offer.locale.description);
     }
 
     public void OnClickSubmitButton()
     {
-        if (MessageBox.Text.Trim() == "") UIController.instance?.Refuse("Enter a valid Promo Code!");
+        if (!SubmitButton.Interactable) return;
+        if (MessageBox.Text.Trim() == "")
+        {
+            UIController.instance?.Refuse("Promo Code", "Enter a valid Promo Code!");
+            return;
+        }
+        SubmitButton.Interactable = false;
+        TriggerCollectPromoCode(MessageBox.Text, reply =>
+        {
+            if (IsGone) return;
+            SubmitButton.Interactable = true;
+            if (reply.IsAccepted) MessageBox.Text = "";
+        }, showConfirmWindow: false);
+    }
+
+    protected override void OnCreate() => MessageBox.Done += _ => OnClickSubmitButton();
+
+    static void Redeem(string code, Action<IOResponse>? callback)
+    {
+        if (code.Trim() == "") UIController.instance?.Refuse("Need a valid Promo Code!");
+        else
+            Offers.Call("offers/trigger_promo_code", new() { ["pcd"] = code }, reply =>
+            {
+                if (reply.json is { } answer) Tell(answer);
+                callback?.Invoke(reply);
+            });
+    }
+
+    static void Tell(Json answer)
+    {
+        if (UIController.instance is not { } hub) return;
+        switch (answer["err"]?.Text)
+        {
+            case null: hub.ShowStatsCollectWindowWithItemThumb("PROMO CODE", answer["_prmcd"]?["dbup"], Offer); break;
+            case "inv": hub.Refuse("Oops!", "This Promo Code is invalid!"); break;
+            case "expired": hub.Refuse("You're Late!", $"This Promo Code expired {Util.TimeAgo(Util.GetLong(answer, ["errte"]))}!"); break;
+            case "claimed": hub.Refuse("Not Anymore!", "You have already claimed this Promo Code!"); break;
+            default: hub.Refuse("Oops!", "This Promo Code does not exist!"); break;
+        }
     }
 }

@@ -5,6 +5,7 @@ sealed class MarketGridListItemSample : Sample<MarketGridListItemCtrl>
     protected override void Fill(MarketGridListItemCtrl made, bool isLong)
     {
         Widen(made, 262);
-        (made.Diamonds.Text, made.RealMoney.Text, made.Save.Text) = isLong ? ("1,000,000", "$1,249.99", "+180%") : ("480", "$4.99", "+19%");
+        if (isLong) made.Show(1_000_000, 750_000, "+180%", "$1,249", "<b>+1,500</b> Sunset Sale, 2d 23h\n<b>+600</b> Repeat Purchase Offer, 2d 23h");
+        else made.Show(480, 0, "+19%", "$5", "<b>+100</b> First Purchase Offer");
     }
 }

@@ -13,8 +13,8 @@ public sealed record StreakDay(string Name, long Sauce, long Cash, long Diamonds
     public static IReadOnlyList<StreakDay> GetAll() =>
     [
         .. from item in Items.instance.GetGroup("DAILY_STREAK")?.items ?? [] from day in item.masteries.Distinct()
-           let gains = RewardTags.Read(day.data["OC"]?["dbup"])
-           select new StreakDay(day.locale.name, RewardTags.Read(day.data["OC"]?["dbue"], -1).Product, gains.Cash, gains.SpecialCash),
+           let gains = Price.Read(day.data["OC"]?["dbup"])
+           select new StreakDay(day.locale.name, Price.Read(day.data["OC"]?["dbue"], -1).Product, gains.Cash, gains.SpecialCash),
     ];
 }
 

@@ -22,7 +22,9 @@ public sealed class MoneyCtrl : Component<Box>
 
     protected override void OnCreate()
     {
-        foreach (var way in (Box[])[Cash.More, Product.More, Diamonds.More, Diamonds.Node]) way.Click += static () => UIController.instance?.Refuse("The market is still closed!");
+        Cash.More.Click += static () => UIController.instance?.ShowMarketWindow("deals", dealType: "cash");
+        Product.More.Click += static () => UIController.instance?.ShowMarketWindow("deals", dealType: "product");
+        foreach (var way in (Box[])[Diamonds.More, Diamonds.Node]) way.Click += static () => UIController.instance?.ShowMarketForDiamonds();
         Cash.Node.Click += () => UIController.instance?.ShowDetailedInfoWindow(Cash.Node, "cash");
         Product.Node.Click += () => UIController.instance?.ShowDetailedInfoWindow(Product.Node, "product");
     }

@@ -17,9 +17,4 @@ public static class RewardTags
             if (amount > 0) Templates.PriceTag.Create(row).Show(currency, amount);
         }
     }
-
-    /// <param name="change">Of what a player has, by its short names.</param>
-    /// <param name="sign">-1 for what he gives.</param>
-    public static Price Read(Json? change, int sign = 1) =>
-        new(sign * Util.GetLong(change, ["c"]), sign * Util.GetLong(change, ["p"]), sign * Util.GetLong(change, ["sc"]), 0);
 }

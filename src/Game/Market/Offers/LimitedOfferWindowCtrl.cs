@@ -1,0 +1,87 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>One pack that is sold for a while only, and how long that is.</summary>
+public sealed class LimitedOfferWindowCtrl : ClosableWindowCtrl
+{
+    Items.ItemConf? _pack, _offer;
+
+    [Part] public ImageItemCtrl Thumb;
+    [Part] public Label Diamonds, Save, EndTime, StatusMessage;
+    [Part] public Button PurchaseCost;
+
+    public static void TrackLimitedOfferAnalytics(string action, string source)
+    {
+        Dictionary<string, string?> texts = new() { ["action"] = action };
+        if (source != "") texts["source"] = source;
+        Analytics.instance.TrackCustom("limitedoffer_window", texts, includePlatform: true, includeLocalisaion: true);
+    }
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (Offers.instance.GetActiveLimitedOffer() is not { } running)
+        {
+            Close();
+            return;
+        }
+        (_pack, _offer) = running;
+        Thumb.SetUrl(_pack.info.thumbUrl);
+        SetTitle(_offer.locale.name.ToUpperInvariant());
+        Show(Util.GetLong(_pack.data, ["OB", "dbup", "sc"]), _pack.locale.description, PurchaseHandler.instance.GetLocalizedPrice(_pack));
+        Count();
+    }
+
+    public void Show(long diamonds, string save, string price)
+    {
+        (Diamonds.Text, PurchaseCost.Text) = (Texts.Number(diamonds), "Only " + price);
+        (Save.Text, Save.Active) = (save, save != "");
+    }
+
+    public override void OnClickCloseButton()
+    {
+        TrackLimitedOfferAnalytics("close", "");
+        base.OnClickCloseButton();
+    }
+
+    public void OnClickButtonPurchase()
+    {
+        const float Reading = 1; // seconds
+        if (_pack is null) return;
+        var shop = PurchaseHandler.instance;
+        long cash = User.instance.stats.cash;
+        Analytics.instance.TrackPurchaseSteps("onClickBuy");
+        Tell("Please wait...");
+        shop.SetUpdateStatusCallback(Tell);
+        shop.PurchaseItem(_pack, isBought =>
+        {
+            shop.SetUpdateStatusCallback(null);
+            if (IsGone) return;
+            After(Reading, () => StatusMessage.Active = false, "status");
+            if (!isBought) return;
+            Dictionary<string, double> numbers = new() { ["cash_before"] = cash, ["cash_after"] = User.instance.stats.cash };
+            Analytics.instance.TrackCustom("limited_offer_purchase", null, numbers, includeUserdata: true);
+            Close();
+        });
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Main.instance is { } main) main.OnTimerTick += Count;
+    }
+
+    void Tell(string status)
+    {
+        if (!IsGone && status != "") (StatusMessage.Text, StatusMessage.Active) = (status, true);
+    }
+
+    void Count()
+    {
+        if (_offer is null) return;
+        long left = Offers.GetEnd(_offer) - (long)User.instance.Now();
+        if (left < 1) Close();
+        else EndTime.Text = Texts.Time(left);
+    }
+}

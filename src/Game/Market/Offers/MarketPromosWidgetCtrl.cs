@@ -1,0 +1,48 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class MarketPromosWidgetOptions : WidgetItemOptions;
+
+/// <summary>What can be had for something else than diamonds. A single one needs no list.</summary>
+public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
+{
+    Items.ItemConf? _shown;
+
+    [Part] public DataListCtrl List;
+    [Part] public Box Detail;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Render();
+    }
+
+    /// <summary>Opens a promotion below the list.</summary>
+    public void Choose(Items.ItemConf promotion)
+    {
+        if (promotion == _shown) return;
+        _shown = promotion;
+        Detail.DestroyChildren();
+        if (promotion.name == "PROMO_CODE") Templates.PromoCodeWidget.Create(Detail).SetOptions(new PromoCodeWidgetOptions());
+        else Templates.MarketPromoItemWidget.Create(Detail).Show(promotion);
+    }
+
+    protected override void OnCreate() => User.instance.OnStatsUpdate += Render;
+
+    void Render()
+    {
+        var promotions = Items.instance.GetOfferItems("PROMO_OFFERS_NEW").Where(static offer => IsHere(offer) && Offers.instance.IsOfferActive(offer)).ToList();
+        List.Node.Active = promotions.Count > 1;
+        if (promotions.Count > 1) List.RenderItems(new() { itemsList = promotions, componentPrefab = Templates.MarketPromoItem });
+        if (_shown is not null && promotions.Contains(_shown)) return;
+        if (promotions.Count > 0) Choose(promotions[0]);
+    }
+
+    /// <summary>Some are for other platforms only.</summary>
+    static bool IsHere(Items.ItemConf offer)
+    {
+        string only = Util.GetStr(offer.data, ["C", "plt"])!, not = Util.GetStr(offer.data, ["C", "nplt"])!;
+        return (only == "" || only.Split(',').Contains(__Config.platform)) && !not.Split(',').Contains(__Config.platform);
+    }
+}

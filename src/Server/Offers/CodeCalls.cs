@@ -1,0 +1,48 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Whoever knows a word gets something for it, and so does who was sent by somebody.</summary>
+sealed class CodeCalls(Players players, Authored authored) : IFeature
+{
+    const int Longest = 40;
+
+    /// <summary>Who sent him, and how many a player has sent.</summary>
+    const string Sender = "rfru", Sent = "rfrc";
+
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["offers/trigger_promo_code"] = new(Access.Player, Redeem);
+        routes["offers/trigger_referer_reward"] = new(Access.Player, ThankForReferral);
+    }
+
+    /// <summary>It may be written in any letters, and with blanks.</summary>
+    void Redeem(Call call)
+    {
+        string code = string.Concat(call["pcd"].Where(static letter => !char.IsWhiteSpace(letter))).ToUpperInvariant();
+        if (code.Length is 0 or > Longest) throw new Refusal(Refusal.BadRequest);
+        if (!authored.Backstage.Codes.TryGetValue(code, out var gains)) throw new Refusal("nf");
+        var (player, note) = (players.Of(call), "code:" + code);
+        if (player.Notes.Has(note)) throw new Refusal("claimed");
+        player.Notes[note] = $"{call.Now}";
+        Json given = new();
+        foreach (var (property, amount) in gains) given[property] = amount;
+        player.Gain(given, call.Reply);
+        call.Reply["_prmcd"] = new Json { ["dbup"] = given };
+    }
+
+    /// <summary>Once to each player, whoever sent him.</summary>
+    void ThankForReferral(Call call)
+    {
+        var player = players.Of(call);
+        if (players.FindByCode(call["mcd"]) is not { } other || other.Id == player.Id) throw new Refusal("mbmcnf");
+        if (player.Info[Sender]?.Text is { Length: > 0 }) throw new Refusal("claimed");
+        player.Info[Sender] = other.Id;
+        other.Stats[Sent]++;
+        var gains = authored.Items.GetItemByName("REFER_FRIEND")?.data["OC"]?["dbup"]?.Copy() ?? new();
+        player.Gain(gains, call.Reply);
+        call.Reply["_rfrr"] = new Json { ["dbup"] = gains };
+        call.Reply["uido"] = other.Id;
+        call.Show(other);
+    }
+}

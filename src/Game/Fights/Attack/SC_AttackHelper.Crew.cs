@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class SC_AttackHelper
 {
     /// <summary>Cells: the street on which they stop, the pavement on which they wait, and the room between two cars and two people.</summary>
-    const int Kerb = 28, Pavement = 26, FirstCar = -3, Cars = 4, People = 2, Approach = 14;
+    const int Kerb = 28, Pavement = 26, FirstCar = -11, Cars = 4, First = -13, People = 2, Approach = 14;
 
     readonly Dictionary<int, SceneItemBaseCtrl> _attackerCrewUnits = [];
     readonly List<SceneItemBaseCtrl> _attackerCrewVehicles = [];
@@ -36,16 +36,17 @@ public sealed partial class SC_AttackHelper
     IEnumerator<Wait> ShowArrival()
     {
         const float Near = 8, Moment = 1, Longest = 8;
-        var (camera, pointer, clock, landing) = (CameraController.instance!, parent.App.Pointer, parent.App.Clock, new Vector3(Pavement, 0, 0));
+        var (camera, pointer, clock) = (CameraController.instance!, parent.App.Pointer, parent.App.Clock);
+        Vector3 from = new(Pavement, 0, First), to = new(Pavement, 0, 0);
         bool isTouched = false;
         double end = clock.Time + Longest;
-        camera.FocusToPosition(landing, Moment);
+        camera.FocusToPosition((from + to) / 2, Moment);
         camera.ZoomTo(Near, Moment);
         yield return Wait.Until(() => IsOver() || _attackerCrewUnits.Count > 0);
         end = clock.Time + Moment;
         yield return Wait.Until(IsOver);
         end = clock.Time + Moment;
-        if (!isTouched) _view?.ShowField(_targetBuildings, landing, parent.itemsHelper.GetSceneItem("tc")?.GetPosition() ?? default, Moment);
+        if (!isTouched) _view?.ShowField(_targetBuildings, parent.itemsHelper.GetSceneItem("tc"), (from, to), Moment);
         yield return Wait.Until(IsOver);
         if (isTouched) camera.CancelSceneCameraTweens();
 
@@ -83,7 +84,7 @@ public sealed partial class SC_AttackHelper
         {
             foreach (var level in Items.instance.GetItem(unit)?.masteries ?? [])
             {
-                if (counts.GetValueOrDefault(level.itemIdOrg) <= 0 || Stand(level, new(Pavement, 0, People * _attackerCrewUnits.Count - 6), level.masteryLevel) is not { } figure) continue;
+                if (counts.GetValueOrDefault(level.itemIdOrg) <= 0 || Stand(level, new(Pavement, 0, First + People * _attackerCrewUnits.Count), level.masteryLevel) is not { } figure) continue;
                 _attackerCrewUnits[level.itemIdOrg] = figure;
                 figure.SetAngle(270);
                 figure.renderHelper.ExpectFight();

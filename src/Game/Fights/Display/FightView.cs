@@ -7,7 +7,7 @@ public sealed class FightView : Component
     const float Foot = 0.2f, Head = 0.12f;
 
     /// <summary>Half of what is seen from bottom to top, in units: a small hood, people who fight, and as far as they can be told apart.</summary>
-    const float Nearest = 7, Usual = 9, Farthest = 11;
+    const float Nearest = 7, Usual = 9, Farthest = 12;
 
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
     double _restsUntil;
@@ -17,12 +17,14 @@ public sealed class FightView : Component
 
     static CameraController Camera => CameraController.instance!;
 
-    /// <summary>All that stands there, or as much of it as lies round the way between two places.</summary>
-    public void ShowField(IEnumerable<SceneItemBaseCtrl> field, Vector3 from, Vector3 to, float seconds)
+    /// <summary>All that stands there and those who are about to go, as far as there is room: they come first.</summary>
+    /// <param name="landing">Two corners of the place where they wait.</param>
+    public void ShowField(IEnumerable<SceneItemBaseCtrl> field, SceneItemBaseCtrl? mansion, (Vector3, Vector3) landing, float seconds)
     {
-        var way = Around(from, to);
-        var all = field.Aggregate(way, static (area, item) => Join(area, Around(item.GetPosition(), item.GetPosition() + item.GetSize())));
         if (IsTaken) return;
+        var crew = Around(landing.Item1, landing.Item2);
+        var all = field.Aggregate(crew, static (area, house) => Join(area, Around(house)));
+        var way = mansion is null ? crew : Join(crew, Around(mansion));
         var (middle, zoom) = Fit(ZoomFor(all) <= Farthest ? all : way, Nearest);
         Camera.FocusToPosition(new(middle.X, 0, middle.Y), seconds);
         Camera.ZoomTo(zoom, seconds);
@@ -72,14 +74,17 @@ public sealed class FightView : Component
 
     void OnTaken() => IsTaken = true;
 
-    /// <summary>Where the camera has to be for an area of the picture to lie in the free part of the screen.</summary>
+    /// <summary>Where the camera has to be for an area of the picture to lie in the free part of the screen. Of a larger one its front does.</summary>
     (Vector2 Middle, float Zoom) Fit(Rect area, float nearest)
     {
         float zoom = Math.Clamp(ZoomFor(area), nearest, Farthest);
+        area = area with { Height = MathF.Min(area.Height, 2 * zoom * (1 - Foot - Head)) };
         return (Iso.OnGround(area.Center - new Vector2(0, (Foot - Head) * zoom)), zoom);
     }
 
     float ZoomFor(Rect area) => MathF.Max(area.Height / (1 - Foot - Head), area.Width * App.Screen.Pixels.Y / App.Screen.Pixels.X) / 2;
+
+    static Rect Around(SceneItemBaseCtrl house) => Around(house.GetPosition(), house.GetPosition() + house.GetSize());
 
     /// <summary>The part of the picture that shows a part of the ground, with those who stand there.</summary>
     static Rect Around(Vector3 from, Vector3 to)

@@ -2,12 +2,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A red line on the ground: nobody lands beyond it. It is there until the first one has landed.</summary>
+/// <summary>A red line round the hood: nobody lands beyond it. It is there until the first one has landed.</summary>
 sealed class LandingEdge : Component<Marks>
 {
-    const float Line = 0.14f, Haze = 0.55f, Seconds = 0.6f;
+    /// <summary>Cells: gaps up to twice as wide belong to the hood, and what is narrower, such as a street that leads out of it, does not.</summary>
+    const int Gap = 2;
 
-    static readonly Color Red = new(0xFF3B52);
+    const int First = DropZone.Nearest - Gap, Side = DropZone.Farthest + Gap + 1 - First;
+
+    static readonly Color Red = new(0xFF2F4A);
+
+    /// <summary>Cells from the edge inwards, and how strong the colour is there.</summary>
+    static readonly (float Width, float Strength)[] Bands = [(0.16f, 0.95f), (0.7f, 0.28f), (1, 0.12f)];
 
     bool _isShown;
     float _strength;
@@ -15,44 +21,68 @@ sealed class LandingEdge : Component<Marks>
 
     public void Show(DropZone zone)
     {
+        const float Seconds = 0.8f;
+        var hood = Narrow(Widen(Widen(Closed(zone), Gap), -Gap));
         Node.All.Clear();
-        for (int x = DropZone.Nearest; x <= DropZone.Farthest; x++)
-        {
-            for (int z = DropZone.Nearest; z <= DropZone.Farthest; z++)
-            {
-                if (zone.IsOpen(x, z)) continue;
+        for (int x = 1; x < Side - 1; x++)
+            for (int z = 1; z < Side - 1; z++)
                 foreach (var (wayX, wayZ) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1)])
-                    if (zone.IsOpen(x + wayX, z + wayZ)) Lay(x, z, wayX, wayZ);
-            }
-        }
+                    if (hood[x, z] && !hood[x + wayX, z + wayZ]) Lay(x + First, z + First, wayX, wayZ);
         _isShown = true;
-        Fade(1);
+        Fade(1, Seconds);
     }
 
     public void Hide()
     {
-        if (_isShown) Fade(0);
+        const float Seconds = 0.5f;
+        if (_isShown) Fade(0, Seconds);
         _isShown = false;
     }
 
-    /// <summary>Along one side of a closed cell, and fading inwards.</summary>
+    static bool[,] Closed(DropZone zone)
+    {
+        bool[,] cells = new bool[Side, Side];
+        for (int x = DropZone.Nearest; x <= DropZone.Farthest; x++)
+            for (int z = DropZone.Nearest; z <= DropZone.Farthest; z++) cells[x - First, z - First] = !zone.IsOpen(x, z);
+        return cells;
+    }
+
+    static bool[,] Narrow(bool[,] cells) => Widen(Widen(cells, -Gap), Gap);
+
+    /// <param name="by">Cells to all sides; below 0 it shrinks.</param>
+    static bool[,] Widen(bool[,] cells, int by)
+    {
+        bool[,] changed = new bool[Side, Side];
+        for (int x = 0; x < Side; x++)
+            for (int z = 0; z < Side; z++) changed[x, z] = by > 0 ? HasNear(x, z, true, by) : cells[x, z] && !HasNear(x, z, false, -by);
+        return changed;
+
+        bool HasNear(int x, int z, bool wanted, int reach)
+        {
+            for (int i = Math.Max(0, x - reach); i <= Math.Min(Side - 1, x + reach); i++)
+                for (int j = Math.Max(0, z - reach); j <= Math.Min(Side - 1, z + reach); j++) if (cells[i, j] == wanted) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Along one side of a cell, fading inwards.</summary>
     void Lay(int x, int z, int wayX, int wayZ)
     {
-        foreach (float width in (ReadOnlySpan<float>)[Haze, Line]) // in turns, see Fade
+        foreach (var (width, _) in Bands)
         {
             float left = wayX > 0 ? x + 1 - width : x, back = wayZ > 0 ? z + 1 - width : z;
             Node.All.Add(new(new(left, back, wayX == 0 ? 1 : width, wayZ == 0 ? 1 : width), Red));
         }
     }
 
-    void Fade(float to)
+    void Fade(float to, float seconds)
     {
         _change?.Cancel();
-        _change = Tween(_strength, to, Seconds, strength =>
+        _change = Tween(_strength, to, seconds, strength =>
         {
             _strength = strength;
             if (strength == 0) Node.All.Clear();
-            for (int i = 0; i < Node.All.Count; i++) Node.All[i] = Node.All[i] with { Color = Red with { A = strength * (i % 2 == 0 ? 0.2f : 0.9f) } };
+            for (int i = 0; i < Node.All.Count; i++) Node.All[i] = Node.All[i] with { Color = Red with { A = strength * Bands[i % Bands.Length].Strength } };
         });
     }
 }

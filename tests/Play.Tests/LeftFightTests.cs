@@ -38,6 +38,15 @@ public sealed class LeftFightTests
         home.PlayToHood();
         Assert.InRange(User.instance.stats.cash, cash + 1, cash + looted);
         Assert.Equal((attacks + 1, units - dropped), (User.instance.stats.attackCount, CountUnits()));
+
+        // He is told, and only once.
+        home.PlayToOpenView();
+        home.PlayUntil(() => home.Shows("WENT ON WITHOUT YOU"), "how it ended");
+        home.Do("wait 1; click HOME; wait 1");
+        Assert.Equal((null, SceneModes.Play), (AttackResultWindowCtrl.instance, SceneController.instance!.sceneMode));
+        home.Restart();
+        home.PlayToHood();
+        Assert.Null(User.instance.MissedFight);
     }
 
     /// <summary>Everybody who can fight is dropped.</summary>

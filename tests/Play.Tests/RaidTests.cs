@@ -20,13 +20,9 @@ public sealed class RaidTests
         home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the hood to raid");
         Assert.Contains(Texts.Plain(SceneController.instance!.sceneUser!.info.name), offered, StringComparer.OrdinalIgnoreCase);
 
-        home.Do("wait 0.5; click Squads; wait 0.5");
-        Assert.True(AttackFormationListWidgetCtrl.instance is { Node.ActiveInTree: true });
+        Assert.False(AttackModeOverlayWindowCtrl.instance!.Squads.Active); // he has none yet
         Assert.NotNull(SceneController.instance.attackHelper.DropUnitToScene(new(26, 0, 2)));
-        home.Play(1.5f);
-        Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active); // else those who have fallen could be sent again
-
-        home.Do("click End");
+        home.Do("wait 0.5; click End; wait 0.5; click Yes, End Attack");
         home.PlayUntil(() => home.App.Screen.Down<AttackResultWindowCtrl>() is not null, "the result");
         home.Do("wait 1; click HOME");
         home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
@@ -34,6 +30,55 @@ public sealed class RaidTests
         Assert.True(AttackResultWindowCtrl.instance is null && PlayModeOverlayWindowCtrl.instance is not null);
 
         string[] Names() => list.IsGone ? [] : [.. list.Node.All<AttackListWidgetMapViewItemCtrl>().Select(static card => card.Name.Text)];
+    }
+
+    [Fact]
+    public void Who_wants_out_of_a_fight_is_asked_until_there_is_nothing_to_ask()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        home.DropEverybody();
+        home.Do("wait 0.5; key Escape; wait 0.5");
+        Assert.Equal((true, false), (home.Shows("Yes, End Attack"), attack.IsOver));
+        home.Do("click Cancel; wait 0.5; key Escape; wait 0.5");
+        Assert.True(home.Shows("Yes, End Attack"));
+        home.PlayUntil(() => attack.IsOver, "the end");
+        home.Play(1);
+        Assert.False(home.Shows("Yes, End Attack"));
+    }
+
+    [Fact]
+    public void The_crew_that_was_sent_last_can_be_made_ready_and_sent_again()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        Dictionary<int, int> mercs = [];
+        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
+        {
+            var conf = Catalogue.Items.instance.GetItem(unit)!;
+            attack.SetSelectedUnitConf(conf.masteries.First(level => level.itemIdOrg == unit));
+            int sent = conf.sceneItemInfo.classType == Catalogue.Items.SceneItemInfoClassTypes.Merc ? mercs[unit] = count - 1 : 1; // one of each stays at home
+            for (int i = 0; i < sent; i++) attack.DropUnitToScene(new(25, 0, i));
+        }
+        attack.OnForceEndAttack("force");
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+
+        home.Do("wait 1; attack 500041; wait 0.5; click Squads; wait 0.5");
+        Assert.Equal(2, home.App.Screen.All<AttackFormationListItemCtrl>().Count);
+        attack.SelectAttackFormation(0); // his bosses are tired: they are not asked for again
+        home.Do("wait 0.5; click Quick Ready; wait 0.5");
+        home.Do($"click {home.App.Screen.All<Button>().Find(static answer => answer.Text.EndsWith("Mercs Only", StringComparison.Ordinal))!.Text}");
+        home.PlayUntil(() => attack.attackInfo.formationIndex == 0, "the squad");
+        Assert.Equal(mercs.OrderBy(static unit => unit.Key), attack.GetUnitCounts(isClan: false).Where(unit => mercs.ContainsKey(unit.Key)).OrderBy(static unit => unit.Key));
+
+        attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItem(mercs.First().Key));
+        attack.DropUnitToScene(new(26, 0, 2));
+        home.Play(1.5f);
+        Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active); // else those who have fallen could be sent again
     }
 
     [Fact]

@@ -48,11 +48,22 @@ public sealed partial class UIController
         ShowResult(result);
     }
 
+    /// <summary>The game was closed, or broke off, in the middle of it.</summary>
+    public void ShowMissedFight(Json fight)
+    {
+        const string Title = "They went on without you";
+        User.instance.MissedFight = null;
+        ShowResult((FightResult.Of(fight, Title) with { Title = Title.ToUpperInvariant() }).By(AttackInfo.GenerateUnitCountDict(fight["uu"])));
+    }
+
     /// <param name="next">What the green button says and does, if it is not to look for somebody else.</param>
     internal void ShowResult(FightResult result, (string Text, Action Do)? next = null)
     {
         foreach (var display in (ReadOnlySpan<ClosableWindowCtrl?>)[AttackModeOverlayWindowCtrl.instance, ReplayModeOverlayWindowCtrl.instance])
             if (display is not null) display.Node.Visible = false; // its figures would shine through
-        Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions { Result = result, Next = next, noQueue = true, hasMask = false, soundEffect = false });
+        Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions
+        {
+            Result = result, Next = next, music = result.IsWon ? "beats_attack_won" : "beats_intro", noQueue = true, hasMask = false, soundEffect = false,
+        });
     }
 }

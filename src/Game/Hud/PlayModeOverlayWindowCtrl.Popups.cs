@@ -34,6 +34,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>In their order. Each is asked for when those before it have been seen.</summary>
     IEnumerable<Action> CollectPopups()
     {
+        if (User.instance.MissedFight is { } fight) yield return () => UIController.instance!.ShowMissedFight(fight);
         while (UIController.instance!.HasFinishedMeanwhile) yield return UIController.instance.CelebrateFinishedMeanwhile;
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
         if (SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);

@@ -58,6 +58,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         }
         if (!fight.IsSettled) fight = fights.Follow(call["aid"], fight, Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
         if (!fight.IsSettled) return;
+        fights.Forget(player, call["aid"]);
         call.Reply["_lattack_end"] = fight.Info;
         // Whole, for whoever asks again because the first answer was lost.
         call.Reply["_ls"] = player.Stats.ToJson();

@@ -16,6 +16,9 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     /// <summary>Of a player. The largest take some 70 KB each.</summary>
     const int MostKept = 100;
 
+    /// <summary>Among a player's notes: the fight that has ended without him, and the session in which he is told.</summary>
+    const string Missed = "missed_fight";
+
     /// <summary>Attackers whose fight is not settled yet, and since when.</summary>
     readonly Rows<long> _fighting = shared.Numbers("fighting");
 
@@ -88,7 +91,28 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     public void CloseLeft(Player attacker, long now, Json reply)
     {
         if (!_fighting.Has(attacker.Id)) return;
-        foreach (var (id, fight) in attacker.Fights.Where(static row => !row.Value.IsSettled).ToArray()) Settle(id, fight, RecordingOf(id), now, reply);
+        foreach (var (id, fight) in attacker.Fights.Where(static row => !row.Value.IsSettled).ToArray())
+            if (Settle(id, fight, RecordingOf(id), now, reply).Used.Count > 0) attacker.Notes[Missed] = id;
+    }
+
+    /// <summary>How the last fight ended that the player has left, once he is back. Null when he knows.</summary>
+    /// <param name="session">Another one: he has been told. The same: the answer was lost.</param>
+    public Json? TellMissed(Player attacker, string session)
+    {
+        if (attacker.Notes[Missed]?.Split(' ') is not [var id, ..] note) return null;
+        if (note.Length > 1 && note[1] != session)
+        {
+            attacker.Notes.Remove(Missed);
+            return null;
+        }
+        attacker.Notes[Missed] = $"{id} {session}";
+        return attacker.Fights[id]?.Info;
+    }
+
+    /// <summary>The game itself has been told how it ended.</summary>
+    public void Forget(Player attacker, string id)
+    {
+        if (attacker.Notes[Missed] == id) attacker.Notes.Remove(Missed);
     }
 
     /// <summary>Others need to know what is true after a while. A boss has all the time in the world.</summary>

@@ -33,7 +33,7 @@ sealed class Settlement(Players players, Authored authored)
         attacker.Stats["str"] += stars;
         if (isMansionDown) attacker.Stats["actc"]++;
         CountFight(attacker, isWon, Util.GetStr(info, ["at"])!);
-        if (isWon) Remember(attacker, fight.Used);
+        Remember(attacker, fight.Used);
         target.End(attacker, id, info);
         Spend(attacker, fight.Used, now, reply);
         return info;
@@ -78,7 +78,7 @@ sealed class Settlement(Players players, Authored authored)
         Totals.Update(attacker, facts, authored.Items, now);
     }
 
-    /// <summary>What has won once may win again: the player can take the same squad along next time.</summary>
+    /// <summary>The player can take the same squad along next time, and have whoever is missing made ready at once.</summary>
     void Remember(Player attacker, Json used)
     {
         Json units = Json.NewObject();

@@ -34,6 +34,7 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, 
         }
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
+        if (fights.TellMissed(player, call.Session) is { } missed) call.Reply["_lattack_missed"] = missed;
         Facts facts = new(player, authored.Items);
         Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
         facts.Keep();

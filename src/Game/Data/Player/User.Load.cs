@@ -80,6 +80,7 @@ public sealed partial class User
         IO.instance.OnIOResponse += OnIOResponse;
         if (Main.instance is { } main) main.OnTimerTick += CheckRegainTimers;
         ProcessServerResponse(reply);
+        MissedFight = reply["_lattack_missed"];
         SetAvatarOfAccount();
         SocketController.instance.OnUserUpdate += OnUserUpdateSocket;
         Analytics.instance.InitUserIdentity(reply["new_install"] is not null);

@@ -40,6 +40,9 @@ public sealed partial class User : UserBase
     public BossFights bossFights { get; } = new();
     public ProfileLikes profileLikes { get; } = new();
     public AttackFormations attackFormations { get; } = new();
+
+    /// <summary>How a fight ended that went on without the player, until he has seen it.</summary>
+    public Json? MissedFight { get; set; }
     public DailyTask dailyTask { get; } = new();
 
     /// <summary>Rewards that wait for him, under "trnmwlrw".</summary>

@@ -30,8 +30,8 @@ public sealed partial class SC_AttackHelper
     }
 
     /// <summary>
-    /// The camera looks at them, and then at the whole field. It gives way as soon as the player touches anything. His time to look round
-    /// begins when it is over.
+    /// The camera looks at them, and then at the whole field; at once if the player touches anything. His time to look round begins when it
+    /// is over.
     /// </summary>
     IEnumerator<Wait> ShowArrival()
     {
@@ -46,9 +46,8 @@ public sealed partial class SC_AttackHelper
         end = clock.Time + Moment;
         yield return Wait.Until(IsOver);
         end = clock.Time + Moment;
-        if (!isTouched) _view?.ShowField(_targetBuildings, parent.itemsHelper.GetSceneItem("tc"), (from, to), Moment);
+        _view?.ShowField(_targetBuildings, parent.itemsHelper.GetSceneItem("tc"), (from, to), Moment);
         yield return Wait.Until(IsOver);
-        if (isTouched) camera.CancelSceneCameraTweens();
 
         bool IsOver()
         {

@@ -22,8 +22,9 @@ public sealed partial class SI_AIHelper
         if (weapon.targetSameTeam && source.ownerId != item.ownerId) return 0;
         float damage = PowerOf(source) * (weapon.splashDuration > 0 ? 0.25f : 1) * weapon.GetDamageMultiplier(item.ItemID) * hitRatio;
         if (weapon.targetSameTeam) damage = MathF.Max(damage, -stats.damage);
-        else if (damage <= 0) return damage;
+        if (damage == 0 || damage < 0 && !weapon.targetSameTeam) return damage; // whoever is whole needs no nurse
         stats.damage += damage;
+        if (stats.cashLootable + stats.productLootable > 0) SpillLoot(stats, damage);
         Battle.OnHit(item, source, damage, pulseIndex);
         ((SI_TakingsHelper?)item.storageHelper ?? item.resourceHelper)?.UpdateFillRate();
         ShotEffects.Hit(item, source, damage, at);
@@ -31,6 +32,17 @@ public sealed partial class SI_AIHelper
         if (stats.damage >= GetMaxHP() && !Battle.IsPlayedBack) OnHealthReachZero();
         else if (damage > 0) React(source, weapon.damageType == "tesla");
         return damage;
+    }
+
+    /// <summary>Some of what can be taken there is knocked out of it, again and again until it falls.</summary>
+    void SpillLoot(SceneItemStats stats, float damage)
+    {
+        const int Times = 8;
+        float whole = GetMaxHP();
+        int before = (int)((stats.damage - damage) / whole * Times), now = (int)(stats.damage / whole * Times);
+        if (now <= before || now >= Times) return;
+        item.particleHelper.ShowLootPropertyEffect("c", stats.cashLootable * (now - before) / Times);
+        item.particleHelper.ShowLootPropertyEffect("p", stats.productLootable * (now - before) / Times);
     }
 
     /// <summary>It has nothing left.</summary>

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The display follows the fight, and the player's buttons lead it.</summary>
 public sealed partial class AttackModeOverlayWindowCtrl
 {
+    const string Question = "EndAttack";
+
     readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
     bool _looksFurther;
 
@@ -26,7 +28,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         fight.FormationChanged += ShowCrew;
         SceneController.instance!.bossInfoHelper.OnBossHealthUpdate += OnBossHealthUpdate;
         OnUnitSelect += Choose;
-        End.Click += EndAttack;
+        End.Click += AskToEnd;
         Next.Click += FindAnother;
         Squads.Click += static () => UIController.instance!.ShowAttackFormationSelectWindow();
         CameraController.instance!.SetMinLongTapHoldTime(0.3f);
@@ -126,7 +128,18 @@ public sealed partial class AttackModeOverlayWindowCtrl
         house.uiHelper.ShowFlyToUI("p", kept.Product, ProductIcon);
     }
 
-    /// <summary>The red flag.</summary>
+    /// <summary>The red flag, and the back key. Whoever has landed does not come back, so it asks first.</summary>
+    public void AskToEnd()
+    {
+        const int Yes = 1;
+        if (Fight.IsOver || Fight.GetDroppedUnitsCount(-1) == 0) EndAttack();
+        else UIController.instance!.Confirm(
+            "End Attack?", "Your crew is still at it!\nWhat they have taken so far is yours.", ["Cancel", "Yes, End Attack"], answer =>
+            {
+                if (answer == Yes) EndAttack();
+            }, ends: true, windowId: Question);
+    }
+
     public void EndAttack()
     {
         if (Fight.attackInfo.status is not (AttackStatus.Waiting or AttackStatus.Active) || Fight.IsOver) return;
@@ -143,7 +156,11 @@ public sealed partial class AttackModeOverlayWindowCtrl
         Fight.OnEndAttackClickedWithoutUnitDrops();
     }
 
-    void OnEnded() => ShowTip(Fight.EndTitle);
+    void OnEnded()
+    {
+        SystemOverlayManager.instance?.CloseWindows(Question);
+        ShowTip(Fight.EndTitle);
+    }
 
     void OnJudged(Json result)
     {

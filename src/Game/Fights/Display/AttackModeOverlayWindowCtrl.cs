@@ -52,7 +52,8 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
         if (text != TimeText.Text && isShort && seconds > 0) UiSounds.Play(seconds == 1 ? "count_down_tick_last" : "count_down_tick");
         TimeText.Style = isShort ? Styles.FightTimeLow : Styles.FightTime;
         (TimeText.Text, TimeNote.Text) = (text, isWaiting ? "STARTS IN" : "TIME LEFT");
-        Next.Active = Squads.Active = isWaiting; // once it has begun, there is no other crew and no other hood
+        Next.Active = isWaiting; // once it has begun, there is no other crew and no other hood
+        Squads.Active = isWaiting && User.instance.attackFormations.Indices.Count > 0;
     }
 
     public void ShowDamage(int percent, bool isMansionDown)
@@ -73,7 +74,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     public override void OnClickAndroidBack()
     {
         if (AttackResultWindowCtrl.instance is { } result) result.OnClickAndroidBack();
-        else EndAttack();
+        else AskToEnd();
     }
 
     public override void SetOptions(BaseComponentOptions? options)

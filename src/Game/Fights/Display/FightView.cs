@@ -72,7 +72,11 @@ public sealed class FightView : Component
         Camera.Lead(Vector2.Lerp(Camera.Middle, middle, part), float.Lerp(Camera.GetCameraZoomFactor(), zoom, part));
     }
 
-    void OnTaken() => IsTaken = true;
+    void OnTaken()
+    {
+        if (!IsTaken) Camera.CancelSceneCameraTweens();
+        IsTaken = true;
+    }
 
     /// <summary>Where the camera has to be for an area of the picture to lie in the free part of the screen. Of a larger one its front does.</summary>
     (Vector2 Middle, float Zoom) Fit(Rect area, float nearest)

@@ -53,7 +53,6 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         Count(animate ? Counting : 0);
         if (!isWon && result.HasFought) Crew.LieDown();
         if (!animate) return;
-        SoundController.instance.SwitchBackgroundMusic(isWon ? "beats_attack_won" : "beats_intro");
         if (isWon) After(FirstStar + NextStar * result.Stars, Cheer, nameof(Cheer));
         else UiSounds.Play("ATTACK_LOST");
     }
@@ -67,7 +66,11 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public override void OnClickAndroidBack() => GoHome();
 
-    public void GoHome() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+    public void GoHome()
+    {
+        if (SceneController.instance is { sceneMode: SceneModes.Play }) Close(); // he was told later
+        else SceneController.instance?.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+    }
 
     public void FindAnother()
     {

@@ -19,8 +19,9 @@ public sealed class AttackLogUnitItemCtrl : BaseComponent
         Picture.SetUrl(conf?.info.thumbUrl);
         bool isBoss = unit.showBossHealthStatus && conf?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss;
         _boss = isBoss ? SceneController.instance?.bossInfoHelper.GetBossInfo(unit.itemId) : null;
-        (Count.Text, Count.Active, Health.Active) = ($"x{unit.unitCount}", !isBoss, isBoss);
-        ShowReady(_boss?.IsReadyForAttack() ?? unit.unitCount > 0);
+        int here = unit.unitCount - unit.missing;
+        (Count.Text, Count.Active, Health.Active) = (unit.missing > 0 ? $"{here}/{unit.unitCount}" : $"x{here}", !isBoss, isBoss);
+        ShowReady(_boss?.IsReadyForAttack() ?? here > 0);
         Health.Filled = (_boss?.GetHealthPercentage() ?? 100) / 100f;
     }
 

@@ -7,7 +7,8 @@ public sealed partial class SC_AttackHelper
     public Signal FormationChanged;
 
     /// <param name="formationIndex">-1 for everybody who is there.</param>
-    public void SelectAttackFormation(int formationIndex)
+    /// <param name="isPaid">The player has had those made ready whom he wants: he is not asked again for the others.</param>
+    public void SelectAttackFormation(int formationIndex, bool isPaid = false)
     {
         const int QuickReady = 1;
         var available = AttackInfo.GenerateUnitCountDict(GetAttackDataUnits());
@@ -31,7 +32,7 @@ public sealed partial class SC_AttackHelper
         }
         if (fighting == 0 || wanted == 0)
             UIController.instance!.Confirm("Oops!", "Sorry, you don't have any attack units ready in this Squad!", ["Quick Ready", "Ok"], answer => Answer(answer == 0));
-        else if (missing.Count == 0) Take(formationIndex, picked);
+        else if (missing.Count == 0 || isPaid) Take(formationIndex, picked);
         else UIController.instance!.Confirm(
             "Confirm", "Some units in the selected Squad is NOT currently available in your current Crew list. Do you want to select this Squad?\n\nOnly the available units from the selected Squad will be picked!",
             ["Cancel", "Quick Ready", "Yes, Continue"], answer =>
@@ -44,7 +45,7 @@ public sealed partial class SC_AttackHelper
         {
             if (getsReady) parent.unitsHelper.QuickReadyUnits(missing, isReady =>
             {
-                if (isReady) SelectAttackFormation(formationIndex);
+                if (isReady) SelectAttackFormation(formationIndex, isPaid: true);
             });
         }
     }

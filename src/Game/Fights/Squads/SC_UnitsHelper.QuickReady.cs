@@ -18,13 +18,20 @@ public sealed partial class SC_UnitsHelper
             callback?.Invoke(false);
             return false;
         }
-        string[] answers = mercs.Cost > 0 && mercs.Cost < all.Cost ? ["Cancel", $"{Texts.Diamonds(all.Cost)} [All Units]", $"{Texts.Diamonds(mercs.Cost)} [Mercs Only]"] : ["Cancel", Texts.Diamonds(all.Cost)];
-        UIController.instance!.Confirm("Quick Ready Units ?", all.Message, answers, answer =>
+        List<MessageWindowButtonOptions> answers = [new() { text = "Cancel" }, Offer("All Units", all.Cost)];
+        if (mercs.Cost > 0 && mercs.Cost < all.Cost) answers.Add(Offer("Mercs Only", mercs.Cost));
+        UIController.instance!.ShowMessageWindow("Quick Ready Units ?", all.Message, [.. answers], answer =>
         {
-            if (answer == All) Order(all.Units, "Quick Ready - Success!", callback);
-            else if (answer == OnlyMercs) Order(mercs.Units, "Quick Ready - Mercs Only - Success!", callback);
-        }, needsHand: true);
+            if (answer == All) Pay(all, "Quick Ready - Success!");
+            else if (answer == OnlyMercs) Pay(mercs, "Quick Ready - Mercs Only - Success!");
+        });
         return true;
+
+        static MessageWindowButtonOptions Offer(string whom, long cost) =>
+            new() { text = $"{Texts.Number(cost)} {whom}", icon = "gem", selected = true, needsHand = true };
+
+        void Pay((Json Units, string Message, long Cost) offer, string success) =>
+            UIController.instance!.Afford(new(SpecialCash: offer.Cost), () => Order(offer.Units, success, callback));
     }
 
     static (Json Units, string Message, long Cost) PriceOf(IReadOnlyList<(int Unit, int Count)> units, bool withBosses)

@@ -20,12 +20,14 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
         foreach (string index in player.attackFormations.Indices)
         {
             if (player.attackFormations.GetFormationDataByIndex(index)?["units"] is not { IsObject: true } wanted || !int.TryParse(index, CultureInfo.InvariantCulture, out int number)) continue;
-            AttackLogUnitItemOptions[] units = [.. wanted.Keys.Where(static id => int.TryParse(id, CultureInfo.InvariantCulture, out _)).Select(id => new AttackLogUnitItemOptions
+            AttackLogUnitItemOptions[] units = [.. AttackInfo.GenerateUnitCountDict(wanted).Select(unit => new AttackLogUnitItemOptions
             {
-                itemId = int.Parse(id, CultureInfo.InvariantCulture), unitCount = Util.GetInt(wanted, [id]), showBossHealthStatus = true,
+                itemId = unit.Key, unitCount = unit.Value, missing = Math.Max(0, unit.Value - CountOf(unit.Key)), showBossHealthStatus = true,
             })];
             if (units.Length > 0) squads.Add(new(number, $"Squad {number + 1}", units));
         }
         return squads;
+
+        int CountOf(int id) => crew.Where(unit => unit.itemId == id).Sum(static unit => unit.unitCount + unit.unitCountReady);
     }
 }

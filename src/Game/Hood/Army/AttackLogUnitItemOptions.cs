@@ -9,6 +9,9 @@ public sealed class AttackLogUnitItemOptions : BaseComponentOptions
     /// <summary>Trained, but without a bed in a camp.</summary>
     public int unitCountReady;
 
+    /// <summary>Of the wanted ones, as in a squad, who are not there.</summary>
+    public int missing;
+
     public bool showBossHealthStatus, showCurrentLevel;
 
     /// <summary>Sent by the gang.</summary>

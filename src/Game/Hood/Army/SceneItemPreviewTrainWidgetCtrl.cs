@@ -39,7 +39,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
     public void IncrTrainingCount(int delta)
     {
         SetTrainingCount(_trainCountSelected + delta);
-        LocalStore.instance.SetUserData(CountKey, _trainCountSelected.ToString(CultureInfo.InvariantCulture));
+        KeepCount();
     }
 
     public void OnClickButtonCount() => UIController.instance!.ShowPopoutWindowTrainingCount(TrainCountSelected);
@@ -48,7 +48,11 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
     {
         if (_parent.OrNull() is not { } building || _itemConf is not { } unit) return;
         if (SceneController.instance!.trainingHelper.isActiveReOrderMode) UIController.instance!.Refuse("Finish Training Queue Re-Order...");
-        else AddToTrainingQueue(building, unit, _trainCountSelected, null);
+        else
+        {
+            KeepCount();
+            AddToTrainingQueue(building, unit, _trainCountSelected, null);
+        }
     }
 
     protected override void OnCreate()
@@ -61,6 +65,9 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
         User.instance.OnStatsUpdate += Render;
         if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += _ => Render();
     }
+
+    /// <summary>The card begins with it next time.</summary>
+    void KeepCount() => LocalStore.instance.SetUserData(CountKey, _trainCountSelected.ToString(CultureInfo.InvariantCulture));
 
     string CountKey => $"_train_count_{_itemConf?.itemId}";
 

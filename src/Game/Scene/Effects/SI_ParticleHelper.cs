@@ -66,6 +66,10 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         if (effect is not null) PlayBursts(effect, (int)Math.Clamp(amount / worth, 1, MostBursts));
     }
 
+    /// <summary>It springs out of a house that is being emptied.</summary>
+    /// <param name="property">"c" or "p".</param>
+    public void ShowLootPropertyEffect(string property, long amount) => ShowCollectEffectSplash(property, amount, playSound: false);
+
     /// <summary>From half of its health on, as thick as it is damaged.</summary>
     public void ShowDamageEffect()
     {

@@ -64,6 +64,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     public void CloseAllActiveWindows() => CloseActiveWindows(static _ => true);
 
+    /// <summary>What it asks or tells is out of date.</summary>
+    public void CloseWindows(string windowId) => CloseActiveWindows(window => window.GetOptions()?.windowId == windowId);
+
     /// <summary>Nothing waits any more; what is on the screen stays.</summary>
     public void RemoveWindowQueue() => RemoveWaiting(static _ => true);
 

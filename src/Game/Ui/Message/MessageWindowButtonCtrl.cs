@@ -4,6 +4,9 @@ public sealed class MessageWindowButtonOptions
 {
     public string? text;
 
+    /// <summary>Name of a picture before the text, such as that of what the answer costs.</summary>
+    public string? icon;
+
     /// <summary>The answer that is suggested.</summary>
     public bool selected;
 
@@ -28,6 +31,7 @@ public sealed class MessageWindowButtonCtrl : DataListItemCtrl
         _button = GetOptions<DataListItemOptions>()?.item as MessageWindowButtonOptions ?? new();
         Button.Style = _button.selected ? Styles.Go : Styles.Plain;
         Button.Text = _button.text ?? "";
+        if (_button.icon is { } icon) Button.Icon = Sprite.Named(icon);
         Button.Interactable = _button.interactable;
     }
 

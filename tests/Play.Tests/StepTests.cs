@@ -17,6 +17,19 @@ public sealed class StepTests
         static int Level() => SceneController.instance!.itemsHelper.GetSceneItem("taco_shop_2")!.itemConf!.masteryLevel;
     }
 
+    [Fact]
+    public void A_click_means_the_button_of_that_name_and_nothing_that_cannot_be_seen()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click BUILD; wait 1");
+        string last = home.App.Screen.All<ItemCardCtrl>()[^1].Name.Text;
+        Assert.Contains("out of view", Assert.Throws<TimeoutException>(() => home.Do($"click {last}")).Message, StringComparison.Ordinal);
+        home.Do("click BUILD; wait 1"); // the window is called so, too
+        Assert.NotNull(PlacementBarCtrl.instance);
+    }
+
     [Theory]
     [InlineData("jump", "There is no such step")]
     [InlineData("wait long", "'long' is not a number")]

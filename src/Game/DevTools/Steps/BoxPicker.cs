@@ -1,14 +1,12 @@
 namespace Game;
 
-/// <summary>Finds what a person would call by this name: the uppermost box that is a part called so, or shows the text.</summary>
+/// <summary>Finds what a person would call by this name: a part called so, or what shows the text. Of several, the uppermost.</summary>
 static class BoxPicker
 {
-    public static Box? Find(Node root, string name)
-    {
-        // A path narrows it down: "Dialog/Yes".
-        if (name.Split('/', 2) is [var outer, var inner]) return Find(root, outer) is { } whole ? Find(whole, inner) : null;
-        return Search(root, box => box.Name == name) ?? Search(root, box => Shows(box, name));
-    }
+    public static Box? Find(Node root, string name) => All(root, name).FirstOrDefault();
+
+    /// <summary>Where he would click: on a button rather than on a title, and on nothing that he can't see.</summary>
+    public static Box? FindInView(Node root, string name) => All(root, name).Where(static box => box.IsInView).MaxBy(static box => (box.IsInReach, box.IsHeard));
 
     /// <summary>What all buttons that can be seen are called.</summary>
     public static IEnumerable<string> Buttons(Node node)
@@ -18,22 +16,17 @@ static class BoxPicker
         foreach (var child in node.Children.ToArray()) foreach (string name in Buttons(child)) yield return name;
     }
 
-    /// <summary>What is drawn last lies above.</summary>
-    static Box? Search(Node node, Func<Box, bool> fits)
-    {
-        if (!node.Active || node is Box { Visible: false }) return null;
-        for (int i = node.Children.Length - 1; i >= 0; i--)
-            if (Search(node.Children[i], fits) is { } found) return found;
-        return node is Box box && fits(box) && !IsScrolledOut(box) ? box : null;
-    }
+    /// <summary>Parts first. A path narrows it down: "Dialog/Yes".</summary>
+    static IEnumerable<Box> All(Node root, string name) => name.Split('/', 2) is [var outer, var inner] ? All(root, outer).Take(1).SelectMany(whole => All(whole, inner))
+        : Search(root, box => box.Name == name).Concat(Search(root, box => Shows(box, name)));
 
-    /// <summary>Nobody can click what lies outside of its list.</summary>
-    static bool IsScrolledOut(Box box)
+    /// <summary>What is drawn last lies above.</summary>
+    static IEnumerable<Box> Search(Node node, Func<Box, bool> fits)
     {
-        var middle = box.ToWorld(new(box.Area.Center, 0));
-        for (var around = box.Parent; around is not null; around = around.Parent)
-            if (around is Box { Clips: true } list && list.ToLocal(middle) is var at && !list.Area.Contains(new(at.X, at.Y))) return true;
-        return false;
+        if (!node.Active || node is Box { Visible: false }) yield break;
+        for (int i = node.Children.Length - 1; i >= 0; i--)
+            foreach (var found in Search(node.Children[i], fits)) yield return found;
+        if (node is Box box && fits(box)) yield return box;
     }
 
     static bool Shows(Box box, string text) =>

@@ -156,7 +156,7 @@ public sealed partial class StepPlayer
 
     void Hover(string name)
     {
-        _at = MiddleOf(Find(name));
+        _at = MiddleOf(FindInView(name));
         Wait(0.1f);
     }
 
@@ -197,10 +197,14 @@ public sealed partial class StepPlayer
         foreach (char letter in text) Send(new(_at, Typed: letter.ToString()));
     }
 
-    Box Find(string name, float patience = ShortPatience)
+    void WaitForBox(string name, float patience) =>
+        WaitFor(() => BoxPicker.Find(App.Screen, name) is not null, $"'{name}' on the screen", patience, () => BoxPicker.Buttons(App.Screen));
+
+    Box FindInView(string name)
     {
+        WaitForBox(name, ShortPatience);
         Box? found = null;
-        WaitFor(() => (found = BoxPicker.Find(App.Screen, name)) is not null, $"'{name}' on the screen", patience, () => BoxPicker.Buttons(App.Screen));
+        WaitFor(() => (found = BoxPicker.FindInView(App.Screen, name)) is not null, $"a sight of '{name}', which is out of view,", ShortPatience);
         return found!;
     }
 

@@ -49,7 +49,7 @@ public sealed partial class StepPlayer(IStage stage)
     {
         "wait" => With(StepWords.Number(what), Wait),
         "later" => With(StepWords.Time(what), stage.Later),
-        "until" => With(StepWords.Name(what), name => Find(name, Patience)),
+        "until" => With(StepWords.Name(what), name => WaitForBox(name, Patience)),
         "home" => WaitForHood,
         "complete" => WaitForPictures,
         "hood" => WaitForAll,
@@ -58,7 +58,7 @@ public sealed partial class StepPlayer(IStage stage)
         "welcome" => PlayWelcome,
         "attack" => With(StepWords.Name(what), Attack),
         "replay" => Replay,
-        "click" => With(StepWords.Name(what), name => Press(MiddleOf(Find(name)))),
+        "click" => With(StepWords.Name(what), name => Press(MiddleOf(FindInView(name)))),
         "hover" => With(StepWords.Name(what), Hover),
         "tap" when StepWords.Place(what) is { } place => With(place, TapGround),
         "tap" => With(StepWords.Name(what), name => Press(SeenAt(FindThing(name)))),

@@ -10,7 +10,7 @@ public sealed class RequirementTests
             """8 LATE {"OB":{"dbue":{"c":"-500"}}}""",
             """9 PUB_L1 {"C":{"nim":"10","lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""", """10 PUB_L2 {"C":{"lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""",
             """12 CAMP {"C":{"cpc":"5"}}""",
-            """20 GOON_L1 {"C":{"wl":"1","us":"2","rqtrc":"item:10","nim":"21"},"OB":{"dbue":{"mcu":"1"}}}""", """21 GOON_L2 {"C":{"wl":"1"}}""",
+            """20 GOON_L1 {"C":{"wl":"1","us":"2","rqtrc":"item:10","nim":"21"},"OB":{"dbue":{"mcu":"1","ukc":"10"}}}""", """21 GOON_L2 {"C":{"wl":"1"}}""",
             """25 BABE {"C":{"ct":"b","wl":"1"},"LEN":{"n":"Babe"}}""")
         .Group("RESEARCHES", """30 R_L1 {"C":{"lui":"item:20","rqrc":"item:9"}}""")
         .Group("BOSS_FIGHTS", """40 FIGHT {"OM":{"dbrwu":"item:25"}}""")
@@ -19,7 +19,7 @@ public sealed class RequirementTests
     static List<string> Ask(int item, Player player, string? building = null, bool isBuild = true, bool checkResources = true) =>
         [.. Catalogue.EvalItemBuildRequirements(Catalogue.GetItem(item)!, player, building is null ? null : player.GetInstance(building), isBuild, checkResources).Select(unmet => unmet.Text)];
 
-    static Player New() => new Player(Catalogue).Has("l=5 c=100 mc=5").Owns("tc", 1);
+    static Player New() => new Player(Catalogue).Has("l=5 c=100 mc=5 in=100").Owns("tc", 1);
 
     [Fact]
     public void Everything_that_is_missing_is_told_in_order()
@@ -57,6 +57,14 @@ public sealed class RequirementTests
         var player = New().Has($"mc={recruits}").Owns("shop", 7).Owns("old", 9).Owns("pub", 10).Owns("mc01", 12);
         player.TrainingQueue = Json.Parse($$$"""{"pub":{"tle":1,"list":[{"iid":"20","c":{{{queued}}}}]}}""")!;
         Assert.Equal(missing, string.Join(';', Ask(20, player, building, checkResources: false)));
+    }
+
+    [Fact]
+    public void Wages_have_to_be_earned_first()
+    {
+        var player = New().Owns("pub", 10).Has("ukc=80");
+        Assert.Empty(Ask(20, player, "pub"));
+        Assert.Equal(["Your Cashflow is Low!"], Ask(20, player.Has("ukc=90"), "pub"));
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed class WholeGameTests
     /// <summary>Somebody with nothing left to wish for, but with none of what he is about to buy.</summary>
     static Player Tycoon(Items.ItemConf wish)
     {
-        var player = new Player(Catalogue).Has("l=99 c=999999999 p=999999999 sc=999999999 mc=9999");
+        var player = new Player(Catalogue).Has("l=99 c=999999999 p=999999999 sc=999999999 mc=9999 in=999999");
         foreach (var building in Catalogue.GetGroup("SCENE_ITEMS")!.AllItems().Where(item => !item.sceneItemInfo.isWalkable && item.nextMastery is null && item.itemId != wish.itemId))
             player.Hood.Add(new(building.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter ? "tc" : building.name, building, 0, 0));
         return player;

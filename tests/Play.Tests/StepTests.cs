@@ -24,7 +24,7 @@ public sealed class StepTests
         home.PlayToHood();
         home.PlayToOpenView();
         home.Do("click BUILD; wait 1");
-        string last = home.App.Screen.All<ItemCardCtrl>()[^1].Name.Text;
+        string last = home.App.Screen.All<BuildWindowBottomWidgetItemCtrl>()[^1].ItemName.Text;
         Assert.Contains("out of view", Assert.Throws<TimeoutException>(() => home.Do($"click {last}")).Message, StringComparison.Ordinal);
         home.Do("click BUILD; wait 1"); // the window is called so, too
         Assert.NotNull(PlacementBarCtrl.instance);

@@ -11,11 +11,14 @@ public sealed partial class Items
         bool checkResources = true, bool checkMaxLimit = true, bool checkTrainingQueueSpace = true)
     {
         List<Unmet> unmet = [];
-        if (player.GetStat("l") < item.info.levelRequired) unmet.Add(new(string.Create(CultureInfo.InvariantCulture, $"Needs Level {item.info.levelRequired:N0}"), "dbrql"));
+        long level = item.info.levelRequired;
+        if (player.GetStat("l") < level)
+            unmet.Add(new(string.Create(CultureInfo.InvariantCulture, $"Needs Level {level:N0}"), "dbrql", Short: $"LEVEL {level}"));
         foreach (var (needed, count) in item.info.requireItems)
         {
             if (player.GetInstances(needed.itemId).Count(owned => !owned.IsFirstBuild && owned.Conf.masteryLevel >= needed.masteryLevel) >= count) continue;
-            unmet.Add(new($"Needs {(count > 1 ? $"<b>{count}</b> " : "")}Level-{needed.masteryLevel + 1} '{needed.locale.name}'", "dbrqi", ItemId: needed.itemIdOrg));
+            string text = $"Needs {(count > 1 ? $"<b>{count}</b> " : "")}Level-{needed.masteryLevel + 1} '{needed.locale.name}'";
+            unmet.Add(new(text, "dbrqi", ItemId: needed.itemIdOrg, Short: ShortOf(needed, needed.masteryLevel)));
         }
 
         if (item.researchInfo is { } research)
@@ -38,7 +41,7 @@ public sealed partial class Items
         foreach (string key in item.Section("C").Inner("rqr").Keys)
         {
             if (Find(key, "rqr") is not { } needed || GetResearchMasteryLevel(needed.itemId, player) >= needed.masteryLevel) continue;
-            unmet.Add(new($"Needs Research {needed.locale.name}(L{needed.masteryLevel + 1})", "dbsur", ItemId: needed.itemIdOrg));
+            unmet.Add(new($"Needs Research {needed.locale.name}(L{needed.masteryLevel + 1})", "dbsur", ItemId: needed.itemIdOrg, Short: "RESEARCH"));
         }
 
         if (player.GetInstance("tc") is { Conf: var townCenter })
@@ -46,11 +49,12 @@ public sealed partial class Items
             int unlock = FindTownCenterMasteryForUnlock(item.itemId), limit = GetTownCenterLimit(townCenter.masteryLevel, item.itemId);
             if (unlock > townCenter.masteryLevel)
             {
-                unmet = [new($"Unlocks with Level-{unlock + 1} '{townCenter.locale.name}'", "dbrqi", ItemId: townCenter.AtLevel(unlock).itemIdOrg)];
+                string text = $"Unlocks with Level-{unlock + 1} '{townCenter.locale.name}'";
+                unmet = [new(text, "dbrqi", ItemId: townCenter.AtLevel(unlock).itemIdOrg, Short: ShortOf(townCenter, unlock))];
             }
             else if (isBuild && checkMaxLimit && limit >= 0 && GetOwnedCount(item, player) >= limit)
             {
-                unmet.Add(new("Already At Max Count", item.sceneItemInfo.isWalkable ? "dbmaxcu" : "dbmaxc"));
+                unmet.Add(new("Already At Max Count", item.sceneItemInfo.isWalkable ? "dbmaxcu" : "dbmaxc", Short: "ALL BUILT"));
                 return unmet;
             }
         }
@@ -82,11 +86,14 @@ public sealed partial class Items
 
         int queued = GetInstanceTrainingQueueTotalSpaceUsed(player, building.InstanceId), space = unit.sceneItemInfo.unitSpace;
         if (checkSpace && building.Conf.sceneItemInfo.trainingCapacity < queued + space) unmet.Add(new("Not Enough Training Queue Space", "trqspr"));
+        if (unit.buildInfo.upkeep is > 0 and var wages && player.GetStat("ukc") + wages >= player.GetStat("in")) unmet.Add(new("Your Cashflow is Low!", "dbue_ukc"));
         if (unit.buildInfo.mobCountUsed <= 0) return;
         if (GetFreeRecruits(player) < unit.buildInfo.mobCountUsed) unmet.Add(new("Need More Mob Recruits", "dbue", "mcu", unit.buildInfo.mobCountUsed));
         if (queued > 0 && FindNearestCamps(player, building.InstanceId).Sum(camp => GetFreeSpace(player, camp)) < queued + space)
             unmet.Add(new("Training Queue Space can't be more than the remaining Camp Space", "trqspr"));
     }
+
+    static string ShortOf(ItemConf needed, int level) => $"{needed.locale.name} {level + 1}".ToUpperInvariant();
 
     static void CheckPrice(Price price, IPlayerFacts player, List<Unmet> unmet)
     {

@@ -6,8 +6,9 @@ namespace Catalogue;
 /// <param name="Property">Short name of what he has too little of.</param>
 /// <param name="Amount">How much of it he needs.</param>
 /// <param name="ItemId">The item that is missing.</param>
-public sealed record Unmet(string Text, string Code, string Property = "", long Amount = 0, int ItemId = 0)
+/// <param name="Short">The same in a word or two, for a card; empty for what no card tells.</param>
+public sealed record Unmet(string Text, string Code, string Property = "", long Amount = 0, int ItemId = 0, string Short = "")
 {
     /// <summary>The player has not come so far yet: neither money nor room nor time would help.</summary>
-    public bool IsLock => Code is not ("dbue" or "dbmaxc" or "dbmaxcu" or "trqspr" or "bldtrne" or "bldrra");
+    public bool IsLock => Code is not ("dbue" or "dbue_ukc" or "dbmaxc" or "dbmaxcu" or "trqspr" or "bldtrne" or "bldrra");
 }

@@ -39,10 +39,7 @@ public static class BuildList
     static BuildOffer Describe(Items items, Items.ItemConf item)
     {
         IPlayerFacts player = User.instance;
-        int mansion = player.GetInstance("tc")?.Conf.masteryLevel ?? 0, limit = items.GetTownCenterLimit(mansion, item.itemId), count = player.GetInstances(item.itemId).Count();
-        string? why = limit == 0 ? items.FindTownCenterMasteryForUnlock(item.itemId) is >= 0 and var unlock ? $"MANSION {unlock + 1}" : "NOT YET"
-            : player.GetStat("l") < item.info.levelRequired ? $"LEVEL {item.info.levelRequired}"
-            : limit > 0 && count >= limit ? "ALL BUILT" : null;
-        return new(item, count, limit, why);
+        int limit = items.GetTownCenterLimit(player.GetInstance("tc")?.Conf.masteryLevel ?? 0, item.itemId);
+        return new(item, items.GetOwnedCount(item, player), limit, items.EvalItemBuildRequirements(item, player, checkResources: false) is [var first, ..] ? first.Short : null);
     }
 }

@@ -22,7 +22,6 @@ sealed class Training : IActions
         int id = action.Number("iid");
         if (items.GetUnitConfCurrentMasteryLevel(id, facts) is not { sceneItemInfo.isWalkable: true, info.requireTrainingCentre: not null } unit) throw new Refusal("trrqtrcinv");
         Requirements.Check(items.EvalItemBuildRequirements(unit, facts, action.Place));
-        if (unit.buildInfo.upkeep > 0 && player.Stats["ukc"] + unit.buildInfo.upkeep >= player.Stats["in"]) throw new Refusal("dbue_ukc");
 
         player.Pay(items.GetPrice(unit, facts));
         Items.AddUnitToTrainingQueue(facts.TrainingQueue, action.Instance, id, action.Acted);

@@ -45,6 +45,6 @@ public sealed partial class UIController
     public void ShowSceneItemUpgradeCompleteWindow(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete, Action? callback = null) =>
         Show<TutorialTopOverlayManager>(Templates.UpgradeCompleteWindow, new UpgradeCompleteWindowOptions
         {
-            itemConf = itemConf, infoWindowType = windowType, onClose = callback, hasMask = false, closableOnExitButton = true, openSound = "MISSION_MASTERED",
+            itemConf = itemConf, infoWindowType = windowType, onClose = callback, hasMask = false, closableOnExitButton = true, openSound = "beats_build_complete",
         });
 }

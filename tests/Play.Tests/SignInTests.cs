@@ -25,7 +25,7 @@ public sealed class SignInTests
         using Home home = new();
         home.PlayAsNewcomer();
         string first = User.instance.userId;
-        home.Do("click MenuButton; click SETTINGS; click LogoutButton; wait 2");
+        home.Do("click MenuButton; click SETTINGS; click LogoutButton; click Yes, Log Out; wait 2");
         home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
         home.Play(12);
         Assert.NotNull(LoginWindowCtrl.instance); // nobody signs him in against his will

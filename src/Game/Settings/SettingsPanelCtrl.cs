@@ -31,7 +31,7 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
         LogoutButton.Interactable = false;
         LogoutButton.Text = "Please Wait...";
         Login.instance.LogOut();
-    }, needsHand: true);
+    }, ends: true);
 
     public void OnClickProfileButton() => UIController.instance?.ShowProfileEditWindow();
 

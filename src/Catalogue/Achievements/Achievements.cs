@@ -52,9 +52,10 @@ public sealed partial class Items
         foreach (string key in wanted.Keys) yield return (wanted.Long(key), CountAtLeast(Need(key, "lsi"), player));
     }
 
-    /// <summary>Units are as good as their research, wherever they live.</summary>
+    /// <summary>Units are as good as their research, wherever they live. A house counts once it stands.</summary>
     long CountAtLeast(ItemConf item, IPlayerFacts player) =>
-        item.sceneItemInfo.classType != SceneItemInfoClassTypes.Mob ? player.GetInstances(item.itemId).Count(owned => owned.Conf.masteryLevel >= item.masteryLevel)
+        item.sceneItemInfo.classType is not (SceneItemInfoClassTypes.Mob or SceneItemInfoClassTypes.Boss)
+            ? player.GetInstances(item.itemId).Count(owned => !owned.IsFirstBuild && owned.Conf.masteryLevel >= item.masteryLevel)
         : GetUnitConfCurrentMasteryLevel(item.itemId, player)?.masteryLevel >= item.masteryLevel ? GetUnitCount(player, item.itemId)
         : 0;
 }

@@ -1,0 +1,67 @@
+namespace Play.Tests;
+
+/// <summary>There is always something to do next, and it pays.</summary>
+public sealed class QuestTests : IDisposable
+{
+    readonly Home _home = new(start: "day3");
+
+    public QuestTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    static TileCtrl Button => PlayModeOverlayWindowCtrl.instance!.UserTaskButton;
+
+    QuestRowCtrl Row(string name) => _home.App.Screen.All<QuestRowCtrl>().Single(row => row.Name.Text.Contains(name, StringComparison.OrdinalIgnoreCase));
+
+    [Fact]
+    public void Three_emptied_tills_are_a_task_whose_reward_is_taken_once()
+    {
+        int waiting = int.Parse(Button.Waiting.Text);
+        for (int count = 0; count < 3; count++)
+        {
+            _home.Clock.Advance(TimeSpan.FromMinutes(6));
+            _home.PlayUntil(static () => User.instance.collectReadyCash, "cash in the tills");
+            _home.Do("tap taco01; wait 3");
+        }
+        _home.Do("click TASKS; wait 1");
+        var row = Row("Till Duty");
+        Assert.True(row.CollectButton.Active);
+        long diamonds = User.instance.stats.specialCash;
+        row.CollectButton.Click.Raise();
+        row.CollectButton.Click.Raise(); // a second click is meant for nobody
+        _home.Play(7);
+        Assert.Equal(diamonds + 1, User.instance.stats.specialCash);
+        Assert.True(row.Unlocked.Active && !row.CollectButton.Active);
+        _home.Do("click CloseButton; wait 2");
+        Assert.Equal($"{waiting - 1}", Button.Waiting.Text);
+        Books.AssertEqual(_home);
+    }
+
+    [Fact]
+    public void A_goal_turns_into_its_next_level_in_its_place()
+    {
+        UIController.instance!.UserTaskInfoPopupWindow("reps");
+        _home.Play(1);
+        var row = Row("Legend Rep 2");
+        row.CollectButton.Click.Raise();
+        _home.Play(7);
+        Assert.Equal("LEGEND REP 3", row.Name.Text);
+        Assert.False(row.CollectButton.Active);
+        Books.AssertEqual(_home);
+    }
+
+    [Fact]
+    public void At_the_end_of_the_day_an_open_book_gets_its_new_tasks()
+    {
+        _home.Do("click TASKS; wait 1");
+        long day = User.instance.dailyTask.dayIndex;
+        _home.Clock.Advance(TimeSpan.FromSeconds(User.instance.dailyTask.GetDailyTaskTimeRemaining()));
+        _home.Play(4);
+        Assert.Equal(day + 1, User.instance.dailyTask.dayIndex);
+        Assert.True(_home.Shows($"0 of {Items.instance.dailyTasks.Count} done"));
+    }
+}

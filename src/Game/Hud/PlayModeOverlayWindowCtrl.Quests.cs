@@ -6,6 +6,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Seconds after which what has just happened is counted.</summary>
     const float CountDelay = 1;
 
+    bool _hasCounted;
+
     void FollowQuests()
     {
         var user = User.instance;
@@ -24,7 +26,28 @@ public sealed partial class PlayModeOverlayWindowCtrl
             var quests = Quest.Get(kind);
             waiting += Quest.CountWaiting(kind, quests);
             isReady |= quests.Any(static quest => quest.IsReady);
+            if (kind == QuestKind.Goal) Celebrate(quests);
         }
         (UserTaskButton.Count, UserTaskButton.Calls) = (waiting, isReady);
+    }
+
+    /// <summary>What the hood has just reached is offered as soon as the player has time, each chain once. What he found ready when he came is no news.</summary>
+    void Celebrate(IEnumerable<Quest> goals)
+    {
+        var told = User.instance.achievements;
+        foreach (var goal in goals)
+        {
+            if (!goal.IsReady || told.HasAchievementShownInSession(goal.Item!.itemId)) continue;
+            told.UpdateAchievementShownInSession(goal.Item.itemId);
+            if (_hasCounted) Run(Offer(goal));
+        }
+        _hasCounted = true;
+    }
+
+    static IEnumerator<Wait> Offer(Quest goal)
+    {
+        do yield return Wait.Seconds(Look);
+        while (!HasTime);
+        if (goal.Renew() is { IsReady: true } reached) UIController.instance?.ShowAchievementCollectWindow(reached);
     }
 }

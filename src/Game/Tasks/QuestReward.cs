@@ -5,13 +5,13 @@ public static class QuestReward
     extension(Quest quest)
     {
         /// <summary>The player takes what a quest brings.</summary>
-        /// <param name="then">When he has seen it, or at once when there was nothing to see: he changed his mind, or the day is over.</param>
-        public void Collect(Action then)
+        /// <param name="then">When he has seen it. Told false, at once, when there was nothing to see: he changed his mind, or the day is over.</param>
+        public void Collect(Action<bool> then)
         {
             if (quest.Item is not { } item) return;
             User.instance.CheckConfirmStorageMax(isWanted =>
             {
-                if (!isWanted) then();
+                if (!isWanted) then(false);
                 else if (quest.Kind == QuestKind.Day) Ask("dailytasks/collect", "iid", "_dtask");
                 else Ask("achievements/collect", "aid", "_ach");
             }, ["c"], Quest.RewardOf(item, quest.Kind));
@@ -20,12 +20,12 @@ public static class QuestReward
             {
                 if (reply.json?[answer]?["dbup"] is not { } gains)
                 {
-                    then();
+                    then(false);
                     return;
                 }
                 if (quest.Kind == QuestKind.Day && User.instance.dailyTask.list.Values.All(static count => count < 0)) Analytics.instance.TrackCustom("all_daily_task_collected");
                 SoundController.instance.Play(quest.Kind == QuestKind.Day ? "collect_reward" : "collect_achievement");
-                UIController.instance?.ShowStatsCollectWindowWithIconUrl(quest.Name.ToUpperInvariant(), gains, quest.Picture, then);
+                UIController.instance?.ShowStatsCollectWindowWithIconUrl(quest.Name.ToUpperInvariant(), gains, quest.Picture, () => then(true));
             }, IORequestOptions.Signed with { callbackOnCancel = true });
         }
     }

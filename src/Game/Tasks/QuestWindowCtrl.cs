@@ -78,7 +78,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
     }
 
     /// <summary>The row stays where it is, and shows what comes next.</summary>
-    void Collect(QuestRowCtrl row, Quest quest) => quest.Collect(() =>
+    void Collect(QuestRowCtrl row, Quest quest) => quest.Collect(_ =>
     {
         if (IsGone) return;
         var next = quest.Renew();

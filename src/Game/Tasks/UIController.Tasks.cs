@@ -12,4 +12,11 @@ public sealed partial class UIController
             windowId = "QuestBook", title = "QUEST BOOK", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true, page = QuestWindowCtrl.PageOf(defaultTab),
         });
     }
+
+    /// <summary>Not over anything that the player does: it waits for its turn.</summary>
+    /// <param name="goal">That he has just reached.</param>
+    public void ShowAchievementCollectWindow(Quest goal) => Show<WindowOverlayManager>(Templates.AchievementCollectWindow, new AchievementCollectWindowOptions
+    {
+        windowId = "AchievementCollectWindow", closableOnExitButton = true, closeOnMaskClick = true, music = "beats_achievement", goal = goal,
+    });
 }

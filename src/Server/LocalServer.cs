@@ -126,6 +126,7 @@ public sealed class LocalServer : IDisposable
             new SquadCalls(players, fights, authored),
             new CrewCalls(players, authored),
             new GangCalls(gangs, players),
+            new RankingCalls(players, gangs),
             new VisitCalls(players, targets),
             new FightCalls(fights, players, targets, neighbours, gangs),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),

@@ -27,6 +27,9 @@ public sealed class Diorama : Node
     /// <summary>Where it comes near, as part of the height: at the face of a person.</summary>
     public float CloseUpAt { get; set; } = 0.5f;
 
+    /// <summary>Room over its head, as part of its height: for somebody who jumps.</summary>
+    public float Air { get; set; }
+
     /// <summary>Fills the picture behind all of it.</summary>
     public Sprite? Backdrop { get; set; }
 
@@ -54,7 +57,7 @@ public sealed class Diorama : Node
             foreach (var at in outline)
             {
                 float up = at.Y - middle, level = away - up * sine;
-                top = MathF.Max(top, (up * cosine + at.X * sine) / (level + at.X * cosine));
+                top = MathF.Max(top, ((up + at.Y * Air) * cosine + at.X * sine) / (level + at.X * cosine));
                 bottom = MathF.Min(bottom, (up * cosine - at.X * sine) / (level - at.X * cosine));
                 side = MathF.Max(side, at.X / level);
                 high = MathF.Max(high, at.Y);

@@ -14,7 +14,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         new("editMode.EditModeWindowBase", "icon_wall", "EDIT HOOD", static () => Styles.PackCardGold, static hub => hub.AskToEditHood(), IsInHood: true),
         new("editMode.EditModeWindowRoad", "icon_road", "STREETS", static () => Styles.PackCardSky, static hub => hub.ShowEditModeRoadWindow(), IsInHood: true),
         new(UIController.World, "icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow("public_chat")),
-        new(UIController.Rankings, "icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
+        new("stats.RankingsWindow", "icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
         new(UIController.Gangs, "mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanWindowSingle(User.instance.info.clanId)),
         new(UIController.Replays, "icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowGameReplays(User.instance.userId)),
     ];

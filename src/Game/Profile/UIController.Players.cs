@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>Pages on which players meet, by their templates. Nothing opens as long as there is none.</summary>
-    internal const string World = "feed.WorldWindow", Rankings = "stats.RankingsWindow", Gangs = "clan.ClanWindow", Replays = "replay.GameReplaysWindow", Profile = "profile.ProfileWindow";
+    internal const string World = "feed.WorldWindow", Gangs = "clan.ClanWindow", Replays = "replay.GameReplaysWindow", Profile = "profile.ProfileWindow";
 
     /// <param name="defaultTab">The page that is open first.</param>
     public void ShowProfile(UserBase user, string defaultTab = "stats")
@@ -17,8 +17,9 @@ public sealed partial class UIController
     /// <param name="tabSelected">Its first page unless it is the name of another one.</param>
     public void ShowWorldChatWindow(string tabSelected) => Show<MetroOverlayManager>(Page(World), new() { windowId = tabSelected, title = "WORLD" });
 
-    /// <param name="sortBy">What the players are compared by, such as "level".</param>
-    public void ShowLeaderboardWindow(string sortBy) => Show<MetroOverlayManager>(Page(Rankings), new() { windowId = $"leaderboard_{sortBy}", title = "RANKINGS" });
+    /// <param name="sortBy">What the players are compared by, such as "level" or "wins".</param>
+    public void ShowLeaderboardWindow(string sortBy) => Show<MetroOverlayManager>(
+        Templates.RankingsWindow, new RankingsWindowOptions { windowId = "leaderboard", title = "RANKINGS", closableOnExitButton = true, hasMask = false, sortBy = sortBy });
 
     public void ShowGameReplays(string userId) => Show<MetroOverlayManager>(Page(Replays), new() { windowId = $"replays_{userId}", title = "REPLAYS" });
 

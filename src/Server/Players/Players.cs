@@ -24,12 +24,11 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
         }
     }
 
+    public IEnumerable<Player> All =>
+        Enumerable.Range(0, (int)Math.Max(0, _numbers[Newest] - FirstId + 1)).Select(index => this[(FirstId + index).ToString(CultureInfo.InvariantCulture)]!).Concat(neighbours.All);
+
     /// <summary>By the code that players give to each other.</summary>
-    public Player? FindByCode(string code)
-    {
-        var known = Enumerable.Range(0, (int)Math.Max(0, _numbers[Newest] - FirstId + 1)).Select(index => this[(FirstId + index).ToString(CultureInfo.InvariantCulture)]!);
-        return known.Concat(neighbours.All).FirstOrDefault(player => player.Info["mcd"]?.ToString() == code);
-    }
+    public Player? FindByCode(string code) => All.FirstOrDefault(player => player.Info["mcd"]?.ToString() == code);
 
     /// <summary>Who is calling. He has signed in, so there is one.</summary>
     public Player Of(Call call) => this[call.User]!;

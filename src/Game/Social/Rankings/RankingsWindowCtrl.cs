@@ -1,52 +1,151 @@
 namespace Game;
 
-/// <param name="Crew">Of his gang; null for none.</param>
-public sealed record Ranked(UserBase User, long Place, long Score, string? Crew);
+public sealed class RankingsWindowOptions : ClosableWindowOptions
+{
+    /// <summary>What the players are compared by: "level", "wins", "defense" or "missions".</summary>
+    public string sortBy = "level";
+
+    /// <summary>Units by which the list is scrolled. Whoever comes back from a profile finds it as he left it.</summary>
+    public float at;
+}
+
+public sealed record Ranked(UserBase User, int Place, long Score);
 
 /// <summary>Who is the best at what. The first three stand there in person, and the player's own place stays at the foot.</summary>
 public sealed class RankingsWindowCtrl : RoomWindowCtrl
 {
-    static readonly (string Id, string Text, string Icon, string Score)[] Orders =
+    /// <summary>Places that a page has.</summary>
+    const int PageSize = 10;
+
+    /// <summary>With the stat by which the server compares them.</summary>
+    static readonly (string Id, string Text, string Icon, string Stat, string Label, string Score)[] Orders =
     [
-        ("level", "LEVEL", "icon_xp", "icon_xp"), ("attack", "ATTACK", "icon_attack", "icon_trnm_attackwins"),
-        ("defense", "DEFENSE", "icon_defense", "icon_trnm_defensewins"), ("jobs", "JOBS", "icon_missions_button", "icon_missions_button"),
+        ("level", "LEVEL", "icon_xp", "l", "Players with Highest Level", "icon_xp"),
+        ("wins", "ATTACK", "icon_attack", "aw", "Top players by Attacks Won", "icon_trnm_attackwins"),
+        ("defense", "DEFENSE", "icon_defense", "dw", "Top players by Defense Won", "icon_trnm_defensewins"),
+        ("missions", "JOBS", "icon_missions_button", "mic", "Top players by Missions Completed", "icon_missions_button"),
     ];
 
+    RankingsWindowOptions _options = new();
+    IReadOnlyList<Ranked> _players = [];
+    PaginationCtrl _pages = null!;
+
     [Part] public PodiumCtrl Podium;
-    [Part] public TabsWidgetCtrl Tabs;
+    [Part] public StageTabsCtrl Tabs;
+    [Part] public Label Subject;
 
-    /// <summary>The player wants to see them in this order, such as "level"; <see cref="Show"/> answers it.</summary>
-    public Signal<string> Sorted;
+    ScrollList List => Tabs.LongList;
 
-    /// <param name="sortBy">What they are compared by first.</param>
-    public void Open(string sortBy)
+    string ScorePicture => Orders[Math.Max(0, Tabs.GetSelectedIndex())].Score;
+
+    public override void SetOptions(BaseComponentOptions? options)
     {
-        Tabs.OnTabRendered = page => Sorted.Raise(Orders[page].Id);
+        base.SetOptions(options);
+        if (options is not RankingsWindowOptions own) return;
+        _options = own;
+        Open(own.sortBy, Ask);
+    }
+
+    /// <param name="turn">Called with each order that the player wants to see.</param>
+    public void Open(string sortBy, Action<int> turn)
+    {
+        Tabs.OnTabRendered = turn;
         Tabs.SetOptions(new TabsWidgetOptions
         {
             buttonPrefab = Templates.SubTabsWidgetTab_IconTopSmall,
-            buttons = [.. Orders.Select(Tab)],
+            buttons = [.. Orders.Select(order => new TabsWidgetTabOptions { text = order.Text, iconSprite = order.Icon, selected = order.Id == sortBy })],
         });
-
-        TabsWidgetTabOptions Tab((string Id, string Text, string Icon, string Score) order) =>
-            new() { text = order.Text, iconSprite = order.Icon, selected = order.Id == sortBy };
     }
 
     /// <param name="players">The best first.</param>
+    /// <param name="me">His place, wherever that is.</param>
     public void Show(IReadOnlyList<Ranked> players, Ranked me, bool animate = true)
     {
-        string picture = Orders[Math.Max(0, Tabs.GetSelectedIndex())].Score;
-        Podium.Show([.. players.Select(static player => (player.User, player.Score, 0L))], picture, animate);
-        Tabs.ContentGroup.DestroyChildren();
+        _players = players;
+        Podium.Show([.. players.Take(PodiumCtrl.Places).Select(static player => (player.User, player.Score, 0L))], ScorePicture, animate);
+        Tabs.IsLong = true;
+        List.Show<PlayerRowCtrl, Ranked>([.. players.Skip(PodiumCtrl.Places)], Fill);
         Tabs.StaticFooterContentGroup!.DestroyChildren();
-        foreach (var player in players.Skip(PodiumCtrl.Places)) Add(Tabs.ContentGroup, player, picture);
-        Add(Tabs.StaticFooterContentGroup, me, picture);
+        var mine = Templates.PlayerRow.Create(Tabs.StaticFooterContentGroup);
+        Fill(mine, me);
+        mine.Chosen = _ => List.JumpTo(Math.Max(0, me.Place - 1 - PodiumCtrl.Places), before: List.Size.Y / 2);
+        ShowPage();
     }
 
-    static void Add(Box list, Ranked player, string picture)
+    protected override void OnCreate()
     {
-        var row = Templates.PlayerRow.Create(list);
-        row.Show(player.User, player.Crew, (int)player.Place, player.Score, isMe: player.User == User.instance);
-        row.ScorePicture.Sprite = Sprite.Named(picture);
+        base.OnCreate();
+        _pages = Templates.Pagination.Create(Tabs.StaticHeaderContentGroup!);
+        _pages.OnPageChanged += Turn;
+        _pages.Node.Margin = new(0, 10, 0, 0);
+        (List.Row, List.RowHeight, List.Gap) = (Templates.PlayerRow, 59, 8);
+        List.Scrolled += _ =>
+        {
+            _options.at = List.At;
+            ShowPage();
+        };
+    }
+
+    void Ask(int order)
+    {
+        var (id, _, _, stat, label, _) = Orders[order];
+        if (id != _options.sortBy) (_options.sortBy, _options.at) = (id, 0);
+        Subject.Text = label;
+        Say("Loading...").IsBusy = true;
+        IO.Api("leaders/get_leaders", new() { ["stat"] = stat, ["count"] = "200", ["skip"] = "0" }, reply =>
+        {
+            if (IsGone || id != _options.sortBy) return; // he has turned to another one meanwhile
+            var players = Read(reply.json, stat);
+            if (players.Count == 0)
+            {
+                Say("No Players In Leaderboard");
+                return;
+            }
+            Show(players, new(User.instance, Util.GetInt(reply.json, ["pos"]), User.instance.stats[stat]));
+            List.At = _options.at;
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    /// <summary>Whoever the server names has come along with his record.</summary>
+    static List<Ranked> Read(Json? told, string stat)
+    {
+        List<Ranked> players = [];
+        for (int i = 0; told?["leaders"]?[i] is { } row; i++)
+        {
+            string id = row["uid"]?.Text ?? "";
+            if ((id == User.instance.userId ? User.instance : UserStore.instance.GetUser(id)) is { } user) players.Add(new(user, i + 1, Util.GetLong(row, [stat])));
+        }
+        return players;
+    }
+
+    EmptyLineCtrl Say(string message)
+    {
+        Tabs.IsLong = _pages.Node.Active = false;
+        Podium.Show([], ScorePicture, animate: false);
+        Tabs.ContentGroup.DestroyChildren();
+        Tabs.StaticFooterContentGroup!.DestroyChildren();
+        var line = Templates.EmptyLine.Create(Tabs.ContentGroup);
+        line.Message = message;
+        return line;
+    }
+
+    void Fill(PlayerRowCtrl row, Ranked player)
+    {
+        bool isMe = player.User == User.instance;
+        row.Show(player.User, player.User.info.clan is { } clan ? Texts.Plain(clan.info.name) : isMe ? "Your place" : null, player.Place, player.Score, isMe: isMe);
+        row.ScorePicture.Sprite = Sprite.Named(ScorePicture);
+        row.Chosen = static user => UIController.instance?.ShowProfile(user);
+    }
+
+    /// <summary>Of the place that is in view.</summary>
+    int Page => (List.IndexAt(List.At) + PodiumCtrl.Places) / PageSize;
+
+    void Turn(int pages) => List.JumpTo(Math.Max(0, (Page + pages) * PageSize - PodiumCtrl.Places), seconds: 0.25f);
+
+    void ShowPage()
+    {
+        int page = Page, last = Math.Min((page + 1) * PageSize, _players.Count);
+        _pages.Node.Active = _players.Count > PageSize;
+        _pages.SetOptions(new PaginationOptions { title = $"Places {page * PageSize + 1} to {last}", currentPage = page, currentPageSize = last - page * PageSize, maxPageSize = PageSize });
     }
 }

@@ -3,10 +3,15 @@ namespace Game;
 /// <summary>A player in a list. What is not said about him takes no room.</summary>
 public sealed class PlayerRowCtrl : DataListItemCtrl
 {
+    UserBase? _user;
+
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Place, Name, Crew, Score;
     [Part] public Image ScorePicture;
     [Part] public Button Action;
+
+    /// <summary>The player taps on him. Without anything here, only his portrait leads on.</summary>
+    public Action<UserBase>? Chosen;
 
     /// <param name="place">In a ranking; 0 for none.</param>
     /// <param name="crew">Below the name; null for nothing.</param>
@@ -15,6 +20,7 @@ public sealed class PlayerRowCtrl : DataListItemCtrl
     /// <param name="action">What the button says; null for no button.</param>
     public void Show(UserBase user, string? crew = null, int place = 0, long? score = null, string? action = null, bool isMe = false)
     {
+        _user = user;
         Node.Style = isMe ? Styles.MyCard : Styles.Card;
         Profile.SetUser(user);
         Name.Text = Texts.Plain(user.info.name);
@@ -25,6 +31,8 @@ public sealed class PlayerRowCtrl : DataListItemCtrl
         ScorePicture.Active = Score.Active;
         (Action.Text, Action.Active) = (action ?? "", action is not null);
     }
+
+    protected override void OnCreate() => Node.Click += () => { if (_user is not null) Chosen?.Invoke(_user); };
 
     static void Fill(Label label, string? text) => (label.Text, label.Active) = (text ?? "", text is not null);
 }

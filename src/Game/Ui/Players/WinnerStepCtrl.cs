@@ -24,6 +24,7 @@ public sealed class WinnerStepCtrl : Component<Box>
         PlayerName.Text = Texts.Plain(user.info.name).ToUpperInvariant();
         (Points.Text, Cash.Text) = (Texts.Short(points), Texts.Short(cash));
         (Body.Look, Body.Turn) = (Bodies.Of(user), place switch { 1 => 0, 2 => 16, _ => -16 });
+        Body.Diorama.Air = 0.17f; // they jump for joy
         Body.Model.Play("idle", 2.2f + 0.2f * place);
         if (delay < 0) return;
         Rising.Offset = new(0, -Deep);

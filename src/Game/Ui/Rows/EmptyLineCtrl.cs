@@ -9,4 +9,15 @@ public sealed class EmptyLineCtrl : Component<Box>
     public string Message { set => Text.Text = value; }
 
     public Sprite Icon { set => Picture.Sprite = value; }
+
+    /// <summary>There will be something soon.</summary>
+    public bool IsBusy
+    {
+        set
+        {
+            if (!value) return;
+            Picture.Sprite = Sprite.Named("arrow-clockwise-bold");
+            Picture.Attach<SpinnerCtrl>();
+        }
+    }
 }

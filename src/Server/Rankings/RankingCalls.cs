@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>Who is the best at what. Whoever plays here is compared with the people of the city.</summary>
+sealed class RankingCalls(Players players, Gangs gangs) : IFeature
+{
+    const int Most = 200;
+
+    public void AddTo(Dictionary<string, Route> routes) => routes["leaders/get_leaders"] = new(Access.Player, List);
+
+    void List(Call call)
+    {
+        string stat = call["stat"];
+        if (!Life.Keys.Contains(stat)) throw new Refusal(Refusal.BadRequest); // what somebody owns is his own business
+        var ranking = Rank(stat);
+        var leaders = Json.List();
+        HashSet<string> crews = [];
+        foreach (var player in ranking.Skip(Number(call["skip"])).Take(Math.Min(Number(call["count"]), Most)))
+        {
+            var card = call.Show(player)!;
+            crews.Add(Util.GetStr(card, ["info", "clid"]) ?? "");
+            leaders.Add(new Json { ["uid"] = player.Id, [stat] = player.Stats[stat], ["trnmi"] = card["info"]!["trnmi"] });
+        }
+        call.Reply["leaders"] = leaders;
+        call.Reply["pos"] = 1 + ranking.FindIndex(player => player.Id == call.User);
+        call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => crews.Contains(gang["clid"]!.Text!))]);
+    }
+
+    /// <summary>Of two who are equal, the one who has come further is better.</summary>
+    List<Player> Rank(string stat) =>
+        [.. players.All.OrderByDescending(player => player.Stats[stat]).ThenByDescending(static player => player.Stats["xp"]).ThenBy(static player => player.Id, StringComparer.Ordinal)];
+
+    static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new Refusal(Refusal.BadRequest);
+}

@@ -1,0 +1,43 @@
+namespace Server.Tests;
+
+public sealed class RankingTests
+{
+    static Task<Json> Ask(Town town, Visitor player, string stat, int count = 200, int skip = 0) =>
+        town.Call("leaders/get_leaders", player.Sign(("stat", stat), ("count", $"{count}"), ("skip", $"{skip}")));
+
+    static IEnumerable<Json> Rows(Json reply) => Enumerable.Range(0, reply["leaders"]!.Count).Select(index => reply["leaders"]![index]!);
+
+    [Theory, InlineData("l"), InlineData("aw"), InlineData("dw"), InlineData("mic")]
+    public async Task The_player_stands_among_the_people_of_the_city_and_pages_fit_together(string stat)
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        var whole = await Ask(town, player, stat);
+        long[] scores = [.. Rows(whole).Select(row => row[stat]!.Whole!.Value)];
+        Assert.Equal(scores.OrderDescending(), scores);
+        int place = (int)whole["pos"]!.Whole!.Value;
+        Assert.Equal(player.User, Rows(whole).ElementAt(place - 1)["uid"]!.Text);
+        Assert.Equal(Rows(whole).Skip(20).Take(10).Select(static row => $"{row}"), Rows(await Ask(town, player, stat, 10, 20)).Select(static row => $"{row}"));
+        Assert.Equal(scores.Length, whole["_lsui"]!.Count); // nobody without a face
+        Assert.Equal("inv", (await Ask(town, player, "c"))["err"]!.Text); // how rich somebody is
+    }
+
+    [Fact]
+    public async Task Two_cities_of_the_same_seed_tell_the_same_ranking_and_a_blow_shows_in_it()
+    {
+        using Town town = new("month"), other = new("month");
+        var (player, twin) = (await town.SignIn(), await other.SignIn());
+        foreach (var each in (Town[])[town, other]) each.Clock.Advance(TimeSpan.FromDays(5));
+        (player, twin) = (await town.SignIn(player.Key), await other.SignIn(twin.Key));
+        var before = await Ask(town, player, "aw");
+        Assert.Equal($"{before["leaders"]}", $"{(await Ask(other, twin, "aw"))["leaders"]}");
+
+        string liked = Rows(before).Select(static row => row["uid"]!.Text!).First(id => id != player.User);
+        long likes = LikesOf(before, liked);
+        await town.Call("profilelikes/like", player.Sign(("ouid", liked)));
+        Assert.Equal(likes + 1, LikesOf(await Ask(town, player, "lc"), liked));
+
+        static long LikesOf(Json reply, string id) =>
+            Enumerable.Range(0, reply["_lsui"]!.Count).Select(index => reply["_lsui"]![index]!).Single(card => card["uid"]!.Text == id)["stats"]!["lc"]!.Whole!.Value;
+    }
+}

@@ -101,20 +101,22 @@ public sealed class LocalServer : IDisposable
         DailyTasks tasks = new(players, authored, changes);
         Outbox outbox = new(_rooms);
         Walls walls = new(players, neighbours, new(shared), authored, outbox);
+        Notices notices = new(neighbours);
+        MobGifts gifts = new(players, neighbours, notices, authored, _rooms, outbox);
         FeedCalls feeds = new(players, new Dictionary<string, IFeed>
         {
-            [Walls.Type] = walls, [News.Type] = new News(neighbours),
+            [Walls.Type] = walls, [News.Type] = new News(neighbours), [Notices.Type] = notices, [MobGifts.Type] = gifts,
             [FightLog.Attacks] = new FightLog(isDefence: false), [FightLog.Defences] = new FightLog(isDefence: true),
         }, outbox);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
         [
             new DeliveryCalls(options.Master),
-            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, fights, tasks, authored, changes, options.OneDevice),
+            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, fights, tasks, gifts, authored, changes, options.OneDevice),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
-            new LikeCalls(players),
+            new LikeCalls(players, notices),
             feeds,
             new OfferCalls(players, authored),
             new DealCalls(players, authored),
@@ -124,7 +126,7 @@ public sealed class LocalServer : IDisposable
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),
-            new CrewCalls(players, authored),
+            new CrewCalls(players, notices, authored),
             new GangCalls(gangs, players),
             new RankingCalls(players, gangs),
             new VisitCalls(players, targets),
@@ -133,7 +135,8 @@ public sealed class LocalServer : IDisposable
             new SupportCalls(options.Tell),
         ];
         ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
-        return new(database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, feeds, features, [walls], options.Tell);
+        return new(
+            database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, feeds, features, [walls, gifts], options.Tell);
     }
 
     /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>

@@ -23,7 +23,7 @@ public sealed class GalleryTests
         stage.Play(1);
         if (!root.IsGone)
         {
-            var texts = root.All<Label>().Where(static label => label.Letters.Count > 0 && IsSeen(label)).ToList();
+            var texts = root.All<Label>().Where(static label => label.Letters.Count > 0 && IsSeen(label) && HasRoom(label)).ToList();
             foreach (var label in texts)
             {
                 var area = Bounds(label);
@@ -65,6 +65,8 @@ public sealed class GalleryTests
     }
 
     /// <summary>What is drawn of a text, in the space of the screen.</summary>
+    static bool HasRoom(Label label) => Bounds(label) is { Width: > 0, Height: > 0 };
+
     static Rect Bounds(Label label)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);

@@ -1,6 +1,6 @@
 namespace Catalogue;
 
-public sealed record Gang(string Name, int Level);
+public sealed record Gang(string Name, int Level, string Motto);
 
 public sealed record GangLevel(int Members, int BonusPercent);
 

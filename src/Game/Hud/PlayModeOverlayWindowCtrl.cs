@@ -67,11 +67,11 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         UserTaskButton.Node.Click += static () => UIController.instance?.UserTaskInfoPopupWindow();
         FollowQuests();
         AttackLogsButton.Node.Click += static () => UIController.instance?.ShowAttackLogWindow();
-        Lead(NotificationButton, UIController.News, static hub => hub.ShowPage(UIController.News, "NEWS"));
-        Lead(WorldChatButton, UIController.World, static hub => hub.ShowWorldChatWindow("public_chat"));
+        NotificationButton.Node.Click += static () => UIController.instance?.ShowNotificationWindow();
+        WorldChatButton.Node.Click += static () => UIController.instance?.ShowWorldChatWindow();
         Lead(MissionsButton, UIController.Jobs, static hub => hub.ShowPage(UIController.Jobs, "JOBS"));
         Lead(MercsButton, UIController.Crew, static hub => hub.ShowPage(UIController.Crew, "CREW"));
-        Lead(RecruitButton, UIController.World, static hub => hub.ShowRecruitWindow()); // codes are told there
+        RecruitButton.Node.Click += static () => UIController.instance?.ShowRecruitWindow();
         TournamentButton.Node.Active = false;
         FollowOffers();
         User.instance.OnStatsUpdate += Follow;

@@ -50,6 +50,4 @@ public sealed partial class UIController
 
     static IEnumerable<ClosableWindowOptionsWidget> LimitedOffer() =>
         Offers.instance.GetActiveLimitedOffer() is null ? [] : [Widget(Templates.LimitedOfferWidget, new LimitedOfferWidgetOptions())];
-
-    static ClosableWindowOptionsWidget Widget(Template<BaseComponent> prefab, WidgetItemOptions options) => new() { prefab = prefab, options = options };
 }

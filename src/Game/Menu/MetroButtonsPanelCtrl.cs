@@ -13,9 +13,9 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
     [
         new("editMode.EditModeWindowBase", "icon_wall", "EDIT HOOD", static () => Styles.PackCardGold, static hub => hub.AskToEditHood(), IsInHood: true),
         new("editMode.EditModeWindowRoad", "icon_road", "STREETS", static () => Styles.PackCardSky, static hub => hub.ShowEditModeRoadWindow(), IsInHood: true),
-        new(UIController.World, "icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow("public_chat")),
+        new("feed.FeedListWidget", "icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow()),
         new("stats.RankingsWindow", "icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
-        new(UIController.Gangs, "mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanWindowSingle(User.instance.info.clanId)),
+        new("clan.DovaWidget", "mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanProfile()),
         new(UIController.Replays, "icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowGameReplays(User.instance.userId)),
     ];
 
@@ -41,6 +41,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         {
             case "profile": hub.ShowProfile(User.instance); break;
             case "settings": hub.ShowSettingsWindow(); break;
+            case "devs": hub.ShowDevsWindow(); break;
             case "faq": Util.OpenURL(__Config.faqUrl); break;
             case "fullscreen":
                 AutoScale.instance?.ToggleFullScreen();

@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>Pages on which players meet, by their templates. Nothing opens as long as there is none.</summary>
-    internal const string World = "feed.WorldWindow", Gangs = "clan.ClanWindow", Replays = "replay.GameReplaysWindow", Profile = "profile.ProfileWindow";
+    internal const string Replays = "replay.GameReplaysWindow", Profile = "profile.ProfileWindow";
 
     /// <param name="defaultTab">The page that is open first.</param>
     public void ShowProfile(UserBase user, string defaultTab = "stats")
@@ -11,11 +11,6 @@ public sealed partial class UIController
         if (Page(Profile) is { } page) Show<MetroOverlayManager>(page, new() { windowId = $"profile_{user.userId}", title = "PROFILE" });
         else if (user == User.instance) ShowProfileEditWindow();
     }
-
-    public void ShowClanWindowSingle(string clanId) => Show<MetroOverlayManager>(Page(Gangs), new() { windowId = $"clan_{clanId}", title = "GANGS" });
-
-    /// <param name="tabSelected">Its first page unless it is the name of another one.</param>
-    public void ShowWorldChatWindow(string tabSelected) => Show<MetroOverlayManager>(Page(World), new() { windowId = tabSelected, title = "WORLD" });
 
     /// <param name="sortBy">What the players are compared by, such as "level" or "wins".</param>
     public void ShowLeaderboardWindow(string sortBy) => Show<MetroOverlayManager>(

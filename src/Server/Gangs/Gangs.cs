@@ -3,40 +3,50 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>The gangs of the neighbours. Nobody real is in one.</summary>
+/// <summary>The gangs of the neighbours. Nobody real is in one. What they have won and lost is what their members have.</summary>
 sealed class Gangs(Neighbours neighbours, Authored authored)
 {
     const long FirstCode = 100_000;
     const long SecondsOfADay = 24 * 60 * 60;
 
-    Json[]? _all;
-
     /// <summary>As the game knows them, members included.</summary>
-    public IReadOnlyList<Json> All => _all ??= Make();
-
-    Json[] Make()
+    public IReadOnlyList<Json> All
     {
-        var members = neighbours.All.Where(player => player.Info["clid"]!.Text != "").ToLookup(player => player.Info["clid"]!.Text!);
-        return [.. authored.Backstage.Gangs.Select((gang, index) => Describe(gang, index, [.. members[Neighbours.GangId(index)].OrderByDescending(player => player.Stats["xp"])]))];
+        get
+        {
+            var members = neighbours.Life.People.Where(static person => person.Gang >= 0).ToLookup(static person => person.Gang);
+            return [.. authored.Backstage.Gangs.Select((gang, index) => Describe(gang, index, Sort(members[index])))];
+        }
     }
 
-    Json Describe(Gang gang, int index, Player[] members)
+    static Resident[] Sort(IEnumerable<Resident> members) => [.. members.OrderByDescending(static person => person.Figures.Experience)];
+
+    Json Describe(Gang gang, int index, Resident[] members)
     {
         var items = authored.Items;
-        long xp = items.clanLevelXPMap.GetValueOrDefault(gang.Level - 1) + 1;
         Json list = Json.List();
         var ranks = items.GetClanRanks();
         for (int place = 0; place < members.Length; place++)
         {
             // One boss, two below him, and so on.
             var rank = ranks[Math.Min((int)Math.Log2(place + 1), ranks.Count - 1)];
-            list.Add(new() { ["u"] = members[place].Id, ["r"] = int.Parse(rank.name, CultureInfo.InvariantCulture), ["tg"] = "" });
+            string member = Cast.IdOf(members[place].Number);
+            list.Add(new() { ["u"] = member, ["r"] = int.Parse(rank.name, CultureInfo.InvariantCulture), ["tg"] = "" });
         }
+        int won = members.Sum(static person => person.Figures.RaidsWon);
         return new Json
         {
             ["clid"] = Neighbours.GangId(index),
-            ["info"] = new Json { ["n"] = gang.Name, ["avh"] = members[0].Info["avh"], ["tg"] = "", ["tc"] = Neighbours.Opened + index * 40 * SecondsOfADay, ["clcd"] = FirstCode + index * 7919, ["t_rms"] = 0 },
-            ["stats"] = new Json { ["clxp"] = xp, ["cllv"] = gang.Level, ["clfw"] = gang.Level * 9, ["clfl"] = gang.Level * 4, ["clmbc"] = members.Length },
+            ["info"] = new Json
+            {
+                ["n"] = gang.Name, ["avh"] = neighbours[Cast.IdOf(members[0].Number)]!.Info["avh"], ["tg"] = gang.Motto,
+                ["tc"] = Neighbours.Opened + index * 40 * SecondsOfADay, ["clcd"] = FirstCode + index * 7919, ["t_rms"] = 0,
+            },
+            ["stats"] = new Json
+            {
+                ["clxp"] = items.clanLevelXPMap.GetValueOrDefault(gang.Level - 1) + 1, ["cllv"] = gang.Level,
+                ["clfw"] = won, ["clfl"] = members.Sum(static person => person.Figures.Raids) - won, ["clmbc"] = members.Length,
+            },
             ["members"] = list,
             ["blocked"] = Json.List(),
         };

@@ -22,7 +22,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     /// <summary>Seconds for which he earns before it is worth his while to empty his tills.</summary>
     const long PocketMoney = 2700;
 
-    static readonly string[] Countries = ["us", "de", "br", "fr", "jp", "gb", "ca", "mx", "it", "es", "nl", "se", "au", "kr", "pl"];
+    static readonly string[] Countries = ["US", "DE", "BR", "FR", "JP", "GB", "CA", "MX", "IT", "ES", "NL", "SE", "AU", "KR", "PL"];
 
     readonly Dictionary<string, (Player Player, int Mansion)> _players = [];
     readonly Rows<long> _numbers = shared.Numbers("number");

@@ -14,6 +14,6 @@ sealed class Turns
         if (_day != time / Resident.Day) _said.Clear();
         _day = time / Resident.Day;
         int turn = _said[topic] = _said.GetValueOrDefault(topic) + 1;
-        return ways[(int)((_day * 7 + turn) % ways.Length)];
+        return ways[(int)((_day * 2 + turn) % ways.Length)];
     }
 }

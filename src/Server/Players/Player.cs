@@ -53,6 +53,12 @@ sealed class Player(string id, Drawer records, Items items)
     /// <summary>Who may not write on his wall, and since when.</summary>
     public Rows<long> Blocked { get; } = records.Numbers("blocked");
 
+    /// <summary>What others have done to him or for him.</summary>
+    public Rows<Entry> Notices { get; } = records.Rows("notice", Entry.Write, Entry.Read);
+
+    /// <summary>Crates of his mob that wait for him.</summary>
+    public Rows<Entry> Gifts { get; } = records.Rows("gift", Entry.Write, Entry.Read);
+
     /// <summary>What stands in his hood, by the name of the one thing.</summary>
     public Rows<SceneItem> Hood { get; } = records.Rows("hood", SceneItem.Write, json => SceneItem.Read(json, items));
 

@@ -1,6 +1,6 @@
 namespace Server;
 
-sealed class LikeCalls(Players players) : IFeature
+sealed class LikeCalls(Players players, Notices notices) : IFeature
 {
     const int MostLiked = 1000;
 
@@ -17,6 +17,7 @@ sealed class LikeCalls(Players players) : IFeature
         if (player.Likes.Count >= MostLiked) throw new Refusal("maxlc");
         player.Likes[other.Id] = call.Now;
         other.Stats["lc"]++;
+        notices.Tell(other, "like", "{0} respects you. Out loud.", player.Id, call.Now);
     }
 
     void Unlike(Call call)

@@ -14,6 +14,17 @@ sealed class Outbox(Rooms rooms)
         _letters.Add(($"{type}:{list}", "feed_update", data));
     }
 
+    /// <summary>Something has happened to a player.</summary>
+    /// <param name="kind">Such as "mobgft".</param>
+    /// <param name="message">Slides in on his screen; null where the game finds its own words.</param>
+    public void Push(string user, string kind, Entry about, string? message = null)
+    {
+        Json data = new() { ["a"] = "ingamepush", ["d"] = Entry.Write(about) };
+        (data["d"]!["n"] ??= new())["t"] = kind;
+        if (message is not null) data["m"] = message;
+        _letters.Add((Rooms.OfUser(user), "user_update", data));
+    }
+
     public void Send()
     {
         foreach (var (room, name, data) in _letters) rooms.Send(room, name, data);

@@ -44,6 +44,15 @@ sealed class Rooms
         get { lock (_lock) return _rooms.Count > 0; }
     }
 
+    /// <summary>Players whom the server can reach.</summary>
+    public string[] Online
+    {
+        get
+        {
+            lock (_lock) return [.. from room in _rooms.Keys where room.StartsWith(OfUser(""), StringComparison.Ordinal) select room[1..]];
+        }
+    }
+
     public bool IsOnline(string user)
     {
         lock (_lock) return _rooms.ContainsKey(OfUser(user));

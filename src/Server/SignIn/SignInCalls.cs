@@ -2,8 +2,9 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, Fights fights, DailyTasks tasks, Authored authored, Changes changes, bool oneDevice)
-    : IFeature
+sealed class SignInCalls(
+    Accounts accounts, Players players, Sessions sessions, Fights fights, DailyTasks tasks, MobGifts gifts, Authored authored,
+    Changes changes, bool oneDevice) : IFeature
 {
     /// <summary>The session in which a player was made: its first reply tells, also when it has to be sent again.</summary>
     const string FirstSession = "_first";
@@ -40,6 +41,7 @@ sealed class SignInCalls(Accounts accounts, Players players, Sessions sessions, 
         facts.Keep();
         Totals.Update(player, facts, authored.Items, call.Now); // the rules may be newer than the saved game
         OfferCalls.Greet(player, authored.Items, call.Now);
+        gifts.Receive(player, call.Now);
         player.Info["tla"] = call.Now;
         tasks.Show(player, call.Reply, call.Now);
         accounts[key] = new(key, player.Id, Describe(Json.Parse(call["_acc"]), call.Now));

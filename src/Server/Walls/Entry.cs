@@ -9,6 +9,16 @@ sealed record Entry(string Key, string From, long Time, string Text)
     /// <summary>What belongs to it besides its words.</summary>
     public Json? More { get; init; }
 
+    /// <summary>Everybody whom a reader has to know.</summary>
+    public IEnumerable<string> People
+    {
+        get
+        {
+            yield return From;
+            for (int i = 0; More?["u"]?[i] is { } person; i++) yield return person.Text!;
+        }
+    }
+
     public static Json Write(Entry entry)
     {
         Json json = new() { ["k"] = entry.Key, ["f"] = entry.From, ["t"] = entry.Time, ["m"] = entry.Text };

@@ -33,7 +33,7 @@ sealed class News(Neighbours neighbours) : IFeed
     }
 
     /// <summary>The one whose deed it was stands before it: of a raid that was held, the defender.</summary>
-    static Entry Tell(in Deed deed, string text)
+    public static Entry Tell(in Deed deed, string text)
     {
         bool isHeld = deed is { Kind: DeedKind.Raid, Stars: 0 };
         Json people = Json.List();
@@ -44,5 +44,7 @@ sealed class News(Neighbours neighbours) : IFeed
         };
     }
 
-    static Func<int, string> PlaceOf(Deed deed) => number => number < 0 ? "" : number == deed.Who ? "{0}" : number == deed.Whom ? "{1}" : "{2}";
+    /// <summary>For the places of people in a text: their names are the reader's matter.</summary>
+    public static Func<int, string> PlaceOf(Deed deed) =>
+        number => number < 0 ? "" : number == deed.Who ? "{0}" : number == deed.Whom ? "{1}" : "{2}";
 }

@@ -21,6 +21,9 @@ public partial class Field
 
     readonly record struct State(string Text, int Caret);
 
+    /// <summary>Takes the place of what is selected, as if it had been typed.</summary>
+    public void Insert(string text) => Replace(Low, High, text);
+
     public void SelectAll() => (_anchor, _caret) = (0, _text.Length);
 
     protected internal override bool Take(PointerStep step, Pointer pointer)

@@ -61,6 +61,10 @@ public sealed class SocketController : Service<SocketController>, IDisposable
         _socket?.Send("leave_room", roomId);
     }
 
+    /// <summary>Tells open lists of something that was added to them, however the game has heard of it.</summary>
+    public void TellFeed(string type, string id, Json entry) =>
+        OnFeedUpdate.Raise(new("feed_update", "", new() { ["ty"] = type, ["to"] = id, ["nfo"] = entry }));
+
     /// <summary>A call that goes over the line. Without one nothing happens.</summary>
     public void PythonEmit(string path, Dictionary<string, string?> parameters)
     {
@@ -130,7 +134,10 @@ public sealed class SocketController : Service<SocketController>, IDisposable
         {
             case "room_update": OnRoomUpdate.Raise(response); break;
             case "user_update": OnUserUpdate.Raise(response); break;
-            case "feed_update": OnFeedUpdate.Raise(response); break;
+            case "feed_update":
+                UserStore.instance.ProcessSharedUserData(response.json["_lsui"]); // whoever wrote it may be a stranger
+                OnFeedUpdate.Raise(response);
+                break;
             case "scene_update": OnSceneUpdate.Raise(response); break;
         }
     }

@@ -41,12 +41,6 @@ public sealed partial class User
             if (property == "p") regainTimeLastEvalProduct = now;
         }
 
-        /// <summary>A gift of the crew has arrived.</summary>
-        internal void CountMobGift()
-        {
-            if (IsGiftDay()) mobGftReceivedCountToday++;
-        }
-
         /// <summary>The time that began with the first gift is not over.</summary>
         bool IsGiftDay() => instance.Now() < mobGftFirstReceivedToday + Items.instance.GetGameConfig("MGFSIN", 0);
     }

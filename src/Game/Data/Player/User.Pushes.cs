@@ -31,7 +31,6 @@ public sealed partial class User
         }
         string kind = Util.GetStr(push, ["d", "n", "t"]) is { Length: > 0 } told ? told : "msg";
         if (kind == "trnmwlrw" && push["d"]?["n"]?["feedObj"] is { } reward) tournamentRewards["trnmwlrw"] = reward;
-        if (kind == "mobgft") infoExtended.CountMobGift();
         if (push["m"]?.Text is { } message) PushNotificationHandler.ShowSlideInPushMessage(message, ignoreProfanityFilter: kind == "atk");
     }
 }

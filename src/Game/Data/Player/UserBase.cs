@@ -43,6 +43,12 @@ public class UserBase : IMortal
         _ => "",
     };
 
+    /// <summary>Whoever has a part in the story may speak; he is known by his item.</summary>
+    internal static UserBase? FindFigure(string userId) =>
+        userId.StartsWith(NPC, StringComparison.Ordinal)
+        && int.TryParse(userId.AsSpan(NPC.Length), CultureInfo.InvariantCulture, out int item)
+        && Items.instance.GetItem(item) is { } figure ? Generate(figure, isBossFight: false) : null;
+
     /// <summary>A figure of the configuration, which is nobody's account.</summary>
     internal static UserBase Generate(Items.ItemConf item, bool isBossFight)
     {

@@ -32,7 +32,7 @@ public sealed class UserStore : Service<UserStore>
     public UserBase GetOrAddUser(string userId)
     {
         if (GetUser(userId) is { } known) return known;
-        UserBase user = new() { userId = userId };
+        var user = UserBase.FindFigure(userId) ?? new() { userId = userId };
         AddUser(user);
         return user;
     }

@@ -40,3 +40,24 @@ sealed class ClanListItemSample : Sample<ClanListItemCtrl>
         made.Show(ClanViewContainerSample.Gang(0, isLong), isLong ? 9_999 : 1);
     }
 }
+
+sealed class ClanListWidgetSample : Sample<ClanListWidgetCtrl>
+{
+    public override void Open(UIController hub) => hub.ShowClanListWindow();
+
+    protected override void Fill(ClanListWidgetCtrl made, bool isLong)
+    {
+        if (made.Up<DovaMenuWidgetCtrl>() is null)
+        {
+            Widen(made, 760);
+            made.Node.Height = 360;
+        }
+        made.Heading.Text = "Top Gangs";
+        made.Show([.. Enumerable.Range(0, 6).Select(i => ClanViewContainerSample.Gang(i, isLong))], hasRanking: true);
+    }
+}
+
+sealed class DovaMenuWidgetSample : Sample
+{
+    public override void Open(UIController hub) => hub.ShowClanProfile();
+}

@@ -1,17 +1,27 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A crate that somebody has sent.</summary>
-public sealed class GiftRowCtrl : DataListItemCtrl
+public sealed class GiftRowCtrl : FeedRowCtrl
 {
+    FeedItem? _gift;
+
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Time;
     [Part] public Box Rewards;
-    [Part] public Button SendButton;
+    [Part] public Button CollectButton;
 
-    public void Show(Gift gift)
+    public override void Show(FeedItem item)
     {
-        Profile.SetUser(gift.From);
-        (Name.Text, Time.Text) = (Texts.Plain(gift.From.info.name), gift.Ago);
-        RewardTags.Fill(Rewards, gift.Gains);
+        _gift = item;
+        Profile.SetUser(item.from);
+        (Name.Text, Time.Text) = (Texts.Plain(item.from.info.name), item.Ago);
+        RewardTags.Fill(Rewards, Price.Read(item.more?["dbup"]));
+    }
+
+    public void OnClickCollectButton()
+    {
+        if (_gift is not null) Up<GiftsWindowCtrl>()?.Collect(_gift);
     }
 }

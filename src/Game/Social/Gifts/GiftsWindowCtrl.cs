@@ -2,33 +2,65 @@ using Catalogue;
 
 namespace Game;
 
-/// <param name="Ago">Such as "12m ago".</param>
-public sealed record Gift(UserBase From, string Ago, Price Gains);
-
 /// <summary>What has come down on parachutes since the last visit.</summary>
 public sealed class GiftsWindowCtrl : RoomWindowCtrl
 {
-    [Part] public Box Sum, List;
-    [Part] public EmptyLineCtrl NoGifts;
+    const string Gifts = "mob_gifts";
+
+    [Part] public Box Sum;
     [Part] public Button CollectAllButton;
+    [Part] public FeedListWidgetCtrl List;
 
-    public Signal Collected;
-
-    /// <summary>He sends one back.</summary>
-    public Signal<UserBase> Answered;
-
-    public void Show(IReadOnlyList<Gift> gifts)
+    public override void SetOptions(BaseComponentOptions? options)
     {
-        List.DestroyChildren();
-        foreach (var gift in gifts)
+        base.SetOptions(options);
+        List.SetOptions(new FeedListWidgetOptions
         {
-            var row = Templates.GiftRow.Create(List);
-            row.Show(gift);
-            row.SendButton.Click += () => Answered.Raise(gift.From);
-        }
-        RewardTags.Fill(Sum, new(gifts.Sum(static gift => gift.Gains.Cash), gifts.Sum(static gift => gift.Gains.Product), 0, 0));
-        (NoGifts.Node.Active, CollectAllButton.Active) = (gifts.Count == 0, gifts.Count > 0);
+            feedItemPrefab = Templates.GiftRow, feedType = Gifts, feedID = User.instance.userId,
+            emptyText = "No crates today. Whoever is in your mob may send one.",
+        });
     }
 
-    public void OnClickCollectAllButton() => Collected.Raise();
+    public void Collect(FeedItem gift) => Ask("feed/collect_reward", new() { ["type"] = Gifts, ["k"] = gift.key }, reply =>
+    {
+        List.Remove(gift);
+        Celebrate(gift.from.info.name, reply["_fdrw"]?["dbup"]);
+    });
+
+    public void OnClickCollectAllButton() => Ask("feed/collect_all_rewards", new() { ["type"] = Gifts }, reply =>
+    {
+        foreach (var gift in List.items.ToArray()) List.Remove(gift);
+        Celebrate("MOB GIFTS", reply["_fdrwca"]?["dbup"]);
+    });
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        List.OnItemsChanged += Count;
+    }
+
+    void Count()
+    {
+        Price[] gains = [.. List.items.Select(static gift => Price.Read(gift.more?["dbup"]))];
+        Price sum = new(
+            gains.Sum(static one => one.Cash), gains.Sum(static one => one.Product), Stamina: gains.Sum(static one => one.Stamina));
+        RewardTags.Fill(Sum, sum);
+        CollectAllButton.Active = List.items.Count > 0;
+    }
+
+    void Ask(string path, Dictionary<string, string?> fields, Action<Json> then)
+    {
+        if (!Node.Interactable) return;
+        Node.Interactable = false;
+        IO.Api(path, fields, reply =>
+        {
+            if (IsGone) return;
+            Node.Interactable = true;
+            if (reply.IsAccepted) then(reply.json!);
+            else IOErrors.ShowError(reply.json, "err");
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    static void Celebrate(string name, Json? gains) => UIController.instance?.ShowStatsCollectWindowWithIconUrl(
+        Texts.Plain(name).ToUpperInvariant(), gains, iconUrl: null, rewardTypes: ["c", "p", "s"]);
 }

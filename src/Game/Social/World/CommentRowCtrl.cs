@@ -1,18 +1,52 @@
+using System.Globalization;
+
 namespace Game;
 
-/// <summary>What somebody said; the player's own words stand on the right.</summary>
-public sealed class CommentRowCtrl : DataListItemCtrl
+/// <summary>What somebody said; the player's own words stand on the right. A code in it can be used at once.</summary>
+public sealed class CommentRowCtrl : FeedRowCtrl
 {
+    const int LetterSize = 21, SmileySize = 38;
+
+    long _code;
+
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Time, Message;
-    [Part] public Box Line, Bubble;
+    [Part] public Row Line;
+    [Part] public Box Bubble;
+    [Part] public Button UseCodeButton;
 
-    public void Show(ChatLine line)
+    public override void Show(FeedItem item)
     {
-        bool isMine = line.From == User.instance;
-        Profile.SetUser(line.From);
-        (Name.Text, Time.Text, Message.Text) = (isMine ? "You" : Texts.Plain(line.From.info.name), line.Ago, Texts.Plain(line.Text));
-        (Profile.Node.Active, Line.Anchor) = (!isMine, isMine ? Anchor.Right : Anchor.Left);
-        Bubble.Style = isMine ? Styles.MyChatBubble : Styles.ChatBubble;
+        Profile.SetUser(item.from);
+        Write(item);
+    }
+
+    public override float HeightFor(FeedItem item, float width)
+    {
+        Write(item);
+        return Node.HeightFor(width);
+    }
+
+    public void OnClickUseCodeButton()
+    {
+        UseCodeButton.Interactable = false;
+        MobAddWidgetCtrl.RecruitMobCode(_code.ToString("000000000", CultureInfo.InvariantCulture), isDone =>
+        {
+            if (IsGone) return;
+            UseCodeButton.Interactable = true;
+            UseCodeButton.Active = !isDone;
+        });
+    }
+
+    void Write(FeedItem item)
+    {
+        _code = item.isMine || User.instance.mobs.IsMobMember(item.from.userId) ? -1 : Util.GetMobCodeFromMessage(item.text);
+        (Name.Text, Time.Text) = (item.isMine ? "You" : Texts.Plain(item.from.info.name), item.Age);
+        UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.Plain(item.text), LetterSize, SmileySize);
+        (Profile.Node.Active, UseCodeButton.Active) = (!item.isMine, _code >= 0);
+        Line.Margin = _code >= 0 ? new(0, 0, UseCodeButton.Width + Line.Gap, 0) : default;
+        (Line.Anchor, Bubble.Anchor, Bubble.Style) = item.isMine
+            ? (Anchor.Right, Anchor.TopRight, Styles.MyChatBubble)
+            : (Anchor.Left, Anchor.TopLeft, Styles.ChatBubble);
     }
 }

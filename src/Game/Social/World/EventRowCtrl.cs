@@ -1,19 +1,43 @@
 namespace Game;
 
-/// <summary>Something that happened in the world, and where it leads.</summary>
-public sealed class EventRowCtrl : DataListItemCtrl
+/// <summary>Something that happened in the city. It leads to whoever did it, and to his hood if there is something to see.</summary>
+public sealed class EventRowCtrl : FeedRowCtrl
 {
+    /// <summary>By what happened.</summary>
+    static readonly Dictionary<string, string> Pictures = new()
+    {
+        ["raid"] = "icon_attack_button", ["held"] = "icon_defense", ["boss"] = "icon_boss_button", ["level"] = "icon_xp",
+        ["mansion"] = "icon_upgrade", ["peace"] = "gift", ["freshstart"] = "icon_build", ["lead"] = "icon_trophy", ["cup"] = "icon_trophy",
+    };
+
+    FeedItem? _item;
+
     [Part] public Image Picture;
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Message, Time, Stars;
-    [Part] public Button Action;
+    [Part] public Button VisitButton;
 
-    public void Show(WorldEvent told)
+    public override void Show(FeedItem item)
     {
-        Picture.Sprite = Sprite.Named(told.Picture);
-        Profile.SetUser(told.Who);
-        (Message.Text, Time.Text) = ($"<color=#FFD45E><b>{Texts.Plain(told.Who.info.name)}</b></color> {told.Text}", told.Ago);
-        (Stars.Text, Stars.Active) = (string.Concat(Enumerable.Repeat("⭐", told.Stars)), told.Stars > 0);
-        (Action.Text, Action.Active) = (told.Way ?? "", told.Way is not null);
+        _item = item;
+        string kind = item.more?["t"]?.Text ?? "";
+        int stars = Util.GetInt(item.more, ["st"]);
+        Picture.Sprite = Sprite.Named(Pictures.GetValueOrDefault(kind, "gg_icon_global"));
+        Profile.SetUser(item.from);
+        (Message.Text, Time.Text) = (item.Told, item.Ago);
+        (Stars.Text, Stars.Active) = (string.Concat(Enumerable.Repeat("⭐", stars)), stars > 0);
+        VisitButton.Active = kind is "mansion" or "freshstart" or "lead" or "cup";
+    }
+
+    public void OnClickRow()
+    {
+        if (_item is not null) UIController.instance?.VisitProfile(_item.from, asksFirst: false);
+    }
+
+    public void OnClickVisitButton()
+    {
+        if (_item is null) return;
+        Close();
+        SceneController.instance?.sceneLoadHelper.LoadUserSceneForVisit(_item.from);
     }
 }

@@ -14,6 +14,9 @@ public static class UnityUIEmoji
     /// <summary>What can be shown, by the characters that make up one.</summary>
     public static IReadOnlyDictionary<string, Sprite> Pictures { get; } = Load("emoji", "flags");
 
+    /// <summary>Those to choose from, in their order.</summary>
+    public static IReadOnlyList<string> Smileys { get; } = [.. ReadNames("emoji").Select(GetConvertedString)];
+
     /// <summary>"1f1fa-1f1f8" becomes the text that it stands for.</summary>
     public static string GetConvertedString(string inputString) =>
         string.Concat(inputString.Split('-').Select(static part => new Rune(int.Parse(part, NumberStyles.HexNumber, CultureInfo.InvariantCulture)).ToString()));
@@ -30,7 +33,7 @@ public static class UnityUIEmoji
         textToEdit.Text = inputString;
     }
 
-    static bool IsOnlyEmoji(string text)
+    public static bool IsOnlyEmoji(string text)
     {
         bool any = false;
         for (int i = 0, length; i < text.Length; i += length)
@@ -48,12 +51,15 @@ public static class UnityUIEmoji
         Dictionary<string, Sprite> pictures = [];
         foreach (string sheet in sheets)
         {
-            foreach (string line in File.ReadLines(Path.Combine(AppContext.BaseDirectory, "art", sheet + ".txt")))
+            foreach (string name in ReadNames(sheet))
             {
-                string name = line.Split('\t')[0], text = GetConvertedString(name);
+                string text = GetConvertedString(name);
                 pictures[text] = pictures[text.Replace($"{Variation}", "")] = Sprite.Named(name);
             }
         }
         return pictures;
     }
+
+    static IEnumerable<string> ReadNames(string sheet) =>
+        File.ReadLines(Path.Combine(AppContext.BaseDirectory, "art", sheet + ".txt")).Select(static line => line.Split('\t')[0]);
 }

@@ -12,4 +12,8 @@ public sealed partial class UIController : Component
 
     static void Show<TLayer>(Template<ClosableWindowCtrl>? template, ClosableWindowOptions options) where TLayer : OverlayLayer<TLayer> =>
         OverlayLayer<TLayer>.instance?.ShowWindow(template, options);
+
+    /// <summary>A piece of a window, with what it shows.</summary>
+    static ClosableWindowOptionsWidget Widget(Template<BaseComponent> prefab, WidgetItemOptions? options = null) =>
+        new() { prefab = prefab, options = options };
 }

@@ -19,6 +19,15 @@ public static class Texts
     /// <summary>More than two digits can't be written on a badge.</summary>
     public static string Badge(long count) => count > 99 ? "99+" : $"{count}";
 
+    /// <summary>How long ago something was: "now", "12m", "5h" or "3d".</summary>
+    public static string Age(long seconds) => seconds switch
+    {
+        < 60 => "now",
+        < 60 * 60 => $"{seconds / 60}m",
+        < 24 * 60 * 60 => $"{seconds / (60 * 60)}h",
+        _ => $"{seconds / (24 * 60 * 60)}d",
+    };
+
     /// <summary>
     /// How long something takes or is still there, the same everywhere: the two largest units, as in "1d 6h", "2h 41m", "3m 05s", and
     /// only one where the other would be nothing.

@@ -10,8 +10,11 @@ public sealed class PlayerRowCtrl : DataListItemCtrl
     [Part] public Image ScorePicture;
     [Part] public Button Action;
 
-    /// <summary>The player taps on him. Without anything here, only his portrait leads on.</summary>
+    /// <summary>What a tap on him does instead of leading to his profile.</summary>
     public Action<UserBase>? Chosen;
+
+    /// <summary>For rows that are filled again and again: wins over what the button has done so far.</summary>
+    public Action? OnClickAction;
 
     /// <param name="place">In a ranking; 0 for none.</param>
     /// <param name="crew">Below the name; null for nothing.</param>
@@ -32,7 +35,13 @@ public sealed class PlayerRowCtrl : DataListItemCtrl
         (Action.Text, Action.Active) = (action ?? "", action is not null);
     }
 
-    protected override void OnCreate() => Node.Click += () => { if (_user is not null) Chosen?.Invoke(_user); };
+    public void OnClickRow()
+    {
+        if (Chosen is null) Profile.OnClickProfileButton();
+        else if (_user is not null) Chosen(_user);
+    }
+
+    protected override void OnCreate() => Action.Click += () => OnClickAction?.Invoke();
 
     static void Fill(Label label, string? text) => (label.Text, label.Active) = (text ?? "", text is not null);
 }

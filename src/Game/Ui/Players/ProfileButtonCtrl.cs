@@ -42,7 +42,7 @@ public sealed class ProfileButtonCtrl : Component<Box>
             PlayerThumb.SetUrl(info.thumbUrl);
         }
         if (Level is not null) Level.Text = $"{LevelPrefix}{user.stats.level}";
-        if (LevelPanel is not null) LevelPanel.Active = ShowLevel;
+        if (LevelPanel is not null) LevelPanel.Active = ShowLevel && !user.isNPC;
     }
 
     public void UpdatePlayerThumb(string thumbUrl)
@@ -54,6 +54,6 @@ public sealed class ProfileButtonCtrl : Component<Box>
 
     public void OnClickProfileButton()
     {
-        if (_user is not null) UIController.instance?.VisitProfile(_user, ConfirmProfileVisit);
+        if (_user is { isNPC: false }) UIController.instance?.VisitProfile(_user, ConfirmProfileVisit);
     }
 }

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>What things are paid with.</summary>
-public enum Currency { Cash, Product, Diamonds }
+public enum Currency { Cash, Product, Diamonds, Stamina }
 
 public static class Currencies
 {
@@ -11,6 +11,7 @@ public static class Currencies
     {
         Currency.Cash => "cash",
         Currency.Product => "icon_product",
+        Currency.Stamina => "icon_stamina",
         _ => "gem",
     });
 

@@ -11,6 +11,7 @@ public static class RewardTags
         Add(Currency.Cash, gains.Cash);
         Add(Currency.Product, gains.Product);
         Add(Currency.Diamonds, gains.SpecialCash);
+        Add(Currency.Stamina, gains.Stamina);
 
         void Add(Currency currency, long amount)
         {

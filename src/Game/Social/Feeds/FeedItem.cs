@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A line of a list that players read: something that was said or done.</summary>
+/// <param name="text">As it was written. Players stand in the news as {0}, {1} and so on.</param>
+/// <param name="more">What belongs to it besides its words.</param>
+public sealed record FeedItem(string key, UserBase from, long time, string text, Json? more = null)
+{
+    public bool isMine => from == User.instance;
+
+    /// <summary>Null for what makes no sense.</summary>
+    public static FeedItem? Read(Json told)
+    {
+        if (told["k"]?.Text is not { } key || told["f"]?.Text is not { } id) return null;
+        var from = id == User.instance.userId ? User.instance : UserStore.instance.GetOrAddUser(id);
+        return new(key, from, Util.GetLong(told, ["t"]), told["m"]?.Text ?? "", told["n"]);
+    }
+
+    /// <summary>The text with the names of those who stand in it.</summary>
+    public string Told => more?["u"] is { } people
+        ? string.Format(CultureInfo.InvariantCulture, text, UserStore.instance.GetUserNamesFromUserIds(people, userBold: true, "#FFD45E"))
+        : Texts.Plain(text);
+
+    /// <summary>Such as "12m".</summary>
+    public string Age => Texts.Age((long)User.instance.Now() - time);
+
+    /// <summary>Such as "12m ago".</summary>
+    public string Ago => Age is var age && age == "now" ? age : $"{age} ago";
+}

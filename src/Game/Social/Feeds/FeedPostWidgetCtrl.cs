@@ -1,0 +1,99 @@
+namespace Game;
+
+public sealed class FeedPostWidgetOptions : WidgetItemOptions
+{
+    /// <summary>Whose list it goes to, and of what kind.</summary>
+    public string feedId = "", feedType = "";
+
+    /// <summary>Goes over the open line, if there is one.</summary>
+    public bool socketPush;
+}
+
+/// <summary>Where the player writes. It stays there until the server has it.</summary>
+public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
+{
+    /// <summary>Seconds in which a post over the line comes back. After that it is sent in another way.</summary>
+    const float Patience = 4;
+
+    FeedPostWidgetOptions _own = new();
+    string? _sent;
+    Routine? _waiting;
+
+    [Part] public Field MessageBox;
+    [Part] public Button EmojiButton, BlocksButton, SendButton;
+    [Part] public Box Emojis, EmojiGrid;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        _own = options as FeedPostWidgetOptions ?? new();
+        BlocksButton.Active = _own.feedType == User.instance.blocked.feedType && _own.feedId == User.instance.userId;
+    }
+
+    public void OnClickSendButton()
+    {
+        string text = MessageBox.Text.Trim();
+        if (text == "" || _sent is not null) return;
+        _sent = text;
+        SendButton.Interactable = false;
+        if (!_own.socketPush || !SocketController.instance.IsConnected())
+        {
+            Post(text);
+            return;
+        }
+        SocketController.instance.PythonEmit("feed/post", Fields(text));
+        _waiting = After(Patience, () => Post(text));
+    }
+
+    public void OnClickEmojiButton()
+    {
+        Emojis.Active = !Emojis.Active;
+        if (EmojiGrid.Children.Length > 0) return;
+        foreach (string smiley in UnityUIEmoji.Smileys)
+        {
+            var cell = EmojiGrid.Add(new Image { Sprite = UnityUIEmoji.Pictures[smiley], Height = 44 });
+            cell.Click += () => MessageBox.Insert(smiley);
+        }
+    }
+
+    public void OnClickManageBlocksButton() => UIController.instance?.ShowManageBlocksWindow(_own.feedType, _own.feedId);
+
+    protected override void OnCreate()
+    {
+        MessageBox.Done += _ =>
+        {
+            OnClickSendButton();
+            MessageBox.Focus(); // people say more than one thing
+        };
+        SocketController.instance.OnFeedUpdate += Hear;
+    }
+
+    Dictionary<string, string?> Fields(string text) => new() { ["type"] = _own.feedType, ["touid"] = _own.feedId, ["m"] = text };
+
+    void Post(string text) => IO.Api("feed/post", Fields(text), reply =>
+    {
+        if (IsGone) return;
+        if (reply.IsAccepted && reply.json!["nfo"] is { } entry) SocketController.instance.TellFeed(_own.feedType, _own.feedId, entry);
+        else Finish(isDone: false);
+        if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
+    }, IORequestOptions.Signed with { callbackOnCancel = true });
+
+    void Hear(SocketResponse told)
+    {
+        if (_sent is null || told.json["ty"]?.Text != _own.feedType || told.json["to"]?.Text != _own.feedId) return;
+        if (told.json["nfo"]?["f"]?.Text == User.instance.userId) Finish(isDone: true);
+    }
+
+    void Finish(bool isDone)
+    {
+        _waiting?.Stop();
+        SendButton.Interactable = true;
+        if (isDone)
+        {
+            if (MessageBox.Text.Trim() == _sent) MessageBox.Text = "";
+            Emojis.Active = false;
+            UiSounds.Play("message_pop");
+        }
+        _sent = null;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Game;
+
+/// <summary>Pages with lists to read and to write in, from which several windows are put together.</summary>
+public sealed partial class UIController
+{
+    /// <summary>The type of all walls on which anybody may write.</summary>
+    const string Wall = "profile_comments";
+
+    /// <summary>A place with pages, each under its tab.</summary>
+    static void ShowRoom(string id, string title, string selected, TabsWidgetTabOptions[] pages) =>
+        Show<MetroOverlayManager>(Templates.TabRoom, new()
+        {
+            windowId = id, title = title, hasMask = false, closableOnExitButton = true, tabsWidgetOptions = Tabs(pages, selected),
+        });
+
+    /// <param name="selected">The page that is open first; the first one if there is none of that name.</param>
+    static TabsWidgetOptions Tabs(TabsWidgetTabOptions[] pages, string selected)
+    {
+        foreach (var page in pages) page.selected = page.buttonId == selected;
+        return new() { buttonPrefab = Templates.StageTab, buttons = pages };
+    }
+
+    static TabsWidgetTabOptions Tab(string id, string text, string icon, params ReadOnlySpan<ClosableWindowOptionsWidget> widgets) =>
+        new() { buttonId = id, text = text, iconSprite = icon, widgets = [.. widgets] };
+
+    /// <summary>A list that is only read.</summary>
+    static TabsWidgetTabOptions ListPage(string id, string text, string icon, string heading, ClosableWindowOptionsWidget list)
+    {
+        var page = Tab(id, text, icon, list);
+        page.headerWidgets = [Widget(Templates.MetroInfoLabel, new MetroInfoLabelOptions { text = heading })];
+        return page;
+    }
+
+    /// <summary>A wall, and the place to write on it.</summary>
+    /// <param name="wall">Whose it is.</param>
+    /// <param name="isLive">What others write comes at once.</param>
+    static TabsWidgetTabOptions WallPage(
+        string id, string text, string icon, string heading, string wall, bool isLive = false, string type = Wall)
+    {
+        var page = ListPage(id, text, icon, heading, Feed(Templates.CommentRow, type, wall, isLive: isLive));
+        FeedPostWidgetOptions box = new() { feedType = type, feedId = wall, socketPush = isLive };
+        page.footerWidgets = [Widget(Templates.FeedPostWidget, box)];
+        return page;
+    }
+
+    static ClosableWindowOptionsWidget Feed(
+        Template<FeedRowCtrl> row, string type, string id, string emptyText = "Nobody has written yet.", bool isLive = false)
+    {
+        FeedListWidgetOptions list = new()
+        {
+            feedItemPrefab = row, feedType = type, feedID = id, emptyText = emptyText, socketListen = isLive,
+        };
+        return Widget(Templates.FeedListWidget, list);
+    }
+}

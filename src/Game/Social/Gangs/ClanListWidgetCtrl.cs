@@ -1,0 +1,57 @@
+namespace Game;
+
+public sealed class ClanListWidgetOptions : WidgetItemOptions
+{
+    /// <summary>By what they are ordered, such as "stats.clxp".</summary>
+    public string stat = "stats.clxp";
+
+    /// <summary>Stands over the list.</summary>
+    public string label = "";
+
+    /// <summary>Part of a name.</summary>
+    public string searchKey = "";
+
+    /// <summary>Their places say something.</summary>
+    public bool hasRanking;
+
+    public bool showSearchBox;
+}
+
+/// <summary>Gangs of the city. Each leads to its page.</summary>
+public sealed class ClanListWidgetCtrl : WidgetItemCtrl
+{
+    [Part] public Label Heading;
+    [Part] public InputRowCtrl SearchBox;
+    [Part] public ScrollList List;
+    [Part] public Box Loading;
+    [Part] public EmptyLineCtrl Nothing;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not ClanListWidgetOptions own) return;
+        (Heading.Text, SearchBox.Node.Active, Loading.Active) = (own.label, own.showSearchBox, true);
+        if (SearchBox.Field.Text == "") SearchBox.Field.Text = own.searchKey;
+        IO.Api("clans/get_clans", new() { ["stat"] = own.stat, ["searchKey"] = own.searchKey }, reply =>
+        {
+            if (!IsGone && GetOptions<ClanListWidgetOptions>() == own) Show(Read(reply.json?["clans"]), own.hasRanking);
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    public void Show(IReadOnlyList<ClanBase> gangs, bool hasRanking)
+    {
+        (Loading.Active, Nothing.Node.Active) = (false, gangs.Count == 0);
+        (ClanBase Gang, int Rank)[] rows = [.. gangs.Select((gang, i) => (gang, hasRanking ? i + 1 : 0))];
+        List.Show<ClanListItemCtrl, (ClanBase Gang, int Rank)>(rows, static (row, item) => row.Show(item.Gang, item.Rank));
+    }
+
+    protected override void OnCreate() => SearchBox.Sent += text =>
+        SetOptions(new ClanListWidgetOptions { searchKey = text, showSearchBox = true, label = "Gang Search Results" });
+
+    static List<ClanBase> Read(Json? ids)
+    {
+        List<ClanBase> gangs = [];
+        for (int i = 0; ids?[i] is { } id; i++) if (ClanStore.instance.GetClan(id.Text ?? "") is { } gang) gangs.Add(gang);
+        return gangs;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+public sealed class DovaMenuWidgetOptions : WidgetItemOptions;
+
+/// <summary>Ways to the gangs of the city, and the strongest of them.</summary>
+public sealed class DovaMenuWidgetCtrl : WidgetItemCtrl
+{
+    [Part] public ClanListWidgetCtrl Gangs;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Gangs.SetOptions(new ClanListWidgetOptions { label = "Top Gangs", hasRanking = true, showSearchBox = true });
+    }
+
+    public void OnClickGangListButton() => UIController.instance?.ShowClanListWindow();
+    public void OnClickHangoutButton() => UIController.instance?.ShowClanHangoutWindow();
+}

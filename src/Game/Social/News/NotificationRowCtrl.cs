@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>Something that concerns the player, and the way to it.</summary>
+public sealed class NotificationRowCtrl : FeedRowCtrl
+{
+    FeedItem? _item;
+
+    [Part] public ProfileButtonCtrl Profile;
+    [Part] public Label Message, Time;
+
+    public override void Show(FeedItem item)
+    {
+        _item = item;
+        Profile.SetUser(item.from);
+        Write(item);
+    }
+
+    public override float HeightFor(FeedItem item, float width)
+    {
+        Write(item);
+        return Node.HeightFor(width);
+    }
+
+    public void OnClickRow()
+    {
+        if (_item is not { } item || UIController.instance is not { } hub) return;
+        if (item.more?["t"]?.Text == "gift") hub.ShowSceneItemMobGiftsWindow();
+        else hub.VisitProfile(item.from, asksFirst: false);
+    }
+
+    void Write(FeedItem item) => (Message.Text, Time.Text) = (item.Told, item.Ago);
+}

@@ -1,0 +1,81 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Where players recruit each other. The newest recruit stands there, with the code that brings more of them.</summary>
+public sealed class RecruitWindowCtrl : RoomWindowCtrl
+{
+    const float Breath = 2.4f, Wave = 1.8f, Joy = 0.9f;
+
+    [Part] public LineUpCtrl Recruit;
+    [Part] public Label MobCode, LabelInfo;
+    [Part] public NumberTweenCtrl RecruitCount;
+    [Part] public Box ButtonsContainer;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Show(User.instance.info.mobCode, User.instance.stats.mobCount);
+        ButtonsContainer.Active = SceneController.instance is { sceneMode: SceneModes.Play } && !TutorialManager.instance.tutorialActive;
+        User.instance.OnStatsUpdate += Count;
+    }
+
+    public void Show(long code, long recruits)
+    {
+        MobCode.Text = Util.FormatMobCode(code, 3);
+        LabelInfo.Text = "Share this code with your friends so that they can add you to their mobs.";
+        RecruitCount.SetAtOnce(recruits);
+        Recruit.Show(["mob-0"]);
+        Act("wave", Wave);
+    }
+
+    /// <summary>Somebody has joined: he takes the place of the last one, and is glad.</summary>
+    public void Welcome(UserBase recruit)
+    {
+        Recruit.Show([Bodies.Of(recruit)]);
+        Act("victory", Joy, times: 2);
+        Recruit.Node.Add(new Confetti { Anchor = Anchor.Center }).Play();
+    }
+
+    public void OnClickCopyButton()
+    {
+        Util.CopyToSystemClipboard(Util.FormatMobCode(User.instance.info.mobCode, 3));
+        UIController.instance?.Flier("Copied. Tell everybody.");
+    }
+
+    /// <summary>Recruits become thugs in their school: the hand shows where.</summary>
+    public void OnClickTrainButton()
+    {
+        if (SceneController.instance is not { } scene || scene.itemsHelper.GetSceneItem("am01") is not { } school)
+        {
+            Close();
+            UIController.instance?.ShowRecruiting(); // it has to be built first
+            return;
+        }
+        if (school.state != SceneItemState.Idle)
+        {
+            UIController.instance?.Refuse($"<b>{school.itemConf!.locale.name}</b> is currently getting upgraded!");
+            return;
+        }
+        Close();
+        CameraController.instance?.ZoomTo(10, 2);
+        CameraController.instance?.FocusToTarget(school, 1);
+        scene.eventsHelper.SetSelectedItem(school);
+        var hire = SceneItemOptionsWindowCtrl.instance?.GetButton("hire")?.Node;
+        TutorialManager.instance.ShowPointer(new() { target = hire, closeOnOutsideClick = true });
+    }
+
+    public void OnClickAssignButton()
+    {
+        Close();
+        UIController.instance?.ShowEditModeAssignWindow();
+    }
+
+    void Count() => RecruitCount.AnimateValue(User.instance.stats.mobCount);
+
+    void Act(string clip, float seconds, int times = 1)
+    {
+        Recruit.Play(clip, seconds);
+        After(seconds * times, () => Recruit.Play("idle", Breath), "act");
+    }
+}

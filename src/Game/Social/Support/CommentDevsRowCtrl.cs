@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>Something that those who make the game have to say. The first line is its heading.</summary>
+public sealed class CommentDevsRowCtrl : FeedRowCtrl
+{
+    [Part] public ProfileButtonCtrl Profile;
+    [Part] public Label Heading, Time, Message;
+
+    public override void Show(FeedItem item)
+    {
+        Profile.SetUser(item.from);
+        Write(item);
+    }
+
+    public override float HeightFor(FeedItem item, float width)
+    {
+        Write(item);
+        return Node.HeightFor(width);
+    }
+
+    void Write(FeedItem item)
+    {
+        string[] parts = Texts.Plain(item.text).Split('\n', 2);
+        (Heading.Text, Message.Text) = parts is [var heading, var rest] ? (heading, rest) : (Texts.Plain(item.from.info.name), parts[0]);
+        Time.Text = item.Ago;
+    }
+}

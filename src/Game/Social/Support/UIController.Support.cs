@@ -1,0 +1,31 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class UIController
+{
+    static string NotesWall => Items.instance.GetGameConfig("RELEASE_NOTES_UID", "");
+
+    /// <summary>What is new, and a wall for what is wrong.</summary>
+    public void ShowDevsWindow()
+    {
+        string complaints = Items.instance.GetGameConfig("DEV_WALL_UID", "");
+        var notes = Feed(Templates.CommentDevsRow, Wall, NotesWall);
+        TabsWidgetTabOptions[] tabs =
+        [
+            ListPage("notes", "RELEASE NOTES", "gg_icon_event_notes", "Latest Game Updates", notes),
+            WallPage("feedbacks", "FEEDBACKS", "gg_icon_feedback", "Developer Feedback Wall", complaints),
+        ];
+        Show<MetroOverlayManager>(Templates.DevsWindow, new()
+        {
+            windowId = "devs", title = "SUPPORT", hasMask = false, closableOnExitButton = true, tabsWidgetOptions = Tabs(tabs, "feedbacks"),
+        });
+    }
+
+    /// <summary>After an update.</summary>
+    public void ShowReleaseNotesPopupWindow() => Show<WindowOverlayManager>(Templates.ReleaseNotesPopupWindow, new()
+    {
+        windowId = "ReleaseNotesWindow", title = "WHAT’S NEW", music = "beats_achievement", closableOnExitButton = true,
+        widgets = [Feed(Templates.CommentDevsRow, Wall, NotesWall)],
+    });
+}

@@ -1,0 +1,24 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>What the city says, and what it does.</summary>
+    /// <param name="tabSelected">"events" for what it does; the chat opens for any other.</param>
+    public void ShowWorldChatWindow(string tabSelected = "public_chat")
+    {
+        var news = Feed(Templates.EventRow, "misc_events", "global_events", "It is quiet. Too quiet.");
+        List<TabsWidgetTabOptions> tabs =
+        [
+            WallPage("shoutbox", "CHAT", "icon_chat", "World Chat", Items.instance.GetGameConfig("SHOUTBOX_UID", ""), isLive: true),
+            ListPage("events", "EVENTS", "gg_icon_global", "Latest Global Events", news),
+        ];
+        if (User.instance.info.clan is { } gang)
+        {
+            tabs.Insert(1, WallPage(
+                "chat", "GANG CHAT", "icon_chat", "Private Gang Chat", gang.clanId, isLive: true, type: "clan_messages"));
+        }
+        ShowRoom("world", "WORLD", tabSelected, [.. tabs]);
+    }
+}

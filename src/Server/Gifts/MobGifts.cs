@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>Crates that a player's mob has sent him. They wait until he takes them.</summary>
+sealed class MobGifts(Players players, Neighbours neighbours, Notices notices, Authored authored, Rooms rooms, Outbox outbox)
+    : IGifts, IFollowsTime
+{
+    public const string Type = "mob_gifts";
+
+    /// <summary>The badge for those that wait; the note of when he last looked up; what his game knows of the last one.</summary>
+    const string Waiting = "mg", Looked = "gifts", Last = "_gfi";
+
+    const int Stamina = 10;
+
+    /// <summary>Part of what his own hood earns in an hour.</summary>
+    const double Part = 0.1;
+
+    public IEnumerable<Entry> Read(string id, Player reader, long now) => id == reader.Id
+        ? reader.Gifts.Select(static row => row.Value).OrderBy(static gift => gift.Time)
+        : throw new Refusal(Refusal.BadRequest);
+
+    public Json Take(Player player, string key, Json reply)
+    {
+        var gains = player.Gifts[key]?.More?["dbup"] ?? throw new Refusal("claimed");
+        player.Gifts.Remove(key);
+        player.Badges[Waiting] = player.Gifts.Count;
+        player.Gain(gains, reply);
+        return gains;
+    }
+
+    public void Follow(long since, long now)
+    {
+        foreach (string user in rooms.Online)
+        {
+            if (players[user] is { } player && Receive(player, now) is { } gift)
+                outbox.Push(user, "mobgft", gift, $"{players[gift.From]!.Info["n"]!.Text} has sent you a crate");
+        }
+    }
+
+    /// <summary>Whatever has been sent since he last looked up, as much as a day may bring.</summary>
+    /// <returns>The last of it.</returns>
+    public Entry? Receive(Player player, long now)
+    {
+        _ = long.TryParse(player.Notes[Looked], NumberStyles.None, CultureInfo.InvariantCulture, out long since);
+        Entry? last = null;
+        foreach (var deed in since == 0 || player.Crew.Count == 0 ? [] : neighbours.Life.Deeds(since, now))
+        {
+            if (deed.Kind == DeedKind.Gifts && IsOfMob(player, deed) && Counts(player, deed.Time)) last = Pack(player, deed);
+        }
+        if (last is not null || now - since > Resident.Hour) player.Notes[Looked] = $"{now}"; // nothing is written for nothing
+        return last;
+    }
+
+    static bool IsOfMob(Player player, in Deed deed) =>
+        Cast.IdOf(deed.Who) is var id && player.Crew.Has(id) && player.Crew[id] <= deed.Time;
+
+    /// <summary>A day begins with its first gift.</summary>
+    bool Counts(Player player, long time)
+    {
+        var known = player.Info[Last];
+        bool isSameDay = time < Util.GetLong(known, ["tfr"]) + authored.Items.GetGameConfig("MGFSIN", 0);
+        long count = isSameDay ? Util.GetLong(known, ["c"]) : 0;
+        if (count >= authored.Items.GetGameConfig("MGFDRC", 0)) return false;
+        player.Info[Last] = new Json { ["tfr"] = isSameDay ? known!["tfr"] : time, ["c"] = count + 1 };
+        return true;
+    }
+
+    Entry Pack(Player player, in Deed deed)
+    {
+        string from = Cast.IdOf(deed.Who), key = player.NextNumber("gift").ToString("D9", CultureInfo.InvariantCulture);
+        Dice dice = new((ulong)deed.Time * Cast.Count + (ulong)deed.Who);
+        Json gains = dice.Chance(0.3f)
+            ? new() { ["s"] = Stamina }
+            : new() { ["c"] = OfAnHour("in"), ["p"] = OfAnHour("inp") };
+        Entry gift = new(key, from, deed.Time, "") { More = new Json { ["dbup"] = gains } };
+        player.Gifts[key] = gift;
+        player.Badges[Waiting] = player.Gifts.Count;
+        var known = player.Info[Last]!.Copy();
+        known["lginfo"] = new Json { ["n"] = new Json { ["dbup"] = gains }, ["t"] = deed.Time, ["f"] = from };
+        player.Info[Last] = known;
+        notices.Tell(player, "gift", "{0} has sent you a crate. It came down in one piece, more or less.", from, deed.Time);
+        return gift;
+
+        long OfAnHour(string income) => Math.Max(1, (long)(player.Stats[income] * Part));
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>What a player ought to know: what others have done to him or for him, and what his mob is up to.</summary>
+sealed class Notices(Neighbours neighbours) : IFeed
+{
+    public const string Type = "notifications";
+
+    /// <summary>The badge for what he has not read yet.</summary>
+    const string Unread = "n";
+
+    const int Most = 50;
+    const long Week = 7 * Resident.Day;
+
+    public IEnumerable<Entry> Read(string id, Player reader, long now)
+    {
+        if (id != reader.Id) throw new Refusal(Refusal.BadRequest);
+        if (reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
+        return reader.Notices.Select(static row => row.Value).Concat(NewsOfMob(reader, now)).OrderBy(static entry => entry.Time);
+    }
+
+    /// <param name="kind">Where it leads, and its picture: "gift", "mob", "like" or "wall".</param>
+    /// <param name="text">{0} is who did it.</param>
+    public void Tell(Player player, string kind, string text, string from, long now)
+    {
+        if (Cast.NumberOf(player.Id) >= 0) return; // he leads his own life
+        string key = player.NextNumber("notice").ToString("D9", CultureInfo.InvariantCulture);
+        player.Notices[key] = new(key, from, now, text) { More = new Json { ["t"] = kind, ["u"] = Json.List(from) } };
+        player.Badges[Unread]++;
+        string[] keys = [.. player.Notices.Select(static row => row.Key).Order(StringComparer.Ordinal)];
+        foreach (string old in keys.SkipLast(Most)) player.Notices.Remove(old);
+    }
+
+    IEnumerable<Entry> NewsOfMob(Player reader, long now)
+    {
+        if (reader.Crew.Count == 0) yield break;
+        foreach (var deed in neighbours.Life.Deeds(now - Week, now))
+        {
+            if (!reader.Crew.Has(Cast.IdOf(deed.Who)) && (deed.Whom < 0 || !reader.Crew.Has(Cast.IdOf(deed.Whom)))) continue;
+            if (neighbours.Gossip.Report(deed, name: News.PlaceOf(deed)) is { } text) yield return News.Tell(deed, text);
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using static Server.Tests.SocketTests;
+
+namespace Server.Tests;
+
+/// <summary>What a player's mob sends him.</summary>
+public sealed class GiftTests
+{
+    const string Type = "mob_gifts", Notices = "notifications";
+    const int Most = 5;
+
+    static async Task<Json> Read(Town town, Visitor player, string type) =>
+        (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", player.User))))[type]!;
+
+    static async Task Recruit(Town town, Visitor player, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            string code = $"{Beginnings.CodeOf($"{500_040 + i}")}";
+            Assert.Equal("s", (await town.Call("mob/recruit_mobcode", player.Sign(("mcd", code))))["status"]!.Text);
+        }
+    }
+
+    [Fact]
+    public async Task Gifts_wait_for_the_player_and_are_given_once()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        await Recruit(town, player, 100);
+        town.Clock.Advance(TimeSpan.FromDays(2));
+        player = await town.SignIn(player.Key);
+        var gifts = await Read(town, player, Type);
+        Assert.InRange(gifts.Count, 2 * Most, 6 * Most + 1); // so many may come in eight hours
+        Assert.Equal(gifts.Count, player.Start["_lat"]!["mg"]!.Whole);
+        Assert.Equal(gifts.Count, player.Start["_lat"]!["n"]!.Whole);
+        Assert.Contains("crate", (await Read(town, player, Notices)).ToString(), StringComparison.Ordinal);
+
+        var take = player.Sign(("type", Type), ("k", gifts[0]!["k"]!.Text!));
+        Json first = await town.Call("feed/collect_reward", take);
+        Json again = await town.Call("feed/collect_reward", take); // the answer was lost
+        Assert.Equal($"{first}", $"{again}");
+        Assert.Equal($"{gifts[0]!["n"]!["dbup"]}", $"{first["_fdrw"]!["dbup"]}");
+        Json late = await town.Call("feed/collect_reward", player.Sign(("type", Type), ("k", gifts[0]!["k"]!.Text!)));
+        Assert.Equal("claimed", late["err"]!.Text);
+
+        long cash = Util.GetLong(player.Start, ["stats", "c"]) + Util.GetLong(first, ["_fdrw", "dbup", "c"]), before = cash;
+        for (int i = 1; i < gifts.Count; i++) cash += gifts[i]!["n"]!["dbup"]!["c"]?.Whole ?? 0;
+        var all = await town.Call("feed/collect_all_rewards", player.Sign(("type", Type)));
+        Assert.Equal((cash - before, 0), (all["_fdrwca"]!["dbup"]!["c"]!.Whole, all["_lat"]!["mg"]!.Whole));
+        Assert.Equal(0, (await Read(town, player, Type)).Count);
+        var stats = (await town.SignIn(player.Key)).Start;
+        Assert.Equal((0, cash), (stats["_lat"]!["mg"]!.Whole, stats["stats"]!["c"]!.Whole));
+    }
+
+    [Fact]
+    public async Task Who_is_online_hears_of_a_crate_when_it_comes()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        await Recruit(town, player, 100);
+        using Line line = new();
+        await line.Open(town, player);
+        await line.Join(player);
+        for (int hour = 0; hour < 24 && (await Read(town, player, Type)).Count == 0; hour++)
+        {
+            town.Clock.Advance(TimeSpan.FromHours(1));
+            await town.Server.FollowTime();
+        }
+        var (changes, push) = ((await line.Next()).Data!, (await line.Next()).Data!);
+        Assert.Equal(("stats_update", 1), (changes["a"]!.Text, changes["_lat"]!["mg"]!.Whole));
+        Assert.Equal(("ingamepush", "mobgft"), (push["a"]!.Text, push["d"]!["n"]!["t"]!.Text));
+    }
+}

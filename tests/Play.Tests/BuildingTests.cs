@@ -67,7 +67,7 @@ public sealed class BuildingTests : IDisposable
         Order(Scene.itemsHelper.GetSceneItem("tc")!, "uquick");
         _home.Play(1);
         Assert.NotEqual(before, badge.Text);
-        Assert.Equal($"{BuildList.CountAvailable()}", badge.Text);
+        Assert.Equal($"{BuildList.GetWanted().Sum(static offer => offer.Left)}", badge.Text);
     }
 
     [Fact]

@@ -30,8 +30,8 @@ public sealed class DisplayTests : IDisposable
         Assert.True(_home.Shows("Introducing") && _home.Shows("Plastic Flamingo"));
         _home.Do("click EDIT; wait 1");
         Assert.False(_home.Shows("Enter edit mode")); // it covers the hood
-        _home.Do("click FINISH; wait 4");
-        Assert.Null(Celebration);
+        _home.Do("click SHOW ME; wait 4");
+        Assert.True(Celebration is null && _home.Shows("Plastic Flamingo")); // on its shelf
 
         ComeBack();
         _home.Play(5);

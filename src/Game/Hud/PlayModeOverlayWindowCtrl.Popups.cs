@@ -55,7 +55,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     }
 
     static void Introduce(Items.ItemConf item) => UIController.instance?.ShowSceneItemUpgradeCompleteWindow(
-        item, InfoWindowType.Introduction, () => NeedsNoIntroduction(item));
+        item, InfoWindowType.Introduction, () => NeedsNoIntroduction(item), () => UIController.instance!.ShowBuildWindow(item.itemId));
 
     static void NeedsNoIntroduction(Items.ItemConf item) => LocalStore.instance.SetUserData(Introduced + item.itemId, "1");
 

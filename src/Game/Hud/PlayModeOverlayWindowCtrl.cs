@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What lies over the player's own hood. It follows all that he has.</summary>
@@ -49,8 +51,13 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         ShowShield();
     }
 
-    /// <summary>How many more things he may build, on the button that leads to them.</summary>
-    public void CountBuildings() => BuildButton.Count = BuildList.CountAvailable();
+    /// <summary>How many more things he may build, on the button that leads to them. It calls only for what he can pay.</summary>
+    public void CountBuildings()
+    {
+        var wanted = BuildList.GetWanted();
+        BuildButton.Count = wanted.Sum(static offer => offer.Left);
+        BuildButton.IsQuiet = !wanted.Exists(static offer => Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance));
+    }
 
     /// <summary>What waits behind the buttons.</summary>
     public void CountNews()

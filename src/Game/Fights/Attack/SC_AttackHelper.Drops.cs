@@ -74,7 +74,7 @@ public sealed partial class SC_AttackHelper
             if (boss.isDestroyed) hub.Refuse($"<b>{unit.locale.name}</b> is down! Select another unit.");
             else boss.aiHelper.ReTargetToNextOpponent(tap.sceneItem, at);
         }
-        else hub.Refuse("All units dropped");
+        else hub.Refuse(HasAnybodyToDrop() ? $"No <b>{unit.locale.name}</b> left! Select another unit." : "All units dropped");
     }
 
     /// <param name="instanceId">Null for a new one.</param>

@@ -31,7 +31,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
 
     public void ShowFoe(Rival foe)
     {
-        (FoeName.Text, FoeGang.Text, FoeLevel.Text) = (foe.Name.ToUpperInvariant(), foe.Gang, $"{foe.Level}");
+        (FoeName.Text, FoeGang.Text, FoeLevel.Text) = (foe.Name.ToUpperInvariant(), foe.Home, $"{foe.Level}");
         FoeFace.SetUrl(foe.Face);
     }
 

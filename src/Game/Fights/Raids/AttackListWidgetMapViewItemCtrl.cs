@@ -14,7 +14,7 @@ public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
 {
     [Part] public ImageItemCtrl House, Face;
     [Part] public Box Stage;
-    [Part] public Label Level, Name, Gang, Cash, Product;
+    [Part] public Label Level, Name, Home, Gang, Cash, Product;
     [Part] public Button VisitButton, AttackButton;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -24,7 +24,8 @@ public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
         House.SetUrl($"{Items.instance.Media.Base}/tc/{rival.Mansion}.png");
         Face.SetUrl(rival.Face);
         Stage.Style = (rival.Level % 3) switch { 0 => Styles.CardStage, 1 => Styles.DuskStage, _ => Styles.NightStage };
-        (Name.Text, Gang.Text, Level.Text) = (rival.Name.ToUpperInvariant(), rival.Gang, $"{rival.Level}");
+        (Name.Text, Gang.Text, Level.Text) = (rival.Name.ToUpperInvariant(), Texts.Plain(rival.Gang), $"{rival.Level}");
+        Home.Text = rival.Home;
         (Cash.Text, Product.Text) = (rival.Cash, rival.Product);
         ShowSelected(own.selected);
     }

@@ -46,7 +46,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         Title!.Style = isWon ? Styles.ResultTitle : Styles.LostTitle;
         Shade.Style = isWon ? Styles.WonShade : Styles.LostShade;
         (Rays.Tint, Rays.Alpha) = isWon ? (Hue.Gold, 0.42f) : (new(0x8FA4D8), 0.16f);
-        if (!isWon) Crew.Pitch = 26; // they lie on the ground
+        if (!isWon && result.HasFought) Crew.Pitch = 26; // they lie on the ground
         Crew.Show(result.Crew);
         Next.Text = !isWon ? "TRY AGAIN" : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
         for (int i = 0; i < 3; i++) AddStar(i, animate);

@@ -26,8 +26,8 @@ public static class BuildList
         return offers.Where(static offer => offer.Why is null).Concat(offers.Where(static offer => offer.Why is not null));
     }
 
-    /// <summary>How many more things he may build now, all shelves together.</summary>
-    public static int CountAvailable() => Shelves.Sum(static shelf => All(shelf).Sum(static offer => offer.Left));
+    /// <summary>What the mansion still has room for, of all shelves together.</summary>
+    public static List<BuildOffer> GetWanted() => [.. Shelves.SelectMany(All).Where(static offer => offer.Left > 0)];
 
     static IEnumerable<BuildOffer> All(Items.ItemConf shelf)
     {

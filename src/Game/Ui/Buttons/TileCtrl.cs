@@ -22,12 +22,15 @@ public sealed class TileCtrl : Component<Box>
         }
     }
 
+    /// <summary>Its number is no call: nothing of it can be done now.</summary>
+    public bool IsQuiet { set => Waiting.Style = value ? Styles.QuietBadge : Styles.Badge; }
+
     /// <summary>There is something to take: it jumps for attention. Otherwise its number is only a quiet reminder.</summary>
     public bool Calls
     {
         set
         {
-            Waiting.Style = value ? Styles.Badge : Styles.QuietBadge;
+            IsQuiet = !value;
             (Node.Get<HopCtrl>() ?? Node.Attach<HopCtrl>()).Enabled = value;
         }
     }

@@ -11,8 +11,8 @@ public sealed class FlierCtrl : ClosableWindowCtrl
     /// <summary>Texts with more letters stay longer.</summary>
     const int Short = 36;
 
-    /// <summary>Units from one to the next.</summary>
-    const float Step = 58;
+    /// <summary>From one to the next, as a part of the letters' height.</summary>
+    const float Step = 2.4f;
 
     static readonly Motion Quick = Float(1.3f), Slow = Float(2.8f);
 
@@ -27,7 +27,7 @@ public sealed class FlierCtrl : ClosableWindowCtrl
         if (options is not FlierOptions own) return;
         Message.Text = own.message;
         Node.Get<Animator>()!.Motion = own.message.Length > Short ? Slow : Quick;
-        foreach (var other in Node.Parent!.All<FlierCtrl>()) if (other != this) other.Rise();
+        foreach (var other in Node.Parent!.All<FlierCtrl>()) if (other != this && other.Node.Anchor == Node.Anchor) other.Rise();
         UiSounds.Play(own.openSound);
     }
 
@@ -37,7 +37,7 @@ public sealed class FlierCtrl : ClosableWindowCtrl
     void Rise()
     {
         float from = Node.Offset.Y;
-        _lift += Step;
+        _lift += Message.FontSize * Step;
         _rising?.Cancel();
         _rising = Tween(from, _lift, 0.2f, height => Node.Offset = new(0, height)).InRealTime();
     }

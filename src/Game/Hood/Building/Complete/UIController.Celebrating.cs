@@ -42,9 +42,11 @@ public sealed partial class UIController
     /// <summary>Something is finished, or new: it is worth a moment. Several come one after the other.</summary>
     /// <param name="itemConf">At its new level.</param>
     /// <param name="callback">The player has seen it.</param>
-    public void ShowSceneItemUpgradeCompleteWindow(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete, Action? callback = null) =>
+    /// <param name="showMe">Where the last button leads; null for nowhere.</param>
+    public void ShowSceneItemUpgradeCompleteWindow(
+        Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete, Action? callback = null, Action? showMe = null) =>
         Show<TutorialTopOverlayManager>(Templates.UpgradeCompleteWindow, new UpgradeCompleteWindowOptions
         {
-            itemConf = itemConf, infoWindowType = windowType, onClose = callback, hasMask = false, closableOnExitButton = true, openSound = "beats_build_complete",
+            itemConf = itemConf, infoWindowType = windowType, onClose = callback, onShowMe = showMe, hasMask = false, closableOnExitButton = true, openSound = "beats_build_complete",
         });
 }

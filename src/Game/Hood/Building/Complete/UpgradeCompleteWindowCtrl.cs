@@ -16,6 +16,9 @@ public sealed class UpgradeCompleteWindowOptions : ClosableWindowOptions
 
     /// <summary>It has gone, whichever way.</summary>
     public Action? onClose;
+
+    /// <summary>Where its last button leads; null for nowhere.</summary>
+    public Action? onShowMe;
 }
 
 /// <summary>A building is done, somebody has learned his lesson, or something new has come to town: there it stands, and beside it what it brings.</summary>
@@ -124,6 +127,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         if (!_pages.TryDequeue(out var page))
         {
             Close();
+            GetOptions<UpgradeCompleteWindowOptions>()?.onShowMe?.Invoke();
             return;
         }
         Header.Text = page.Header;
@@ -135,7 +139,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
             page.Lines[i](line);
             line.Appear(start + i * LineGap);
         }
-        NextButton.Text = _pages.Count > 0 ? "NEXT" : "FINISH";
+        NextButton.Text = _pages.Count > 0 ? "NEXT" : GetOptions<UpgradeCompleteWindowOptions>()?.onShowMe is null ? "FINISH" : "SHOW ME";
         _isFirst = false;
         if (GetOptions<UpgradeCompleteWindowOptions>() is { autoCloseTimeout: > 0 and var patience }) After(patience, Close, key: "Celebrated");
     }

@@ -41,7 +41,7 @@ sealed unsafe class SunMap
         Vector2 low = new(float.MaxValue), high = new(float.MinValue), most = new(Reach * Density);
         var places = _raster.Places.AsSpan(0, vertices.Count);
         foreach (ref var at in places) (low, high) = (Vector2.MinNative(low, at.AsVector2()), Vector2.MaxNative(high, at.AsVector2()));
-        (low, high) = (Vector2.Max(low, -most), Vector2.Min(high, most));
+        (low, high) = vertices.Count == 0 ? default : (Vector2.Max(low, -most), Vector2.Min(high, most));
         _corner = new(Rim - MathF.Floor(low.X), Rim - MathF.Floor(low.Y));
         foreach (ref var at in places) at += _corner.AsVector3();
         _raster.Resize((int)(high.X - low.X) + 2 * Rim + 2, (int)(high.Y - low.Y) + 2 * Rim + 2);

@@ -204,7 +204,7 @@ public sealed class EditorTests
         OpenStreets(home);
         var (laid, taken) = ChangeStreets();
         home.StopServer(); // all comes back without it
-        home.Do("click CloseButton; wait 0.5; click Discard; wait 1");
+        home.Do("key Escape; wait 0.5; click Discard; wait 1");
         Assert.Equal(before, Places());
         home.StartServer();
 

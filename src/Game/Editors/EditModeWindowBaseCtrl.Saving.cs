@@ -25,11 +25,12 @@ public sealed partial class EditModeWindowBaseCtrl
     }
 
     /// <summary>Nothing happens unless the last answer is given, and the editor is still there.</summary>
-    void Ask(string title, string question, string[] answers, Action yes) =>
+    /// <param name="ends">The last answer undoes work, so the first is suggested.</param>
+    void Ask(string title, string question, string[] answers, Action yes, bool ends = false) =>
         UIController.instance!.Confirm(title, question, answers, answer =>
         {
             if (answer == answers.Length - 1 && this.IsAlive()) yes();
-        });
+        }, ends: ends);
 
     void SetActive()
     {

@@ -72,13 +72,15 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         const int Discard = 0, Keep = 1;
         if (!HasChanged()) Restore();
         else
-            UIController.instance!.Confirm("Keep Your Roads?", "You have changed your roads. What is not kept will be as it was before.", ["Discard", "Yes, Keep Them"], answer =>
+            UIController.instance!.Confirm("Keep Your Roads?", "You have changed your roads. If you discard that, they go back to how they were.", ["Discard", "Yes, Keep Them"], answer =>
             {
                 if (!this.IsAlive() || IsWindowCloseCalled()) return;
                 if (answer == Keep) OnClickButtonDone();
                 else if (answer == Discard) Restore();
             });
     }
+
+    public override void OnClickAndroidBack() => OnClickCloseButton();
 
     /// <summary>Everything is as it was when the editor opened, whether or not the server can be reached.</summary>
     void Restore()

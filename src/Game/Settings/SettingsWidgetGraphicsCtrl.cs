@@ -89,7 +89,7 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
     /// <summary>While the player moves the hour, he sees his hood through the menu.</summary>
     void Look(bool isLooking)
     {
-        const float Faint = 0.15f, Seconds = 0.2f;
+        const float Faint = 0.22f, Seconds = 0.2f;
         if (isLooking == _isLooking || MetroOverlayManager.instance?.Node is not { } menu) return;
         _isLooking = isLooking;
         menu.Tween(menu.Alpha, isLooking ? Faint : 1, Seconds, alpha => menu.Alpha = alpha).InRealTime();

@@ -45,6 +45,6 @@ public static partial class Styles
 
     static Style Strip(Color top, Color bottom, Color edge) => new()
     {
-        Frame = new(top, bottom) { Edge = edge, Border = 2, Radius = 4, LowerRadius = 16, Shadow = 1, Gloss = 0.5f }, Pad = new(22, 8, 24, 10),
+        Frame = new(top, bottom) { Edge = edge, Border = 2, Radius = 14, Shadow = 1, Gloss = 0.5f }, Pad = new(22, 8, 24, 9),
     };
 }

@@ -57,6 +57,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         _lastItemConf = item;
         if (isNew)
         {
+            Thumb.WithoutCard = shown.sceneItemInfo.isWalkable; // of somebody it shows only a head
             Thumb.Show(shown);
             Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text ?? "", shown);
             _coming?.Stop();
@@ -154,19 +155,19 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
 
     /// <summary>
     /// As soon as there is anything to see of it, as a body or on its large picture. What stood there before waits a moment for that, but
-    /// not so long that it seems to have the new name.
+    /// not so long that it seems to have the new name: then a house is seen on its card, and for somebody the stage is empty.
     /// </summary>
     IEnumerator<Wait> Come(bool dropsIn)
     {
         const float Patience = 0.12f;
         Picture.IsOutdated = true;
-        for (double end = App.Clock.RealTime + Patience; Picture.IsOutdated && Thumb.IsComing;)
+        for (double end = App.Clock.RealTime + Patience; Picture.IsOutdated && Thumb.IsComing && (Thumb.WithoutCard || App.Clock.RealTime < end);)
         {
-            if (App.Clock.RealTime > end) Picture.Alpha = 0;
+            if (App.Clock.RealTime >= end) Picture.Alpha = 0;
             yield return Wait.Frame;
         }
         if (Picture.IsOutdated) Picture.ShowSprite();
-        else if (Thumb.IsComing) Picture.Sprite = null; // still that of the thing before, which would fade into this one
+        else if (Thumb.IsComing && Thumb.WithoutCard) Picture.Sprite = null; // still that of the one before, who would fade into this one
         Picture.Alpha = 1;
         if (!dropsIn) yield break;
         Picture.Tween(60, 0, 0.25f, y => Picture.Offset = new(0, y), Ease.BackOut).InRealTime();

@@ -4,7 +4,8 @@ namespace Game;
 
 /// <summary>Something that a level opens up.</summary>
 /// <param name="Count">How many more of it there may be; 0 for what becomes possible at a level of its own.</param>
-public sealed record Unlock(ItemConf Item, int Count);
+/// <param name="IsFirst">There could be none before.</param>
+public sealed record Unlock(ItemConf Item, int Count, bool IsFirst = false);
 
 static class Unlocks
 {
@@ -17,8 +18,8 @@ static class Unlocks
         {
             foreach (var (id, limit) in items.GetTownCenterLimits()[level.masteryLevel])
             {
-                int before = level.masteryLevel == 0 ? 0 : items.GetTownCenterLimit(level.masteryLevel - 1, id);
-                if (limit > Math.Max(0, before) && items.GetItem(id) is { } item) found.Add(new(item.AtLevel(0), limit - Math.Max(0, before)));
+                int before = level.masteryLevel == 0 ? 0 : Math.Max(0, items.GetTownCenterLimit(level.masteryLevel - 1, id));
+                if (limit > before && items.GetItem(id) is { } item) found.Add(new(item.AtLevel(0), limit - before, IsFirst: before == 0));
             }
         }
         foreach (var item in level.info.unlocksItems)

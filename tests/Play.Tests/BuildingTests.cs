@@ -82,17 +82,18 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_card_drops_its_house_in_once_that_can_be_seen()
+    public void A_chosen_card_drops_its_house_in_though_its_body_is_not_there_yet()
     {
         UIController.instance!.ShowBuildWindow();
         _home.Play(1);
         var stage = SceneItemPreviewWidgetCtrl.instance!.Picture;
-        var before = stage.Picture = Sprite.OfPage(7, 200, 200);
         _home.Do("click BUSINESSES; click CASINO");
         _home.Play(1);
-        Assert.Equal((before, 0), (stage.Picture, stage.Offset.Y)); // the house before it waits
-        (stage.Picture, stage.IsOutdated) = (Sprite.OfPage(8, 200, 200), false); // as who draws it says it
+        stage.Picture = Sprite.OfPage(7, 200, 200); // as who draws it says it
+        SceneItemPreviewWidgetCtrl.instance.Up<SceneWindowCtrl>()!.Choose(Items.instance.GetItemByName("LAB_L1")!);
         _home.Play(0.05f);
+        Assert.NotNull(stage.Picture); // the house before it waits for a moment
+        _home.PlayUntil(() => stage.Picture is null, "its card");
         Assert.True(stage.Offset.Y > 10);
         _home.Play(1);
         Assert.Equal((0, 1), (stage.Offset.Y, stage.Alpha));

@@ -15,7 +15,8 @@ public sealed class StatusTests : IDisposable
 
     public void Dispose() => _home.Dispose();
 
-    int Icons => _home.App.Screen.All<SIC_CollectIconCtrl>().Count;
+    /// <summary>What has turned up on the beach has a sign, too.</summary>
+    int Icons => _home.App.Screen.All<SIC_CollectIconCtrl>().Count(static icon => SC_ItemsHelper.OfferOf(icon.Parent!) is null);
 
     [Fact]
     public void Full_tills_are_seen_and_one_tap_empties_all_of_a_kind()

@@ -45,13 +45,20 @@ public sealed class Offers : Service<Offers>
     /// <param name="callback">Told the server's answer: what the player got stands in "_ofcl", "dbup".</param>
     public void Claim(int offerId, Action<IOResponse>? callback = null) => Call("offers/claim", new() { ["ofid"] = $"{offerId}" }, callback);
 
-    /// <summary>Takes what a promotion brings, and shows it.</summary>
-    /// <param name="callback">Always called once, with whether he has it.</param>
-    public void ClaimPromoRewards(Items.ItemConf offer, Action<bool>? callback = null) => Claim(offer.itemId, reply =>
+    /// <summary>The same, and the player is told why he can't have it.</summary>
+    /// <param name="callback">Always called once: what he got and gave, under "dbup" and "dbue"; null when he got nothing.</param>
+    public void Take(Items.ItemConf offer, Action<Json?> callback) => Claim(offer.itemId, reply =>
     {
         if (!reply.IsAccepted) UIController.instance?.Refuse(Explain(reply.json));
-        else if (reply.json?["_ofcl"]?["dbup"] is { Count: > 0 } gains) UIController.instance?.ShowStatsCollectWindowWithItemThumb(offer.locale.name, gains, offer);
-        callback?.Invoke(reply.IsAccepted);
+        callback(reply.IsAccepted ? reply.json?["_ofcl"] ?? new() : null);
+    });
+
+    /// <summary>Takes what a promotion brings, and shows it.</summary>
+    /// <param name="callback">Always called once, with whether he has it.</param>
+    public void ClaimPromoRewards(Items.ItemConf offer, Action<bool>? callback = null) => Take(offer, trade =>
+    {
+        if (trade?["dbup"] is { Count: > 0 } gains) UIController.instance?.ShowGains(offer.locale.name, gains, offer);
+        callback?.Invoke(trade is not null);
     });
 
     internal static void Call(string path, Dictionary<string, string?> fields, Action<IOResponse>? callback) =>

@@ -6,7 +6,7 @@ public sealed partial class UIController
     public void ShowBuyBuilderWindow() => Show<WindowOverlayManager>(Templates.BuyBuilderPopupWindow, new() { noQueue = true, closableOnExitButton = true, closeOnMaskClick = true });
 
     /// <param name="parent">The dealer who walks through the hood.</param>
-    public void ShowDealWindow(SceneItemBaseCtrl parent) => ShowDeal(new SceneDealsWindowOptions { parent = parent });
+    public void ShowDealWindow(SceneItemBaseCtrl parent) => ShowDeal(new() { offer = SC_ItemsHelper.OfferOf(parent) });
 
     internal static void ShowDeal(SceneDealsWindowOptions options)
     {
@@ -15,11 +15,11 @@ public sealed partial class UIController
     }
 
     /// <param name="parent">What has turned up in the hood.</param>
-    public void ShowSceneItemOfferWindow(SceneItemBaseCtrl parent) => ShowFind(new() { parent = parent });
+    public void ShowSceneItemOfferWindow(SceneItemBaseCtrl parent) => ShowFind(new() { parent = parent, offer = SC_ItemsHelper.OfferOf(parent) });
 
     internal static void ShowFind(SceneItemOfferWindowOptions options)
     {
-        (options.windowId, options.closableOnExitButton, options.closeOnMaskClick) = ("SceneItemOfferWindow", true, true);
+        (options.windowId, options.noQueue, options.closableOnExitButton, options.closeOnMaskClick) = ("SceneItemOfferWindow", true, true, true);
         Show<WindowOverlayManager>(Templates.SceneItemOfferWindow, options);
     }
 }

@@ -35,4 +35,13 @@ public sealed partial class UIController
     {
         if (thumbConf is not null) ShowStatsCollectWindowWithIconUrl(bonusName, rewards, thumbConf.info.thumbUrl, callback, rewardTypes, costs);
     }
+
+    /// <summary>The picture is that of what there is most of.</summary>
+    /// <param name="source">Its picture stands for what has none of its own.</param>
+    /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
+    public void ShowGains(string bonusName, Json? rewards, Items.ItemConf? source, Json? costs = null, Action? callback = null)
+    {
+        string? deal = rewards?.Keys.FirstOrDefault() switch { "c" => "CASH_REFILL", "p" => "PRODUCT_REFILL", "s" => "STAMINA_REFILL", "sc" => "PACK_1", _ => null };
+        ShowStatsCollectWindowWithItemThumb(bonusName, rewards, (deal is null ? null : Items.instance.GetItemByName(deal)) ?? source, callback, costs: costs);
+    }
 }

@@ -9,6 +9,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
     List<ItemOption> GetOptionsList(SceneItemBaseCtrl parent)
     {
         if (SceneController.instance!.wallHelper.IsRowSelected()) return GetRowOptions();
+        if (parent.itemConf!.sceneItemInfo.classType == ClassTypes.OfferItems) return [OfferTrade(parent)];
         List<ItemOption> list = [];
         bool isBusy = parent.state == SceneItemState.Building;
         list.Add(new("info", "info-bold", "INFO", () => UIController.instance!.ShowSceneItemInfoWindow(parent)));
@@ -31,6 +32,11 @@ public sealed partial class SceneItemOptionsWindowCtrl
 
         static string IdOf(ClassTypes workshop) => workshop switch { ClassTypes.MobResearch => "upgrade_mob", ClassTypes.MercResearch => "upgrade_merc", _ => "upgrade_hechmen" };
     }
+
+    /// <summary>Who deals, and what has turned up in the hood.</summary>
+    static ItemOption OfferTrade(SceneItemBaseCtrl parent) => parent.sceneDealsHelper is not null
+        ? new("deal", "icon_product", "DEAL", () => UIController.instance!.ShowDealWindow(parent)) { IsMain = true }
+        : new("collect", "gift", "COLLECT", () => UIController.instance!.ShowSceneItemOfferWindow(parent)) { IsMain = true };
 
     /// <summary>Where those are trained who live here, or are trained here. Null for other houses.</summary>
     static SceneItemBaseCtrl? FindTrainingBuilding(SceneItemBaseCtrl parent) => parent.itemConf!.sceneItemInfo.classType switch

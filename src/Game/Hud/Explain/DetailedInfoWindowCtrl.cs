@@ -32,7 +32,10 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     /// <summary>The one that is open.</summary>
     public static DetailedInfoWindowCtrl? instance => Single<DetailedInfoWindowCtrl>.It;
 
-    [Part] public Box Popup;
+    [Part] public Box Popup, Facts;
+
+    /// <summary>The way to more of it, where there is one.</summary>
+    [Part] public Button GetMoreButton;
 
     public Box? GetCurrentTarget() => _options?.target;
 
@@ -48,6 +51,14 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         if (own.autoCloseDelay > 0) After(own.autoCloseDelay, Close);
     }
 
+    public void OnClickMore()
+    {
+        string kind = _options!.infoType;
+        Close();
+        if (kind == "builder") UIController.instance?.ShowBuyBuilderWindow();
+        else UIController.instance?.ShowMarketWindow("deals", dealType: kind);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -58,7 +69,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     protected override void OnUpdate()
     {
         if (_options is not { target: var target }) return;
-        if (!target.IsAlive() || App.Pointer.WentDown && !App.Pointer.Holds(target)) Close();
+        if (!target.IsAlive() || App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton)) Close();
         else Follow();
     }
 
@@ -71,13 +82,22 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     {
         if (_options is null || IsWindowCloseCalled()) return;
         var facts = _options.facts ?? StatFacts.Of(_options.infoType);
-        while (Popup.Children.Length < facts.Count) Templates.DetailedInfoItem.Create(Popup);
-        for (int i = 0; i < Popup.Children.Length; i++)
+        while (Facts.Children.Length < facts.Count) Templates.DetailedInfoItem.Create(Facts);
+        for (int i = 0; i < Facts.Children.Length; i++)
         {
-            Popup.Children[i].Active = i < facts.Count;
-            if (i < facts.Count) Popup.Children[i].Get<DetailedInfoItemCtrl>()!.Show(facts[i]);
+            Facts.Children[i].Active = i < facts.Count;
+            if (i < facts.Count) Facts.Children[i].Get<DetailedInfoItemCtrl>()!.Show(facts[i]);
         }
+        string? way = _options.facts is null ? GetWayToMore(_options.infoType) : null;
+        (GetMoreButton.Active, GetMoreButton.Text) = (way is not null, way ?? "");
     }
+
+    static string? GetWayToMore(string infoType) => infoType switch
+    {
+        "cash" or "product" or "stamina" or "shield" when !TutorialManager.instance.tutorialActive => "GET MORE",
+        "builder" when BuyBuilderPopupWindowCtrl.GetOfferConf() is not null => "HIRE ANOTHER",
+        _ => null,
+    };
 
     /// <summary>Always whole on the screen.</summary>
     void Follow()

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>One more builder: two houses can grow at once, or three, or four.</summary>
-public sealed class BuyBuilderPopupWindowCtrl : VisitorWindowCtrl
+public sealed class BuyBuilderPopupWindowCtrl : BargainWindowCtrl
 {
     Items.ItemConf? _offer;
     Price _costs;
@@ -12,12 +12,7 @@ public sealed class BuyBuilderPopupWindowCtrl : VisitorWindowCtrl
     [Part] public ActButtonCtrl ClaimButton;
 
     /// <summary>The next one who can be hired; null when all are here.</summary>
-    public static Items.ItemConf? GetOfferConf()
-    {
-        var order = Items.instance.GetGroupItem("OFFERS_LIST", "BUILDER_OFFERS")?.data["C"]?["ol"];
-        return order?.Keys.Select(key => (Offer: Items.instance.GetItem(Util.GetInt(new() { ["id"] = key.Replace("item:", "", StringComparison.Ordinal) }, ["id"])), Place: Util.GetInt(order, [key])))
-            .OrderBy(static offer => offer.Place).FirstOrDefault(static offer => Offers.instance.IsOfferActive(offer.Offer)).Offer;
-    }
+    public static Items.ItemConf? GetOfferConf() => Items.instance.GetOfferItems("BUILDER_OFFERS").LastOrDefault(Offers.instance.IsOfferActive);
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -35,18 +30,6 @@ public sealed class BuyBuilderPopupWindowCtrl : VisitorWindowCtrl
 
     public void OnClickClaimButton()
     {
-        if (_offer is not { } offer || IsWindowCloseCalled()) return;
-        UIController.instance!.Afford(_costs, () =>
-        {
-            if (!this.IsAlive()) return;
-            ClaimButton.Node.Interactable = false;
-            Offers.instance.Claim(offer.itemId, reply =>
-            {
-                if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
-                if (IsGone) return;
-                ClaimButton.Node.Interactable = !reply.IsAccepted;
-                if (reply.IsAccepted) Agree();
-            });
-        });
+        if (_offer is { } offer) Take(offer, offer.locale.name, ClaimButton.Node, NewBuilder.Arrive);
     }
 }

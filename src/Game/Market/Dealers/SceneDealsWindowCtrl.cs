@@ -4,14 +4,11 @@ namespace Game;
 
 public sealed class SceneDealsWindowOptions : ClosableWindowOptions
 {
-    /// <summary>The dealer, as he walks through the hood.</summary>
-    public SceneItemBaseCtrl? parent;
-
     public Items.ItemConf? offer;
 }
 
 /// <summary>A dealer takes sauce and pays cash.</summary>
-public sealed class SceneDealsWindowCtrl : VisitorWindowCtrl
+public sealed class SceneDealsWindowCtrl : BargainWindowCtrl
 {
     Items.ItemConf? _offer;
     long _product, _readyAt;
@@ -24,7 +21,7 @@ public sealed class SceneDealsWindowCtrl : VisitorWindowCtrl
     {
         base.SetOptions(options);
         if (options is not SceneDealsWindowOptions { offer: { } offer }) return;
-        Show(Bargain.Of(_offer = offer, "DEAL"), 0);
+        Show(Bargain.Of(_offer = offer, "DEAL"), Offers.instance.IsOfferActive(offer) ? 0 : Offers.instance.GetTimeRemaining(offer));
     }
 
     /// <param name="wait">Seconds until he deals again.</param>
@@ -47,14 +44,7 @@ public sealed class SceneDealsWindowCtrl : VisitorWindowCtrl
             UIController.instance!.Refuse("You dont have enough Products to DEAL this OFFER");
             return;
         }
-        SendGiftsButton.Node.Interactable = false;
-        Offers.instance.Claim(offer.itemId, reply =>
-        {
-            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
-            if (IsGone) return;
-            if (reply.IsAccepted) Agree();
-            else Close();
-        });
+        Take(offer, "REWARD", SendGiftsButton.Node);
     }
 
     protected override void OnCreate()
@@ -66,6 +56,6 @@ public sealed class SceneDealsWindowCtrl : VisitorWindowCtrl
     void Count()
     {
         long left = _readyAt - (long)User.instance.Now();
-        SendGiftsButton.Show(left > 0 ? $"BACK IN {Texts.Time(left)}" : "DEAL", 0, isOpen: left <= 0);
+        SendGiftsButton.Show(left > 0 ? $"AVAILABLE IN {Texts.Time(left)}" : "DEAL", 0, isOpen: left <= 0);
     }
 }

@@ -11,7 +11,7 @@ public sealed class SceneItemOfferWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>Something has turned up in the hood: there it is, and this is in it.</summary>
-public sealed class SceneItemOfferWindowCtrl : VisitorWindowCtrl
+public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
 {
     Items.ItemConf? _offer;
 
@@ -22,7 +22,15 @@ public sealed class SceneItemOfferWindowCtrl : VisitorWindowCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is SceneItemOfferWindowOptions { offer: { } offer }) Show(Bargain.Of(_offer = offer, "COLLECT"));
+        if (options is SceneItemOfferWindowOptions { offer: { } offer }) Show(Bargain.Of(_offer = offer, "COLLECT") with { Words = Describe(offer) });
+    }
+
+    /// <summary>What comes again tells when, as long as it does.</summary>
+    static string Describe(Items.ItemConf offer)
+    {
+        long left = Offers.GetEnd(offer) - (long)User.instance.Now(), interval = Util.GetLong(offer.data, ["C", "rgi"]);
+        string words = offer.locale.description;
+        return interval > 0 && interval < left ? $"{words}\nYou can claim this offer every <b>{Texts.Time(interval)}</b> in the next <b>{Texts.Time(left)}</b>." : words;
     }
 
     public void Show(Bargain offer)
@@ -38,14 +46,12 @@ public sealed class SceneItemOfferWindowCtrl : VisitorWindowCtrl
 
     public void OnClickCollectButton()
     {
-        if (_offer is not { } offer || IsWindowCloseCalled()) return;
-        CollectButton.Node.Interactable = false;
-        Offers.instance.Claim(offer.itemId, reply =>
+        if (_offer is not { } offer) return;
+        string? find = GetOptions<SceneItemOfferWindowOptions>()?.parent.OrNull()?.instanceId;
+        Take(offer, offer.locale.name, CollectButton.Node, () =>
         {
-            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
-            if (IsGone) return;
-            if (reply.IsAccepted) Agree();
-            else Close();
+            Analytics.instance.TrackCustom("sale_item_collect");
+            if (find is not null) SceneController.instance?.itemsHelper.RemoveSceneItem(find);
         });
     }
 

@@ -73,7 +73,7 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
         if (UIController.instance is not { } hub) return;
         switch (answer["err"]?.Text)
         {
-            case null: hub.ShowStatsCollectWindowWithItemThumb("PROMO CODE", answer["_prmcd"]?["dbup"], Offer); break;
+            case null: hub.ShowGains("PROMO CODE", answer["_prmcd"]?["dbup"], Offer); break;
             case "inv": hub.Refuse("Oops!", "This Promo Code is invalid!"); break;
             case "expired": hub.Refuse("You're Late!", $"This Promo Code expired {Util.TimeAgo(Util.GetLong(answer, ["errte"]))}!"); break;
             case "claimed": hub.Refuse("Not Anymore!", "You have already claimed this Promo Code!"); break;

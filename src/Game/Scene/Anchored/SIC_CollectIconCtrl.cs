@@ -16,7 +16,8 @@ public sealed class SIC_CollectIconCtrl : SIC_UIComponentBaseCtrl
     public void Show()
     {
         if (Parent?.itemConf is not { } conf) return;
-        if (conf.buildInfo.incomeTotal > 0 || conf.sceneItemInfo.bankDespositLimit > 0) Picture.Sprite = Sprite.Named("icon_cash");
+        if (SC_ItemsHelper.OfferOf(Parent) is not null) Picture.Sprite = Sprite.Named("gift");
+        else if (conf.buildInfo.incomeTotal > 0 || conf.sceneItemInfo.bankDespositLimit > 0) Picture.Sprite = Sprite.Named("icon_cash");
         else if (conf.buildInfo.productIncomeTotal > 0) Picture.Sprite = Sprite.Named("icon_product");
     }
 }

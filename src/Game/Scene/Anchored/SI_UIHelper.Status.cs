@@ -46,7 +46,8 @@ public sealed partial class SI_UIHelper
     static bool IsAtHome => SceneController.instance!.sceneMode == SceneModes.Play && !TutorialManager.instance.tutorialActive;
 
     bool IsReadyToCollect =>
-        item.bankHelper is { } bank ? bank.GetShowCollect() : item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
+        SC_ItemsHelper.OfferOf(item) is not null ? item.sceneDealsHelper is null // he tells it himself
+        : item.bankHelper is { } bank ? bank.GetShowCollect() : item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
 
     /// <summary>Nothing is researched or trained there, no bed is free, nobody is at the gun that needs somebody.</summary>
     bool IsWithoutWork()

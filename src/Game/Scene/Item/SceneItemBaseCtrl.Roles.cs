@@ -40,6 +40,7 @@ public sealed partial class SceneItemBaseCtrl
     public SI_StorageHelper? storageHelper { get; private set; }
     public SI_ResourceHelper? resourceHelper { get; private set; }
     public SI_WallBreakerHelper? wallBreakerHelper { get; private set; }
+    public SI_SceneDealsHelper? sceneDealsHelper { get; private set; }
 
     public SI_AssigneeHelper BeginGuard() => assigneeHelper ??= Take(new SI_AssigneeHelper(this));
 
@@ -72,6 +73,7 @@ public sealed partial class SceneItemBaseCtrl
             case ClassTypes.MobGiftsPost: mobGiftsPostHelper = Take(new SI_MobGiftsPostHelper(this)); break;
             case ClassTypes.CashStore or ClassTypes.ProductStore: storageHelper = Take(new SI_StorageHelper(this)); break;
             case ClassTypes.ResourceCash or ClassTypes.ResourceProduct: resourceHelper = Take(new SI_ResourceHelper(this)); break;
+            case ClassTypes.OfferItems when info.isWalkable: sceneDealsHelper = Take(new SI_SceneDealsHelper(this)); break;
         }
         if (info.isVehicle) vehicleHelper = Take(new SI_VehicleHelper(this));
         if (conf.masteries.Any(static level => level.buildInfo.buildTime > 0)) (builderHelper, stageHelper) = (Take(new SI_BuilderHelper(this)), Take(new SI_StageHelper(this)));

@@ -62,8 +62,9 @@ public sealed partial class SC_SceneLoadHelper
             UserSceneData = scene ?? UserSceneData;
             then(scene);
         }),
-        OnShown = static () =>
+        OnShown = () =>
         {
+            parent.itemsHelper.PopulateOffers();
             SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2);
             UIController.instance?.ShowPlayModeOverlayWindow();
         },

@@ -24,12 +24,14 @@ public class VisitorWindowCtrl : ClosableWindowCtrl
     }
 
     /// <summary>He is pleased, and so is everybody; then he goes.</summary>
-    public void Agree()
+    /// <param name="then">When he has gone.</param>
+    public void Agree(Action? then = null)
     {
         const float Joy = 1.6f;
         Visitor.Model.Play("victory", 0.9f);
         Visitor.Add(new Confetti { Anchor = Anchor.Center }).Play();
         UiSounds.Play("collect_reward");
+        OnClose += _ => then?.Invoke();
         After(Joy, Close);
     }
 }

@@ -1,0 +1,30 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Somebody has been hired: he strolls in, tells that he is there, and has a look round.</summary>
+static class NewBuilder
+{
+    /// <summary>Cells from the mansion at which he comes into view.</summary>
+    const int Away = 5;
+
+    /// <summary>That the view goes along with him.</summary>
+    const float Seconds = 4;
+
+    public static void Arrive()
+    {
+        if (SceneController.instance is not { sceneMode: SceneModes.Play } scene || scene.itemsHelper.GetSceneItem("tc") is not { } mansion) return;
+        if (Items.instance.GetGroupItem("MISC_UNITS", "BUILDER") is not { } conf) return;
+        var at = mansion.GetPosition();
+        Json record = new() { ["i"] = conf.itemIdOrg, ["x"] = at.X, ["z"] = at.Z, ["ml"] = 0, ["uid"] = User.instance.userId };
+        if (scene.itemsHelper.AddSceneItem(record, null, null) is not { } builder) return;
+        builder.Node.Position = builder.aiHelper.FindRandomTargetBoundaryCell(mansion, Away);
+        UIController.instance!.ShowFocusSceneItemWindow(builder.Node, Seconds, Seconds);
+        builder.walkHelper!.NextWalkFinishCallback = static (_, builder) =>
+        {
+            builder.uiHelper.ShowFlier("<color=#8DF06A>Where do I start?</color>");
+            builder.aiHelper.SetWanderScene(true);
+        };
+        builder.walkHelper.WalkToItem(mansion, new() { targetPositionType = TargetPositionType.RandomFrontEdge });
+    }
+}

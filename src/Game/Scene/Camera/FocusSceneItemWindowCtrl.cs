@@ -1,0 +1,43 @@
+namespace Game;
+
+public sealed class FocusSceneItemWindowOptions : ClosableWindowOptions
+{
+    /// <summary>Somebody or something in the hood. Null only waits.</summary>
+    public Node? focusSceneItem;
+
+    /// <summary>Seconds.</summary>
+    public float followTime = 1, closeAfterDelay = 1;
+
+    /// <summary>The view goes back to the mansion.</summary>
+    public bool focusTownCenterOnClose;
+}
+
+/// <summary>Takes the view along with something, and goes by itself. There is nothing of its own to see.</summary>
+public sealed class FocusSceneItemWindowCtrl : ClosableWindowCtrl
+{
+    const float Near = 5, Far = 15, Approach = 2, Return = 0.5f;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not FocusSceneItemWindowOptions own) return;
+        if (own.focusSceneItem.IsAlive())
+        {
+            CameraController.instance!.ZoomTo(Near, Approach);
+            if (own.followTime > 0) CameraController.instance.FollowSceneItem(own.focusSceneItem, own.followTime);
+        }
+        After(own.closeAfterDelay, () =>
+        {
+            if (own.focusTownCenterOnClose) GoBack();
+            Close();
+        });
+    }
+
+    static void GoBack()
+    {
+        if (SceneController.instance?.itemsHelper.GetSceneItem("tc") is not { } mansion || CameraController.instance is not { } camera) return;
+        camera.ZoomTo(Far, Return);
+        camera.FollowSceneItem(null, -1);
+        camera.FocusToTarget(mansion, Return);
+    }
+}

@@ -112,7 +112,8 @@ public sealed class LocalServer : IDisposable
         IFeature[] features =
         [
             new DeliveryCalls(options.Master),
-            new SignInCalls(new(shared, Secrets, options.Developer), players, sessions, fights, tasks, gifts, authored, changes, options.OneDevice),
+            new SignInCalls(
+                new(shared, Secrets, options.Developer), players, sessions, fights, tasks, gifts, new(neighbours, authored), authored, changes, options.OneDevice),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
@@ -136,7 +137,7 @@ public sealed class LocalServer : IDisposable
         ];
         ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
         return new(
-            database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, feeds, features, [walls, gifts], options.Tell);
+            database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, feeds, features, [walls, gifts, new Presence(players, _rooms)], options.Tell);
     }
 
     /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>

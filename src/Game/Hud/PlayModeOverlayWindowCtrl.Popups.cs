@@ -11,7 +11,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Followed by an item's id for what needs no introduction any more; alone, once the player has been here.</summary>
     const string Introduced = "introWindow:";
 
-    bool _isRiding;
+    /// <summary>Something is shown that is no window.</summary>
+    bool _isShowing;
 
     static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } } && App.Current.Screen.Down<MessageWindowCtrl>() is null && App.Current.Screen.Down<SlideInPanelCtrl>() is null;
@@ -27,7 +28,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
             while (!HasTime) yield return Wait.Seconds(Look);
             popup();
             yield return Wait.Frame; // until it is open
-            yield return Wait.Until(() => !_isRiding);
+            yield return Wait.Until(() => !_isShowing);
         }
     }
 
@@ -37,7 +38,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (User.instance.MissedFight is { } fight) yield return () => UIController.instance!.ShowMissedFight(fight);
         while (UIController.instance!.HasFinishedMeanwhile) yield return UIController.instance.CelebrateFinishedMeanwhile;
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
-        if (SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
+        if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
+        if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
+        if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks;
     }
 
     /// <summary>What has come out since the player did. Whatever was here before him is as new as all the rest.</summary>
@@ -59,6 +62,33 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     static void NeedsNoIntroduction(Items.ItemConf item) => LocalStore.instance.SetUserData(Introduced + item.itemId, "1");
 
+    void Repair()
+    {
+        const float Looks = 4; // enough for two of them
+        var scene = SceneController.instance!;
+        UIController.instance!.Flier("Restoring Dova...");
+        Run(Show());
+
+        IEnumerator<Wait> Show()
+        {
+            _isShowing = true;
+            yield return Run(scene.repairStateHelper.StartSceneRepair(Looks));
+            _isShowing = false;
+        }
+    }
+
+    /// <summary>Who was here, and what it cost. The server counts them until they have been read.</summary>
+    void TellOfAttacks()
+    {
+        int count = (int)User.instance.atomic.defenseCount;
+        _isShowing = true;
+        FightLog.Fetch(FightLog.Defences, defences =>
+        {
+            _isShowing = false;
+            if (this.IsAlive() && defences is { Count: > 0 }) UIController.ShowRecentAttacksPopupWindow([.. defences.Take(count)]);
+        });
+    }
+
     /// <summary>Whom the player has beaten stands before his penthouse, and is one of his.</summary>
     void Welcome(Items.ItemConf boss)
     {
@@ -75,10 +105,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
     void Ride(SceneItemBaseCtrl house, float seconds)
     {
         const float Near = 5, Way = 0.8f;
-        _isRiding = true;
+        _isShowing = true;
         CameraController.instance!.ZoomTo(Near, Way);
         CameraController.instance.FocusToTarget(house, Way);
-        After(seconds, () => _isRiding = false);
+        After(seconds, () => _isShowing = false);
     }
 
     static bool IsStored(string key) => LocalStore.instance.GetUserData(key, "") == "1";

@@ -22,6 +22,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     {
         if (call["uid"] != call.User) throw new Refusal(Refusal.BadRequest);
         Show(call);
+        if (Absence.TakeRuins(players.Of(call)) is { } ruins) call.Reply["scene"]!["repair_info"] = ruins;
     }
 
     /// <summary>Adds the whole hood to a reply.</summary>

@@ -89,6 +89,9 @@ sealed class Player(string id, Drawer records, Items items)
     /// <summary>Those in which others attacked him.</summary>
     public Rows<Defence> Defences { get; } = records.Rows("defence", Defence.Write, Defence.Read);
 
+    /// <summary>Houses of his that others have destroyed, and when. They are built up again as soon as he has seen it.</summary>
+    public Rows<long> Ruins { get; } = records.Numbers("ruin");
+
     /// <summary>Armies with which he has won, the last first: "0", "1" and so on. Each is <c>{"units":{"101":5}}</c>, by the id that all levels of a unit share.</summary>
     public Rows<Json> Squads { get; } = records.Values("squad", "_laformations");
 

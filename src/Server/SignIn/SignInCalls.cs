@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Server;
 
 sealed class SignInCalls(
-    Accounts accounts, Players players, Sessions sessions, Fights fights, DailyTasks tasks, MobGifts gifts, Authored authored,
+    Accounts accounts, Players players, Sessions sessions, Fights fights, DailyTasks tasks, MobGifts gifts, Absence absence, Authored authored,
     Changes changes, bool oneDevice) : IFeature
 {
     /// <summary>The session in which a player was made: its first reply tells, also when it has to be sent again.</summary>
@@ -40,6 +40,7 @@ sealed class SignInCalls(
         Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
         facts.Keep();
         Totals.Update(player, facts, authored.Items, call.Now); // the rules may be newer than the saved game
+        absence.Settle(player, facts, call.Now);
         OfferCalls.Greet(player, authored.Items, call.Now);
         gifts.Receive(player, call.Now);
         player.Info["tla"] = call.Now;

@@ -9,7 +9,7 @@ public sealed class RecentAttacksPopupWindowCtrl : ClosableWindowCtrl
     [Part] public Label Headline, Stats, CashLost, ProductLost;
     [Part] public Scroll View;
     [Part] public Box List;
-    [Part] public Button DefenseLog, Repair;
+    [Part] public Button DefenseLog;
 
     /// <param name="defences">Newest first.</param>
     public void Show(IReadOnlyList<PastFight> defences)
@@ -25,5 +25,11 @@ public sealed class RecentAttacksPopupWindowCtrl : ClosableWindowCtrl
         View.Height = MathF.Min(defences.Count * Row - Gap, Most);
         List.DestroyChildren();
         foreach (var fight in defences) Templates.RecentAttacksPopupWindowItem.Create(List).Show(fight);
+    }
+
+    public void OpenLog()
+    {
+        UIController.instance?.ShowAttackLogWindow();
+        Close();
     }
 }

@@ -8,13 +8,20 @@ public sealed class RecentAttacksPopupWindowItemCtrl : Component<Box>
     [Part] public Box Edge;
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Info, TimeInfo;
+    [Part] public Button Revenge;
+
+    PastFight? _fight;
 
     public void Show(PastFight fight)
     {
+        _fight = fight;
+        Revenge.Active = fight.IsOpen;
         Profile.SetUser(fight.Other);
         (Name.Text, TimeInfo.Text) = (Texts.Plain(Util.ShortString(fight.Other.info.name, LongestName, "...") ?? ""), fight.When);
         Info.Text = $"Damage <b>{fight.Damage}%</b>   " +
             (fight.IsWon ? "<color=#8DF06A><b>Defence Won!</b></color>" : "<color=#FF8A70><b>Defence Lost!</b></color>");
         Edge.Style = fight.IsWon ? Styles.WonEdge : Styles.LostEdge;
     }
+
+    protected override void OnCreate() => Revenge.Click += () => _fight?.HitBack();
 }

@@ -41,6 +41,8 @@ public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
     {
         if (Parent is not { } house) return;
         house.SetState(SceneItemState.Idle);
+        house.linkedGameItemsHelper?.ShowLinkedUnits(true);
+        house.uiHelper.RefreshStatus();
         SoundController.instance.PlaySceneSound("BUILD_SUCCESS", house.Node);
         house.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
         house.renderHelper.ShakeSelection();

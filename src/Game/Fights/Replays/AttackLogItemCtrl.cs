@@ -24,13 +24,8 @@ public sealed class AttackLogItemCtrl : Component<Box>
 
     protected override void OnCreate()
     {
-        Revenge.Click += HitBack;
+        Revenge.Click += () => _fight?.HitBack();
         Replay.Click += Watch;
-    }
-
-    void HitBack()
-    {
-        if (_fight is { } fight) SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(fight.Other, AttackInfo.AttackType.AttackBack);
     }
 
     void Watch()

@@ -21,6 +21,9 @@ public sealed record PastFight(UserBase Other, string Kind, string When, bool Is
 
     bool IsOwnAttack => Recording?.Split('_')[0] == User.instance.userId;
 
+    /// <summary>The player goes for him, whatever shield he has by now.</summary>
+    public void HitBack() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(Other, AttackInfo.AttackType.AttackBack);
+
     /// <param name="entry">Of the server's log.</param>
     /// <param name="isDefence">The player was attacked.</param>
     public static PastFight Of(Json entry, bool isDefence)

@@ -46,6 +46,7 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
     {
         _linked = Figures.Add(_lastLinkedGameItem!.itemId, Figures.DoorOf(parent), parent.ownerId, $"{parent.instanceId}_linked");
         if (_linked is not null) Live();
+        ShowLinkedUnits(parent.state != SceneItemState.Destroyed);
         yield break;
     }
 

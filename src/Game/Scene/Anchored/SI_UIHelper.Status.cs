@@ -19,7 +19,7 @@ public sealed partial class SI_UIHelper
     /// <param name="infoMessage">Null for what this kind of building says.</param>
     public void ShowBuildingInfo(bool show, string? infoMessage = null)
     {
-        bool isIdle = item.ownerId == User.instance.userId && !item.GetSelected() && item.stageHelper is not { IsBusy: true };
+        bool isIdle = item.ownerId == User.instance.userId && !item.GetSelected() && item is { stageHelper: not { IsBusy: true }, state: not SceneItemState.Destroyed };
         Switch(ref _buildingInfo, show && IsAtHome && isIdle && IsWithoutWork(), Templates.SIC_BuildingInfo);
         _buildingInfo?.SetInfo(infoMessage ?? (item.trainingHelper is { IsHeld: true } ? "<b>Camps</b> <color=red>Full!</color>" : null));
     }

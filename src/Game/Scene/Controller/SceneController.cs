@@ -40,6 +40,7 @@ public sealed class SceneController : Component
     public SC_UIHelper uiHelper { get; }
     public SC_VisitHelper visitHelper { get; }
     public SC_ReplayHelper replayHelper { get; }
+    public SC_RepairStateHelper repairStateHelper { get; }
     public SC_SavedLayoutsHelper savedLayoutsHelper { get; }
     public SC_PreloadHelper preloadHelper { get; }
     public AstarNodeBuilder grid { get; } = new();
@@ -70,6 +71,7 @@ public sealed class SceneController : Component
         uiHelper = Take(new SC_UIHelper());
         visitHelper = Take(new SC_VisitHelper());
         replayHelper = Take(new SC_ReplayHelper());
+        repairStateHelper = Take(new SC_RepairStateHelper());
         savedLayoutsHelper = Take(new SC_SavedLayoutsHelper());
         preloadHelper = Take(new SC_PreloadHelper());
     }

@@ -65,6 +65,8 @@ public sealed partial class SC_SceneLoadHelper
         OnShown = () =>
         {
             parent.itemsHelper.PopulateOffers();
+            parent.repairStateHelper.SetRepairInfo(UserSceneData?["repair_info"], UserSceneData ?? new());
+            parent.repairStateHelper.OnSceneLoadComplete();
             SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2);
             UIController.instance?.ShowPlayModeOverlayWindow();
         },

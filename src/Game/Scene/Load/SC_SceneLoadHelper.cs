@@ -37,6 +37,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         _isShown = false;
         parent.dayNightHelper.OnSceneUnload();
         parent.attackHelper.OnUnloadScene();
+        parent.repairStateHelper.CancelLastRepairProgress();
         parent.walkHelper.OnUnloadScene();
         parent.particlesHelper.StopAllParticles();
         parent.particlesHelper.ClearAllSkidMarks();

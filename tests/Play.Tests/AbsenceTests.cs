@@ -1,0 +1,58 @@
+namespace Play.Tests;
+
+public sealed class AbsenceTests
+{
+    [Fact]
+    public void Whoever_comes_back_sees_the_ruins_built_up_then_reads_who_it_was_and_both_only_once()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        for (int night = 0; User.instance.atomic.defenseCount == 0; night++)
+        {
+            Assert.InRange(night, 0, 12);
+            home.Do("later 9h");
+            home.PlayToHood();
+        }
+        var (scene, hub) = (SceneController.instance!, PlayModeOverlayWindowCtrl.instance!);
+        var ruins = Ruins();
+        int raids = (int)User.instance.atomic.defenseCount;
+        Assert.NotEmpty(ruins);
+        Assert.Equal($"{raids}", hub.AttackLogsButton.Waiting.Text);
+
+        home.PlayUntil(() => Popup() is not null, "who was here");
+        Assert.Empty(Ruins()); // he has seen them before
+        Assert.Equal(raids, Popup()!.List.Children.Length);
+        home.Do("wait 0.5; click FIGHT LOG; wait 1");
+        Assert.Equal((null, false), (Popup(), hub.AttackLogsButton.Waiting.Active));
+        Assert.True(home.App.Screen.All<AttackLogItemCtrl>() is { Count: > 0 } lines && lines.TrueForAll(static line => !line.Replay.Visible)); // nobody has fought them
+        home.Do("key Escape; visit 500101; visit; wait 8");
+        Assert.Null(Popup());
+        home.Do("later 1m");
+        home.PlayToHood();
+        home.Play(8);
+        Assert.Equal((null, 0), (Popup(), Ruins().Length));
+
+        RecentAttacksPopupWindowCtrl? Popup() => home.App.Screen.Down<RecentAttacksPopupWindowCtrl>();
+        static SceneItemBaseCtrl[] Ruins() => [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => item.state == SceneItemState.Destroyed)];
+    }
+
+    [Fact]
+    public void Revenge_asks_for_no_shield_and_settles_the_bill()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        do
+        {
+            home.Do("later 9h");
+            home.PlayToHood();
+            home.PlayUntil(() => User.instance.atomic.defenseCount == 0 || home.App.Screen.Down<RecentAttacksPopupWindowCtrl>() is not null, "who was here");
+        }
+        while (!Buttons().Exists(static item => item.Revenge.Active));
+        home.Do("wait 0.5; click HIT BACK; wait 1");
+        if (home.Shows("Your Shield Is Active")) home.Do("click Yes, Attack");
+        home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "his hood");
+        Assert.Equal(AttackInfo.AttackType.AttackBack, SceneController.instance!.attackHelper.attackInfo.attackType);
+
+        List<RecentAttacksPopupWindowItemCtrl> Buttons() => home.App.Screen.All<RecentAttacksPopupWindowItemCtrl>();
+    }
+}

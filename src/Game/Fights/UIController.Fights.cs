@@ -35,6 +35,27 @@ public sealed partial class UIController
         widgets = [list, new() { prefab = Templates.UnitsListWidgetMapView, options = new UnitsListWidgetMapViewOptions() }],
     };
 
+    /// <summary>Whom the player has, at home.</summary>
+    /// <param name="defaultTab">"formations" or "crew".</param>
+    public void ShowAttackFormationWindow(string defaultTab = "crew")
+    {
+        Show<SceneOverlayManager>(Templates.CrewWindow, new()
+        {
+            windowId = "Crew", title = "CREW", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true,
+            tabsWidgetOptions = new TabsWidgetOptions
+            {
+                buttonPrefab = Templates.SubTabsWidgetTab_IconLeft,
+                buttons = [Tab("ATTACK SQUADS", "icon_attack", "formations", isWholeCrew: false), Tab("CREW", "mob_friends_icon", "crew", isWholeCrew: true)],
+            },
+        });
+
+        TabsWidgetTabOptions Tab(string text, string icon, string id, bool isWholeCrew) => new()
+        {
+            text = text, iconSprite = icon, width = 200, height = 36, selected = id == defaultTab,
+            widgets = [new() { prefab = Templates.SquadList, options = new SquadListOptions { isWholeCrew = isWholeCrew } }],
+        };
+    }
+
     /// <summary>Who of the crew comes along.</summary>
     public void ShowAttackFormationSelectWindow() =>
         Show<SceneTopOverlayManager>(Templates.AttackFormationListWidget, new() { windowId = "AttackSquads", title = "ATTACK SQUADS", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true });

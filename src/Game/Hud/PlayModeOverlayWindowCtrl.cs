@@ -77,7 +77,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         NotificationButton.Node.Click += static () => UIController.instance?.ShowNotificationWindow();
         WorldChatButton.Node.Click += static () => UIController.instance?.ShowWorldChatWindow();
         Lead(MissionsButton, UIController.Jobs, static hub => hub.ShowPage(UIController.Jobs, "JOBS"));
-        Lead(MercsButton, UIController.Crew, static hub => hub.ShowPage(UIController.Crew, "CREW"));
+        MercsButton.Node.Click += static () => UIController.instance?.ShowAttackFormationWindow("formations");
         RecruitButton.Node.Click += static () => UIController.instance?.ShowRecruitWindow();
         TournamentButton.Node.Active = false;
         FollowOffers();

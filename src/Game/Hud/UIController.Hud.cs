@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>Pages behind the buttons of the display, by their templates. A button shows as soon as its page exists.</summary>
-    internal const string Jobs = "mission.MissionWindowMapView", Crew = "attack.CrewWindow";
+    internal const string Jobs = "mission.MissionWindowMapView";
 
     public void ShowPage(string page, string title) => Show<MetroOverlayManager>(Page(page), new() { windowId = page, title = title, hasMask = false, closableOnExitButton = true });
 

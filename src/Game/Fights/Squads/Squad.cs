@@ -12,6 +12,15 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
     /// <summary>Places in the camps that they take.</summary>
     public long Space => Units.Sum(static unit => (long)unit.unitCount * (Items.instance.GetItem(unit.itemId)?.sceneItemInfo.unitSpace ?? 0));
 
+    /// <summary>Somebody has fallen since, or is too tired.</summary>
+    public bool IsIncomplete => Units.Any(static unit => unit.missing > 0 || IsTired(unit));
+
+    /// <summary>Who would have to be made ready, and how many.</summary>
+    public (int Unit, int Count)[] Wanted => [.. Units.Where(static unit => unit.missing > 0 || IsTired(unit)).Select(static unit => (unit.itemId, Math.Max(1, unit.missing)))];
+
+    static bool IsTired(AttackLogUnitItemOptions unit) =>
+        Items.instance.GetItem(unit.itemId)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss && SceneController.instance?.bossInfoHelper.GetBossInfo(unit.itemId).IsReadyForAttack() == false;
+
     /// <summary>All who can fight first, then those squads that the player has kept.</summary>
     /// <param name="crew">Who is there, in the order in which they are offered.</param>
     public static List<Squad> List(User player, IReadOnlyList<AttackLogUnitItemOptions> crew)

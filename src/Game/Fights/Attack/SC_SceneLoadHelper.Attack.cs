@@ -33,7 +33,7 @@ public sealed partial class SC_SceneLoadHelper
 
         void Go() => Load(user.isBossFight ? "BOSS_FIGHT" : "ATTACK", new(SceneModes.Attack, user, Abroad, Home)
         {
-            Boss = BossOf(user) is { } boss ? BossRound.Of(boss) : null,
+            Guest = BossOf(user) is { } boss ? BossIntroductionCtrl.Of(BossRound.Of(boss)) : null,
             Fetch = then => parent.attackHelper.FetchUserSceneForAttack(user.userId, attackType, then, extraParams),
             Place = () => parent.attackHelper.attackInfo.Place,
             OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_wait", 2),

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A boss, as large as life, while his hood loads.</summary>
-public sealed class BossIntroductionCtrl : Component<Box>
+public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 {
     /// <summary>Seconds for a joke, once he stands there; and after which nobody waits for him any more.</summary>
     const double Reading = 2, Patience = 5;
@@ -12,8 +12,15 @@ public sealed class BossIntroductionCtrl : Component<Box>
     [Part] public Label Place, Name, Words;
     [Part] public ResultFigureCtrl Cash, Product;
 
-    /// <summary>The player has had time for what is said, or does not want to hear it.</summary>
     public bool IsRead => App.Clock.RealTime >= Math.Min(_seen + Reading, _begun + Patience);
+
+    /// <summary>For the window that covers the change of scene.</summary>
+    public static Func<Box, ITransitionGuest> Of(BossRound boss) => place =>
+    {
+        var introduction = Templates.BossIntroduction.Create(place);
+        introduction.Show(boss);
+        return introduction;
+    };
 
     public void Show(BossRound boss)
     {

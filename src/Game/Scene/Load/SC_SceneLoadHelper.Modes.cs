@@ -85,7 +85,7 @@ public sealed partial class SC_SceneLoadHelper
     void Load(string tips, Coming coming, Action? callback)
     {
         parent.eventsHelper.EmptyHands();
-        UIController.instance!.ShowTransitionWindow(() => Main.instance!.Run(Load(coming, callback)), tips, coming.Boss);
+        UIController.instance!.ShowTransitionWindow(() => Main.instance!.Run(Load(coming, callback)), tips, coming.Guest);
     }
 
     /// <summary>Until there is a scene to play in. What breaks has been reported when the player is asked.</summary>
@@ -149,8 +149,8 @@ public sealed partial class SC_SceneLoadHelper
         /// <summary>What has been told of it by then.</summary>
         public Func<PlaceInfo>? Place { get; init; }
 
-        /// <summary>Whom the player is going to fight, when it is somebody who has something to say.</summary>
-        public BossRound? Boss { get; init; }
+        /// <inheritdoc cref="TransitionWindowOptions.guest"/>
+        public Func<Box, ITransitionGuest>? Guest { get; init; }
 
         public Action? OnFetched { get; init; }
         public Action? OnShown { get; init; }

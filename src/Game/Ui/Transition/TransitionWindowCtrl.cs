@@ -7,14 +7,21 @@ public sealed class TransitionWindowOptions : ClosableWindowOptions
     /// <summary>The mode of the scene that is coming: "PLAY", "EDIT_BASE", "VISIT", "ATTACK", "BOSS_FIGHT", "MISSIONS", "REPLAY" or "DEFAULT".</summary>
     public string transitionType = "DEFAULT";
 
-    /// <summary>Whoever the player is about to meet there; null for nobody.</summary>
-    public BossRound? boss;
+    /// <summary>Puts whom the player is about to meet there between the doors and the bar; null for nobody.</summary>
+    public Func<Box, ITransitionGuest>? guest;
+}
+
+/// <summary>Has something to say while a scene loads.</summary>
+public interface ITransitionGuest
+{
+    /// <summary>The player has had time for it, or does not want to hear it.</summary>
+    bool IsRead { get; }
 }
 
 /// <summary>Two doors that slam shut over one scene and open on the next, with something to read in between.</summary>
 public sealed class TransitionWindowCtrl : ClosableWindowCtrl
 {
-    BossIntroductionCtrl? _boss;
+    ITransitionGuest? _guest;
 
     [Part] public Box Guest;
     [Part] public Label LoadingStatus;
@@ -25,7 +32,7 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
     public static TransitionWindowCtrl? instance => Single<TransitionWindowCtrl>.It;
 
     /// <summary>There is nothing on it for which the player should have time.</summary>
-    public bool IsRead => _boss?.IsRead != false;
+    public bool IsRead => _guest?.IsRead != false;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -37,9 +44,7 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
         BackgroundImageAssetLeft.Poster = BackgroundImageAssetRight.Poster = GetTransitionBackground(own.transitionType);
         PosterShelf.instance.ReadAhead("");
         ShowTips(own.transitionType);
-        if (own.boss is not { } boss) return;
-        _boss = Templates.BossIntroduction.Create(Guest);
-        _boss.Show(boss);
+        _guest = own.guest?.Invoke(Guest);
     }
 
     public void SetProgress(float progress) => LoadingProgressBar.AnimateProgress(progress, 0.5f);

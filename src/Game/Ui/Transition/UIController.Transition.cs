@@ -4,13 +4,13 @@ public sealed partial class UIController
 {
     /// <param name="callback">The scene is covered. Never called when it is covered already.</param>
     /// <param name="transitionTipsType">See <see cref="TransitionWindowOptions.transitionType"/>.</param>
-    /// <param name="boss">See <see cref="TransitionWindowOptions.boss"/>.</param>
-    public void ShowTransitionWindow(Action? callback, string transitionTipsType = "DEFAULT", BossRound? boss = null)
+    /// <param name="guest">See <see cref="TransitionWindowOptions.guest"/>.</param>
+    public void ShowTransitionWindow(Action? callback, string transitionTipsType = "DEFAULT", Func<Box, ITransitionGuest>? guest = null)
     {
         if (TransitionWindowCtrl.instance is not null) return;
         Show<EffectsOverlayManager>(Templates.TransitionWindow, new TransitionWindowOptions
         {
-            transitionType = transitionTipsType, boss = boss, title = "", noQueue = true, hasMask = false,
+            transitionType = transitionTipsType, guest = guest, title = "", noQueue = true, hasMask = false,
             initCallback = window => { if (callback is not null) window.OnShow += _ => callback(); },
         });
     }

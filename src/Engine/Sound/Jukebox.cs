@@ -11,10 +11,13 @@ public sealed class Jukebox
     /// <summary>What is left of the music while somebody speaks, and the seconds in which it makes way and comes back.</summary>
     const float Aside = 0.4f, MakingWay = 0.2f, ComingBack = 0.6f;
 
+    /// <summary>Seconds after which nobody remembers where a piece had come to.</summary>
+    const double Memory = 90;
+
     readonly Sounds _sounds;
     readonly Clock _clock;
     readonly List<Voice> _leaving = [];
-    readonly Dictionary<string, long> _reached = []; // in samples, by piece
+    readonly Dictionary<string, (long Passed, double At)> _reached = []; // in samples, by piece; and when it was left
     Voice? _playing, _speaker;
     (Sound Track, bool GoesOn)? _next;
     float _fade = 1, _room = 1;
@@ -26,7 +29,7 @@ public sealed class Jukebox
     /// <summary>Only the newest wish counts.</summary>
     /// <param name="track">Null for silence.</param>
     /// <param name="fade">Seconds.</param>
-    /// <param name="goesOn">It begins at the bar to which its piece had come; else at the first.</param>
+    /// <param name="goesOn">It begins at the bar to which its piece had come lately; else at the first.</param>
     public void Play(Sound? track, float fade = 0.5f, bool goesOn = false)
     {
         _fade = Math.Max(fade, 0.01f);
@@ -83,7 +86,7 @@ public sealed class Jukebox
     {
         voice.Stop();
         _leaving.Remove(voice);
-        if (voice is { Passed: > 0, Sound.Piece: { } piece }) _reached[piece.Name] = voice.Passed;
+        if (voice is { Passed: > 0, Sound.Piece: { } piece }) _reached[piece.Name] = (voice.Passed, _clock.RealTime);
         voice.Sound.Unload(); // a track takes megabytes
         _sounds.Mixer.Sweep();
     }
@@ -92,9 +95,10 @@ public sealed class Jukebox
     {
         if (_next is not var (track, goesOn)) return;
         _next = null;
-        long reached = 0;
-        if (goesOn && track.Piece is { } piece && _reached.TryGetValue(piece.Name, out reached)) reached -= reached % (long)(piece.Bar * Wave.Rate);
-        Start(new(_clock, track, null, loops: true) { Passed = reached });
+        long start = 0;
+        if (goesOn && track.Piece is { } piece && _reached.TryGetValue(piece.Name, out var last) && _clock.RealTime - last.At < Memory)
+            start = last.Passed - last.Passed % (long)(piece.Bar * Wave.Rate);
+        Start(new(_clock, track, null, loops: true) { Passed = start });
     }
 
     void Start(Voice voice)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Models;
 using Xunit.Abstractions;
 using R = Game.R;
@@ -41,7 +42,8 @@ public sealed class ArtTests(ITestOutputHelper output)
     {
         SortedSet<string> unmade = new(missing, StringComparer.Ordinal), listed = new(Authored.Asked($"{what}_to_make").Select(static row => row["name"]), StringComparer.Ordinal);
         output.WriteLine($"{unmade.Count} {what} are still to be made:\n{string.Join('\n', unmade)}");
-        Authored.None(unmade.Except(listed).Select(static name => $"there is no {name}")
+        string way = what == "pictures" ? ": ./play --pictures {0} src/Content/media makes it from its model" : "";
+        Authored.None(unmade.Except(listed).Select(name => $"there is no {name}{string.Format(CultureInfo.InvariantCulture, way, name)}")
             .Concat(listed.Except(unmade).Select(name => $"{name} is made or no longer needed: take it off asked/{what}_to_make.csv")));
     }
 }

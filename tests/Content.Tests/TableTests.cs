@@ -24,20 +24,21 @@ public sealed class TableTests
         Assert.Equal("He said \"no\", twice", row["text"]);
     }
 
-    /// <summary>The first thing of a table gets a wrong word.</summary>
+    /// <summary>The first thing of a table gets a wrong word. Of two that are called alike, the second is wrong.</summary>
     [Theory]
-    [InlineData("units", "healthPoints", "much", 2, "no number")]
-    [InlineData("units", "weapon", "spoon", 2, "there is no such line in weapons")]
-    [InlineData("job_levels", "squad", "MOB_9_L1=2", 2, "there is no item MOB_9_L1")]
-    [InlineData("decorations", "item", "DECO_FLAMINGO", 3, "there are two of this name")]
-    [InlineData("players", "player", "nobody", 2, "there is no hoods/nobody.txt")]
-    public void ABuildTellsWhatIsWrong(string name, string column, string word, int line, string fault)
+    [InlineData("units", "healthPoints", "much", "no number")]
+    [InlineData("units", "weapon", "spoon", "there is no such line in weapons")]
+    [InlineData("job_levels", "squad", "MOB_9_L1=2", "there is no item MOB_9_L1")]
+    [InlineData("decorations", "item", "DECO_FLAMINGO", "there are two of this name")]
+    [InlineData("players", "player", "nobody", "there is no hoods/nobody.txt")]
+    public void ABuildTellsWhatIsWrong(string name, string column, string word, string fault)
     {
         string file = $"tables/{name}.csv";
         string[] lines = Tables.Read(file).Split('\n'), cells = lines[1].Split(',');
         int place = Array.IndexOf(lines[0].Split(','), column);
         cells[place] = word;
         lines[1] = string.Join(',', cells);
+        int line = Math.Max(1, Array.FindLastIndex(lines, row => row.StartsWith($"{word},", StringComparison.Ordinal))) + 1;
         Tables tables = new(asked => asked == file ? string.Join('\n', lines) : Tables.Read(asked));
         Assert.Null(Files.Write(tables));
         Assert.Contains($"{file}({line},{place + 1}): error TABLE: {column} \"{word}\": {fault}", tables.Faults.Select(told => told.ToString()));

@@ -44,6 +44,9 @@ public sealed partial class Items
         return wanted.Count(static wanted => wanted.Owned >= wanted.Count) >= enough;
     }
 
+    /// <summary>Levels of a chain that somebody has come to, whether he has taken them or not.</summary>
+    public int CountReached(ItemConf chain, IPlayerFacts player) => chain.masteries.TakeWhile(level => HasReachedAchievement(level, player)).Count();
+
     static bool IsInTheHood(ItemConf achievement) => achievement.group.parentGroup?.groupName == InTheHood;
 
     IEnumerable<(long Count, long Owned)> Wanted(ItemConf achievement, IPlayerFacts player)

@@ -29,11 +29,12 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     public string Session => this["__s"];
 
     /// <summary>Sends a player's public record along: the game knows only those whom a reply has shown it.</summary>
+    /// <param name="isBrief">See <see cref="Player.Card"/>.</param>
     /// <returns>The record.</returns>
-    public Json? Show(Player? player)
+    public Json? Show(Player? player, bool isBrief = false)
     {
         if (player is null) return null;
-        var card = player.Card();
+        var card = player.Card(isBrief);
         (Reply["_lsui"] ??= Json.List()).Add(card);
         return card;
     }

@@ -102,11 +102,7 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     /// </summary>
     void Guard()
     {
-        if (mansion >= 3)
-        {
-            var posts = items.GetItemByName("TC_L1")!.AtLevel(mansion - 1).sceneItemInfo.unitListAssignable.Keys;
-            foreach (int boss in posts.Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).Take(Math.Min(4, mansion / 2))) Post("tc", boss);
-        }
+        foreach (int boss in GetBosses(mansion, items)) Post("tc", boss);
         var beds = items.GetItemByName("MOB_CAMP_L1")!;
         int free = (int)(_built.Values.Where(item => item.Item == beds.itemId).Sum(camp => beds.AtLevel(camp.Level).sceneItemInfo.campCapacity) * 0.45);
         var thugs = FindThugs();
@@ -139,10 +135,17 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     {
         if (items.GetGroupItem("TRAIN_LIST", "MOB_LIST") is not { } list) return [];
         var thugs = items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Select(entry => items.GetItem(entry.ItemId)!);
-        return [.. thugs.Where(IsTrained).OrderByDescending(static unit => unit.info.requireTrainingCentre!.masteryLevel)];
-
-        bool IsTrained(Items.ItemConf unit) => unit.info.requireTrainingCentre is { } centre && centre.info.requireItems.All(needed => needed.Key.masteryLevel < mansion);
+        return [.. thugs.Where(unit => CanTrain(unit, mansion)).OrderByDescending(static unit => unit.info.requireTrainingCentre!.masteryLevel)];
     }
+
+    /// <summary>A mansion allows the house in which they are trained.</summary>
+    public static bool CanTrain(Items.ItemConf unit, int mansion) =>
+        unit.info.requireTrainingCentre is { } centre && centre.info.requireItems.All(needed => needed.Key.masteryLevel < mansion);
+
+    /// <summary>Who has one like this has so many of those who can guard it.</summary>
+    public static IEnumerable<int> GetBosses(int mansion, Items items) => mansion < 3 ? [] :
+        items.GetItemByName("TC_L1")!.AtLevel(mansion - 1).sceneItemInfo.unitListAssignable.Keys
+            .Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).Take(Math.Min(4, mansion / 2));
 
     void Post(string instance, int unit)
     {

@@ -31,6 +31,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     readonly Rows<string> _moments = shared.Texts("life");
 
     HashSet<string>? _names;
+    Dictionary<string, Items.ItemConf>? _reputations;
     Cast? _cast;
     Life? _life;
     Gossip? _gossip;
@@ -38,6 +39,8 @@ sealed class Neighbours(Drawer shared, Authored authored)
 
     /// <summary>For looking and testing: anybody can be raided, whatever his own life has brought him. Only a player's raids close his door.</summary>
     public bool IsOpen { private get; init; }
+
+    Followers Followers => field ??= new(authored.Items);
 
     Cast Cast => _cast ??= new(authored.Items, authored.Backstage);
 
@@ -123,6 +126,9 @@ sealed class Neighbours(Drawer shared, Authored authored)
         Player player = new(id, shared.Of(id), items);
         player.Stats.Course = new(
             Life.Keys, (key, added) => Life.FigureOf(number, key) + added, (key, value) => value - Life.FigureOf(number, key));
+        Facts facts = new(player, items);
+        var reputations = _reputations ??= items.reputations.ToDictionary(static chain => chain.itemId.ToString(CultureInfo.InvariantCulture));
+        player.Achievements.Course = new(reputations.Keys, (id, _) => reputations.TryGetValue(id, out var chain) ? items.CountReached(chain, facts) : 0, static (_, level) => level);
         string race = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name, form = dice.Chance(0.5f) ? "f" : "", country = dice.Pick(Countries);
         long joined = Opened + dice.Below(300) * Resident.Day;
         player.Info.Beginning = () => new()
@@ -135,7 +141,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
             ["cc"] = country,
             ["clid"] = person.Gang >= 0 ? GangId(person.Gang) : "",
             ["tj"] = joined,
-            ["scsm"] = new Json { ["tcml"] = mansion - 1, ["units"] = Json.List() },
+            ["scsm"] = new Json { ["tcml"] = mansion - 1, ["units"] = Followers.Of(mansion) },
         };
         player.Info.Course = new(["tla", "trc", "trp", "shldt"], (key, stored) => key switch
         {

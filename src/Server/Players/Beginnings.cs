@@ -36,7 +36,7 @@ sealed class Beginnings(Authored authored)
     /// <param name="left">The newest, which still wait for him.</param>
     void TakeReached(Player player, Items.ItemConf chain, Facts facts, int left = 0)
     {
-        int reached = chain.masteries.TakeWhile(level => authored.Items.HasReachedAchievement(level, facts)).Count();
+        int reached = authored.Items.CountReached(chain, facts);
         if (reached > left) player.Achievements[$"{chain.itemId}"] = reached - left;
     }
 

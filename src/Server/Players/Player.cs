@@ -99,10 +99,14 @@ sealed class Player(string id, Drawer records, Items items)
     public long NextNumber(string kind) => ++_numbers[kind];
 
     /// <summary>What others see of him.</summary>
-    public Json Card()
+    /// <param name="isBrief">For long lists: without what only his profile shows.</param>
+    public Json Card(bool isBrief = false)
     {
         var info = Info.ToJson();
         foreach (string key in Private) info.Remove(key);
-        return new Json { ["uid"] = Id, ["info"] = info, ["stats"] = Stats.ToJson(), ["achievements"] = Achievements.ToJson() };
+        Json card = new() { ["uid"] = Id, ["info"] = info, ["stats"] = Stats.ToJson() };
+        if (isBrief) info.Remove("scsm");
+        else card["achievements"] = Achievements.ToJson();
+        return card;
     }
 }

@@ -18,7 +18,7 @@ sealed class RankingCalls(Players players, Gangs gangs) : IFeature
         HashSet<string> crews = [];
         foreach (var player in ranking.Skip(Number(call["skip"])).Take(Math.Min(Number(call["count"]), Most)))
         {
-            var card = call.Show(player)!;
+            var card = call.Show(player, isBrief: true)!;
             crews.Add(Util.GetStr(card, ["info", "clid"]) ?? "");
             leaders.Add(new Json { ["uid"] = player.Id, [stat] = player.Stats[stat], ["trnmi"] = card["info"]!["trnmi"] });
         }

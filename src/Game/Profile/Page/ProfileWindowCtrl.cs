@@ -1,73 +1,122 @@
 namespace Game;
 
-/// <summary>Somebody from hat to shoe, and what he has done.</summary>
-public sealed class ProfileWindowCtrl : RoomWindowCtrl
+public sealed class ProfileWindowOptions : ClosableWindowOptions
+{
+    public required UserBase user;
+
+    /// <summary>The page that is open: "dova", "stats", "rep", "skill" or "wall". Whoever comes back finds the one that he left.</summary>
+    public string tab = "stats";
+}
+
+/// <summary>Somebody from hat to shoe, what he has done, and what one can do with him.</summary>
+public sealed partial class ProfileWindowCtrl : RoomWindowCtrl
 {
     const float Breath = 2.4f;
 
-    UserBase? _user;
+    UserBase _user = User.instance;
+    ProfileWindowOptions? _options;
 
     [Part] public ModelView Figure;
-    [Part] public TabsWidgetCtrl Tabs;
+    [Part] public StageTabsCtrl Tabs;
     [Part] public Label Level, PlayerName, Gang;
 
     /// <summary>Says EDIT on the player's own page.</summary>
     [Part] public Button VisitButton;
 
     [Part] public Button AttackButton, RespectButton;
+    [Part] public Box Ways;
 
-    public void Show(UserBase user)
+    bool IsMe => _user == User.instance;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not ProfileWindowOptions own) return;
+        _options = own;
+        Show(own.user, own.tab);
+        UserStore.instance.GetOrFetchProfileData(own.user.userId, () =>
+        {
+            if (IsGone) return;
+            ShowHead(); // he may have come further since the game last heard of him
+            ShowPage(Tabs.GetSelectedIndex());
+        });
+    }
+
+    public void Show(UserBase user, string tab = "stats")
     {
         _user = user;
-        var (info, stats, isMe) = (user.info, user.stats, user == User.instance);
-        Level.Text = $"{stats.level}";
-        PlayerName.Text = $"{Texts.Plain(info.name).ToUpperInvariant()} {Util.GetCountryFlagEmojiFromCode(info.countryCode)}";
-        (Gang.Text, Gang.Active) = (Texts.Plain(info.clan?.info.name ?? ""), info.clan is not null);
-        (VisitButton.Text, VisitButton.Icon) = isMe ? ("EDIT", Sprite.Named("pencil-simple-fill")) : ("VISIT", Sprite.Named("house-fill"));
-        (AttackButton.Active, RespectButton.Text) = (!isMe, Texts.Short(stats.likesCount));
+        ShowHead();
         Figure.Look = Bodies.Of(user);
         Figure.Model.Play("idle", Breath);
-        Tabs.OnTabRendered = Open;
-        Tabs.SetOptions(new TabsWidgetOptions
+        bool isThere = !user.info.isDeleted;
+        (Tabs.Node.Active, Ways.Active, Figure.Tint) = (isThere, isThere && !user.isBossFight && !user.isNPC, isThere ? Color.White : Hue.Dusk);
+        if (isThere) ShowTabs(tab);
+    }
+
+    public void OnClickVisitButton()
+    {
+        if (IsMe) UIController.instance?.ShowProfileEditWindow();
+        else if (SceneController.instance is { } scene && scene.sceneUser != _user) scene.sceneLoadHelper.LoadUserSceneForVisit(_user);
+        else Close(); // he stands before it
+    }
+
+    public void OnClickAttackButton() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(_user, AttackInfo.AttackType.Visit);
+
+    /// <summary>Given once, and taken back in the same way. The player's own button shows whom he respects.</summary>
+    public void OnClickRespectButton()
+    {
+        if (IsMe)
         {
-            buttonPrefab = Templates.SubTabsWidgetTab_IconTopSmall,
-            buttons =
-            [
-                Tab("STATS", "icon_stats"), Tab("DOVA", "icon_attack_white"), Tab("REPS", "icon_badges"), Tab("WALL", "icon_comment"),
-            ],
-        });
-
-        static TabsWidgetTabOptions Tab(string text, string icon) => new() { text = text, iconSprite = icon };
-    }
-
-    void Open(int page)
-    {
-        Tabs.ContentGroup.DestroyChildren();
-        if (page == 0) ShowCareer(_user!.stats);
-        else Templates.EmptyLine.Create(Tabs.ContentGroup).Message = "Nobody has written yet.";
-    }
-
-    void ShowCareer(User.Stats stats)
-    {
-        Add("ATTACK", ("icon_trnm_attackwins", stats.attackWon, "Attacks Won"),
-            ("icon_trnm_attackwinpercent", stats.attackWon * 100 / Math.Max(1, stats.attackCount), "Of 100 attacks"),
-            ("icon_splash_range", stats.attackCountKills, "Knockouts"), ("icon_cash", stats.attackCashGainEver, "Loot"));
-        Add("DEFENSE", ("icon_trnm_defensewins", stats.defenseWon, "Defenses Won"),
-            ("icon_hitlist_button", stats.hitlistBountiesClaimed, "Bounties Claimed"));
-        Add("CAREER", ("icon_boss_button", stats.bossAttackWon, "Boss Fights Won"),
-            ("icon_missions_button", stats.missionsCompleted, "Jobs Done"),
-            ("icon_trophy", stats.tournamentRankOne, "Tournaments Won"), ("mob_friends_icon", stats.mobCount, "Mob Recruits"));
-    }
-
-    void Add(string group, params ReadOnlySpan<(string Picture, long Value, string Name)> figures)
-    {
-        Tabs.ContentGroup.Add(new Label { Style = Styles.StageHead, Text = group });
-        var grid = Tabs.ContentGroup.Add(new Grid { Columns = 2, Gap = 8 });
-        foreach (var (picture, value, name) in figures)
-        {
-            var tile = Templates.StatTile.Create(grid);
-            tile.Show(picture, Texts.Short(value), name);
-            tile.Node.Height = 74;
+            UIController.instance?.ShowLikesWindow();
+            return;
         }
+        var likes = User.instance.profileLikes;
+        bool wasLiked = likes.IsLiked(_user.userId);
+        RespectButton.Interactable = false;
+        if (wasLiked) likes.Unlike(_user.userId, Answer);
+        else likes.Like(_user.userId, Answer);
+
+        void Answer(bool isDone)
+        {
+            if (IsGone) return;
+            RespectButton.Interactable = true;
+            if (!isDone) return;
+            _user.stats["lc"] += wasLiked ? -1 : 1;
+            ShowHead();
+            if (!wasLiked) Beat();
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        User.instance.OnInfoUpdate += FollowMe;
+        Gang.Click += () => { if (_user.info.clan is { } clan) UIController.instance?.VisitClan(clan, asksFirst: false); };
+    }
+
+    /// <summary>He has a new name, or a new face.</summary>
+    void FollowMe()
+    {
+        if (!IsMe) return;
+        ShowHead();
+        Figure.Look = Bodies.Of(_user);
+    }
+
+    void ShowHead()
+    {
+        var info = _user.info;
+        Level.Text = $"{_user.stats.level}";
+        PlayerName.Text = $"{Texts.Plain(info.name).ToUpperInvariant()} {Util.GetCountryFlagEmojiFromCode(info.countryCode)}";
+        (Gang.Text, Gang.Active) = (Texts.Plain(info.clan?.info.name ?? ""), info.clan is not null);
+        (VisitButton.Text, VisitButton.Icon) = IsMe ? ("EDIT", Sprite.Named("pencil-simple-fill")) : ("VISIT", Sprite.Named("house-fill"));
+        (AttackButton.Active, RespectButton.Text) = (!IsMe, Texts.Short(_user.stats.likesCount));
+        RespectButton.Style = User.instance.profileLikes.IsLiked(_user.userId) ? Styles.Gold : Styles.Plain;
+    }
+
+    /// <summary>The heart beats once.</summary>
+    void Beat()
+    {
+        UiSounds.Play("gf_nice");
+        Tween(1.25f, 1, 0.5f, size => RespectButton.Scale = new(size, size, 1), Ease.BackOut).InRealTime();
     }
 }

@@ -2,8 +2,7 @@ namespace Game;
 
 sealed class ProfileWindowSample : Sample<ProfileWindowCtrl>
 {
-    public override void Open(UIController hub) =>
-        Pages.Open(Templates.ProfileWindow, "PROFILE", static window => window.Show(Make(isLong: false)));
+    public override void Open(UIController hub) => hub.ShowProfile(User.instance);
 
     protected override void Fill(ProfileWindowCtrl made, bool isLong)
     {

@@ -101,7 +101,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
                 Say("No Players In Leaderboard");
                 return;
             }
-            Show(players, new(User.instance, Util.GetInt(reply.json, ["pos"]), User.instance.stats[stat]));
+            Show(players, new(User.instance, Util.GetInt(reply.json, ["pos"]), User.instance.stats[stat]), animate: _options.at == 0);
             List.At = _options.at;
         }, IORequestOptions.Signed with { callbackOnCancel = true });
     }

@@ -1,0 +1,12 @@
+namespace Game;
+
+sealed class LikedUserListSample : Sample<LikedUserListCtrl>
+{
+    public override void Open(UIController hub) => hub.ShowLikesWindow();
+
+    protected override void Fill(LikedUserListCtrl made, bool isLong)
+    {
+        Widen(made, 700);
+        made.Show(isLong ? [MadeUpPlayer.Create(true)] : [.. Enumerable.Range(1, 5).Select(static face => MadeUpPlayer.Neighbour(face, 12 * face))]);
+    }
+}

@@ -1,0 +1,46 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Something that a player can be known for, with a medal for each level. To himself it tells what comes next.</summary>
+public sealed class AchievementProfileGroupItemCtrl : Component<Box>
+{
+    UserBase? _user;
+    Items.ItemConf? _chain;
+    bool _isReady;
+
+    [Part] public ImageItemCtrl Thumb;
+    [Part] public Label Name, Next;
+    [Part] public Box List;
+
+    public void Show(UserBase user, Items.ItemConf chain)
+    {
+        (_user, _chain) = (user, chain);
+        Thumb.SetUrl(chain.info.thumbUrl);
+        Render();
+    }
+
+    protected override void OnCreate()
+    {
+        User.instance.OnAchievementDataUpdate += Render;
+        Node.Click += () => { if (_isReady) UIController.instance?.UserTaskInfoPopupWindow("reps"); };
+    }
+
+    void Render()
+    {
+        if (_chain is not { } chain || _user is not { } user) return;
+        int taken = user.achievements.GetCurrentMasteryLevel(chain.itemId);
+        Name.Text = (taken > 0 ? chain.AtLevel(taken - 1) : chain).locale.name.ToUpperInvariant();
+        Medals.Fill(List, taken, chain.masteries.Count);
+        Next.Active = user == User.instance && taken < chain.masteries.Count;
+        if (Next.Active) Next.Text = Describe(chain.AtLevel(taken));
+        (Node.Style, _isReady) = Next.Active && Items.instance.HasReachedAchievement(chain.AtLevel(taken), User.instance) ? (Styles.ReadyCard, true) : (Styles.Card, false);
+    }
+
+    static string Describe(Items.ItemConf level)
+    {
+        long count = Items.instance.GetAchievementProgress(level, User.instance), target = Items.GetAchievementTarget(level);
+        string gains = Util.SerializeRewards(Quest.RewardOf(level, QuestKind.Reputation), null, ", ", color: false, applyTextFormatting: true);
+        return count < target ? $"Next: {Texts.Number(count)}/{Texts.Number(target)}   {gains}" : $"In your quest book: {gains}";
+    }
+}

@@ -1,0 +1,53 @@
+namespace Play.Tests;
+
+/// <summary>The player looks who is better than he, and calls on him.</summary>
+public sealed class ProfileTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+
+    public ProfileTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    T Open<T>() where T : Component => _home.App.Screen.Down<T>()!;
+
+    [Fact]
+    public void From_the_ranking_to_a_profile_to_his_hood_and_back()
+    {
+        UIController.instance!.ShowLeaderboardWindow("wins");
+        _home.Play(1);
+        var ranking = Open<RankingsWindowCtrl>();
+        _home.Do("click NextPageButton; wait 0.5; click NextPageButton; wait 0.5");
+        Assert.True(_home.Shows("Places 21 to 30"));
+        Assert.InRange(ranking.Tabs.LongList.RowsBuilt, 6, 12); // of two hundred
+        var row = (PlayerRowCtrl)ranking.Tabs.LongList.RowAt(18)!; // the first three stand on their steps
+        Assert.Equal("22", row.Place.Text);
+        string name = row.Name.Text;
+        row.Node.Click.Raise();
+        _home.Play(1);
+        Assert.Contains(name.ToUpperInvariant(), Open<ProfileWindowCtrl>().PlayerName.Text);
+
+        var respect = Open<ProfileWindowCtrl>().RespectButton;
+        long before = long.Parse(respect.Text);
+        foreach (long expected in (long[])[before + 1, before, before + 1])
+        {
+            _home.Do("click RespectButton; wait 1");
+            Assert.Equal($"{expected}", respect.Text);
+        }
+        _home.Do("click BackButton; wait 1");
+        Assert.True(_home.Shows("Places 21 to 30")); // as he left it
+        UIController.instance.ShowLikesWindow();
+        _home.Play(1);
+        Assert.True(_home.Shows(name));
+
+        _home.Do($"click {name}; wait 1; click VISIT");
+        _home.PlayUntil(static () => VisitModeOverlayWindowCtrl.instance is not null, "his hood");
+        _home.Do("wait 3; click HOME");
+        _home.PlayUntil(static () => PlayModeOverlayWindowCtrl.instance is not null, "home");
+        Assert.Null(_home.App.Screen.Down<ProfileWindowCtrl>());
+    }
+}

@@ -5,20 +5,6 @@ public sealed partial class UIController
     /// <summary>Pages on which players meet, by their templates. Nothing opens as long as there is none.</summary>
     internal const string Replays = "replay.GameReplaysWindow";
 
-    /// <param name="defaultTab">The page that is open first.</param>
-    public void ShowProfile(UserBase user, string defaultTab = "stats")
-    {
-        string id = $"profile_{user.userId}";
-        if (MetroOverlayManager.instance?.ActiveMetroWindow?.GetOptions()?.windowId == id) Flier("Hey! You are in this user profile already.");
-        else Show<MetroOverlayManager>(Templates.ProfileWindow, new ProfileWindowOptions { windowId = id, title = "PROFILE", closableOnExitButton = true, hasMask = false, user = user, tab = defaultTab });
-    }
-
-    /// <summary>Whom the player respects.</summary>
-    public void ShowLikesWindow() => Show<MetroOverlayManager>(Templates.ScrollWindow, new ScrollWindowOptions
-    {
-        windowId = "likes", title = "MY RESPECTS", closableOnExitButton = true, closeOnMaskClick = true, widgets = [new() { prefab = Templates.LikedUserList, options = new LikeListWidgetOptions() }],
-    });
-
     /// <param name="sortBy">What the players are compared by, such as "level" or "wins".</param>
     public void ShowLeaderboardWindow(string sortBy) => Show<MetroOverlayManager>(
         Templates.RankingsWindow, new RankingsWindowOptions { windowId = "leaderboard", title = "RANKINGS", closableOnExitButton = true, hasMask = false, sortBy = sortBy });

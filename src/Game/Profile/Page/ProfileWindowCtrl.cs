@@ -4,17 +4,18 @@ public sealed class ProfileWindowOptions : ClosableWindowOptions
 {
     public required UserBase user;
 
-    /// <summary>The page that is open: "dova", "stats", "rep", "skill" or "wall". Whoever comes back finds the one that he left.</summary>
+    public required TabsWidgetTabOptions[] pages;
+
+    /// <summary>The page that is open, by its id. Whoever comes back finds the one that he left.</summary>
     public string tab = "stats";
 }
 
 /// <summary>Somebody from hat to shoe, what he has done, and what one can do with him.</summary>
-public sealed partial class ProfileWindowCtrl : RoomWindowCtrl
+public sealed class ProfileWindowCtrl : RoomWindowCtrl
 {
     const float Breath = 2.4f;
 
     UserBase _user = User.instance;
-    ProfileWindowOptions? _options;
 
     [Part] public ModelView Figure;
     [Part] public StageTabsCtrl Tabs;
@@ -32,17 +33,17 @@ public sealed partial class ProfileWindowCtrl : RoomWindowCtrl
     {
         base.SetOptions(options);
         if (options is not ProfileWindowOptions own) return;
-        _options = own;
-        Show(own.user, own.tab);
+        Tabs.OnTabRendered = index => own.tab = own.pages[index].buttonId!;
+        Show(own.user, own.pages, own.tab);
         UserStore.instance.GetOrFetchProfileData(own.user.userId, () =>
         {
             if (IsGone) return;
             ShowHead(); // he may have come further since the game last heard of him
-            ShowPage(Tabs.GetSelectedIndex());
+            if (own.tab != "wall") Tabs.SelectButton(Tabs.GetSelectedIndex());
         });
     }
 
-    public void Show(UserBase user, string tab = "stats")
+    public void Show(UserBase user, TabsWidgetTabOptions[] pages, string tab)
     {
         _user = user;
         ShowHead();
@@ -50,7 +51,8 @@ public sealed partial class ProfileWindowCtrl : RoomWindowCtrl
         Figure.Model.Play("idle", Breath);
         bool isThere = !user.info.isDeleted;
         (Tabs.Node.Active, Ways.Active, Figure.Tint) = (isThere, isThere && !user.isBossFight && !user.isNPC, isThere ? Color.White : Hue.Dusk);
-        if (isThere) ShowTabs(tab);
+        foreach (var page in pages) page.selected = page.buttonId == tab;
+        if (isThere) Tabs.SetOptions(new TabsWidgetOptions { buttonPrefab = Templates.SubTabsWidgetTab_IconTopSmall, buttons = pages });
     }
 
     public void OnClickVisitButton()

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 sealed class ProfileWindowSample : Sample<ProfileWindowCtrl>
@@ -7,10 +9,11 @@ sealed class ProfileWindowSample : Sample<ProfileWindowCtrl>
     protected override void Fill(ProfileWindowCtrl made, bool isLong)
     {
         made.SetTitle("PROFILE");
-        made.Show(Make(isLong));
+        var user = Make(isLong);
+        made.Show(user, UIController.ProfilePages(user), "stats");
     }
 
-    static UserBase Make(bool isLong)
+    public static UserBase Make(bool isLong)
     {
         var user = isLong ? MadeUpPlayer.Create(true) : MadeUpPlayer.Neighbour(4, 62);
         long won = isLong ? 98_765_432 : 4_812;
@@ -26,5 +29,41 @@ sealed class ProfileWindowSample : Sample<ProfileWindowCtrl>
         string gang = isLong ? "The Gentlemen of the Northern Harbour" : "Seagull Syndicate";
         user.info.clan!.InitData(new() { ["info"] = new Json { ["n"] = gang } });
         return user;
+    }
+}
+
+sealed class ProfileStatsTabSample : Sample<ProfileStatsTabCtrl>
+{
+    protected override void Fill(ProfileStatsTabCtrl made, bool isLong)
+    {
+        Widen(made, 700);
+        made.SetOptions(new ProfileStatsTabOptions { user = ProfileWindowSample.Make(isLong) });
+    }
+}
+
+sealed class SkillPointsWidgetSample : Sample<SkillPointsWidgetCtrl>
+{
+    protected override void Fill(SkillPointsWidgetCtrl made, bool isLong)
+    {
+        Widen(made, 700);
+        made.SetOptions(null);
+    }
+}
+
+sealed class AchievementProfileListWidgetSample : Sample<AchievementProfileListWidgetCtrl>
+{
+    protected override void Fill(AchievementProfileListWidgetCtrl made, bool isLong)
+    {
+        Widen(made, 700);
+        made.SetOptions(new AchievementProfileListWidgetOptions { user = ProfileWindowSample.Make(isLong) });
+    }
+}
+
+sealed class AchievementProfileGroupItemSample : Sample<AchievementProfileGroupItemCtrl>
+{
+    protected override void Fill(AchievementProfileGroupItemCtrl made, bool isLong)
+    {
+        Widen(made, 700);
+        if (Items.instance.reputations is [var first, ..]) made.Show(isLong ? User.instance : ProfileWindowSample.Make(isLong), first);
     }
 }

@@ -1,0 +1,48 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <param name="defaultTab">The page that is open first: "dova", "stats", "rep", "skill" or "wall".</param>
+    public void ShowProfile(UserBase user, string defaultTab = "stats")
+    {
+        string id = $"profile_{user.userId}";
+        if (MetroOverlayManager.instance?.ActiveMetroWindow?.GetOptions()?.windowId == id)
+        {
+            Flier("Hey! You are in this user profile already.");
+            return;
+        }
+        Show<MetroOverlayManager>(Templates.ProfileWindow, new ProfileWindowOptions
+        {
+            windowId = id, title = "PROFILE", closableOnExitButton = true, hasMask = false, user = user, pages = ProfilePages(user), tab = defaultTab,
+        });
+    }
+
+    /// <summary>Whom the player respects.</summary>
+    public void ShowLikesWindow() => Show<MetroOverlayManager>(Templates.ScrollWindow, new ScrollWindowOptions
+    {
+        windowId = "likes", title = "MY RESPECTS", closableOnExitButton = true, closeOnMaskClick = true,
+        widgets = [Widget(Templates.LikedUserList, new LikeListWidgetOptions())],
+    });
+
+    internal static TabsWidgetTabOptions[] ProfilePages(UserBase user)
+    {
+        var (isMe, news) = (user == User.instance, User.instance.atomic.profileCommentCount);
+        var stats = Tab("stats", "STATS", "icon_stats", Widget(Templates.ProfileStatsTab, new ProfileStatsTabOptions { user = user }));
+        if (user.isBossFight || user.isNPC) return [stats];
+        var skills = Tab("skill", "SKILLS", "icon_skill_white", Widget(Templates.SkillPointsWidget, new SkillPointsWidgetOptions()));
+        var wall = WallPage("wall", "WALL", "icon_comment", "Public Profile Wall", user.userId);
+        if (!isMe && user.userId == Items.instance.GetGameConfig("RELEASE_NOTES_UID", "")) wall.footerWidgets = []; // only its owner writes there
+        (skills.badgeText, wall.badgeText) = (BadgeOf(SkillPointsWidgetCtrl.CountNew()), BadgeOf(isMe ? news : 0));
+        (skills.clearBadgeOnSelection, wall.clearBadgeOnSelection) = (true, true);
+        return
+        [
+            Tab("dova", "DOVA", "icon_attack_white", Widget(Templates.SummaryInfoListWidget, new SummaryInfoListWidgetOptions { user = user })), stats,
+            Tab("rep", "REPS", "icon_badges", Widget(Templates.AchievementProfileListWidget, new AchievementProfileListWidgetOptions { user = user })),
+            .. isMe ? [skills] : Array.Empty<TabsWidgetTabOptions>(), wall,
+        ];
+
+        static string? BadgeOf(long count) => count > 0 ? Texts.Badge(count) : null;
+    }
+}

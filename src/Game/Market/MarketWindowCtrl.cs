@@ -27,6 +27,7 @@ public sealed class MarketWindowCtrl : RoomWindowCtrl
     {
         Single<MarketWindowCtrl>.It = this;
         base.SetOptions(options);
+        if (Offers.instance.GetActiveSale() is { locale.buttonText: { Length: > 0 } seller }) (Host.Look, CharacterNameLeft.Text) = ("gf", seller.ToUpperInvariant());
     }
 
     /// <inheritdoc cref="UIController.ShowMarketWindow"/>

@@ -31,6 +31,9 @@ sealed record Options
     /// <summary>Another server than the one inside.</summary>
     public Uri? Server { get; private set; }
 
+    /// <summary>An invitation or the like, such as "vornhaven://join?promoCode=HOTSAUCE".</summary>
+    public string? Link { get; private set; }
+
     /// <summary>A developer's build: his tools and ways to sign in, and saved games apart from the player's.</summary>
     public bool IsDeveloper { get; private set; }
 
@@ -81,6 +84,7 @@ sealed record Options
             case "--size": Size = value.Split('x') is [var width, var height] ? new(Number(name, width), Number(name, height)) : throw Wrong(name, value); break;
             case "--seed": Seed = (ulong)Number(name, value); break;
             case "--server": Server = Uri.TryCreate(value, UriKind.Absolute, out var address) ? address : throw Wrong(name, value); break;
+            case "--link": Link = value; break;
             case "--data": Data = Path.GetFullPath(value); break;
             case "--photos": Photos = Path.GetFullPath(value); break;
             default: throw new ArgumentException($"{name} is unknown.");

@@ -38,6 +38,7 @@ sealed class Session : IDisposable
         {
             Mode = options.IsDeveloper ? ConfigModes.Local : ConfigModes.Live,
             IsDeveloper = options.IsDeveloper,
+            Link = options.Link,
             Deployment = Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "addresses.json"))) ?? new(),
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
             CallSecret = secrets.Calls,

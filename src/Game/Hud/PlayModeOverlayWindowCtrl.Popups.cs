@@ -40,6 +40,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
         if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
         if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
+        foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
         if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks;
     }
 

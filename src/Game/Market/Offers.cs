@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>What is offered to the player for a time, and the only way to take it.</summary>
-public sealed class Offers : Service<Offers>
+public sealed partial class Offers : Service<Offers>
 {
     static long Now => (long)User.instance.Now();
 

@@ -1,0 +1,41 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Who was sent by a friend is thanked for it.</summary>
+public sealed partial class Offers
+{
+    /// <summary>The same code is not talked about twice.</summary>
+    string _lastRefererMobCode = "";
+
+    /// <param name="callback">He has seen what he got. Not called when there was nothing for him.</param>
+    public void TriggerRefererReward(string mobCode, Action? callback)
+    {
+        if (mobCode == _lastRefererMobCode) return;
+        _lastRefererMobCode = mobCode;
+        string thanks = Items.instance.GetLanguage("REFER_FRIEND_COLLECT", "").Replace("\\n", "\n", StringComparison.Ordinal);
+        DealerMessageWindowOptions uncleVin = new()
+        {
+            characterImageSpriteNameLeft = "uncle_vin", characterNameLeft = "Uncle Vin", characterSound = "none",
+            enableMask = true, isFullScreenButton = false,
+            buttonClickCallback = window => ClaimReferReward(mobCode, reply =>
+            {
+                window.Close();
+                Show(reply.json, callback);
+            }),
+        };
+        string message = thanks.Replace("{0}", Texts.Plain(mobCode), StringComparison.Ordinal);
+        UIController.instance?.ShowDealerMessageWindowBottom(uncleVin, new() { buttonText = "Collect", message = message, isFullScreenButton = false });
+    }
+
+    public void ClaimReferReward(string mobCode, Action<IOResponse>? callback) =>
+        Call("offers/trigger_referer_reward", new() { ["mcd"] = mobCode }, callback);
+
+    static void Show(Json? reply, Action? callback)
+    {
+        if (reply?["_rfrr"]?["dbup"] is not { } gains) return;
+        string title = "Referral Reward";
+        if (UserStore.instance.GetUser(reply["uido"]?.Text ?? "")?.info.name is { } name) title += $"\n<size=25>Invited By: <b>{Texts.Plain(name)}</b></size>";
+        UIController.instance?.ShowGains(title, gains, null, callback: callback);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// What came with the address by which the game was started: somebody's invitation, or a word that is worth something. Each counts
+/// once, however often the player comes home.
+/// </summary>
+public sealed class DynamicLinksManager : Service<DynamicLinksManager>
+{
+    const string Launch = "DynamicLinkLaunch";
+
+    /// <summary>One after the other, when the player has time for them.</summary>
+    public IEnumerable<Action> TakeRewards()
+    {
+        if (Take("appPromoSrc") is { Length: > 0 } source)
+        {
+            Analytics.instance.TrackViralityEvent("appPromoSrc", source);
+            Analytics.instance.TrackViralityEvent(Launch, "AppPromo");
+        }
+        string inviter = Take("mobCode"), word = Take("promoCode");
+        if (inviter != "" && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture))
+        {
+            Analytics.instance.TrackViralityEvent(Launch, "mobCode");
+            yield return () => Thank(inviter);
+        }
+        if (word == "") yield break;
+        Analytics.instance.TrackViralityEvent(Launch, "promoCode");
+        yield return () => PromoCodeWidgetCtrl.TriggerCollectPromoCode(word, null, showConfirmWindow: true);
+    }
+
+    /// <summary>Whoever was sent by somebody is thanked for it once. The sender joins his crew in any case.</summary>
+    static void Thank(string inviter)
+    {
+        if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, () => MobAddWidgetCtrl.RecruitMobCode(inviter));
+        else
+        {
+            UIController.instance?.Flier("Referral reward claimed already. Adding the user as a mob member...");
+            MobAddWidgetCtrl.RecruitMobCode(inviter);
+        }
+    }
+
+    static string Take(string key)
+    {
+        string value = Util.GetUrlParam(key, "");
+        Util.UnSetUrlParam(key);
+        return value;
+    }
+}

@@ -132,6 +132,7 @@ public sealed class LocalServer : IDisposable
             new RankingCalls(players, gangs),
             new VisitCalls(players, targets),
             new FightCalls(fights, players, targets, neighbours, gangs),
+            new MissionCalls(players, authored),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
         ];

@@ -12,6 +12,11 @@ sealed class Player(Items items) : IPlayerFacts
     public Json TrainingQueue { get; set; } = Json.NewObject();
     public Json Researches { get; set; } = Json.NewObject();
 
+    public Dictionary<int, JobMastery> Jobs { get; } = [];
+    public Dictionary<int, CityMastery> Cities { get; } = [];
+
+    public JobMastery GetJob(int jobId) => Jobs.GetValueOrDefault(jobId);
+    public CityMastery GetCity(int cityId) => Cities.GetValueOrDefault(cityId);
     public long GetStat(string key) => Stats.GetValueOrDefault(key);
     public HoodItem? GetInstance(string instanceId) => Hood.Where(item => item.InstanceId == instanceId).Cast<HoodItem?>().FirstOrDefault();
     public IEnumerable<HoodItem> GetInstances(int itemId) => Hood.Where(item => item.Conf.itemId == itemId);

@@ -10,7 +10,7 @@ namespace Catalogue;
 /// <param name="Levels">What a player of each level may have, from level 0.</param>
 /// <param name="Hoods">Hoods of others that are built by hand, with guards named at their level; all others are generated.</param>
 /// <param name="Jobs">By the job's item.</param>
-/// <param name="Cities">By the city's item.</param>
+/// <param name="Cities">By the city's first item.</param>
 /// <param name="BossFights">By the fight's item.</param>
 /// <param name="Rivals">The named ones, weakest first.</param>
 /// <param name="Codes">What a code gives, once to each player.</param>
@@ -23,7 +23,7 @@ public sealed record Backstage(
     IReadOnlyList<LevelLimit> Levels,
     IReadOnlyDictionary<string, IReadOnlyList<HoodThing>> Hoods,
     IReadOnlyDictionary<string, JobTarget> Jobs,
-    IReadOnlyDictionary<string, CityGuard> Cities,
+    IReadOnlyDictionary<string, CityPlan> Cities,
     IReadOnlyDictionary<string, BossHood> BossFights,
     IReadOnlyList<Rival> Rivals,
     IReadOnlyList<Gang> Gangs,

@@ -4,13 +4,23 @@ namespace Catalogue;
 /// <param name="Item">The building that has to go, or the man who runs.</param>
 /// <param name="Health">Instead of the item's own.</param>
 /// <param name="Guards">By their item.</param>
-/// <param name="Fences">Pieces of fence round the target.</param>
+/// <param name="Fence">That stands all round the target; null for none.</param>
 /// <param name="Copies">More of the same that have to go too.</param>
+/// <param name="Way">Corners of the block round which he runs, or where he gets away.</param>
 /// <param name="Vehicle">In which he tries to get away; null when he has none.</param>
-public sealed record JobTarget(string Item, int Health, int X, int Z, IReadOnlyDictionary<string, int> Guards, int Fences, int Copies, string? Vehicle);
+public sealed record JobTarget(
+    string Item, int Health, int X, int Z, IReadOnlyDictionary<string, int> Guards, string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle);
 
-/// <param name="PoliceCars">That patrol it.</param>
-public sealed record CityGuard(int PoliceCars);
+/// <summary>A cell.</summary>
+public readonly record struct Place(int X, int Z);
+
+/// <summary>What does not change in a city with jobs, however well the player knows it.</summary>
+/// <param name="Hour">Of the day, at which it is always seen.</param>
+/// <param name="Police">Cars, each with its place and the mastery of the city from which on it patrols.</param>
+public sealed record CityPlan(int Hour, IReadOnlyList<PoliceCar> Police);
+
+/// <param name="Officers">Who jump out.</param>
+public sealed record PoliceCar(int X, int Z, int Mastery, int Officers);
 
 /// <summary>Where a boss is fought.</summary>
 /// <param name="Mansion">Level of his mansion.</param>

@@ -31,6 +31,12 @@ public interface IPlayerFacts
 
     /// <summary>How far he has come in each research, by the id that its levels share: <c>{"205":2}</c>.</summary>
     Json Researches { get; }
+
+    /// <summary>By the id that all masteries of the job share.</summary>
+    JobMastery GetJob(int jobId);
+
+    /// <inheritdoc cref="GetJob"/>
+    CityMastery GetCity(int cityId);
 }
 
 /// <summary>Something that stands in a hood.</summary>

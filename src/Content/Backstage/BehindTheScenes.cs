@@ -10,7 +10,7 @@ static class BehindTheScenes
         [.. tables["levels"].Rows.Select(static row => new LevelLimit(row.Whole("max_stamina"), row.Whole("recruits")))],
         tables["boss_rounds"].Rows.ToDictionary(static row => row["hood"], row => BossHoods.Read(tables, row)),
         tables["job_levels"].Rows.ToDictionary(static row => row["item"], row => ReadJob(row, row.In(tables["jobs"], "job"))),
-        tables["city_levels"].Rows.ToDictionary(static row => row["item"], static row => new CityGuard(row.Whole("police_cars"))),
+        tables["cities"].Rows.ToDictionary(static row => Jobs.First(row["city"]), row => ReadCity(row, [.. tables["city_levels"].Rows.Where(level => level["city"] == row["city"])])),
         tables["boss_rounds"].Rows.ToDictionary(static row => row["item"], row =>
             new BossHood(row.Whole("hood_mansion_level"), row["hood"], row.In(tables["boss_fights"], "fight").Whole("hour"), row.Whole("shield_hours"), row.Whole("first_win_diamonds"))),
         [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"), row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
@@ -31,5 +31,21 @@ static class BehindTheScenes
 
     static JobTarget ReadJob(Row row, Row job) => new(
         row["target_item"], row.Whole("target_health"), job.Whole("target_x"), job.Whole("target_z"), row.Counts("guards").ToDictionary(static it => it.Name, static it => it.Count),
-        row.Whole("fences"), row.Whole("copies"), job.Has("vehicle") ? job["vehicle"] : null);
+        row.Has("fence") ? row["fence"] : null, row.Whole("copies"), [.. ReadPlaces(job, "way")], job.Has("vehicle") ? job["vehicle"] : null);
+
+    /// <param name="levels">Its masteries: each may bring one more car of the police.</param>
+    static CityPlan ReadCity(Row city, IReadOnlyList<Row> levels)
+    {
+        List<PoliceCar> cars = [];
+        foreach (var (x, z) in ReadPlaces(city, "police"))
+        {
+            int first = levels.Index().FirstOrDefault(level => level.Item.Whole("police_cars") > cars.Count, (-1, null!)).Index;
+            if (first >= 0) cars.Add(new(x, z, first, levels[first].Whole("officers")));
+        }
+        if (cars.Count < levels.Max(static level => level.Whole("police_cars"))) city.Report("police_x", "there are more cars than places");
+        return new(city.Whole("hour"), cars);
+    }
+
+    /// <param name="name">Of two columns, such as way_x and way_z.</param>
+    static IEnumerable<Place> ReadPlaces(Row row, string name) => row.Wholes($"{name}_x").Zip(row.Wholes($"{name}_z"), static (x, z) => new Place(x, z));
 }

@@ -9,6 +9,7 @@ public static class Scenery
     [
         new("mission-kiosk", 2, 2, Kiosk), new("mission-boathouse", 3, 3, Boathouse), new("mission-safehouse", 4, 4, SafeHouse), new("mission-billboard", 3, 1, Billboard),
         new("mission-statue", 2, 2, Statue), new("mob-gifts-storage", 2, 2, GiftCrate), new("beach-chest", 1, 1, Chest), new("lost-flamingo", 1, 1, LostFlamingo), new("dummy-target", 2, 2, Dummy),
+        new("mission-corner", 1, 1, Corner),
     ];
 
     static readonly Vector3 Hot = Hex(0xE6283A), Cream = Hex(0xFFF3D6), Teal = Hex(0x17A398);
@@ -61,6 +62,16 @@ public static class Scenery
         b.At(0.62f, 0.16f, 1.02f, () => b.RotY(-20, () => b.Scale(new(0.5f), () => Vehicles.Boat(b, Hot))));
         b.At(1.2f, 0.12f, 0.2f, () => b.RotZ(12, () => b.Cyl(0, 0, 0, 0.03f, 0.025f, 1.2f, Palette.Wood, Surface.Wood, 6)));
         b.Barrel(1.2f, -0.9f, Teal, 0.12f);
+    }
+
+    /// <summary>A signpost. Who runs away runs past it.</summary>
+    static void Corner(Building b)
+    {
+        b.Cyl(0, 0, 0, 0.12f, 0.1f, 0.06f, Palette.Stone, Surface.Plain, 10, 0.01f);
+        b.Cyl(0, 0.05f, 0, 0.035f, 0.03f, 1.12f, Palette.White, Surface.Paint, 8);
+        foreach (var (turn, height, color) in new[] { (-12f, 0.98f, Palette.NGold), (78f, 0.74f, Teal) })
+            b.At(0, height, 0, () => b.RotY(turn, () => b.Extrude([new(-0.16f, -0.09f), new(0.24f, -0.09f), new(0.38f, 0), new(0.24f, 0.09f), new(-0.16f, 0.09f)], 0.03f, 0.07f, color, Surface.Paint, 0.01f)));
+        b.Ball(V(0, 1.2f, 0), 0.06f, 0.06f, 0.06f, Hot, Surface.Paint, 4);
     }
 
     /// <summary>So safe that everybody knows it.</summary>

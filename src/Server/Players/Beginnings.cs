@@ -44,13 +44,13 @@ sealed class Beginnings(Authored authored)
     void Master(Player player, Items.ItemConf city, int mastery)
     {
         long done = 0;
-        foreach (var job in authored.Items.GetGroup("MISSIONS")!.AllItems().Where(job => job.masteryLevel == 0 && job.missionConf!.linkedMissionSet?.itemId == city.itemId))
+        foreach (var job in authored.Items.GetJobs(city))
         {
             int times = job.masteries.Take(mastery).Sum(level => level.missionConf!.stepsToMastery);
-            player.Missions[$"{job.itemId}"] = new Json { ["mdic"] = times, ["mdicm"] = 0, ["mml"] = mastery };
+            player.Missions[$"{job.itemId}"] = new JobMastery(times, 0, mastery).Write();
             done += times;
         }
-        player.Cities[$"{city.itemId}"] = new Json { ["msmdic"] = done, ["msmmc"] = 0, ["msml"] = mastery };
+        player.Cities[$"{city.itemId}"] = new CityMastery(done, 0, mastery).Write();
     }
 
     void Build(Player player, IReadOnlyList<HoodThing> hood)

@@ -30,6 +30,10 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
 
     public IEnumerable<HoodItem> All => player.Hood.Select(row => Describe(row.Key, row.Value));
 
+    public JobMastery GetJob(int jobId) => JobMastery.Read(player.Missions[$"{jobId}"]);
+
+    public CityMastery GetCity(int cityId) => CityMastery.Read(player.Cities[$"{cityId}"]);
+
     public void Keep()
     {
         Keep(_units, player.Units);

@@ -40,6 +40,7 @@ public sealed partial class User
         infoExtended.UpdateData(response["info"]);
         offers.UpdateData(response["offers"]);
         bossFights.UpdateData(response["bossfights"]);
+        missions.UpdateData(response["missions"], response["mission_set"]);
         mobs.UpdateData(response["mobs"]);
         settings.UpdateData(response["settings"]);
         blocked.UpdateData(response["blocked"]);

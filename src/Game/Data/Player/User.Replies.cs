@@ -52,6 +52,7 @@ public sealed partial class User
         offers.UpdateData(told["_lof"]);
         achievements.UpdateData(told["_lna"]);
         bossFights.UpdateData(told["_lbsf"]);
+        missions.UpdateData(told["_lm"], told["_lms"]);
         attackFormations.UpdateData(told["_laformations"]);
         if (told["dailytasks"] is { } day) dailyTask.UpdateData(day, resetData: true);
         if (told["_ldtask"] is not { } tasks) return;

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Catalogue;
+
+public sealed partial class Items
+{
+    /// <summary>Those of a city in their order, each at its first mastery.</summary>
+    public IEnumerable<ItemConf> GetJobs(ItemConf city) =>
+        GetItemsListSortByOrder(city.AtLevel(0).data["C"]?["ml"], city.itemId).Select(entry => GetItem(entry.ItemId)).OfType<ItemConf>();
+
+    /// <summary>The job as it is done at present: never better than the player knows its city.</summary>
+    public static ItemConf GetPresentJob(ItemConf job, IPlayerFacts player) =>
+        job.AtLevel((int)Math.Min(player.GetJob(job.itemId).Mastery, CityOf(job) is { } city ? player.GetCity(city.itemId).Mastery : 0));
+
+    /// <summary>He has nothing to learn from it until he knows the city better.</summary>
+    public static bool IsMastered(ItemConf job, IPlayerFacts player) => GetPresentJob(job, player).masteryLevel < player.GetJob(job.itemId).Mastery;
+
+    public static ItemConf? CityOf(ItemConf job) => job.AtLevel(0).missionConf?.linkedMissionSet;
+
+    /// <summary>What keeps the player out of a city; empty when he may go there.</summary>
+    public static List<Unmet> FindCityLocks(ItemConf city, IPlayerFacts player)
+    {
+        List<Unmet> locks = [];
+        if (FindLevelLock(city, player) is { } level) locks.Add(level);
+        var missing = city.AtLevel(0).missionSetConf!.GetRemainingRequiredMissionSetsMessages(id => (int)player.GetCity(id).Mastery);
+        if (missing.Count > 0) locks.Add(new($"Need to MASTER CITY '{string.Join(',', missing)}' first", "msrqmsml"));
+        return locks;
+    }
+
+    /// <summary>What keeps the player from a job, the worst first; empty when he may do it. He still needs its squad and the stamina.</summary>
+    public static List<Unmet> FindJobLocks(ItemConf job, IPlayerFacts player)
+    {
+        var locks = CityOf(job) is { } city ? FindCityLocks(city, player) : [];
+        var mission = GetPresentJob(job, player).missionConf!;
+        if (locks.Count == 0 && FindLevelLock(job, player) is { } level) locks.Add(level);
+        if (mission.requiredMissionItemMastery is { } mastered && player.GetJob(mastered.itemId).Mastery <= mastered.masteryLevel)
+            locks.Add(new($"Need to MASTER JOB '{mastered.locale.name}' first", "rqmml", ItemId: mastered.itemId));
+        if (mission.requiredMissionItemDoIt is { } done && player.GetJob(done.itemId).Done == 0)
+            locks.Add(new($"Need to DO JOB '{done.locale.name}' first", "rqmdic", ItemId: done.itemId));
+        return locks;
+    }
+
+    /// <summary>Who has to come along, at least as good as that, and how many of each.</summary>
+    public IEnumerable<(ItemConf Unit, int Count)> GetSquad(ItemConf job)
+    {
+        var squad = job.Section("ODI").Inner("dbsur");
+        foreach (string key in squad.Keys) if (Find(key, "dbsur") is { } unit) yield return (unit, squad.Int(key));
+    }
+
+    /// <summary>All whom the job wants live in his camps, and have learned enough.</summary>
+    public bool HasSquad(ItemConf job, IPlayerFacts player) => GetSquad(job).All(wanted =>
+        GetUnitConfCurrentMasteryLevel(wanted.Unit.itemId, player)!.masteryLevel >= wanted.Unit.masteryLevel && GetUnitCount(player, wanted.Unit.itemId) >= wanted.Count);
+
+    /// <summary>Those of a squad who have too much to learn yet, such as "L2 Flare Pistol"; empty when there are none.</summary>
+    public string GetMissingSquadLevels(ItemConf job, IPlayerFacts player) => string.Join(", ", GetSquad(job)
+        .Where(wanted => GetUnitConfCurrentMasteryLevel(wanted.Unit.itemId, player)!.masteryLevel < wanted.Unit.masteryLevel)
+        .Select(static wanted => string.Create(CultureInfo.InvariantCulture, $"L{wanted.Unit.masteryLevel + 1} {wanted.Unit.locale.name}")));
+
+    static Unmet? FindLevelLock(ItemConf item, IPlayerFacts player) =>
+        player.GetStat("l") >= item.info.levelRequired ? null : new(string.Create(CultureInfo.InvariantCulture, $"Unlocks At LEVEL {item.info.levelRequired}"), "msdbrql");
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>
+/// A city as the game is told it: the targets of all jobs as they are done at present, with everything that belongs to them, the
+/// police, and the van in which the crew comes.
+/// </summary>
+sealed class CityScene(Items items, Backstage backstage, Player player)
+{
+    /// <summary>Cells between a target and its fence, and between two that have to go together.</summary>
+    const int Yard = 1, Gap = 2;
+
+    const string Van = "MOB_VAN_L1", Corner = "MISSION_CORNER", Police = "POLICE_CAR_L1", Yes = "1";
+
+    readonly Facts _facts = new(player, items);
+    readonly Json _things = Json.NewObject(), _lots = Json.List();
+
+    /// <summary>Nothing else may be built on the lots: they have room for all masteries of a job, so the city never changes.</summary>
+    public Json Write(Items.ItemConf city)
+    {
+        var plan = backstage.Cities[city.AtLevel(0).name];
+        Add("mob_van", Van, 0, 0)["uid"] = player.Id;
+        foreach (var job in items.GetJobs(city)) AddJob(job);
+        foreach (var (number, car) in plan.Police.Index()) AddPolice($"police_{number}", car);
+        return new() { ["scene"] = new Json { ["data"] = _things }, ["lots"] = _lots, ["tzdhr"] = plan.Hour };
+    }
+
+    void AddJob(Items.ItemConf job)
+    {
+        var present = Items.GetPresentJob(job, _facts);
+        var about = backstage.Jobs[present.name];
+        string id = $"{job.itemId}", name = $"job_{id}";
+        int side = SideOf(about), yard = about.Fence is null ? 0 : Yard + 1;
+        var (x, z) = (about.X + yard, about.Z + yard);
+        _lots.Add(Json.List(about.X, about.Z, job.masteries.Max(level => LotOf(backstage.Jobs[level.name]))));
+
+        (int X, int Z)[] places = [(x, z), (x + side + Gap, z), (x, z + side + Gap), (x + side + Gap, z + side + Gap)];
+        Json[] targets = [.. places.Take(1 + about.Copies).Select((at, number) => Add(number == 0 ? name : $"{name}_{number}", about.Item, at.X, at.Z))];
+        foreach (var (number, target) in targets.Index()) (target[number == 0 ? "mid" : "midr"], target["_hp"]) = (id, $"{about.Health}");
+        Guard(targets, about.Guards);
+        if (present.missionConf!.isNoTargetAttack) targets[0]["_nntd"] = Yes; // it is only there
+        if (about.Fence is { } fence) AddFence(id, fence, about.X, about.Z, side + 2 * yard);
+        if (about.Way.Count > 0) LetRun(targets[0], id, about);
+    }
+
+    /// <summary>He runs round the block, or jumps into his car and is off.</summary>
+    void LetRun(Json man, string job, JobTarget about)
+    {
+        var corners = Json.List();
+        foreach (var (number, at) in about.Way.Index())
+        {
+            string corner = $"job_{job}_corner_{number}";
+            Add(corner, Corner, at.X, at.Z);
+            _lots.Add(Json.List(at.X, at.Z, 1));
+            corners.Add(corner);
+        }
+        man["_restore_position"] = Yes;
+        if (about.Vehicle is null)
+        {
+            (man["_wander"], man["_wander_targets"]) = (Yes, corners);
+            return;
+        }
+        string car = $"job_{job}_car";
+        (Add(car, about.Vehicle, about.X + Gap, about.Z + Gap)["midr"], _things[car]!["_hp"], _things[car]!["_restore_position"]) = (job, $"{about.Health}", Yes);
+        (man["_mission_start_enter_target"], man["_mission_start_enter_target_ride_to_position"]) = (car, corners);
+    }
+
+    /// <summary>All round, so that somebody has to break it.</summary>
+    void AddFence(string job, string fence, int x, int z, int side)
+    {
+        int number = 0;
+        for (int i = 0; i < side; i++)
+            for (int j = 0; j < side; j++)
+                if (i == 0 || j == 0 || i == side - 1 || j == side - 1) Add($"job_{job}_fence_{number++}", fence, x + i, z + j)["midr"] = job;
+    }
+
+    void AddPolice(string name, PoliceCar car)
+    {
+        var record = Add(name, Police, car.X, car.Z);
+        (record["isMissionCopCar"], record["_rqmsml"], record["_cop_count"]) = (1, car.Mastery, car.Officers);
+    }
+
+    /// <summary>Each of the targets gets his share.</summary>
+    void Guard(Json[] targets, IReadOnlyDictionary<string, int> guards)
+    {
+        int turn = 0;
+        foreach (var (unit, count) in guards)
+        {
+            string id = $"{items.GetItemByName(unit)!.itemIdOrg}";
+            for (int i = 0; i < count; i++)
+            {
+                var crew = targets[turn++ % targets.Length]["as"] ??= Json.NewObject();
+                crew[id] = Util.GetInt(crew, [id]) + 1;
+            }
+        }
+    }
+
+    Json Add(string name, string item, int x, int z)
+    {
+        var conf = items.GetItemByName(item)!;
+        return _things[name] = new Json { ["i"] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["ml"] = conf.masteryLevel, ["x"] = x, ["z"] = z };
+    }
+
+    int LotOf(JobTarget about) => about switch
+    {
+        { Fence: not null } => SideOf(about) + 2 * (Yard + 1),
+        { Copies: > 0 } => 2 * SideOf(about) + Gap,
+        { Vehicle: not null } => 2 * Gap,
+        _ => SideOf(about),
+    };
+
+    int SideOf(JobTarget about) => items.GetItemByName(about.Item)!.sceneItemInfo.isoSize is var size ? (int)MathF.Max(size.X, size.Z) : 0;
+}

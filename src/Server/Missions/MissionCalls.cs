@@ -1,0 +1,46 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Cities, and the jobs that are done there. How a job went is told by the game; what it costs and brings is worked out here.</summary>
+sealed class MissionCalls(Players players, Authored authored) : IFeature
+{
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["missions/get_mission_scene"] = new(Access.Player, ShowCity);
+        routes["missions/do_it"] = new(Access.Player, DoJob);
+    }
+
+    void ShowCity(Call call)
+    {
+        var player = players.Of(call);
+        var city = Find(call["msid"], "MISSION_SETS");
+        Admit(Items.FindCityLocks(city, new Facts(player, authored.Items)));
+        call.Reply["msscdata"] = new CityScene(authored.Items, authored.Backstage, player).Write(city);
+    }
+
+    void DoJob(Call call)
+    {
+        var (player, items) = (players.Of(call), authored.Items);
+        var job = Find(call["mid"], "MISSIONS");
+        Facts facts = new(player, items);
+        Due.Apply(player, facts, items, call.Now, call.Reply);
+        facts.Keep();
+        Admit(Items.FindJobLocks(job, facts));
+        if (!items.HasSquad(Items.GetPresentJob(job, facts), facts)) throw new Refusal("dbsur");
+        new Payday(player, items, call.Reply).Settle(job, isDone: call["s"] == "1");
+        if (call.Reply["_msma"] is not null && Items.CityOf(job) is { } city) // all of its jobs have changed
+            call.Reply["msscdata"] = new CityScene(items, authored.Backstage, player).Write(city);
+    }
+
+    /// <summary>The first mastery stands for all of them.</summary>
+    Items.ItemConf Find(string id, string group) =>
+        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && authored.Items.GetItem(number) is { masteryLevel: 0 } item && item.group.groupName == group
+            ? item : throw new Refusal("iid");
+
+    static void Admit(List<Unmet> locks)
+    {
+        if (locks.Count > 0) throw new Refusal(locks[0].Code);
+    }
+}

@@ -1,0 +1,56 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What a job costs and brings, and how far the player comes by it.</summary>
+sealed class Payday(Player player, Items items, Json reply)
+{
+    /// <exception cref="Refusal">He lacks the stamina.</exception>
+    public void Settle(Items.ItemConf job, bool isDone)
+    {
+        Facts facts = new(player, items);
+        var present = Items.GetPresentJob(job, facts);
+        bool isMastered = Items.IsMastered(job, facts);
+        var cost = present.data["ODI"]?["dbue"];
+        player.Spend(cost);
+        var told = reply["_modi"] = new Json { ["_dbue"] = cost?.Copy() ?? Json.NewObject() };
+        if (!isDone) return;
+
+        told["_dbup"] = Pay(present.data["ODI"]?["dbup"]);
+        player.Stats["mic"]++;
+        var mastery = facts.GetJob(job.itemId);
+        long steps = isMastered ? 0 : mastery.Steps + 1;
+        bool isMasteredNow = !isMastered && steps >= present.missionConf!.stepsToMastery;
+        player.Missions[$"{job.itemId}"] = new JobMastery(mastery.Done + 1, isMasteredNow ? 0 : steps, mastery.Mastery + (isMasteredNow ? 1 : 0)).Write();
+        if (isMasteredNow)
+        {
+            player.Stats["mim"]++;
+            reply["_mma"] = new Json { ["_dbup"] = Pay(present.data["OM"]?["dbup"]) };
+        }
+        if (Items.CityOf(job) is { } city) Know(city, facts.GetCity(city.itemId), isMasteredNow);
+    }
+
+    void Know(Items.ItemConf city, CityMastery mastery, bool hasMasteredJob)
+    {
+        long steps = mastery.Steps + (hasMasteredJob ? 1 : 0);
+        var present = city.AtLevel((int)mastery.Mastery);
+        bool isMastered = mastery.Mastery < city.masteries.Count && steps >= present.missionSetConf!.stepsToMastery;
+        player.Cities[$"{city.itemId}"] = new CityMastery(mastery.Done + 1, isMastered ? 0 : steps, mastery.Mastery + (isMastered ? 1 : 0)).Write();
+        if (isMastered) reply["_msma"] = new Json { ["_dbup"] = Pay(present.data["OM"]?["dbup"]) };
+    }
+
+    /// <returns>What he got: of cash and product as much as he has room for.</returns>
+    Json Pay(Json? gains)
+    {
+        Json paid = Json.NewObject();
+        foreach (string key in gains?.Keys ?? [])
+        {
+            long amount = Util.GetLong(gains, [key]);
+            if (key == "xp") player.Learn(amount, reply);
+            else if (key is "c" or "p") amount = player.Store(key, key + "m", amount);
+            else player.Stats[key] += amount;
+            paid[key] = amount;
+        }
+        return paid;
+    }
+}

@@ -182,12 +182,12 @@ sealed partial class Bench(Window window, App app, Table table)
     {
         for (int city = 1; city <= 8; city++)
         {
-            CityTour.Show(city);
-            Load(() => window.Scene!.Waiting == 0);
+            SceneController.instance!.sceneLoadHelper.LoadMissionSceneForMissions(CityVisit.All.ElementAt(city - 1));
+            Load(() => SceneController.instance.sceneMode == SceneModes.Missions && TransitionWindowCtrl.instance is null && window.Scene!.Waiting == 0);
             MeasureFrames($"in city {city} by day", 13, 11);
             MeasureFrames($"in city {city} by night", 23, 13);
         }
-        CityTour.End();
+        GoHome();
     }
 
     void MeasureEditor()

@@ -76,7 +76,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         AttackLogsButton.Node.Click += static () => UIController.instance?.ShowAttackLogWindow();
         NotificationButton.Node.Click += static () => UIController.instance?.ShowNotificationWindow();
         WorldChatButton.Node.Click += static () => UIController.instance?.ShowWorldChatWindow();
-        Lead(MissionsButton, UIController.Jobs, static hub => hub.ShowPage(UIController.Jobs, "JOBS"));
+        MissionsButton.Node.Click += static () => UIController.instance?.ShowMissionsMapWindow();
         MercsButton.Node.Click += static () => UIController.instance?.ShowAttackFormationWindow("formations");
         RecruitButton.Node.Click += static () => UIController.instance?.ShowRecruitWindow();
         TournamentButton.Node.Active = false;
@@ -98,13 +98,6 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         BuildButton.Node.Click += static () => UIController.instance?.ShowBuildWindow();
         EditBaseButton.Node.Click += static () => UIController.instance?.AskToEditHood();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
-    }
-
-    /// <param name="page">The template without which it would lead nowhere.</param>
-    static void Lead(TileCtrl button, string page, Action<UIController> open)
-    {
-        button.Node.Active = Templates.All.ContainsKey(page);
-        button.Node.Click += () => { if (UIController.instance is { } hub) open(hub); };
     }
 
     void Follow()

@@ -2,11 +2,6 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Pages behind the buttons of the display, by their templates. A button shows as soon as its page exists.</summary>
-    internal const string Jobs = "mission.MissionWindowMapView";
-
-    public void ShowPage(string page, string title) => Show<MetroOverlayManager>(Page(page), new() { windowId = page, title = title, hasMask = false, closableOnExitButton = true });
-
     /// <summary>Explains a figure of the display.</summary>
     /// <param name="target">What was tapped.</param>
     /// <param name="infoType">"cash", "product", "stamina", "shield", "builder" or "level".</param>

@@ -12,26 +12,39 @@ public sealed partial class UIController
         else Show<NotificationOverlayManager>(Templates.DealerMessageWindowBottomTransparent, window);
     }
 
-    /// <summary>While the player is in a city with jobs.</summary>
-    public static void ShowMissionModeOverlayWindow(CityVisit city) => Show<SceneOverlayManager>(Templates.MissionModeOverlayWindow, new()
+    /// <summary>In which city the player wants to do a job.</summary>
+    public void ShowMissionsMapWindow()
     {
-        noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display,
-        initCallback = window => ((MissionModeOverlayWindowCtrl)window).Show(User.instance, city),
+        SoundController.instance.SwitchBackgroundMusic("beats_mission_map", 0.5f, loop: false);
+        ShowMapWindow(MapTab("LOCATIONS", "icon_missions_button", new() { prefab = Templates.MissionListWidgetMapView, options = new MissionListWidgetMapViewOptions() }));
+    }
+
+    /// <summary>While the player is in a city with jobs.</summary>
+    /// <param name="fill">Null for the city on show.</param>
+    public static void ShowMissionModeOverlayWindow(Action<MissionModeOverlayWindowCtrl>? fill = null) => Show<SceneOverlayManager>(Templates.MissionModeOverlayWindow, new()
+    {
+        noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display, initCallback = window => fill?.Invoke((MissionModeOverlayWindowCtrl)window),
     });
 
     /// <summary>A job that can be done.</summary>
-    public static void ShowMissionItemWindow(Job job) => Show<SceneOverlayManager>(
-        Templates.MissionItemWindow, Mission<MissionItemWindowCtrl>("MissionItemWindow", window => window.Show(job)));
+    /// <param name="sceneItem">What stands for it in the city.</param>
+    public static void ShowMissionItemWindow(SceneItemBaseCtrl sceneItem) => ShowMissionItemWindow(window => window.Show(sceneItem));
 
-    /// <summary>A job that has been done.</summary>
-    public static void ShowMissionResultWindow(Job job) => Show<SceneOverlayManager>(
-        Templates.MissionResultWindow, Mission<MissionResultWindowCtrl>("MissionResultWindow", window => window.Show(job)));
+    internal static void ShowMissionItemWindow(Action<MissionItemWindowCtrl> fill) => Show<SceneOverlayManager>(Templates.MissionItemWindow, Mission(fill));
+
+    /// <summary>A job that has been done, or not.</summary>
+    /// <param name="missionResponse">The server's word on it.</param>
+    public static void ShowMissionResultWindow(SceneItemBaseCtrl sceneItem, Json missionResponse, bool isDone) =>
+        ShowMissionResultWindow(window => window.Show(sceneItem, missionResponse, isDone));
+
+    internal static void ShowMissionResultWindow(Action<MissionResultWindowCtrl> fill) => Show<SceneOverlayManager>(Templates.MissionResultWindow, Mission(fill));
 
     /// <summary>While a job is done.</summary>
-    public static void ShowMissionUnitsWindow(Action<MissionUnitsWindowCtrl> fill) =>
-        Show<SceneTopOverlayManager>(Templates.MissionUnitsWindow, Mission("MissionUnitsWindow", fill));
+    public static void ShowMissionUnitsWindow() => ShowMissionUnitsWindow(static window => window.Follow());
 
-    /// <summary>Kept by its layer, and filled each time it is shown.</summary>
-    static ClosableWindowOptions Mission<T>(string id, Action<T> fill) where T : ClosableWindowCtrl =>
-        new() { windowId = id, singleton = id, noQueue = true, hasMask = false, initCallback = window => fill((T)window) };
+    internal static void ShowMissionUnitsWindow(Action<MissionUnitsWindowCtrl> fill) => Show<SceneTopOverlayManager>(Templates.MissionUnitsWindow, Mission(fill));
+
+    /// <summary>Beside the street, where everything goes on.</summary>
+    static ClosableWindowOptions Mission<T>(Action<T> fill) where T : ClosableWindowCtrl =>
+        new() { windowId = typeof(T).Name, noQueue = true, hasMask = false, initCallback = window => fill((T)window) };
 }

@@ -78,14 +78,13 @@ public sealed partial class StepPlayer
     static UserBase FindUser(string id) =>
         UserStore.instance.GetOrAddUser(Items.instance.GetItemByName(id) is { } round ? $"{UserBase.BossFight}{round.itemIdOrg}" : id);
 
-    /// <summary>Behind a curtain, as every change of scene.</summary>
     void ShowCity(float number)
     {
-        App.Scene.IsCovered = true;
-        CityTour.Show((int)number);
-        Wait(0.5f);
-        App.Scene.IsCovered = false;
-        Wait(0.2f);
+        WaitFor(static () => IsOpen, "an open view");
+        var city = CityVisit.All.ElementAtOrDefault((int)number - 1) ?? throw new ArgumentException($"There are only the cities 1 to {CityVisit.All.Count()}.");
+        bool isThere = false;
+        Hood.sceneLoadHelper.LoadMissionSceneForMissions(city, () => isThere = true);
+        WaitFor(() => isThere && IsOpen, "the city");
     }
 
     /// <summary>Begins the scene that newcomers see. The steps after it play on in it, as a player would.</summary>

@@ -109,21 +109,25 @@ public sealed partial class SC_SceneLoadHelper
         static string Say(string format, params string[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
     }
 
-    /// <summary>Where mercenaries are trained, at home.</summary>
-    void ShowHelperTrainMercs()
+    void ShowHelperTrainMercs() => ShowTraining("pub01");
+
+    /// <summary>Where thugs are trained, at home.</summary>
+    public void ShowHelperTrainMobs() => ShowTraining("am01");
+
+    void ShowTraining(string building)
     {
         if (parent.sceneMode != SceneModes.Play)
         {
-            LoadUserSceneForPlay(User.instance, ShowHelperTrainMercs);
+            LoadUserSceneForPlay(User.instance, () => ShowTraining(building));
             return;
         }
         const float Zoom = 5, Seconds = 0.6f;
         SceneTopOverlayManager.instance?.CloseAllActiveWindows();
         MetroOverlayManager.instance?.CloseActiveWindow();
-        if (parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is not { } pub) return;
+        if (parent.itemsHelper.GetSceneItemWithHighestMastery(building) is not { } house) return;
         CameraController.instance!.ZoomTo(Zoom, Seconds);
-        CameraController.instance.FocusToTarget(pub, Seconds);
-        parent.eventsHelper.SetSelectedItem(pub);
+        CameraController.instance.FocusToTarget(house, Seconds);
+        parent.eventsHelper.SetSelectedItem(house);
     }
 
     /// <summary>How far the player has come with a boss; null when it is none.</summary>

@@ -62,6 +62,9 @@ public abstract class Battle
     /// <summary>Somebody has stepped on a trap.</summary>
     public virtual void OnTrap(SceneItemBaseCtrl trap, SceneItemBaseCtrl target) { }
 
+    /// <summary>Whoever beats it leaves it standing.</summary>
+    public virtual bool Spares(SceneItemBaseCtrl fighter) => false;
+
     /// <summary>Somebody has fallen, or a house.</summary>
     public virtual void OnFallen(SceneItemBaseCtrl fallen) { }
 

@@ -58,6 +58,12 @@ public sealed partial class SI_AIHelper
         EnableColliders(false);
         (_destroyTarget, _engageTarget) = (null, null);
         if (!Combat.IsOn) return;
+        if (Battle.Spares(item))
+        {
+            item.attackSkippable = true;
+            Combat.OnFallen(item);
+            return;
+        }
         if (item.vehicleHelper?.TriggerVehicleExplosion() == false) return;
         if (item.itemConf!.sceneItemInfo.cameraShakeOnDestroy is > 0 and var shake) CameraController.instance!.Shake(shake);
         item.SetDestroyed();

@@ -11,6 +11,7 @@ public sealed partial class SI_AIHelper
     SceneItemBaseCtrl? _wanderTarget;
     Action? _wanderOn;
     bool _wanderFront, _wanderScene;
+    int _corner;
 
     /// <summary>Hundredths of a cell a second: everybody strolls in his own way.</summary>
     float _pace;
@@ -38,9 +39,13 @@ public sealed partial class SI_AIHelper
     {
         _wanderScene = wander;
         if (!wander) item.walkHelper?.CancelWalk();
+        else if (NextCorner is { } corner) item.walkHelper?.WalkToPoint(corner.GetPosition());
         else if (Scene.itemsHelper.GetRandomObstacle() is { } goal) item.walkHelper?.WalkToPoint(FindRandomTargetFrontBoundaryCell(goal));
         else item.walkHelper?.WalkToPoint(new(Chance.Between(PLAYABLE_AREA_MIN.X, PLAYABLE_AREA_MAX.X), 0, Chance.Between(PLAYABLE_AREA_MIN.Z, PLAYABLE_AREA_MAX.Z)));
     }
+
+    /// <summary>Who has a round of his own walks from one of its corners to the next. Null for everybody else.</summary>
+    SceneItemBaseCtrl? NextCorner => item.data["_wander_targets"] is { Count: > 0 } round ? Scene.itemsHelper.GetSceneItem(round[_corner++ % round.Count]!.Text) : null;
 
     public void StopWander()
     {

@@ -32,8 +32,9 @@ public abstract class MapListCtrl : WidgetItemCtrl
         View.ScrollTo(0, 0);
     }
 
-    void Select(MapCardCtrl chosen)
+    protected void Select(MapCardCtrl chosen)
     {
+        View.Reveal(chosen.Node);
         foreach (var card in Cards.Children) card.Get<MapCardCtrl>()?.ShowSelected(card == chosen.Node);
     }
 }

@@ -91,21 +91,25 @@ public sealed partial class SI_AssignmentHelper
         unit.BeginGuard().SetAssignmentTarget(parent);
     }
 
-    /// <summary>All of them come out, and are at their posts at once. Whenever the same hood is attacked, each has the same id.</summary>
+    /// <summary>All of them come out, and are at their posts at once. Whenever the same hood is attacked, each has the same id; only who was seen before keeps his own.</summary>
     public void PopulateForFight()
     {
         foreach (string id in parent.data["as"]?.Keys.ToArray() ?? [])
         {
             int count = Util.GetInt(parent.data["as"], [id]);
-            for (int number = 0; number < count && int.TryParse(id, out int kind); number++)
+            if (!int.TryParse(id, out int kind)) continue;
+            for (int number = _assignies.Count(unit => unit.itemConf!.itemIdOrg == kind); number < count; number++)
             {
                 var post = parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0);
                 if (Figures.Add(kind, post, parent.ownerId, $"{parent.instanceId}_{kind}_{number}") is not { } unit) continue;
-                unit.ownerId = parent.ownerId;
-                unit.renderHelper.ShowRing(SI_RenderHelper.Foes);
                 Guard(unit);
                 unit.assigneeHelper!.CheckUpdateUnitStandPosition();
             }
+        }
+        foreach (var unit in _assignies)
+        {
+            unit.ownerId = parent.ownerId;
+            unit.renderHelper.ShowRing(SI_RenderHelper.Foes);
         }
     }
 
@@ -129,5 +133,5 @@ public sealed partial class SI_AssignmentHelper
 
     /// <summary>At others' only friends see who guards what.</summary>
     static bool CanBeSeen() =>
-        SceneController.instance!.sceneMode is var mode && (mode == SceneModes.Play || mode == SceneModes.Visit && SceneController.instance.visitHelper.visitInfo.showUnitsToClanMembers);
+        SceneController.instance!.sceneMode is var mode && (mode is SceneModes.Play or SceneModes.Missions || mode == SceneModes.Visit && SceneController.instance.visitHelper.visitInfo.showUnitsToClanMembers);
 }

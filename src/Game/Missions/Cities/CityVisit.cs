@@ -7,10 +7,26 @@ namespace Game;
 /// <param name="Mastered">Of three times.</param>
 /// <param name="Progress">From 0 to 1, until it is mastered once more.</param>
 /// <param name="Locked">Why he cannot go there, such as "LEVEL 31"; null when he can.</param>
-public sealed record CityVisit(string Name, string Words, string Poster, int Mastered, float Progress, string? Locked = null)
+/// <param name="City">Null for a made-up one.</param>
+public sealed record CityVisit(string Name, string Words, string Poster, int Mastered, float Progress, string? Locked = null, Items.ItemConf? City = null)
 {
-    public static CityVisit Of(Items.ItemConf city, int mastered, float progress) => new(
-        city.locale.name, city.locale.description,
-        city.AtLevel(0).name.Replace("_MASTERY_1", "", StringComparison.Ordinal), mastered, progress,
-        User.instance.stats.level < city.info.levelRequired ? $"LEVEL {city.info.levelRequired}" : null);
+    public static CityVisit Of(Items.ItemConf city, IPlayerFacts player)
+    {
+        var mastery = player.GetCity(city.itemId);
+        bool isMastered = mastery.Mastery >= city.masteries.Count;
+        return new(
+            city.locale.name, city.locale.description, CityStyles.NameOf(city), (int)mastery.Mastery,
+            isMastered ? 1 : (float)mastery.Steps / Math.Max(1, city.AtLevel((int)mastery.Mastery).missionSetConf!.stepsToMastery),
+            Items.FindCityLocks(city, player) switch
+            {
+                [] => null,
+                [{ Code: "msdbrql" }, ..] => $"LEVEL {city.info.levelRequired}",
+                _ => $"MASTER {string.Join(", ", city.AtLevel(0).missionSetConf!.missionSetsRequired.Select(static needed => needed.locale.name.ToUpperInvariant()))}",
+            }, city);
+    }
+
+    /// <summary>In the order in which they open.</summary>
+    public static IEnumerable<Items.ItemConf> All =>
+        Items.instance.GetGroupItem("MISSION_SET_LIST", "MISSION_SET_LIST") is not { } list ? []
+            : Items.instance.GetItemsListSortByOrder(list.data["C"]?["msl"], list.itemId).Select(static entry => Items.instance.GetItem(entry.ItemId)).OfType<Items.ItemConf>();
 }

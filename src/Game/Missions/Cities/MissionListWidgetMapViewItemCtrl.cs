@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A city with jobs, as it lies there: how well the player knows it, or why he cannot go there.</summary>
@@ -8,8 +10,12 @@ public sealed class MissionListWidgetMapViewItemCtrl : LockableCardCtrl
     [Part] public Label Name, Note;
     [Part] public MasteryLineCtrl Mastery;
 
+    /// <summary>Which one it is. Null for a made-up one.</summary>
+    public Items.ItemConf? missionSetInfo { get; private set; }
+
     public void Show(CityVisit city)
     {
+        missionSetInfo = city.City;
         Poster.Poster = city.Poster;
         (Name.Text, Note.Text) = (city.Name.ToUpperInvariant(), city.Words);
         Mastery.Show(city.Mastered, city.Progress);
@@ -17,4 +23,6 @@ public sealed class MissionListWidgetMapViewItemCtrl : LockableCardCtrl
         Mastery.Node.Active = city.Locked is null;
         Picture.Effect = city.Locked is null ? Effect.None : Effect.Grey;
     }
+
+    protected override void OnCreate() => ButtonAttack.Click += () => { if (missionSetInfo is { } city) MissionListWidgetMapViewCtrl.Go(city); };
 }

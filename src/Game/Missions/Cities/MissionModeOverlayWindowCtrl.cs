@@ -1,8 +1,13 @@
+using System.Globalization;
+using Catalogue;
+
 namespace Game;
 
-/// <summary>What lies over a city with jobs.</summary>
-public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
+/// <summary>What lies over a city with jobs: who plays, how well he knows the city, and the ways out of it.</summary>
+public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
+    bool _exitConfirmActive;
+
     [Part] public TopBarCtrl TopBar;
     [Part] public Label MissionSetName;
     [Part] public MasteryLineCtrl Mastery;
@@ -10,16 +15,90 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public static MissionModeOverlayWindowCtrl? instance => Single<MissionModeOverlayWindowCtrl>.It;
 
+    /// <summary>What is earned flies here.</summary>
+    public Image CashIcon => TopBar.Money.Cash.Picture;
+
+    /// <inheritdoc cref="CashIcon"/>
+    public Image ProductIcon => TopBar.Money.Product.Picture;
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.MissionMode;
+
+    static SC_MissionHelper? Jobs => SceneController.instance?.missionHelper;
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         Single<MissionModeOverlayWindowCtrl>.It = this;
         base.SetOptions(options);
+        if (Jobs?.currentMissionSetInfo is { } city) Show(User.instance, CityVisit.Of(city, User.instance));
     }
 
-    public void Show(UserBase player, CityVisit city)
+    public void Show(UserBase player, CityVisit city, bool animate = false)
     {
-        TopBar.Show(player, animate: false);
+        TopBar.Show(player, animate);
         MissionSetName.Text = city.Name.ToUpperInvariant();
         Mastery.Show(city.Mastered, city.Progress);
     }
+
+    /// <summary>The job is in the way of everything else, and back when it is done.</summary>
+    public void StepAside(bool isAside) => (Node.Alpha, Node.Interactable) = isAside ? (0, false) : (1, true);
+
+    public override void OnClickAndroidBack()
+    {
+        if (_exitConfirmActive) return;
+        _exitConfirmActive = true;
+        UIController.instance!.Confirm(
+            "Exit Mission City?", "Are you sure you want to exit from this Mission City and return back to the Dova?", ["Cancel", "Yes, Return To Dova"], answer =>
+            {
+                _exitConfirmActive = false;
+                if (answer == 1) GoHome();
+            });
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        User.instance.OnStatsUpdate += Follow;
+        User.instance.OnInfoUpdate += Follow;
+        if (Jobs is { } jobs)
+        {
+            jobs.OnMissionSetUpdate += Follow;
+            jobs.OnMissionMastery += OnMissionMastery;
+            jobs.OnMissionSetMastery += OnMissionSetMastery;
+        }
+        HomeButton.Node.Click += GoHome;
+        MapButton.Node.Click += static () => UIController.instance?.ShowMissionsMapWindow();
+        TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
+        foreach (var (figure, about) in new[] { (TopBar.StaminaBar, "stamina"), (TopBar.PlayerLevel, "level"), (TopBar.PlayerPlate, (string)"level") })
+            figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, about);
+    }
+
+    void Follow()
+    {
+        if (Jobs?.currentMissionSetInfo is { } city) Show(User.instance, CityVisit.Of(city, User.instance), animate: true);
+    }
+
+    static void GoHome()
+    {
+        if (TransitionWindowCtrl.instance is not null) return;
+        Jobs!.OnCloseMissionModeOverlay();
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+    }
+
+    void OnMissionMastery(Json rewards, Items.ItemConf job)
+    {
+        Celebrate("Job Mastered", job, rewards, "JOB_MASTERED_ICON");
+        Track("mission_mastery", "m", job, User.instance.missions.Jobs[job.itemId].Mastery);
+    }
+
+    void OnMissionSetMastery(Json rewards, Items.ItemConf city)
+    {
+        Celebrate("City Mastered", city, rewards, "CITY_MASTERED_ICON");
+        Track("mission_set_mastery", "ms", city, User.instance.missions.Cities[city.itemId].Mastery);
+    }
+
+    static void Celebrate(string title, Items.ItemConf what, Json rewards, string picture) =>
+        UIController.instance!.ShowStatsCollectWindowWithItemThumb($"<size=25>{title}</size>\n{what.locale.name}", rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
+
+    static void Track(string name, string prefix, Items.ItemConf what, long mastery) => Analytics.instance.TrackCustom(
+        name, new() { [prefix + "n"] = what.locale.name }, new() { [prefix + "id"] = what.itemId, [prefix + "ml"] = mastery }, includeUserdata: true);
 }

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A job waits here: gold to be done, green when it is mastered, violet while it is locked.</summary>
 public sealed class SIC_MissionDetailsBarCtrl : SIC_UIComponentBaseCtrl
 {
-    const int Often = 3;
-
     [Part] public Box Bubble, Plate;
     [Part] public Image Picture;
     [Part] public MasteryStarsCtrl Stars;
@@ -12,9 +10,9 @@ public sealed class SIC_MissionDetailsBarCtrl : SIC_UIComponentBaseCtrl
     public override bool IsPickable => true;
 
     /// <param name="mastered">Of three times.</param>
-    public void Show(int mastered, bool isLocked)
+    /// <param name="isDone">There is nothing to learn from it at the moment.</param>
+    public void Show(int mastered, bool isLocked, bool isDone)
     {
-        bool isDone = mastered == Often;
         Bubble.Style = isLocked ? Styles.JobBubbleLocked : isDone ? Styles.JobBubbleDone : Styles.JobBubble;
         Picture.Sprite = isLocked ? Sprite.Named("lock-fill") : isDone ? Sprite.Named("check-bold") : Sprite.Named("hand-fist-fill");
         Picture.Tint = isLocked ? Hue.Haze : isDone ? Color.White : Hue.Umber;

@@ -9,19 +9,35 @@ namespace Game;
 /// <param name="Done">How often since then.</param>
 /// <param name="Times">How often it must be done to be mastered once more.</param>
 /// <param name="Squad">Who has to come along.</param>
+/// <param name="Missing">What keeps the player from it; null for nothing.</param>
 public sealed record Job(
     string Kind, string Name, string Words, string Target, int Mastered, int Done, int Times,
-    long Cash, long Experience, long Stamina, IReadOnlyList<AttackLogUnitItemOptions> Squad)
+    long Cash, long Product, long Experience, long Stamina, IReadOnlyList<AttackLogUnitItemOptions> Squad, string? Missing = null)
 {
-    /// <param name="job">At the mastery that comes next.</param>
-    public static Job Of(Items.ItemConf job, string target, int done)
+    /// <param name="item">What stands for the job in the city.</param>
+    public static Job Of(SceneItemBaseCtrl item) => Of(item.missionHelper!.Job, LookOf(item.itemConf!), User.instance);
+
+    /// <param name="job">At any mastery.</param>
+    public static Job Of(Items.ItemConf job, string target, IPlayerFacts player)
     {
-        var (mission, doing) = (job.missionConf!, job.data["ODI"]!);
-        var squad = Items.instance.GetItemsListSortByOrder(doing["dbsur"], job.itemIdOrg);
+        var present = Items.GetPresentJob(job, player);
+        var (mission, gains, mastery) = (present.missionConf!, present.data["ODI"]?["dbup"], player.GetJob(job.itemId));
         return new(
-            mission.missionTypeItemConf?.locale.name ?? "", job.locale.name, job.locale.description, target,
-            job.masteryLevel, done, mission.stepsToMastery,
-            Util.GetLong(doing, ["dbup", "c"]), Util.GetLong(doing, ["dbup", "xp"]), mission.staminaRequired,
-            [.. squad.Select(static unit => new AttackLogUnitItemOptions { itemId = unit.ItemId, unitCount = unit.Order })]);
+            mission.missionTypeItemConf?.locale.name ?? "", present.locale.name, present.locale.description, target,
+            (int)mastery.Mastery, Items.IsMastered(job, player) ? mission.stepsToMastery : (int)mastery.Steps, mission.stepsToMastery,
+            Util.GetLong(gains, ["c"]), Util.GetLong(gains, ["p"]), Util.GetLong(gains, ["xp"]), mission.staminaRequired,
+            [.. Items.instance.GetSquad(present).Select(static wanted => new AttackLogUnitItemOptions { itemId = wanted.Unit.itemIdOrg, unitCount = wanted.Count })],
+            FindMissing(job, present, player));
     }
+
+    /// <summary>As pictures are called: "mission-kiosk", "pawn-shop/2", "mob-1-e".</summary>
+    static string LookOf(Items.ItemConf target) => target.info.thumbUrl is { } picture ? Assets.GetFileNameFromUrl(picture)
+        : target.spriteLinks?.links[SceneItemState.Idle] is [var sheet, ..] && Items.instance.GetItem(sheet.itemId)?.spriteInfo is { } sprite ? SceneLooks.Of(sprite.urls[RenderDirection.A0]) : "";
+
+    static string? FindMissing(Items.ItemConf job, Items.ItemConf present, IPlayerFacts player) => Items.FindJobLocks(job, player) switch
+    {
+        [var first, ..] => first.Text,
+        _ when Items.instance.HasSquad(present, player) => null,
+        _ => Items.instance.GetMissingSquadLevels(present, player) is { Length: > 0 } levels ? $"You need to upgrade to {levels}!" : "You don't have enough Thugs to do this mission!",
+    };
 }

@@ -3,16 +3,39 @@ namespace Game;
 /// <summary>What a job is, who comes along, what it brings, and what it costs.</summary>
 public sealed class MissionItemWindowCtrl : MissionWindowCtrl
 {
-    [Part] public Label Cash, Experience, Stamina;
-    [Part] public Box Squad;
+    [Part] public Label Cash, Product, Experience, Stamina, Missing;
+    [Part] public Box Squad, ProductRow;
     [Part] public Button ButtonDoIt;
+
+    public static MissionItemWindowCtrl? instance => Single<MissionItemWindowCtrl>.It;
+
+    public void Show(SceneItemBaseCtrl sceneItem)
+    {
+        (Single<MissionItemWindowCtrl>.It, SceneItem) = (this, sceneItem);
+        Show(Job.Of(sceneItem));
+    }
 
     public override void Show(Job job)
     {
         base.Show(job);
-        (Cash.Text, Experience.Text) = ($"+{Texts.Number(job.Cash)}", $"+{Texts.Number(job.Experience)}");
+        (Cash.Text, Product.Text, Experience.Text) = ($"+{Texts.Number(job.Cash)}", $"+{Texts.Number(job.Product)}", $"+{Texts.Number(job.Experience)}");
+        ProductRow.Active = job.Product > 0;
         AttackLogUnitItemCtrl.Fill(Squad, job.Squad);
         Stamina.Text = Texts.Number(job.Stamina);
         Stamina.Color = job.Stamina <= User.instance.stats.stamina ? Color.White : Styles.Missing;
+        (Missing.Text, Missing.Active) = (job.Missing ?? "", job.Missing is not null);
+        ButtonDoIt.Style = job.Missing is null ? Styles.Act : Styles.Plain;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ButtonDoIt.Click += DoIt;
+        User.instance.OnStatsUpdate += Follow;
+    }
+
+    void Follow()
+    {
+        if (SceneItem is { } item) Show(Job.Of(item)); // he may have trained, or rested
     }
 }

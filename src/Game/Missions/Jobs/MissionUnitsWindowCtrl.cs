@@ -3,8 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>While a job is done: its target, the police of the city, and the crew that can still be dropped.</summary>
-public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl
+public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
+    const float Fast = 2;
+
+    readonly List<AttackModeOverlayUnitItemCtrl> _cards = [];
+
     [Part] public ModelPictureCtrl Target;
     [Part] public ImageItemCtrl PoliceCar;
     [Part] public Label Name, Tip, PoliceCars;
@@ -12,35 +16,103 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl
     [Part] public Box Units, Police;
     [Part] public Button End, SpeedUp;
 
+    public static MissionUnitsWindowCtrl? instance => Single<MissionUnitsWindowCtrl>.It;
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.MissionUnits;
+
+    static SC_MissionHelper Jobs => SceneController.instance!.missionHelper;
+
+    /// <summary>Shows the job that is being done, until it is over.</summary>
+    public void Follow()
+    {
+        Single<MissionUnitsWindowCtrl>.It = this;
+        if (Jobs.missionExecInfo is not { } run) return;
+        Show(Job.Of(run.sceneItem), Jobs.CountPolice(), [.. Jobs.GetUnitCounts().Select(static unit => new AttackModeOverlayUnitItemOptions { unitConf = Items.instance.GetItem(unit.Key), count = unit.Value })]);
+        OnUnitDropped();
+        Jobs.Changed += OnUnitDropped;
+    }
+
     /// <param name="policeCars">On patrol.</param>
     /// <param name="units">All that come along.</param>
     public void Show(Job job, int policeCars, IReadOnlyList<AttackModeOverlayUnitItemOptions> units)
     {
-        if (MissionModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = false; // it would shine through
+        MissionModeOverlayWindowCtrl.instance?.StepAside(true); // it would shine through
         Target.Model = job.Target;
         Name.Text = job.Name.ToUpperInvariant();
         PoliceCar.SetUrl($"{Items.instance.Media.Base}/police-car.png");
         (PoliceCars.Text, Police.Active) = ($"x{policeCars}", policeCars > 0);
         Units.DestroyChildren();
+        _cards.Clear();
         foreach (var unit in units)
         {
             var card = Templates.AttackModeOverlayUnitItem.Create(Units);
             card.SetOptions(unit);
-            card.Button.Click += () => Choose(card);
+            card.Button.Click += () =>
+            {
+                Jobs.selectedUnitConf = unit.unitConf;
+                OnUnitDropped();
+            };
+            _cards.Add(card);
         }
     }
 
     /// <param name="health">Of the target, from 0 to 1.</param>
-    /// <param name="tip">Over the crew, until the first is dropped; then null.</param>
+    /// <param name="tip">Over the crew, until everybody has landed; then null.</param>
     public void ShowCourse(float health, string? tip) => (Health.Filled, Tip.Text, Tip.Active) = (health, tip ?? "", tip is not null);
+
+    /// <summary>Something has changed about those who are at it.</summary>
+    public void OnUnitDropped()
+    {
+        if (Jobs.missionExecInfo is not { } run) return;
+        bool isWaiting = run.status == MissionExecInfo.Status.Waiting;
+        foreach (var card in _cards)
+        {
+            if (card.Unit is not { unitConf: { } conf } unit) continue;
+            (unit.count, unit.selected) = (Jobs.GetUnitCount(conf.itemIdOrg), isWaiting && conf == Jobs.selectedUnitConf);
+            card.SetOptions(unit);
+        }
+        ShowCourse(Jobs.GetHealthLeft(), isWaiting ? TipOf(run) : null);
+        EnableSpeedUp(!isWaiting);
+    }
+
+    public void EnableSpeedUp(bool enable) => SpeedUp.Active = enable;
+
+    /// <summary>The player gives up.</summary>
+    public void OnClickEndMissionButton()
+    {
+        if (Jobs.missionExecInfo is not { } run) return;
+        if (run.status != MissionExecInfo.Status.Active) Jobs.ForceEndMission();
+        else UIController.instance!.Confirm("End Mission?", "Your crew comes back without anything.", ["Cancel", "End Mission"], static answer => { if (answer == 1) Jobs.ForceEndMission(); }, needsHand: true);
+    }
+
+    public override void OnClickAndroidBack() => OnClickEndMissionButton();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        End.Click += OnClickEndMissionButton;
+        SpeedUp.Click += ToggleSpeed;
+    }
 
     protected override void OnClosing()
     {
-        if (MissionModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = true;
+        App.Clock.Scale = 1;
+        MissionModeOverlayWindowCtrl.instance?.StepAside(false);
     }
 
-    void Choose(AttackModeOverlayUnitItemCtrl chosen)
+    void ToggleSpeed()
     {
-        foreach (var card in Units.Children) card.Get<AttackModeOverlayUnitItemCtrl>()!.ShowSelected(card == chosen.Node);
+        App.Clock.Scale = App.Clock.Scale > 1 ? 1 : Fast;
+        SpeedUp.Style = App.Clock.Scale > 1 ? Styles.Go : Styles.Tile;
     }
+
+    /// <summary>Where they should land.</summary>
+    static string TipOf(MissionExecInfo run) => run.Rules switch
+    {
+        _ when run.sceneItem.data["_mission_start_enter_target"] is not null => "Drop some of them where he drives past",
+        _ when run.sceneItem.walkHelper is not null => "Drop them near him, or where he runs past",
+        { isNoTargetAttack: true } => "Drop them next to the guards",
+        { isNeedToDestroyAllRelated: true } => "All of it has to go: drop them between the houses",
+        _ => "Drop them next to it",
+    };
 }

@@ -1,16 +1,32 @@
 namespace Game;
 
 /// <summary>A job, beside the street in which it is done.</summary>
-public class MissionWindowCtrl : ClosableWindowCtrl
+public class MissionWindowCtrl : ClosableWindowCtrl, IDisplay
 {
     [Part] public ModelPictureCtrl Target;
     [Part] public Label Kind, Name, Words;
     [Part] public MasteryLineCtrl Mastery;
+
+    /// <summary>What stands for the job in the city. Null in the gallery.</summary>
+    protected SceneItemBaseCtrl? SceneItem { get => field.OrNull(); set; }
+
+    protected static SC_MissionHelper Jobs => SceneController.instance!.missionHelper;
 
     public virtual void Show(Job job)
     {
         Target.Model = job.Target;
         (Kind.Text, Name.Text, Words.Text) = (job.Kind, job.Name.ToUpperInvariant(), job.Words);
         Mastery.Show(job.Mastered, (float)job.Done / job.Times, $"{job.Done}/{job.Times}");
+    }
+
+    /// <summary>The player looks at something else.</summary>
+    public override void OnClickCloseButton() => Jobs.OnTapSceneItem(null);
+
+    public override void OnClickAndroidBack() => OnClickCloseButton();
+
+    /// <summary>The till may be full already.</summary>
+    protected void DoIt()
+    {
+        if (SceneItem is { } item) User.instance.CheckConfirmStorageMax(goesOn => { if (goesOn) Jobs.MissionDoIt(item); }, ["c"], null);
     }
 }

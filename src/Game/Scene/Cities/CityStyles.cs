@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The looks of all cities, by the names that the tables give them.</summary>
@@ -89,4 +91,10 @@ public static class CityStyles
     };
 
     public static CityStyle Find(string city) => All[city];
+
+    /// <summary>The same at all masteries.</summary>
+    public static CityStyle Of(Items.ItemConf city) => All[NameOf(city)];
+
+    /// <summary>Without its mastery: "MISSION_SET_1".</summary>
+    public static string NameOf(Items.ItemConf city) => city.AtLevel(0).name.Replace("_MASTERY_1", "", StringComparison.Ordinal);
 }

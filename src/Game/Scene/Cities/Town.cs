@@ -7,8 +7,9 @@ namespace Game;
 /// Lays a city out from its style: streets, landmarks, the places of the jobs, then houses and gardens in what is left. Nothing is
 /// stored, and the same city always comes out the same.
 /// </summary>
-/// <param name="targets">Lots that the jobs need. Nothing is built on them or close before them.</param>
-public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> targets)
+/// <param name="lots">Those that jobs need. Nothing else is built on them or close before them.</param>
+/// <param name="police">Where its cars wait. Each has a shop behind it that explains why.</param>
+public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, IReadOnlyList<(int X, int Z)> police)
 {
     /// <summary>Cells from the middle to the end of what is ever seen, and the first cell behind the beach.</summary>
     const int Far = 64, Inland = -22;
@@ -18,25 +19,18 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> target
     /// <summary>Where the crew arrives: its lower corner and its side.</summary>
     const int Arrival = -2, ArrivalSide = 4;
 
-    /// <summary>Police wait at the first two of these places that are free.</summary>
-    static readonly (int X, int Z)[] Corners = [(-14, -7), (4, -8), (11, 12), (-22, 10), (19, 2), (3, 12)];
-
     readonly Props _props = new(root);
     readonly Chance _chance = new(style.Seed);
     readonly bool[,] _taken = new bool[2 * Far, 2 * Far];
     readonly List<Plot> _plots = [];
     readonly List<Scrap> _scraps = [];
     readonly List<House> _houses = [];
-    readonly List<(int X, int Z)> _hideouts = [];
     int _bed, _plant, _clutter;
 
     Ground Ground => _props.Ground;
 
     /// <summary>Everything in it, and whatever else shall go with it.</summary>
     public Node Root => root;
-
-    /// <summary>Where police cars wait.</summary>
-    public IReadOnlyList<(int X, int Z)> Hideouts => _hideouts;
 
     /// <summary>Closed ways lead round them.</summary>
     public IReadOnlyList<House> Houses => _houses;
@@ -48,6 +42,19 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> target
     };
 
     public bool IsBuilt(int x, int z) => _houses.Exists(house => house.Covers(x, z));
+
+    /// <summary>Nobody walks through houses or water.</summary>
+    public void CloseWays(AstarNodeBuilder grid)
+    {
+        foreach (var house in _houses) Close(house.X, house.Z, house.Side, house.Side);
+        foreach (var basin in style.Basins) Close(basin.X, basin.Z, basin.Width, basin.Depth);
+
+        void Close(int x, int z, int width, int depth)
+        {
+            for (int i = 0; i < width * depth; i++)
+                if (grid.GetCellAt(x + i % width, z + i / width) is { } cell) cell.walkable[0] = cell.walkable[1] = false;
+        }
+    }
 
     public void Build()
     {
@@ -67,17 +74,12 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> target
         }
         foreach (var (look, x, z) in style.Landmarks) Put(look, x, z, gap: 1);
         if (style.HasSea) LayBeach();
-        foreach (var target in targets) Take(target.X - 1, target.Z - 1, target.Side + 3, target.Side + 3);
+        foreach (var lot in lots) Take(lot.X - 1, lot.Z - 1, lot.Side + 3, lot.Side + 3);
         Take(Arrival - 1, Arrival - 1, ArrivalSide + 4, ArrivalSide + 4); // no house hides it
         Plot arrival = new("floor/arrival", Arrival, Arrival, ArrivalSide, ArrivalSide);
         _plots.Add(arrival);
         PutStuds("stud", arrival, ArrivalSide);
-        foreach (var (x, z) in Corners)
-        {
-            if (_hideouts.Count == 2 || !Fits(x, z, 3, 5)) continue;
-            _hideouts.Add((x, z));
-            Put("city/doughnuts", x, z, gap: 2);
-        }
+        foreach (var (x, z) in police) Put("city/doughnuts", x - 1, z - 3, gap: 2);
         for (int z = -Far; z < Far; z++) for (int x = west; x < Far; x++) Fill(x, z);
         Furnish();
         Ground.Garden = new(_plots, [.. Kerbs()], _scraps);

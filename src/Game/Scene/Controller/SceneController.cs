@@ -41,6 +41,7 @@ public sealed class SceneController : Component
     public SC_VisitHelper visitHelper { get; }
     public SC_ReplayHelper replayHelper { get; }
     public SC_RepairStateHelper repairStateHelper { get; }
+    public SC_MissionHelper missionHelper { get; }
     public SC_SavedLayoutsHelper savedLayoutsHelper { get; }
     public SC_PreloadHelper preloadHelper { get; }
     public AstarNodeBuilder grid { get; } = new();
@@ -72,6 +73,7 @@ public sealed class SceneController : Component
         visitHelper = Take(new SC_VisitHelper());
         replayHelper = Take(new SC_ReplayHelper());
         repairStateHelper = Take(new SC_RepairStateHelper());
+        missionHelper = Take(new SC_MissionHelper());
         savedLayoutsHelper = Take(new SC_SavedLayoutsHelper());
         preloadHelper = Take(new SC_PreloadHelper());
     }

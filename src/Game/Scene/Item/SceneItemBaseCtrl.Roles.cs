@@ -32,6 +32,9 @@ public sealed partial class SceneItemBaseCtrl
     public SI_DailyShipmentBoatHelper? dailyShipmentBoatHelper { get; private set; }
     public SI_MobGiftsPostHelper? mobGiftsPostHelper { get; private set; }
     public SI_MobGiftsAircraftHelper? mobGiftsAircraftHelper { get; private set; }
+
+    /// <summary>Of what a job is about, in the city in which it is done.</summary>
+    public SI_MissionHelper? missionHelper { get; private set; }
     public SI_MissionCopCarHelper? missionCopCarHelper { get; private set; }
     public SI_MissionCopHelper? missionCopHelper { get; private set; }
     public SI_ResearchHelper? researchHelper { get; private set; }
@@ -79,6 +82,7 @@ public sealed partial class SceneItemBaseCtrl
         if (conf.masteries.Any(static level => level.buildInfo.buildTime > 0)) (builderHelper, stageHelper) = (Take(new SI_BuilderHelper(this)), Take(new SI_StageHelper(this)));
         if (data["isDailyShipmentBoat"] is not null) dailyShipmentBoatHelper = Take(new SI_DailyShipmentBoatHelper(this));
         if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = Take(new SI_MobGiftsAircraftHelper(this));
+        if (data["mid"] is not null) missionHelper = Take(new SI_MissionHelper(this));
         if (data["isMissionCopCar"] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));
         if (data["isMissionCop"] is not null) missionCopHelper = Take(new SI_MissionCopHelper(this));
         if (conf.sceneItemInfo.linkedResearchListId != 0) researchHelper = Take(new SI_ResearchHelper(this));

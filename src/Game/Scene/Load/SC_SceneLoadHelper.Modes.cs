@@ -114,7 +114,6 @@ public sealed partial class SC_SceneLoadHelper
     IEnumerator<Wait> Enter(Coming coming, Action callback)
     {
         LoadingScreens.Show("Connecting...", 0.1f);
-        SurroundingsMainSceneCtrl.instance!.Show(); // while the server looks for the hood
         Json? scene = null;
         bool isAnswered = false;
         coming.Fetch(told => (scene, isAnswered) = (told, true));
@@ -130,7 +129,7 @@ public sealed partial class SC_SceneLoadHelper
         defenderSceneConf = SceneOf(coming.User) ?? FindConf(coming.Defender);
         attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
         CloseExistingOverlayWindows();
-        foreach (var wait in Replace(coming.User.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke())) yield return wait;
+        foreach (var wait in Replace(coming.User.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke(), coming.Surround)) yield return wait;
         callback();
     }
 
@@ -151,6 +150,9 @@ public sealed partial class SC_SceneLoadHelper
 
         /// <inheritdoc cref="TransitionWindowOptions.guest"/>
         public Func<Box, ITransitionGuest>? Guest { get; init; }
+
+        /// <summary>Builds what lies round it, once the old scene has gone.</summary>
+        public Action Surround { get; init; } = static () => SurroundingsMainSceneCtrl.instance!.Show();
 
         public Action? OnFetched { get; init; }
         public Action? OnShown { get; init; }

@@ -15,11 +15,12 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
     public void UnLoadScene(Action callback) => Main.instance!.Run(Clear(callback).GetEnumerator());
 
     /// <summary>One routine, so that whatever breaks ends all of it, and whoever waits for it hears of that.</summary>
-    IEnumerable<Wait> Replace(string ownerId, Json sceneData, Items.ItemConf? sceneConf, Action callback)
+    IEnumerable<Wait> Replace(string ownerId, Json sceneData, Items.ItemConf? sceneConf, Action callback, Action? surround = null)
     {
         LoadingScreens.Show("Clearing...", 0.2f);
         parent.SceneItemsContainer.Active = false;
         foreach (var wait in Clear()) yield return wait;
+        surround?.Invoke();
         MergeEnvironment(sceneData, sceneConf);
         yield return parent.preloadHelper.PreloadSceneAssets(sceneData, sceneConf, ownerId);
         LoadingScreens.Show("Loading Dova...", 0.6f);

@@ -59,7 +59,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
     {
         if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive || buyItem is not null || tap.sceneItem is not { } item) return;
         if (parent.combatHelper.Battle.OnTap(tap)) return;
-        if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
+        if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnTapSceneItem(item);
+        else if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
         else Choose(item);
     }
 
@@ -72,6 +73,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     {
         if (parent.sceneMode == SceneModes.RoadEdit && !tap.isLongTap && tap.point is { } at) EditStreet(PieceAt(at), isDrawn: false);
         if (!tap.isLongTap && parent.combatHelper.Battle.OnTap(tap)) return;
+        if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnClickGround(tap);
         if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item || item == buyItem) return;
         SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
         SetSelectedItem(null);

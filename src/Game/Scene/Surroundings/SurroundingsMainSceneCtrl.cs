@@ -7,7 +7,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
 
     readonly Dice _dice = new(4);
     readonly Strolls _strolls = new();
-    Node? _root, _surf, _people, _city;
+    Node? _root, _surf, _people, _city, _crowd;
     Ground? _home;
     StreetLife? _life;
     IReadOnlyList<House> _seen = [];
@@ -44,8 +44,8 @@ public sealed class SurroundingsMainSceneCtrl : Component
     }
 
     /// <summary>A city takes the place of the hood and of all that lies round it.</summary>
-    /// <param name="targets">Lots that its jobs need.</param>
-    public Town ShowCity(CityStyle style, IReadOnlyList<House> targets)
+    /// <inheritdoc cref="Town"/>
+    public Town ShowCity(CityStyle style, IReadOnlyList<House> lots, IReadOnlyList<(int X, int Z)> police)
     {
         const int MostWalkers = 36, MostCars = 16;
         LeaveCity();
@@ -53,11 +53,11 @@ public sealed class SurroundingsMainSceneCtrl : Component
         _home = App.Scene.Ground;
         App.Scene.Ground = Town.NewGround(style);
         _city = Node.Add(new Node { Name = "City" });
-        Town town = new(style, _city, targets);
+        Town town = new(style, _city, lots, police);
         town.Build();
         Strolls strolls = new(hasPromenades: false);
         strolls.Follow(town.Houses, (x, z) => !App.Scene.Ground.IsStreet(x, z) && !town.IsBuilt(x, z));
-        StreetLife life = new(_city.Add(new Node { Name = "People" }), _dice) { People = style.People, Cars = style.Cars };
+        StreetLife life = new(_crowd = _city.Add(new Node { Name = "People" }), _dice) { People = style.People, Cars = style.Cars };
         if (strolls.Ways.Count > 0) life.AddWalkers(MostWalkers, () => strolls.Ways[_dice.Below(strolls.Ways.Count)]);
         life.AddCars(MostCars, reach: 60);
         life.AddGulls(Gulls);
@@ -78,7 +78,8 @@ public sealed class SurroundingsMainSceneCtrl : Component
     /// <summary>Nobody strolls through a fight, and the fighters need the room for pictures.</summary>
     protected override void OnLateUpdate()
     {
-        if (_people is { } people && people.Active == SceneController.instance!.sceneMode.IsFight) people.Active = !people.Active;
+        _people?.Active = !SceneController.instance!.sceneMode.IsFight;
+        _crowd.OrNull()?.Active = !SceneController.instance!.combatHelper.IsOn;
         var houses = GroundController.instance!.Houses;
         if (IsAway || _root is null || houses == _seen || houses.Count == 0) return; // nobody is about before the houses stand
         _strolls.Follow(_seen = houses, GroundController.instance.IsFree);

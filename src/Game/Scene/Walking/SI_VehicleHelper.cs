@@ -11,6 +11,11 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     /// <summary>Of its way: nobody slides before he has gathered speed.</summary>
     public const float FirstBend = 0.08f;
 
+    /// <summary>Seconds in which a door slides back, how far, and the heading at which the player sees it.</summary>
+    const float DoorSeconds = 0.25f, Open = 0.9f, Side = 90;
+
+    Look? _shut;
+    Tween? _door;
     SkidMarkGeneratorCtrl? _skidMarkGeneratorLeft, _skidMarkGeneratorRight;
     bool _isVehicleExplosionTriggered;
     double _slidesUntil;
@@ -33,6 +38,29 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         (_skidMarkGeneratorLeft ??= car.Attach(new SkidMarkGeneratorCtrl(-Wheels))).MakeSkidMark(seconds);
         (_skidMarkGeneratorRight ??= car.Attach(new SkidMarkGeneratorCtrl(Wheels))).MakeSkidMark(seconds);
     }
+
+    /// <summary>Somebody gets in or out.</summary>
+    public void OpenDoors()
+    {
+        if (parent.renderHelper.Thing is not { Look: { } look } car) return;
+        SoundController.instance.PlaySceneSound("CAR_DOOR_OPEN", car);
+        if (Models.Kinds.Find($"{look.Name}/door") is null) return;
+        parent.SetAngle(Side);
+        _shut ??= look;
+        car.Look = parent.App.Scene.Ask($"{look.Name}/door");
+        _door?.Cancel();
+        _door = parent.Tween(0, Open, DoorSeconds, part => car.Phase = part, Ease.Linear);
+    }
+
+    /// <param name="delay">Seconds. Whoever calls again meanwhile begins anew.</param>
+    public void CloseDoors(float delay) => parent.After(delay, () =>
+    {
+        if (parent.renderHelper.Thing is not { } car) return;
+        SoundController.instance.PlaySceneSound("CAR_DOOR_CLOSE", car);
+        _door?.Cancel();
+        if (_shut is not null) (car.Look, car.Phase) = (_shut, 0);
+        _shut = null;
+    }, nameof(CloseDoors));
 
     /// <returns>False when it has exploded already.</returns>
     public bool TriggerVehicleExplosion()

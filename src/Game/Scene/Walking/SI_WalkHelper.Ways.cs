@@ -11,6 +11,14 @@ public sealed partial class SI_WalkHelper
         else if (!_isMoving && !StandsOnBuilding && IsShutIn) WalkToPoint(parent.GetPosition());
     }
 
+    /// <summary>Looks for a way at once, and walks nowhere.</summary>
+    /// <param name="way">Gets all its cells.</param>
+    public void FindWay(Vector3 to, List<Vector3> way)
+    {
+        SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(), Util.RoundVector3(to), Walkers.Turns);
+        Expand(Walkers.Turns, way);
+    }
+
     void FindPath() =>
         SceneController.instance!.walkHelper.FindPathSequential(_search, Streets.NearestOutside(parent.GetPosition()), Util.RoundVector3(_options.OrgTargetPoint), _map);
 

@@ -1,0 +1,27 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class SC_SceneLoadHelper
+{
+    /// <summary>Shows a city in which there are jobs.</summary>
+    public void LoadMissionSceneForMissions(Items.ItemConf missionSetConf, Action? callback = null)
+    {
+        if (CheckIfAttackActive()) return;
+        var jobs = parent.missionHelper;
+        UserBase nobody = new() { userId = missionSetConf.itemId.ToString(CultureInfo.InvariantCulture) };
+        Load("MISSIONS", new(SceneModes.Missions, nobody, Items.instance.GetLinked(missionSetConf.AtLevel(0), "lnsc")?.name ?? Abroad, Home)
+        {
+            Fetch = then => jobs.FetchMissionSceneForMission(missionSetConf, then),
+            Place = () => jobs.Place,
+            Surround = jobs.BuildCity,
+            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("mission_mode_bg", 2, loop: true),
+            OnShown = () =>
+            {
+                UIController.ShowMissionModeOverlayWindow();
+                jobs.OnCompleteLoadMissionSceneForMissions();
+            },
+        }, callback);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Game;
+
+public sealed partial class SC_MissionHelper
+{
+    /// <summary>The crew against whatever a job is about.</summary>
+    sealed class JobBattle(SC_MissionHelper helper, MissionExecInfo run) : Battle
+    {
+        public override bool IsActive => run.status == MissionExecInfo.Status.Active;
+
+        public override bool IsDecided => IsActive && (run.forceEndCalled || helper.IsSquadSpent || helper.IsTaken(run));
+
+        public override bool IsRaider(SceneItemBaseCtrl fighter) => fighter.ownerId == User.instance.userId;
+
+        public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) =>
+            !IsRaider(fighter) ? helper._droppedUnits : withWalls ? helper._withWalls : helper._opponents;
+
+        public override bool IsUnsafe(Vector3 point) => helper.IsDropPositionRestricted(point);
+
+        public override bool OnTap(CameraControllerEvent tap)
+        {
+            helper.OnTapDuringJob(tap);
+            return true;
+        }
+
+        public override bool Spares(SceneItemBaseCtrl fighter) => run.Rules.isNoTargetDestroy && fighter == run.sceneItem;
+
+        public override void OnHit(SceneItemBaseCtrl fighter, SceneItemBaseCtrl source, float damage, int pulse) => helper.Changed.Raise();
+
+        public override void OnFallen(SceneItemBaseCtrl fallen) => helper.Changed.Raise();
+
+        public override void OnDecided() => helper.OnEndMission(run);
+    }
+
+    /// <summary>Of all that has to fall, from 0 to 1.</summary>
+    public float GetHealthLeft()
+    {
+        float left = 0, all = 0;
+        foreach (var item in missionExecInfo is { } run && !run.Rules.isNeedToDestroyAllRelated ? [run.sceneItem] : _opponents)
+        {
+            if (item.IsGone) continue;
+            left += item.aiHelper.GetMaxHP() * (item.isDestroyed ? 0 : item.aiHelper.GetHealthPercentage());
+            all += item.aiHelper.GetMaxHP();
+        }
+        return all > 0 ? left / all : 0;
+    }
+
+    bool IsSquadSpent => _unitCounts.Values.All(static count => count <= 0) && _droppedUnits.TrueForAll(static unit => unit.IsGone || unit.isDestroyed);
+
+    bool IsTaken(MissionExecInfo run) => run.Rules.isNoTargetAttack || run.Rules.isNeedToDestroyAllRelated ? _targetBuildings.TrueForAll(IsDone) : IsBeaten(run.sceneItem);
+
+    /// <summary>Nothing of it is left to do, and nobody who guards it.</summary>
+    static bool IsDone(SceneItemBaseCtrl target) =>
+        (IsBeaten(target) || target.data["_nntd"]?.Text == "1" || !target.itemConf!.sceneItemInfo.isAttackable) && target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false;
+
+    /// <summary>It has fallen; or it stands, and has had enough.</summary>
+    static bool IsBeaten(SceneItemBaseCtrl target) => target.isDestroyed || target.aiHelper.GetHealthPercentage() <= 0;
+}

@@ -1,0 +1,138 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Who takes part in a job: what has to fall, who guards it, and whom the player puts down where.</summary>
+public sealed partial class SC_MissionHelper
+{
+    readonly List<SceneItemBaseCtrl> _targetBuildings = [], _opponents = [], _withWalls = [], _droppedUnits = [];
+    readonly Dictionary<int, int> _unitCounts = [];
+    DropZone _dropZone = new();
+
+    /// <summary>Whom the player puts down next.</summary>
+    public Items.ItemConf? selectedUnitConf { get; set; }
+
+    /// <summary>Somebody has landed, or something has changed about those who are at it.</summary>
+    public Signal Changed;
+
+    public IReadOnlyList<SceneItemBaseCtrl> GetDroppedUnits() => _droppedUnits;
+
+    public int GetDroppedUnitsCount() => _droppedUnits.Count;
+
+    /// <summary>Who can still be put down, by the id of the unit at its level.</summary>
+    public IReadOnlyDictionary<int, int> GetUnitCounts() => _unitCounts;
+
+    public int GetUnitCount(int itemIdOrg) => _unitCounts.GetValueOrDefault(itemIdOrg);
+
+    /// <summary>Too near to what the job is about. Whoever runs can be landed on.</summary>
+    public bool IsDropPositionRestricted(Vector3 point) => missionExecInfo is { sceneItem.walkHelper: null } && !_dropZone.IsOpen(point.X, point.Z);
+
+    void FindTargets(MissionExecInfo run)
+    {
+        foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_targetBuildings, _opponents, _withWalls, _droppedUnits]) list.Clear();
+        (_dropZone, string id) = (new(), $"{run.Job.itemId}");
+        foreach (var item in parent.itemsHelper.GetSceneItems())
+        {
+            if (item.data["mid"]?.Text != id && item.data["midr"]?.Text != id) continue;
+            _targetBuildings.Add(item);
+            _dropZone.Add(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
+            item.assignmentHelper?.PopulateForFight();
+            item.renderHelper.ExpectFight();
+            Oppose(item);
+            foreach (var guard in item.assignmentHelper?.GetAllUnitsList() ?? []) Oppose(guard);
+        }
+        if (run.sceneItem.walkHelper is null) parent.particlesHelper.ShowRestrictedArea(RedSeconds, _targetBuildings);
+    }
+
+    /// <summary>From now on the player's people go for him too.</summary>
+    internal void Oppose(SceneItemBaseCtrl item)
+    {
+        item.renderHelper.ExpectFight();
+        _withWalls.Add(item);
+        if (item.wallHelper is null && item != NoTarget) _opponents.Add(item);
+    }
+
+    /// <summary>Cars of the police that patrol the city.</summary>
+    public int CountPolice() => parent.itemsHelper.GetSceneItems().Count(static item => item is { missionCopCarHelper: not null, Node.Active: true });
+
+    /// <summary>It is only there: the people round it are meant.</summary>
+    SceneItemBaseCtrl? NoTarget => missionExecInfo is { Rules.isNoTargetAttack: true } run ? run.sceneItem : null;
+
+    void CountSquad(MissionExecInfo run)
+    {
+        _unitCounts.Clear();
+        foreach (var (unit, count) in Items.instance.GetSquad(run.missionItemConf))
+            if (Items.instance.GetUnitConfCurrentMasteryLevel(unit.itemId, User.instance) is { } own) _unitCounts[own.itemIdOrg] = GetUnitCount(own.itemIdOrg) + count;
+        selectedUnitConf = Items.instance.GetItem(_unitCounts.Keys.First());
+    }
+
+    void OnTapDuringJob(CameraControllerEvent tap)
+    {
+        if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } || tap.point is not { } at) return;
+        var hub = UIController.instance!;
+        if (selectedUnitConf is not { } unit) hub.Refuse("Please Select A Unit To Drop!");
+        else if (GetUnitCount(unit.itemIdOrg) <= 0) hub.Refuse("All units dropped");
+        else
+        {
+            var (x, z) = DropZone.Snap(new(at.X, at.Z));
+            if (!IsDropPositionRestricted(new(x, 0, z))) DropUnitToScene(new(x, 0, z));
+            else
+            {
+                hub.Refuse("You Cannot Deploy Units On The Red Area!");
+                parent.particlesHelper.ShowRestrictedArea(RedSeconds, _targetBuildings);
+            }
+        }
+    }
+
+    /// <summary>As near as there is room. The first one brings the van, the last one begins the fight.</summary>
+    public SceneItemBaseCtrl? DropUnitToScene(Vector3 dropPoint, string? instanceId = null)
+    {
+        if (missionExecInfo is not { } run || selectedUnitConf is not { } conf) return null;
+        var free = parent.itemsHelper.GetPrefSpawnPoint(conf, ((int)dropPoint.X, (int)dropPoint.Z));
+        if (parent.combatHelper.Land(conf, free, User.instance.userId, instanceId) is not { } unit) return null;
+        _unitCounts[conf.itemIdOrg]--;
+        _droppedUnits.Add(unit);
+        if (_droppedUnits.Count == 1) BringVan(run);
+        if (conf.locale.Get("dd", "") is { Length: > 0 } words) unit.uiHelper.ShowFlier($"<color=#8DF06A>{words}</color>");
+        parent.uiHelper.OnAttackUnitDropped(GetUnitCount(conf.itemIdOrg));
+        if (GetUnitCount(conf.itemIdOrg) == 0 && _unitCounts.FirstOrDefault(static kind => kind.Value > 0) is { Key: > 0 } next) selectedUnitConf = Items.instance.GetItem(next.Key);
+        Changed.Raise();
+        if (_unitCounts.Values.All(static count => count <= 0)) OnStartMission();
+        return unit;
+    }
+
+    /// <summary>It stops a few cells from the place.</summary>
+    void BringVan(MissionExecInfo run)
+    {
+        if (mobVan is not { walkHelper: { } wheels } van) return;
+        van.PlaySound(van.itemConf!.soundInfo.tapSoundAsset, targeted: false);
+        wheels.NextWalkFinishCallback = static (_, van) => SoundController.instance.PlaySceneSound("BRAKE_STOP", van.Node);
+        wheels.WalkToItem(run.sceneItem, new() { targetPositionType = TargetPositionType.NearestOuterX, targetPositionOuterXOffset = run.Rules.mobVanStopRadius });
+    }
+
+    /// <summary>Everybody has landed.</summary>
+    void OnStartMission()
+    {
+        if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } run) return;
+        run.status = MissionExecInfo.Status.Active;
+        SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
+        KeepPending(run.Job, isDone: false);
+        foreach (var target in _targetBuildings) Wake(target);
+        if (run.Rules.isNoTargetAttack) run.sceneItem.attackSkippable = true;
+        foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(true);
+        parent.itemsHelper.UpdateTempPlaceHolder($"{run.Job.itemId}", enable: true);
+        run.sceneItem.missionHelper!.OnStartMission();
+        parent.combatHelper.WakeWaiting();
+        Changed.Raise();
+    }
+
+    /// <summary>Its people see who has come.</summary>
+    static void Wake(SceneItemBaseCtrl target)
+    {
+        target.assignmentHelper?.SetSearchAndDestroyAssignees(true);
+        foreach (var guard in target.assignmentHelper?.GetAllUnitsList() ?? []) guard.uiHelper.ShowFlier("<color=#FF8A8A>!</color>");
+        if (target.walkHelper is null && target.wallHelper is null) target.aiHelper.SetSearchAndDestroy(true);
+        else target.aiHelper.EnableColliders(true); // he runs, and does not fight
+        target.builderHelper?.ShowHideAllBuilders(false);
+    }
+}

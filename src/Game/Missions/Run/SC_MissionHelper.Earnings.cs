@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What a job has brought springs up where it was done, and flies to the purse.</summary>
+public sealed partial class SC_MissionHelper
+{
+    static readonly (string Key, string Words)[]
+        Gains = [("c", "<color=#72FF00FF>CASH +"), ("p", "<color=#E08AFF>PRODUCT +"), ("xp", "<color=#00C0FF>XP +"), ("skp", "<color=#93FF00>SKILL POINTS +")],
+        OfCity = [("c", "<color=#72FF00FF>+"), ("p", "<color=#E08AFF>+"), ("xp", "<color=#00C0FF>+")];
+
+    static void ShowEarnings(SceneItemBaseCtrl target, Json reply)
+    {
+        List<string> lines = [];
+        Tell("", ", ", reply["_modi"]?["_dbup"], Gains);
+        Tell("(JOB MASTERED) ", ", ", reply["_mma"]?["_dbup"], Gains);
+        Tell("(CITY MASTERED) ", " ", reply["_msma"]?["_dbup"], OfCity);
+        if (lines.Count > 0) target.uiHelper.ShowFlier(string.Join('\n', lines));
+        if (MissionModeOverlayWindowCtrl.instance is not { } display) return;
+        target.uiHelper.ShowFlyToUI("c", Util.GetLong(reply, ["_modi", "_dbup", "c"]), display.CashIcon);
+        target.uiHelper.ShowFlyToUI("p", Util.GetLong(reply, ["_modi", "_dbup", "p"]), display.ProductIcon);
+
+        void Tell(string title, string between, Json? gains, (string Key, string Words)[] kinds)
+        {
+            List<string> parts = [];
+            foreach (var (key, words) in kinds)
+            {
+                if (Util.GetLong(gains, [key]) is not (> 0 and var amount)) continue;
+                parts.Add(string.Create(CultureInfo.InvariantCulture, $"{words}{amount:N0}</color>"));
+                target.particleHelper.ShowCollectEffectSplash(key, amount, playSound: true);
+            }
+            if (parts.Count > 0) lines.Add(title + string.Join(between, parts));
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>A job is over: the crew goes home, the server pays, and the city is as it was.</summary>
+public sealed partial class SC_MissionHelper
+{
+    /// <summary>Seconds in which everybody sees how it went.</summary>
+    const float Aftermath = 3;
+
+    /// <summary>The player gives up. As long as he only chose where his people land, nothing has happened.</summary>
+    public void ForceEndMission()
+    {
+        if (missionExecInfo is not { status: not MissionExecInfo.Status.Ended } run) return;
+        run.forceEndCalled = true;
+        if (run.status != MissionExecInfo.Status.Waiting) return;
+        run.status = MissionExecInfo.Status.Ended;
+        Recall(run);
+        Main.instance!.Run(WindUp(run, Wait.Frame, reply: null));
+    }
+
+    void OnEndMission(MissionExecInfo run)
+    {
+        (run.status, run.success) = (MissionExecInfo.Status.Ended, IsTaken(run));
+        parent.App.Clock.Scale = 1;
+        SoundController.instance.Play(run.success ? "UPGRADE_COMPLETE" : "ATTACK_LOST");
+        if (run.success) foreach (var other in _opponents.ToArray()) if (!IsBeaten(other) && other != NoTarget && other.walkHelper is not null) other.aiHelper.OnHealthReachZero();
+        Recall(run);
+        SoundController.instance.SwitchBackgroundMusic("mission_mode_bg", 0.5f, loop: true);
+        Json? reply = null;
+        Report(run.Job, run.success, told => reply = told);
+        Main.instance!.Run(WindUp(run, Wait.Seconds(Aftermath), () => reply));
+    }
+
+    /// <summary>Tells the server how it went, until it has heard of it.</summary>
+    void Report(Items.ItemConf job, bool isDone, Action<Json> callback)
+    {
+        KeepPending(job, isDone);
+        IO.Api("missions/do_it", new() { ["mid"] = job.itemId.ToString(CultureInfo.InvariantCulture), ["s"] = isDone ? "1" : "0" }, response =>
+        {
+            ForgetPending(job);
+            callback(response.json ?? new());
+        }, IORequestOptions.Signed with { waitTillSuccess = true });
+    }
+
+    /// <param name="reply">Null for a run that never began.</param>
+    IEnumerator<Wait> WindUp(MissionExecInfo run, Wait first, Func<Json?>? reply)
+    {
+        yield return first;
+        if (missionExecInfo != run) yield break; // he has gone home
+        MissionUnitsWindowCtrl.instance?.Close();
+        if (reply is not null) yield return Wait.Until(() => reply() is not null || missionExecInfo != run);
+        if (missionExecInfo != run) yield break;
+        parent.combatHelper.End();
+        missionExecInfo = null;
+        var told = reply?.Invoke();
+        Restore(isAll: told?["_msma"] is not null);
+        if (parent.itemsHelper.GetSceneItem(run.TargetId) is not { missionHelper: not null } target) yield break;
+        if (told is null) OnTapSceneItem(target);
+        else if (told["status"]?.Text != "s")
+        {
+            parent.ioHelper.ShowErrorMessage(told, target);
+            OnTapSceneItem(target);
+        }
+        else
+        {
+            ShowEarnings(target, told);
+            _lastSelection = target;
+            UIController.ShowMissionResultWindow(target, told, run.success);
+        }
+    }
+
+    /// <summary>What has been fought over stands again, with everybody who belongs to it. Whoever knows the city better finds new people there.</summary>
+    void Restore(bool isAll)
+    {
+        var things = _missionSetSceneData["scene"]?["data"];
+        foreach (string id in isAll ? [.. parent.itemsHelper.GetSceneItems().Where(static item => item.data["mid"] is not null || item.data["midr"] is not null).Select(static item => item.instanceId)] : _targetBuildings.Select(static item => item.instanceId).ToArray())
+            parent.itemsHelper.RemoveSceneItem(id);
+        foreach (string id in things?.Keys ?? [])
+            if (parent.itemsHelper.GetSceneItem(id) is null && parent.itemsHelper.AddSceneItem(things![id]!.Copy(), id, parent.sceneUser!.userId) is { } item) Settle(item);
+        foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionHelper?.ShowMark();
+    }
+
+    /// <summary>Whoever was put down goes back to the van and climbs in.</summary>
+    void Recall(MissionExecInfo run)
+    {
+        const float Anger = 1;
+        string words = run.forceEndCalled ? "<color=#FFC02E>Ok!</color>" : run.success ? "<color=#8DF06A>Done!</color>" : "<color=#FF8A8A>!</color>";
+        mobVan?.walkHelper!.CancelWalk();
+        foreach (var unit in _droppedUnits)
+        {
+            if (unit.IsGone) continue;
+            unit.RestoreDestroyed();
+            unit.attackSkippable = true;
+            unit.uiHelper.HideEnergyBar();
+            unit.uiHelper.ShowFlier(words);
+            unit.After(Anger, () => GoHome(unit));
+        }
+    }
+
+    void GoHome(SceneItemBaseCtrl unit)
+    {
+        if (mobVan is not { } van)
+        {
+            Figures.Remove(unit);
+            return;
+        }
+        unit.walkHelper!.SetRunMode(true);
+        unit.walkHelper.NextWalkFinishCallback = (_, _) =>
+        {
+            const float Seconds = 1;
+            van.vehicleHelper?.OpenDoors();
+            van.vehicleHelper?.CloseDoors(Seconds);
+            unit.RemoveFromSceneAfterDelay(Seconds / 2);
+        };
+        unit.walkHelper.WalkToItem(van, new() { targetPositionType = TargetPositionType.RandomEdge });
+    }
+
+    /// <summary>The player leaves the city.</summary>
+    public void OnCloseMissionModeOverlay()
+    {
+        missionExecInfo = null;
+        parent.App.Clock.Scale = 1;
+    }
+}

@@ -1,0 +1,64 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>
+/// Jobs of which the server has not heard yet. This device remembers them, so whoever leaves in the middle of one, or while the line is
+/// down, finds it settled when he comes to the city again.
+/// </summary>
+public sealed partial class SC_MissionHelper
+{
+    const string _pendingMissionsKey = "_pending_missions";
+
+    static Json Pending => LocalStore.instance.GetUserData(_pendingMissionsKey, Json.NewObject());
+
+    /// <param name="isDone">What the server is going to be told. False while it is being done.</param>
+    static void KeepPending(Items.ItemConf job, bool isDone)
+    {
+        var all = Pending;
+        all[$"{job.itemId}"] = isDone;
+        LocalStore.instance.SetUserData(_pendingMissionsKey, all);
+    }
+
+    static void ForgetPending(Items.ItemConf job)
+    {
+        var all = Pending;
+        all.Remove($"{job.itemId}");
+        LocalStore.instance.SetUserData(_pendingMissionsKey, all);
+    }
+
+    /// <summary>One after the other. When there is nothing to settle, the player is shown what he could do next.</summary>
+    IEnumerator<Wait> ReportPending()
+    {
+        var city = currentMissionSetInfo!;
+        yield return Wait.Seconds(1);
+        var jobs = Items.instance.GetJobs(city).Where(static job => Pending[$"{job.itemId}"] is not null).ToList();
+        foreach (var job in jobs)
+        {
+            if (city != currentMissionSetInfo || parent.sceneMode != SceneModes.Missions || missionExecInfo is not null) yield break;
+            if (FindSceneItemForMission(job) is not { } target) continue; // it is gone from the city; it stays noted
+            bool isDone = Pending[$"{job.itemId}"]?.Flag == true;
+            Json? reply = null;
+            LookAt(target);
+            Report(job, isDone, told => reply = told);
+            yield return Wait.Until(() => reply is not null);
+            if (parent.sceneMode != SceneModes.Missions || !target.IsAlive()) yield break;
+            if (reply!["status"]?.Text != "s")
+            {
+                parent.ioHelper.ShowErrorMessage(reply, target);
+                continue;
+            }
+            ShowEarnings(target, reply);
+            _lastSelection = target;
+            UIController.ShowMissionResultWindow(target, reply, isDone);
+            yield return Wait.Until(static () => MissionResultWindowCtrl.instance is null);
+        }
+        if (jobs.Count == 0) OfferFirst(city);
+    }
+
+    void OfferFirst(Items.ItemConf city)
+    {
+        bool isLookingRound = _lastSelection.OrNull() is null && missionExecInfo is null && parent.sceneMode == SceneModes.Missions;
+        if (isLookingRound && FindNextAvailableMission(city, null) is { } job && Items.FindJobLocks(job, User.instance).Count == 0 && FindSceneItemForMission(job) is { } target) ShowJob(target);
+    }
+}

@@ -1,0 +1,74 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>May the player do this job? Then the city makes room for it.</summary>
+public sealed partial class SC_MissionHelper
+{
+    const float RedSeconds = 2;
+
+    /// <summary>The job that is being done; null while the player looks round.</summary>
+    public MissionExecInfo? missionExecInfo { get; private set; }
+
+    /// <summary>The player chooses where his people land, or they are at it.</summary>
+    public bool IsBusy => missionExecInfo is not null;
+
+    /// <param name="building">What stands for the job.</param>
+    public void MissionDoIt(SceneItemBaseCtrl building)
+    {
+        if (missionExecInfo is not null || building.missionHelper is not { } target) return;
+        var present = Items.GetPresentJob(target.Job, User.instance);
+        if (Items.FindJobLocks(target.Job, User.instance) is [var first, ..]) ShowLock(first);
+        else if (!Items.instance.HasSquad(present, User.instance)) ShowSquadMissing(present);
+        else if (User.instance.stats.stamina < present.missionConf!.staminaRequired) ShowStaminaMissing(building, present.missionConf.staminaRequired);
+        else Begin(new(building));
+    }
+
+    void Begin(MissionExecInfo run)
+    {
+        const float Near = 8, Seconds = 0.5f;
+        missionExecInfo = run;
+        CloseJobWindows();
+        run.sceneItem.missionHelper!.OnSelectSceneItem(false);
+        foreach (var item in parent.itemsHelper.GetSceneItems()) item.uiHelper.ShowMissionDetailsBar(false);
+        var camera = CameraController.instance!;
+        camera.CancelSceneCameraTweens();
+        camera.FocusToTarget(run.sceneItem, Seconds);
+        camera.ZoomTo(Near, Seconds);
+        parent.combatHelper.Begin($"{run.Job.itemId}:{User.instance.missions.Jobs.GetValueOrDefault(run.Job.itemId).Done}", new JobBattle(this, run));
+        FindTargets(run);
+        CountSquad(run);
+        run.sceneItem.missionHelper.ShowWayOut();
+        run.sceneItem.renderHelper.ShakeSelection();
+        SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 0.5f, loop: true);
+        UIController.ShowMissionUnitsWindow();
+    }
+
+    /// <summary>What has to be done first is a tap away.</summary>
+    void ShowLock(Unmet missing)
+    {
+        var hub = UIController.instance!;
+        if (Items.instance.GetItem(missing.ItemId) is not { missionConf: not null } job || FindSceneItemForMission(job) is not { } there) hub.Refuse("Oops!", missing.Text);
+        else hub.Confirm("Oops!", missing.Text, ["Cancel", "Show Me"], answer => { if (answer == 1) ShowJob(there); });
+    }
+
+    /// <summary>The view goes there, and its window opens.</summary>
+    public void ShowJob(SceneItemBaseCtrl building)
+    {
+        OnTapSceneItem(building);
+        building.renderHelper.ShakeSelection();
+    }
+
+    void ShowSquadMissing(Items.ItemConf present)
+    {
+        var hub = UIController.instance!;
+        if (Items.instance.GetMissingSquadLevels(present, User.instance) is { Length: > 0 } levels) hub.Refuse("Oops!", $"You need to upgrade to {levels}!");
+        else hub.Confirm("Oops!", "You don't have enough Thugs to do this mission!", ["Ok", "Train"], answer => { if (answer == 1) parent.sceneLoadHelper.ShowHelperTrainMobs(); });
+    }
+
+    void ShowStaminaMissing(SceneItemBaseCtrl building, long stamina) => UIController.instance!.Confirm(
+        "Oops!", "You don't have enough Stamina to do this mission!", ["Cancel", "Refill Stamina"], answer =>
+        {
+            if (answer == 1) UIController.instance!.ShowRefillWindow("s", stamina, isFilled => { if (isFilled && building.IsAlive()) MissionDoIt(building); });
+        });
+}

@@ -15,6 +15,7 @@ sealed class CityScene(Items items, Backstage backstage, Player player)
     const string Van = "MOB_VAN_L1", Corner = "MISSION_CORNER", Police = "POLICE_CAR_L1", Yes = "1";
 
     readonly Facts _facts = new(player, items);
+    int _strongest;
     readonly Json _things = Json.NewObject(), _lots = Json.List();
 
     /// <summary>Nothing else may be built on the lots: they have room for all masteries of a job, so the city never changes.</summary>
@@ -23,7 +24,7 @@ sealed class CityScene(Items items, Backstage backstage, Player player)
         var plan = backstage.Cities[city.AtLevel(0).name];
         Add("mob_van", Van, 0, 0)["uid"] = player.Id;
         foreach (var job in items.GetJobs(city)) AddJob(job);
-        foreach (var (number, car) in plan.Police.Index()) AddPolice($"police_{number}", car);
+        foreach (var (number, car) in plan.Police.Index()) AddPolice($"police_{number}", car, _strongest);
         return new() { ["scene"] = new Json { ["data"] = _things }, ["lots"] = _lots, ["tzdhr"] = plan.Hour };
     }
 
@@ -76,10 +77,11 @@ sealed class CityScene(Items items, Backstage backstage, Player player)
                 if (i == 0 || j == 0 || i == side - 1 || j == side - 1) Add($"job_{job}_fence_{number++}", fence, x + i, z + j)["midr"] = job;
     }
 
-    void AddPolice(string name, PoliceCar car)
+    /// <param name="level">Of its officers: they are no better than those whom they should be after.</param>
+    void AddPolice(string name, PoliceCar car, int level)
     {
         var record = Add(name, Police, car.X, car.Z);
-        (record["isMissionCopCar"], record["_rqmsml"], record["_cop_count"]) = (1, car.Mastery, car.Officers);
+        (record["isMissionCopCar"], record["_rqmsml"], record["_cop_count"], record["_cop_level"]) = (1, car.Mastery, car.Officers, level);
     }
 
     /// <summary>Each of the targets gets his share.</summary>
@@ -88,7 +90,9 @@ sealed class CityScene(Items items, Backstage backstage, Player player)
         int turn = 0;
         foreach (var (unit, count) in guards)
         {
-            string id = $"{items.GetItemByName(unit)!.itemIdOrg}";
+            var conf = items.GetItemByName(unit)!;
+            string id = $"{conf.itemIdOrg}";
+            _strongest = Math.Max(_strongest, conf.masteryLevel);
             for (int i = 0; i < count; i++)
             {
                 var crew = targets[turn++ % targets.Length]["as"] ??= Json.NewObject();

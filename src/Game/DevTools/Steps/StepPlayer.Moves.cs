@@ -87,6 +87,15 @@ public sealed partial class StepPlayer
         WaitFor(() => isThere && IsOpen, "the city");
     }
 
+    /// <summary>The player turns to one of the jobs of the city in which he is.</summary>
+    void ShowJob(float number)
+    {
+        var jobs = Hood.missionHelper;
+        var job = jobs.currentMissionSetInfo is { } city ? Items.instance.GetJobs(city).ElementAtOrDefault((int)number - 1) : null;
+        jobs.ShowJob(job is not null && jobs.FindSceneItemForMission(job) is { } there ? there : throw new ArgumentException("There is no such job here. Put 'city 1' before it."));
+        Wait(0.6f);
+    }
+
     /// <summary>Begins the scene that newcomers see. The steps after it play on in it, as a player would.</summary>
     void PlayWelcome()
     {

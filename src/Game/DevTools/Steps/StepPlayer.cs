@@ -55,6 +55,7 @@ public sealed partial class StepPlayer(IStage stage)
         "hood" => WaitForAll,
         "visit" => With(what, Visit), // nobody: home again
         "city" => With(StepWords.Number(what), ShowCity),
+        "job" => With(StepWords.Number(what), ShowJob),
         "welcome" => PlayWelcome,
         "attack" => With(StepWords.Name(what), Attack),
         "replay" => Replay,

@@ -68,7 +68,7 @@ public sealed partial class SI_AIHelper
             if (Combat.IsOn) _walkEnded = walkEvent; // what comes next is decided on the beat
             return;
         }
-        if (!Scene.sceneMode.IsFight) item.walkHelper!.speedOverride = _pace; // he is where he was sent, and has time
+        if (!Combat.IsOn && item.vehicleHelper is null) item.walkHelper!.speedOverride = _pace; // he is where he was sent, and has time
         item.walkHelper!.Rest(Chance.Between(ShortestRest, LongestRest), _wanderOn!);
     }
 

@@ -109,6 +109,7 @@ public sealed partial class SI_AssignmentHelper
         foreach (var unit in _assignies)
         {
             unit.ownerId = parent.ownerId;
+            unit.walkHelper!.speedOverride = -1; // he has no time any more
             unit.renderHelper.ShowRing(SI_RenderHelper.Foes);
         }
     }

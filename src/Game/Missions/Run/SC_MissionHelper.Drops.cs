@@ -52,6 +52,12 @@ public sealed partial class SC_MissionHelper
         if (item.wallHelper is null && item != NoTarget) _opponents.Add(item);
     }
 
+    /// <summary>The police has seen somebody.</summary>
+    internal void OnActivateCopCar()
+    {
+        if (missionExecInfo is { } run) run.copCarTriggered = true;
+    }
+
     /// <summary>Cars of the police that patrol the city.</summary>
     public int CountPolice() => parent.itemsHelper.GetSceneItems().Count(static item => item is { missionCopCarHelper: not null, Node.Active: true });
 
@@ -122,6 +128,7 @@ public sealed partial class SC_MissionHelper
         foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(true);
         parent.itemsHelper.UpdateTempPlaceHolder($"{run.Job.itemId}", enable: true);
         run.sceneItem.missionHelper!.OnStartMission();
+        foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionCopCarHelper?.OnMissionStart();
         parent.combatHelper.WakeWaiting();
         Changed.Raise();
     }
@@ -131,8 +138,9 @@ public sealed partial class SC_MissionHelper
     {
         target.assignmentHelper?.SetSearchAndDestroyAssignees(true);
         foreach (var guard in target.assignmentHelper?.GetAllUnitsList() ?? []) guard.uiHelper.ShowFlier("<color=#FF8A8A>!</color>");
+        if (target.walkHelper is not null) target.aiHelper.SetRangeOverride(0); // he runs, and looks at nobody
         if (target.walkHelper is null && target.wallHelper is null) target.aiHelper.SetSearchAndDestroy(true);
-        else target.aiHelper.EnableColliders(true); // he runs, and does not fight
+        else target.aiHelper.EnableColliders(true);
         target.builderHelper?.ShowHideAllBuilders(false);
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class SC_MissionHelper
         SoundController.instance.Play(run.success ? "UPGRADE_COMPLETE" : "ATTACK_LOST");
         if (run.success) foreach (var other in _opponents.ToArray()) if (!IsBeaten(other) && other != NoTarget && other.walkHelper is not null) other.aiHelper.OnHealthReachZero();
         Recall(run);
+        foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionCopCarHelper?.OnMissionEnd();
         SoundController.instance.SwitchBackgroundMusic("mission_mode_bg", 0.5f, loop: true);
         Json? reply = null;
         Report(run.Job, run.success, told => reply = told);

@@ -57,6 +57,7 @@ public sealed class SI_MissionHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     public void OnStartMission()
     {
         if (parent.walkHelper is not { } legs) return;
+        legs.speedOverride = -1;
         legs.SetRunMode(true);
         if (Car is not { } car)
         {

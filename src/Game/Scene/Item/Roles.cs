@@ -16,8 +16,3 @@ public sealed class SI_DailyShipmentBoatHelper(SceneItemBaseCtrl parent) : SI_He
 public sealed class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
 public sealed class SI_MobGiftsAircraftHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
-public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
-public sealed class SI_MissionCopHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-

@@ -36,7 +36,6 @@ public sealed partial class SceneItemBaseCtrl
     /// <summary>Of what a job is about, in the city in which it is done.</summary>
     public SI_MissionHelper? missionHelper { get; private set; }
     public SI_MissionCopCarHelper? missionCopCarHelper { get; private set; }
-    public SI_MissionCopHelper? missionCopHelper { get; private set; }
     public SI_ResearchHelper? researchHelper { get; private set; }
     public SI_TrainHelper? trainingHelper { get; private set; }
     public SI_UnitsCampHelper? unitsCampHelper { get; private set; }
@@ -84,7 +83,6 @@ public sealed partial class SceneItemBaseCtrl
         if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = Take(new SI_MobGiftsAircraftHelper(this));
         if (data["mid"] is not null) missionHelper = Take(new SI_MissionHelper(this));
         if (data["isMissionCopCar"] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));
-        if (data["isMissionCop"] is not null) missionCopHelper = Take(new SI_MissionCopHelper(this));
         if (conf.sceneItemInfo.linkedResearchListId != 0) researchHelper = Take(new SI_ResearchHelper(this));
         if (info.trainingCapacity > 0) trainingHelper = Take(new SI_TrainHelper(this));
         if (info.campCapacity > 0) unitsCampHelper = Take(new SI_UnitsCampHelper(this));

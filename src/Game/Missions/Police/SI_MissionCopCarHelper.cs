@@ -1,0 +1,140 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>
+/// A car of the police. It cruises through a city that knows the player, and when it comes upon his people at work, it is after them:
+/// officers jump out, and drive on when it is over.
+/// </summary>
+public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
+{
+    /// <summary>Cells that they see, and from which they get out.</summary>
+    const float Sight = 9, Near = 2;
+
+    /// <summary>Seconds between two looks round, and hundredths of a cell a second of a car that has time.</summary>
+    const float Glance = 0.5f, Cruising = 170;
+
+    readonly List<SceneItemBaseCtrl> _copInstances = [];
+    bool _copCarActive;
+
+    static SceneController Scene => SceneController.instance!;
+
+    /// <summary>They have their eyes on somebody, or somebody in their hands.</summary>
+    public bool IsChasing => _copCarActive;
+
+    public override void OnParentInit()
+    {
+        if (Scene.sceneMode != SceneModes.Missions) return;
+        Scene.missionHelper.OnMissionSetUpdate += CheckMissionSetMastery;
+        parent.After(0, CheckMissionSetMastery);
+    }
+
+    public override void OnMoveSceneItemToBuffer()
+    {
+        Scene.missionHelper.OnMissionSetUpdate -= CheckMissionSetMastery;
+        foreach (var cop in _copInstances) Figures.Remove(cop);
+        _copInstances.Clear();
+    }
+
+    /// <summary>Blows are struck in the city. They may come past.</summary>
+    internal void OnMissionStart()
+    {
+        if (parent.Node.Active) Scene.combatHelper.After(Glance, LookRound);
+    }
+
+    /// <summary>Nobody makes trouble any more.</summary>
+    internal void OnMissionEnd()
+    {
+        if (!_copCarActive) return;
+        parent.walkHelper!.NextWalkFinishCallback = null;
+        if (_copInstances.Count == 0) Cruise();
+        foreach (var cop in _copInstances.ToArray()) ReCall(cop);
+    }
+
+    void CheckMissionSetMastery()
+    {
+        bool isWanted = User.instance.missions.Cities.GetValueOrDefault(Scene.missionHelper.currentMissionSetInfo!.itemId).Mastery >= Util.GetInt(parent.data, ["_rqmsml"])
+            && !TutorialManager.instance.IsMissionTutorialActive();
+        parent.Node.Active = isWanted;
+        if (isWanted && !_copCarActive) Cruise();
+    }
+
+    void Cruise()
+    {
+        _copCarActive = false;
+        parent.walkHelper!.SetRunMode(false);
+        parent.walkHelper.speedOverride = Cruising;
+        parent.aiHelper.SetWanderScene(true);
+    }
+
+    void LookRound()
+    {
+        if (Scene.missionHelper.missionExecInfo is not { status: MissionExecInfo.Status.Active }) return;
+        if (!_copCarActive && FindSuspect() is { } suspect) Chase(suspect);
+        Scene.combatHelper.After(Glance, LookRound);
+    }
+
+    SceneItemBaseCtrl? FindSuspect()
+    {
+        SceneItemBaseCtrl? nearest = null;
+        float distance = Sight;
+        foreach (var unit in Scene.missionHelper.GetDroppedUnits())
+            if (unit is { IsGone: false, isDestroyed: false } && Vector3.Distance(unit.Node.Position, parent.Node.Position) is var away && away < distance) (nearest, distance) = (unit, away);
+        return nearest;
+    }
+
+    void Chase(SceneItemBaseCtrl suspect)
+    {
+        _copCarActive = true;
+        Scene.missionHelper.OnActivateCopCar();
+        parent.aiHelper.StopWander();
+        var wheels = parent.walkHelper!;
+        wheels.speedOverride = -1;
+        wheels.SetRunMode(true);
+        wheels.NextWalkFinishCallback = (_, _) => GetOut();
+        Vector3 to = suspect.Node.Position, way = parent.Node.Position - to;
+        wheels.WalkToPoint(way.Length() > Near ? to + Vector3.Normalize(way) * Near : parent.Node.Position);
+        SoundController.instance.PlaySceneSound("COP_TRIGGER", parent.Node);
+        suspect.particleHelper.ApplyParticle("Target_Building");
+        parent.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
+    }
+
+    void GetOut()
+    {
+        const float Doors = 1;
+        if (!_copCarActive || Items.instance.GetItemByName("COP_1") is not { } conf) return;
+        parent.vehicleHelper?.OpenDoors();
+        parent.vehicleHelper?.CloseDoors(Doors);
+        for (int i = Math.Max(1, Util.GetInt(parent.data, ["_cop_count"])); i > 0; i--)
+        {
+            var at = Scene.itemsHelper.GetPrefSpawnPoint(conf, ((int)parent.Node.Position.X, (int)parent.Node.Position.Z + 1));
+            Json record = new() { ["i"] = $"{conf.itemId}", ["ml"] = Util.GetInt(parent.data, ["_cop_level"]), ["x"] = at.X, ["z"] = at.Z, ["_env"] = true };
+            if (Scene.itemsHelper.AddSceneItem(record, null, parent.ownerId) is not { } cop) return;
+            _copInstances.Add(cop);
+            cop.renderHelper.ShowRing(SI_RenderHelper.Foes);
+            cop.renderHelper.DropUnitEffect();
+            cop.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
+            Scene.missionHelper.Oppose(cop);
+            cop.aiHelper.SetSearchAndDestroy(true);
+        }
+    }
+
+    /// <summary>Back into the car, whatever has happened to him.</summary>
+    void ReCall(SceneItemBaseCtrl cop)
+    {
+        cop.RestoreDestroyed();
+        cop.renderHelper.ShowRing(null);
+        cop.uiHelper.HideEnergyBar();
+        cop.uiHelper.ShowFlier("<color=#8FC7FF>!</color>");
+        cop.walkHelper!.NextWalkFinishCallback = (_, _) =>
+        {
+            const float Doors = 1;
+            parent.vehicleHelper?.OpenDoors();
+            parent.vehicleHelper?.CloseDoors(Doors);
+            _copInstances.Remove(cop);
+            cop.RemoveFromSceneAfterDelay(Doors / 2);
+            if (_copInstances.Count == 0) parent.After(2 * Doors, Cruise);
+        };
+        cop.walkHelper.WalkToItem(parent, new() { targetPositionType = TargetPositionType.RandomEdge });
+    }
+}

@@ -12,6 +12,7 @@ public sealed partial class UIController
     {
         AttackModeOverlayWindowCtrl.instance?.EndAttack();
         ShowMapWindow(
+            "beats_street_map",
             MapTab("BOSSES", "icon_boss_button", new() { prefab = Templates.BossListWidgetMapView, options = new BossListWidgetMapViewOptions() }, defaultTab == "bosses"),
             MapTab("RAIDS", "icon_attack_button", new() { prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions() }, defaultTab == "attack"),
             MapTab("BOUNTIES", "icon_hitlist_button", new() { prefab = Templates.HitListWidgetMapView }, defaultTab == "hitlist"),
@@ -19,12 +20,12 @@ public sealed partial class UIController
     }
 
     /// <summary>Lists of cards over the street. A single one needs no tab.</summary>
-    internal static void ShowMapWindow(params TabsWidgetTabOptions[] lists)
+    internal static void ShowMapWindow(string music, params TabsWidgetTabOptions[] lists)
     {
         TabsWidgetOptions tabs = new() { buttonPrefab = Templates.SubTabsWidgetTab_Small, buttons = lists };
         Show<SceneTopOverlayManager>(Templates.AttackWindowMapView, new()
         {
-            windowId = "AttackMap", music = "beats_street_map", noQueue = true, closableOnExitButton = true, hasMask = false, tabsWidgetOptions = tabs,
+            windowId = "AttackMap", music = music, noQueue = true, closableOnExitButton = true, hasMask = false, tabsWidgetOptions = tabs,
         });
     }
 

@@ -13,11 +13,11 @@ public sealed partial class UIController
     }
 
     /// <summary>In which city the player wants to do a job.</summary>
-    public void ShowMissionsMapWindow()
-    {
-        SoundController.instance.SwitchBackgroundMusic("beats_mission_map", 0.5f, loop: false);
-        ShowMapWindow(MapTab("LOCATIONS", "icon_missions_button", new() { prefab = Templates.MissionListWidgetMapView, options = new MissionListWidgetMapViewOptions() }));
-    }
+    public void ShowMissionsMapWindow() => ShowMissionsMapWindow(new());
+
+    /// <param name="options">Null to fill the list oneself.</param>
+    internal static void ShowMissionsMapWindow(MissionListWidgetMapViewOptions? options) =>
+        ShowMapWindow("beats_mission_map", MapTab("LOCATIONS", "icon_missions_button", new() { prefab = Templates.MissionListWidgetMapView, options = options }));
 
     /// <summary>While the player is in a city with jobs.</summary>
     /// <param name="fill">Null for the city on show.</param>

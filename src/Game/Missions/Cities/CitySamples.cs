@@ -6,8 +6,7 @@ sealed class MissionListWidgetMapViewSample : Sample<MissionListWidgetMapViewCtr
 {
     public override void Open(UIController hub)
     {
-        ClosableWindowOptionsWidget cities = new() { prefab = Templates.MissionListWidgetMapView };
-        UIController.ShowMapWindow(UIController.MapTab("LOCATIONS", "icon_missions_button", cities));
+        UIController.ShowMissionsMapWindow(null);
         BossListWidgetMapViewSample.FillLists(hub);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class SC_MissionHelper
         if (run.success) foreach (var other in _opponents.ToArray()) if (!IsBeaten(other) && other != NoTarget && other.walkHelper is not null) other.aiHelper.OnHealthReachZero();
         Recall(run);
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionCopCarHelper?.OnMissionEnd();
-        SoundController.instance.SwitchBackgroundMusic("mission_mode_bg", 0.5f, loop: true);
+        SoundController.instance.SwitchBackgroundMusic("mission_mode_bg");
         Json? reply = null;
         Report(run.Job, run.success, told => reply = told);
         Main.instance!.Run(WindUp(run, Wait.Seconds(Aftermath), () => reply));

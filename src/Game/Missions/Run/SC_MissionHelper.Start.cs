@@ -40,7 +40,7 @@ public sealed partial class SC_MissionHelper
         CountSquad(run);
         run.sceneItem.missionHelper.ShowWayOut();
         run.sceneItem.renderHelper.ShakeSelection();
-        SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 0.5f, loop: true);
+        SoundController.instance.SwitchBackgroundMusic("attack_mode_bg");
         UIController.ShowMissionUnitsWindow();
     }
 

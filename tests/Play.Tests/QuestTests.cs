@@ -64,4 +64,16 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(day + 1, User.instance.dailyTask.dayIndex);
         Assert.True(_home.Shows($"0 of {Items.instance.dailyTasks.Count} done"));
     }
+
+    [Theory]
+    [InlineData("task", "Till Duty", typeof(SceneItemOptionsWindowCtrl))]
+    [InlineData("task", "Buy a Round", typeof(SceneWindowCtrl))]
+    [InlineData("achievements", "Taco Every Day", typeof(SceneWindowCtrl))]
+    public void Who_reads_what_to_do_is_led_there(string page, string quest, Type window)
+    {
+        UIController.instance!.UserTaskInfoPopupWindow(page);
+        _home.Do($"wait 1; click {Row(quest).Name.Text}; wait 2");
+        Assert.Null(_home.App.Screen.Down<QuestWindowCtrl>());
+        Assert.Contains(_home.App.Screen.All<ClosableWindowCtrl>(), open => window.IsInstanceOfType(open));
+    }
 }

@@ -32,13 +32,13 @@ public sealed partial class Items
 
     /// <summary>How far he has come.</summary>
     public long GetAchievementProgress(ItemConf achievement, IPlayerFacts player) => IsInTheHood(achievement)
-        ? Wanted(achievement, player).Sum(static wanted => Math.Min(wanted.Count, wanted.Owned))
+        ? GetAchievementNeeds(achievement, player).Sum(static wanted => Math.Min(wanted.Count, wanted.Owned))
         : player.GetStat(achievement.Section("C").Text("ac"));
 
     public bool HasReachedAchievement(ItemConf achievement, IPlayerFacts player)
     {
         if (!IsInTheHood(achievement)) return GetAchievementProgress(achievement, player) >= GetAchievementTarget(achievement);
-        var wanted = Wanted(achievement, player).ToList();
+        var wanted = GetAchievementNeeds(achievement, player).ToList();
         long enough = achievement.Section("C").Long("lsimrc");
         if (enough < 1 || enough > wanted.Count) enough = wanted.Count;
         return wanted.Count(static wanted => wanted.Owned >= wanted.Count) >= enough;
@@ -49,10 +49,15 @@ public sealed partial class Items
 
     static bool IsInTheHood(ItemConf achievement) => achievement.group.parentGroup?.groupName == InTheHood;
 
-    IEnumerable<(long Count, long Owned)> Wanted(ItemConf achievement, IPlayerFacts player)
+    /// <summary>What one for the hood asks for: so many of each, of at least the level that is named, and how many the player has.</summary>
+    public IEnumerable<(ItemConf Item, long Count, long Owned)> GetAchievementNeeds(ItemConf achievement, IPlayerFacts player)
     {
         var wanted = achievement.Section("C").Inner("lsi");
-        foreach (string key in wanted.Keys) yield return (wanted.Long(key), CountAtLeast(Need(key, "lsi"), player));
+        foreach (string key in wanted.Keys)
+        {
+            var item = Need(key, "lsi");
+            yield return (item, wanted.Long(key), CountAtLeast(item, player));
+        }
     }
 
     /// <summary>Units are as good as their research, wherever they live. A house counts once it stands.</summary>

@@ -58,19 +58,11 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
         long target = Items.GetAchievementTarget(level), count = Items.instance.GetAchievementProgress(level, User.instance);
         string name = kind == QuestKind.Goal ? $"L{level.masteryLevel + 1} {level.locale.name}" : level.locale.name, text = level.locale.description;
         return new(
-            name, text != "" ? text : Wanted(level), level.info.thumbUrl,
+            name, text != "" ? text : Describe(level), level.info.thumbUrl,
             isReached ? target : Math.Min(count, target - 1), target, Price.Read(RewardOf(level, kind)), taken >= level.masteries.Count) { Kind = kind, Item = level };
     }
 
     /// <summary>"Taco Shop L3 x 2", for goals that nobody has described.</summary>
-    static string Wanted(Items.ItemConf level)
-    {
-        var wanted = level.data["C"]?["lsi"];
-        return string.Join(", ", (wanted?.Keys ?? []).Select(key =>
-        {
-            var item = Items.instance.GetItem(int.Parse(key[(key.IndexOf(':') + 1)..]));
-            long count = Util.GetLong(wanted, [key]);
-            return $"{item?.locale.name} L{item?.masteryLevel + 1}{(count > 1 ? $" x {count}" : "")}";
-        }));
-    }
+    static string Describe(Items.ItemConf level) => string.Join(", ", Items.instance.GetAchievementNeeds(level, User.instance)
+        .Select(static need => $"{need.Item.locale.name} L{need.Item.masteryLevel + 1}{(need.Count > 1 ? $" x {need.Count}" : "")}"));
 }

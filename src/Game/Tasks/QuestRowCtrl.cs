@@ -4,12 +4,16 @@ namespace Game;
 public sealed class QuestRowCtrl : DataListItemCtrl
 {
     Quest? _quest;
+    Action? _way;
 
     [Part] public ImageItemCtrl Thumb;
     [Part] public Label Name, Description;
     [Part] public ProgressLineCtrl Progress;
-    [Part] public Box RewardsList, Unlocked, Glow;
+    [Part] public Box RewardsList, Unlocked, Glow, Way;
     [Part] public Button CollectButton;
+
+    /// <summary>The player wants to get on with it.</summary>
+    public Signal<Action> Wanted;
 
     /// <summary>The player takes the reward. The button is back as soon as the row shows something again.</summary>
     public Signal<QuestRowCtrl, Quest> Collected;
@@ -25,6 +29,8 @@ public sealed class QuestRowCtrl : DataListItemCtrl
         CollectButton.Active = CollectButton.Interactable = Glow.Active = quest.IsReady;
         (Unlocked.Active, RewardsList.Active) = (quest.IsTaken, !quest.IsTaken);
         RewardTags.Fill(RewardsList, quest.Gains);
+        _way = QuestWays.To(quest);
+        Way.Active = _way is not null;
     }
 
     /// <summary>It turns over like a card, and something else stands on its back.</summary>
@@ -43,6 +49,8 @@ public sealed class QuestRowCtrl : DataListItemCtrl
         CollectButton.Interactable = false;
         Collected.Raise(this, _quest!);
     }
+
+    protected override void OnCreate() => Node.Click += () => { if (_way is not null) Wanted.Raise(_way); };
 
     void Fold(float height) => Node.Scale = new(1, height, 1);
 }

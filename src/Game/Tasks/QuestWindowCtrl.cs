@@ -51,11 +51,16 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
         Tabs.SetOptions(new TabsWidgetOptions
         {
             buttonPrefab = Templates.StageTab,
-            buttons = [.. Pages.Select(it => new TabsWidgetTabOptions { text = it.Text, iconSprite = it.Icon, buttonId = it.Id, selected = it.Kind == page, badgeText = BadgeOf(it.Kind) })],
+            buttons = [.. Pages.Select(it => new TabsWidgetTabOptions { text = it.Text, iconSprite = it.Icon, buttonId = it.Id, selected = it.Kind == page })],
         });
+        foreach (var (kind, _, _, _) in Pages) ShowBadge(kind);
     }
 
-    string? BadgeOf(QuestKind page) => Quest.CountWaiting(page, _quests[page]) is > 0 and var count ? $"{count}" : null;
+    void ShowBadge(QuestKind page)
+    {
+        int count = Quest.CountWaiting(page, _quests[page]);
+        Tabs.UpdateTabBadge((int)page, count > 0 ? $"{count}" : null, isQuiet: !_quests[page].Any(static quest => quest.IsReady));
+    }
 
     void ShowPage(int index)
     {
@@ -74,6 +79,11 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
             var row = Templates.QuestRow.Create(Tabs.ContentGroup);
             row.Show(quest);
             row.Collected += Collect;
+            row.Wanted += way =>
+            {
+                Close();
+                way();
+            };
         }
     }
 
@@ -83,7 +93,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
         if (IsGone) return;
         var next = quest.Renew();
         _quests[quest.Kind] = [.. _quests[quest.Kind].Select(known => known == quest ? next : known)];
-        Tabs.UpdateTabBadge((int)quest.Kind, BadgeOf(quest.Kind));
+        ShowBadge(quest.Kind);
         if (row.IsAlive()) row.TurnTo(next);
         if (quest.Kind == QuestKind.Day) _head.OrNull()?.Show(_quests[QuestKind.Day]);
     });
@@ -96,7 +106,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
         {
             (_day, _isAsking) = (today.dayIndex, false);
             _quests[QuestKind.Day] = Quest.Get(QuestKind.Day);
-            Tabs.UpdateTabBadge((int)QuestKind.Day, BadgeOf(QuestKind.Day));
+            ShowBadge(QuestKind.Day);
             if (_head.IsAlive()) ShowPage((int)QuestKind.Day);
         }
         long left = today.GetDailyTaskTimeRemaining();

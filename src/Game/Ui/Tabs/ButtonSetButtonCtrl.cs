@@ -27,9 +27,9 @@ public class ButtonSetButtonCtrl : DataListItemCtrl
         if (options is DataListItemOptions { item: ButtonSetButtonOptions button }) Apply(button);
     }
 
-    public void UpdateBadge(string? badgeText)
+    public void UpdateBadge(string? badgeText, bool isQuiet = false)
     {
-        _buttonOption.badgeText = badgeText;
+        (_buttonOption.badgeText, _buttonOption.isBadgeQuiet) = (badgeText, isQuiet);
         ShowBadge(!string.IsNullOrEmpty(badgeText));
     }
 
@@ -92,6 +92,8 @@ public class ButtonSetButtonCtrl : DataListItemCtrl
     void ShowBadge(bool isShown)
     {
         if (Badge is not null) Badge.Active = isShown;
-        if (BadgeText is not null) BadgeText.Text = _buttonOption.badgeText ?? "";
+        if (BadgeText is null) return;
+        BadgeText.Text = _buttonOption.badgeText ?? "";
+        if (isShown) BadgeText.Style = _buttonOption.isBadgeQuiet ? Styles.QuietBadge : Styles.Badge;
     }
 }

@@ -31,6 +31,9 @@ public class ButtonSetButtonOptions : BaseComponentOptions
     public string? badgeText;
 
     public bool clearBadgeOnSelection;
+
+    /// <summary>It only reminds: there is nothing to take at the moment.</summary>
+    public bool isBadgeQuiet;
     public bool useRoundTexture;
     public bool visible = true;
 

@@ -33,8 +33,8 @@ public class TabsWidgetCtrl : ButtonSetCtrl
             RenderTabContent(tab);
     }
 
-    public void UpdateTabBadge(int tabIndex, string? badgeText) =>
-        (ButtonsList.GetInstance(tabIndex) as ButtonSetButtonCtrl)?.UpdateBadge(badgeText);
+    public void UpdateTabBadge(int tabIndex, string? badgeText, bool isQuiet = false) =>
+        (ButtonsList.GetInstance(tabIndex) as ButtonSetButtonCtrl)?.UpdateBadge(badgeText, isQuiet);
 
     protected virtual void RenderTabContent(TabsWidgetTabOptions tab)
     {

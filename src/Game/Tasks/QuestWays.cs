@@ -1,0 +1,45 @@
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>Where the player gets on with a quest. Who reads what there is to do wants to do it.</summary>
+static class QuestWays
+{
+    /// <returns>Null when it comes by itself.</returns>
+    public static Action? To(Quest quest)
+    {
+        if (quest is { IsReady: true } or { IsTaken: true } or { Item: null } || SceneController.instance is not { sceneMode.IsHome: true }) return null;
+        return quest.Kind == QuestKind.Goal ? ToNeeds(quest.Item) : ToDeed(quest.Item.data["C"]?["ac"]?.Text);
+    }
+
+    /// <summary>The first thing that is missing.</summary>
+    static Action? ToNeeds(Items.ItemConf goal)
+    {
+        foreach (var (item, count, owned) in Items.instance.GetAchievementNeeds(goal, User.instance))
+        {
+            if (owned >= count) continue;
+            if (item.sceneItemInfo.isWalkable) return () => UIController.instance?.ShowTrainingWindowForUnit(item);
+            return Ways.To(item, item.masteryLevel);
+        }
+        return null;
+    }
+
+    /// <param name="stat">That grows with it.</param>
+    static Action? ToDeed(string? stat) => stat switch
+    {
+        "aw" or "ac" or "ackl" or "buildings_destroyed" => static () => UIController.instance?.ShowAttackMapWindow(),
+        "bfw" => static () => UIController.instance?.ShowAttackMapWindow("bosses"),
+        "trsmr" => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MERC_1_L1")),
+        "trsmb" => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MOB_1_L1")),
+        "mc" => static () => UIController.instance?.ShowRecruitWindow(),
+        "builds_started" or "in" => static () => UIController.instance?.ShowBuildWindow(),
+        "researches_started" => ToHouse(ClassTypes.MercResearch, ClassTypes.MobResearch, ClassTypes.BossResearch),
+        "cash_collected" => ToHouse(ClassTypes.ResourceCash),
+        "product_collected" => ToHouse(ClassTypes.ResourceProduct),
+        _ => null,
+    };
+
+    static Action? ToHouse(params ClassTypes[] types) =>
+        SceneController.instance!.itemsHelper.GetSceneItems().Find(item => types.Contains(item.itemConf!.sceneItemInfo.classType)) is { } house ? () => Ways.Select(house) : null;
+}

@@ -60,6 +60,24 @@ public sealed class JukeboxTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_fades_before_the_next_track_is_there()
+    {
+        using ManualResetEventSlim gate = new();
+        Sound slow = new("slow", 1, () =>
+        {
+            gate.Wait();
+            return new(1, new short[Wave.Rate]);
+        });
+        Music.Play(Track("first"));
+        Hear(0.1f);
+        Music.Play(slow, fade: 0.1f);
+        Assert.Equal((Step * 40 - 1) / 2, Hear(0.3f));
+        gate.Set();
+        Assert.True(SpinWait.SpinUntil(() => slow.IsLoaded, TimeSpan.FromSeconds(20)));
+        Assert.Equal(0, Hear(0.2f));
+    }
+
+    [Fact]
     public void An_arrangement_of_the_same_piece_takes_over_to_the_sample_and_as_loud()
     {
         Piece piece = new("piece", 0.1);

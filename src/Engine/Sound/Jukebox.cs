@@ -65,7 +65,7 @@ public sealed class Jukebox
     internal void Tick()
     {
         float part = _clock.RealDelta / _fade, taken = 0;
-        if (_playing is { Sound.Wave: null } && _sounds.Mixer.IsHeard) part = 0; // there is nothing yet that could take over
+        if ((_playing?.Sound ?? _next?.Track) is { IsLoaded: false } && _sounds.Mixer.IsHeard) part = 0; // there is nothing yet that could follow
         for (int i = _leaving.Count - 1; i >= 0; i--)
         {
             var voice = _leaving[i];

@@ -51,6 +51,11 @@ public sealed class HeardTests : IDisposable
         _home.Play(1);
         Assert.Equal("attack_mode_bg", Music.Last());
         Assert.Single(Heard, "ATTACK_START");
+
+        SceneController.instance.attackHelper.OnForceEndAttack("force");
+        _home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        _home.Do("wait 2; click HOME; home; wait 3");
+        Assert.Equal(["attack_mode_wait", "attack_mode_bg", "beats_intro", "play_mode_bg"], Music.TakeLast(4)); // and no more of the fight on the way home
     }
 
     [Fact]

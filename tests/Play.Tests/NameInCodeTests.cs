@@ -54,7 +54,7 @@ public sealed partial class NameInCodeTests
     [GeneratedRegex("""(?:Sprite\.Named|GetSprite)\("(?<name>[^"]+)"\)|\w*[sS]prite\w* = "(?<name>[^"]+)\x22""")]
     private static partial Regex PictureNames();
 
-    [GeneratedRegex("""(?:(?:UiSounds|SoundController\.instance)\.Play|PlaySceneSound|SwitchBackgroundMusic)\("(?<name>[^"]+)"|(?:\w+Sound|\bsound) = "(?<name>[^"]*)\x22""")]
+    [GeneratedRegex("""(?:(?:UiSounds|SoundController\.instance)\.Play|PlaySceneSound|SwitchBackgroundMusic)\("(?<name>[^"]+)"|(?:\w+Sound|\bsound|\b[mM]usic) = "(?<name>[^"]*)\x22""")]
     private static partial Regex SoundNames();
 
     [GeneratedRegex("""(?<!UiSounds|SoundController\.instance)\.Play\("(?<name>[^"]+)\x22""")]

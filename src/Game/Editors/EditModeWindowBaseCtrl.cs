@@ -37,7 +37,6 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         Scene.eventsHelper.SetSelectedItem(null);
         ShowLayout(Scene.savedLayoutsHelper.currentSavedLayoutInfo);
         Scene.savedLayoutsHelper.GetSceneLayoutPreview(Begin);
-        SoundController.instance.SwitchBackgroundMusic("beats_edit_mode");
     }
 
     /// <summary>The hood as it stands, for the list of layouts.</summary>

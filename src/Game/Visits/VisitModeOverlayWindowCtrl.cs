@@ -29,7 +29,6 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
         Main.instance!.OnTimerTick += ShowShield;
         if (Visit.otherUser is { } other) Show(other, Visit);
         ShowUnits();
-        SoundController.instance.SwitchBackgroundMusic("beats_visit");
     }
 
     public void Show(UserBase other, VisitInfo visit)

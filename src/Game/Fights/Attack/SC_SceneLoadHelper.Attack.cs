@@ -36,7 +36,7 @@ public sealed partial class SC_SceneLoadHelper
             Guest = BossOf(user) is { } boss ? BossIntroductionCtrl.Of(BossRound.Of(boss)) : null,
             Fetch = then => parent.attackHelper.FetchUserSceneForAttack(user.userId, attackType, then, extraParams),
             Place = () => parent.attackHelper.attackInfo.Place,
-            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_wait", 2),
+            Music = "attack_mode_wait",
             OnShown = () =>
             {
                 parent.attackHelper.OnCompleteLoadUserSceneForAttack();

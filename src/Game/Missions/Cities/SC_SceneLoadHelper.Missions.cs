@@ -16,7 +16,7 @@ public sealed partial class SC_SceneLoadHelper
             Fetch = then => jobs.FetchMissionSceneForMission(missionSetConf, then),
             Place = () => jobs.Place,
             Surround = jobs.BuildCity,
-            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("mission_mode_bg", 2),
+            Music = "mission_mode_bg",
             OnShown = () =>
             {
                 UIController.ShowMissionModeOverlayWindow();

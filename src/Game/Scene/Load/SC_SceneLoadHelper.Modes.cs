@@ -24,6 +24,7 @@ public sealed partial class SC_SceneLoadHelper
     public void LoadUserSceneForEditBase(SavedLayoutInfo? savedLayoutInfo, Action? callback = null) =>
         Load("EDIT_BASE", new(SceneModes.BaseEdit, User.instance, Home)
         {
+            Music = "beats_edit_mode",
             Fetch = then => parent.savedLayoutsHelper.FetchUserSceneForEdit(savedLayoutInfo, then),
             OnShown = static () => UIController.instance?.ShowBaseEditModeOverlayWindow(),
         }, callback);
@@ -31,6 +32,7 @@ public sealed partial class SC_SceneLoadHelper
     /// <summary>Shows somebody else's hood, to look at it.</summary>
     public void LoadUserSceneForVisit(UserBase user, Action? callback = null) => Load("VISIT", new(SceneModes.Visit, user, Abroad)
     {
+        Music = "beats_visit",
         Fetch = then => parent.visitHelper.FetchUserSceneForVisit(user.userId, then),
         Place = () => new(parent.visitHelper.visitInfo.hourProgress),
         OnShown = static () => UIController.instance?.ShowVisitModeOverlayWindow(),
@@ -46,7 +48,7 @@ public sealed partial class SC_SceneLoadHelper
         {
             Fetch = then => parent.replayHelper.FetchUserSceneForReplay(user, attackId, then),
             Place = () => parent.attackHelper.attackInfo.Place,
-            OnFetched = static () => SoundController.instance.SwitchBackgroundMusic("attack_mode_bg", 2),
+            Music = "attack_mode_bg",
             OnShown = () =>
             {
                 parent.replayHelper.OnCompleteLoadUserSceneForReplay();
@@ -57,6 +59,7 @@ public sealed partial class SC_SceneLoadHelper
 
     Coming OwnHood(UserBase user) => new(SceneModes.Play, user, Home, "BOSS_1_FIGHT_SCENE_L1")
     {
+        Music = "play_mode_bg",
         Fetch = then => parent.itemsHelper.FetchUserScene(user.userId, FindConf(Home), scene =>
         {
             UserSceneData = scene ?? UserSceneData;
@@ -67,7 +70,6 @@ public sealed partial class SC_SceneLoadHelper
             parent.itemsHelper.PopulateOffers();
             parent.repairStateHelper.SetRepairInfo(UserSceneData?["repair_info"], UserSceneData ?? new());
             parent.repairStateHelper.OnSceneLoadComplete();
-            SoundController.instance.SwitchBackgroundMusic("play_mode_bg", 2);
             UIController.instance?.ShowPlayModeOverlayWindow();
         },
     };
@@ -124,7 +126,7 @@ public sealed partial class SC_SceneLoadHelper
             if (_isShown) callback();
             yield break;
         }
-        coming.OnFetched?.Invoke();
+        SoundController.instance.SwitchBackgroundMusic(coming.Music, 2);
         (parent.sceneMode, parent.sceneUser, parent.Place) = (coming.Mode, coming.User, coming.Place?.Invoke() ?? PlaceInfo.Home);
         defenderSceneConf = SceneOf(coming.User) ?? FindConf(coming.Defender);
         attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
@@ -154,7 +156,9 @@ public sealed partial class SC_SceneLoadHelper
         /// <summary>Builds what lies round it, once the old scene has gone.</summary>
         public Action Surround { get; init; } = static () => SurroundingsMainSceneCtrl.instance!.Show();
 
-        public Action? OnFetched { get; init; }
+        /// <summary>The track that is heard there.</summary>
+        public required string Music { get; init; }
+
         public Action? OnShown { get; init; }
     }
 }

@@ -44,4 +44,18 @@ public sealed partial class UIController
         string? deal = rewards?.Keys.FirstOrDefault() switch { "c" => "CASH_REFILL", "p" => "PRODUCT_REFILL", "s" => "STAMINA_REFILL", "sc" => "PACK_1", _ => null };
         ShowStatsCollectWindowWithItemThumb(bonusName, rewards, (deal is null ? null : Items.instance.GetItemByName(deal)) ?? source, callback, costs: costs);
     }
+
+    /// <summary>From the middle of the screen to where the player sees how much he has. Nothing where he does not see it.</summary>
+    /// <param name="property">"c" or "p".</param>
+    public void FlyToMoney(string property, long amount)
+    {
+        const long Bundle = 1000;
+        const int Most = 12;
+        var money = App.Screen.All<MoneyCtrl>().FindLast(static money => money.Node.ActiveInTree);
+        var counter = property switch { "c" => money?.Cash, "p" => money?.Product, _ => null };
+        if (counter?.Picture is not { Sprite: { } picture } target || EffectsOverlayManager.instance is not { } layer) return;
+        FlyingPictures flight = new(picture, target, (int)Math.Clamp(amount / Bundle, 3, Most)) { Anchor = Anchor.Center, Touchable = false };
+        layer.Node.Add(flight);
+        After(FlyingPictures.Whole, flight.Destroy);
+    }
 }

@@ -92,6 +92,7 @@ public sealed partial class UIController
             isDone = reply.json?["_inuse"]?["dbup"] is not null;
             if (isDone) bought[refill.Property] = refill.Amount;
             else instance?.Refuse($"Unable to buy {refill.Deal.locale.name}");
+            if (isDone) instance?.FlyToMoney(refill.Property, refill.Amount);
         }
         string received = Util.SerializeRewards(bought, null, ", ", color: false, applyTextFormatting: true);
         if (received != "") instance?.Flier($"You Received {received}", sound: "collect_reward");

@@ -8,8 +8,12 @@ public readonly record struct Price(long Cash = 0, long Product = 0, long Specia
 {
     /// <param name="change">Of what a player has, by its short names.</param>
     /// <param name="sign">-1 for what he gives.</param>
-    public static Price Read(Json? change, int sign = 1) =>
-        new(sign * Util.GetLong(change, ["c"]), sign * Util.GetLong(change, ["p"]), sign * Util.GetLong(change, ["sc"]), 0, sign * Util.GetLong(change, ["s"]));
+    public static Price Read(Json? change, int sign = 1)
+    {
+        return new(Of("c"), Of("p"), Of("sc"), 0, Of("s"));
+
+        long Of(string key) => sign * Util.GetLong(change, [key]);
+    }
 }
 
 public sealed partial class Items

@@ -27,7 +27,8 @@ public sealed class MarketWindowCtrl : RoomWindowCtrl
     {
         Single<MarketWindowCtrl>.It = this;
         base.SetOptions(options);
-        if (Offers.instance.GetActiveSale() is { locale.buttonText: { Length: > 0 } seller }) (Host.Look, CharacterNameLeft.Text) = ("gf", seller.ToUpperInvariant());
+        if (Offers.instance.GetActiveSale() is not { locale.buttonText: { Length: > 0 } seller }) return;
+        (Host.Look, CharacterNameLeft.Text) = ("gf", seller.ToUpperInvariant()); // sales are Babe's
     }
 
     /// <inheritdoc cref="UIController.ShowMarketWindow"/>

@@ -25,7 +25,8 @@ public sealed partial class Offers
             }),
         };
         string message = thanks.Replace("{0}", Texts.Plain(mobCode), StringComparison.Ordinal);
-        UIController.instance?.ShowDealerMessageWindowBottom(uncleVin, new() { buttonText = "Collect", message = message, isFullScreenButton = false });
+        DealerMessagePanelOptions words = new() { buttonText = "Collect", message = message, isFullScreenButton = false };
+        UIController.instance?.ShowDealerMessageWindowBottom(uncleVin, words);
     }
 
     public void ClaimReferReward(string mobCode, Action<IOResponse>? callback) =>
@@ -35,7 +36,8 @@ public sealed partial class Offers
     {
         if (reply?["_rfrr"]?["dbup"] is not { } gains) return;
         string title = "Referral Reward";
-        if (UserStore.instance.GetUser(reply["uido"]?.Text ?? "")?.info.name is { } name) title += $"\n<size=25>Invited By: <b>{Texts.Plain(name)}</b></size>";
+        if (UserStore.instance.GetUser(reply["uido"]?.Text ?? "")?.info.name is { } friend)
+            title += $"\n<size=25>Invited By: <b>{Texts.Plain(friend)}</b></size>";
         UIController.instance?.ShowGains(title, gains, null, callback: callback);
     }
 }

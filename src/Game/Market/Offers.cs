@@ -9,18 +9,18 @@ public sealed partial class Offers : Service<Offers>
 
     /// <summary>Whether the player can have it now. Nobody can have what is not in the catalogue.</summary>
     public bool IsOfferActive(Items.ItemConf? offer) =>
-        offer is not null && Items.IsOfferActive(offer, User.instance.offers.GetValue(offer.itemId, 0), User.instance, __Config.platform, Now);
+        offer is not null && Items.IsOfferActive(offer, RecordOf(offer), User.instance, __Config.platform, Now);
 
     /// <summary>Null when nothing is on sale.</summary>
     public Items.ItemConf? GetActiveSale() =>
         Items.instance.GetGroupItem("SALES", Items.instance.GetGameConfig("CSN", "")) is { } sale && IsOfferActive(sale) ? sale : null;
 
-    /// <summary>The pack that is sold for a while only, and the offer that tells how long. Null when there is none, or he has bought it.</summary>
+    /// <summary>The pack that is sold for a while only, and the offer that tells how long. Null when he has bought it, too.</summary>
     public (Items.ItemConf Pack, Items.ItemConf Offer)? GetActiveLimitedOffer()
     {
         if (Items.instance.GetGroupItem("SALES", "LIMITED_OFFER") is not { } offer) return null;
         // He may have bought the one before: the record tells until when that went on.
-        if (User.instance.offers.GetValue(offer.itemId, 0) != GetEnd(offer)) User.instance.offers.SetValue(offer.itemId, 0);
+        if (RecordOf(offer) != GetEnd(offer)) User.instance.offers.SetValue(offer.itemId, 0);
         return IsOfferActive(offer) && Items.instance.GetLinked(offer, "liap") is { } pack ? (pack, offer) : null;
     }
 
@@ -34,7 +34,7 @@ public sealed partial class Offers : Service<Offers>
     public static long GetEnd(Items.ItemConf offer) => Util.GetLong(offer.data, ["C", "vt"]);
 
     /// <summary>Seconds until something that comes again can be had again; 0 or less when it can be had now.</summary>
-    public long GetTimeRemaining(Items.ItemConf offer) => User.instance.offers.GetValue(offer.itemId, 0) + Util.GetLong(offer.data, ["C", "rgi"]) - Now;
+    public long GetTimeRemaining(Items.ItemConf offer) => RecordOf(offer) + Util.GetLong(offer.data, ["C", "rgi"]) - Now;
 
     /// <summary>Turns diamonds into something else.</summary>
     /// <param name="count">Packs.</param>
@@ -43,7 +43,8 @@ public sealed partial class Offers : Service<Offers>
         Call("inventory/buy_deal", new() { ["iid"] = $"{deal.itemId}", ["c"] = $"{count}" }, callback);
 
     /// <param name="callback">Told the server's answer: what the player got stands in "_ofcl", "dbup".</param>
-    public void Claim(int offerId, Action<IOResponse>? callback = null) => Call("offers/claim", new() { ["ofid"] = $"{offerId}" }, callback);
+    public void Claim(int offerId, Action<IOResponse>? callback = null) =>
+        Call("offers/claim", new() { ["ofid"] = $"{offerId}" }, callback);
 
     /// <summary>The same, and the player is told why he can't have it.</summary>
     /// <param name="callback">Always called once: what he got and gave, under "dbup" and "dbue"; null when he got nothing.</param>
@@ -63,6 +64,9 @@ public sealed partial class Offers : Service<Offers>
 
     internal static void Call(string path, Dictionary<string, string?> fields, Action<IOResponse>? callback) =>
         IO.Api(path, fields, callback, IORequestOptions.Signed with { callbackOnCancel = true });
+
+    /// <summary>When he had it last, or how often; 0 for never.</summary>
+    static long RecordOf(Items.ItemConf offer) => User.instance.offers.GetValue(offer.itemId, 0);
 
     IEnumerable<Items.ItemConf> GetActive(string group) => Items.instance.GetGroup(group)?.items.Where(IsOfferActive) ?? [];
 

@@ -18,18 +18,21 @@ public sealed partial class UIController
         }
         MetroOverlayManager.instance?.CloseActiveWindow();
         WindowOverlayManager.instance?.CloseActiveWindow();
+        var packs = Widget(Templates.MarketGridListWidget, new MarketGridListWidgetOptions());
+        var deals = Widget(Templates.MarketDealsWidget, new MarketDealsWidgetOptions { dealType = dealType });
+        var promos = Widget(Templates.MarketPromosWidget, new MarketPromosWidgetOptions());
         Show<WindowOverlayManager>(Templates.MarketWindow, new MarketWindowOptions
         {
-            windowId = "Market", title = "GET CHIPS", music = "beats_purchase", hasMask = false, noQueue = true, closableOnExitButton = true,
-            callback = callback,
+            windowId = "Market", title = "GET CHIPS", music = "beats_purchase",
+            hasMask = false, noQueue = true, closableOnExitButton = true, callback = callback,
             tabsWidgetOptions = new TabsWidgetOptions
             {
                 buttonPrefab = Templates.StageTab,
                 buttons =
                 [
-                    Tab("purchase", "DIAMONDS", "gem", [.. LimitedOffer(), Widget(Templates.MarketGridListWidget, new MarketGridListWidgetOptions())]),
-                    Tab("deals", "DEALS", "cash", [Widget(Templates.MarketDealsWidget, new MarketDealsWidgetOptions { dealType = dealType })]),
-                    Tab("offers", "OFFERS", "gift", [Widget(Templates.MarketPromosWidget, new MarketPromosWidgetOptions())]),
+                    Tab("purchase", "DIAMONDS", "gem", [.. LimitedOffer(), packs]),
+                    Tab("deals", "DEALS", "cash", [deals]),
+                    Tab("offers", "OFFERS", "gift", [promos]),
                 ],
             },
         });
@@ -45,7 +48,8 @@ public sealed partial class UIController
     public void ShowLimitedOfferPopupWindow(string source)
     {
         LimitedOfferWindowCtrl.TrackLimitedOfferAnalytics("show", source);
-        Show<WindowOverlayManager>(Templates.LimitedOfferWindow, new() { windowId = "LimitedOfferWindow", noQueue = true, closableOnExitButton = true });
+        ClosableWindowOptions options = new() { windowId = "LimitedOfferWindow", noQueue = true, closableOnExitButton = true };
+        Show<WindowOverlayManager>(Templates.LimitedOfferWindow, options);
     }
 
     static IEnumerable<ClosableWindowOptionsWidget> LimitedOffer() =>

@@ -3,7 +3,11 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>Somebody who builds wants to be hired.</summary>
-    public void ShowBuyBuilderWindow() => Show<WindowOverlayManager>(Templates.BuyBuilderPopupWindow, new() { noQueue = true, closableOnExitButton = true, closeOnMaskClick = true });
+    public void ShowBuyBuilderWindow()
+    {
+        ClosableWindowOptions options = new() { noQueue = true, closableOnExitButton = true, closeOnMaskClick = true };
+        Show<WindowOverlayManager>(Templates.BuyBuilderPopupWindow, options);
+    }
 
     /// <param name="parent">The dealer who walks through the hood.</param>
     public void ShowDealWindow(SceneItemBaseCtrl parent) => ShowDeal(new() { offer = SC_ItemsHelper.OfferOf(parent) });
@@ -15,11 +19,13 @@ public sealed partial class UIController
     }
 
     /// <param name="parent">What has turned up in the hood.</param>
-    public void ShowSceneItemOfferWindow(SceneItemBaseCtrl parent) => ShowFind(new() { parent = parent, offer = SC_ItemsHelper.OfferOf(parent) });
+    public void ShowSceneItemOfferWindow(SceneItemBaseCtrl parent) =>
+        ShowFind(new() { parent = parent, offer = SC_ItemsHelper.OfferOf(parent) });
 
     internal static void ShowFind(SceneItemOfferWindowOptions options)
     {
-        (options.windowId, options.noQueue, options.closableOnExitButton, options.closeOnMaskClick) = ("SceneItemOfferWindow", true, true, true);
+        options.windowId = "SceneItemOfferWindow";
+        (options.noQueue, options.closableOnExitButton, options.closeOnMaskClick) = (true, true, true);
         Show<WindowOverlayManager>(Templates.SceneItemOfferWindow, options);
     }
 }

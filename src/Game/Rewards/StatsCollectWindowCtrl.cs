@@ -40,7 +40,8 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         PlayerName.Text = Texts.Plain(Util.ShortString(user.info.name, LongestName, "...")!);
         ProfileButton.SetUser(user);
         Money.Show(user, animate: false);
-        foreach (string key in own.rewards?.Keys ?? []) UpdateStatsPanel(key, Util.GetLong(own.rewards, [key]), showLast: true, isCounted: false);
+        foreach (string key in own.rewards?.Keys ?? [])
+            UpdateStatsPanel(key, Util.GetLong(own.rewards, [key]), showLast: true, isCounted: false);
         foreach (string key in own.costs?.Keys ?? []) UpdateStatsPanel(key, Util.GetLong(own.costs, [key]), showLast: true);
         var effect = own.effectPrefab.Create(EffectsContainer);
         effect.SetParent(this);
@@ -96,6 +97,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     ResourceCounterCtrl? PanelOf(string key) => key switch
     {
-        "sc" => Money.Diamonds, "c" => Money.Cash, "s" => StaminaPanel, "p" => Money.Product, "shld" => ShieldPanel, "bcm" => BuilderPanel, _ => null,
+        "sc" => Money.Diamonds, "c" => Money.Cash, "p" => Money.Product,
+        "s" => StaminaPanel, "shld" => ShieldPanel, "bcm" => BuilderPanel, _ => null,
     };
 }

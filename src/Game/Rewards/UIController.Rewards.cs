@@ -13,36 +13,39 @@ public sealed partial class UIController
 
     /// <param name="rewards">Amounts by their short names.</param>
     /// <param name="iconUrl">Address of the picture that stands for all of it.</param>
+    /// <param name="callback">When he has seen it.</param>
     /// <param name="rewardTypes">What is written out; null for the usual ones.</param>
     /// <param name="costs">What he has given for it, below zero.</param>
     public void ShowStatsCollectWindowWithIconUrl(
-        string bonusName, Json? rewards, string? iconUrl, Action? callback = null, string[]? rewardTypes = null, Json? costs = null) => ShowStatsCollectWindow(new()
+        string bonusName, Json? rewards, string? iconUrl, Action? callback = null, string[]? rewardTypes = null, Json? costs = null)
     {
-        rewards = rewards,
-        costs = costs,
-        callback = callback,
-        effectPrefab = Templates.StatsCollectWindowEffect,
-        effectPrefabOptions = new()
+        string message = Util.SerializeRewards(rewards, rewardTypes, "\n", color: false, applyTextFormatting: true);
+        ShowStatsCollectWindow(new()
         {
-            title = bonusName, message = Util.SerializeRewards(rewards, rewardTypes, "\n", color: false, applyTextFormatting: true), iconUrl = iconUrl,
-        },
-    });
-
-    /// <param name="thumbConf">Whose picture stands for all of it; without any nothing is shown.</param>
-    /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
-    public void ShowStatsCollectWindowWithItemThumb(
-        string bonusName, Json? rewards, Items.ItemConf? thumbConf, Action? callback = null, string[]? rewardTypes = null, Json? costs = null)
-    {
-        if (thumbConf is not null) ShowStatsCollectWindowWithIconUrl(bonusName, rewards, thumbConf.info.thumbUrl, callback, rewardTypes, costs);
+            rewards = rewards, costs = costs, callback = callback,
+            effectPrefab = Templates.StatsCollectWindowEffect,
+            effectPrefabOptions = new() { title = bonusName, message = message, iconUrl = iconUrl },
+        });
     }
 
-    /// <summary>The picture is that of what there is most of.</summary>
+    /// <param name="thumb">Whose picture stands for all of it; without any nothing is shown.</param>
+    /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
+    public void ShowStatsCollectWindowWithItemThumb(
+        string bonusName, Json? rewards, Items.ItemConf? thumb, Action? callback = null, string[]? rewardTypes = null, Json? costs = null)
+    {
+        if (thumb is not null) ShowStatsCollectWindowWithIconUrl(bonusName, rewards, thumb.info.thumbUrl, callback, rewardTypes, costs);
+    }
+
+    /// <summary>The picture is that of what he gets.</summary>
     /// <param name="source">Its picture stands for what has none of its own.</param>
     /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
     public void ShowGains(string bonusName, Json? rewards, Items.ItemConf? source, Json? costs = null, Action? callback = null)
     {
-        string? deal = rewards?.Keys.FirstOrDefault() switch { "c" => "CASH_REFILL", "p" => "PRODUCT_REFILL", "s" => "STAMINA_REFILL", "sc" => "PACK_1", _ => null };
-        ShowStatsCollectWindowWithItemThumb(bonusName, rewards, (deal is null ? null : Items.instance.GetItemByName(deal)) ?? source, callback, costs: costs);
+        var pack = Items.instance.GetItemByName(rewards?.Keys.FirstOrDefault() switch
+        {
+            "c" => "CASH_REFILL", "p" => "PRODUCT_REFILL", "s" => "STAMINA_REFILL", "sc" => "PACK_1", _ => "",
+        });
+        ShowStatsCollectWindowWithItemThumb(bonusName, rewards, pack ?? source, callback, costs: costs);
     }
 
     /// <summary>From the middle of the screen to where the player sees how much he has. Nothing where he does not see it.</summary>
@@ -50,12 +53,12 @@ public sealed partial class UIController
     public void FlyToMoney(string property, long amount)
     {
         const long Bundle = 1000;
-        const int Most = 12;
+        const int Least = 3, Most = 12;
         var money = App.Screen.All<MoneyCtrl>().FindLast(static money => money.Node.ActiveInTree);
         var counter = property switch { "c" => money?.Cash, "p" => money?.Product, _ => null };
         if (counter?.Picture is not { Sprite: { } picture } target || EffectsOverlayManager.instance is not { } layer) return;
-        FlyingPictures flight = new(picture, target, (int)Math.Clamp(amount / Bundle, 3, Most)) { Anchor = Anchor.Center, Touchable = false };
-        layer.Node.Add(flight);
+        int count = (int)Math.Clamp(amount / Bundle, Least, Most);
+        var flight = layer.Node.Add(new FlyingPictures(picture, target, count) { Anchor = Anchor.Center, Touchable = false });
         After(FlyingPictures.Whole, flight.Destroy);
     }
 }

@@ -47,5 +47,6 @@ public sealed partial class SC_EventsHelper
 
     /// <summary>Not who works a gun or stands on a tower: he sits right in the middle of it, where it is tapped.</summary>
     static bool IsPerson(Thing thing) =>
-        thing is { Moves: true, Tint.A: > 0 } && (thing.Get<WalkerCtrl>() is not null || thing.Up<SceneItemBaseCtrl>() is { walkHelper.StandsOnBuilding: false, vehicleHelper: null, sceneDealsHelper: null });
+        thing is { Moves: true, Tint.A: > 0 } && (thing.Get<WalkerCtrl>() is not null
+            || thing.Up<SceneItemBaseCtrl>() is { walkHelper.StandsOnBuilding: false, vehicleHelper: null, sceneDealsHelper: null });
 }

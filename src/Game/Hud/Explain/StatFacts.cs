@@ -23,12 +23,18 @@ static class StatFacts
         "shield" => [User.instance.info.shieldTimer > Now
             ? new("SHIELD ACTIVE", Texts.Time(User.instance.info.shieldTimer - Now), "Nobody can attack your DOVA while the shield is active. Shield will be broken if you attack anyone. Visiting others, doing missions will not cause your shield to be broken.")
             : new("SHIELD NOT ACTIVE", "", "Your DOVA can be attacked by the enemies while the shield is inactive. Shield will be activated automatically for a while if you get attacked.")],
-        "builder" => [.. Sites().Prepend(new("BUILD CREW", $"{Stats.buildCountMax - Stats.buildCount} / {Stats.buildCountMax}", $"Have : <b>{Stats.buildCountMax}</b>   Busy : <b>{Stats.buildCount}</b>   Ready : <b>{Stats.buildCountMax - Stats.buildCount}</b>{ForHire()}"))],
+        "builder" => [Builders(), .. Sites()],
         "level" => Level(),
         _ => [],
     };
 
-    static string ForHire() => BuyBuilderPopupWindowCtrl.GetOfferConf() is null ? "" : "\n<color=green><b>More builders available for hire!</b></color>";
+    static StatFact Builders()
+    {
+        var (all, busy) = (Stats.buildCountMax, Stats.buildCount);
+        string crew = $"Have : <b>{all}</b>   Busy : <b>{busy}</b>   Ready : <b>{all - busy}</b>";
+        if (BuyBuilderPopupWindowCtrl.GetOfferConf() is not null) crew += "\n<color=green><b>More builders available for hire!</b></color>";
+        return new("BUILD CREW", $"{all - busy} / {all}", crew);
+    }
 
     /// <summary>Where the builders are, and for how long. Who is free first comes first.</summary>
     static IEnumerable<StatFact> Sites() => (SceneController.instance?.itemsHelper.GetSceneItems() ?? [])

@@ -12,7 +12,8 @@ public sealed class BuyBuilderPopupWindowCtrl : BargainWindowCtrl
     [Part] public ActButtonCtrl ClaimButton;
 
     /// <summary>The next one who can be hired; null when all are here.</summary>
-    public static Items.ItemConf? GetOfferConf() => Items.instance.GetOfferItems("BUILDER_OFFERS").LastOrDefault(Offers.instance.IsOfferActive);
+    public static Items.ItemConf? GetOfferConf() =>
+        Items.instance.GetOfferItems("BUILDER_OFFERS").LastOrDefault(Offers.instance.IsOfferActive);
 
     public override void SetOptions(BaseComponentOptions? options)
     {

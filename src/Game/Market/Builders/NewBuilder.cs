@@ -13,7 +13,8 @@ static class NewBuilder
 
     public static void Arrive()
     {
-        if (SceneController.instance is not { sceneMode: SceneModes.Play } scene || scene.itemsHelper.GetSceneItem("tc") is not { } mansion) return;
+        if (SceneController.instance is not { sceneMode: SceneModes.Play } scene) return;
+        if (scene.itemsHelper.GetSceneItem("tc") is not { } mansion) return;
         if (Items.instance.GetGroupItem("MISC_UNITS", "BUILDER") is not { } conf) return;
         var at = mansion.GetPosition();
         Json record = new() { ["i"] = conf.itemIdOrg, ["x"] = at.X, ["z"] = at.Z, ["ml"] = 0, ["uid"] = User.instance.userId };

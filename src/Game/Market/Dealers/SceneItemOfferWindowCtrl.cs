@@ -22,7 +22,9 @@ public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is SceneItemOfferWindowOptions { offer: { } offer }) Show(Bargain.Of(_offer = offer, "COLLECT") with { Words = Describe(offer) });
+        if (options is not SceneItemOfferWindowOptions { offer: { } offer }) return;
+        _offer = offer;
+        Show(Bargain.Of(offer, "COLLECT") with { Words = Describe(offer) });
     }
 
     /// <summary>What comes again tells when, as long as it does.</summary>
@@ -30,7 +32,8 @@ public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
     {
         long left = Offers.GetEnd(offer) - (long)User.instance.Now(), interval = Util.GetLong(offer.data, ["C", "rgi"]);
         string words = offer.locale.description;
-        return interval > 0 && interval < left ? $"{words}\nYou can claim this offer every <b>{Texts.Time(interval)}</b> in the next <b>{Texts.Time(left)}</b>." : words;
+        if (interval <= 0 || interval >= left) return words;
+        return $"{words}\nYou can claim this offer every <b>{Texts.Time(interval)}</b> in the next <b>{Texts.Time(left)}</b>.";
     }
 
     public void Show(Bargain offer)

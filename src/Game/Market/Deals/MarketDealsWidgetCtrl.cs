@@ -34,7 +34,8 @@ public sealed class MarketDealsWidgetCtrl : WidgetItemCtrl
     void Render(bool isFirst)
     {
         if (List.isRendering) return; // each row asks for what he has when it comes
-        var deals = Items.instance.GetOfferItems("DEALS").Where(static deal => Items.GetDealPack(deal).Amount > 0 && Items.GetDealCost(deal, 1) > 0).ToList();
-        List.RenderItems(new() { itemsList = deals, componentPrefab = Templates.MarketDealItem, deffered = isFirst });
+        var deals = Items.instance.GetOfferItems("DEALS")
+            .Where(static deal => Items.GetDealPack(deal).Amount > 0 && Items.GetDealCost(deal, 1) > 0); // others are faults in the tables
+        List.RenderItems(new() { itemsList = deals.ToList(), componentPrefab = Templates.MarketDealItem, deffered = isFirst });
     }
 }

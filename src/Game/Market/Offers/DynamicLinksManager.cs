@@ -32,7 +32,8 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
     /// <summary>Whoever was sent by somebody is thanked for it once. The sender joins his crew in any case.</summary>
     static void Thank(string inviter)
     {
-        if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, () => MobAddWidgetCtrl.RecruitMobCode(inviter));
+        if (User.instance.info.referralId == "")
+            Offers.instance.TriggerRefererReward(inviter, () => MobAddWidgetCtrl.RecruitMobCode(inviter));
         else
         {
             UIController.instance?.Flier("Referral reward claimed already. Adding the user as a mob member...");

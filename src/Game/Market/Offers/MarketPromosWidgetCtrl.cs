@@ -32,7 +32,7 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
 
     void Render()
     {
-        var promotions = Items.instance.GetOfferItems("PROMO_OFFERS_NEW").Where(static offer => IsHere(offer) && Offers.instance.IsOfferActive(offer)).ToList();
+        var promotions = Items.instance.GetOfferItems("PROMO_OFFERS_NEW").Where(IsHere).Where(Offers.instance.IsOfferActive).ToList();
         List.Node.Active = promotions.Count > 1;
         if (promotions.Count > 1) List.RenderItems(new() { itemsList = promotions, componentPrefab = Templates.MarketPromoItem });
         if (_shown is not null && promotions.Contains(_shown)) return;

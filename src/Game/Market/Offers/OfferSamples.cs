@@ -24,7 +24,8 @@ sealed class MarketPromoItemWidgetSample : Sample<MarketPromoItemWidgetCtrl>
     protected override void Fill(MarketPromoItemWidgetCtrl made, bool isLong)
     {
         Widen(made, 820);
-        made.Show("Bring a Friend", isLong ? "Friends make fine recruits and better alibis. They also bring their own chairs, mostly." : "Friends make fine recruits.");
+        string more = isLong ? " They also make better alibis, and bring their own chairs, mostly." : "";
+        made.Show("Bring a Friend", "Friends make fine recruits." + more);
     }
 }
 

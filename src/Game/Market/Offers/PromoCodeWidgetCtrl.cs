@@ -18,11 +18,19 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
     /// <param name="showConfirmWindow">He has not asked for it himself: Babe tells him about it first.</param>
     public static void TriggerCollectPromoCode(string code, Action<IOResponse>? callback, bool showConfirmWindow)
     {
-        if (!showConfirmWindow) Redeem(code, callback);
-        else
-            UIController.instance?.ShowDealerMessageWindowBottom(
-                new() { characterImageSpriteNameLeft = "girl_default", characterSound = "none", enableMask = true, isFullScreenButton = false, buttonClickCallback = OnAgreed },
-                new() { isFullScreenButton = false, buttonText = "CLAIM", message = $"<color=#00B5FF>{Offer?.locale.name}</color>\n<size=30>You brought a code! Let's see what it opens.</size>" });
+        if (!showConfirmWindow)
+        {
+            Redeem(code, callback);
+            return;
+        }
+        DealerMessageWindowOptions babe = new()
+        {
+            characterImageSpriteNameLeft = "girl_default", characterSound = "none",
+            enableMask = true, isFullScreenButton = false, buttonClickCallback = OnAgreed,
+        };
+        string words = $"<color=#00B5FF>{Offer?.locale.name}</color>\n<size=30>You brought a code! Let's see what it opens.</size>";
+        DealerMessagePanelOptions panel = new() { isFullScreenButton = false, buttonText = "CLAIM", message = words };
+        UIController.instance?.ShowDealerMessageWindowBottom(babe, panel);
 
         void OnAgreed(DealerMessageWindowCtrl window)
         {

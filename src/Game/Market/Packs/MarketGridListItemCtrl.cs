@@ -20,7 +20,8 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         _itemConf = pack;
         Thumb.SetUrl(pack.info.thumbUrl);
         long amount = Util.GetLong(pack.data, ["OB", "dbup", "sc"]), multiplied = Multiply(pack, amount);
-        Show(multiplied, multiplied > amount ? amount : 0, pack.locale.description, PurchaseHandler.instance.GetLocalizedPrice(pack), GetNotes(pack));
+        string price = PurchaseHandler.instance.GetLocalizedPrice(pack);
+        Show(multiplied, multiplied > amount ? amount : 0, pack.locale.description, price, GetNotes(pack));
         Node.Style = (row.totalCount - row.index) switch { 1 => Styles.PackCardGold, 2 or 3 => Styles.PackCardHot, _ => Styles.PackCard };
         if (isNew) Node.Get<Animator>()?.Trigger("show");
     }
@@ -39,8 +40,11 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         if (_itemConf is { } pack) MarketWindowCtrl.instance?.PurchaseItem(pack);
     }
 
-    static long Multiply(Items.ItemConf pack, long diamonds) =>
-        float.TryParse(Util.GetStr(pack.data, ["C", "ofm"]), CultureInfo.InvariantCulture, out float times) && times > 0 ? (long)(times * diamonds) : diamonds;
+    static long Multiply(Items.ItemConf pack, long diamonds)
+    {
+        string? told = Util.GetStr(pack.data, ["C", "ofm"]);
+        return float.TryParse(told, CultureInfo.InvariantCulture, out float times) && times > 0 ? (long)(times * diamonds) : diamonds;
+    }
 
     /// <summary>A sale, the first purchase, or one soon after the last.</summary>
     static string GetNotes(Items.ItemConf pack)

@@ -35,7 +35,8 @@ public sealed class FocusSceneItemWindowCtrl : ClosableWindowCtrl
 
     static void GoBack()
     {
-        if (SceneController.instance?.itemsHelper.GetSceneItem("tc") is not { } mansion || CameraController.instance is not { } camera) return;
+        if (SceneController.instance?.itemsHelper.GetSceneItem("tc") is not { } mansion) return;
+        var camera = CameraController.instance!;
         camera.ZoomTo(Far, Return);
         camera.FollowSceneItem(null, -1);
         camera.FocusToTarget(mansion, Return);

@@ -9,11 +9,13 @@ public sealed partial class UIController
     /// <param name="focusTownCenterOnClose">The view goes back to the mansion.</param>
     /// <param name="initCallback">When its turn has come.</param>
     public void ShowFocusSceneItemWindow(
-        Node? sceneItem, float followTime = 1, float closeAfterDelay = 1, bool focusTownCenterOnClose = false, bool insertAsNext = false, Action? initCallback = null) =>
+        Node? sceneItem, float followTime = 1, float closeAfterDelay = 1,
+        bool focusTownCenterOnClose = false, bool insertAsNext = false, Action? initCallback = null) =>
         Show<WindowOverlayManager>(Templates.FocusSceneItemWindow, new FocusSceneItemWindowOptions
         {
-            focusSceneItem = sceneItem, followTime = followTime, closeAfterDelay = closeAfterDelay, focusTownCenterOnClose = focusTownCenterOnClose,
-            windowId = "FocusSceneItemWindow", closableOnExitButton = true, hasMask = false, soundEffect = false, insertAsNext = insertAsNext,
+            focusSceneItem = sceneItem, followTime = followTime, closeAfterDelay = closeAfterDelay,
+            focusTownCenterOnClose = focusTownCenterOnClose, insertAsNext = insertAsNext,
+            windowId = "FocusSceneItemWindow", closableOnExitButton = true, hasMask = false, soundEffect = false,
             initCallback = _ => initCallback?.Invoke(),
         });
 }

@@ -44,10 +44,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
         _hasCounted = true;
     }
 
-    static IEnumerator<Wait> Offer(Quest goal)
+    IEnumerator<Wait> Offer(Quest goal)
     {
         do yield return Wait.Seconds(Look);
-        while (!HasTime);
+        while (!HasTime || _isShowing);
         if (goal.Renew() is { IsReady: true } reached) UIController.instance?.ShowAchievementCollectWindow(reached);
     }
 }

@@ -30,6 +30,7 @@ static class QuestWays
     {
         "aw" or "ac" or "ackl" or "buildings_destroyed" => static () => UIController.instance?.ShowAttackMapWindow(),
         "bfw" => static () => UIController.instance?.ShowAttackMapWindow("bosses"),
+        "mic" => static () => UIController.instance?.ShowMissionsMapWindow(),
         "trsmr" => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MERC_1_L1")),
         "trsmb" => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MOB_1_L1")),
         "mc" => static () => UIController.instance?.ShowRecruitWindow(),

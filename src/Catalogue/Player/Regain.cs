@@ -62,6 +62,11 @@ public sealed partial class Items
         return (long)(steps * player.GetStat(property == "p" ? "inp" : "in"));
     }
 
+    /// <summary>What the player gets when he empties this till, and all others of its kind with it.</summary>
+    /// <inheritdoc cref="GetCollectable"/>
+    public long GetTakings(string instanceId, string property, IPlayerFacts player, long collected, long now) =>
+        Math.Max(GetCollectable(property, player, collected, now), IsFirstTill(instanceId, player) ? GetGameConfig("FTILL", 0) : 0);
+
     /// <summary>How full the tills are, from 0 to 1.</summary>
     /// <inheritdoc cref="GetCollectable"/>
     public double GetTillFill(string property, IPlayerFacts player, long collected, long now)

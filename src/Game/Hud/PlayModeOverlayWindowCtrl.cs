@@ -39,6 +39,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         CountBuildings();
         CountNews();
         CountQuests();
+        if (TutorialManager.instance is { tutorialActive: true, Stage: not Catalogue.TutorialStage.None and var stage }) ShowFor(stage);
         LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
         Run(ShowPopupsWithDelay());
     }

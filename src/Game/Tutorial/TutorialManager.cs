@@ -1,24 +1,91 @@
+using Catalogue;
+
 namespace Game;
 
-/// <summary>Meets newcomers, and shows them round.</summary>
+/// <summary>
+/// Meets newcomers, and shows them round. It keeps no place in a story: what comes next is worked out from what the player has and
+/// has done, so whoever ends the game in the middle goes on where he was.
+/// </summary>
 public sealed partial class TutorialManager : Service<TutorialManager>
 {
-    /// <summary>The step from which on the player knows his way.</summary>
-    public const int Over = 999;
+    /// <summary>Seconds between a stage and the next, and from look to look while nothing can be shown.</summary>
+    const float Pause = 0.4f, Rest = 2;
+
+    readonly HashSet<string> _said = [];
+    Guide? _guide;
+    Routine? _round;
+    bool _isAsking;
 
     /// <summary>The player is being talked to: panels and popups wait.</summary>
-    public bool tutorialActive { get; private set; }
+    public bool tutorialActive => _isAsking || _guide.IsAlive();
 
-    /// <summary>The player is shown how a mission goes. There are none yet.</summary>
-    public bool IsMissionTutorialActive() => false;
+    /// <summary>What he is being shown.</summary>
+    public TutorialStage Stage { get; private set; }
+
+    /// <summary>The player is shown how a job goes.</summary>
+    public bool IsMissionTutorialActive() => tutorialActive && Stage == TutorialStage.Jobs;
+
+    /// <summary>His first fight, which waits for him at every step.</summary>
+    public bool IsBossAttackTutorialActive => tutorialActive && Stage == TutorialStage.BossFight;
 
     /// <summary>The hood is there. What the player has not told yet is asked again at each start.</summary>
     public void Init()
     {
-        tutorialActive = true;
+        _isAsking = true;
         if (User.instance.HasName()) AskRace();
         else UIController.instance?.ShowPlayerNameWindow(AskRace);
     }
+
+    /// <summary>Shows what comes next, or leaves the player alone.</summary>
+    public void CheckTutorialStatus()
+    {
+        _isAsking = false;
+        if (tutorialActive || Main.instance is not { } main) return;
+        if (!((IPlayerFacts)User.instance).IsTutorialActive) UIController.instance?.ShowWelcomeBackWindow();
+        else if (GetStage() == TutorialStage.None) main.After(Rest, CheckTutorialStatus, nameof(CheckTutorialStatus));
+        else
+        {
+            _guide = main.Node.Add(new Node { Name = "Guide" }).Attach(new Guide(_said));
+            _round = main.Run(ShowRound(_guide));
+            UIController.instance?.ShowTutorialWindow();
+            SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
+        }
+    }
+
+    /// <summary>Ends it in this run of the game.</summary>
+    /// <param name="isForGood">It does not come back either.</param>
+    public void EndTutorial(bool isForGood = false)
+    {
+        if (isForGood) Track(Items.TutorialOver, "skip_tutorial");
+        if (!_guide.IsAlive()) return;
+        _round?.Stop();
+        _guide.Node.Destroy();
+        _guide = null;
+        Stage = TutorialStage.None;
+        DealerMessageWindowCtrl.instance.OrNull()?.Close();
+        TutorialWindowCtrl.instance?.Close();
+        CameraController.instance?.FollowSceneItem(null, 0);
+        App.Current.Clock.Scale = 1;
+        PlayModeOverlayWindowCtrl.instance?.OnEndTutorial();
+        if (SceneController.instance is { sceneMode: SceneModes.Play } scene) scene.uiHelper.CheckShowBuildingComponentsAll(true);
+        Analytics.instance.TrackCustom("tutorial_end", includeUserdata: true);
+    }
+
+    /// <summary>Tells how far the player has come.</summary>
+    public void Track(int step, string actionName)
+    {
+        if (User.instance.settings.tutorialStatus < Items.TutorialOver) User.instance.settings.UpdateViewerServerSettings("tuts", $"{step}");
+        Analytics.instance.TrackCustom("tutorial_steps_v2", new() { ["step_name"] = actionName }, new() { ["step"] = step }, includeUserdata: true, includeGamePlayTime: true);
+    }
+
+    /// <summary>Whether a tap on something of the interface goes on.</summary>
+    public bool Admits(Box box) => _guide.OrNull()?.Admits(box) ?? true;
+
+    /// <inheritdoc cref="Admits(Box)"/>
+    /// <param name="item">In the scene; null for the ground.</param>
+    public bool Admits(SceneItemBaseCtrl? item) => _guide.OrNull()?.Admits(item) ?? true;
+
+    static TutorialStage GetStage() => Items.instance.GetTutorialStage(User.instance, User.instance.settings.tutorialStatus);
 
     void AskRace()
     {
@@ -26,10 +93,39 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         else UIController.instance?.ShowPlayerRaceWindow(CheckTutorialStatus);
     }
 
-    void CheckTutorialStatus()
+    /// <summary>One stage after the other. One for which the money has gone is left, and comes again.</summary>
+    IEnumerator<Wait> ShowRound(Guide guide)
     {
-        tutorialActive = false;
-        UIController.instance?.ShowWelcomeBackWindow();
-        if (NeedsLab) Main.instance?.Run(SuggestLab());
+        while (GetStage() is not TutorialStage.None and var stage)
+        {
+            Stage = stage;
+            PlayModeOverlayWindowCtrl.instance?.ShowFor(stage);
+            var showing = guide.Run(Play(stage, guide));
+            while (showing.IsRunning)
+            {
+                yield return Wait.Seconds(Pause);
+                if (Items.instance.IsTutorialStageHeld(stage, User.instance)) guide.StopRoutines();
+            }
+            HidePointer();
+            yield return Wait.Seconds(Pause);
+        }
+        Main.instance!.After(0, () =>
+        {
+            EndTutorial();
+            CheckTutorialStatus();
+        });
     }
+
+    static IEnumerator<Wait> Play(TutorialStage stage, Guide guide) => stage switch
+    {
+        TutorialStage.Welcome => Stages.Welcome(guide),
+        TutorialStage.BossFight => Stages.BossFight(guide),
+        TutorialStage.ProductLab => Stages.ProductLab(guide),
+        TutorialStage.Mercs => Stages.Mercs(guide),
+        TutorialStage.Raid => Stages.Raid(guide),
+        TutorialStage.Mansion => Stages.Mansion(guide),
+        TutorialStage.Thugs => Stages.Thugs(guide),
+        TutorialStage.Guards => Stages.Guards(guide),
+        _ => Stages.Jobs(guide),
+    };
 }

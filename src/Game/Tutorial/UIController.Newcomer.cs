@@ -21,6 +21,14 @@ public sealed partial class UIController
         },
     });
 
+    /// <summary>While the guide shows the player round.</summary>
+    /// <param name="isMission">How jobs go.</param>
+    public void ShowTutorialWindow(bool isMission = false)
+    {
+        TutorialWindowCtrl.instance?.Close();
+        Show<EffectsOverlayManager>(Templates.TutorialWindow, new TutorialWindowOptions { hasMask = false, soundEffect = false, noQueue = true, isMission = isMission });
+    }
+
     /// <summary>Uncle Vin wants to know: a tap beside the question does not answer it.</summary>
     static void AskNewcomer(string voice, Action? callback, ClosableWindowOptionsWidget question) => Show<TutorialOverlayManager>(Templates.DealerMessageWindowBottom, new DealerMessageWindowOptions
     {

@@ -54,6 +54,15 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
 
     public void Tell(string instance, Json fields) => Part("_lsi")[instance] = fields;
 
+    /// <summary>Takes a mark off what it is done to, and tells the game.</summary>
+    public void Unmark(string mark)
+    {
+        var marks = Item.Marks!.Copy();
+        marks.Remove(mark);
+        Item = Item with { Marks = marks };
+        Tell(Instance, new Json { [mark] = new Json() });
+    }
+
     /// <summary>Queues and camps as they are. Units that the game has queued since then are lost to it, so only where it was wrong.</summary>
     public void TellQueues()
     {

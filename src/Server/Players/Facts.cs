@@ -9,14 +9,15 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
     /// <summary>The setting that tells how far the tutorial has come.</summary>
     public const string Tutorial = "tuts";
 
-    /// <summary>From here on the player knows his way.</summary>
-    public const int TutorialOver = 999;
-
     Json? _units, _queues, _researches;
 
     public string Race => player.Info["r"]?.Text ?? "";
 
-    public bool IsTutorialActive => int.TryParse(player.Settings[Tutorial], NumberStyles.None, CultureInfo.InvariantCulture, out int step) && step < TutorialOver;
+    public bool IsTutorialActive => items.IsTutorialActive(this, TutorialStatus);
+
+    int TutorialStatus => int.TryParse(player.Settings[Tutorial], NumberStyles.None, CultureInfo.InvariantCulture, out int step) ? step : Items.TutorialOver;
+
+    public TutorialStage TutorialStage => items.GetTutorialStage(this, TutorialStatus);
 
     public Json Units => _units ??= player.Units.ToJson().Copy();
     public Json TrainingQueue => _queues ??= player.Queues.ToJson().Copy();
@@ -49,5 +50,6 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
         }
     }
 
-    HoodItem Describe(string instance, SceneItem item) => new(instance, items.GetItem(item.Item)!.AtLevel(item.Level), item.X, item.Z, item.IsFirstBuild, item.Research != "");
+    HoodItem Describe(string instance, SceneItem item) => new(
+        instance, items.GetItem(item.Item)!.AtLevel(item.Level), item.X, item.Z, item.IsFirstBuild, item.NextLevel > 0, item.Research != "", item.Crew, item.Marks);
 }

@@ -7,7 +7,7 @@ public sealed partial class User : IPlayerFacts
 {
     string IPlayerFacts.Race => info.race;
 
-    bool IPlayerFacts.IsTutorialActive => settings.tutorialStatus < TutorialManager.Over;
+    bool IPlayerFacts.IsTutorialActive => Items.instance.IsTutorialActive(this, settings.tutorialStatus);
 
     Json IPlayerFacts.Units => Scene?.unitsHelper.GetUnits() ?? Json.NewObject();
     Json IPlayerFacts.TrainingQueue => Scene?.trainingHelper.GetTrainingQueue() ?? Json.NewObject();
@@ -38,7 +38,11 @@ public sealed partial class User : IPlayerFacts
         ? (register.GetGroupedInstances(itemId)?.Values ?? []).Where(static item => item != Scene!.eventsHelper.buyItem).Select(static item => (item.instanceId, item.data))
         : (Hood?["data"]?.Keys ?? []).Select(static id => (id, Hood!["data"]![id]!));
 
-    static HoodItem? Describe(string instanceId, Json record) => SceneItemBaseCtrl.GetMasteryConfig(record) is { } conf
-        ? new(instanceId, conf, Util.GetInt(record, ["x"]), Util.GetInt(record, ["z"]), IsFirstBuild: Util.GetInt(record, ["mlbld"], -1) == 0, IsResearching: Util.GetStr(record, ["rid"]) is { Length: > 0 })
-        : null;
+    static HoodItem? Describe(string instanceId, Json record)
+    {
+        if (SceneItemBaseCtrl.GetMasteryConfig(record) is not { } conf) return null;
+        int next = Util.GetInt(record, ["mlbld"], -1);
+        bool isResearching = Util.GetStr(record, ["rid"]) is { Length: > 0 };
+        return new(instanceId, conf, Util.GetInt(record, ["x"]), Util.GetInt(record, ["z"]), next == 0, next > 0, isResearching, record["as"], record);
+    }
 }

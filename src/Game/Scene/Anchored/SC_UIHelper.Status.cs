@@ -3,16 +3,13 @@ namespace Game;
 /// <summary>Switches the signs over all roofs together, and keeps them up to date.</summary>
 public sealed partial class SC_UIHelper
 {
-    /// <summary>Until this step of the tutorial nothing distracts a newcomer.</summary>
-    const int FirstSteps = 100;
-
     Tween? _fading;
     bool _isAside;
 
     /// <summary>Signs over roofs are wanted: at home, and not in an editor.</summary>
     public bool showsStatus { get; private set; }
 
-    /// <summary>Editors switch them off, and on again when they close.</summary>
+    /// <summary>Editors switch them off, and on again when they close. So does the guide: nothing else distracts a newcomer.</summary>
     public void CheckShowBuildingComponentsAll(bool show)
     {
         showsStatus = show;

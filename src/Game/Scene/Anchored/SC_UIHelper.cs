@@ -55,7 +55,7 @@ public sealed partial class SC_UIHelper : SceneHelper
     {
         FollowZoom();
         showsStatus = false;
-        if (parent.sceneMode == SceneModes.Play && User.instance.settings.tutorialStatus > FirstSteps) CheckShowBuildingComponentsAll(true);
+        if (parent.sceneMode == SceneModes.Play && !TutorialManager.instance.tutorialActive) CheckShowBuildingComponentsAll(true);
     }
 
     /// <summary>Soon: of a burst of changes only the last one counts.</summary>

@@ -57,7 +57,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void OnItemTap(CameraControllerEvent tap)
     {
-        if (CameraController.instance!.isUsingUI || TutorialManager.instance.tutorialActive || buyItem is not null || tap.sceneItem is not { } item) return;
+        if (CameraController.instance!.isUsingUI || buyItem is not null || tap.sceneItem is not { } item || !TutorialManager.instance.Admits(item)) return;
         if (parent.combatHelper.Battle.OnTap(tap)) return;
         if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnTapSceneItem(item);
         else if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
@@ -71,6 +71,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void OnClickGround(CameraControllerEvent tap)
     {
+        if (!TutorialManager.instance.Admits((SceneItemBaseCtrl?)null)) return;
         if (parent.sceneMode == SceneModes.RoadEdit && !tap.isLongTap && tap.point is { } at) EditStreet(PieceAt(at), isDrawn: false);
         if (!tap.isLongTap && parent.combatHelper.Battle.OnTap(tap)) return;
         if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnClickGround(tap);

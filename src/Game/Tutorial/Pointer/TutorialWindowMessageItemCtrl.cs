@@ -44,6 +44,13 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
 
     public override void OnClickAndroidBack() => Finish();
 
+    /// <summary>Somebody tapped beside it: here it is.</summary>
+    public void Insist()
+    {
+        UiSounds.Play(UiSounds.Refused, gap: 0.5f);
+        Content.Tween(1.5f, 1, 0.4f, size => Content.Scale = new(size, size, 1), Ease.BackOut).InRealTime();
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

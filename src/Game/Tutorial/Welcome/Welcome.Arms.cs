@@ -17,7 +17,7 @@ public sealed partial class Welcome
         var walk = _zovor.Go(3.4f, "stroll", new(8, 9.7f), new(6.3f, 8.6f), new(5.2f, 7.5f), ZovorsMark);
         yield return Wait.Seconds(0.9f);
         foreach (var one in _thugs.Append(_babe)) one.Watch(new(6, 8.5f));
-        yield return Page("WELCOME_4", "Z_TAKE_ON_BIGGIE", "none", Join(walk));
+        yield return Page("WELCOME_4", "none", Join(walk));
     }
 
     IEnumerator<Wait> Join(Routine walk)
@@ -33,8 +33,8 @@ public sealed partial class Welcome
 
     IEnumerator<Wait> Arm()
     {
-        yield return Page("WELCOME_5", "GF_FIGHT_TO_BIGGIE", "none", WantFire());
-        yield return Page("WELCOME_6", null, "none", GetFire());
+        yield return Page("WELCOME_5", "none", WantFire());
+        yield return Page("WELCOME_6", "none", GetFire());
         yield return Run(TakeThem());
     }
 

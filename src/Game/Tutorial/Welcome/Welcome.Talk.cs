@@ -17,11 +17,11 @@ public sealed partial class Welcome
         _babe.Act("greet", 0.85f);
         Greet(_babe);
         yield return Wait.Seconds(0.45f);
-        yield return Page("WELCOME_1", "GF_WELCOME_BACK", "gf_hey", WelcomeBack());
+        yield return Page("WELCOME_1", "gf_hey", WelcomeBack());
 
         var limousine = Park("limousine", new(-5.3f, -5), Vector2.UnitY, 1.45f);
-        yield return Page("WELCOME_2", "GF_REVENGE", "gf_uh", SeeHimCome(limousine));
-        yield return Page("WELCOME_3", null, "none", BeLaughedAt(limousine));
+        yield return Page("WELCOME_2", "gf_uh", SeeHimCome(limousine));
+        yield return Page("WELCOME_3", "none", BeLaughedAt(limousine));
 
         After(0, _babe.Stand, Offended);
         limousine.Node.Look = App.Scene.Ask("limousine");
@@ -30,14 +30,14 @@ public sealed partial class Welcome
     }
 
     /// <summary>A page, and what goes on meanwhile.</summary>
-    Wait Page(string line, string? voice, string sound, IEnumerator<Wait> acting)
+    Wait Page(string line, string sound, IEnumerator<Wait> acting)
     {
         return Run(Both());
 
         IEnumerator<Wait> Both()
         {
             var play = Run(acting);
-            yield return Run(Say(line, voice, sound));
+            yield return Run(Game.Page.Of(line).Say(sound));
             play.Stop();
         }
     }

@@ -20,7 +20,7 @@ public sealed class ClickAnswer : Component
 
     static bool Admits(Box box)
     {
-        if (ButtonExtended.IsGlobalMultiClickActive()) return false;
+        if (ButtonExtended.IsGlobalMultiClickActive() || !TutorialManager.instance.Admits(box)) return false;
         if (box.Get<ButtonExtended>() is null) ClickReport.Send(box);
         return true;
     }

@@ -26,10 +26,7 @@ sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IAc
             Camp.Add(action.Facts.Units, camp, unit.itemId, count);
             action.Part("_lunits")[camp] = action.Facts.Units[camp];
         }
-        var marks = action.Item.Marks.Copy();
-        marks.Remove(Waiting);
-        action.Item = action.Item with { Marks = marks };
-        action.Tell(action.Instance, new Json { [Waiting] = new Json() });
+        action.Unmark(Waiting);
     }
 
     /// <summary>It has been his all the time; now the game shows it.</summary>

@@ -48,10 +48,14 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     [Part] public Box DataList;
     [Part] public Button NextButton;
 
+    /// <summary>The one that is open.</summary>
+    public static UpgradeCompleteWindowCtrl? instance => Single<UpgradeCompleteWindowCtrl>.It;
+
     public BackKeyTurn BackKeyTurn => BackKeyTurn.Reward;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
+        Single<UpgradeCompleteWindowCtrl>.It = this;
         base.SetOptions(options);
         if (options is not UpgradeCompleteWindowOptions { itemConf: var item } own) return;
         bool isIntroduction = own.infoWindowType == InfoWindowType.Introduction, isNew = isIntroduction || item.masteryLevel == 0;

@@ -1,0 +1,37 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>A newcomer gets the display piece by piece, each when he is shown what it is for.</summary>
+public sealed partial class PlayModeOverlayWindowCtrl
+{
+    readonly HashSet<Box> _kept = [];
+
+    /// <summary>Those of a later stage wait. What has come once stays.</summary>
+    public void ShowFor(TutorialStage stage)
+    {
+        foreach (var (button, from) in new (Box Button, TutorialStage From)[]
+        {
+            (AttackButton.Node, TutorialStage.BossFight), (BuildButton.Node, TutorialStage.ProductLab), (MissionsButton.Node, TutorialStage.Jobs),
+            (EditBaseButton.Node, TutorialStage.None), (MercsButton.Node, TutorialStage.None), (RecruitButton.Node, TutorialStage.None), (UserTaskButton.Node, TutorialStage.None),
+            (AttackLogsButton.Node, TutorialStage.None), (NotificationButton.Node, TutorialStage.None), (WorldChatButton.Node, TutorialStage.None), (BuyMoreBuilderButton, TutorialStage.None),
+        })
+        {
+            if (from != TutorialStage.None && stage >= from) Give(button);
+            else if (button.Active && _kept.Add(button)) button.Active = false;
+        }
+    }
+
+    public void OnEndTutorial()
+    {
+        foreach (var button in _kept.ToArray()) Give(button);
+        Run(ShowPopupsWithDelay());
+    }
+
+    void Give(Box button)
+    {
+        if (!_kept.Remove(button)) return;
+        button.Active = true;
+        button.Tween(0, 1, 0.35f, size => button.Scale = new(size, size, 1), Ease.BackOut).InRealTime();
+    }
+}

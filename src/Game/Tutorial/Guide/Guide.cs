@@ -1,0 +1,180 @@
+namespace Game;
+
+/// <summary>
+/// Takes a newcomer by the hand through one stage. All that it says, waits for or points at ends with it, so a stage can be left at
+/// any moment. It keeps no place on a way: the hand shows the furthest thing that can be reached now, and so nobody gets lost when
+/// he closes a window or does something else first.
+/// </summary>
+public sealed class Guide : Component
+{
+    /// <summary>Seconds from look to look, and until the hand comes back to what has been tapped.</summary>
+    const float Beat = 0.1f, Again = 0.7f;
+
+    /// <summary>Seconds that the view takes to a house.</summary>
+    const float Ride = 1.2f;
+
+    readonly HashSet<string> _said;
+    Hint? _hint;
+    Box? _target;
+    SIC_GuideMarkCtrl? _mark;
+    double _tapped = double.NegativeInfinity;
+
+    /// <param name="said">What has been told in this run of the game is not told twice.</param>
+    public Guide(HashSet<string> said) => _said = said;
+
+    /// <summary>The hand that is on the screen points at it. Null while there is none.</summary>
+    public Box? Target => TutorialWindowMessageItemCtrl.instance is not null ? _target.OrNull() : null;
+
+    static SceneController Scene => SceneController.instance!;
+
+    /// <summary>Somebody says these lines of the dialogues, a page each.</summary>
+    public Wait Say(params string[] lines)
+    {
+        return Run(All());
+
+        IEnumerator<Wait> All()
+        {
+            foreach (string line in lines)
+            {
+                if (!_said.Add(line)) continue;
+                HidePointer();
+                yield return Run(Page.Of(line).Say());
+            }
+        }
+    }
+
+    /// <summary>Leads from the first of these things to the last, until it is done.</summary>
+    public Wait Lead(Func<bool> isDone, params Hint[] way)
+    {
+        return Run(All());
+
+        IEnumerator<Wait> All()
+        {
+            while (!isDone())
+            {
+                Follow(way);
+                yield return Wait.Seconds(Beat);
+            }
+            HidePointer();
+        }
+    }
+
+    /// <summary>Whether a tap on something of the interface goes on. While the hand is there, only what it shows does, and what lies over it.</summary>
+    public bool Admits(Box box)
+    {
+        if (Target is not { } target || _hint is not { IsOpen: false } hint) return true;
+        if (IsWithin(box, target))
+        {
+            if (hint.Instead is null) return true;
+            Take(hint);
+            return false;
+        }
+        if (LayerOf(box) > LayerOf(target)) return true;
+        TutorialWindowMessageItemCtrl.instance?.Insist();
+        return false;
+    }
+
+    /// <summary>The same of what stands in the scene.</summary>
+    /// <param name="item">Null for the ground.</param>
+    public bool Admits(SceneItemBaseCtrl? item)
+    {
+        if (Target is null || _hint is not { IsOpen: false } hint) return true;
+        if (hint.House is not { } house || item?.instanceId != house)
+        {
+            TutorialWindowMessageItemCtrl.instance?.Insist();
+            return false;
+        }
+        _tapped = App.Clock.RealTime;
+        HidePointer();
+        if (hint.Instead is null) return true;
+        Take(hint);
+        return false;
+    }
+
+    protected override void OnDestroy()
+    {
+        HidePointer();
+        _mark.OrNull()?.Close();
+    }
+
+    /// <summary>The furthest that can be reached.</summary>
+    void Follow(Hint[] way)
+    {
+        for (int i = way.Length - 1; i >= 0; i--)
+        {
+            if (Find(way[i]) is not { } target) continue;
+            bool isShown = TutorialWindowMessageItemCtrl.instance is not null && target == _target;
+            if (!isShown && (target != _target || App.Clock.RealTime > _tapped + Again)) Show(way[i], target);
+            return;
+        }
+        HidePointer();
+    }
+
+    Box? Find(Hint hint)
+    {
+        if (hint.House is { } house) return IsHoodFree && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;
+        return hint.Button?.Invoke() is { IsReachable: true } button ? button : null;
+    }
+
+    /// <summary>Nothing is open that has to do with something else.</summary>
+    static bool IsHoodFree => Scene is { sceneMode: SceneModes.Play, eventsHelper: { selectedItem: null, buyItem: null } } && !HasWindow;
+
+    static bool HasWindow => SceneTopOverlayManager.instance is { IsEmpty: false } || WindowOverlayManager.instance is { IsEmpty: false }
+        || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || PopupOverlayManager.instance is { IsEmpty: false };
+
+    Box Mark(SceneItemBaseCtrl item)
+    {
+        if (_mark.OrNull() is { } mark && mark.Parent == item) return mark.Node;
+        _mark.OrNull()?.Close();
+        _mark = Scene.uiHelper.Create(Templates.SIC_GuideMark, item);
+        return _mark.Node;
+    }
+
+    void Show(Hint hint, Box target)
+    {
+        (_hint, _target) = (hint, target);
+        if (hint.House is { } house) RideTo(house, hint.Zoom);
+        bool isNew = hint.Line is { } line && _said.Add(line);
+        var page = isNew ? Page.Of(hint.Line!) : null;
+        if (hint.Step is { } step && _said.Add(step.Name)) TutorialManager.instance.Track(step.Number, step.Name);
+        TutorialManager.instance.ShowPointer(new()
+        {
+            target = target,
+            message = hint.Message,
+            characterMessage = page?.Words,
+            characterImageSpriteNameLeft = page?.Portrait,
+            characterNameLeft = page?.Speaker ?? "",
+            voiceOver = page?.Voice,
+        }, () => _tapped = App.Clock.RealTime);
+    }
+
+    static void RideTo(string house, float zoom)
+    {
+        var camera = CameraController.instance!;
+        camera.FollowSceneItem(null, 0);
+        camera.ZoomTo(zoom, Ride);
+        camera.FocusToTarget(Scene.itemsHelper.GetSceneItem(house), Ride);
+    }
+
+    void Take(Hint hint)
+    {
+        HidePointer();
+        _tapped = App.Clock.RealTime;
+        hint.Instead!();
+    }
+
+    static void HidePointer() => TutorialManager.HidePointer();
+
+    static bool IsWithin(Node? node, Node box)
+    {
+        while (node is not null && node != box) node = node.Parent;
+        return node is not null;
+    }
+
+    /// <summary>How far in front it lies.</summary>
+    int LayerOf(Node node)
+    {
+        while (node.Parent is { } above && above != App.Screen) node = above;
+        return node.Index;
+    }
+}

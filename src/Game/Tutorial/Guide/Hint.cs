@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>One thing to tap on a way that the guide leads, and what is said about it. It counts while its target can be reached.</summary>
+public sealed class Hint
+{
+    /// <summary>Null while it is not on the screen.</summary>
+    public Func<Box?>? Button { get; init; }
+
+    /// <summary>A house of the hood instead, by its instance.</summary>
+    public string? House { get; init; }
+
+    /// <summary>A word or two right beside the hand.</summary>
+    public string? Message { get; init; }
+
+    /// <summary>Of the dialogues: somebody says it when the hand comes here for the first time.</summary>
+    public string? Line { get; init; }
+
+    /// <summary>Told with the statistics when the hand comes here for the first time.</summary>
+    public (int Number, string Name)? Step { get; init; }
+
+    /// <summary>What a tap does instead of what the thing itself would do.</summary>
+    public Action? Instead { get; init; }
+
+    /// <summary>Taps beside it work as always, as in a fight.</summary>
+    public bool IsOpen { get; init; }
+
+    /// <summary>In the scene, for houses: half of what is seen, in units.</summary>
+    public float Zoom { get; init; } = 8;
+}

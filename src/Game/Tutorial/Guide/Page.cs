@@ -1,0 +1,70 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What somebody of the cast says: his words, picture and voice, as the dialogues have them.</summary>
+public sealed class Page
+{
+    /// <summary>Seconds after which it goes on by itself.</summary>
+    const float Patience = 10;
+
+    static readonly Dictionary<string, string> Portraits = new()
+    {
+        ["Biggie B"] = "biggie_b", ["Uncle Vin"] = "uncle_vin", ["Firebirds & Bazookas"] = "mercs_bazookas", ["Mercs"] = "mercs", ["Thugs"] = "mobs",
+    };
+
+    readonly Items.ItemConf? _line;
+
+    Page(Items.ItemConf? line) => _line = line;
+
+    public string Speaker => _line?.locale.Get("n") ?? "";
+    public string Words => _line?.locale.Get("v") ?? "";
+
+    /// <summary>Null for nobody who is seen.</summary>
+    public string? Portrait => _line?.data["C"]?["character"]?.Text is { } name and not "none" ? name : null;
+
+    /// <summary>Null where nothing is spoken.</summary>
+    public string? Voice => _line is { } line && Util.GetInt(line.data, ["SO", "voice"]) is > 0 and var clip ? Items.instance.GetItem(clip)?.name : null;
+
+    string Other => _line?.data["C"]?["other"]?.Text ?? "";
+
+    static Frame Red => Styles.NameTag.Frame! with { Top = new(0xFF4A4A), Bottom = new(0xB0121E) };
+
+    public static Page Of(string line) => new(Items.instance.GetGroupItem("DIALOGUES", line));
+
+    /// <summary>Says it. A click goes on at once, also in the middle of a word.</summary>
+    /// <param name="sound">Heard where nothing is spoken.</param>
+    public IEnumerator<Wait> Say(string sound = "none")
+    {
+        bool isRead = false;
+        DealerMessageWindowCtrl? open = null;
+        UIController.instance!.ShowDealerMessageWindowBottom(
+            new()
+            {
+                noQueue = true, // the next page does not wait until the last one has faded
+                autoCloseTimeout = Patience, voiceOver = Voice, characterSound = sound,
+                characterNameLeft = Speaker, characterImageSpriteNameLeft = Portrait ?? "",
+                characterNameRight = Other, characterImageSpriteNameRight = Other == "" ? null : Portraits[Other],
+                initCallback = window =>
+                {
+                    open = (DealerMessageWindowCtrl)window;
+                    if (Other == "Biggie B") open.CharacterNameRight.Frame = Red;
+                    window.OnClose += _ => isRead = true;
+                },
+                buttonClickCallback = window =>
+                {
+                    isRead = true;
+                    window.Close();
+                },
+            },
+            new() { message = Words, buttonText = _line?.locale.Get("btn"), flipBubble = Speaker == "" });
+        try
+        {
+            while (!isRead) yield return Wait.Frame;
+        }
+        finally
+        {
+            if (!isRead) open.OrNull()?.Close(); // whoever leads the player has gone
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>All that the guide's hand points at, each null while it is not there.</summary>
+public static class Targets
+{
+    public static Box? Attack => PlayModeOverlayWindowCtrl.instance?.AttackButton.Node;
+    public static Box? Build => PlayModeOverlayWindowCtrl.instance?.BuildButton.Node;
+    public static Box? Jobs => PlayModeOverlayWindowCtrl.instance?.MissionsButton.Node;
+    public static Box? Tasks => PlayModeOverlayWindowCtrl.instance?.UserTaskButton.Node;
+    public static Box? Product => PlayModeOverlayWindowCtrl.instance?.TopBar.Money.Product.Node;
+
+    /// <summary>What is placed goes down here.</summary>
+    public static Box? Accept => PlacementBarCtrl.instance?.AcceptButton;
+
+    /// <summary>What is being trained is there at once.</summary>
+    public static Box? HurryTraining => SceneItemPreviewTrainQueueWidgetCtrl.instance?.Bar.SpeedUp.Button;
+
+    /// <summary>On to the next page of what has been finished.</summary>
+    public static Box? Celebrated => UpgradeCompleteWindowCtrl.instance?.NextButton;
+
+    /// <summary>The stage of a house or of the catalogue.</summary>
+    static SceneWindowCtrl? Stage => SceneItemPreviewWidgetCtrl.instance?.Up<SceneWindowCtrl>();
+
+    static BottomScrollWidgetCtrl? Strip => Stage?.GetInstancesBottom().OfType<BottomScrollWidgetCtrl>().FirstOrDefault();
+
+    /// <param name="id">Of what can be done with the house that is chosen, such as "upgrade".</param>
+    public static Box? Option(string id) => SceneItemOptionsWindowCtrl.instance?.GetButton(id)?.Node;
+
+    /// <summary>Its card, as long as another one is chosen. The catalogue is opened where it stands.</summary>
+    public static Box? Card(Items.ItemConf item)
+    {
+        if (Strip is not { } strip || strip.Selected?.Item.itemId == item.itemId) return null;
+        if (strip.GetButtonInstance(item.itemId) is { } card) return card.Node;
+        if (strip is BuildWindowBottomWidgetCtrl catalogue && BuildList.Shelves.FirstOrDefault(shelf => BuildList.GetOffers(shelf).Any(offer => offer.Item.itemId == item.itemId)) is { } shelf)
+            catalogue.SelectTab(shelf, wanted: 0);
+        return null;
+    }
+
+    /// <summary>Builds or upgrades what is on the stage.</summary>
+    public static Box? BuildOf(Items.ItemConf item) =>
+        Strip is not { } strip || strip.Selected?.Item.itemId == item.itemId ? Stage?.Node.Down<SceneItemPreviewBuildWidgetCtrl>()?.BuildButton.Node : null;
+
+    public static Box? TrainOf(Items.ItemConf unit) => Strip?.Selected?.Item.itemId == unit.itemId ? SceneItemPreviewTrainWidgetCtrl.instance?.TrainButton.Node : null;
+
+    /// <summary>Sends one of them to the house that is open.</summary>
+    public static Box? AssignOf(Items.ItemConf unit) => App.Current.Screen.Down<SceneItemAssignWidgetCtrl>()?.GetListItemById(unit.itemId)?.AssignButton;
+}

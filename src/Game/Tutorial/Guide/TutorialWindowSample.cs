@@ -1,0 +1,8 @@
+namespace Game;
+
+sealed class TutorialWindowSample : Sample<TutorialWindowCtrl>
+{
+    public override void Open(UIController hub) => hub.ShowTutorialWindow();
+
+    protected override void Fill(TutorialWindowCtrl made, bool isLong) => made.SetOptions(new TutorialWindowOptions { isMission = true });
+}

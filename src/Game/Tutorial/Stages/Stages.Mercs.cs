@@ -1,0 +1,81 @@
+using Catalogue;
+
+namespace Game;
+
+static partial class Stages
+{
+    static long TrainedMercs => Player.stats.trainingStartedMercs;
+
+    static long WantedMercs => Items.instance.GetGameConfig("TTMRCTRC", 0);
+
+    /// <summary>Mercs are paid in product, and only a lab makes it: Zovor shakes his head, and the first lab is built.</summary>
+    public static IEnumerator<Wait> ProductLab(Guide guide)
+    {
+        var lab = Item("LAB_L1");
+        if (!HasLab(static _ => true))
+        {
+            TutorialManager.instance.Track(17, "training_mercs_1");
+            yield return guide.Say("TRAIN_1");
+            bool isRefused = false;
+            yield return guide.Lead(() => isRefused, [.. WayToTraining("pub01", "ZOVOR'S PUB", Item("MERC_1_L1"), "TRAIN_2", "Goon"),
+                new() { Button = static () => Targets.TrainOf(Item("MERC_1_L1")), Instead = () => isRefused = true }]);
+            TutorialManager.instance.Track(18, "no_enough_product");
+            BackToHood();
+            yield return guide.Say("TRAIN_NO_PRODUCT");
+        }
+        yield return guide.Lead(static () => HasLab(static lab => !lab.IsFirstBuild) && !IsCelebrating,
+            new() { Button = static () => Targets.Build, Line = "LAB_1", Step = (19, "build_product_lab") },
+            new() { House = HasLab(static _ => true) ? FindLab() : null },
+            new() { Button = () => Targets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)") },
+            new() { Button = () => Targets.BuildOf(lab) },
+            new() { Button = static () => Targets.Accept },
+            new() { Button = static () => Targets.Option("speedup") },
+            new() { Button = static () => Targets.Celebrated });
+        BackToHood();
+        bool isSeen = false;
+        yield return guide.Lead(() => isSeen, new Hint { Button = static () => Targets.Product, Line = "LAB_READY", Instead = () => isSeen = true });
+    }
+
+    /// <summary>The first round is on the house, or nearly.</summary>
+    public static IEnumerator<Wait> Mercs(Guide guide)
+    {
+        var goon = Item("MERC_1_L1");
+        TutorialManager.instance.Track(20, "training_mercs_2");
+        yield return guide.Say("TRAIN_3");
+        bool isCounted = false;
+        yield return guide.Lead(static () => TrainedMercs >= WantedMercs, [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon"),
+            new() { Button = () => Targets.TrainOf(goon) is { } train ? SetOnce(train) : null }]);
+        yield return guide.Lead(static () => IsTrained("pub01"), WayToHurry("pub01", "ZOVOR'S PUB"));
+        TutorialManager.instance.Track(21, "speedup_merc_train");
+        BackToHood();
+        yield return guide.Run(WatchNewcomer("mrc01"));
+
+        // A whole round at once: twice what he has to have.
+        Box SetOnce(Box train)
+        {
+            if (!isCounted) SceneItemPreviewTrainWidgetCtrl.instance!.SetTrainingCount((int)(2 * WantedMercs));
+            isCounted = true;
+            return train;
+        }
+    }
+
+    static Hint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label) =>
+    [
+        new() { House = house, Message = Gold("Tap on ", name, " to select") },
+        new() { Button = static () => Targets.Option("hire"), Line = line },
+        new() { Button = () => Targets.Card(unit), Message = Gold("", label, " (Tap to Select)") },
+    ];
+
+    static Hint[] WayToHurry(string house, string name) =>
+    [
+        new() { House = house, Message = Gold("Tap on ", name, " to select") },
+        new() { Button = static () => Targets.Option("hire") },
+        new() { Button = static () => Targets.HurryTraining, Message = "No time to wait!" },
+    ];
+
+    static bool IsTrained(string house) => Scene.trainingHelper.GetInstanceTrainingQueueTotalTimeRemaining(house, considerCampSpaceAvailability: true) < 1;
+
+    static bool HasLab(Func<HoodItem, bool> isMeant) => ((IPlayerFacts)Player).GetInstances(Item("LAB_L1").itemId).Any(isMeant);
+
+    static string? FindLab() => ((IPlayerFacts)Player).GetInstances(Item("LAB_L1").itemId).Select(static lab => lab.InstanceId).FirstOrDefault();
+}

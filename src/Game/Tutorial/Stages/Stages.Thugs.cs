@@ -1,0 +1,41 @@
+using Catalogue;
+
+namespace Game;
+
+static partial class Stages
+{
+    static long TrainedThugs => Player.stats.trainingStartedMobs;
+
+    static long WantedThugs => Items.instance.GetGameConfig("UCART", 0);
+
+    /// <summary>A till runs over, and what is in it wants to be guarded.</summary>
+    public static IEnumerator<Wait> Thugs(Guide guide)
+    {
+        var thug = Item("MOB_1_L1");
+        if (Items.instance.IsFirstTill("taco01", Player))
+        {
+            TutorialManager.instance.Track(25, "collect_cash_from_taco");
+            yield return guide.Say("CASH_1");
+            bool isCollected = false;
+            yield return guide.Lead(() => isCollected, new Hint
+            {
+                House = "taco01",
+                Message = Gold("Tap on ", "TACO SHOP", " to collect ") + Gold("", "CASH"),
+                Instead = () =>
+                {
+                    isCollected = true;
+                    Scene.itemsHelper.GetSceneItem("taco01")!.ioHelper.TriggerCollectIncome();
+                },
+            });
+            yield return Wait.Seconds(1.5f); // it flies
+        }
+        yield return guide.Say("THUGS_1");
+        yield return guide.Lead(static () => TrainedThugs >= WantedThugs, [.. WayToTraining("am01", "AMMO SHOP", thug, null, "Brass Knuckles"),
+            new() { Button = () => Targets.TrainOf(thug), Message = "Tap to <b>TRAIN</b>", Step = (26, "show_train_mobs") }]);
+        yield return guide.Lead(static () => IsTrained("am01"), WayToHurry("am01", "AMMO SHOP"));
+        BackToHood();
+        yield return guide.Run(WatchNewcomer("mc01"));
+        Exclaim("BUBBLE_NICE");
+        yield return guide.Say("THUGS_2");
+    }
+}

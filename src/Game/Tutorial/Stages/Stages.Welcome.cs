@@ -1,0 +1,16 @@
+namespace Game;
+
+static partial class Stages
+{
+    /// <summary>Midnight in the old hood: everybody arrives.</summary>
+    public static IEnumerator<Wait> Welcome(Guide guide)
+    {
+        if (LocalStore.instance.GetUserData("_tutorial_start", "0") == "0")
+        {
+            Analytics.instance.TrackCustom("tutorial_start");
+            LocalStore.instance.SetUserData("_tutorial_start", "1");
+        }
+        TutorialManager.instance.Track(1, "show_welcome_back");
+        yield return Game.Welcome.Play();
+    }
+}

@@ -1,0 +1,43 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What the guide shows, a file for each house or trade. The stage is over when its routine is.</summary>
+static partial class Stages
+{
+    static SceneController Scene => SceneController.instance!;
+
+    static User Player => Game.User.instance;
+
+    static Items.ItemConf Item(string name) => Items.instance.GetItemByName(name)!;
+
+    /// <summary>A word beside the hand, with the thing itself in gold.</summary>
+    static string Gold(string before, string thing, string after = "") => $"{before}<color=#FFDF2D><b>{thing}</b></color>{after}";
+
+    /// <summary>Closes what is open, and lets the house go.</summary>
+    static void BackToHood()
+    {
+        SceneTopOverlayManager.instance?.CloseAllActiveWindows();
+        WindowOverlayManager.instance?.CloseAllActiveWindows();
+        Scene.eventsHelper.SetSelectedItem(null);
+    }
+
+    static bool IsCelebrating => UpgradeCompleteWindowCtrl.instance is not null;
+
+    /// <summary>Babe says a word over her own head.</summary>
+    static void Exclaim(string line)
+    {
+        if (Scene.itemsHelper.GetGroupedInstances(Item("GF_L1").itemId)?.Values.FirstOrDefault()?.renderHelper.Thing is { } babe)
+            Scene.uiHelper.Say(babe, $"<color=#1E9E4A>{Page.Of(line).Words}</color>");
+    }
+
+    /// <summary>The view goes with whoever came last out of the training.</summary>
+    static IEnumerator<Wait> WatchNewcomer(string camp)
+    {
+        const float Seconds = 3, Near = 5;
+        if (Scene.itemsHelper.GetSceneItem(camp)?.unitsCampHelper?.GetAllUnitsList() is not [.., var last] || !last.IsAlive()) yield break;
+        CameraController.instance!.ZoomTo(Near, 1);
+        CameraController.instance.FollowSceneItem(last.Node, Seconds);
+        yield return Wait.Seconds(Seconds);
+    }
+}

@@ -9,7 +9,7 @@ namespace Desktop;
 sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
 {
     /// <summary>Of so many frames one is drawn while nobody looks: pictures that are being loaded come with it.</summary>
-    const int Drawn = 4;
+    const int Drawn = 12;
 
     Action? _afterFrame;
     int _frames;

@@ -57,6 +57,8 @@ public sealed partial class StepPlayer(IStage stage)
         "city" => With(StepWords.Number(what), ShowCity),
         "job" => With(StepWords.Number(what), ShowJob),
         "welcome" => PlayWelcome,
+        "follow" => With(StepWords.Number(what), Follow),
+        "skip" => static () => TutorialManager.instance.EndTutorial(isForGood: true),
         "attack" => With(StepWords.Name(what), Attack),
         "replay" => Replay,
         "click" => With(StepWords.Name(what), name => Press(MiddleOf(FindInView(name)))),

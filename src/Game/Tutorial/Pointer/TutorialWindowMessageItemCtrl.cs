@@ -24,6 +24,9 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
     /// <summary>The one on the screen.</summary>
     public static TutorialWindowMessageItemCtrl? instance => Single<TutorialWindowMessageItemCtrl>.It;
 
+    /// <summary>What it points at.</summary>
+    public Box? Target => GetOptions<TutorialWindowMessageItemOptions>()?.target.OrNull();
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         Single<TutorialWindowMessageItemCtrl>.It = this;
@@ -90,8 +93,16 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         // The hand comes from where there is room for it.
         float lean = Content.Offset.X > Node.Size.X * 0.3f ? -Lean : Lean;
         Hand.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (Content.Offset.Y < Node.Size.Y * -0.25f ? 180 - lean : lean) * MathF.PI / 180);
-        bool isBelowLeft = Content.Offset is { X: < 0, Y: < 0 };
-        Speaker.Offset = new(isBelowLeft ? Node.Size.X - Speaker.Size.X : 0, 0);
+        Speaker.Offset = FindPlace();
+    }
+
+    /// <summary>In the corner where he covers nothing; above the hand when it points into the middle of the lower edge.</summary>
+    Vector2 FindPlace()
+    {
+        const float Hand = 110;
+        float right = Node.Size.X - Speaker.Size.X, top = Speaker.Size.Y - Node.Size.Y / 2 + Hand;
+        if (Content.Offset.Y > top || Content.Offset.X - Hand > Speaker.Size.X - Node.Size.X / 2) return Vector2.Zero;
+        return Content.Offset.X + Hand < right - Node.Size.X / 2 ? new(right, 0) : new(0, Content.Offset.Y - top + Speaker.Size.Y);
     }
 
     /// <summary>What was clicked may be gone already.</summary>

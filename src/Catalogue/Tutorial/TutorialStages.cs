@@ -26,7 +26,7 @@ public sealed partial class Items
     {
         long attacks = player.GetStat("ac"), jobs = player.GetStat("mic");
         if (player.GetInstance("pub01")?.Marks?["_dfmrc"] is { IsNull: false }) yield return TutorialStage.Welcome;
-        if (attacks == 0 && Environment.GetEnvironmentVariable("NOBOSS") is null) yield return TutorialStage.BossFight;
+        if (attacks == 0) yield return TutorialStage.BossFight;
         if (!GetLabs(player).Any(static lab => !lab.IsFirstBuild)) yield return TutorialStage.ProductLab;
         if (player.GetStat("trsmr") < GetGameConfig("TTMRCTRC", 0)) yield return TutorialStage.Mercs;
         if (attacks == 1) yield return TutorialStage.Raid;

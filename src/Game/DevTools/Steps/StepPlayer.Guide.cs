@@ -18,6 +18,13 @@ public sealed partial class StepPlayer
         }
     }
 
+    /// <summary>The player is shown round from now on, whatever he knows.</summary>
+    static void BeginGuide()
+    {
+        User.instance.settings.UpdateViewerServerSettings("tuts", "0");
+        TutorialManager.instance.CheckTutorialStatus();
+    }
+
     static Box? FindShown() =>
         DealerMessageWindowCtrl.instance.OrNull() is { FullScreenButton: { IsReachable: true } page } ? page
         : TutorialWindowMessageItemCtrl.instance is { Target: { ActiveInTree: true } target } ? target : null;

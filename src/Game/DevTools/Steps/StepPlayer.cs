@@ -58,6 +58,7 @@ public sealed partial class StepPlayer(IStage stage)
         "job" => With(StepWords.Number(what), ShowJob),
         "welcome" => PlayWelcome,
         "follow" => With(StepWords.Number(what), Follow),
+        "guide" => BeginGuide,
         "skip" => static () => TutorialManager.instance.EndTutorial(isForGood: true),
         "attack" => With(StepWords.Name(what), Attack),
         "replay" => Replay,

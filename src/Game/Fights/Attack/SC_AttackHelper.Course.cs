@@ -50,16 +50,6 @@ public sealed partial class SC_AttackHelper
         foreach (var house in parent.itemsHelper.GetSceneItems()) house.linkedGameItemsHelper?.WanderAssignedUnitsOnAttack(mansion);
     }
 
-    public void OnPauseAttack()
-    {
-        foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(false);
-    }
-
-    public void OnResumeAttack()
-    {
-        foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(true);
-    }
-
     /// <summary>Everybody who was dropped falls, and nobody more can be.</summary>
     /// <param name="eventType">"timeout", "cancel" or "force".</param>
     public void OnForceEndAttack(string eventType)

@@ -60,7 +60,7 @@ public sealed partial class SC_AttackHelper
         if (_selectedUnitConf is not { } unit) hub.Refuse("Please select a unit to drop!");
         else if (GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0)
         {
-            var (x, z) = DropZone.Snap(new(at.X, at.Z));
+            var (x, z) = DropZone.Snap(TutorialManager.instance.IsBossAttackTutorialActive ? DropShow.Clamp(new(at.X, at.Z)) : new(at.X, at.Z));
             if (IsDropPositionRestricted(new(x, 0, z)))
             {
                 hub.Refuse("You Cannot Deploy Units On The Red Area!");

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>One of the bosses. Who is still to come is a shadow with the level he asks for.</summary>
@@ -11,6 +13,9 @@ public sealed class BossListWidgetMapViewItemCtrl : LockableCardCtrl
     [Part] public Box Rounds, Prize;
 
     BossRound? _boss;
+
+    /// <summary>The one that can be fought.</summary>
+    public Items.ItemConf? Round => _boss?.Fight;
 
     public void Show(BossRound boss)
     {

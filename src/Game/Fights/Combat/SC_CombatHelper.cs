@@ -18,6 +18,9 @@ public sealed partial class SC_CombatHelper : SceneHelper
     /// <summary>Somebody fights, or is about to.</summary>
     public bool IsOn { get; private set; }
 
+    /// <summary>No beat comes until this is taken back.</summary>
+    public bool IsHeld { get; set; }
+
     /// <summary>How many there have been in this fight.</summary>
     public long Beats { get; private set; }
 
@@ -53,7 +56,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
 
     public void End()
     {
-        (IsOn, IsDecided, Battle) = (false, false, Battle.None);
+        (IsOn, IsHeld, IsDecided, Battle) = (false, false, false, Battle.None);
         CountFrom(0);
         foreach (var fighter in _fighters) fighter.Leave();
         _fighters.Clear();
@@ -73,6 +76,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
     /// <summary>One frame: as many beats as are due.</summary>
     public void Step()
     {
+        if (IsHeld) _began += parent.App.Clock.Delta;
         while (IsOn && _now + Beat <= parent.App.Clock.Time - _began + 1e-6)
         {
             _now += Beat;

@@ -28,7 +28,7 @@ public sealed partial class SI_AIHelper
 
     public void SetSearchAndDestroy(bool val)
     {
-        if (Scene.isPaused || Battle.IsPlayedBack || item.attackSkippable || val == _searchAndDestroy) return;
+        if (Battle.IsPlayedBack || item.attackSkippable || val == _searchAndDestroy) return;
         _searchAndDestroy = val;
         if (val && item.walkHelper is not null)
         {
@@ -133,7 +133,7 @@ public sealed partial class SI_AIHelper
         if (!item.isDestroyed && _destroyTarget is not null) item.SetState(SceneItemState.Idle);
         (_destroyTarget, _engageTarget) = (null, null);
         StopAttackLoop();
-        if (Scene.isPaused || !Combat.IsOn) return;
+        if (!Combat.IsOn) return;
         Combat.Join(this);
         _nextTargetAt = Combat.Now + Glance;
     }

@@ -10,8 +10,6 @@ public sealed class SceneController : Component
 
     public static SceneController? instance => Single<SceneController>.It;
 
-    /// <summary>Units look for no new target.</summary>
-    public bool isPaused { get; private set; }
 
     public SceneModes sceneMode { get; set; }
 
@@ -84,17 +82,10 @@ public sealed class SceneController : Component
         foreach (var helper in _helpers) helper.Init(this);
     }
 
-    public void PauseGame()
-    {
-        attackHelper.OnPauseAttack();
-        isPaused = true;
-    }
+    /// <summary>The fight holds its breath: its clock stands, and so does everybody in it.</summary>
+    public void PauseGame() => combatHelper.IsHeld = true;
 
-    public void ResumeGame()
-    {
-        isPaused = false;
-        attackHelper.OnResumeAttack();
-    }
+    public void ResumeGame() => combatHelper.IsHeld = false;
 
     /// <summary>For reports: what the player sees.</summary>
     public string GetCurrentScreen() => SplashScreenCtrl.instance is not null ? "Splash" : LoginWindowCtrl.instance is not null ? "Login" : sceneMode.ToString();

@@ -43,6 +43,9 @@ public sealed class Guide : Component
         }
     }
 
+    /// <summary>It may have to be said again.</summary>
+    public void Forget(string line) => _said.Remove(line);
+
     /// <summary>Leads from the first of these things to the last, until it is done.</summary>
     public Wait Lead(Func<bool> isDone, params Hint[] way)
     {
@@ -79,7 +82,7 @@ public sealed class Guide : Component
     public bool Admits(SceneItemBaseCtrl? item)
     {
         if (Target is null || _hint is not { IsOpen: false } hint) return true;
-        if (hint.House is not { } house || item?.instanceId != house)
+        if (hint.House?.Invoke() is not { } house || item?.instanceId != house)
         {
             TutorialWindowMessageItemCtrl.instance?.Insist();
             return false;
@@ -112,8 +115,8 @@ public sealed class Guide : Component
 
     Box? Find(Hint hint)
     {
-        if (hint.House is { } house) return IsHoodFree && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;
-        return hint.Button?.Invoke() is { IsReachable: true } button ? button : null;
+        if (hint.House is not null) return hint.House() is { } house && (Scene.sceneMode == SceneModes.Attack || IsHoodFree) && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;
+        return hint.Button?.Invoke() is { } button && (button.IsReachable || !button.Touchable) ? button : null; // a mark in the scene is no thing to touch
     }
 
     /// <summary>Nothing is open that has to do with something else.</summary>
@@ -133,7 +136,7 @@ public sealed class Guide : Component
     void Show(Hint hint, Box target)
     {
         (_hint, _target) = (hint, target);
-        if (hint.House is { } house) RideTo(house, hint.Zoom);
+        if (hint.House?.Invoke() is { } house) RideTo(house, hint.Zoom);
         bool isNew = hint.Line is { } line && _said.Add(line);
         var page = isNew ? Page.Of(hint.Line!) : null;
         if (hint.Step is { } step && _said.Add(step.Name)) TutorialManager.instance.Track(step.Number, step.Name);

@@ -6,8 +6,8 @@ public sealed class Hint
     /// <summary>Null while it is not on the screen.</summary>
     public Func<Box?>? Button { get; init; }
 
-    /// <summary>A house of the hood instead, by its instance.</summary>
-    public string? House { get; init; }
+    /// <summary>A house of the scene instead, by its instance; null while it is not its turn.</summary>
+    public Func<string?>? House { get; init; }
 
     /// <summary>A word or two right beside the hand.</summary>
     public string? Message { get; init; }

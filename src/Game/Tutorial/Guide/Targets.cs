@@ -20,6 +20,12 @@ public static class Targets
     /// <summary>On to the next page of what has been finished.</summary>
     public static Box? Celebrated => UpgradeCompleteWindowCtrl.instance?.NextButton;
 
+    /// <summary>The first hood on the map, which is chosen.</summary>
+    public static Box? RaidOfFirst => App.Current.Screen.Down<AttackListWidgetMapViewCtrl>()?.Cards.Down<AttackListWidgetMapViewItemCtrl>()?.AttackButton;
+
+    /// <summary>Out of a fight that is over.</summary>
+    public static Box? Home => AttackResultWindowCtrl.instance?.BackButton;
+
     /// <summary>The stage of a house or of the catalogue.</summary>
     static SceneWindowCtrl? Stage => SceneItemPreviewWidgetCtrl.instance?.Up<SceneWindowCtrl>();
 
@@ -41,6 +47,20 @@ public static class Targets
     /// <summary>Builds or upgrades what is on the stage.</summary>
     public static Box? BuildOf(Items.ItemConf item) =>
         Strip is not { } strip || strip.Selected?.Item.itemId == item.itemId ? Stage?.Node.Down<SceneItemPreviewBuildWidgetCtrl>()?.BuildButton.Node : null;
+
+    /// <param name="round">Of a boss.</param>
+    public static Box? AttackOn(Items.ItemConf round) =>
+        App.Current.Screen.All<BossListWidgetMapViewItemCtrl>().Find(card => card.Round == round)?.ButtonAttack;
+
+    /// <summary>The card of the next who can be sent into a fight: first those who are wanted.</summary>
+    public static Box? NextToDrop(Items.SceneItemInfoClassTypes wanted)
+    {
+        var cards = AttackModeOverlayWindowCtrl.instance?.ButtonSetUnits.All<AttackModeOverlayUnitItemCtrl>().FindAll(static card => card is { Node.Active: true, Unit.count: > 0 });
+        return (cards?.Find(card => card.Unit!.unitConf!.sceneItemInfo.classType == wanted) ?? cards?.FirstOrDefault())?.Node;
+    }
+
+    public static Box? CardInFight(string unit) =>
+        AttackModeOverlayWindowCtrl.instance?.ButtonSetUnits.All<AttackModeOverlayUnitItemCtrl>().Find(card => card.Unit?.unitConf?.locale.name == unit)?.Node;
 
     public static Box? TrainOf(Items.ItemConf unit) => Strip?.Selected?.Item.itemId == unit.itemId ? SceneItemPreviewTrainWidgetCtrl.instance?.TrainButton.Node : null;
 

@@ -1,20 +1,121 @@
+using Catalogue;
+
 namespace Game;
 
 static partial class Stages
 {
-    /// <summary>The first hood that is somebody else's.</summary>
+    const string FirstBoss = "BOSS_1_FIGHT_L1", Commander = "Babe", Tower = "Lookout Tower";
+
+    /// <summary>Seconds in which the crew drives up.</summary>
+    const float Arrival = 4;
+
+    static SC_AttackHelper Fight => Scene.attackHelper;
+
+    static bool IsHome => Scene.sceneMode == SceneModes.Play && PlayModeOverlayWindowCtrl.instance is not null;
+
+    static bool IsFighting => Scene.sceneMode == SceneModes.Attack && AttackModeOverlayWindowCtrl.instance is not null;
+
+    static bool IsOver => Scene.sceneMode != SceneModes.Attack || Fight.IsOver;
+
+    /// <summary>Biggie B's turf. The fight waits for the player at every step, and comes again until he has won it.</summary>
     public static IEnumerator<Wait> BossFight(Guide guide)
     {
-        yield break;
+        var round = Item(FirstBoss);
+        TutorialManager.instance.Track(3, "boss_fight_attack");
+        CameraController.instance!.FocusToTarget(Scene.itemsHelper.GetSceneItem("mrc01"), 2);
+        yield return guide.Say("BOSS_ATTACK");
+        yield return guide.Lead(static () => IsFighting,
+            new() { Button = static () => Targets.Attack },
+            new() { Button = () => Targets.AttackOn(round), Step = (4, "boss_attack_start") });
+        while (Player.stats.attackCount == 0)
+        {
+            TutorialManager.instance.Track(5, "boss_fight_initiated");
+            yield return Wait.Seconds(Arrival);
+            yield return guide.Run(TakeBiggiesTurf(guide));
+            yield return Wait.Until(static () => AttackResultWindowCtrl.instance is not null || IsHome);
+            if (IsHome || Player.stats.attackCount > 0) break;
+            Analytics.instance.TrackCustom("tutorial_bsf_retry", includeUserdata: true);
+            yield return guide.Say("BOSS_FAILED");
+            guide.Forget("BOSS_FAILED");
+            Scene.sceneLoadHelper.LoadBossSceneForAttack(round);
+            yield return Wait.Until(static () => AttackResultWindowCtrl.instance is null && IsFighting);
+        }
+        yield return guide.Run(GoHome(guide, step: 16));
     }
 
+    /// <summary>The first rival.</summary>
     public static IEnumerator<Wait> Raid(Guide guide)
     {
-        yield break;
+        TutorialManager.instance.Track(22, "pvp_attack");
+        yield return guide.Say("PVP_1");
+        yield return guide.Lead(static () => Targets.RaidOfFirst is not null || IsFighting, new Hint { Button = static () => Targets.Attack });
+        yield return guide.Say("PVP_2");
+        yield return guide.Lead(static () => IsFighting, new() { Button = static () => Targets.Attack }, new() { Button = static () => Targets.RaidOfFirst });
+        yield return Wait.Seconds(Arrival);
+        AttackModeOverlayWindowCtrl.instance?.ShowTip("Select and drop all units to start attack");
+        yield return guide.Run(SendAll(guide, Items.SceneItemInfoClassTypes.Merc));
+        yield return Wait.Until(static () => IsOver);
+        yield return guide.Run(GoHome(guide, step: 23));
     }
 
-    public static IEnumerator<Wait> Jobs(Guide guide)
+    static IEnumerator<Wait> TakeBiggiesTurf(Guide guide)
     {
-        yield break;
+        Scene.PauseGame();
+        AttackModeOverlayWindowCtrl.instance?.ShowTip("Drop all your units to Biggie B's hood...");
+        yield return guide.Run(SendAll(guide, Items.SceneItemInfoClassTypes.Merc));
+        if (!IsOver && Fight.GetDroppedUnits().FirstOrDefault(static unit => unit.itemConf!.locale.name == Commander) is { } babe)
+        {
+            AttackModeOverlayWindowCtrl.instance?.ShowTip("Command your boss units. Select Babe and tap on the Lookout Tower in the hood...");
+            var tower = Fight.GetTargetBuildings().Where(static house => house.itemConf!.locale.name == Tower)
+                .MinBy(house => Vector3.Distance(house.GetPosition(), babe.GetPosition()));
+            bool isOrdered = tower is null;
+            yield return guide.Lead(() => isOrdered || IsOver,
+                new() { Button = static () => Targets.CardInFight(Commander), Step = (14, "select_babe_aim") },
+                new()
+                {
+                    House = () => Fight.GetSelectedUnitConf()?.locale.name == Commander ? tower?.instanceId : null,
+                    Instead = () =>
+                    {
+                        isOrdered = true;
+                        babe.aiHelper.ReTargetToNextOpponent(tower, tower!.GetTransformCenterPoint());
+                    },
+                });
+            TutorialManager.instance.Track(15, "take_over_tower");
+        }
+        Scene.ResumeGame();
+        AttackModeOverlayWindowCtrl.instance?.ShowTip("Attack is on...");
+        yield return Wait.Until(static () => IsOver);
+    }
+
+    /// <summary>Card after card, until everybody is down. Who is chosen is shown where to land.</summary>
+    static IEnumerator<Wait> SendAll(Guide guide, Items.SceneItemInfoClassTypes first)
+    {
+        var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new DropShow());
+        Items.ItemConf? shown = null;
+        int dropped = -1;
+        try
+        {
+            yield return guide.Lead(() => IsOver || Targets.NextToDrop(first) is null,
+                new() { Button = () => Targets.NextToDrop(first), IsOpen = true },
+                new() { Button = FindGround, IsOpen = true });
+        }
+        finally
+        {
+            show.Node.Destroy();
+        }
+
+        // Once somebody is chosen of whom there are some left.
+        Box? FindGround()
+        {
+            if (Fight.GetSelectedUnitConf() is not { } unit || Fight.GetUnitCount(unit.itemIdOrg, isClan: false) is not (> 0 and var left)) return null;
+            if (shown != unit || dropped != Fight.GetDroppedUnitsCount(-1)) show.Show(shown = unit, left);
+            dropped = Fight.GetDroppedUnitsCount(-1);
+            return show.Mark;
+        }
+    }
+
+    static IEnumerator<Wait> GoHome(Guide guide, int step)
+    {
+        yield return guide.Lead(static () => IsHome, new Hint { Button = static () => Targets.Home, Step = (step, "back_to_dova") });
     }
 }

@@ -12,7 +12,7 @@ static partial class Stages
         TutorialManager.instance.Track(24, "upgrade_tc");
         yield return guide.Say("MANSION_1");
         yield return guide.Lead(static () => House is not { Conf.masteryLevel: 0 } && !IsCelebrating,
-            new() { House = "tc", Message = Gold("Tap on the ", "MANSION", " to select") },
+            new() { House = static () => "tc", Message = Gold("Tap on the ", "MANSION", " to select") },
             new() { Button = static () => Targets.Option("upgrade") },
             new() { Button = static () => Targets.BuildOf(Item("TC_L2")) },
             new() { Button = static () => Targets.Option("speedup") },
@@ -27,7 +27,7 @@ static partial class Stages
     {
         TutorialManager.instance.Track(27, "assign_troops_to_tc");
         yield return guide.Lead(static () => FreeThug is null,
-            new() { House = "tc", Message = Gold("Tap on the ", "MANSION", " to select"), Zoom = 10 },
+            new() { House = static () => "tc", Message = Gold("Tap on the ", "MANSION", " to select"), Zoom = 10 },
             new() { Button = static () => Targets.Option("assign"), Line = "ASSIGN_1" },
             new() { Button = static () => FreeThug is { } thug ? Targets.AssignOf(thug) : null });
         yield return Wait.Seconds(1); // the last one is still on his way

@@ -25,7 +25,7 @@ static partial class Stages
         }
         yield return guide.Lead(static () => HasLab(static lab => !lab.IsFirstBuild) && !IsCelebrating,
             new() { Button = static () => Targets.Build, Line = "LAB_1", Step = (19, "build_product_lab") },
-            new() { House = HasLab(static _ => true) ? FindLab() : null },
+            new() { House = FindLab },
             new() { Button = () => Targets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)") },
             new() { Button = () => Targets.BuildOf(lab) },
             new() { Button = static () => Targets.Accept },
@@ -61,14 +61,14 @@ static partial class Stages
 
     static Hint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label) =>
     [
-        new() { House = house, Message = Gold("Tap on ", name, " to select") },
+        new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
         new() { Button = static () => Targets.Option("hire"), Line = line },
         new() { Button = () => Targets.Card(unit), Message = Gold("", label, " (Tap to Select)") },
     ];
 
     static Hint[] WayToHurry(string house, string name) =>
     [
-        new() { House = house, Message = Gold("Tap on ", name, " to select") },
+        new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
         new() { Button = static () => Targets.Option("hire") },
         new() { Button = static () => Targets.HurryTraining, Message = "No time to wait!" },
     ];

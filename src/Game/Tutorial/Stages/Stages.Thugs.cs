@@ -19,7 +19,7 @@ static partial class Stages
             bool isCollected = false;
             yield return guide.Lead(() => isCollected, new Hint
             {
-                House = "taco01",
+                House = static () => "taco01",
                 Message = Gold("Tap on ", "TACO SHOP", " to collect ") + Gold("", "CASH"),
                 Instead = () =>
                 {

@@ -1,0 +1,9 @@
+namespace Game;
+
+static partial class Stages
+{
+    public static IEnumerator<Wait> Jobs(Guide guide)
+    {
+        yield break;
+    }
+}

@@ -97,7 +97,7 @@ public sealed partial class SC_SceneLoadHelper
             callback(false);
             return;
         }
-        if (own < 1 || attackType is AttackInfo.AttackType.ClanFriendlyFight or AttackInfo.AttackType.Tournament)
+        if (own < 1 || TutorialManager.instance.tutorialActive || attackType is AttackInfo.AttackType.ClanFriendlyFight or AttackInfo.AttackType.Tournament)
         {
             callback(true);
             return;

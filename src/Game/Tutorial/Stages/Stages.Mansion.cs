@@ -11,7 +11,7 @@ static partial class Stages
     {
         TutorialManager.instance.Track(24, "upgrade_tc");
         yield return guide.Say("MANSION_1");
-        yield return guide.Lead(static () => House is not { Conf.masteryLevel: 0 } && !IsCelebrating,
+        yield return guide.Lead(HasBeenCelebrated(static () => House is not { Conf.masteryLevel: 0 }),
             new() { House = static () => "tc", Message = Gold("Tap on the ", "MANSION", " to select") },
             new() { Button = static () => Targets.Option("upgrade") },
             new() { Button = static () => Targets.BuildOf(Item("TC_L2")) },

@@ -23,7 +23,7 @@ static partial class Stages
             BackToHood();
             yield return guide.Say("TRAIN_NO_PRODUCT");
         }
-        yield return guide.Lead(static () => HasLab(static lab => !lab.IsFirstBuild) && !IsCelebrating,
+        yield return guide.Lead(HasBeenCelebrated(static () => HasLab(static lab => !lab.IsFirstBuild)),
             new() { Button = static () => Targets.Build, Line = "LAB_1", Step = (19, "build_product_lab") },
             new() { House = FindLab },
             new() { Button = () => Targets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)") },

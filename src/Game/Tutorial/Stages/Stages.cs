@@ -22,7 +22,18 @@ static partial class Stages
         Scene.eventsHelper.SetSelectedItem(null);
     }
 
-    static bool IsCelebrating => UpgradeCompleteWindowCtrl.instance is not null;
+    /// <summary>It stands, and has been celebrated: that begins a moment later.</summary>
+    static Func<bool> HasBeenCelebrated(Func<bool> stands)
+    {
+        const double Moment = 2.5;
+        double since = Scene.App.Clock.Time;
+        return () =>
+        {
+            double now = Scene.App.Clock.Time;
+            if (!stands() || UpgradeCompleteWindowCtrl.instance is not null) since = now;
+            return now > since + Moment;
+        };
+    }
 
     /// <summary>Babe says a word over her own head.</summary>
     static void Exclaim(string line)

@@ -6,22 +6,19 @@ namespace Play.Tests;
 public class FirstDayTests
 {
     [Fact]
-    public void Who_follows_the_hand_has_a_guarded_hood_in_a_quarter_of_an_hour()
+    public void Who_follows_the_hand_wins_two_fights_and_owns_a_guarded_hood()
     {
         using Home home = new();
         home.PlayToHood();
         home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName; wait 1; guide");
         double start = home.App.Clock.RealTime;
-        List<string> log = [];
-        var last = TutorialStage.None;
-        for (int i = 0; i < 400 && TutorialManager.instance.tutorialActive; i++)
+        while (TutorialManager.instance is { tutorialActive: true, Stage: not TutorialStage.Jobs and var stage })
         {
             home.Do("follow 2");
-            if (TutorialManager.instance.Stage == last) continue;
-            last = TutorialManager.instance.Stage;
-            log.Add($"{home.App.Clock.RealTime - start:0} {last}");
-            if (last == TutorialStage.Jobs) break;
+            Assert.True(home.App.Clock.RealTime < start + 600, $"Stuck at {stage}");
         }
-        Assert.Fail(string.Join('\n', log));
+        IPlayerFacts player = User.instance;
+        Assert.Equal((2, 1, 3), (player.GetStat("ac"), player.GetInstance("tc")!.Value.Conf.masteryLevel, Camp.Entries(player.GetInstance("tc")!.Value.Crew).Sum(static guard => guard.Count)));
+        Assert.InRange(player.GetStat("c"), 11_000, 15_000);
     }
 }

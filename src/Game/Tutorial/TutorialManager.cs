@@ -12,7 +12,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     const float Pause = 0.4f, Rest = 2;
 
     readonly HashSet<string> _said = [];
-    Guide? _guide;
+    StageGuide? _guide;
     Routine? _round;
     bool _isAsking;
 
@@ -45,7 +45,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         else if (GetStage() == TutorialStage.None) main.After(Rest, CheckTutorialStatus, nameof(CheckTutorialStatus));
         else
         {
-            _guide = main.Node.Add(new Node { Name = "Guide" }).Attach(new Guide(_said));
+            _guide = main.Node.Add(new Node { Name = "Guide" }).Attach(new StageGuide(_said));
             _round = main.Run(ShowRound(_guide));
             UIController.instance?.ShowTutorialWindow();
             SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
@@ -78,11 +78,8 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         Analytics.instance.TrackCustom("tutorial_steps_v2", new() { ["step_name"] = actionName }, new() { ["step"] = step }, includeUserdata: true, includeGamePlayTime: true);
     }
 
-    /// <summary>Whether a tap on something of the interface goes on.</summary>
-    public bool Admits(Box box) => _guide.OrNull()?.Admits(box) ?? true;
-
-    /// <inheritdoc cref="Admits(Box)"/>
-    /// <param name="item">In the scene; null for the ground.</param>
+    /// <summary>Whether a tap in the scene goes on.</summary>
+    /// <param name="item">Null for the ground.</param>
     public bool Admits(SceneItemBaseCtrl? item) => _guide.OrNull()?.Admits(item) ?? true;
 
     static TutorialStage GetStage() => Items.instance.GetTutorialStage(User.instance, User.instance.settings.tutorialStatus);
@@ -94,7 +91,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     }
 
     /// <summary>One stage after the other. One for which the money has gone is left, and comes again.</summary>
-    IEnumerator<Wait> ShowRound(Guide guide)
+    IEnumerator<Wait> ShowRound(StageGuide guide)
     {
         while (GetStage() is not TutorialStage.None and var stage)
         {
@@ -116,7 +113,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         });
     }
 
-    static IEnumerator<Wait> Play(TutorialStage stage, Guide guide) => stage switch
+    static IEnumerator<Wait> Play(TutorialStage stage, StageGuide guide) => stage switch
     {
         TutorialStage.Welcome => Stages.Welcome(guide),
         TutorialStage.BossFight => Stages.BossFight(guide),

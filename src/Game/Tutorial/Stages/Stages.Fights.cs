@@ -18,7 +18,7 @@ static partial class Stages
     static bool IsOver => Scene.sceneMode != SceneModes.Attack || Fight.IsOver;
 
     /// <summary>Biggie B's turf. The fight waits for the player at every step, and comes again until he has won it.</summary>
-    public static IEnumerator<Wait> BossFight(Guide guide)
+    public static IEnumerator<Wait> BossFight(StageGuide guide)
     {
         var round = Item(FirstBoss);
         TutorialManager.instance.Track(3, "boss_fight_attack");
@@ -44,11 +44,11 @@ static partial class Stages
     }
 
     /// <summary>The first rival.</summary>
-    public static IEnumerator<Wait> Raid(Guide guide)
+    public static IEnumerator<Wait> Raid(StageGuide guide)
     {
         TutorialManager.instance.Track(22, "pvp_attack");
         yield return guide.Say("PVP_1");
-        yield return guide.Lead(static () => Targets.RaidOfFirst is not null || IsFighting, new Hint { Button = static () => Targets.Attack });
+        yield return guide.Lead(static () => Targets.RaidOfFirst is not null || IsFighting, new GuideHint { Button = static () => Targets.Attack });
         yield return guide.Say("PVP_2");
         yield return guide.Lead(static () => IsFighting, new() { Button = static () => Targets.Attack }, new() { Button = static () => Targets.RaidOfFirst });
         yield return Wait.Seconds(Arrival);
@@ -58,7 +58,7 @@ static partial class Stages
         yield return guide.Run(GoHome(guide, step: 23));
     }
 
-    static IEnumerator<Wait> TakeBiggiesTurf(Guide guide)
+    static IEnumerator<Wait> TakeBiggiesTurf(StageGuide guide)
     {
         Scene.PauseGame();
         AttackModeOverlayWindowCtrl.instance?.ShowTip("Drop all your units to Biggie B's hood...");
@@ -88,7 +88,7 @@ static partial class Stages
     }
 
     /// <summary>Card after card, until everybody is down. Who is chosen is shown where to land.</summary>
-    static IEnumerator<Wait> SendAll(Guide guide, Items.SceneItemInfoClassTypes first)
+    static IEnumerator<Wait> SendAll(StageGuide guide, Items.SceneItemInfoClassTypes first)
     {
         var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new DropShow());
         Items.ItemConf? shown = null;
@@ -114,8 +114,8 @@ static partial class Stages
         }
     }
 
-    static IEnumerator<Wait> GoHome(Guide guide, int step)
+    static IEnumerator<Wait> GoHome(StageGuide guide, int step)
     {
-        yield return guide.Lead(static () => IsHome, new Hint { Button = static () => Targets.Home, Step = (step, "back_to_dova") });
+        yield return guide.Lead(static () => IsHome, new GuideHint { Button = static () => Targets.Home, Step = (step, "back_to_dova") });
     }
 }

@@ -2,7 +2,7 @@ namespace Game;
 
 static partial class Stages
 {
-    public static IEnumerator<Wait> Jobs(Guide guide)
+    public static IEnumerator<Wait> Jobs(StageGuide guide)
     {
         yield break;
     }

@@ -7,7 +7,7 @@ static partial class Stages
     static HoodItem? House => ((IPlayerFacts)Player).GetInstance("tc");
 
     /// <summary>It grows by a storey.</summary>
-    public static IEnumerator<Wait> Mansion(Guide guide)
+    public static IEnumerator<Wait> Mansion(StageGuide guide)
     {
         TutorialManager.instance.Track(24, "upgrade_tc");
         yield return guide.Say("MANSION_1");
@@ -23,7 +23,7 @@ static partial class Stages
     }
 
     /// <summary>Somebody stays awake from now on.</summary>
-    public static IEnumerator<Wait> Guards(Guide guide)
+    public static IEnumerator<Wait> Guards(StageGuide guide)
     {
         TutorialManager.instance.Track(27, "assign_troops_to_tc");
         yield return guide.Lead(static () => FreeThug is null,

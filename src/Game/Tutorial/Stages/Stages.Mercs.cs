@@ -9,7 +9,7 @@ static partial class Stages
     static long WantedMercs => Items.instance.GetGameConfig("TTMRCTRC", 0);
 
     /// <summary>Mercs are paid in product, and only a lab makes it: Zovor shakes his head, and the first lab is built.</summary>
-    public static IEnumerator<Wait> ProductLab(Guide guide)
+    public static IEnumerator<Wait> ProductLab(StageGuide guide)
     {
         var lab = Item("LAB_L1");
         if (!HasLab(static _ => true))
@@ -33,11 +33,11 @@ static partial class Stages
             new() { Button = static () => Targets.Celebrated });
         BackToHood();
         bool isSeen = false;
-        yield return guide.Lead(() => isSeen, new Hint { Button = static () => Targets.Product, Line = "LAB_READY", Instead = () => isSeen = true });
+        yield return guide.Lead(() => isSeen, new GuideHint { Button = static () => Targets.Product, Line = "LAB_READY", Instead = () => isSeen = true });
     }
 
     /// <summary>The first round is on the house, or nearly.</summary>
-    public static IEnumerator<Wait> Mercs(Guide guide)
+    public static IEnumerator<Wait> Mercs(StageGuide guide)
     {
         var goon = Item("MERC_1_L1");
         TutorialManager.instance.Track(20, "training_mercs_2");
@@ -59,14 +59,14 @@ static partial class Stages
         }
     }
 
-    static Hint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label) =>
+    static GuideHint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
         new() { Button = static () => Targets.Option("hire"), Line = line },
         new() { Button = () => Targets.Card(unit), Message = Gold("", label, " (Tap to Select)") },
     ];
 
-    static Hint[] WayToHurry(string house, string name) =>
+    static GuideHint[] WayToHurry(string house, string name) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
         new() { Button = static () => Targets.Option("hire") },

@@ -9,7 +9,7 @@ static partial class Stages
     static long WantedThugs => Items.instance.GetGameConfig("UCART", 0);
 
     /// <summary>A till runs over, and what is in it wants to be guarded.</summary>
-    public static IEnumerator<Wait> Thugs(Guide guide)
+    public static IEnumerator<Wait> Thugs(StageGuide guide)
     {
         var thug = Item("MOB_1_L1");
         if (Items.instance.IsFirstTill("taco01", Player))
@@ -17,7 +17,7 @@ static partial class Stages
             TutorialManager.instance.Track(25, "collect_cash_from_taco");
             yield return guide.Say("CASH_1");
             bool isCollected = false;
-            yield return guide.Lead(() => isCollected, new Hint
+            yield return guide.Lead(() => isCollected, new GuideHint
             {
                 House = static () => "taco01",
                 Message = Gold("Tap on ", "TACO SHOP", " to collect ") + Gold("", "CASH"),

@@ -3,7 +3,7 @@ namespace Game;
 static partial class Stages
 {
     /// <summary>Midnight in the old hood: everybody arrives.</summary>
-    public static IEnumerator<Wait> Welcome(Guide guide)
+    public static IEnumerator<Wait> Welcome(StageGuide guide)
     {
         if (LocalStore.instance.GetUserData("_tutorial_start", "0") == "0")
         {

@@ -39,7 +39,7 @@ static partial class Stages
     static void Exclaim(string line)
     {
         if (Scene.itemsHelper.GetGroupedInstances(Item("GF_L1").itemId)?.Values.FirstOrDefault()?.renderHelper.Thing is { } babe)
-            Scene.uiHelper.Say(babe, $"<color=#1E9E4A>{Page.Of(line).Words}</color>");
+            Scene.uiHelper.Say(babe, $"<color=#1E9E4A>{DialoguePage.Of(line).Words}</color>");
     }
 
     /// <summary>The view goes with whoever came last out of the training.</summary>

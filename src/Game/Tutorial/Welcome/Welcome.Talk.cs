@@ -37,7 +37,7 @@ public sealed partial class Welcome
         IEnumerator<Wait> Both()
         {
             var play = Run(acting);
-            yield return Run(Game.Page.Of(line).Say(sound));
+            yield return Run(DialoguePage.Of(line).Say(sound));
             play.Stop();
         }
     }

@@ -1,5 +1,11 @@
 namespace Game;
 
+/// <summary>Whoever leads the player's hand: he lets through only what he shows.</summary>
+public interface IClickGuard : IMortal
+{
+    bool Admits(Box box);
+}
+
 /// <summary>
 /// Every click comes by here. While clicks are locked it reaches nobody; else the statistics are told of it where the window
 /// wants that, it is heard, and a ring runs outwards from it. Buttons with a <see cref="ButtonExtended"/> see to the rest
@@ -20,7 +26,7 @@ public sealed class ClickAnswer : Component
 
     static bool Admits(Box box)
     {
-        if (ButtonExtended.IsGlobalMultiClickActive() || !TutorialManager.instance.Admits(box)) return false;
+        if (ButtonExtended.IsGlobalMultiClickActive() || Single<IClickGuard>.It?.Admits(box) == false) return false;
         if (box.Get<ButtonExtended>() is null) ClickReport.Send(box);
         return true;
     }

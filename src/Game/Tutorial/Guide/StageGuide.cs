@@ -5,7 +5,7 @@ namespace Game;
 /// any moment. It keeps no place on a way: the hand shows the furthest thing that can be reached now, and so nobody gets lost when
 /// he closes a window or does something else first.
 /// </summary>
-public sealed class Guide : Component
+public sealed class StageGuide : Component, IClickGuard
 {
     /// <summary>Seconds from look to look, and until the hand comes back to what has been tapped.</summary>
     const float Beat = 0.1f, Again = 0.7f;
@@ -14,13 +14,13 @@ public sealed class Guide : Component
     const float Ride = 1.2f;
 
     readonly HashSet<string> _said;
-    Hint? _hint;
+    GuideHint? _hint;
     Box? _target;
     SIC_GuideMarkCtrl? _mark;
     double _tapped = double.NegativeInfinity;
 
     /// <param name="said">What has been told in this run of the game is not told twice.</param>
-    public Guide(HashSet<string> said) => _said = said;
+    public StageGuide(HashSet<string> said) => _said = said;
 
     /// <summary>The hand that is on the screen points at it. Null while there is none.</summary>
     public Box? Target => TutorialWindowMessageItemCtrl.instance is not null ? _target.OrNull() : null;
@@ -38,7 +38,7 @@ public sealed class Guide : Component
             {
                 if (!_said.Add(line)) continue;
                 HidePointer();
-                yield return Run(Page.Of(line).Say());
+                yield return Run(DialoguePage.Of(line).Say());
             }
         }
     }
@@ -47,7 +47,7 @@ public sealed class Guide : Component
     public void Forget(string line) => _said.Remove(line);
 
     /// <summary>Leads from the first of these things to the last, until it is done.</summary>
-    public Wait Lead(Func<bool> isDone, params Hint[] way)
+    public Wait Lead(Func<bool> isDone, params GuideHint[] way)
     {
         return Run(All());
 
@@ -94,6 +94,8 @@ public sealed class Guide : Component
         return false;
     }
 
+    protected override void OnCreate() => Single<IClickGuard>.It = this;
+
     protected override void OnDestroy()
     {
         HidePointer();
@@ -101,7 +103,7 @@ public sealed class Guide : Component
     }
 
     /// <summary>The furthest that can be reached.</summary>
-    void Follow(Hint[] way)
+    void Follow(GuideHint[] way)
     {
         for (int i = way.Length - 1; i >= 0; i--)
         {
@@ -113,7 +115,7 @@ public sealed class Guide : Component
         HidePointer();
     }
 
-    Box? Find(Hint hint)
+    Box? Find(GuideHint hint)
     {
         if (hint.House is not null) return hint.House() is { } house && (Scene.sceneMode == SceneModes.Attack || IsHoodFree) && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;
         return hint.Button?.Invoke() is { } button && (button.IsReachable || !button.Touchable) ? button : null; // a mark in the scene is no thing to touch
@@ -133,12 +135,12 @@ public sealed class Guide : Component
         return _mark.Node;
     }
 
-    void Show(Hint hint, Box target)
+    void Show(GuideHint hint, Box target)
     {
         (_hint, _target) = (hint, target);
         if (hint.House?.Invoke() is { } house) RideTo(house, hint.Zoom);
         bool isNew = hint.Line is { } line && _said.Add(line);
-        var page = isNew ? Page.Of(hint.Line!) : null;
+        var page = isNew ? DialoguePage.Of(hint.Line!) : null;
         if (hint.Step is { } step && _said.Add(step.Name)) TutorialManager.instance.Track(step.Number, step.Name);
         TutorialManager.instance.ShowPointer(new()
         {
@@ -159,7 +161,7 @@ public sealed class Guide : Component
         camera.FocusToTarget(Scene.itemsHelper.GetSceneItem(house), Ride);
     }
 
-    void Take(Hint hint)
+    void Take(GuideHint hint)
     {
         HidePointer();
         _tapped = App.Clock.RealTime;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>One thing to tap on a way that the guide leads, and what is said about it. It counts while its target can be reached.</summary>
-public sealed class Hint
+public sealed class GuideHint
 {
     /// <summary>Null while it is not on the screen.</summary>
     public Func<Box?>? Button { get; init; }

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>What somebody of the cast says: his words, picture and voice, as the dialogues have them.</summary>
-public sealed class Page
+public sealed class DialoguePage
 {
     /// <summary>Seconds after which it goes on by itself.</summary>
     const float Patience = 10;
@@ -15,7 +15,7 @@ public sealed class Page
 
     readonly Items.ItemConf? _line;
 
-    Page(Items.ItemConf? line) => _line = line;
+    DialoguePage(Items.ItemConf? line) => _line = line;
 
     public string Speaker => _line?.locale.Get("n") ?? "";
     public string Words => _line?.locale.Get("v") ?? "";
@@ -30,7 +30,7 @@ public sealed class Page
 
     static Frame Red => Styles.NameTag.Frame! with { Top = new(0xFF4A4A), Bottom = new(0xB0121E) };
 
-    public static Page Of(string line) => new(Items.instance.GetGroupItem("DIALOGUES", line));
+    public static DialoguePage Of(string line) => new(Items.instance.GetGroupItem("DIALOGUES", line));
 
     /// <summary>Says it. A click goes on at once, also in the middle of a word.</summary>
     /// <param name="sound">Heard where nothing is spoken.</param>

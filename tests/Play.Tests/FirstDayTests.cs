@@ -12,13 +12,14 @@ public class FirstDayTests
         home.PlayToHood();
         home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName; wait 1; guide");
         double start = home.App.Clock.RealTime;
-        while (TutorialManager.instance is { tutorialActive: true, Stage: not TutorialStage.Jobs and var stage })
+        while (TutorialManager.instance is { tutorialActive: true, Stage: var stage })
         {
             home.Do("follow 2");
-            Assert.True(home.App.Clock.RealTime < start + 600, $"Stuck at {stage}");
+            Assert.True(home.App.Clock.RealTime < start + 900, $"Stuck at {stage}: {TutorialWindowMessageItemCtrl.instance?.Target?.Name}");
         }
         IPlayerFacts player = User.instance;
-        Assert.Equal((2, 1, 3), (player.GetStat("ac"), player.GetInstance("tc")!.Value.Conf.masteryLevel, Camp.Entries(player.GetInstance("tc")!.Value.Crew).Sum(static guard => guard.Count)));
-        Assert.InRange(player.GetStat("c"), 11_000, 15_000);
+        var mansion = player.GetInstance("tc")!.Value;
+        Assert.Equal((2, 2, 1, 1, 3), (player.GetStat("ac"), player.GetStat("mic"), player.GetStat("l"), mansion.Conf.masteryLevel, Camp.Entries(mansion.Crew).Sum(static guard => guard.Count)));
+        Assert.InRange(player.GetStat("c"), 12_000, 16_000);
     }
 }

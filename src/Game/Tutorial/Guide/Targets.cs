@@ -26,6 +26,14 @@ public static class Targets
     /// <summary>Out of a fight that is over.</summary>
     public static Box? Home => AttackResultWindowCtrl.instance?.BackButton;
 
+    /// <summary>The first city on the map.</summary>
+    public static Box? FirstCity => App.Current.Screen.Down<MissionListWidgetMapViewCtrl>()?.Cards.Down<MissionListWidgetMapViewItemCtrl>()?.ButtonAttack;
+
+    public static Box? DoJob => MissionItemWindowCtrl.instance?.ButtonDoIt;
+
+    /// <summary>On to the next job, or the same one once more.</summary>
+    public static Box? NextJob => MissionResultWindowCtrl.instance is { } result ? result.ButtonNextMission.Active ? result.ButtonNextMission : result.ButtonDoIt : null;
+
     /// <summary>The stage of a house or of the catalogue.</summary>
     static SceneWindowCtrl? Stage => SceneItemPreviewWidgetCtrl.instance?.Up<SceneWindowCtrl>();
 

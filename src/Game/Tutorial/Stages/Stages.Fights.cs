@@ -108,7 +108,7 @@ static partial class Stages
         Box? FindGround()
         {
             if (Fight.GetSelectedUnitConf() is not { } unit || Fight.GetUnitCount(unit.itemIdOrg, isClan: false) is not (> 0 and var left)) return null;
-            if (shown != unit || dropped != Fight.GetDroppedUnitsCount(-1)) show.Show(shown = unit, left);
+            if (shown != unit || dropped != Fight.GetDroppedUnitsCount(-1)) show.Show(shown = unit, left, DropShow.Beach);
             dropped = Fight.GetDroppedUnitsCount(-1);
             return show.Mark;
         }

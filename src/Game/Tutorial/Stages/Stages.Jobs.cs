@@ -1,9 +1,58 @@
+using Catalogue;
+
 namespace Game;
 
 static partial class Stages
 {
+    static SC_MissionHelper Missions => Scene.missionHelper;
+
+    static bool IsInCity => Scene.sceneMode == SceneModes.Missions && MissionModeOverlayWindowCtrl.instance is not null;
+
+    /// <summary>Two small ones on the boardwalk. Then the quest book, which has rewards for all that he has done today.</summary>
     public static IEnumerator<Wait> Jobs(StageGuide guide)
     {
-        yield break;
+        TutorialManager.instance.Track(28, "showing_mission_start");
+        if (!IsInCity) yield return guide.Say("JOBS_1");
+        yield return guide.Lead(static () => IsInCity,
+            new() { Button = static () => Targets.Jobs, Step = (141, "show_mission_button_pointer") },
+            new() { Button = static () => Targets.FirstCity, Line = "JOBS_2" });
+        yield return guide.Run(DoJobs(guide));
+        yield return guide.Say("JOBS_END");
+        bool isHome = false;
+        Scene.sceneLoadHelper.LoadUserSceneForPlay(Player, () => isHome = true);
+        yield return Wait.Until(() => isHome && IsHome);
+        PlayModeOverlayWindowCtrl.instance!.OnEndTutorial(); // all of the display is his now
+        yield return guide.Lead(static () => App.Current.Screen.Down<QuestWindowCtrl>() is not null, new GuideHint { Button = static () => Targets.Tasks, Step = (151, "show_button_tasks") });
+    }
+
+    static IEnumerator<Wait> DoJobs(StageGuide guide)
+    {
+        var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new DropShow());
+        int dropped = -1;
+        try
+        {
+            yield return guide.Lead(static () => !IsInCity || Player.stats.missionsCompleted >= Items.FirstJobs && !Missions.IsBusy,
+                new() { Button = static () => Targets.DoJob },
+                new() { Button = static () => Targets.NextJob },
+                new() { Button = FindGround, IsOpen = true });
+        }
+        finally
+        {
+            show.Node.Destroy();
+        }
+
+        // Beside what the job is about, until everybody has landed.
+        Box? FindGround()
+        {
+            if (Missions is not { missionExecInfo: { status: MissionExecInfo.Status.Waiting, sceneItem: var target }, selectedUnitConf: { } unit }) return null;
+            if (dropped != Missions.GetDroppedUnitsCount())
+            {
+                var (middle, size) = (target.GetTransformCenterPoint(), target.GetSize());
+                var free = Scene.itemsHelper.GetPrefSpawnPoint(unit, ((int)middle.X, (int)(middle.Z + size.Z / 2 + 1)));
+                show.Show(unit, Missions.GetUnitCount(unit.itemIdOrg), (new(free.X, free.Z), new(middle.X, middle.Z + size.Z / 2)));
+            }
+            dropped = Missions.GetDroppedUnitsCount();
+            return show.Mark;
+        }
     }
 }

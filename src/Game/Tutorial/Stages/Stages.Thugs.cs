@@ -4,7 +4,9 @@ namespace Game;
 
 static partial class Stages
 {
-    static long TrainedThugs => Player.stats.trainingStartedMobs;
+    /// <summary>Those of whom the server has not heard yet count, too.</summary>
+    static long TrainedThugs => Math.Max(Player.stats.trainingStartedMobs,
+        Scene.trainingHelper.GetUnitTotalTrainingCount(Item("MOB_1_L1").itemId) + Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).GetValueOrDefault(Item("MOB_1_L1").itemId));
 
     static long WantedThugs => Items.instance.GetGameConfig("UCART", 0);
 

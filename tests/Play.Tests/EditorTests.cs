@@ -177,6 +177,37 @@ public sealed class EditorTests
         Assert.True(home.Shows("Changes will be lost"));
     }
 
+    /// <summary>Elsewhere the game begins anew after half an hour in another window.</summary>
+    [Fact]
+    public void A_hood_that_is_being_arranged_outlasts_a_long_absence()
+    {
+        using var home = Begin();
+        Enter(home);
+        Editor.Inventory.Take(Scene.itemsHelper.GetSceneItem("taco01")!);
+        home.App.Leave();
+        home.Clock.Advance(TimeSpan.FromHours(2));
+        home.App.Return();
+        home.Play(3);
+        Assert.Equal((false, 1), (home.App.WantsRestart, Editor.Inventory.Things.Count));
+        home.Do("click CloseButton; wait 0.5; click Yes, Exit Edit Mode");
+        home.PlayUntil(() => home.App.WantsRestart, "the new beginning");
+    }
+
+    [Theory, InlineData(8, 0), InlineData(6, -14), InlineData(-10, 10)]
+    public void However_fast_a_finger_draws_its_street_has_no_holes(int right, int down)
+    {
+        using var home = Begin(start: null);
+        OpenStreets(home);
+        var camera = CameraController.instance!;
+        foreach (var item in Scene.itemsHelper.GetSceneItems().ToList()) if (HoodInventory.IsOwn(item)) Scene.itemsHelper.RemoveSceneItem(item.instanceId);
+        Vector3 from = new(1, 0, 1), to = from + new Vector3(right, 0, down);
+        camera.OnClickGroundLongTap.Raise(new(null, from, isLongTap: true));
+        camera.OnClickGroundLongTap.Raise(new(null, to, isLongTap: true, from));
+        var laid = Scene.itemsHelper.GetGroupedInstances(SC_EventsHelper.Street.itemId)!.Values.Select(static street => street.GetPosition()).ToList();
+        Assert.Equal((Math.Abs(right) + Math.Abs(down)) / 2 + 1, laid.Count);
+        Assert.All(laid, place => Assert.Contains(laid, other => Vector3.Distance(place, other) == 2));
+    }
+
     [Fact]
     public void The_ground_waits_until_a_house_is_put_down()
     {

@@ -100,9 +100,9 @@ public sealed class LocalServer : IDisposable
         Fights fights = new(shared, players, targets, authored, changes, options.Tell);
         DailyTasks tasks = new(players, authored, changes);
         Outbox outbox = new(_rooms);
-        Walls walls = new(players, neighbours, new(shared), authored, outbox);
         Notices notices = new(neighbours);
-        MobGifts gifts = new(players, neighbours, notices, authored, _rooms, outbox);
+        Walls walls = new(players, neighbours, notices, new(shared), authored, outbox);
+        MobGifts gifts = new(players, neighbours, notices, walls, authored, _rooms, outbox);
         FeedCalls feeds = new(players, new Dictionary<string, IFeed>
         {
             [Walls.Type] = walls, [News.Type] = new News(neighbours), [Notices.Type] = notices, [MobGifts.Type] = gifts,
@@ -113,7 +113,8 @@ public sealed class LocalServer : IDisposable
         [
             new DeliveryCalls(options.Master),
             new SignInCalls(
-                new(shared, Secrets, options.Developer), players, sessions, fights, tasks, gifts, new(neighbours, authored), authored, changes, options.OneDevice),
+                new(shared, Secrets, options.Developer), players, sessions, fights, tasks, gifts, new(neighbours, authored), authored,
+                changes, options.OneDevice),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
@@ -127,7 +128,7 @@ public sealed class LocalServer : IDisposable
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),
-            new CrewCalls(players, notices, authored),
+            new CrewCalls(players, notices, walls, authored),
             new GangCalls(gangs, players),
             new RankingCalls(players, gangs),
             new VisitCalls(players, targets),

@@ -38,10 +38,21 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (User.instance.MissedFight is { } fight) yield return () => UIController.instance!.ShowMissedFight(fight);
         while (UIController.instance!.HasFinishedMeanwhile) yield return UIController.instance.CelebrateFinishedMeanwhile;
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
+        if (HasNewNotes()) yield return UIController.instance!.ShowReleaseNotesPopupWindow;
         if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
         if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
         if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks;
+    }
+
+    /// <summary>The game has learned something since the player was here. To a newcomer, everything is new.</summary>
+    static bool HasNewNotes()
+    {
+        const string Read = "_rlnvc";
+        double notes = Items.instance.GetGameConfig("RLNVC", 0f), read = LocalStore.instance.GetUserData(Read, 0d);
+        if (notes <= read || __Config.versionCode < Math.Floor(notes)) return false;
+        LocalStore.instance.SetUserData(Read, notes);
+        return read > 0;
     }
 
     /// <summary>What has come out since the player did. Whatever was here before him is as new as all the rest.</summary>

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Players recruit each other by their codes. Each friend brings a recruit, out of whom thugs are made.</summary>
-sealed class CrewCalls(Players players, Notices notices, Authored authored) : IFeature
+sealed class CrewCalls(Players players, Notices notices, Walls walls, Authored authored) : IFeature
 {
     const string Recruits = "mc";
 
@@ -21,6 +21,7 @@ sealed class CrewCalls(Players players, Notices notices, Authored authored) : IF
         Join(player, other, call.Now);
         Join(other, player, call.Now);
         notices.Tell(other, "mob", "{0} has typed your code. You are family now.", player.Id, call.Now);
+        walls.Greet(player, other.Id, "joined", call.Now);
         call.Reply["ouid"] = other.Id;
         call.Show(other);
     }

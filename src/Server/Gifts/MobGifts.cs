@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Server;
 
 /// <summary>Crates that a player's mob has sent him. They wait until he takes them.</summary>
-sealed class MobGifts(Players players, Neighbours neighbours, Notices notices, Authored authored, Rooms rooms, Outbox outbox)
+sealed class MobGifts(
+    Players players, Neighbours neighbours, Notices notices, Walls walls, Authored authored, Rooms rooms, Outbox outbox)
     : IGifts, IFollowsTime
 {
     public const string Type = "mob_gifts";
@@ -80,6 +81,7 @@ sealed class MobGifts(Players players, Neighbours neighbours, Notices notices, A
         known["lginfo"] = new Json { ["n"] = new Json { ["dbup"] = gains }, ["t"] = deed.Time, ["f"] = from };
         player.Info[Last] = known;
         notices.Tell(player, "gift", "{0} has sent you a crate. It came down in one piece, more or less.", from, deed.Time);
+        walls.Greet(player, from, "crate", deed.Time);
         return gift;
 
         long OfAnHour(string income) => Math.Max(1, (long)(player.Stats[income] * Part));

@@ -36,6 +36,15 @@ sealed partial class Gossip
     public Voice About(int number) => (in Deed deed, Turns turns) =>
         Chat(deed, turns) is { } said && (deed.Who == number || deed.Whom == number) ? said : null;
 
+    /// <summary>What somebody writes on a player's own wall, unless he is too shy.</summary>
+    /// <param name="topic">"joined" his mob, or "crate" for what he has sent.</param>
+    public static string? Greet(string topic, int who, long time)
+    {
+        const float Polite = 0.4f;
+        Dice dice = new((ulong)time * Cast.Count + (ulong)who);
+        return dice.Chance(Polite) ? dice.Pick(Words[topic]) : null;
+    }
+
     static bool IsOfGangs(in Deed deed) =>
         deed.For >= 0 || deed.Kind == DeedKind.Gifts || deed is { Kind: DeedKind.Respect, What: (int)DeedKind.Gifts };
 }

@@ -164,6 +164,23 @@ sealed partial class Gossip
             "We meet on Tuesdays. What for is decided on Wednesdays. {0}", "Code {0}. No questions. One question: can you drive?",
         ],
 
+        // On the wall of a player who has typed the writer's code, and of one whom he has sent a crate.
+        ["joined"] =
+        [
+            "Present. Where do I put the bat?", "You typed my code! Nobody types my code!", "I have a van and half a licence. Hello.",
+            "So this is your wall. It is load-bearing, I hope.", "My last mob had a slide. I am only saying it once.",
+            "Reporting for duty. Can the duty start after lunch?", "I am here for the loyalty. And the tacos. In that order, boss.",
+            "Thank you for having me. My mother would like a photo of you.", "Which of the neighbours do we not like? I can begin today.",
+            "I brought my own chair.", "Hello boss. I was told not to say \"boss\" in public. Hello.",
+        ],
+        ["crate"] =
+        [
+            "Did it land? Did it tick?", "The crate is heavy on the left. That is the good side.",
+            "If it hit your greenhouse: that was the pilot.", "Please send the crate back. Only the crate. It is borrowed.",
+            "There is a sandwich in it. It was fresh when the plane took off.", "I packed it with gloves on. No reason.",
+            "The parachute was my curtain. I have a view now.", "Don't shake it. Well, now you know.",
+        ],
+
         // To those who made the game.
         ["complaints"] =
         [

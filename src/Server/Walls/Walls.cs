@@ -1,7 +1,8 @@
 namespace Server;
 
 /// <summary>Where people write to each other: rooms that everybody knows, and a wall for each player.</summary>
-sealed class Walls(Players players, Neighbours neighbours, Posts posts, Authored authored, Outbox outbox) : IFeed, IFollowsTime
+sealed class Walls(Players players, Neighbours neighbours, Notices notices, Posts posts, Authored authored, Outbox outbox)
+    : IFeed, IFollowsTime
 {
     public const string Type = "profile_comments";
 
@@ -33,8 +34,19 @@ sealed class Walls(Players players, Neighbours neighbours, Posts posts, Authored
         {
             if (owner.Blocked.Has(writer.Id)) throw new Refusal("blku");
             owner.Badges[Unread]++;
+            notices.Tell(owner, "wall", "{0} has written on your wall. With a pen, this time.", writer.Id, now);
         }
         return posts.Add(id, writer.Id, text, now);
+    }
+
+    /// <summary>One of the city's people has something to say to a player.</summary>
+    /// <inheritdoc cref="Gossip.Greet"/>
+    public void Greet(Player player, string who, string topic, long time)
+    {
+        if (player.Blocked.Has(who) || Cast.NumberOf(who) is not (>= 0 and var number)) return;
+        if (Gossip.Greet(topic, number, time) is not { } text) return;
+        posts.Add(player.Id, who, text, time);
+        player.Badges[Unread]++;
     }
 
     /// <summary>Whoever has the chat open hears the city talk.</summary>

@@ -29,7 +29,7 @@ public sealed class FeedBlockList
 
     public bool IsUserBlocked(string userId) => _list.Contains(userId);
 
-    /// <param name="callback">Told whether it has worked, and the server's reason if not.</param>
+    /// <param name="callback">Told whether it has worked, and the server's reason if not. The player has read it.</param>
     public void BlockUser(string userId, Action<bool, string?>? callback) => Send("feed/block_user", userId, Add, callback);
 
     /// <inheritdoc cref="BlockUser"/>
@@ -39,6 +39,7 @@ public sealed class FeedBlockList
         IO.Api(path, new() { ["type"] = feedType, ["touid"] = feedId, ["ouid"] = userId }, reply =>
         {
             if (reply.IsAccepted) change(userId);
+            else IOErrors.ShowError(reply.json, "err");
             callback?.Invoke(reply.IsAccepted, reply.IsAccepted ? null : reply.json?["err"]?.Text);
         }, IORequestOptions.Signed);
 }

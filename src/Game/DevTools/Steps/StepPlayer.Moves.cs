@@ -202,7 +202,7 @@ public sealed partial class StepPlayer
 
     void Type(string text)
     {
-        foreach (char letter in text) Send(new(_at, Typed: letter.ToString()));
+        foreach (var letter in text.EnumerateRunes()) Send(new(_at, Typed: letter.ToString()));
     }
 
     void WaitForBox(string name, float patience) =>

@@ -36,6 +36,9 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
 
     public IReadOnlyList<FeedItem> items => _items;
 
+    /// <summary>Whoever writes here writes to the player.</summary>
+    public bool IsOwnWall => _room == $"{User.instance.blocked.feedType}:{User.instance.userId}";
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);

@@ -24,8 +24,12 @@ public sealed class NotificationRowCtrl : FeedRowCtrl
     public void OnClickRow()
     {
         if (_item is not { } item || UIController.instance is not { } hub) return;
-        if (item.more?["t"]?.Text == "gift") hub.ShowSceneItemMobGiftsWindow();
-        else hub.VisitProfile(item.from, asksFirst: false);
+        switch (item.more?["t"]?.Text)
+        {
+            case "gift": hub.ShowSceneItemMobGiftsWindow(); break;
+            case "wall": hub.ShowProfile(User.instance, "wall"); break;
+            default: hub.VisitProfile(item.from, asksFirst: false); break;
+        }
     }
 
     void Write(FeedItem item) => (Message.Text, Time.Text) = (item.Told, item.Ago);

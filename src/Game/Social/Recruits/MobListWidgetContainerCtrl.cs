@@ -2,33 +2,17 @@ namespace Game;
 
 public sealed class MobListWidgetContainerOptions : WidgetItemOptions;
 
-/// <summary>Everybody who has joined the player's mob, the newest first.</summary>
-public sealed class MobListWidgetContainerCtrl : WidgetItemCtrl
+/// <summary>Everybody who has joined the player's mob.</summary>
+public sealed class MobListWidgetContainerCtrl : PlayerListCtrl
 {
-    [Part] public ScrollList List;
-    [Part] public Box Loading;
-    [Part] public EmptyLineCtrl Nothing;
+    protected override IReadOnlyList<string> Ids => User.instance.mobs.list;
 
-    public override void SetOptions(BaseComponentOptions? options)
+    protected override void Fill(PlayerRowCtrl row, UserBase user)
     {
-        base.SetOptions(options);
-        string[] unknown = [.. User.instance.mobs.list.Where(static id => UserStore.instance.GetUser(id) is null)];
-        if (unknown.Length == 0) ShowMobs();
-        else UserStore.RequestUserData(unknown, () => { if (!IsGone) ShowMobs(); });
+        row.Show(user, $"Level {user.stats.level}", action: "REMOVE");
+        row.Action.Style = Styles.SmallPlain;
+        row.OnClickAction = () => AskToRemove(user);
     }
-
-    public void Show(IReadOnlyList<UserBase> mobs)
-    {
-        (Loading.Active, Nothing.Node.Active) = (false, mobs.Count == 0);
-        List.Show<PlayerRowCtrl, UserBase>(mobs, (row, user) =>
-        {
-            row.Show(user, $"Level {user.stats.level}", action: "REMOVE");
-            row.Action.Style = Styles.SmallPlain;
-            row.OnClickAction = () => AskToRemove(user);
-        });
-    }
-
-    void ShowMobs() => Show([.. User.instance.mobs.list.Select(UserStore.instance.GetUser).OfType<UserBase>().Reverse()]);
 
     void AskToRemove(UserBase user)
     {
@@ -43,6 +27,6 @@ public sealed class MobListWidgetContainerCtrl : WidgetItemCtrl
     {
         if (reply.IsAccepted) User.instance.mobs.RemoveMob(user.userId);
         else IOErrors.ShowError(reply.json, "err");
-        if (!IsGone) ShowMobs();
+        Render();
     }, IORequestOptions.Signed);
 }

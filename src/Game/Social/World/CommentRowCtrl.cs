@@ -8,16 +8,17 @@ public sealed class CommentRowCtrl : FeedRowCtrl
     const int LetterSize = 21, SmileySize = 38;
 
     long _code;
+    UserBase? _writer;
 
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Time, Message;
     [Part] public Row Line;
     [Part] public Box Bubble;
-    [Part] public Button UseCodeButton;
+    [Part] public Button BlockButton, UseCodeButton;
 
     public override void Show(FeedItem item)
     {
-        Profile.SetUser(item.from);
+        Profile.SetUser(_writer = item.from);
         Write(item);
     }
 
@@ -25,6 +26,11 @@ public sealed class CommentRowCtrl : FeedRowCtrl
     {
         Write(item);
         return Node.HeightFor(width);
+    }
+
+    public void OnClickBlockButton()
+    {
+        if (_writer is not null) UIController.instance?.AskToBlock(_writer);
     }
 
     public void OnClickUseCodeButton()
@@ -44,6 +50,7 @@ public sealed class CommentRowCtrl : FeedRowCtrl
         (Name.Text, Time.Text) = (item.isMine ? "You" : Texts.Plain(item.from.info.name), item.Age);
         UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.Plain(item.text), LetterSize, SmileySize);
         (Profile.Node.Active, UseCodeButton.Active) = (!item.isMine, _code >= 0);
+        BlockButton.Active = !item.isMine && Up<FeedListWidgetCtrl>() is { IsOwnWall: true };
         Line.Margin = _code >= 0 ? new(0, 0, UseCodeButton.Width + Line.Gap, 0) : default;
         (Line.Anchor, Bubble.Anchor, Bubble.Style) = item.isMine
             ? (Anchor.Right, Anchor.TopRight, Styles.MyChatBubble)

@@ -1,0 +1,32 @@
+namespace Game;
+
+public sealed class BlockListWidgetOptions : WidgetItemOptions
+{
+    /// <summary>The wall, by the kind of its list and by whose it is.</summary>
+    public string feedType = "", feedId = "";
+}
+
+/// <summary>Everybody who may not write on a wall.</summary>
+public sealed class BlockListWidgetCtrl : PlayerListCtrl
+{
+    FeedBlockList _blocked = User.instance.blocked;
+
+    protected override IReadOnlyList<string> Ids => _blocked.list;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        if (options is BlockListWidgetOptions { feedType: "clan_comments" } own) _blocked = ClanStore.instance.GetOrAddClan(own.feedId).blocked;
+        base.SetOptions(options);
+    }
+
+    protected override void Fill(PlayerRowCtrl row, UserBase user)
+    {
+        row.Show(user, $"Level {user.stats.level}", action: "UNBLOCK");
+        row.Action.Interactable = true;
+        row.OnClickAction = () =>
+        {
+            row.Action.Interactable = false;
+            _blocked.UnblockUser(user.userId, (_, _) => Render());
+        };
+    }
+}

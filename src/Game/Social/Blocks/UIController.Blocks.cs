@@ -1,0 +1,22 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>Who may not write on a wall.</summary>
+    public void ShowManageBlocksWindow(string feedType, string feedId) => Show<MetroOverlayManager>(Templates.RoomSheet, new()
+    {
+        windowId = "ManageBlocks", title = feedType == "clan_comments" ? "GANG WALL BLOCK LIST" : "WALL BLOCK LIST",
+        hasMask = false, closableOnExitButton = true,
+        widgets = [Widget(Templates.BlockListWidget, new BlockListWidgetOptions { feedType = feedType, feedId = feedId })],
+    });
+
+    /// <summary>The player can't stand what somebody writes to him.</summary>
+    public void AskToBlock(UserBase user)
+    {
+        string name = $"<b>{Texts.Plain(user.info.name)}</b>";
+        Confirm($"Block {name}?", "He can't write on your wall any more. He will find another one.", ["Cancel", "Block"], answer =>
+        {
+            if (answer == 1) User.instance.blocked.BlockUser(user.userId, (isDone, _) => { if (isDone) Flier($"{name} is blocked."); });
+        });
+    }
+}

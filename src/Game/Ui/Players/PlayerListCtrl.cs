@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Players of whom there is something to say or to do. The game may have to ask who they are.</summary>
+public abstract class PlayerListCtrl : WidgetItemCtrl
+{
+    [Part] public ScrollList List;
+    [Part] public Box Loading;
+    [Part] public EmptyLineCtrl Nothing;
+
+    /// <summary>The last one stands on top.</summary>
+    protected abstract IReadOnlyList<string> Ids { get; }
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        string[] unknown = [.. Ids.Where(static id => UserStore.instance.GetUser(id) is null)];
+        if (unknown.Length == 0) Render();
+        else UserStore.RequestUserData(unknown, Render);
+    }
+
+    public void Show(IReadOnlyList<UserBase> users)
+    {
+        (Loading.Active, Nothing.Node.Active) = (false, users.Count == 0);
+        List.Show<PlayerRowCtrl, UserBase>(users, Fill);
+    }
+
+    protected abstract void Fill(PlayerRowCtrl row, UserBase user);
+
+    protected void Render()
+    {
+        if (!IsGone) Show([.. Ids.Select(UserStore.instance.GetUser).OfType<UserBase>().Reverse()]);
+    }
+}

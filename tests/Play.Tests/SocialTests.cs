@@ -1,0 +1,65 @@
+namespace Play.Tests;
+
+/// <summary>The player among others: what he writes, whom he recruits, and what the city tells him.</summary>
+public sealed class SocialTests
+{
+    const string Said = "The docks are <b>ours</b> 😎";
+
+    [Fact]
+    public void What_the_player_says_stands_on_top_also_after_a_restart()
+    {
+        using var home = AtHome();
+        home.Do($"click CHAT; until SendButton; wait 1; click MessageBox; type {Said}; click SendButton; wait 1");
+        Assert.Equal(Said, Newest(home).text);
+        Assert.True(home.Shows("The docks are <\u200Bb>ours")); // no letter of it becomes a mark
+        Assert.Equal("", home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox.Text);
+
+        Restart(home);
+        home.Do("click CHAT; until SendButton; wait 1");
+        Assert.Equal(Said, Newest(home).text);
+    }
+
+    [Fact]
+    public void A_code_on_the_wall_brings_a_recruit()
+    {
+        using var home = AtHome();
+        long recruits = User.instance.stats.mobCount;
+        home.Do("click MOBS; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1");
+        Assert.Equal(recruits + 1, User.instance.stats.mobCount);
+        Assert.Single(User.instance.mobs.list);
+    }
+
+    [Fact]
+    public void Who_has_played_before_reads_what_an_update_has_brought()
+    {
+        using var home = AtHome();
+        home.Play(3);
+        Assert.False(home.Shows("What’s new")); // to a newcomer, everything is
+        home.StopServer();
+        home.StartServer(Masters.With("RLNVC", 2));
+        Restart(home);
+        home.Do("until What’s new; wait 1; click CloseButton; wait 1");
+        Restart(home);
+        home.Play(3);
+        Assert.False(home.Shows("What’s new"));
+    }
+
+    static Home AtHome()
+    {
+        Home home = new(backstage: Masters.BeginningAs("month"));
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Play(1);
+        return home;
+    }
+
+    static void Restart(Home home)
+    {
+        home.Restart();
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Play(1);
+    }
+
+    static FeedItem Newest(Home home) => home.App.Screen.Down<FeedListWidgetCtrl>()!.items[0];
+}

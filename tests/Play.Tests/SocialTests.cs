@@ -30,6 +30,16 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void Whoever_runs_out_of_recruits_is_shown_where_there_are_more()
+    {
+        using var home = AtHome();
+        User.instance.stats.mobCountUsed = User.instance.stats.mobCount;
+        home.Do("zoom 18; wait 1; tap am01; wait 1; click HIRE; wait 1; click TRAIN");
+        home.Do("until Recruit Now; wait 0.5; click Recruit Now; wait 2");
+        Assert.Equal("UseCodeButton", TutorialWindowMessageItemCtrl.instance?.GetOptions<TutorialWindowMessageItemOptions>()?.target?.Name);
+    }
+
+    [Fact]
     public void Who_has_played_before_reads_what_an_update_has_brought()
     {
         using var home = AtHome();

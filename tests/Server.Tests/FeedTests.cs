@@ -41,7 +41,6 @@ public sealed class FeedTests
     [InlineData(" <color=red><b>x</b>\n{0} https://a.b \"'; DROP ", "<color=red><b>x</b> {0} https://a.b \"'; DROP")]
     [InlineData("שלום \u202Eabc\u2066\u0007", "שלום abc")] // would turn round what stands beside it
     [InlineData("👨‍👩‍👧 🏴󠁧󠁢󠁳󠁣󠁴󠁿", "👨‍👩‍👧 🏴󠁧󠁢󠁳󠁣󠁴󠁿")]
-    [InlineData("What a shit day", "What a **** day")]
     [InlineData(" \u200B\n ", null)]
     public async Task What_players_write_stays_text_and_stands_there_after_a_restart(string written, string? expected)
     {

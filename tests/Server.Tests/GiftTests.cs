@@ -5,7 +5,7 @@ namespace Server.Tests;
 /// <summary>What a player's mob sends him.</summary>
 public sealed class GiftTests
 {
-    const string Type = "mob_gifts", Notices = "notifications";
+    const string Type = "mob_gifts", Notices = "notifications", Walls = "profile_comments";
     const int Most = 5;
 
     static async Task<Json> Read(Town town, Visitor player, string type) =>
@@ -49,6 +49,19 @@ public sealed class GiftTests
         Assert.Equal(0, (await Read(town, player, Type)).Count);
         var stats = (await town.SignIn(player.Key)).Start;
         Assert.Equal((0, cash), (stats["_lat"]!["mg"]!.Whole, stats["stats"]!["c"]!.Whole));
+    }
+
+    [Fact]
+    public async Task Some_of_those_who_join_say_hello_on_the_players_wall()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        await Recruit(town, player, 30);
+        player = await town.SignIn(player.Key);
+        long unread = player.Start["_lat"]!["cc"]!.Whole ?? 0;
+        Assert.InRange(unread, 5, 25);
+        Assert.Equal(unread, (await Read(town, player, Walls)).Count);
+        Assert.Equal(0, (await town.SignIn(player.Key)).Start["_lat"]!["cc"]!.Whole);
     }
 
     [Fact]

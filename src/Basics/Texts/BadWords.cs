@@ -1,17 +1,63 @@
-using System.Text.RegularExpressions;
+using System.Globalization;
 
 namespace Basics;
 
-/// <summary>What nobody should read in a name or on a wall.</summary>
-public static partial class BadWords
+/// <summary>What nobody should read in a name or on a wall: the list beside this file.</summary>
+public static class BadWords
 {
-    public static bool AreIn(string text) => Find().IsMatch(text);
+    static readonly HashSet<string> Words = new(StringComparer.OrdinalIgnoreCase), Stems = new(StringComparer.OrdinalIgnoreCase);
+    static readonly List<string> Parts = [];
+
+    static BadWords()
+    {
+        using StreamReader file = new(typeof(BadWords).Assembly.GetManifestResourceStream("bad-words.txt")!);
+        while (file.ReadLine() is { } line)
+        {
+            if (line.StartsWith('#')) continue;
+            foreach (string entry in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                if (entry[0] == '*') Parts.Add(entry.Trim('*'));
+                else if (entry[^1] == '*') Stems.Add(entry[..^1]);
+                else Words.Add(entry);
+            }
+        }
+    }
+
+    public static bool AreIn(string text) => Find(text).Count > 0;
 
     /// <summary>A star for each of their letters.</summary>
-    public static string Hide(string text) => Find().Replace(text, static word => new string('*', word.Length));
+    public static string Hide(string text)
+    {
+        if (Find(text) is not { Count: > 0 } found) return text;
+        char[] letters = text.ToCharArray();
+        foreach (var (start, length) in found) letters.AsSpan(start, length).Fill('*');
+        return new(letters);
+    }
 
-    /// <summary>Some begin longer words that are as bad, others are harmless within one: a cockpit, Dickens.</summary>
-    [GeneratedRegex(@"(?<![a-z])((?:motherf|f)uck|nigg[ae]|fagg?ot|cunt|bullshit|shit|bitch|whore|asshole|arsehole|wank)[a-z]*|(?<![a-z])(?:fag|slut|twat|dick|cock|pussy|tits|rapist|rape|nazi|hitler|retard|spic|kike|paki)s?(?![a-z])",
-        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
-    private static partial Regex Find();
+    static List<(int Start, int Length)> Find(string text)
+    {
+        List<(int, int)> found = [];
+        for (int start = 0, end; start < text.Length; start = end + 1)
+        {
+            for (end = start; end < text.Length && IsOfWord(text[end]);) end++;
+            if (end > start && IsBad(text.AsSpan(start, end - start))) found.Add((start, end - start));
+        }
+        foreach (string part in Parts)
+        {
+            for (int at = 0; (at = text.IndexOf(part, at, StringComparison.Ordinal)) >= 0; at += part.Length) found.Add((at, part.Length));
+        }
+        return found;
+    }
+
+    static bool IsBad(ReadOnlySpan<char> word)
+    {
+        if (Words.GetAlternateLookup<ReadOnlySpan<char>>().Contains(word)) return true;
+        var stems = Stems.GetAlternateLookup<ReadOnlySpan<char>>();
+        for (int length = 3; length <= word.Length; length++) if (stems.Contains(word[..length])) return true;
+        return false;
+    }
+
+    /// <summary>Some languages write vowels as marks beside the letters.</summary>
+    static bool IsOfWord(char letter) => char.IsLetter(letter)
+        || char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 }

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Server;
 
-/// <summary>What players write, as others may read it.</summary>
+/// <summary>
+/// What players write, without anything that could spoil what stands beside it. Whether bad words are hidden is up to who reads it.
+/// </summary>
 static class PlayerText
 {
     /// <summary>In signs as they are seen: a flag or a family counts as one.</summary>
@@ -23,7 +25,7 @@ static class PlayerText
         }
         string line = clean.ToString().Trim();
         var signs = StringInfo.ParseCombiningCharacters(line);
-        return BadWords.Hide(signs.Length > Longest ? line[..signs[Longest]] : line);
+        return signs.Length > Longest ? line[..signs[Longest]] : line;
     }
 
     /// <summary>It shows nothing itself, but could turn round what stands beside it.</summary>

@@ -24,9 +24,13 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
             () => Main.instance!.Run(Add(building, unit, count, callback)), () => callback?.Invoke(false), question);
     }
 
+    /// <summary>Like money, they can be had at once by whoever wants them.</summary>
+    static bool IsRecruit(Unmet need) => need.Property == "mcu";
+
     static void Refuse(List<Unmet> unmet, Action<bool>? callback, bool hasAny)
     {
-        UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
+        if (unmet.All(IsRecruit)) UIController.instance!.ShowNeedMoreMobRecruits();
+        else UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
         callback?.Invoke(hasAny);
     }
 

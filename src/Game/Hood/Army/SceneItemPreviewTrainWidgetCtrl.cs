@@ -91,6 +91,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
         MobsContainer.Active = price.MobCount > 0;
         MobsLabel.Text = Texts.Number(free);
         MobsLabel.Color = free < price.MobCount ? Styles.Missing : Color.White;
-        TrainButton.Show("TRAIN", price.Cash, price.Product, price.SpecialCash, isOpen: Evaluate(unit, building, checkResources: false).Count == 0);
+        bool isOpen = Evaluate(unit, building, checkResources: false).All(IsRecruit);
+        TrainButton.Show("TRAIN", price.Cash, price.Product, price.SpecialCash, isOpen: isOpen);
     }
 }

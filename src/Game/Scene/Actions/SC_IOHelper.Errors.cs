@@ -55,15 +55,11 @@ public sealed partial class SC_IOHelper
     {
         string code = answer["err"]?.Text ?? "", name = item?.itemConf!.locale.name ?? "";
         if (code is "invp" or "invpall") CheckAndShowValidationErrorInstances(answer);
-        if (code == "dbue" && answer["errp"]?.Text == "bc")
+        switch (code is "dbue" or "trspdbue" ? answer["errp"]?.Text : null)
         {
-            FinishExisitingBuilding(callback: null);
-            return;
-        }
-        if (code is "dbue" or "trspdbue" && answer["errp"]?.Text == "sc")
-        {
-            UIController.instance?.TellNoDiamonds();
-            return;
+            case "bc": FinishExisitingBuilding(callback: null); return;
+            case "mcu": UIController.instance?.ShowNeedMoreMobRecruits(); return;
+            case "sc": UIController.instance?.TellNoDiamonds(); return;
         }
         string? message = code switch
         {

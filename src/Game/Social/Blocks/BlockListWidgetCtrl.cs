@@ -15,7 +15,8 @@ public sealed class BlockListWidgetCtrl : PlayerListCtrl
 
     public override void SetOptions(BaseComponentOptions? options)
     {
-        if (options is BlockListWidgetOptions { feedType: "clan_comments" } own) _blocked = ClanStore.instance.GetOrAddClan(own.feedId).blocked;
+        if (options is BlockListWidgetOptions { feedType: "clan_comments" } gang)
+            _blocked = ClanStore.instance.GetOrAddClan(gang.feedId).blocked;
         base.SetOptions(options);
     }
 

@@ -2,6 +2,12 @@ using Catalogue;
 
 namespace Game;
 
+public sealed class RecruitWindowOptions : ClosableWindowOptions
+{
+    /// <summary>The hand shows the first code on the wall that can be used.</summary>
+    public bool pointsAtCode;
+}
+
 /// <summary>Where players recruit each other. The newest recruit stands there, with the code that brings more of them.</summary>
 public sealed class RecruitWindowCtrl : RoomWindowCtrl
 {
@@ -18,6 +24,7 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
         Show(User.instance.info.mobCode, User.instance.stats.mobCount);
         ButtonsContainer.Active = SceneController.instance is { sceneMode: SceneModes.Play } && !TutorialManager.instance.tutorialActive;
         User.instance.OnStatsUpdate += Count;
+        if (options is RecruitWindowOptions { pointsAtCode: true }) Run(PointAtCode());
     }
 
     public void Show(long code, long recruits)
@@ -69,6 +76,19 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
     {
         Close();
         UIController.instance?.ShowEditModeAssignWindow();
+    }
+
+    IEnumerator<Wait> PointAtCode()
+    {
+        const float Way = 0.5f;
+        yield return Wait.Until(() => Node.Down<FeedListWidgetCtrl>() is { items.Count: > 0 });
+        var wall = Node.Down<FeedListWidgetCtrl>()!;
+        int first = wall.items.ToList().FindIndex(static item => CommentRowCtrl.CodeIn(item) >= 0);
+        if (first < 0) yield break;
+        wall.List.JumpTo(first, Way);
+        yield return Wait.Seconds(Way + 0.1f);
+        if (wall.IsAlive() && wall.List.RowAt(first) is CommentRowCtrl row)
+            TutorialManager.instance.ShowPointer(new() { target = row.UseCodeButton, closeOnOutsideClick = true });
     }
 
     void Count() => RecruitCount.AnimateValue(User.instance.stats.mobCount);

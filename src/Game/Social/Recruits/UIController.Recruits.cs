@@ -4,8 +4,26 @@ namespace Game;
 
 public sealed partial class UIController
 {
+    bool _isAskingForRecruits;
+
+    /// <summary>Thugs are made out of recruits, and there is none left. The way to more leads over the wall with the codes.</summary>
+    public void ShowNeedMoreMobRecruits()
+    {
+        if (_isAskingForRecruits) return;
+        _isAskingForRecruits = true;
+        const string Message = "You need to Recruit more Mob Members to train more!";
+        Confirm("Need Mob Recruits!", Message, ["Cancel", "Recruit Now"], answer =>
+        {
+            _isAskingForRecruits = false;
+            if (answer != 1) return;
+            SceneTopOverlayManager.instance?.CloseAllActiveWindows();
+            ShowRecruitWindow(pointsAtCode: true);
+        });
+    }
+
     /// <param name="defaultTab">"tab_add", "tab_recruit" or "tab_mobs".</param>
-    public void ShowRecruitWindow(string defaultTab = "tab_recruit")
+    /// <param name="pointsAtCode">The hand shows what to do with a code on the wall.</param>
+    public void ShowRecruitWindow(string defaultTab = "tab_recruit", bool pointsAtCode = false)
     {
         string wall = Items.instance.GetGameConfig("RCRWUID", "");
         TabsWidgetTabOptions[] tabs =
@@ -14,8 +32,9 @@ public sealed partial class UIController
             WallPage("tab_recruit", "SHOUTBOX", "icon_chat", "Public ShoutBox Wall", wall),
             Tab("tab_mobs", "MOBS", "mob_friends_icon", Widget(Templates.MobListWidget, new MobListWidgetContainerOptions())),
         ];
-        Show<SceneTopOverlayManager>(Templates.RecruitWindow, new()
+        Show<SceneTopOverlayManager>(Templates.RecruitWindow, new RecruitWindowOptions
         {
+            pointsAtCode = pointsAtCode,
             windowId = "recruit", title = "MOB RECRUIT", music = "beats_recruit",
             hasMask = false, noQueue = true, closableOnExitButton = true, tabsWidgetOptions = Tabs(tabs, defaultTab),
         });

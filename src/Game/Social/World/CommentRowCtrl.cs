@@ -16,6 +16,10 @@ public sealed class CommentRowCtrl : FeedRowCtrl
     [Part] public Box Bubble;
     [Part] public Button BlockButton, UseCodeButton;
 
+    /// <returns>Below 0 when there is none that is any use to the player.</returns>
+    public static long CodeIn(FeedItem item) =>
+        item.isMine || User.instance.mobs.IsMobMember(item.from.userId) ? -1 : Util.GetMobCodeFromMessage(item.text);
+
     public override void Show(FeedItem item)
     {
         Profile.SetUser(_writer = item.from);
@@ -46,9 +50,9 @@ public sealed class CommentRowCtrl : FeedRowCtrl
 
     void Write(FeedItem item)
     {
-        _code = item.isMine || User.instance.mobs.IsMobMember(item.from.userId) ? -1 : Util.GetMobCodeFromMessage(item.text);
+        _code = CodeIn(item);
         (Name.Text, Time.Text) = (item.isMine ? "You" : Texts.Plain(item.from.info.name), item.Age);
-        UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.Plain(item.text), LetterSize, SmileySize);
+        UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.Plain(Util.FilterLanguage(item.text)), LetterSize, SmileySize);
         (Profile.Node.Active, UseCodeButton.Active) = (!item.isMine, _code >= 0);
         BlockButton.Active = !item.isMine && Up<FeedListWidgetCtrl>() is { IsOwnWall: true };
         Line.Margin = _code >= 0 ? new(0, 0, UseCodeButton.Width + Line.Gap, 0) : default;

@@ -66,6 +66,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         var news = User.instance.atomic;
         (NotificationButton.Count, RecruitButton.Count) = ((int)news.notificationCount, (int)news.mobRequestCount);
         if (news.defenseCount > 0) AttackLogsButton.Count = (int)news.defenseCount; // until he has read of it
+        TopBar.ShowNews(news.profileCommentCount + SkillPointsWidgetCtrl.CountNew());
     }
 
     protected override void OnCreate()
@@ -91,7 +92,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
             scene.itemsHelper.Changed += CountBuildings;
         }
         Explain(TopBar.StaminaBar, "stamina");
-        Explain(TopBar.PlayerLevel, "level");
+        TopBar.PlayerLevel.Click += static () => UIController.instance?.ShowProfile(User.instance, User.instance.atomic.profileCommentCount > 0 ? "wall" : "stats");
         Explain(TopBar.PlayerPlate, "level");
         Explain(ShieldPanel.Node, "shield");
         Explain(BuilderPanel.Node, "builder");
@@ -104,6 +105,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     void Follow()
     {
         RenderUserStats();
+        CountNews(); // a new level brings skill points
         CountBuildings(); // the mansion or the player may have risen
     }
 

@@ -8,6 +8,10 @@ public sealed class TopBarCtrl : Component<Box>
     const int LongestName = 15;
 
     [Part] public Label PlayerName, PlayerLevel;
+
+    /// <summary>How much is new on the player's own page.</summary>
+    [Part] public Label News;
+
     [Part] public ProgressLineCtrl Experience;
     [Part] public Box PlayerPlate, StaminaBar;
     [Part] public NumberTweenCtrl Stamina;
@@ -26,6 +30,10 @@ public sealed class TopBarCtrl : Component<Box>
         Money.Show(player, animate);
         ShowStamina(stats.stamina, stats.staminaMax, animate);
     }
+
+    public void ShowNews(long count) => (News.Text, News.Active) = (Texts.Badge(count), count > 0);
+
+    protected override void OnCreate() => News.Active = false;
 
     void ShowStamina(long value, long most, bool animate)
     {

@@ -17,9 +17,15 @@ public sealed class ProfileStatsTabCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (options is not ProfileStatsTabOptions { user: var user }) return;
         List.DestroyChildren();
-        if (user.bossFightConf is { } fight && Items.instance.GetLinked(fight, "lgi") is { } boss)
-            Templates.SceneItemInfoWidget.Create(List).SetOptions(new SceneItemInfoWidgetOptions { itemConf = boss });
+        if (user.bossFightConf is { } fight && Items.instance.GetLinked(fight, "lgi") is { } boss) ShowStrength(boss);
         else ShowCareer(user.stats);
+    }
+
+    void ShowStrength(Items.ItemConf boss)
+    {
+        List.Add(new Label { Style = Styles.StageText, Text = boss.locale.description });
+        var facts = new ItemFacts(boss, previous: null, new() { itemConf = boss, showOnlyStats = true }).All();
+        ProfileFigures.Add(List, "STRENGTH", [.. facts.Select(static fact => (fact.icon, fact.value, fact.name))]);
     }
 
     void ShowCareer(User.Stats stats)

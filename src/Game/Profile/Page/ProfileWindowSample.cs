@@ -32,6 +32,13 @@ sealed class ProfileWindowSample : Sample<ProfileWindowCtrl>
     }
 }
 
+/// <summary>The first whom a player fights.</summary>
+sealed class BossProfileSample : Sample
+{
+    public override void Open(UIController hub) =>
+        hub.ShowProfile(UserStore.instance.GetUser($"{UserBase.BossFight}{Items.instance.GetGroup("BOSS_FIGHTS")!.AllItems().First().itemIdOrg}")!);
+}
+
 sealed class ProfileStatsTabSample : Sample<ProfileStatsTabCtrl>
 {
     protected override void Fill(ProfileStatsTabCtrl made, bool isLong)

@@ -19,7 +19,11 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         var stats = User.instance.stats;
-        if (options is SkillPointsWidgetOptions) LocalStore.instance.SetUserData(Seen, stats.skillPoints);
+        if (options is SkillPointsWidgetOptions)
+        {
+            LocalStore.instance.SetUserData(Seen, stats.skillPoints);
+            PlayModeOverlayWindowCtrl.instance?.CountNews();
+        }
         List.DestroyChildren();
         ProfileFigures.Add(List, "POINTS", ("icon_skill_white", $"{stats.skillPoints}", NameOf("skp")));
         ProfileFigures.Add(List, "BOOSTS",

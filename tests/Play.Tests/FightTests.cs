@@ -93,6 +93,27 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void The_view_goes_after_the_fight_until_the_player_moves_it()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 8");
+        var (camera, attack) = (CameraController.instance!, SceneController.instance!.attackHelper);
+        float far = camera.GetCameraZoomFactor();
+        home.Do("tap 25 -6; wait 0.2; tap 25 -4"); // the cards leave the place free
+        Assert.Equal(2, attack.GetDroppedUnitsCount(-1));
+        home.Play(12);
+        var people = attack.GetDroppedUnits().Select(static unit => new System.Numerics.Vector2(unit.Node.Position.X, unit.Node.Position.Z)).ToArray();
+        Assert.InRange(System.Numerics.Vector2.Distance(camera.Middle, (people[0] + people[1]) / 2), 0, 7);
+        Assert.InRange(camera.GetCameraZoomFactor(), 8, far - 1);
+
+        home.Do("drag 300 300 600 300; wait 2");
+        var middle = camera.Middle;
+        home.Play(5);
+        Assert.Equal(middle, camera.Middle);
+    }
+
+    [Fact]
     public void Another_window_for_a_minute_takes_nothing_from_the_fight()
     {
         using Home home = new(start: "month");

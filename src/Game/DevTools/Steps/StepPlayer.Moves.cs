@@ -119,6 +119,7 @@ public sealed partial class StepPlayer
 
     void Zoom(float halfHeight)
     {
+        CameraController.instance?.Taken.Raise(); // as if by hand
         Camera.HalfHeight = halfHeight;
         CameraController.instance?.SceneZoomCallback?.Invoke();
         Wait(0.1f);
@@ -126,6 +127,7 @@ public sealed partial class StepPlayer
 
     void Look(float[] at)
     {
+        CameraController.instance?.Taken.Raise();
         Camera.LookOver(new(at[0], at[1]));
         CameraController.instance?.ScenePanCallback?.Invoke();
         Wait(0.1f);

@@ -78,6 +78,13 @@ public sealed partial class SC_AttackHelper
 
     void GetOut()
     {
+        const float Seconds = 1.2f;
+        foreach (var car in _attackerCrewVehicles)
+        {
+            if (car.IsGone) continue;
+            car.vehicleHelper?.OpenDoors();
+            car.vehicleHelper?.CloseDoors(Seconds);
+        }
         var counts = GetCombinedUnitsCounts();
         foreach (int unit in SC_UnitsHelper.AttackOrder())
         {

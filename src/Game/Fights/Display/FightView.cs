@@ -56,7 +56,7 @@ public sealed class FightView : Component
     protected override void OnUpdate()
     {
         const float Sluggish = 1.6f;
-        if (IsTaken || _people.Count == 0) return;
+        if (IsTaken || _people.Count == 0 || !Camera.Enabled) return; // somebody else leads the view
         if (App.Pointer.IsDown) Rest();
         if (App.Clock.Time < _restsUntil) return;
         Rect? fight = null;

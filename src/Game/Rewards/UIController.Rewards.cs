@@ -41,7 +41,7 @@ public sealed partial class UIController
     /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
     public void ShowGains(string bonusName, Json? rewards, Items.ItemConf? source, Json? costs = null, Action? callback = null)
     {
-        var pack = Items.instance.GetItemByName(rewards?.Keys.FirstOrDefault() switch
+        var pack = Items.instance.GetItemByName((rewards?.Keys is [var first, ..] ? first : "") switch
         {
             "c" => "CASH_REFILL", "p" => "PRODUCT_REFILL", "s" => "STAMINA_REFILL", "sc" => "PACK_1", _ => "",
         });

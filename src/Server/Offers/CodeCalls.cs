@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Server;
 
 /// <summary>Whoever knows a word gets something for it, and so does who was sent by somebody.</summary>

@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Game;
 
 /// <summary>Plays a fight back by its record: who landed, where everybody went, whom he hit, and when each of them fell.</summary>

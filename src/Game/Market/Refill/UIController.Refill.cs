@@ -77,7 +77,7 @@ public sealed partial class UIController
     }
 
     /// <summary>One after the other. What he has ordered before is settled first: the answers tell how much he has.</summary>
-    static IEnumerator<Wait> Buy(IReadOnlyList<Refill> refills, Action<bool> callback)
+    static IEnumerator<Wait> Buy(List<Refill> refills, Action<bool> callback)
     {
         bool isSettled = false, isDone = true;
         SceneController.instance!.ioHelper.WaitForIOQueueToFinish(() => isSettled = true);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;

@@ -55,7 +55,11 @@ public abstract class QuickScene : IDisposable
     /// <summary>Until somebody has won, or time is up.</summary>
     public void PlayToEnd() => Play(Items.instance.longestFight + 10);
 
-    public void Dispose() => App.Dispose();
+    public void Dispose()
+    {
+        App.Dispose();
+        GC.SuppressFinalize(this);
+    }
 
     protected virtual void Step()
     {

@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Play.Tests;
 
 /// <summary>A newcomer's first day, by somebody who clicks only what the guide's hand shows.</summary>

@@ -1,4 +1,3 @@
-using Catalogue;
 using SoundForge;
 
 namespace Play.Tests;

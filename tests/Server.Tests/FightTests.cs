@@ -54,6 +54,7 @@ public sealed class FightTests
         Assert.Equal((true, 3L, 100L, 2L), (end["w"]!.Flag, end["str"]!.Whole, end["dmp"]!.Whole, end["uu"]![raid.Unit]!.Whole));
         Assert.Equal(Math.Min(raid.Loot("_cl") * 8 / 10, before["cm"]!.Whole!.Value - before["c"]!.Whole!.Value), cash);
         Assert.Equal((before["c"]!.Whole + cash, before["aw"]!.Whole + 1, before["str"]!.Whole + 3), (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["aw"]!.Whole, reply["_ls"]!["str"]!.Whole));
+        Assert.Equal(raid.Houses.Count(), (int)reply["_ls"]!["buildings_destroyed"]!.Whole!);
         Assert.True(reply["_ls_delta"]!["xp"]!.Whole > 12);
         Assert.Equal(Items.GetItem(int.Parse(raid.Unit))!.itemId.ToString(), reply["_laformations"]!["0"]!["units"]!.Keys.Single()); // his army is a squad now
 

@@ -37,6 +37,25 @@ public sealed class TaskTests
         Assert.Empty(town.Told);
     }
 
+    /// <summary>The names of levels are looked up.</summary>
+    [Theory]
+    [InlineData("TASK_TRAIN_MERC", "pub01", "tr", "iid", "MERC_1_L1")]
+    [InlineData("TASK_TRAIN_MOB", "am01", "tr", "iid", "MOB_1_L1")]
+    [InlineData("TASK_UPGRADE", "lab_4", "u", "x", "")]
+    [InlineData("TASK_RESEARCH", "merc_workshop_1", "rrs", "i", "MERC_1_L1")]
+    [InlineData("TASK_PRODUCT", "lab_1", "clin", "iid", "lab_1")]
+    public async Task Whatever_is_done_in_the_hood_counts_once(string task, string instance, string action, string name, string value)
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        town.Clock.Advance(TimeSpan.FromHours(1));
+        string what = Items.GetItemByName(value) is { } item ? $"{item.itemId}" : value;
+        Json done = new() { ["i"] = instance, ["ap"] = new Json { ["a"] = action, [name] = what } };
+        var reply = await town.Call("scene/do_action_multi", player.Sign(("al", $"{Json.List(done)}")));
+        Assert.True(reply["_ldtask"]?["stats"]![Id(task)]?.Whole == 1, $"{reply}");
+        Assert.Single(reply["_ldtask"]!["stats"]!.Keys);
+    }
+
     [Fact]
     public async Task Levels_of_a_goal_are_taken_one_after_the_other_and_only_once_they_are_reached()
     {

@@ -247,7 +247,9 @@ sealed partial class Bench(Window window, App app, Table table)
 
     void MeasureServer()
     {
-        table.Add("server call", ServerCalls.Measure() * _pace, "ms, median", 1);
+        var (deed, ranking) = ServerCalls.Measure();
+        table.Add("server call", deed * _pace, "ms, median", 1);
+        table.Add("ranking of the whole city", ranking * _pace, "ms, median", 20);
         var (time, kept) = Configuration.Measure();
         table.Add("reading the configuration", time * _pace, "ms", 150);
         table.Add("memory of the configuration", kept, "MB", 40);

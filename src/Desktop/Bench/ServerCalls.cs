@@ -6,10 +6,10 @@ using Server;
 
 namespace Desktop;
 
-/// <summary>How long the server takes for one thing done in a hood in which ten thousand things have come and gone.</summary>
+/// <summary>How long the server takes for one thing done in a hood in which ten thousand things have come and gone, and to compare the whole city.</summary>
 sealed class ServerCalls : IDisposable
 {
-    const int Things = 10_000, Batch = 1000, Measured = 300;
+    const int Things = 10_000, Batch = 1000, Measured = 300, Rankings = 40;
 
     readonly string _folder = Directory.CreateTempSubdirectory("bench-").FullName;
     readonly LocalServer _server;
@@ -19,8 +19,8 @@ sealed class ServerCalls : IDisposable
 
     ServerCalls() => _server = LocalServer.Start(new(_folder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), new WorldClock()));
 
-    /// <returns>Milliseconds, the median.</returns>
-    public static double Measure()
+    /// <returns>Milliseconds, the median of each.</returns>
+    public static (double Deed, double Ranking) Measure()
     {
         using ServerCalls calls = new();
         return calls.Run();
@@ -33,7 +33,7 @@ sealed class ServerCalls : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    double Run()
+    (double Deed, double Ranking) Run()
     {
         var signIn = Call("user/get", ("UIDKey", $"uu:bench::{SecureHash.sha256("bench", _server.Secrets.Devices)}::"));
         (_user, _token) = (signIn["_auth"]!["u"]!.Text!, signIn["_auth"]!["t"]!.Text!);
@@ -43,14 +43,20 @@ sealed class ServerCalls : IDisposable
         for (int done = 0; done < Things; done += Batch)
             Do([.. Enumerable.Range(done, Batch).SelectMany(number => new[] { Lay(number), TakeUp(number) })]);
 
-        List<double> times = [];
-        for (int number = Things; number < Things + Measured; number++)
+        double deed = Time(Measured, number => Do(number % 2 == 0 ? Lay(Things + number) : TakeUp(Things + number - 1)));
+        return (deed, Time(Rankings, _ => Call("leaders/get_leaders", ("stat", "aw"), ("count", "200"), ("skip", "0"))));
+    }
+
+    static double Time(int times, Action<int> action)
+    {
+        List<double> taken = [];
+        for (int number = 0; number < times; number++)
         {
             long start = Stopwatch.GetTimestamp();
-            Do(number % 2 == 0 ? Lay(number) : TakeUp(number - 1));
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            action(number);
+            taken.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        return Bench.Median(times);
+        return Bench.Median(taken);
     }
 
     void Do(params Json[] actions)

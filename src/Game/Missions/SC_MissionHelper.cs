@@ -21,12 +21,6 @@ public sealed partial class SC_MissionHelper : SceneHelper
         IO.instance.OnIOResponse += OnResponse;
     }
 
-    public override void OnDestroy()
-    {
-        IO.instance.OnIOResponse -= OnResponse;
-        base.OnDestroy();
-    }
-
     /// <summary>The first after a job that the player still has to master, in the order of the city; the job itself comes last.</summary>
     /// <param name="job">Null for the first of all.</param>
     /// <returns>Null when he has mastered all of them.</returns>

@@ -38,11 +38,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ShowTip("Tap the ground to send your crew!");
     }
 
-    void LeaveFight()
-    {
-        if (Main.instance is { } main) main.OnTimerTick -= Tick;
-        if (CameraController.instance is { } camera) camera.SetMinLongTapHoldTime(-1);
-    }
+    static void LeaveFight() => CameraController.instance?.SetMinLongTapHoldTime(-1);
 
     /// <summary>Once a second.</summary>
     void Tick()

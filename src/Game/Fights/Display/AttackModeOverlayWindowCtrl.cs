@@ -96,7 +96,6 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
 
     protected override void OnDestroy()
     {
-        App.Screen.Resized -= FitUnits;
         LeaveFight();
         base.OnDestroy();
     }

@@ -47,11 +47,6 @@ public sealed class FightView : Component
 
     protected override void OnCreate() => Camera.Taken += OnTaken;
 
-    protected override void OnDestroy()
-    {
-        if (CameraController.instance is { } camera) camera.Taken -= OnTaken;
-    }
-
     /// <summary>PERF: in each frame of a fight.</summary>
     protected override void OnUpdate()
     {

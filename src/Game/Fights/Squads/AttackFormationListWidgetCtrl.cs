@@ -37,12 +37,6 @@ public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
         Show(squads, squads.Find(squad => squad.Index == fight.attackInfo.formationIndex), squad => fight.SelectAttackFormation(squad.Index));
     }
 
-    protected override void OnDestroy()
-    {
-        if (SceneController.instance is { } scene) scene.attackHelper.Started -= OnStartAttack;
-        base.OnDestroy();
-    }
-
     /// <summary>Too late for another crew.</summary>
     void OnStartAttack(string startType) => Close();
 }

@@ -22,8 +22,8 @@ public sealed class SI_BankHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     public override void OnParentInit()
     {
-        if (SceneController.instance!.sceneMode != SceneModes.Play || Main.instance is not { } main) return;
-        main.OnTimerTick += CheckStage;
+        if (SceneController.instance!.sceneMode != SceneModes.Play) return;
+        FollowClock(true);
         User.instance.OnStatsUpdate += CheckStage;
         CheckStage();
     }
@@ -43,11 +43,11 @@ public sealed class SI_BankHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         parent.uiHelper.ShowCollectIcon(isReady);
     }
 
-    public override void OnMoveSceneItemToBuffer() => OnDestroy();
-
-    public override void OnDestroy()
+    public override void OnMoveSceneItemToBuffer()
     {
-        if (Main.instance is { } main) main.OnTimerTick -= CheckStage;
+        FollowClock(false);
         User.instance.OnStatsUpdate -= CheckStage;
     }
+
+    protected override void OnTimerTick() => CheckStage();
 }

@@ -178,8 +178,6 @@ public sealed partial class CameraController : Component
         if (covers ? window.disableSceneCamera : App.Scene.Camera is null) OnFullScreenOverlay(covers);
     }
 
-    protected override void OnDestroy() => App.Screen.Resized -= EvaluateMaxZoomOut;
-
     /// <summary>The corners of the hood as the camera sees them, in units.</summary>
     static (Vector2 Lower, Vector2 Upper) SeenCorners { get; } = Corners();
 

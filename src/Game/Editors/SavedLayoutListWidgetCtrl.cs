@@ -107,6 +107,6 @@ public sealed class SavedLayoutListItemCtrl : DataListItemCtrl
         UIController.instance?.Confirm(title, question, ["Cancel", "Yes, Continue"], answer =>
         {
             if (answer == 1) yes(layout);
-        });
+        }, ends: true); // both lose something
     }
 }

@@ -33,7 +33,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
         else UIController.instance!.Confirm("", "End Replay?", ["Cancel", "Yes, End Replay"], static answer =>
         {
             if (answer == Yes) Replay.ForceEndReplay();
-        });
+        }, ends: true);
     }
 
     /// <param name="note">Such as "raided you 2h ago".</param>

@@ -82,7 +82,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     {
         if (Jobs.missionExecInfo is not { } run) return;
         if (run.status != MissionExecInfo.Status.Active) Jobs.ForceEndMission();
-        else UIController.instance!.Confirm("End Mission?", "Your crew comes back without anything.", ["Cancel", "End Mission"], static answer => { if (answer == 1) Jobs.ForceEndMission(); }, needsHand: true);
+        else UIController.instance!.Confirm("End Mission?", "Your crew comes back without anything.", ["Cancel", "End Mission"], static answer => { if (answer == 1) Jobs.ForceEndMission(); }, ends: true);
     }
 
     public override void OnClickAndroidBack() => OnClickEndMissionButton();

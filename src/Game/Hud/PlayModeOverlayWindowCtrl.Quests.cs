@@ -44,9 +44,14 @@ public sealed partial class PlayModeOverlayWindowCtrl
         _hasCounted = true;
     }
 
+    /// <summary>Unless he looks into the quest book first: there he sees it himself.</summary>
     IEnumerator<Wait> Offer(Quest goal)
     {
-        do yield return Wait.Seconds(Look);
+        do
+        {
+            yield return Wait.Seconds(Look);
+            if (App.Screen.Down<QuestWindowCtrl>() is not null) yield break;
+        }
         while (!HasTime || _isShowing);
         if (goal.Renew() is { IsReady: true } reached) UIController.instance?.ShowAchievementCollectWindow(reached);
     }

@@ -13,7 +13,7 @@ public sealed class QuestDayCtrl : Component<Box>
     {
         int done = tasks.Count(static task => task.IsTaken);
         Medals.Fill(Pips, done, tasks.Count);
-        DayText.Text = $"{done} of {tasks.Count} done";
+        DayText.Text = done < tasks.Count ? $"{done} of {tasks.Count} done" : "All done. Take the rest of the day off.";
     }
 
     /// <param name="left">Seconds.</param>

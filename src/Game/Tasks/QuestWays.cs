@@ -38,6 +38,8 @@ static class QuestWays
         "researches_started" => ToHouse(ClassTypes.MercResearch, ClassTypes.MobResearch, ClassTypes.BossResearch),
         "cash_collected" => ToHouse(ClassTypes.ResourceCash),
         "product_collected" => ToHouse(ClassTypes.ResourceProduct),
+        "shipments_sent" => ToHouse(ClassTypes.DailyBonusPost),
+        "gift_rounds_sent" => ToHouse(ClassTypes.MobGiftsPost),
         _ => null,
     };
 

@@ -20,7 +20,7 @@ sealed partial class Life
 
     /// <summary>Of the figures that others see, by their short names.</summary>
     public static readonly string[] Keys =
-        ["l", "xp", "ac", "aw", "aw_am", "aw_trnm", "dw", "str", "ackl", "acg", "acl", "bfw", "mic", "mim", "mc", "lc", "pdc", "trnmp"];
+        ["l", "xp", "ac", "aw", "aw_am", "aw_trnm", "dw", "str", "ackl", "acg", "acl", "bfw", "mic", "mim", "mc", "in", "lc", "pdc", "trnmp"];
 
     readonly Items _items;
     readonly Backstage _backstage;
@@ -113,6 +113,7 @@ sealed partial class Life
             "mic" => figures.Jobs,
             "mim" => figures.Jobs / 7,
             "mc" => 6 + 2 * person.Level,
+            "in" => _incomes[figures.Mansion],
             "lc" => figures.Respect,
             "pdc" => figures.Days,
             "trnmp" => person.Points,

@@ -6,9 +6,9 @@ public class FirstDayTests
     [Fact]
     public void Who_follows_the_hand_wins_two_fights_and_owns_a_guarded_hood()
     {
-        using Home home = new();
+        using Home home = new(backstage: Masters.Guided);
         home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName; wait 1; guide");
+        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
         double start = home.App.Clock.RealTime;
         while (TutorialManager.instance is { tutorialActive: true, Stage: var stage })
         {

@@ -7,8 +7,18 @@ static class Masters
 {
     public static string Packaged { get; } = MasterFile.Text;
 
-    /// <summary>What only servers know.</summary>
-    public static string Backstage { get; } = File.ReadAllText(MasterFile.BackstagePath);
+    /// <summary>What only servers know, newcomers who are shown round included.</summary>
+    public static string Guided { get; } = File.ReadAllText(MasterFile.BackstagePath);
+
+    /// <summary>The same, but nobody leads a newcomer's hand: he does what he is told by the test.</summary>
+    public static string Backstage { get; } = WithoutGuide();
+
+    static string WithoutGuide()
+    {
+        var backstage = Json.Parse(Guided)!;
+        backstage["Players"]!["new"]!["IsGuided"] = false;
+        return backstage.ToString();
+    }
 
     /// <summary>With another value of a setting.</summary>
     public static string With(string setting, int value)

@@ -9,7 +9,7 @@ sealed class Town : IDisposable
     const string Memory = "/dev/shm"; // where there is one: the server waits for the disk at each change
 
     readonly string _folder = Directory.CreateDirectory(Path.Combine(Directory.Exists(Memory) ? Memory : Path.GetTempPath(), $"server-{Guid.NewGuid():N}")).FullName;
-    static readonly string Master = MasterFile.Text, Backstage = File.ReadAllText(MasterFile.BackstagePath);
+    static readonly string Master = MasterFile.Text, Backstage = WithoutGuide();
 
     readonly HttpClient _http = new();
     readonly string? _prepared;
@@ -28,6 +28,14 @@ sealed class Town : IDisposable
     public LocalServer Server { get; private set; }
     public string Data => Path.Combine(_folder, "data");
     public string Media => Path.Combine(_folder, "media");
+
+    /// <summary>Nobody leads a newcomer's hand.</summary>
+    static string WithoutGuide()
+    {
+        var backstage = Json.Parse(File.ReadAllText(MasterFile.BackstagePath))!;
+        backstage["Players"]!["new"]!["IsGuided"] = false;
+        return backstage.ToString();
+    }
 
     public LocalServer Start() => LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, PingEvery = _pingEvery, FollowEvery = Timeout.InfiniteTimeSpan, Media = Media, Tell = Told.Add });
 

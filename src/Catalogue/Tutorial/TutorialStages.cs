@@ -40,7 +40,7 @@ public sealed partial class Items
 
     /// <summary>The till that the guide shows him: it runs over, once.</summary>
     public bool IsFirstTill(string instanceId, IPlayerFacts player) =>
-        player.GetInstance(instanceId)?.Marks?[FirstTill] is { IsNull: false } && GetOpenStages(player).Contains(TutorialStage.Thugs);
+        player.GetInstance(instanceId)?.Marks?[FirstTill] is { IsNull: false } && player.IsTutorialActive && GetOpenStages(player).Contains(TutorialStage.Thugs);
 
     /// <summary>He has begun what he cannot pay any more: it has to wait.</summary>
     public bool IsTutorialStageHeld(TutorialStage stage, IPlayerFacts player) => GetOpenStages(player).Contains(stage) && !CanBegin(stage, player);

@@ -32,7 +32,8 @@ static class PreparedPlayers
             row.Counts("boss_fights").ToDictionary(static it => $"{it.Name}_L1", static it => it.Count),
             row.Counts("tired_bosses").ToDictionary(it => tables.First(it.Name), static it => it.Count),
             row.Counts("offers").ToDictionary(static it => it.Name, static it => it.Count),
-            row.Counts("reinforcements").ToDictionary(it => tables.First(it.Name), static it => it.Count));
+            row.Counts("reinforcements").ToDictionary(it => tables.First(it.Name), static it => it.Count),
+            IsGuided: row.Whole("guided") == 1);
     }
 
     /// <param name="part">Of what the workshops of the hood can teach, from 0 to 1.</param>

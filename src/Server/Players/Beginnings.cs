@@ -18,7 +18,7 @@ sealed class Beginnings(Authored authored)
         player.Info["mcd"] = CodeOf(player.Id);
         player.Info["shldt"] = now + from.ShieldHours * SecondsOfAnHour;
         foreach (string key in (string[])["tj", "tla", "trc", "trp", "trs"]) player.Info[key] = now;
-        player.Settings[Facts.Tutorial] = $"{Items.TutorialOver}";
+        player.Settings[Facts.Tutorial] = from.IsGuided ? "0" : $"{Items.TutorialOver}";
 
         foreach (var (item, level) in from.Researches) player.Researches[IdOf(item)] = level;
         foreach (var (item, rounds) in from.BossFights) player.BossFights[IdOf(item)] = new Json { ["ml"] = rounds, ["eta"] = 0 };

@@ -43,6 +43,13 @@ static class QuestWays
         _ => null,
     };
 
-    static Action? ToHouse(params ClassTypes[] types) =>
-        SceneController.instance!.itemsHelper.GetSceneItems().Find(item => types.Contains(item.itemConf!.sceneItemInfo.classType)) is { } house ? () => Ways.Select(house) : null;
+    /// <summary>To one that he has, else to where it is sold.</summary>
+    static Action? ToHouse(params ClassTypes[] types)
+    {
+        if (SceneController.instance!.itemsHelper.GetSceneItems().Find(item => IsWanted(item.itemConf!)) is { } house) return () => Ways.Select(house);
+        return BuildList.Shelves.SelectMany(BuildList.GetOffers).Select(static offer => offer.Item).FirstOrDefault(IsWanted) is { } item
+            ? () => UIController.instance?.ShowBuildWindow(item.itemId) : null;
+
+        bool IsWanted(Items.ItemConf item) => types.Contains(item.sceneItemInfo.classType);
+    }
 }

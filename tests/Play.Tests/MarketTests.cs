@@ -29,6 +29,54 @@ public sealed class MarketTests : IDisposable
         Books.AssertEqual(_home);
     }
 
+    /// <summary>Without a shop nothing can be bought. With one, there is one purchase at a time, and what the server has credited is shown.</summary>
+    [Fact]
+    public void Every_purchase_is_answered_once()
+    {
+        _home.PlayToHood();
+        var (shop, pack) = (PurchaseHandler.instance, Items.instance.GetItemByName("PACK_1")!);
+        List<string> answers = [];
+        Buy("no shop");
+        Assert.Equal("$1", shop.GetLocalizedPrice(pack));
+        _home.Do("wait 0.5; click OK; wait 0.5");
+
+        StandIn standIn = new();
+        shop.purchaseHandler = standIn;
+        Buy("refused");
+        Buy("too early");
+        standIn.Answer!(false);
+        Buy("bought");
+        User.instance.ProcessServerResponse(new() { ["_ls"] = new Json { ["sc"] = Stats.specialCash + 80 } });
+        standIn.Answer!(true);
+        Assert.Equal(["no shop False", "too early False", "refused False", "bought True"], answers);
+        _home.Play(1);
+        Assert.True(_home.Shows("In-app Purchase") && _home.Shows("<b>80</b> Diamonds"));
+
+        void Buy(string what) => shop.PurchaseItem(pack, isBought => answers.Add($"{what} {isBought}"));
+    }
+
+    /// <summary>He walks about, until somebody wants something of him.</summary>
+    [Fact]
+    public void A_dealer_has_time_for_the_player()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        var scene = SceneController.instance!;
+        var dealer = scene.itemsHelper.GetSceneItems().First(static item => item.sceneDealsHelper is not null);
+        Assert.True(Strolls());
+        scene.eventsHelper.SetSelectedItem(dealer);
+        Assert.False(Strolls());
+        _home.Do("click DEAL; wait 1; key Escape; wait 1; key Escape");
+        Assert.True(Strolls());
+
+        bool Strolls()
+        {
+            var at = dealer.Node.Position;
+            _home.Play(15);
+            return dealer.Node.Position != at;
+        }
+    }
+
     /// <summary>What is shown in a window may be over when he has made up his mind.</summary>
     [Fact]
     public void What_has_ended_meanwhile_is_not_sold()
@@ -63,5 +111,19 @@ public sealed class MarketTests : IDisposable
         SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance); // he comes home again
         _home.Play(10);
         Assert.False(_home.Shows("So ") || _home.Shows("You brought a code"));
+    }
+
+    /// <summary>For the shop that a game is sold in.</summary>
+    sealed class StandIn : IPurchaseHandler
+    {
+        public Action<bool>? Answer { get; private set; }
+
+        public void Init() { }
+
+        public void PurchaseItem(Items.ItemConf pack, Action<bool> callback) => Answer = callback;
+
+        public void SetUpdateStatusCallback(Action<string>? callback) { }
+
+        public string GetLocalizedPrice(Items.ItemConf pack) => "0,99";
     }
 }

@@ -17,9 +17,10 @@ public sealed partial class SC_IOHelper
         }
         int cost = Items.instance.GetSpeedUpCost(stage.GetTimeRemaining(), User.instance);
         string work = stage.GetItemConf().masteryLevel < 1 ? "BUILD" : "UPGRADE";
-        hub.Confirm("All Builders Are Busy!", $"Do you want to finish the {work} of <b>{busy.itemConf!.locale.name}</b> now?", ["Cancel", Texts.Diamonds(cost)], answer =>
+        string question = $"Do you want to finish the {work} of <b>{busy.itemConf!.locale.name}</b> now?";
+        hub.ConfirmPrice("All Builders Are Busy!", question, cost, () =>
         {
-            if (answer == 1 && busy.IsAlive()) busy.ioHelper.DoAction(new() { ["a"] = "spu" }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
-        }, needsHand: true);
+            if (busy.IsAlive()) busy.ioHelper.DoAction(new() { ["a"] = "spu" }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
+        });
     }
 }

@@ -5,12 +5,15 @@ namespace Game;
 /// <summary>An offer that is taken with one button, whoever makes it.</summary>
 public abstract class BargainWindowCtrl : VisitorWindowCtrl
 {
+    /// <summary>It is on the way, or his already.</summary>
+    bool _isTaken;
+
     /// <summary>Pays for it, shows what he has got, and goes.</summary>
     /// <param name="title">Of what he has got.</param>
     /// <param name="then">It is his, and he has seen it.</param>
     protected void Take(Items.ItemConf offer, string title, Box button, Action? then = null)
     {
-        if (IsWindowCloseCalled() || !button.Interactable || UIController.instance is not { } hub) return;
+        if (IsWindowCloseCalled() || _isTaken || UIController.instance is not { } hub) return;
         if (!Offers.instance.IsOfferActive(offer))
         {
             hub.Refuse("Oops", "This offer has either expired or not available now", Close);
@@ -19,14 +22,16 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
         hub.Afford(Price.Read(offer.data["OC"]?["dbue"], -1), () =>
         {
             if (!this.IsAlive()) return;
-            button.Interactable = false;
+            SetTaken(true);
             Offers.instance.Take(offer, trade =>
             {
-                if (trade is null && !IsGone) button.Interactable = true;
+                if (trade is null && !IsGone) SetTaken(false);
                 else if (trade is not null && IsGone) Show(trade);
                 else if (trade is not null) Agree(() => Show(trade));
             });
         });
+
+        void SetTaken(bool isTaken) => (_isTaken, button.Interactable) = (isTaken, !isTaken);
 
         void Show(Json trade) => hub.ShowGains(title, trade["dbup"], offer, trade["dbue"], then);
     }

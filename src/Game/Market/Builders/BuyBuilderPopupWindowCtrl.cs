@@ -6,7 +6,6 @@ namespace Game;
 public sealed class BuyBuilderPopupWindowCtrl : BargainWindowCtrl
 {
     Items.ItemConf? _offer;
-    Price _costs;
 
     [Part] public Label Name, Description, Now, Then;
     [Part] public ActButtonCtrl ClaimButton;
@@ -24,8 +23,8 @@ public sealed class BuyBuilderPopupWindowCtrl : BargainWindowCtrl
     /// <param name="builders">As many as the player has.</param>
     public void Show(Bargain offer, long builders)
     {
-        (Name.Text, Description.Text, Now.Text, Then.Text, _costs) = (offer.Name, offer.Words, $"{builders}", $"{builders + 1}", offer.Costs);
-        ClaimButton.Show(offer.Button, _costs.Cash, diamonds: _costs.SpecialCash);
+        (Name.Text, Description.Text, Now.Text, Then.Text) = (offer.Name, offer.Words, $"{builders}", $"{builders + 1}");
+        ClaimButton.Show(offer.Button, offer.Costs.Cash, diamonds: offer.Costs.SpecialCash);
         Welcome("builder", "BUILDER", "attack", 1.1f, times: 3); // he shows what he can do
     }
 

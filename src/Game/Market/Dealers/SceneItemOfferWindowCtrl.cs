@@ -40,11 +40,17 @@ public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
     {
         (OfferName.Text, Description.Text) = (offer.Name, offer.Words);
         Gains.DestroyChildren();
-        foreach (var (what, amount) in ((Currency, long)[])[(Currency.Cash, offer.Gains.Cash), (Currency.Product, offer.Gains.Product), (Currency.Diamonds, offer.Gains.SpecialCash)])
-            if (amount > 0) Templates.Trade.Create(Gains).Show(what, amount, isGiven: false);
+        Add(Currency.Cash, offer.Gains.Cash);
+        Add(Currency.Product, offer.Gains.Product);
+        Add(Currency.Diamonds, offer.Gains.SpecialCash);
         CollectButton.Show(offer.Button, offer.Costs.Cash, offer.Costs.Product, offer.Costs.SpecialCash);
         (Visitor.Width, Visitor.Height, Visitor.Margin) = (262, 300, new(20, 0, 0, 40));
         (Visitor.Look, Visitor.Pitch, Who.Text) = (offer.Look, 20, "FOUND");
+
+        void Add(Currency what, long amount)
+        {
+            if (amount > 0) Templates.Trade.Create(Gains).Show(what, amount, isGiven: false);
+        }
     }
 
     public void OnClickCollectButton()

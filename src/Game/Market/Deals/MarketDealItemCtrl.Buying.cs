@@ -10,39 +10,35 @@ public sealed partial class MarketDealItemCtrl
 
     public void OnClickBuyButton()
     {
-        if (_deal is null || _isBuying || UIController.instance is not { } hub) return;
-        long cost = Items.GetDealCost(_deal, _currentBuyCount);
-        if (cost > Stats.specialCash)
+        if (_deal is not { } deal || _isBuying || UIController.instance is not { } hub) return;
+        int count = _currentBuyCount; // the slider may move when something else changes what he has
+        long cost = Items.GetDealCost(deal, count);
+        string wanted = $"<b>{Write(_pack * count)}</b> {KindName}";
+        string question = $"Are you sure you wants to Get {wanted} for <b><color=#8DF06A>{Texts.Number(cost)}</color></b> Diamonds";
+        hub.Afford(new(SpecialCash: cost), () => hub.Confirm(KindName, question, ["Cancel", "Yes"], answer =>
         {
-            hub.TellNoDiamonds();
-            return;
-        }
-        string wanted = $"<b>{Write(_pack * _currentBuyCount)}</b> {KindName}";
-        string price = $"<b><color=#8DF06A>{Texts.Number(cost)}</color></b>";
-        hub.Confirm(KindName, $"Are you sure you wants to Get {wanted} for {price} Diamonds", ["Cancel", "Yes"], answer =>
-        {
-            if (answer == 1 && !IsGone) BuyIfThereIsRoom(hub);
-        }, needsHand: true);
+            if (answer == 1 && !IsGone) BuyIfThereIsRoom(hub, deal, count);
+        }, needsHand: true));
     }
 
     /// <summary>Nobody pays for what he can't keep.</summary>
-    void BuyIfThereIsRoom(UIController hub)
+    void BuyIfThereIsRoom(UIController hub, Items.ItemConf deal, int count)
     {
-        long amount = _pack * _currentBuyCount, longest = Items.instance.LongestShield;
+        long amount = _pack * count, longest = Items.instance.LongestShield;
         bool isFull = _property == Stamina && Stats.stamina >= Stats.staminaMax;
         if (isFull) hub.Refuse(Oops, $"Your <b>{KindName}</b> is already full!");
         else if (_property == Stamina && Stats.stamina + amount > Stats.staminaMax)
             hub.Refuse($"Can't fill any more <b>{KindName}</b> using diamonds!");
         else if (_property == Shield && ShieldLeft + amount > longest)
             hub.Refuse(Oops, $"You cannot have shield for more than <b>{Texts.Time(longest)}</b>!");
-        else Buy(_deal!, amount);
+        else Buy(deal, count);
     }
 
-    void Buy(Items.ItemConf deal, long amount)
+    void Buy(Items.ItemConf deal, int count)
     {
         string news = _property != Shield ? "You Have Received" : ShieldLeft > 0 ? "Shield Extended" : "Shield Activated";
         _isBuying = true;
-        Offers.instance.BuyDeal(deal, _currentBuyCount, reply =>
+        Offers.instance.BuyDeal(deal, count, reply =>
         {
             _isBuying = false;
             if (IsGone || UIController.instance is not { } hub) return;
@@ -52,7 +48,7 @@ public sealed partial class MarketDealItemCtrl
                 return;
             }
             var trade = reply.json?["_inuse"];
-            Json gains = trade?["dbup"] ?? new() { [_property] = amount };
+            Json gains = trade?["dbup"] ?? new() { [_property] = _pack * count };
             hub.ShowStatsCollectWindowWithItemThumb(news, gains, deal, costs: trade?["dbue"]);
         });
     }

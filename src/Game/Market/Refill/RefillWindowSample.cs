@@ -33,7 +33,7 @@ sealed class RefillOfTwoSample : Sample
 
 sealed class TooBadSample : Sample
 {
-    public override void Open(UIController hub) => hub.TellNoDiamonds([RefillWindowSample.Cash]);
+    public override void Open(UIController hub) => UIController.ShowRefill(RefillWindowOptions.NoDiamonds([RefillWindowSample.Cash], null));
 }
 
 sealed class NoRoomSample : Sample

@@ -32,15 +32,8 @@ public sealed partial class UIController
         else callback(false);
     }
 
-    /// <summary>He has too few of them. The way to more leads through the market.</summary>
-    /// <param name="missing">What he wanted to have for them.</param>
-    /// <param name="callback">Called once it is closed.</param>
-    public void TellNoDiamonds(IReadOnlyList<Refill>? missing = null, Action? callback = null) =>
-        ShowRefill(RefillWindowOptions.NoDiamonds(missing ?? [], isWanted =>
-        {
-            if (isWanted) ShowMarketWindow("purchase");
-            callback?.Invoke();
-        }));
+    /// <summary>The server has found that he has too few of them.</summary>
+    public void TellNoDiamonds() => Afford(new(SpecialCash: long.MaxValue), static () => { });
 
     internal static void ShowRefill(RefillWindowOptions options)
     {
@@ -60,13 +53,19 @@ public sealed partial class UIController
         long cost = diamonds + missing.Sum(static refill => refill.Cost);
         int tooMuch = missing.FindIndex(static refill => !refill.Fits);
         if (tooMuch >= 0) ShowRefill(RefillWindowOptions.NoRoom(missing[tooMuch].Property, End));
-        else if (cost > User.instance.stats.specialCash) TellNoDiamonds(missing, () => End(false));
+        else if (cost > User.instance.stats.specialCash) ShowRefill(RefillWindowOptions.NoDiamonds(missing, LookForMore));
         else ShowRefill(RefillWindowOptions.Ask(missing, question, OnAnswered));
 
         void OnAnswered(bool isWanted)
         {
             if (isWanted) Main.instance!.Run(Buy(missing, End));
             else End(false);
+        }
+
+        void LookForMore(bool isWanted)
+        {
+            if (isWanted) ShowMarketWindow("purchase");
+            End(false);
         }
 
         void End(bool isDone)
@@ -81,15 +80,15 @@ public sealed partial class UIController
     {
         bool isSettled = false, isDone = true;
         SceneController.instance!.ioHelper.WaitForIOQueueToFinish(() => isSettled = true);
-        while (!isSettled) yield return Wait.Frame;
+        yield return Wait.Until(() => isSettled);
         Json bought = new();
         for (int i = 0; i < refills.Count && isDone; i++)
         {
             var refill = refills[i];
             IOResponse? reply = null;
             Offers.instance.BuyDeal(refill.Deal, refill.Count, answer => reply = answer);
-            while (reply is null) yield return Wait.Frame;
-            isDone = reply.json?["_inuse"]?["dbup"] is not null;
+            yield return Wait.Until(() => reply is not null);
+            isDone = reply!.json?["_inuse"]?["dbup"] is not null;
             if (isDone) bought[refill.Property] = refill.Amount;
             else instance?.Refuse($"Unable to buy {refill.Deal.locale.name}");
             if (isDone) instance?.FlyToMoney(refill.Property, refill.Amount);

@@ -8,7 +8,11 @@ public sealed partial class UIController
     /// <param name="dealType">What he looks for among the deals, by its name, such as "cash".</param>
     public void ShowMarketWindow(string selectedTab = "purchase", Action? callback = null, string dealType = "")
     {
-        if (TutorialManager.instance.tutorialActive) return;
+        if (TutorialManager.instance.tutorialActive)
+        {
+            Refuse("First things first. The market can wait.");
+            return;
+        }
         if (MarketWindowCtrl.instance is { } open)
         {
             open.Turn(selectedTab, dealType);

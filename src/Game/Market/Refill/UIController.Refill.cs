@@ -64,7 +64,11 @@ public sealed partial class UIController
 
         void LookForMore(bool isWanted)
         {
-            if (isWanted) ShowMarketWindow("purchase");
+            if (isWanted)
+            {
+                TutorialManager.instance.EndTutorial(); // he has plans of his own; it goes on with the next start
+                ShowMarketWindow("purchase");
+            }
             End(false);
         }
 

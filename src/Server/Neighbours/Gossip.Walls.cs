@@ -38,11 +38,14 @@ sealed partial class Gossip
 
     /// <summary>What somebody writes on a player's own wall, unless he is too shy.</summary>
     /// <param name="topic">"joined" his mob, or "crate" for what he has sent.</param>
-    public static string? Greet(string topic, int who, long time)
+    /// <param name="known">What stands there already.</param>
+    public static string? Greet(string topic, int who, long time, IEnumerable<string> known)
     {
-        const float Polite = 0.4f;
+        const float Polite = 0.5f;
         Dice dice = new((ulong)time * Cast.Count + (ulong)who);
-        return dice.Chance(Polite) ? dice.Pick(Words[topic]) : null;
+        if (!dice.Chance(Polite)) return null;
+        string[] left = [.. Words[topic].Except(known)];
+        return dice.Pick(left.Length > 0 ? left : Words[topic]);
     }
 
     static bool IsOfGangs(in Deed deed) =>

@@ -44,7 +44,7 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
     public void Greet(Player player, string who, string topic, long time)
     {
         if (player.Blocked.Has(who) || Cast.NumberOf(who) is not (>= 0 and var number)) return;
-        if (Gossip.Greet(topic, number, time) is not { } text) return;
+        if (Gossip.Greet(topic, number, time, posts.On(player.Id).Select(static post => post.Text)) is not { } text) return;
         posts.Add(player.Id, who, text, time);
         player.Badges[Unread]++;
     }

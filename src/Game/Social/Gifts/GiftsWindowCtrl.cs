@@ -61,6 +61,6 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
         }, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
-    static void Celebrate(string name, Json? gains) => UIController.instance?.ShowStatsCollectWindowWithIconUrl(
-        Texts.Plain(name).ToUpperInvariant(), gains, iconUrl: null, rewardTypes: ["c", "p", "s"]);
+    static void Celebrate(string name, Json? gains) =>
+        UIController.instance?.ShowGains(Texts.Plain(name).ToUpperInvariant(), gains, Items.instance.GetItemByName("MOB_GIFTS_POST"));
 }

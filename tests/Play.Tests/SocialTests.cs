@@ -26,7 +26,10 @@ public sealed class SocialTests
         long recruits = User.instance.stats.mobCount;
         home.Do("click MOBS; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1");
         Assert.Equal(recruits + 1, User.instance.stats.mobCount);
-        Assert.Single(User.instance.mobs.list);
+        string recruit = UserStore.instance.GetUser(Assert.Single(User.instance.mobs.list))!.info.name;
+
+        home.Do($"click MOBS; wait 0.5; click {recruit}; wait 1");
+        Assert.StartsWith(recruit, home.App.Screen.Down<ProfileWindowCtrl>()!.PlayerName.Text, StringComparison.OrdinalIgnoreCase);
     }
 
     [Fact]

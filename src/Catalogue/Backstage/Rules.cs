@@ -1,6 +1,7 @@
 namespace Catalogue;
 
-public sealed record Gang(string Name, int Level, string Motto);
+/// <param name="Emblem">The item whose picture they have chosen for themselves.</param>
+public sealed record Gang(string Name, int Level, string Motto, string Emblem);
 
 public sealed record GangLevel(int Members, int BonusPercent);
 

@@ -14,7 +14,8 @@ static class BehindTheScenes
         tables["boss_rounds"].Rows.ToDictionary(static row => row["item"], row =>
             new BossHood(row.Whole("hood_mansion_level"), row["hood"], row.In(tables["boss_fights"], "fight").Whole("hour"), row.Whole("shield_hours"), row.Whole("first_win_diamonds"))),
         [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"), row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
-        [.. tables["gangs"].Rows.Select(static row => new Gang(row["name"], row.Whole("level"), row["motto"]))],
+        [.. tables["gangs"].Rows.Select(row =>
+            new Gang(row["name"], row.Whole("level"), row["motto"], row.In(tables["decorations"], "emblem")["item"]))],
         [.. tables["skills"].Rows.Select(static row => new Boost(row["stat"], row["name"], row.Whole("percent_per_step"), row.Wholes("costs")))],
         tables["codes"].Rows.ToDictionary(
             static row => row["code"], static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),

@@ -247,9 +247,10 @@ sealed partial class Bench(Window window, App app, Table table)
 
     void MeasureServer()
     {
-        var (deed, ranking) = ServerCalls.Measure();
+        var (deed, ranking, news) = ServerCalls.Measure();
         table.Add("server call", deed * _pace, "ms, median", 1);
         table.Add("ranking of the whole city", ranking * _pace, "ms, median", 20);
+        table.Add("news of a week", news * _pace, "ms, median", 20);
         var (time, kept) = Configuration.Measure();
         table.Add("reading the configuration", time * _pace, "ms", 150);
         table.Add("memory of the configuration", kept, "MB", 40);

@@ -6,10 +6,13 @@ using Server;
 
 namespace Desktop;
 
-/// <summary>How long the server takes for one thing done in a hood in which ten thousand things have come and gone, and to compare the whole city.</summary>
+/// <summary>
+/// How long the server takes for one thing done in a hood in which ten thousand things have come and gone, to compare the whole city,
+/// and to tell what it did in a week.
+/// </summary>
 sealed class ServerCalls : IDisposable
 {
-    const int Things = 10_000, Batch = 1000, Measured = 300, Rankings = 40;
+    const int Things = 10_000, Batch = 1000, Measured = 300, Lists = 40;
 
     readonly string _folder = Directory.CreateTempSubdirectory("bench-").FullName;
     readonly LocalServer _server;
@@ -20,7 +23,7 @@ sealed class ServerCalls : IDisposable
     ServerCalls() => _server = LocalServer.Start(new(_folder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), new WorldClock()));
 
     /// <returns>Milliseconds, the median of each.</returns>
-    public static (double Deed, double Ranking) Measure()
+    public static (double Deed, double Ranking, double News) Measure()
     {
         using ServerCalls calls = new();
         return calls.Run();
@@ -33,7 +36,7 @@ sealed class ServerCalls : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    (double Deed, double Ranking) Run()
+    (double Deed, double Ranking, double News) Run()
     {
         var signIn = Call("user/get", ("UIDKey", $"uu:bench::{SecureHash.sha256("bench", _server.Secrets.Devices)}::"));
         (_user, _token) = (signIn["_auth"]!["u"]!.Text!, signIn["_auth"]!["t"]!.Text!);
@@ -44,7 +47,8 @@ sealed class ServerCalls : IDisposable
             Do([.. Enumerable.Range(done, Batch).SelectMany(number => new[] { Lay(number), TakeUp(number) })]);
 
         double deed = Time(Measured, number => Do(number % 2 == 0 ? Lay(Things + number) : TakeUp(Things + number - 1)));
-        return (deed, Time(Rankings, _ => Call("leaders/get_leaders", ("stat", "aw"), ("count", "200"), ("skip", "0"))));
+        double ranking = Time(Lists, _ => Call("leaders/get_leaders", ("stat", "aw"), ("count", "200"), ("skip", "0")));
+        return (deed, ranking, Time(Lists, _ => Call("feed/get_feeds", ("type", "misc_events"), ("touid", "global_events"))));
     }
 
     static double Time(int times, Action<int> action)

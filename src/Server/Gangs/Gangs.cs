@@ -39,7 +39,7 @@ sealed class Gangs(Neighbours neighbours, Authored authored)
             ["clid"] = Neighbours.GangId(index),
             ["info"] = new Json
             {
-                ["n"] = gang.Name, ["avh"] = neighbours[Cast.IdOf(members[0].Number)]!.Info["avh"], ["tg"] = gang.Motto,
+                ["n"] = gang.Name, ["avh"] = $"item:{items.GetItemByName(gang.Emblem)!.itemId}", ["tg"] = gang.Motto,
                 ["tc"] = Neighbours.Opened + index * 40 * SecondsOfADay, ["clcd"] = FirstCode + index * 7919, ["t_rms"] = 0,
             },
             ["stats"] = new Json

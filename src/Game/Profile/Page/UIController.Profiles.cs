@@ -20,9 +20,9 @@ public sealed partial class UIController
     }
 
     /// <summary>Whom the player respects.</summary>
-    public void ShowLikesWindow() => Show<MetroOverlayManager>(Templates.ScrollWindow, new ScrollWindowOptions
+    public void ShowLikesWindow() => Show<MetroOverlayManager>(Templates.RoomSheet, new()
     {
-        windowId = "likes", title = "MY RESPECTS", closableOnExitButton = true, closeOnMaskClick = true,
+        windowId = "likes", title = "MY RESPECTS", hasMask = false, closableOnExitButton = true,
         widgets = [Widget(Templates.LikedUserList, new LikeListWidgetOptions())],
     });
 

@@ -11,12 +11,12 @@ static partial class Stages
     {
         TutorialManager.instance.Track(24, "upgrade_tc");
         yield return guide.Say("MANSION_1");
-        yield return guide.Lead(HasBeenCelebrated(static () => House is not { Conf.masteryLevel: 0 }),
+        yield return guide.Lead(static () => House is not { Conf.masteryLevel: 0 },
             new() { House = static () => "tc", Message = Gold("Tap on the ", "MANSION", " to select") },
             new() { Button = static () => Targets.Option("upgrade") },
             new() { Button = static () => Targets.BuildOf(Item("TC_L2")) },
-            new() { Button = static () => Targets.Option("speedup") },
-            new() { Button = static () => Targets.Celebrated });
+            new() { Button = static () => Targets.Option("speedup") });
+        yield return Celebrate(guide);
         BackToHood();
         Exclaim("BUBBLE_WOW");
         yield return guide.Say("MANSION_2");

@@ -4,7 +4,7 @@ namespace Game;
 
 static partial class Stages
 {
-    static long TrainedMercs => Player.stats.trainingStartedMercs;
+    static long TrainedMercs => Math.Max(Player.stats.trainingStartedMercs, CountAll("MERC_1_L1"));
 
     static long WantedMercs => Items.instance.GetGameConfig("TTMRCTRC", 0);
 
@@ -23,14 +23,14 @@ static partial class Stages
             BackToHood();
             yield return guide.Say("TRAIN_NO_PRODUCT");
         }
-        yield return guide.Lead(HasBeenCelebrated(static () => HasLab(static lab => !lab.IsFirstBuild)),
-            new() { Button = static () => Targets.Build, Line = "LAB_1", Step = (19, "build_product_lab") },
+        yield return guide.Lead(static () => HasLab(static lab => !lab.IsFirstBuild),
+            new() { Button = static () => HasLab(static _ => true) ? null : Targets.Build, Line = "LAB_1", Step = (19, "build_product_lab") },
             new() { House = FindLab },
             new() { Button = () => Targets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)") },
             new() { Button = () => Targets.BuildOf(lab) },
             new() { Button = static () => Targets.Accept },
-            new() { Button = static () => Targets.Option("speedup") },
-            new() { Button = static () => Targets.Celebrated });
+            new() { Button = static () => Targets.Option("speedup") });
+        yield return Celebrate(guide);
         BackToHood();
         bool isSeen = false;
         yield return guide.Lead(() => isSeen, new GuideHint { Button = static () => Targets.Product, Line = "LAB_READY", Instead = () => isSeen = true });

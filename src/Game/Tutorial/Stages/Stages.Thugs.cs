@@ -4,9 +4,7 @@ namespace Game;
 
 static partial class Stages
 {
-    /// <summary>Those of whom the server has not heard yet count, too.</summary>
-    static long TrainedThugs => Math.Max(Player.stats.trainingStartedMobs,
-        Scene.trainingHelper.GetUnitTotalTrainingCount(Item("MOB_1_L1").itemId) + Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).GetValueOrDefault(Item("MOB_1_L1").itemId));
+    static long TrainedThugs => Math.Max(Player.stats.trainingStartedMobs, CountAll("MOB_1_L1"));
 
     static long WantedThugs => Items.instance.GetGameConfig("UCART", 0);
 

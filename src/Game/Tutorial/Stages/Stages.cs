@@ -22,18 +22,22 @@ static partial class Stages
         Scene.eventsHelper.SetSelectedItem(null);
     }
 
-    /// <summary>It stands, and has been celebrated: that begins a moment later.</summary>
-    static Func<bool> HasBeenCelebrated(Func<bool> stands)
+    /// <summary>What has just been finished is about to be celebrated: until that is over.</summary>
+    static Wait Celebrate(StageGuide guide)
     {
         const double Moment = 2.5;
         double since = Scene.App.Clock.Time;
-        return () =>
+        return guide.Lead(() =>
         {
             double now = Scene.App.Clock.Time;
-            if (!stands() || UpgradeCompleteWindowCtrl.instance is not null) since = now;
+            if (UpgradeCompleteWindowCtrl.instance is not null) since = now;
             return now > since + Moment;
-        };
+        }, new GuideHint { Button = static () => Targets.Celebrated });
     }
+
+    /// <summary>In the hood or still in training. The server may not have heard of them yet.</summary>
+    static int CountAll(string unit) => Scene.trainingHelper.GetUnitTotalTrainingCount(Item(unit).itemId)
+        + Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).GetValueOrDefault(Item(unit).itemId);
 
     /// <summary>Babe says a word over her own head.</summary>
     static void Exclaim(string line)

@@ -1,0 +1,35 @@
+using Content;
+
+namespace Catalogue.Tests;
+
+public sealed class TutorialStageTests
+{
+    static readonly Items Catalogue = Items.Read(Json.Parse(MasterFile.Text));
+
+    [Theory]
+    [InlineData("c=5000 p=100", "tc TC_L1 _tut_assign=0; pub01 PUB_L1 _dfmrc=1", TutorialStage.Welcome)]
+    [InlineData("c=5000 p=100", "tc TC_L1 _tut_assign=0; pub01 PUB_L1", TutorialStage.BossFight)]
+    [InlineData("ac=1 c=9000 p=400", "tc TC_L1 _tut_assign=0", TutorialStage.ProductLab)]
+    [InlineData("ac=1 c=8000 p=400", "tc TC_L1 _tut_assign=0; lab LAB_L1 building", TutorialStage.ProductLab)]
+    [InlineData("ac=1 c=8000 p=400", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Mercs)]
+    [InlineData("ac=1 trsmr=6 c=8000", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Raid)]
+    [InlineData("ac=2 trsmr=6 c=9000", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Mansion)]
+    [InlineData("ac=2 trsmr=6 c=0", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Thugs)] // the mansion has to wait for what is in the till
+    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.Jobs)] // nobody is free to guard anything
+    [InlineData("ac=2 trsmr=6 trsmb=3 mic=2 c=9000", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.None)]
+    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2; lab LAB_L1", TutorialStage.None)] // who came before there were jobs to show
+    [InlineData("ac=1 c=0 p=0", "tc TC_L1 _tut_assign=0", TutorialStage.Raid)] // a lab is too dear: money is made elsewhere
+    public void What_comes_next_follows_from_what_he_has(string stats, string hood, TutorialStage stage)
+    {
+        var player = new Player(Catalogue).Has(stats);
+        foreach (string thing in hood.Split("; "))
+        {
+            string[] words = thing.Split(' ');
+            Json marks = Json.NewObject();
+            foreach (string mark in words[2..].Where(static word => word.Contains('='))) marks[mark.Split('=')[0]] = int.Parse(mark.Split('=')[1], null);
+            player.Hood.Add(new(words[0], Catalogue.GetItemByName(words[1])!, 0, 0, IsFirstBuild: words.Contains("building"), Marks: marks));
+        }
+        Assert.Equal(stage, Catalogue.GetTutorialStage(player, status: 28));
+        Assert.Equal(TutorialStage.None, Catalogue.GetTutorialStage(player, Items.TutorialOver));
+    }
+}

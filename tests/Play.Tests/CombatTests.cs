@@ -277,7 +277,8 @@ public sealed class CombatTests : IDisposable
         for (int i = 0; i < 15 && Fight["shop_linked"] is not null; i++)
         {
             Fight.Play(1);
-            isMinded |= Fight.Attack.GetDroppedUnits().Any(goon => goon.aiHelper.GetEngageTarget() == keeper || goon.aiHelper.GetDestroyTarget() == keeper);
+            foreach (var goon in Fight.Attack.GetDroppedUnits())
+                isMinded |= goon.aiHelper.GetEngageTarget() == keeper || goon.aiHelper.GetDestroyTarget() == keeper;
         }
         Assert.Equal((null, false), (Fight["shop_linked"], isMinded));
     }

@@ -75,17 +75,20 @@ public sealed partial class UIController
     {
         const string Title = "They went on without you";
         User.instance.MissedFight = null;
-        ShowResult((FightResult.Of(fight, Title) with { Title = Title.ToUpperInvariant() }).By(AttackInfo.GenerateUnitCountDict(fight["uu"])));
+        var result = FightResult.Of(fight, Title) with { Title = Title.ToUpperInvariant() };
+        ShowResult(result.By(AttackInfo.GenerateUnitCountDict(fight["uu"])));
     }
 
     /// <param name="next">What the green button says and does, if it is not to look for somebody else.</param>
     internal void ShowResult(FightResult result, (string Text, Action Do)? next = null)
     {
-        foreach (var display in (ReadOnlySpan<ClosableWindowCtrl?>)[AttackModeOverlayWindowCtrl.instance, ReplayModeOverlayWindowCtrl.instance])
+        ReadOnlySpan<ClosableWindowCtrl?> displays = [AttackModeOverlayWindowCtrl.instance, ReplayModeOverlayWindowCtrl.instance, PlayModeOverlayWindowCtrl.instance];
+        foreach (var display in displays)
             if (display is not null) display.Node.Visible = false; // its figures would shine through
         Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions
         {
-            Result = result, Next = next, music = result.IsWon ? "beats_attack_won" : "beats_intro", noQueue = true, hasMask = false, soundEffect = false,
+            Result = result, Next = next, music = result.IsWon ? "beats_attack_won" : "beats_intro",
+            noQueue = true, hasMask = false, soundEffect = false,
         });
     }
 }

@@ -30,7 +30,8 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
     }
 
     /// <summary>What stands there: the game prepares its pictures while the player chooses.</summary>
-    static IEnumerable<(int Item, int Level)> KindsOf(Json things) => things.Keys.Select(id => (Util.GetInt(things[id], ["i"]), Util.GetInt(things[id], ["ml"])));
+    static IEnumerable<(int Item, int Level)> KindsOf(Json things) =>
+        things.Keys.Select(id => (Util.GetInt(things[id], ["i"]), Util.GetInt(things[id], ["ml"])));
 
     void Begin(Call call)
     {

@@ -35,7 +35,8 @@ public sealed partial class SC_AttackHelper
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg");
         parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         parent.eventsHelper.SetSelectedItem(null);
-        (attackInfo.timeStarted, attackInfo.status, attackInfo.begunAt) = (User.instance.Now(), AttackStatus.Active, parent.combatHelper.Now);
+        (attackInfo.timeStarted, attackInfo.begunAt) = (User.instance.Now(), parent.combatHelper.Now);
+        attackInfo.status = AttackStatus.Active;
         parent.combatHelper.After(Items.instance.longestFight, OnAttackDurationEnded);
         if (Note("as")) _events.Add("ts", attackInfo.timeStarted).End();
         parent.combatHelper.OnBeat(AlarmWorkers);

@@ -90,7 +90,8 @@ public sealed partial class SC_AttackHelper
         {
             foreach (var level in Items.instance.GetItem(unit)?.masteries ?? [])
             {
-                if (counts.GetValueOrDefault(level.itemIdOrg) <= 0 || Stand(level, new(Pavement, 0, First + People * _attackerCrewUnits.Count), level.masteryLevel) is not { } figure) continue;
+                Vector3 place = new(Pavement, 0, First + People * _attackerCrewUnits.Count);
+                if (counts.GetValueOrDefault(level.itemIdOrg) <= 0 || Stand(level, place, level.masteryLevel) is not { } figure) continue;
                 _attackerCrewUnits[level.itemIdOrg] = figure;
                 figure.SetAngle(270);
                 figure.renderHelper.ExpectFight();

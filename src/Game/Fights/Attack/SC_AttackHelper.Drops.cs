@@ -95,7 +95,8 @@ public sealed partial class SC_AttackHelper
         {
             parent.uiHelper.OnAttackUnitDropped(left - 1);
             if (Note("dr"))
-                _events.Add("i", Text(conf.itemIdOrg)).Add("x", dropPoint.X).Add("z", dropPoint.Z).Add("id", unit.instanceId).Add("type", isClan ? "clan" : null).End();
+                _events.Add("i", Text(conf.itemIdOrg)).Add("x", dropPoint.X).Add("z", dropPoint.Z).Add("id", unit.instanceId)
+                    .Add("type", isClan ? "clan" : null).End();
             if (isClan) attackInfo.OnDropNewClanUnit(conf.itemIdOrg);
             else attackInfo.OnDropNewUnit(conf.itemIdOrg);
             unit.aiHelper.SetSearchAndDestroy(true);

@@ -29,7 +29,8 @@ public sealed partial class SC_AttackHelper
             return;
         }
         bool walks = sceneItem.walkHelper is not null;
-        if (Note(walks ? "udo" : "bd")) _events.Add("i", walks ? Text(sceneItem.itemConf!.itemIdOrg) : null).Add("id", sceneItem.instanceId).End();
+        if (Note(walks ? "udo" : "bd"))
+            _events.Add("i", walks ? Text(sceneItem.itemConf!.itemIdOrg) : null).Add("id", sceneItem.instanceId).End();
         var info = sceneItem.itemConf!.sceneItemInfo;
         attackInfo.hpDestroyed += Spoils.GetHealth(sceneItem.itemConf);
         attackInfo.townCenterDestroyed |= info.classType == Items.SceneItemInfoClassTypes.TownCenter;

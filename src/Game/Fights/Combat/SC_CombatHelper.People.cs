@@ -42,8 +42,11 @@ public sealed partial class SC_CombatHelper
         {
             if (landing != _landings) return; // somebody else has come since
             for (int i = 0; i < _fighters.Count; i++)
-                if (_fighters[i].Item is { IsGone: false, isDestroyed: false, walkHelper: not null, assigneeHelper: null, state: SceneItemState.Idle } item
-                    && item.aiHelper.GetSearchAndDestroy()) item.aiHelper.TriggerFindFirstTarget();
+            {
+                var item = _fighters[i].Item;
+                bool waits = item is { IsGone: false, isDestroyed: false, state: SceneItemState.Idle } and { walkHelper: not null, assigneeHelper: null };
+                if (waits && _fighters[i].GetSearchAndDestroy()) _fighters[i].TriggerFindFirstTarget();
+            }
         });
     }
 

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Leads the player's eye through a fight: over the field, then after his people. It ends for good when he moves the view himself.</summary>
+/// <summary>Leads the player's eye through a fight: over the field, then after his people. It ends when he moves the view himself.</summary>
 public sealed class FightView : Component
 {
     /// <summary>Parts of the screen's height that the crew's cards and the plates at the top cover.</summary>
     const float Foot = 0.2f, Head = 0.12f;
 
-    /// <summary>Half of what is seen from bottom to top, in units: a small hood, people who fight, and as far as they can be told apart.</summary>
+    /// <summary>Half of what is seen from bottom to top, in units: a small hood, people who fight, and how far they can be told apart.</summary>
     const float Nearest = 7, Usual = 9, Farthest = 12;
 
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
@@ -73,7 +73,7 @@ public sealed class FightView : Component
         IsTaken = true;
     }
 
-    /// <summary>Where the camera has to be for an area of the picture to lie in the free part of the screen. Of a larger one its front does.</summary>
+    /// <summary>Where the camera has to be for an area of the picture to lie in the free part of the screen, or at least its front.</summary>
     (Vector2 Middle, float Zoom) Fit(Rect area, float nearest)
     {
         float zoom = Math.Clamp(ZoomFor(area), nearest, Farthest);

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A red line round the hood: nobody lands beyond it. It is there until the first one has landed.</summary>
 sealed class LandingEdge : Component<Marks>
 {
-    /// <summary>Cells: gaps up to twice as wide belong to the hood, and what is narrower, such as a street that leads out of it, does not.</summary>
+    /// <summary>Cells: gaps up to twice as wide belong to the hood; what is narrower, such as a street that leads out of it, does not.</summary>
     const int Gap = 2;
 
     const int First = DropZone.Nearest - Gap, Side = DropZone.Farthest + Gap + 1 - First;
@@ -82,7 +82,8 @@ sealed class LandingEdge : Component<Marks>
         {
             _strength = strength;
             if (strength == 0) Node.All.Clear();
-            for (int i = 0; i < Node.All.Count; i++) Node.All[i] = Node.All[i] with { Color = Red with { A = strength * Bands[i % Bands.Length].Strength } };
+            for (int i = 0; i < Node.All.Count; i++)
+                Node.All[i] = Node.All[i] with { Color = Red with { A = strength * Bands[i % Bands.Length].Strength } };
         });
     }
 }

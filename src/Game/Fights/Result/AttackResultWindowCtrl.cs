@@ -68,8 +68,13 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public void GoHome()
     {
-        if (SceneController.instance is { sceneMode: SceneModes.Play }) Close(); // he was told later
-        else SceneController.instance?.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+        if (SceneController.instance is { sceneMode: not SceneModes.Play } scene)
+        {
+            scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+            return;
+        }
+        if (PlayModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = true; // he is there already: he was told later
+        Close();
     }
 
     public void FindAnother()

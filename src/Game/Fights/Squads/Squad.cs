@@ -31,7 +31,8 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
             if (player.attackFormations.GetFormationDataByIndex(index)?["units"] is not { IsObject: true } wanted || !int.TryParse(index, CultureInfo.InvariantCulture, out int number)) continue;
             AttackLogUnitItemOptions[] units = [.. AttackInfo.GenerateUnitCountDict(wanted).Select(unit => new AttackLogUnitItemOptions
             {
-                itemId = unit.Key, unitCount = unit.Value, missing = Math.Max(0, unit.Value - CountOf(unit.Key)), showBossHealthStatus = true,
+                itemId = unit.Key, unitCount = unit.Value, missing = Math.Max(0, unit.Value - CountOf(unit.Key)),
+                showBossHealthStatus = true,
             })];
             if (units.Length > 0) squads.Add(new(number, $"Squad {number + 1}", units));
         }

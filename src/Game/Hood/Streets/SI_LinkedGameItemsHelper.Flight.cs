@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Shopkeepers of a hood that is attacked: they mind their shops until it begins, and then run for the mansion.</summary>
 public sealed partial class SI_LinkedGameItemsHelper
 {
-    /// <summary>At once, not one after the other as in peace: others make way for them, so they belong to the fight and its beats.</summary>
+    /// <summary>At once, not one by one as in peace: others make way for them, so they belong to the fight and its beats.</summary>
     public void PopulateForFight()
     {
         if (!IsShop || _lastLinkedGameItem is not { } conf) return;
@@ -35,7 +35,8 @@ public sealed partial class SI_LinkedGameItemsHelper
         yield return Wait.Seconds(worker.App.Dice.Between(0, Longest));
         while (legs.IsRunning)
         {
-            if (worker.renderHelper.Thing is { } thing) SceneController.instance!.uiHelper.Say(thing, "<size=28><color=red>!</color></size>");
+            if (worker.renderHelper.Thing is { } thing)
+                SceneController.instance!.uiHelper.Say(thing, "<size=28><color=red>!</color></size>");
             yield return Wait.Seconds(2);
         }
     }

@@ -40,9 +40,12 @@ public sealed partial class SC_PreloadHelper : SceneHelper
     public void Foresee(Json? things)
     {
         for (int i = 0; things?[i] is { } thing; i++)
-            foreach (var sheet in SceneItemBaseCtrl.GetMasteryConfig(thing)?.spriteLinks?.links.GetValueOrDefault(SceneItemState.Idle) ?? [])
-                if (Items.instance.GetItem(sheet.itemId)?.spriteInfo is { } sprite)
-                    foreach (string url in sprite.urls.Values) if (Kinds.Find(SceneLooks.Of(url)) is { } kind) parent.App.Scene.Foreseen.Enqueue(kind.Name);
+        {
+            var sheets = SceneItemBaseCtrl.GetMasteryConfig(thing)?.spriteLinks?.links.GetValueOrDefault(SceneItemState.Idle);
+            foreach (var sheet in sheets ?? [])
+                foreach (string url in Items.instance.GetItem(sheet.itemId)?.spriteInfo?.urls.Values ?? [])
+                    if (Kinds.Find(SceneLooks.Of(url)) is { } kind) parent.App.Scene.Foreseen.Enqueue(kind.Name);
+        }
     }
 
     bool IsMissing(string url, string kind) => kind switch

@@ -47,7 +47,10 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
     /// <summary>Fetches the pictures of all that it can do to others, and they to it.</summary>
     public void ExpectFight()
     {
-        foreach (var state in (ReadOnlySpan<SceneItemState>)[SceneItemState.Attack, SceneItemState.WalkRun, SceneItemState.Walk, SceneItemState.Destroyed]) Expect(state);
+        Expect(SceneItemState.Attack);
+        Expect(SceneItemState.WalkRun);
+        Expect(SceneItemState.Walk);
+        Expect(SceneItemState.Destroyed);
     }
 
     public void Expect(SceneItemState state) => App.Scene.Ask(SceneLooks.InFight(model, state));

@@ -60,7 +60,8 @@ public sealed partial class SI_WalkHelper
 
     void ShowWay()
     {
-        if (enablePathRenderer) SceneController.instance!.particlesHelper.ShowPathTrace(_walkNodes, _walkNodes.Count / MathF.Max(0.1f, Speed / 100));
+        if (!enablePathRenderer) return;
+        SceneController.instance!.particlesHelper.ShowPathTrace(_walkNodes, _walkNodes.Count / MathF.Max(0.1f, Speed / 100));
     }
 
     static int CountOf(List<Vector3> corners)

@@ -96,24 +96,30 @@ public sealed class LocalServer : IDisposable
         Neighbours neighbours = new(shared, authored) { IsOpen = options.Developer || options.Prepared is not null };
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
         Gangs gangs = new(neighbours, authored);
-        Targets targets = new(players, neighbours, authored);
+        Tournament tournament = new(shared, players, neighbours, authored);
+        Targets targets = new(players, neighbours, tournament, authored);
         Fights fights = new(shared, players, targets, authored, changes, options.Tell);
         DailyTasks tasks = new(players, authored, changes);
         Outbox outbox = new(_rooms);
         Notices notices = new(neighbours);
-        Walls walls = new(players, neighbours, notices, new(shared), authored, outbox);
+        Posts posts = new(shared);
+        Walls walls = new(players, neighbours, notices, posts, authored, outbox);
         MobGifts gifts = new(players, neighbours, notices, walls, authored, _rooms, outbox);
+        Referee referee = new(shared, tournament, players, neighbours, _rooms, outbox, authored);
+        CupNews cupNews = new(tournament, players, neighbours, outbox);
+        CupChat cupChat = new(tournament, players, neighbours, posts, outbox);
         FeedCalls feeds = new(players, new Dictionary<string, IFeed>
         {
             [Walls.Type] = walls, [News.Type] = new News(neighbours), [Notices.Type] = notices, [MobGifts.Type] = gifts,
             [FightLog.Attacks] = new FightLog(isDefence: false), [FightLog.Defences] = new FightLog(isDefence: true),
+            [CupNews.Type] = cupNews, [CupChat.Type] = cupChat, [CupPrizes.Type] = new CupPrizes(),
         }, outbox);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         IFeature[] features =
         [
             new DeliveryCalls(options.Master),
             new SignInCalls(
-                new(shared, Secrets, options.Developer), players, sessions, fights, tasks, gifts, new(neighbours, authored), authored,
+                new(shared, Secrets, options.Developer), players, sessions, fights, tasks, gifts, new(neighbours, new(tournament, neighbours), authored), authored,
                 changes, options.OneDevice),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
@@ -131,6 +137,7 @@ public sealed class LocalServer : IDisposable
             new CrewCalls(players, notices, walls, authored),
             new GangCalls(gangs, players),
             new RankingCalls(players, gangs),
+            new TournamentCalls(tournament, referee, targets, players, neighbours, gangs, authored),
             new VisitCalls(players, targets),
             new FightCalls(fights, players, targets, neighbours, gangs),
             new MissionCalls(players, authored),
@@ -139,7 +146,7 @@ public sealed class LocalServer : IDisposable
         ];
         ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
         return new(
-            database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, feeds, features, [walls, gifts, new Presence(players, _rooms)], options.Tell);
+            database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, referee, feeds, features, [referee, walls, cupNews, cupChat, gifts, new Presence(players, _rooms)], options.Tell);
     }
 
     /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>

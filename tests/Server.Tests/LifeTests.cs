@@ -70,8 +70,9 @@ public sealed class LifeTests
 
         // The tournament, too, is the sum of its fights.
         life.Live(cup.End + 1);
-        Assert.Equal(points.OrderDescending(), life.LastRanking.Select(static entry => entry.Points));
-        Assert.All(life.LastRanking, entry => Assert.Equal(points[entry.Who], entry.Points));
+        var past = life.Ended[^1];
+        Assert.Equal(points.Where(static sum => sum > 0).OrderDescending(), past.Ranking.Select(static entry => entry.Contest.Points));
+        Assert.All(past.Ranking, entry => Assert.Equal(points[entry.Who], entry.Contest.Points));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Server;
 /// </summary>
 sealed class CallDesk(
     Database database, Changes changes, Outbox outbox, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, Neighbours neighbours,
-    DailyTasks tasks, FeedCalls feeds, IReadOnlyList<IFeature> features, IReadOnlyList<IFollowsTime> followers, Action<string> tell) : IDisposable
+    DailyTasks tasks, Referee referee, FeedCalls feeds, IReadOnlyList<IFeature> features, IReadOnlyList<IFollowsTime> followers, Action<string> tell) : IDisposable
 {
     /// <summary>SQLite's codes for a database that another program holds.</summary>
     const int Busy = 5, Locked = 6;
@@ -98,6 +98,7 @@ sealed class CallDesk(
         if (id is not null && route.Keeps && database.FindReply(id, call.Now) is { } kept) return kept;
 
         neighbours.Now = call.Now;
+        if (route.Access == Access.Player) referee.Settle(call.Now);
         route.Answer(call);
         if (route.Access == Access.Player) tasks.Tell(call);
         changes.Tell(call.Reply, call.User, call.Told);

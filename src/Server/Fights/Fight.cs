@@ -39,6 +39,9 @@ sealed record Fight(Json Info, Json Units)
     /// <summary>How it came about.</summary>
     public const string Raid = "am", FromAVisit = "v", Boss = "bf", OfRivals = "rl";
 
+    /// <summary>Against somebody whom he has drawn in the tournament.</summary>
+    public const string Match = "trnm";
+
     /// <summary>Whoever was attacked may hit back once, whatever shield the other one has by now.</summary>
     public const string Revenge = "ab";
 

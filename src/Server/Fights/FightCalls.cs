@@ -38,7 +38,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         var player = players.Of(call);
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
-        if (targets.Find(call["uido"], player) is not { } target || target.Id == player.Id) throw new Refusal("iid");
+        if (targets.Find(call["uido"], player, call["at"]) is not { } target || target.Id == player.Id) throw new Refusal("iid");
         target.Admit(player, call["at"], call.Now);
         var (id, things) = fights.Begin(player, target, call["at"], call.Now, call.Reply);
         call.Reply["_lattack"] = Describe(id, player.Fights[id]!, things);

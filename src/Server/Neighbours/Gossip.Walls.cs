@@ -14,7 +14,10 @@ sealed partial class Gossip
     /// <summary>Of those who lose: how many write to those who made the game.</summary>
     const float Indignant = 0.02f;
 
-    public (Resident Writer, string Text)? Chat(in Deed deed, Turns turns) => IsOfGangs(deed) ? null : Comment(deed, turns);
+    public (Resident Writer, string Text)? Chat(in Deed deed, Turns turns) => IsOfGangs(deed) || IsOfCup(deed) ? null : Comment(deed, turns);
+
+    /// <summary>Beside the ring.</summary>
+    public (Resident Writer, string Text)? Cheer(in Deed deed, Turns turns) => IsOfCup(deed) ? Comment(deed, turns) : null;
 
     public (Resident Writer, string Text)? Hangout(in Deed deed, Turns turns) => IsOfGangs(deed) ? Comment(deed, turns) : null;
 
@@ -47,6 +50,8 @@ sealed partial class Gossip
         string[] left = [.. Words[topic].Except(known)];
         return dice.Pick(left.Length > 0 ? left : Words[topic]);
     }
+
+    static bool IsOfCup(in Deed deed) => deed.Kind == DeedKind.Match;
 
     static bool IsOfGangs(in Deed deed) =>
         deed.For >= 0 || deed.Kind == DeedKind.Gifts || deed is { Kind: DeedKind.Respect, What: (int)DeedKind.Gifts };

@@ -47,9 +47,10 @@ sealed partial class Life
     /// <summary>Anybody will do, and shields don't count.</summary>
     bool Compete(Resident person, long time)
     {
-        if (!Cup.IsOn(time) || !person.Dice.Chance(person.Ambition)) return false;
+        if (!Cup.IsOn(time) || !person.Dice.Chance(0.25f + person.Ambition)) return false;
         if (Search(person, other => IsMatch(person, other), static _ => 0) is not { } other) return false;
         Tell(Attack(person, other, DeedKind.Match, time));
+        Pool += Cup.Fee;
         if (_leader is { } leader && (leader == person || person.Points <= leader.Points)) return true;
         bool isNews = time - Cup.Start > Resident.Day; // before that it changes all the time
         if (isNews) Tell(new(time, DeedKind.Lead, person.Number) { What = Cup.Item.itemId });
@@ -174,25 +175,21 @@ sealed partial class Life
         return true;
     }
 
-    /// <summary>The best rise by a league, the last fall, in groups as large as a player's.</summary>
+    /// <summary>The best rise by a league, the last fall. Whoever has not fought stays where he is.</summary>
     /// <returns>The end of the next one.</returns>
     long EndCup(long time)
     {
-        Resident[] ranking = [.. _people.OrderByDescending(static person => person.Points).ThenBy(static person => person.Number)];
-        Tell(new(time, DeedKind.Cup, ranking[0].Number) { What = Cup.Item.itemId });
+        Resident[] ranking = [.. _people.Where(static person => person.Points > 0).OrderByDescending(static person => person.Points).ThenBy(static person => person.Number)];
+        if (ranking.Length > 0) Tell(new(time, DeedKind.Cup, ranking[0].Number) { What = Cup.Item.itemId });
+        _ended.Add(new(Cup, Pool, [.. ranking.Select(static person => new Contender(person.Number, person.League, person.Contest))]));
         int size = _items.GetGameConfig("TRNMDVS", 30);
-        foreach (var group in ranking.GroupBy(static person => person.League).SelectMany(league => league.Chunk(size)).ToArray())
+        foreach (var group in ranking.GroupBy(static person => person.League).SelectMany(league => Divisions.Deal([.. league], size)).ToArray())
         {
             var league = _backstage.Leagues[group[0].League - 1];
-            for (int place = 0; place < group.Length; place++)
-            {
-                if (place * 100 < league.Up * group.Length) group[place].League++;
-                else if ((group.Length - place) * 100 <= league.Down * group.Length) group[place].League--;
-            }
+            for (int place = 0; place < group.Length; place++) group[place].League += Divisions.GetStep(league, place, group.Length);
         }
-        LastRanking = [.. ranking.Select(static person => ((int)person.Number, person.Points))];
-        foreach (var person in _people) person.Points = 0;
-        _leader = null;
+        foreach (var person in _people) (person.Contest, person.Mood) = (new(), person.Dice.Between(0f, 1f));
+        (_leader, Pool) = (null, 0);
         Forget(before: time - Remembered);
         Cup = _items.GetCup(_backstage.Tournaments, Neighbours.Opened, time);
         return Cup.End;

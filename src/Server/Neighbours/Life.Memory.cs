@@ -10,11 +10,11 @@ sealed partial class Life
 {
     static readonly JsonSerializerOptions Whole = new() { IncludeFields = true };
 
-    sealed record Moment(long Time, Standing[] People, int[] Enemies, int Leader, IReadOnlyList<(int Who, int Points)> LastRanking);
+    sealed record Moment(long Time, Standing[] People, int[] Enemies, int Leader, long Pool);
 
     /// <param name="now">Until when everybody has lived.</param>
     public string Write(long now) =>
-        JsonSerializer.Serialize(new Moment(now, _people, _enemies, _leader?.Number ?? -1, LastRanking), Whole);
+        JsonSerializer.Serialize(new Moment(now, _people, _enemies, _leader?.Number ?? -1, Pool), Whole);
 
     /// <returns>The moment.</returns>
     long Resume(string kept)
@@ -23,7 +23,7 @@ sealed partial class Life
         foreach (var (person, standing) in _people.Zip(moment.People)) person.Resume(standing);
         moment.Enemies.CopyTo(_enemies, 0);
         _leader = moment.Leader < 0 ? null : _people[moment.Leader];
-        LastRanking = moment.LastRanking;
+        Pool = moment.Pool;
         return moment.Time;
     }
 }

@@ -27,6 +27,7 @@ sealed partial class Life
     readonly long _founded;
     readonly Resident[] _people;
     readonly List<Deed> _deeds = [];
+    readonly List<PastCup> _ended = [];
 
     /// <summary>When everybody acts next.</summary>
     readonly PriorityQueue<int, long> _next = new();
@@ -72,8 +73,11 @@ sealed partial class Life
     /// <summary>The tournament that is on, or comes next.</summary>
     public Cup Cup { get; private set; }
 
-    /// <summary>How the last one ended, the winner first.</summary>
-    public IReadOnlyList<(int Who, int Points)> LastRanking { get; private set; } = [];
+    /// <summary>What everybody has paid into it so far.</summary>
+    public long Pool { get; private set; }
+
+    /// <summary>Those before it that this life has seen, the last one last.</summary>
+    public IReadOnlyList<PastCup> Ended => _ended;
 
     int LastLevel => _items.levelXPMap.Count - 1;
 
@@ -128,11 +132,19 @@ sealed partial class Life
         _deeds.Add(deed);
         var person = _people[deed.Who];
         person.Figures.Add(deed, deed.Who);
-        person.Points += deed.Points;
         if (deed.Whom >= 0) _people[deed.Whom].Figures.Add(deed, deed.Whom);
+        if (deed.Kind == DeedKind.Match) Count(deed);
         if (deed.Experience <= 0) return;
         int level = (int)_items.GetLevelFor(person.Level, person.Figures.Experience);
         if (level > person.Level) Tell(new(deed.Time, DeedKind.Level, deed.Who) { What = person.Level = level });
+    }
+
+    void Count(in Deed deed)
+    {
+        bool isWon = deed.Stars > 0;
+        _people[deed.Who].Contest += Contest.OfAttack(isWon, deed.Points);
+        _people[deed.Whom].Contest += Contest.OfDefence(isHeld: !isWon);
+        Pool += _items.GetRake(Cup, deed.Cash);
     }
 
     void Forget(long before) => _deeds.RemoveRange(0, FindFirst(before));

@@ -143,13 +143,15 @@ sealed class Neighbours(Drawer shared, Authored authored)
             ["tj"] = joined,
             ["scsm"] = new Json { ["tcml"] = mansion - 1, ["units"] = Followers.Of(mansion) },
         };
-        player.Info.Course = new(["tla", "trc", "trp", "shldt"], (key, stored) => key switch
+        player.Info.Course = new(["tla", "trc", "trp", "shldt", Tournament.Record, Tournament.League], (key, stored) => key switch
         {
+            Tournament.Record => (person.Contest + Contest.Read(stored, Life.Cup.Id)).Write(Life.Cup.Id),
+            Tournament.League => person.League,
             "tla" => person.Came,
             "trc" or "trp" => Math.Max(person.Came - PocketMoney, stored?.Whole ?? 0),
             "shldt" => Math.Max(IsOpen ? 0 : person.Shield, stored?.Whole ?? 0),
             _ => stored,
-        }, static (_, value) => value);
+        }, (key, value) => key == Tournament.Record ? (Contest.Read(value, Life.Cup.Id) - person.Contest).Write(Life.Cup.Id) : value);
         var style = rival?.Style ?? (BuildStyle)(number % 5);
         player.Hood.Beginning = () => new HoodPlan(items, mansion, 0.75 + number % 6 * 0.05, style, Part(2)).Make();
         player.Researches.Beginning = () => ResearchesOf(mansion, items);

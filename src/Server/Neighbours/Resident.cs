@@ -57,6 +57,8 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
 
     readonly (int Up, int Awake) _rhythm = dice.Pick(Rhythms);
 
+    readonly float _ambition = dice.Between(0.2f, 1f);
+
     /// <summary>Which of the times he likes best.</summary>
     readonly int[] _favourites = [.. Enumerable.Range(0, Sittings).OrderBy(_ => dice.Below(1000))];
 
@@ -69,8 +71,8 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
     /// <summary>How much he plays; 1 is usual.</summary>
     public float Zeal { get; } = dice.Between(0.6f, 1.5f);
 
-    /// <summary>How much a tournament means to him, from 0 to 1. To most not much.</summary>
-    public float Ambition { get; } = dice.Between(0.2f, 1f) * dice.Between(0.3f, 1f);
+    /// <summary>How much the present tournament means to him, from 0 to 1. To most not much, and not each time as much.</summary>
+    public float Ambition => Mood * _ambition;
 
     /// <summary>How well he fights; 0 is usual.</summary>
     public float Skill { get; } = dice.Between(-0.1f, 0.1f);
@@ -118,7 +120,8 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
     /// <summary>About as many as make up his day; more while there is something to win.</summary>
     public int DeedsNow(bool isCup)
     {
-        float count = DeedsADay / SittingsADay * Dice.Between(0.4f, 1.6f) * (isCup ? 1 + Ambition : 1);
+        const float Extra = 4;
+        float count = DeedsADay / SittingsADay * Dice.Between(0.4f, 1.6f) + (isCup ? Extra * Ambition : 0);
         return (int)count + (Dice.Chance(count % 1) ? 1 : 0);
     }
 }

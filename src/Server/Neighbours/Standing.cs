@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>What changes about one of the city's people.</summary>
 class Standing
 {
-    static readonly PropertyInfo[] Parts = typeof(Standing).GetProperties();
+    static readonly PropertyInfo[] Parts = [.. typeof(Standing).GetProperties().Where(static part => part.CanWrite)];
 
     public Standing() : this(new(0)) { }
 
@@ -19,8 +19,13 @@ class Standing
     /// <summary>Of the tournament, from 1.</summary>
     public int League { get; set; }
 
+    /// <summary>For the tournament that is on, or comes next: from 0 to 1.</summary>
+    public float Mood { get; set; } = 0.5f;
+
     /// <summary>In the tournament that is on.</summary>
-    public int Points { get; set; }
+    public Contest Contest { get; set; }
+
+    public int Points => Contest.Points;
 
     /// <summary>The level at which he has had enough.</summary>
     public int Enough { get; set; }

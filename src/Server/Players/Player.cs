@@ -59,6 +59,9 @@ sealed class Player(string id, Drawer records, Items items)
     /// <summary>Crates of his mob that wait for him.</summary>
     public Rows<Entry> Gifts { get; } = records.Rows("gift", Entry.Write, Entry.Read);
 
+    /// <summary>What tournaments have brought him, until he takes it.</summary>
+    public Rows<Entry> Prizes { get; } = records.Rows("prize", Entry.Write, Entry.Read);
+
     /// <summary>What stands in his hood, by the name of the one thing.</summary>
     public Rows<SceneItem> Hood { get; } = records.Rows("hood", SceneItem.Write, json => SceneItem.Read(json, items));
 

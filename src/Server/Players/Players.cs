@@ -24,8 +24,11 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
         }
     }
 
-    public IEnumerable<Player> All =>
-        Enumerable.Range(0, (int)Math.Max(0, _numbers[Newest] - FirstId + 1)).Select(index => this[(FirstId + index).ToString(CultureInfo.InvariantCulture)]!).Concat(neighbours.All);
+    public IEnumerable<Player> All => Real.Concat(neighbours.All);
+
+    /// <summary>Those who have signed in.</summary>
+    public IEnumerable<Player> Real =>
+        Enumerable.Range(0, (int)Math.Max(0, _numbers[Newest] - FirstId + 1)).Select(index => this[(FirstId + index).ToString(CultureInfo.InvariantCulture)]!);
 
     /// <summary>By the code that players give to each other.</summary>
     public Player? FindByCode(string code) => All.FirstOrDefault(player => player.Info["mcd"]?.ToString() == code);

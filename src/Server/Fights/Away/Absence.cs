@@ -4,7 +4,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Server;
 
 /// <summary>What the city's people did to a player while he was away. Nobody fights these raids: he finds what has come of them.</summary>
-sealed class Absence(Neighbours neighbours, Authored authored)
+sealed class Absence(Neighbours neighbours, Challenges challenges, Authored authored)
 {
     /// <summary>Seconds: of what was longer ago nobody talks any more.</summary>
     const long Remembered = 2 * Resident.Day;
@@ -22,6 +22,7 @@ sealed class Absence(Neighbours neighbours, Authored authored)
         var raids = Find(player, now);
         Loot most = new(player.Stats["c"] / Part / Math.Max(1, raids.Length), player.Stats["p"] / Part / Math.Max(1, raids.Length));
         foreach (var raid in raids) Suffer(player, facts, raid, new(most.Cash * raid.Damage / 100, most.Product * raid.Damage / 100));
+        challenges.Settle(player, player.Info["tla"]?.Whole ?? now, now);
     }
 
     /// <summary>What the game shows in ruins, once.</summary>

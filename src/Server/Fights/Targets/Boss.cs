@@ -28,7 +28,7 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         if (Util.GetLong(attacker.BossFights[Fight], ["eta"]) is var rested && rested > now) throw new Refusal("atshldt").With("shldt", rested);
     }
 
-    protected override (LootRange Cash, LootRange Product) Expect(long now) => (new(Gain("c"), Gain("c")), new(Gain("p"), Gain("p")));
+    public override (LootRange Cash, LootRange Product) Expect(long now) => (new(Gain("c"), Gain("c")), new(Gain("p"), Gain("p")));
 
     public override Loot Offer(long now) => new(Gain("c"), Gain("p"));
 

@@ -10,7 +10,7 @@ abstract class HoodOwner(Player player, Items items) : Target
     /// <summary>Hours in which nobody may attack who has just been attacked.</summary>
     const int ShieldWhenBeaten = 8, ShieldWhenHeld = 1;
 
-    protected Player Player { get; } = player;
+    public Player Player { get; } = player;
     protected Items Items { get; } = items;
 
     /// <summary>Seconds in which nobody else may attack.</summary>
@@ -36,9 +36,16 @@ abstract class HoodOwner(Player player, Items items) : Target
     {
         var (ended, isWon) = (Util.GetLong(result, ["te"]), Util.GetBool(result, ["w"]));
         Defence.PayBack(attacker, Id);
-        if (!isWon) Player.Stats["dw"]++;
+        Remember(attacker, fight, result);
         Player.Info["shldt"] = Math.Max(ended + ShieldOf(isWon), Player.Info["shldt"]?.Whole ?? 0);
         if (attacker.Info["shldt"]?.Whole is { } own && own > ended)
             attacker.Info["shldt"] = Math.Max(ended, own - Items.GetGameConfig("SCDFA", 0));
+    }
+
+    /// <summary>What stays in his own book of it.</summary>
+    /// <inheritdoc cref="End"/>
+    public virtual void Remember(Player attacker, string fight, Json result)
+    {
+        if (!Util.GetBool(result, ["w"])) Player.Stats["dw"]++;
     }
 }

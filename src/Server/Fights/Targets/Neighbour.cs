@@ -9,7 +9,7 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
     const double SecondsOfAnHour = 3600;
 
     /// <summary>What his hood earns in about an hour, as far as it has come in since he was raided.</summary>
-    protected override (LootRange Cash, LootRange Product) Expect(long now)
+    public override (LootRange Cash, LootRange Product) Expect(long now)
     {
         var (cash, product) = EarnedInAnHour();
         LootRange cashPerHour = new(cash * 3 / 4, cash * 9 / 5), productPerHour = new(product * 4 / 5, product * 6 / 5);

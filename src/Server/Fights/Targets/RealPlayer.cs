@@ -8,7 +8,7 @@ sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
     /// <summary>He never loses more than a tenth of what he holds.</summary>
     const int Part = 10;
 
-    protected override (LootRange Cash, LootRange Product) Expect(long now)
+    public override (LootRange Cash, LootRange Product) Expect(long now)
     {
         var most = Offer(now);
         return (new(most.Cash / 2, most.Cash), new(most.Product / 2, most.Product));
@@ -25,9 +25,9 @@ sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
         return loot;
     }
 
-    public override void End(Player attacker, string fight, Json result)
+    public override void Remember(Player attacker, string fight, Json result)
     {
-        base.End(attacker, fight, result);
+        base.Remember(attacker, fight, result);
         Defence.Add(Player, new(attacker.Id, Util.GetLong(result, ["te"]), Util.GetStr(result, ["at"])!, Util.GetBool(result, ["w"]), Util.GetInt(result, ["dmp"]), Loot.Read(result["dbupo"])) { Fight = fight });
     }
 }

@@ -23,7 +23,7 @@ abstract class Target
     public abstract void Admit(Player attacker, string type, long now);
 
     /// <summary>Between what and what the <see cref="Offer"/> lies.</summary>
-    protected abstract (LootRange Cash, LootRange Product) Expect(long now);
+    public abstract (LootRange Cash, LootRange Product) Expect(long now);
 
     /// <summary>What there is to take at this moment.</summary>
     public abstract Loot Offer(long now);

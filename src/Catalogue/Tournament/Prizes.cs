@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Catalogue;
+
+/// <summary>Where somebody came in a tournament, and what it brings him.</summary>
+/// <param name="Place">From 1. Whoever has as many points as another shares his place.</param>
+public readonly record struct Prize(int Place, long Cash, long Diamonds);
+
+/// <summary>
+/// What a tournament pays. Each place takes its part of what those before it have left. Game and server both ask here, so what is shown
+/// is what is paid.
+/// </summary>
+public sealed class Prizes
+{
+    const int LastPlace = 200;
+
+    /// <summary>However much the first have taken, the next one finds so much.</summary>
+    const long Least = 1000;
+
+    readonly float[] _shares;
+    readonly long[] _diamonds;
+
+    /// <param name="cash">Percent by place, such as "r1=25,r2=15,r10=3". A place that is not listed gets as much as the next one that is.</param>
+    /// <param name="diamonds">Written likewise.</param>
+    public Prizes(string cash, string diamonds)
+    {
+        _shares = Fill(cash, static number => (float)number / 100);
+        _diamonds = Fill(diamonds, static number => (long)number);
+    }
+
+    /// <param name="tournament">Its item.</param>
+    public static Prizes Of(Items.ItemConf tournament) =>
+        new(tournament.Section("OW").Text("wlrwrp"), tournament.Section("OW").Inner("dbupe").Text("sc"));
+
+    /// <param name="points">Of all who have any, the best first.</param>
+    public IReadOnlyList<Prize> Share(long pool, IReadOnlyList<long> points)
+    {
+        var prizes = new Prize[points.Count];
+        Prize last = default;
+        for (int i = 0; i < prizes.Length; i++)
+        {
+            if (i == 0 || points[i] != points[i - 1])
+            {
+                pool = Math.Max(pool, Least);
+                last = Of(last.Place + 1, pool);
+            }
+            prizes[i] = last;
+            pool -= last.Cash;
+        }
+        return prizes;
+    }
+
+    /// <summary>For whoever comes there, when so much is left.</summary>
+    Prize Of(int place, long pool) => place > LastPlace ? new(place, 0, 0) : new(place, (long)(_shares[place] * pool), _diamonds[place]);
+
+    static T[] Fill<T>(string list, Func<decimal, T> read) where T : struct
+    {
+        var values = new T?[LastPlace + 1];
+        foreach (string entry in list.Split(','))
+        {
+            if (entry.Split('=') is not [var key, var text] || !int.TryParse(key.Replace("r", ""), NumberStyles.None, CultureInfo.InvariantCulture, out int place)) continue;
+            if (place is < 1 or > LastPlace || !decimal.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal number)) continue;
+            values[place] = read(number);
+        }
+        for (int place = LastPlace - 1; place > 0; place--) values[place] ??= values[place + 1];
+        return [.. values.Select(static value => value ?? default)];
+    }
+}

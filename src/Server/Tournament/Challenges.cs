@@ -1,0 +1,52 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>
+/// Some of those who fight for the tournament meet a player at home, in place of one of their own: when, by whom and how it ends was
+/// settled before he looked, and it changes nobody's points. Only whoever has joined in is visited, and only while he is away.
+/// </summary>
+sealed class Challenges(Tournament tournament, Neighbours neighbours)
+{
+    /// <summary>For one absence.</summary>
+    const int Most = 4;
+
+    /// <summary>Levels between him and the one in whose place he is visited.</summary>
+    const int Alike = 4;
+
+    const float Likely = 0.25f;
+
+    /// <summary>Part of his cash that the best attack takes, in percent.</summary>
+    const int Part = 1;
+
+    /// <param name="from">When he was seen last.</param>
+    public void Settle(Player player, long from, long now)
+    {
+        if (tournament.FindCup(from) is not { } cup || Tournament.ContestOf(player, cup) == default) return;
+        foreach (var deed in neighbours.Life.Deeds(from, Math.Min(now, cup.End)).Where(deed => IsAt(player, deed)).Take(Most).ToArray()) Suffer(player, deed, cup);
+    }
+
+    bool IsAt(Player player, in Deed deed)
+    {
+        if (deed.Kind != DeedKind.Match || player.Crew.Has(Cast.IdOf(deed.Who))) return false;
+        if (Math.Abs(neighbours.Life.People[deed.Whom].Level - player.Stats["l"]) > Alike) return false;
+        return new Dice((ulong)deed.Time * Cast.Count + (ulong)deed.Who).Chance(Likely);
+    }
+
+    void Suffer(Player player, in Deed deed, Cup cup)
+    {
+        bool isLost = deed.Stars > 0;
+        int damage = deed.Stars switch { 0 => Spoils.Half / 2, 1 => Spoils.Half, 2 => (100 + Spoils.Half) / 2, _ => 100 };
+        Loot taken = isLost ? new(player.Stats["c"] * Part * damage / 10_000, player.Stats["p"] * Part * damage / 10_000) : default;
+        player.Stats["c"] -= taken.Cash;
+        player.Stats["p"] -= taken.Product;
+        player.Stats["acl"] += taken.Cash;
+        player.Stats["trnm_dc"]++;
+        Defence.Add(player, new(Cast.IdOf(deed.Who), deed.Time, Fight.Match, isLost, damage, taken));
+        Tournament.Add(player, cup, Contest.OfDefence(!isLost));
+        if (isLost) return;
+        player.Stats["dw"]++;
+        player.Stats["trnm_dw"]++;
+        neighbours[Cast.IdOf(deed.Whom)]!.Stats["dw"]--; // he was not there
+    }
+}

@@ -1,0 +1,38 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What somebody has done in one tournament.</summary>
+readonly record struct Contest(int Points, int Attacks, int AttacksWon, int Defences, int DefencesHeld)
+{
+    public static Contest OfAttack(bool isWon, int points) => new(points, 1, isWon ? 1 : 0, 0, 0);
+
+    public static Contest OfDefence(bool isHeld) => new(0, 0, 0, 1, isHeld ? 1 : 0);
+
+    public static Contest operator +(Contest one, Contest other) => new(
+        one.Points + other.Points, one.Attacks + other.Attacks, one.AttacksWon + other.AttacksWon,
+        one.Defences + other.Defences, one.DefencesHeld + other.DefencesHeld);
+
+    public static Contest operator -(Contest one, Contest other) => new(
+        one.Points - other.Points, one.Attacks - other.Attacks, one.AttacksWon - other.AttacksWon,
+        one.Defences - other.Defences, one.DefencesHeld - other.DefencesHeld);
+
+    /// <param name="cup">The id of the tournament.</param>
+    public Json Write(string cup) => new()
+    {
+        ["trnmid"] = cup, ["trnmp"] = Points, ["ac"] = Attacks, ["aw"] = AttacksWon,
+        ["dc"] = Defences, ["dw"] = DefencesHeld, ["dl"] = Defences - DefencesHeld,
+    };
+
+    /// <returns>Nothing when it tells of another tournament.</returns>
+    public static Contest Read(Json? told, string cup) => Util.GetStr(told, ["trnmid"]) != cup ? default : new(
+        Util.GetInt(told, ["trnmp"]), Util.GetInt(told, ["ac"]), Util.GetInt(told, ["aw"]), Util.GetInt(told, ["dc"]), Util.GetInt(told, ["dw"]));
+}
+
+/// <summary>One of the city's people in a tournament that is over.</summary>
+/// <param name="League">In which he played.</param>
+readonly record struct Contender(int Who, int League, Contest Contest);
+
+/// <param name="Pool">What was paid into it.</param>
+/// <param name="Ranking">All who have points, the best first.</param>
+sealed record PastCup(Cup Cup, long Pool, IReadOnlyList<Contender> Ranking);

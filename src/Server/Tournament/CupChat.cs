@@ -1,0 +1,29 @@
+namespace Server;
+
+/// <summary>What is said about a tournament while it is on.</summary>
+sealed class CupChat(Tournament tournament, Players players, Neighbours neighbours, Posts posts, Outbox outbox) : IFeed, IFollowsTime
+{
+    public const string Type = "tournament_comments";
+
+    const int Shown = 100;
+
+    public IEnumerable<Entry> Read(string id, Player reader, long now) => id != tournament.Cup.Id ? []
+        : Listen(tournament.Cup.Start, now).Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
+
+    public bool IsOpenTo(string id, string user) => id == tournament.Cup.Id;
+
+    public Entry Add(string id, Player writer, string text, long now) =>
+        id == tournament.Cup.Id ? posts.Add(id, writer.Id, text, now) : throw new Refusal(Refusal.BadRequest);
+
+    public void Follow(long since, long now)
+    {
+        foreach (var entry in Listen(since, now)) outbox.Tell(Type, tournament.Cup.Id, entry, players[entry.From]);
+    }
+
+    IEnumerable<Entry> Listen(long from, long to)
+    {
+        Turns turns = new();
+        foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
+            if (neighbours.Gossip.Cheer(deed, turns) is var (writer, text) && deed.Time >= from) yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
+    }
+}

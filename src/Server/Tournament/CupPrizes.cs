@@ -1,0 +1,23 @@
+namespace Server;
+
+/// <summary>What tournaments have brought a player. It waits until he takes it.</summary>
+sealed class CupPrizes : IGifts
+{
+    public const string Type = "tournament_rewards";
+
+    /// <summary>The badge for those that wait.</summary>
+    public const string Waiting = "trnmrwc";
+
+    public IEnumerable<Entry> Read(string id, Player reader, long now) => id == reader.Id
+        ? reader.Prizes.Select(static row => row.Value).OrderBy(static prize => prize.Key, StringComparer.Ordinal)
+        : throw new Refusal(Refusal.BadRequest);
+
+    public Json Take(Player player, string key, Json reply)
+    {
+        var gains = player.Prizes[key]?.More?["dbup"] ?? throw new Refusal("claimed");
+        player.Prizes.Remove(key);
+        player.Badges[Waiting] = player.Prizes.Count;
+        player.Gain(gains, reply);
+        return gains;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Ends tournaments: once each, at the first call after the end, together with whatever that call changes.</summary>
+sealed class Referee(Drawer shared, Tournament tournament, Players players, Neighbours neighbours, Rooms rooms, Outbox outbox, Authored authored) : IFollowsTime
+{
+    /// <summary>Seconds after which whoever is still fighting has left.</summary>
+    const int LongestFight = 300;
+
+    /// <summary>Places from which on only players themselves are written down.</summary>
+    const int Remembered = 100;
+
+    /// <summary>Whoever wins is told so, and others see it in his profile.</summary>
+    const int Famous = 10;
+
+    /// <summary>Among the numbers of all: when the next one is over.</summary>
+    const string Due = "cup_due";
+
+    readonly Rows<long> _numbers = shared.Numbers("number");
+    readonly Rows<string> _halls = shared.Texts("cup");
+
+    /// <summary>How one ended, as the game is told it; null when nobody knows any more.</summary>
+    /// <param name="number">From 1.</param>
+    public Json? Recall(long number) => _halls[number.ToString(CultureInfo.InvariantCulture)] is { } kept ? Json.Parse(kept) : null;
+
+    public void Settle(long now)
+    {
+        if (now < _numbers[Due]) return;
+        var life = neighbours.Life;
+        var open = life.Ended.Where(past => past.Cup.End > tournament.SettledUntil).ToArray();
+        if (open.Length > 0 && now - open[^1].Cup.End < LongestFight && players.Real.Any(IsStillFighting)) return;
+        foreach (var past in open) End(past, now);
+        if (open.Length > 0) tournament.SettledUntil = open[^1].Cup.End;
+        _numbers[Due] = life.Cup.End;
+    }
+
+    /// <summary>Whoever has the game open hears at once how it ended.</summary>
+    public void Follow(long since, long now) => Settle(now);
+
+    static bool IsStillFighting(Player player) => player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info["at"]?.Text == Fight.Match);
+
+    void End(PastCup past, long now)
+    {
+        var (cup, ranking, pool) = (past.Cup, tournament.Rank(past.Cup, past.Ranking), tournament.TakePool(past));
+        var prizes = Prizes.Of(cup.Item).Share(pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)]);
+        var winners = Json.List();
+        foreach (var (index, entrant) in ranking.Index())
+        {
+            var prize = prizes[index];
+            bool isPlayer = Cast.NumberOf(entrant.Id) < 0;
+            if (index < Remembered || isPlayer) winners.Add(Describe(entrant, prize));
+            if (isPlayer || prize.Place <= Famous) Honour(players[entrant.Id]!, prize.Place);
+            if (isPlayer) Pay(players[entrant.Id]!, prize, entrant, ranking, cup, now);
+        }
+        _halls[(cup.Number + 1).ToString(CultureInfo.InvariantCulture)] = new Json
+        {
+            ["info"] = new Json { ["trnmc"] = cup.Number + 1, ["te"] = cup.End, ["item_id"] = $"{cup.Item.itemId}" },
+            ["atomic"] = new Json { ["c"] = pool - cup.BasePool },
+            ["winners"] = winners,
+        }.ToString();
+    }
+
+    static Json Describe(Entrant entrant, Prize prize) => new()
+    {
+        ["uid"] = entrant.Id, ["r"] = prize.Place, ["c"] = prize.Cash, ["stats"] = new Json { ["p"] = entrant.Contest.Points },
+        ["dbupe"] = new Json { ["sc"] = prize.Diamonds }, ["info"] = new Json { ["trnmi"] = new Json { ["aw"] = entrant.Contest.AttacksWon } },
+    };
+
+    static void Honour(Player player, int place)
+    {
+        foreach (int best in (ReadOnlySpan<int>)[1, 2, 3, 10, 100])
+            if (place == best || best > 3 && place <= best) player.Stats[$"trnm_rnk_{best}"]++;
+        player.Stats["trnmbr"] = player.Stats["trnmbr"] is > 0 and var known ? Math.Min(known, place) : place;
+    }
+
+    /// <summary>One reward for his place among all, and one for that in his own group, in which he may rise or fall.</summary>
+    void Pay(Player player, Prize prize, Entrant entrant, List<Entrant> ranking, Cup cup, long now)
+    {
+        int league = entrant.League, size = authored.Items.GetGameConfig("TRNMDVS", 30);
+        var group = Divisions.Deal([.. ranking.Where(other => other.League == league)], size).First(group => group.Contains(entrant));
+        int place = Array.IndexOf(group, entrant);
+        int next = league + Divisions.GetStep(authored.Backstage.Leagues[league - 1], place, group.Length);
+        player.Info[Tournament.League] = next;
+        player.Stats[Tournament.Points] = 0;
+
+        Json record = entrant.Contest.Write(cup.Id), item = $"{cup.Item.itemId}";
+        Entry world = Leave("w", "trnmwlrw", new Json { ["c"] = prize.Cash, ["sc"] = prize.Diamonds }, prize.Place);
+        Leave("d", "trnmdvrw", new Json { ["c"] = cup.Fee * (group.Length - place) }, place + 1, ("trnmlg", league), ("trnmlgn", next));
+        player.Badges[CupPrizes.Waiting] = player.Prizes.Count;
+        if (rooms.IsOnline(player.Id)) outbox.Push(player.Id, "trnmwlrw", world with { More = new Json { ["feedObj"] = Entry.Write(world) } });
+
+        Entry Leave(string key, string type, Json gains, int rank, params ReadOnlySpan<(string Key, int Value)> more)
+        {
+            Json about = new() { ["t"] = type, ["dbup"] = gains, ["rnk"] = rank, ["trnmi"] = record, ["trnm_iid"] = item };
+            foreach (var (name, value) in more) about[name] = value;
+            Entry entry = new($"{cup.Number + 1:D6}{key}", player.Id, cup.End, "") { More = about };
+            return player.Prizes[entry.Key] = entry;
+        }
+    }
+}

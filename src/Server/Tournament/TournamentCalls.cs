@@ -1,0 +1,84 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>What the game asks about tournaments, and the search for an opponent.</summary>
+sealed class TournamentCalls(Tournament tournament, Referee referee, Targets targets, Players players, Neighbours neighbours, Gangs gangs, Authored authored) : IFeature
+{
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["tournament/get"] = new(Access.Player, Tell);
+        routes["tournament/get_tournament_data"] = new(Access.Player, TellLeagues);
+        routes["tournament/get_hall_of_fame"] = new(Access.Player, TellWinners);
+        routes["tournament_attacklist/find_opponent"] = new(Access.Player, FindOpponent);
+    }
+
+    /// <summary>For the first part of the pause the last one is still talked about; then the next one comes into view.</summary>
+    void Tell(Call call)
+    {
+        var (player, life, next) = (players.Of(call), neighbours.Life, tournament.Cup);
+        bool isTalkedAbout = !next.IsOn(call.Now) && life.Ended.Count > 0 && call.Now < life.Ended[^1].Cup.End + authored.Items.GetGameConfig("TRNMSLD", 0);
+        var cup = isTalkedAbout ? life.Ended[^1].Cup : next;
+        long pool = isTalkedAbout ? Util.GetLong(referee.Recall(cup.Number + 1), ["atomic", "c"]) : tournament.Pool - cup.BasePool;
+        call.Reply["_trnm"] = Json.List(new Json
+        {
+            ["trnmid"] = cup.Id,
+            ["info"] = new Json
+            {
+                ["ts"] = cup.Start, ["te"] = cup.End, ["s"] = isTalkedAbout ? "e" : cup.IsOn(call.Now) ? "a" : "",
+                ["trnmc"] = cup.Number + 1, ["item_id"] = $"{cup.Item.itemId}",
+            },
+            ["atomic"] = new Json { ["c"] = pool },
+        });
+        call.Reply["_trnm_state"] = new Json { [isTalkedAbout ? "trnmid_last" : "trnmid"] = cup.Id };
+        call.Reply["viewerPosition"] = new Json { ["trnmp"] = Tournament.ContestOf(player, cup).Points, ["pos"] = tournament.PlaceOf(player).Place };
+        if (player.Info[Tournament.League] is null) player.Info[Tournament.League] = 1;
+        if (player.Prizes.Select(static row => row.Value).LastOrDefault(static prize => prize.More?["t"]?.Text == "trnmwlrw") is { } reward) call.Reply["_ltrnmwlrw"] = Entry.Write(reward);
+    }
+
+    /// <summary>How many play in each league, and in how many groups.</summary>
+    void TellLeagues(Call call)
+    {
+        int size = authored.Items.GetGameConfig("TRNMDVS", 30);
+        var leagues = neighbours.Life.People.Select(static person => person.League).Concat(players.Real.Select(Tournament.LeagueOf)).ToLookup(static league => league);
+        Json data = new();
+        for (int league = 1; league <= authored.Backstage.Leagues.Count; league++)
+            data[league.ToString(CultureInfo.InvariantCulture)] = new Json { ["p"] = leagues[league].Count(), ["dv"] = Divisions.Count(leagues[league].Count(), size) };
+        call.Reply["data"] = data;
+    }
+
+    void TellWinners(Call call)
+    {
+        if (!long.TryParse(call["trnmc"], NumberStyles.None, CultureInfo.InvariantCulture, out long number)) throw new Refusal(Refusal.BadRequest);
+        if (referee.Recall(number) is not { } past) return;
+        call.Reply["data"] = past;
+        for (int i = 0; past["winners"]![i] is { } winner; i++) call.Show(players[winner["uid"]!.Text!], isBrief: true);
+    }
+
+    /// <summary>Somebody of about his size whom he has not been shown yet.</summary>
+    void FindOpponent(Call call)
+    {
+        var (player, cup) = (players.Of(call), tournament.Cup);
+        if (!cup.IsOn(call.Now)) throw new Refusal("trnmnoact");
+        if (player.Stats["c"] < cup.Fee) throw new Refusal("trnmfodbue");
+        string[] seen = call["skpuids"].Split(',');
+        Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) * 1000 + player.NextNumber("draw")));
+        Player[] fit = [.. players.All.Where(other => IsFit(other, player, cup))], fresh = [.. fit.Where(other => !seen.Contains(other.Id))];
+        if (fit.Length == 0) throw new Refusal("trnmfonf");
+        var opponent = dice.Pick(fresh.Length > 0 ? fresh : fit);
+
+        player.Stats["c"] -= cup.Fee;
+        tournament.Draw(player, opponent.Id);
+        call.Reply["_trnmfo"] = new Json { ["dbue"] = new Json { ["c"] = -cup.Fee } };
+        call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => opponent.Info["clid"]?.Text == gang["clid"]!.Text)]);
+        call.Show(opponent)!["info"]!["__al_lt"] = targets.Find(opponent.Id, player)!.Describe(call.Now);
+    }
+
+    /// <summary>Other players only while they take part themselves.</summary>
+    static bool IsFit(Player other, Player player, Cup cup) =>
+        other != player && !player.Crew.Has(other.Id) && (Cast.NumberOf(other.Id) >= 0 || Tournament.ContestOf(other, cup) != default)
+        && MansionOf(other) - MansionOf(player) is >= -2 and <= 1;
+
+    static int MansionOf(Player player) => Util.GetInt(player.Info["scsm"], ["tcml"]);
+}

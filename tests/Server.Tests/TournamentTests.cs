@@ -1,0 +1,167 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+/// <summary>On 1 June 2026, when towns begin, a tournament has been on for twelve hours.</summary>
+public sealed class TournamentTests
+{
+    const string Rewards = "tournament_rewards", Events = "tournament_events";
+
+    static async Task<Json> Ask(Town town, Visitor player) => await town.Call("tournament/get", player.Sign(("trnmid", "now"), ("trnmdvid", "now")));
+
+    static Task<Json> Find(Town town, Visitor player, string seen = "") => town.Call("tournament_attacklist/find_opponent", player.Sign(("f", "0"), ("skpuids", seen)));
+
+    static async Task<Json> Read(Town town, Visitor player, string type, string of) => (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", of))))[type]!;
+
+    static async Task<Json[]> Rank(Town town, Visitor player)
+    {
+        var leaders = (await town.Call("leaders/get_leaders", player.Sign(("stat", "trnmp"), ("count", "200"), ("skip", "0"))))["leaders"]!;
+        return [.. Enumerable.Range(0, leaders.Count).Select(i => leaders[i]!).Where(static row => Util.GetLong(row, ["trnmp"]) > 0)];
+    }
+
+    static async Task<Raid> Draw(Town town, Visitor player)
+    {
+        string opponent = (await Find(town, player))["_lsui"]![0]!["uid"]!.Text!;
+        return await Raid.Begin(town, player, opponent, "trnm");
+    }
+
+    static long SecondsLeft(Json told, Town town) => Util.GetLong(told["_trnm"]![0], ["info", "te"]) - town.Clock.Now.ToUnixTimeSeconds();
+
+    [Fact]
+    public async Task A_fight_brings_points_and_every_page_tells_the_same()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        var before = await Ask(town, player);
+        string cup = before["_trnm"]![0]!["trnmid"]!.Text!;
+        Assert.Equal(("a", cup), (before["_trnm"]![0]!["info"]!["s"]!.Text, before["_trnm_state"]!["trnmid"]!.Text));
+        var found = await Find(town, player);
+        long fee = -found["_trnmfo"]!["dbue"]!["c"]!.Whole!.Value;
+        string first = found["_lsui"]![0]!["uid"]!.Text!;
+        Assert.NotEqual(first, (await Find(town, player, first))["_lsui"]![0]!["uid"]!.Text);
+
+        var raid = await Draw(town, player);
+        var end = (await raid.Fight())["_lattack_end"]!;
+        Assert.Equal((3L, 33L, 0L), (end["str"]!.Whole, end["trnm"]!["p"]!.Whole, end["trnm"]!["from"]!.Whole)); // the lowest league
+        var after = await Ask(town, player);
+        Assert.Equal((33L, end["trnm"]!["to"]!.Whole), (after["viewerPosition"]!["trnmp"]!.Whole, after["viewerPosition"]!["pos"]!.Whole));
+        Assert.Equal(3 * fee + Util.GetLong(end, ["dbup", "c"]) * 20 / 800, Pool(after) - Pool(before), tolerance: 1);
+
+        var ranking = await Rank(town, player);
+        Assert.Equal(33, Util.GetLong(ranking.Single(row => row["uid"]!.Text == player.User), ["trnmi", "trnmp"]));
+        var events = await Read(town, player, Events, cup);
+        Assert.Equal((player.User, 33), (events[events.Count - 1]!["f"]!.Text, Util.GetInt(events[events.Count - 1], ["n", "p"])));
+
+        static long Pool(Json told) => Util.GetLong(told["_trnm"]![0], ["atomic", "c"]);
+    }
+
+    /// <summary>While there are few enough for one page.</summary>
+    [Fact]
+    public async Task The_points_are_the_sum_of_what_happened()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town)) + TimeSpan.FromHours(25.5));
+        player = await town.SignIn(player.Key);
+        await (await Draw(town, player)).Fight();
+        string cup = (await Ask(town, player))["_trnm_state"]!["trnmid"]!.Text!;
+        var events = await Read(town, player, Events, cup);
+        var told = Enumerable.Range(0, events.Count).Select(i => events[i]!).GroupBy(static row => row["f"]!.Text).ToDictionary(static rows => rows.Key!, static rows => rows.Sum(static row => Util.GetLong(row, ["n", "p"])));
+        var ranking = await Rank(town, player);
+        Assert.InRange(ranking.Length, 3, 60);
+        Assert.All(ranking, row => Assert.Equal(told[row["uid"]!.Text!], Util.GetLong(row, ["trnmp"])));
+        Assert.Equal(told.Values.Sum(), ranking.Sum(static row => Util.GetLong(row, ["trnmp"])));
+    }
+
+    /// <summary>Whether the game is open at the end, or closed for days.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(21, true)]
+    public async Task What_was_shown_is_paid_once(int daysLater, bool isClosed)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        var told = await Ask(town, player);
+        await (await Draw(town, player)).Fight();
+        town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(told, town) - 1));
+        if (isClosed) town.Restart();
+        player = await town.SignIn(player.Key);
+        told = await Ask(town, player);
+        var ranking = await Rank(town, player);
+        int index = Array.FindIndex(ranking, row => row["uid"]!.Text == player.User);
+        var item = Items.GetItem(int.Parse(told["_trnm"]![0]!["info"]!["item_id"]!.Text!))!;
+        long pool = Util.GetLong(told["_trnm"]![0], ["atomic", "c"]) + Util.GetLong(item.data, ["OW", "dbup", "c"]);
+        var expected = Prizes.Of(item).Share(pool, [.. ranking.Select(static row => Util.GetLong(row, ["trnmp"]))])[index];
+
+        town.Clock.Advance(TimeSpan.FromSeconds(2) + TimeSpan.FromDays(daysLater));
+        if (isClosed) town.Restart();
+        if (isClosed) player = await town.SignIn(player.Key);
+        else await town.Server.FollowTime();
+        var reward = (await Ask(town, player))["_ltrnmwlrw"]!;
+        Assert.Equal((expected.Place, expected.Cash, expected.Diamonds), (Util.GetInt(reward, ["n", "rnk"]), Util.GetLong(reward, ["n", "dbup", "c"]), Util.GetLong(reward, ["n", "dbup", "sc"])));
+        Assert.Equal(2, (await Read(town, player, Rewards, player.User)).Count);
+
+        long number = Util.GetLong(told["_trnm"]![0], ["info", "trnmc"]);
+        var past = (await town.Call("tournament/get_hall_of_fame", player.Sign(("trnmc", $"{number}"))))["data"]!;
+        var own = Enumerable.Range(0, past["winners"]!.Count).Select(i => past["winners"]![i]!).Single(row => row["uid"]!.Text == player.User);
+        Assert.Equal((expected.Place, expected.Cash), (Util.GetInt(own, ["r"]), Util.GetLong(own, ["c"])));
+
+        long cash = await Cash();
+        reward = (await Ask(town, player))["_ltrnmwlrw"]!;
+        var take = player.Sign(("type", Rewards), ("k", reward["k"]!.Text!));
+        Assert.Equal($"{await town.Call("feed/collect_reward", take)}", $"{await town.Call("feed/collect_reward", take)}"); // the answer was lost
+        Assert.Equal("claimed", (await town.Call("feed/collect_reward", player.Sign(("type", Rewards), ("k", reward["k"]!.Text!))))["err"]!.Text);
+        Assert.Equal(cash + expected.Cash, await Cash());
+        town.Restart();
+        player = await town.SignIn(player.Key);
+        Assert.Null((await Ask(town, player))["_ltrnmwlrw"]);
+        Assert.Equal(1, (await Read(town, player, Rewards, player.User)).Count);
+
+        async Task<long> Cash() => (player = await town.SignIn(player.Key)).Start["stats"]!["c"]!.Whole!.Value;
+    }
+
+    /// <summary>The referee waits for whoever began in time, but not for ever.</summary>
+    [Theory]
+    [InlineData(60, 66)]
+    [InlineData(400, 0)]
+    public async Task A_fight_over_the_end_counts_when_it_was_begun_in_time(int seconds, long points)
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        var told = await Ask(town, player);
+        town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(told, town) - 20));
+        player = await town.SignIn(player.Key);
+        var raid = await Draw(town, player);
+        town.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        if (seconds > 300) await Ask(town, player); // somebody has looked
+        var end = (await raid.Fight())["_lattack_end"]!;
+        Assert.Equal(points, Util.GetLong(end, ["trnm", "p"]));
+        var reward = (await Ask(town, player))["_ltrnmwlrw"];
+        Assert.Equal(points, Util.GetLong(reward, ["n", "trnmi", "trnmp"]));
+    }
+
+    [Fact]
+    public async Task Nobody_fights_whom_he_has_not_drawn_or_when_it_is_over()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        Assert.Equal("iid", (await Raid.Create(town, player, "500003", "trnm"))["err"]!.Text);
+        string drawn = (await Find(town, player))["_lsui"]![0]!["uid"]!.Text!;
+        Assert.Equal("iid", (await Raid.Create(town, player, drawn == "500003" ? "500004" : "500003", "trnm"))["err"]!.Text);
+        Assert.Equal("s", (await Raid.Create(town, player, drawn, "trnm"))["status"]!.Text);
+
+        string rival = await Raid.FindRival(town, player);
+        var end = (await (await Raid.Begin(town, player, rival)).Fight())["_lattack_end"]!;
+        Assert.Null(end["trnm"]); // an ordinary raid
+        Assert.Equal(0, (await Ask(town, player))["viewerPosition"]!["trnmp"]!.Whole);
+
+        town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town) + 600));
+        player = await town.SignIn(player.Key);
+        Assert.Equal("trnmnoact", (await Find(town, player))["err"]!.Text);
+        Assert.Equal("iid", (await Raid.Create(town, player, drawn, "trnm"))["err"]!.Text);
+    }
+
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+}

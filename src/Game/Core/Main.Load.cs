@@ -107,7 +107,7 @@ public sealed partial class Main
         IsHoodShown = true;
         TutorialManager.instance.Init();
         LocalPushNotificationHandler.instance.Init();
-        TournamentManager.instance.FetchLatestTournamentData("now", "now");
+        TournamentManager.instance.FetchLatestTournamentData(callback: TournamentManager.instance.CheckTournamentRewards);
     }
 
     static void ShowBlocked() => UIController.instance?.Confirm(

@@ -19,6 +19,13 @@ public sealed partial class UIController
             MapTab("RIVALS", "icon_rivals_button", new() { prefab = Templates.RivalsListWidgetMapView, options = new RivalsListWidgetMapViewOptions() }, defaultTab == "rivals"));
     }
 
+    /// <summary>Where the player has found whom he fought last, there are others.</summary>
+    public void ShowTargets(AttackInfo.AttackType last)
+    {
+        if (last == AttackInfo.AttackType.Tournament) ShowTournamentWindow(source: "attack_result_next_opponent");
+        else ShowAttackMapWindow(last switch { AttackInfo.AttackType.BossFight => "bosses", AttackInfo.AttackType.RivalList => "rivals", _ => "attack" });
+    }
+
     /// <summary>Lists of cards over the street. A single one needs no tab.</summary>
     internal static void ShowMapWindow(string music, params TabsWidgetTabOptions[] lists)
     {

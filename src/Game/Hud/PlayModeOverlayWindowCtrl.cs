@@ -81,7 +81,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         MissionsButton.Node.Click += static () => UIController.instance?.ShowMissionsMapWindow();
         MercsButton.Node.Click += static () => UIController.instance?.ShowAttackFormationWindow("formations");
         RecruitButton.Node.Click += static () => UIController.instance?.ShowRecruitWindow();
-        TournamentButton.Node.Active = false;
+        FollowTournament();
         FollowOffers();
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;

@@ -95,7 +95,18 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     static void Show(Json notification)
     {
-        if (Now < Util.GetLong(notification, ["eta"]) || TutorialManager.instance.tutorialActive || SceneController.instance?.sceneMode == SceneModes.Attack) return;
+        if (Now < Util.GetLong(notification, ["eta"])) return;
+        Announce(notification);
+    }
+
+    /// <summary>Something that has just happened, in the same way.</summary>
+    /// <param name="icon">A picture of the game.</param>
+    public static void Say(string title, string message, string icon) =>
+        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["icon"] = icon } });
+
+    static void Announce(Json notification)
+    {
+        if (TutorialManager.instance.tutorialActive || SceneController.instance?.sceneMode == SceneModes.Attack) return;
         UIController.instance?.ShowSlideInPanel(new() { prefab = Templates.SlideInPanelItemLocalNotification, options = new SlideInPanelItemLocalNotificationOptions { notificationData = notification } });
     }
 

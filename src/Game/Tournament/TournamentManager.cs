@@ -1,11 +1,103 @@
+using Catalogue;
+
 namespace Game;
 
-/// <summary>Follows the tournament that is going on.</summary>
+/// <summary>Follows the tournament that is going on: by all that replies tell of it, and by the clock in between.</summary>
 public sealed class TournamentManager : Service<TournamentManager>
 {
-    public void Init() { }
+    /// <summary>Seconds between two questions whether the next one is in sight.</summary>
+    const long Patience = 60;
+
+    readonly Dictionary<string, TournamentBase> _known = [];
+    long _asked;
+
+    /// <summary>It has begun or ended.</summary>
+    public Signal<TournamentBase> OnTournamentStatusUpdate = new(once: true);
+
+    /// <summary>Its pool, or the player's points or place are others.</summary>
+    public Signal<TournamentBase> OnTournamentDataUpdate = new(once: true);
+
+    /// <summary>Another one is talked about.</summary>
+    public Signal<TournamentBase?> OnTournamentStateUpdate = new(once: true);
+
+    /// <summary>The one that is on; else the last one, or the next.</summary>
+    public TournamentBase? currentTournament { get; private set; }
+
+    /// <summary>Whom the player has drawn and not fought yet. He has paid for him.</summary>
+    public UserBase? Opponent { get; set; }
+
+    public void Init()
+    {
+        IO.instance.OnIOResponse += response =>
+        {
+            if (response is { isCancelled: false, json: { } told }) ProcessIOResponse(told);
+        };
+        Main.instance!.OnTimerTick += FollowTime;
+    }
 
     /// <param name="tournamentId">"now" for the present one; a division likewise.</param>
-    public void FetchLatestTournamentData(string tournamentId, string divisionId, Action? callback = null) => IO.Api(
-        "tournament/get", new() { ["trnmid"] = tournamentId, ["trnmdvid"] = divisionId }, _ => callback?.Invoke(), IORequestOptions.Signed);
+    public void FetchLatestTournamentData(string tournamentId = "now", string divisionId = "now", Action? callback = null)
+    {
+        _asked = (long)User.instance.Now();
+        IO.Api("tournament/get", new() { ["trnmid"] = tournamentId, ["trnmdvid"] = divisionId }, _ => callback?.Invoke(), IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    /// <summary>Shows what the last one has brought, unless he has taken it.</summary>
+    public void CheckTournamentRewards()
+    {
+        if (TutorialManager.instance.tutorialActive) return;
+        if (User.instance.tournamentRewards["trnmwlrw"] is { } reward) UIController.instance?.ShowTournamentRewardWindow(reward);
+    }
+
+    public void TrackTournamentAnalytics(string action, string? source = null, int? found = null)
+    {
+        Dictionary<string, string?> texts = new() { ["action"] = action };
+        if (currentTournament is { } current) texts["trnm_id"] = current.tournamentId;
+        if (source is not null) texts["source"] = source;
+        Analytics.instance.TrackCustom("tournament", texts, found is { } count ? new() { ["found_user"] = count } : null, includePlatform: true, includeLocalisaion: true);
+    }
+
+    void ProcessIOResponse(Json told)
+    {
+        for (int i = 0; told["_trnm"]?[i] is { } entry; i++)
+        {
+            if (entry["trnmid"]?.Text is not { } id) continue;
+            if (!_known.TryGetValue(id, out var tournament)) _known[id] = tournament = new(id);
+            tournament.UpdateData(entry);
+            OnTournamentDataUpdate.Raise(tournament);
+        }
+        if (told["_trnm_state"] is { } state) TurnTo(_known.GetValueOrDefault((state["trnmid"] ?? state["trnmid_last"])?.Text ?? ""));
+        bool isAboutHim = told["_lsui"]?[0]?["uid"]?.Text is not { } other || other == User.instance.userId;
+        if (!isAboutHim || currentTournament is not { } current || told["viewerPosition"] is not { } position) return;
+        (current.userRank, current.userPoints) = (Util.GetLong(position, ["pos"]), Util.GetLong(position, ["trnmp"]));
+        OnTournamentDataUpdate.Raise(current);
+    }
+
+    void TurnTo(TournamentBase? tournament)
+    {
+        if (currentTournament != tournament) Opponent = null;
+        currentTournament = tournament;
+        OnTournamentStateUpdate.Raise(tournament);
+        if (tournament is not null) LocalPushNotificationHandler.instance.CheckAndUpdateTournamentLocalNotifications(tournament.timeStart, tournament.timeHeat, tournament.timeEnd);
+    }
+
+    void FollowTime()
+    {
+        if (currentTournament is not { } current) return;
+        if (current.status == "" && current.GetTimeTillStart() < 0) Change(current, TournamentBase.Active, "TRNM_STARTED");
+        else if (current.status == TournamentBase.Active && current.GetTimeTillEnd() < 0) Change(current, TournamentBase.Ended, "TRNM_ENDED");
+        else if (current.status == TournamentBase.Ended && IsNextInSight(current)) FetchLatestTournamentData();
+    }
+
+    /// <summary>For a while everybody still talks about the last one.</summary>
+    bool IsNextInSight(TournamentBase last) =>
+        User.instance.Now() > last.timeEnd + Items.instance.GetGameConfig("TRNMSLD", 0) && User.instance.Now() > _asked + Patience;
+
+    void Change(TournamentBase tournament, string status, string text)
+    {
+        tournament.status = status;
+        OnTournamentStatusUpdate.Raise(tournament);
+        LocalPushNotificationHandler.Say(Items.instance.GetLanguage(text + "_TITLE", ""), Items.instance.GetLanguage(text, ""), "icon_trophy");
+        if (status == TournamentBase.Ended) FetchLatestTournamentData();
+    }
 }

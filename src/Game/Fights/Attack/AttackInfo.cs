@@ -19,7 +19,7 @@ public sealed class AttackInfo
     public static IReadOnlyDictionary<string, string> attackTypeNames { get; } = new Dictionary<string, string>
     {
         ["rl"] = "Rival Retaliation", ["ab"] = "Retaliation", ["hv"] = "Dova Visit", ["v"] = "Dova Visit", ["h"] = "Bounty Fight", ["bf"] = "Boss Fight",
-        ["am"] = "Raid", ["fh"] = "Free Hit", ["clff"] = "Gang Friendly Fight", ["job"] = "Job", ["tf"] = "Tournament Fight",
+        ["am"] = "Raid", ["fh"] = "Free Hit", ["clff"] = "Gang Friendly Fight", ["job"] = "Job", ["trnm"] = "Tournament Fight",
     };
 
     /// <summary>By which the server knows it.</summary>
@@ -76,9 +76,6 @@ public sealed class AttackInfo
     public int eventCounter { get; set; }
     public bool isBossFight { get; private set; }
     public AttackType attackType { get; private set; }
-
-    /// <summary>Where the player finds others like this one: a list of the map.</summary>
-    public string MapTab => attackType switch { AttackType.BossFight => "bosses", AttackType.RivalList => "rivals", _ => "attack" };
 
     /// <summary>The camps from which the attackers come.</summary>
     public Json? userCampItems { get; private set; }

@@ -162,8 +162,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         if (_looksFurther)
         {
-            string tab = Fight.attackInfo.MapTab;
-            SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance, () => UIController.instance!.ShowAttackMapWindow(tab));
+            var type = Fight.attackInfo.attackType;
+            SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance, () => UIController.instance!.ShowTargets(type));
             return;
         }
         Fight.ShowAttackEndEffects();

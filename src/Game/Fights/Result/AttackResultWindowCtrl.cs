@@ -48,7 +48,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         (Rays.Tint, Rays.Alpha) = isWon ? (Hue.Gold, 0.42f) : (new(0x8FA4D8), 0.16f);
         if (!isWon && result.HasFought) Crew.Pitch = 26; // they lie on the ground
         Crew.Show(result.Crew);
-        Next.Text = !isWon ? "TRY AGAIN" : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
+        Next.Text = result.Points is not null ? "NEXT MATCH" : !isWon ? "TRY AGAIN" : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
         for (int i = 0; i < 3; i++) AddStar(i, animate);
         Count(animate ? Counting : 0);
         if (!isWon && result.HasFought) Crew.LieDown();
@@ -80,7 +80,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
     public void FindAnother()
     {
         if (GetOptions<AttackResultWindowOptions>()?.Next is { } next) next.Do();
-        else UIController.instance?.ShowAttackMapWindow(SceneController.instance!.attackHelper.attackInfo.MapTab);
+        else UIController.instance?.ShowTargets(SceneController.instance!.attackHelper.attackInfo.attackType);
     }
 
     protected override void OnCreate()
@@ -110,6 +110,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         Product.Count("icon_product", result.Product, seconds);
         Experience.Count("icon_xp", result.Experience, seconds);
         if (result.Diamonds > 0) Damage.Count("gem", result.Diamonds, seconds); // a boss is beaten when everything is
+        else if (result.Points is { } points) Damage.Count("icon_trophy", points, seconds);
         else Damage.Count("icon_attack_power", result.Damage, seconds, "", "%");
         if (seconds > 0) Run(Rustle(seconds));
     }

@@ -20,6 +20,9 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
     /// <summary>For the first victory over a boss.</summary>
     public long Diamonds { get; init; }
 
+    /// <summary>In the tournament; null when it was no fight of it.</summary>
+    public long? Points { get; init; }
+
     /// <summary>The boss who works for the player from now on; null after most fights.</summary>
     public Items.ItemConf? Joining { get; init; }
 
@@ -30,10 +33,11 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
         bool isWon = Util.GetBool(told, ["w"]);
         int stars = Util.GetInt(told, ["str"]);
         var joining = Items.instance.GetItem(Util.GetInt(told, ["dbrwu"]));
-        string title = joining is not null ? $"{joining.locale.name} works for you now" : isWon ? TitleOf(stars) : excuse;
+        var (from, to) = (Util.GetInt(told, ["trnm", "from"]), Util.GetInt(told, ["trnm", "to"]));
+        string title = to > 0 && (from == 0 || to < from) ? $"Up to place {to}" : joining is not null ? $"{joining.locale.name} works for you now" : isWon ? TitleOf(stars) : excuse;
         return new(isWon, stars, title.ToUpperInvariant(), Gain("c"), Gain("p"), Gain("xp"), Util.GetInt(told, ["dmp"])) 
         {
-            IsAgainstBoss = Util.GetStr(told, ["at"]) == "bf", Diamonds = Gain("sc"), Joining = joining,
+            IsAgainstBoss = Util.GetStr(told, ["at"]) == "bf", Diamonds = Gain("sc"), Joining = joining, Points = told["trnm"]?["p"]?.Whole,
         };
 
         long Gain(string property) => Util.GetLong(told, ["dbup", property]);

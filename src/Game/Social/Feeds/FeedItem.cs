@@ -9,12 +9,14 @@ public sealed record FeedItem(string key, UserBase from, long time, string text,
 {
     public bool isMine => from == User.instance;
 
+    /// <summary>The player himself is not in the store.</summary>
+    public static UserBase WhoIs(string id) => id == User.instance.userId ? User.instance : UserStore.instance.GetOrAddUser(id);
+
     /// <summary>Null for what makes no sense.</summary>
     public static FeedItem? Read(Json told)
     {
         if (told["k"]?.Text is not { } key || told["f"]?.Text is not { } id) return null;
-        var from = id == User.instance.userId ? User.instance : UserStore.instance.GetOrAddUser(id);
-        return new(key, from, Util.GetLong(told, ["t"]), told["m"]?.Text ?? "", told["n"]);
+        return new(key, WhoIs(id), Util.GetLong(told, ["t"]), told["m"]?.Text ?? "", told["n"]);
     }
 
     /// <summary>The text with the names of those who stand in it.</summary>

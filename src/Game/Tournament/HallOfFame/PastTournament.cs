@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <param name="Rank">Several may share one.</param>
@@ -8,4 +10,26 @@ public sealed record Winner(UserBase User, long Rank, long Points, long Wins, lo
 /// <param name="Picture">Address of its trophy.</param>
 /// <param name="EndedAt">In seconds of the server's clock.</param>
 /// <param name="Winners">The best first.</param>
-public sealed record PastTournament(long Number, string Name, string? Picture, long EndedAt, long Pool, IReadOnlyList<Winner> Winners);
+public sealed record PastTournament(long Number, string Name, string? Picture, long EndedAt, long Pool, IReadOnlyList<Winner> Winners)
+{
+    /// <summary>Nobody knows of it any more, or could say so just now.</summary>
+    public bool IsUnknown => Winners.Count == 0;
+
+    /// <param name="tell">Always called once.</param>
+    public static void Ask(long number, Action<PastTournament> tell) =>
+        IO.Api("tournament/get_hall_of_fame", new() { ["trnmc"] = $"{number}" }, reply => tell(Read(number, reply.json?["data"])), IORequestOptions.Signed with { callbackOnCancel = true });
+
+    static PastTournament Read(long number, Json? told)
+    {
+        var item = Items.instance.GetItem(Util.GetInt(told, ["info", "item_id"]));
+        List<Winner> winners = [];
+        for (int i = 0; told?["winners"]?[i] is { } row; i++)
+        {
+            winners.Add(new(
+                FeedItem.WhoIs(row["uid"]?.Text ?? ""), Util.GetLong(row, ["r"]), Util.GetLong(row, ["stats", "p"]), Util.GetLong(row, ["info", "trnmi", "aw"]),
+                Util.GetLong(row, ["c"]), Util.GetLong(row, ["dbupe", "sc"])));
+        }
+        long pool = Util.GetLong(told, ["atomic", "c"]) + Util.GetLong(item?.data, ["OW", "dbup", "c"]);
+        return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, Util.GetLong(told, ["info", "te"]), pool, winners);
+    }
+}

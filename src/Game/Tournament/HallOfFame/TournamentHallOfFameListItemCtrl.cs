@@ -8,6 +8,9 @@ public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
     [Part] public Image Gem, RankBadge;
     [Part] public Box PointsCell, CashCell;
 
+    /// <summary>What a click does instead of leading to the winner's profile.</summary>
+    public Action? Chosen;
+
     /// <summary>Of points and cash, where there is room for more.</summary>
     public float CellWidth { set => PointsCell.Width = CashCell.Width = value; }
 
@@ -22,5 +25,11 @@ public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
         Wins.Color = isMe ? Hue.Cream : Styles.Quiet.Color!.Value;
         (Points.Text, CashPrize.Text, DiamondPrize.Text) = (Texts.Short(winner.Points), Texts.Short(winner.Cash), $"{winner.Diamonds}");
         Gem.Active = DiamondPrize.Active = winner.Diamonds > 0;
+    }
+
+    public void OnClickRow()
+    {
+        if (Chosen is null) Profile.OnClickProfileButton();
+        else Chosen();
     }
 }

@@ -33,7 +33,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
     public void Show(PastTournament past, bool animate = true)
     {
         _shown = past.Number;
-        (TournamentID.Text, TournamentDate.Text) = ($"{past.Name.ToUpperInvariant()} #{past.Number}", $"Ended {Util.TimeAgo(past.EndedAt)}");
+        (TournamentID.Text, TournamentDate.Text) = ($"{past.Name.ToUpperInvariant()} #{past.Number}", past.IsUnknown ? "" : $"Ended {Util.TimeAgo(past.EndedAt)}");
         if (past.Picture is { } trophy) TournamentIcon.SetUrl(trophy);
         else TournamentIcon.RawImage.Sprite = Sprite.Named("icon_trophy");
         if (animate) Prize.AnimateValue(past.Pool);
@@ -60,7 +60,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
         Say("Loading... Please Wait!");
         GetOptions<TournamentHallOfFameWindowOptions>()?.ask(number, answer =>
         {
-            _known[number] = answer;
+            if (!answer.IsUnknown) _known[number] = answer;
             if (!IsGone) Show(answer);
         });
     }

@@ -1,6 +1,23 @@
+using System.Globalization;
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A step of the ladder that players climb from one tournament to the next.</summary>
 /// <param name="Picture">Address of its emblem.</param>
 /// <param name="Bonuses">Percent: on what the player comes by any time, the boat, gifts and tasks.</param>
-public sealed record League(string Name, string? Picture, long Players, long Divisions, bool IsMine, IReadOnlyList<long> Bonuses);
+public sealed record League(string Name, string? Picture, long Players, long Divisions, bool IsMine, IReadOnlyList<long> Bonuses)
+{
+    static readonly string[] BonusKeys = ["bp_ab", "bp_ds", "bp_mg", "bp_dt"];
+
+    /// <param name="told">By their numbers: how many play there. What is missing is nobody.</param>
+    /// <returns>The highest first.</returns>
+    public static IReadOnlyList<League> ReadAll(Json? told) =>
+    [
+        .. (Items.instance.GetGroup("TOURNAMENT_LEAGUES")?.items ?? []).OrderByDescending(NumberOf).Select(item => new League(
+            item.locale.name, Items.instance.Media.Of(item.data["C"], "th_l"), Util.GetLong(told, [item.name, "p"]), Util.GetLong(told, [item.name, "dv"]),
+            NumberOf(item) == Math.Max(1, User.instance.info.tournamentLeague), [.. BonusKeys.Select(key => Util.GetLong(item.data, ["C", key]))])),
+    ];
+
+    static int NumberOf(Items.ItemConf item) => int.TryParse(item.name, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>One rival at a time: attack him, or pay for another. While the server looks for one, faces run past.</summary>
-public sealed class MatchPageCtrl : WidgetItemCtrl
+public sealed partial class MatchPageCtrl : WidgetItemCtrl
 {
     [Part] public Box Stage, Name, Loot;
     [Part] public ModelView Opponent;

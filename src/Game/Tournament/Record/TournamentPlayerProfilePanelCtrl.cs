@@ -1,7 +1,17 @@
 namespace Game;
 
 /// <summary>How the player does in the tournament that is going on.</summary>
-public sealed record TournamentRecord(long Attacks, long AttacksWon, long Defenses, long DefensesWon, long DefensesLost);
+public sealed record TournamentRecord(long Attacks, long AttacksWon, long Defenses, long DefensesWon, long DefensesLost)
+{
+    /// <returns>Nothing when he has not been in it yet.</returns>
+    public static TournamentRecord Of(UserBase user, TournamentBase? tournament)
+    {
+        var told = user.info.tournamentInfo;
+        return Util.GetStr(told, ["trnmid"]) == tournament?.tournamentId ? new(Count("ac"), Count("aw"), Count("dc"), Count("dw"), Count("dl")) : new(0, 0, 0, 0, 0);
+
+        long Count(string key) => Util.GetLong(told, [key]);
+    }
+}
 
 /// <inheritdoc cref="TournamentRecord"/>
 public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>

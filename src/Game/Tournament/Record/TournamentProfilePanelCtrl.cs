@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The tournament that is going on, as told above all of its pages.</summary>
@@ -5,7 +7,19 @@ namespace Game;
 /// <param name="Left">Seconds until its end, of <paramref name="Whole"/>.</param>
 /// <param name="IsHot">Points count twice.</param>
 /// <param name="Rank">The player's own; 0 as long as he has none.</param>
-public sealed record TournamentHead(string Name, string? Picture, long Left, long Whole, bool IsHot, long Pool, long Rank, long Points);
+public sealed record TournamentHead(string Name, string? Picture, long Left, long Whole, bool IsHot, long Pool, long Rank, long Points)
+{
+    public static TournamentHead Of(TournamentBase told)
+    {
+        var (left, whole, toWhat) = told.status switch
+        {
+            "" => (told.GetTimeTillStart(), Items.instance.GetGameConfig("TRNMWTD", 0), " starts in"),
+            TournamentBase.Active => (told.GetTimeTillEnd(), told.timeEnd - told.timeStart, ""),
+            _ => (told.timeNext - (long)User.instance.Now(), told.timeNext - told.timeEnd, " is over. Next one in"),
+        };
+        return new($"{told.name} #{told.tournamentCount}{toWhat}", told.itemConf?.info.thumbUrl, Math.Max(0, left), whole, told.IsHeatMode(), told.GetTotalPoolCash(), told.userRank, told.userPoints);
+    }
+}
 
 /// <inheritdoc cref="TournamentHead"/>
 public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl

@@ -1,27 +1,80 @@
 namespace Game;
 
-/// <summary>The tournament is over; this is what it was worth.</summary>
+public sealed class TournamentRewardWindowOptions : ClosableWindowOptions
+{
+    /// <summary>What the server has left for the player.</summary>
+    public required Json feedData;
+
+    /// <summary>He has taken it.</summary>
+    public Action? claimRewardCallback;
+}
+
+/// <summary>The tournament is over; this is what it was worth. When there is more to take, that comes next.</summary>
 public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
 {
+    const string Rewards = "tournament_rewards", World = "trnmwlrw";
+
     /// <summary>Nobody cheers for a place after it.</summary>
     const int LastOfTheBest = 3;
 
+    TournamentReward? _reward;
+
     [Part] public ImageItemCtrl TournamentIcon;
-    [Part] public Label Rank, RankType;
+    [Part] public Label Rank, RankType, PromotionInfo;
     [Part] public TradeCtrl CashReward, DiamondReward;
     [Part] public Confetti TopRankFx;
     [Part] public Button CollectButton;
 
-    /// <param name="picture">Address of the trophy.</param>
-    public void Show(string? picture, long rank, long cash, long diamonds)
+    public override void SetOptions(BaseComponentOptions? options)
     {
-        TournamentIcon.SetUrl(picture);
-        Rank.Text = $"# {Texts.Number(rank)}";
-        CashReward.Show(Currency.Cash, cash, isGiven: false);
-        DiamondReward.Show(Currency.Diamonds, diamonds, isGiven: false);
-        DiamondReward.Node.Active = diamonds > 0;
-        if (rank > LastOfTheBest) return;
+        base.SetOptions(options);
+        if (options is TournamentRewardWindowOptions { feedData: var told }) Show(TournamentReward.Read(told["k"]?.Text ?? "", told["n"]));
+    }
+
+    public void Show(TournamentReward reward)
+    {
+        _reward = reward;
+        TournamentIcon.SetUrl(reward.Picture);
+        (RankType.Text, Rank.Text) = (reward.RankType, $"# {Texts.Number(reward.Rank)}");
+        (PromotionInfo.Text, PromotionInfo.Active) = (reward.Promotion.ToUpperInvariant(), reward.League is not null);
+        PromotionInfo.Color = reward.Step switch { > 0 => Hue.Lime, < 0 => Hue.Coral, _ => Hue.Cream };
+        CashReward.Show(Currency.Cash, reward.Cash, isGiven: false);
+        DiamondReward.Show(Currency.Diamonds, reward.Diamonds, isGiven: false);
+        DiamondReward.Node.Active = reward.Diamonds > 0;
+        if (reward.Rank > LastOfTheBest && reward.Step <= 0) return;
         TopRankFx.Play();
         UiSounds.Play("window_success");
     }
+
+    public void OnClickCollectButton()
+    {
+        if (_reward is not { } reward) return;
+        CollectButton.Interactable = false;
+        IO.Api("feed/collect_reward", new() { ["type"] = Rewards, ["k"] = reward.Key }, reply =>
+        {
+            if (IsGone) return;
+            CollectButton.Interactable = true;
+            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
+            else End(reward, reply.json!["_fdrw"]?["dbup"]);
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    void End(TournamentReward reward, Json? gains)
+    {
+        if (reward.League is null) User.instance.tournamentRewards.Remove(World);
+        GetOptions<TournamentRewardWindowOptions>()?.claimRewardCallback?.Invoke();
+        string title = reward.League is null ? "Tournament World Reward" : "Tournament Division Reward";
+        UIController.instance?.ShowStatsCollectWindowWithIconUrl(title, gains, reward.Picture, () =>
+        {
+            if (reward.League is null) ShowNext();
+            else if (reward.Step > 0) UIController.instance?.ShowTournamentInfoWindow(); // there he stands on his new step
+        });
+        Close();
+    }
+
+    /// <summary>What his own group has brought him, and where he plays from now on.</summary>
+    static void ShowNext() => IO.Api("feed/get_feeds", new() { ["type"] = Rewards, ["touid"] = User.instance.userId }, static reply =>
+    {
+        if (reply.json?[Rewards] is { Count: > 0 } left) UIController.instance?.ShowTournamentRewardWindow(left[left.Count - 1]!);
+    }, IORequestOptions.Signed);
 }

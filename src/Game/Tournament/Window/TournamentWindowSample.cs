@@ -2,28 +2,33 @@ namespace Game;
 
 sealed class TournamentWindowSample : Sample<TournamentWindowCtrl>
 {
-    public override void Open(UIController hub) => OpenPage(TournamentWindowCtrl.Match);
-
-    public static void OpenPage(int page) => Pages.Open(Templates.TournamentWindow, "TOURNAMENT", window =>
-    {
-        window.MatchOpened += MatchPageSample.Play;
-        window.PageOpened += opened =>
-        {
-            if (opened != TournamentWindowCtrl.Ranks) Templates.EmptyLine.Create(window.Tabs.ContentGroup).Message = "Nothing yet.";
-            else window.ShowRanks(TournamentHallOfFameWindowSample.MakeWinners(11, isLong: false, 10), TournamentHallOfFameWindowSample.Me);
-        };
-        window.Show(TournamentProfilePanelSample.Make(isLong: false), rewards: 1, page);
-    });
+    public override void Open(UIController hub) => hub.ShowTournamentWindow();
 
     protected override void Fill(TournamentWindowCtrl made, bool isLong)
     {
         made.SetTitle("TOURNAMENT");
-        made.Show(TournamentProfilePanelSample.Make(isLong), rewards: 1, TournamentWindowCtrl.Ranks);
-        made.ShowRanks(TournamentHallOfFameWindowSample.MakeWinners(11, isLong, 4), TournamentHallOfFameWindowSample.Me);
+        made.Head.Show(TournamentProfilePanelSample.Make(isLong));
+        made.Tabs.SetOptions(new TabsWidgetOptions
+        {
+            buttonPrefab = Templates.StageTab,
+            buttons =
+            [
+                Tab("MATCH", "icon_attack_button"), Tab("EVENTS", "gg_icon_global"), Tab("REWARDS", "gift", "1"), Tab("CHAT", "icon_chat"), Tab("LEADERBOARD", "icon_trophy"),
+            ],
+        });
+        var ranks = Templates.TournamentLeaderboard.Create(made.Tabs.ContentGroup);
+        ranks.Show(TournamentHallOfFameWindowSample.MakeWinners(11, isLong, 10), TournamentHallOfFameWindowSample.Me);
+
+        static TabsWidgetTabOptions Tab(string text, string icon, string? badge = null) => new() { text = text, iconSprite = icon, selected = icon == "icon_trophy", badgeText = badge };
     }
+}
+
+sealed class TournamentEventsSample : Sample
+{
+    public override void Open(UIController hub) => hub.ShowTournamentWindow("events");
 }
 
 sealed class TournamentRanksSample : Sample
 {
-    public override void Open(UIController hub) => TournamentWindowSample.OpenPage(TournamentWindowCtrl.Ranks);
+    public override void Open(UIController hub) => hub.ShowTournamentWindow("leaderboard");
 }

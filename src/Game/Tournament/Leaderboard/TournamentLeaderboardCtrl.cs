@@ -1,0 +1,72 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class LeaderboardWidgetOptions : WidgetItemOptions
+{
+    /// <summary>What the players are compared by.</summary>
+    public string stat = "trnmp";
+}
+
+/// <summary>Who leads, with what each place would bring now. The player's own line stays at the foot, and leads to his place.</summary>
+public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
+{
+    const string Most = "200";
+
+    /// <summary>Of points and cash.</summary>
+    const float Cell = 130;
+
+    [Part] public ScrollList List;
+    [Part] public Box Own, Loading;
+    [Part] public EmptyLineCtrl Nobody;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not LeaderboardWidgetOptions own || TournamentManager.instance.currentTournament is not { } tournament) return;
+        if (tournament.status == TournamentBase.Ended) PastTournament.Ask(tournament.tournamentCount, past => Take(past.Winners));
+        else IO.Api("leaders/get_leaders", new() { ["stat"] = own.stat, ["count"] = Most, ["skip"] = "0" }, reply => Take(Read(reply.json, tournament)), IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    /// <param name="best">The first of them first.</param>
+    /// <param name="me">Null as long as he has no points.</param>
+    public void Show(IReadOnlyList<Winner> best, Winner? me)
+    {
+        Loading.Active = false;
+        (Nobody.Node.Active, Nobody.Message) = (best.Count == 0, "Nobody has won a point yet. Be the first!");
+        List.Show<TournamentHallOfFameListItemCtrl, Winner>(best, static (row, winner) =>
+        {
+            row.CellWidth = Cell;
+            row.Show(winner, winner.User == User.instance);
+        });
+        Own.DestroyChildren();
+        Own.Active = me is not null;
+        if (me is null) return;
+        var mine = Templates.TournamentHallOfFameListItem.Create(Own);
+        mine.CellWidth = Cell;
+        mine.Show(me, isMe: true);
+        mine.Chosen = () =>
+        {
+            TournamentManager.instance.TrackTournamentAnalytics("show_my_rank");
+            int index = best.ToList().FindIndex(static winner => winner.User == User.instance);
+            if (index >= 0) List.JumpTo(index, before: List.Size.Y / 2, seconds: 0.4f);
+        };
+    }
+
+    protected override void OnCreate() => (List.Row, List.RowHeight) = (Templates.TournamentHallOfFameListItem, 64);
+
+    void Take(IReadOnlyList<Winner> best)
+    {
+        if (!IsGone) Show(best, best.FirstOrDefault(static winner => winner.User == User.instance));
+    }
+
+    /// <summary>Whoever the server names has come along with his record.</summary>
+    static List<Winner> Read(Json? told, TournamentBase tournament)
+    {
+        List<(UserBase User, long Points, long Wins)> players = [];
+        for (int i = 0; told?["leaders"]?[i] is { } row && Util.GetLong(row, ["trnmp"]) is > 0 and var points; i++)
+            players.Add((FeedItem.WhoIs(row["uid"]?.Text ?? ""), points, Util.GetLong(row, ["trnmi", "aw"])));
+        var prizes = tournament.itemConf is { } item ? Prizes.Of(item).Share(tournament.GetTotalPoolCash(), [.. players.Select(static player => player.Points)]) : new Prize[players.Count];
+        return [.. players.Select((player, i) => new Winner(player.User, prizes[i].Place, player.Points, player.Wins, prizes[i].Cash, prizes[i].Diamonds))];
+    }
+}

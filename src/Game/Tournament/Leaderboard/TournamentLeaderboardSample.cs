@@ -1,0 +1,12 @@
+namespace Game;
+
+sealed class TournamentLeaderboardSample : Sample<TournamentLeaderboardCtrl>
+{
+    protected override void Fill(TournamentLeaderboardCtrl made, bool isLong)
+    {
+        if (made.Up<ClosableWindowCtrl>() is not null) return; // which fills it itself
+        Widen(made, 920);
+        made.Node.Height = 360;
+        made.Show(TournamentHallOfFameWindowSample.MakeWinners(11, isLong, 10), TournamentHallOfFameWindowSample.Me);
+    }
+}

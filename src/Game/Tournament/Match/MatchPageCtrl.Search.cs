@@ -1,0 +1,119 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class TournamentMatchMakerWidgetOptions : WidgetItemOptions;
+
+/// <summary>The way from the wish for a fight to the fight.</summary>
+public sealed partial class MatchPageCtrl
+{
+    /// <summary>Seconds that faces run at least, and until the next one may be looked for.</summary>
+    const float Running = 1;
+
+    /// <summary>It fills its page.</summary>
+    const float PageHeight = 354;
+
+    readonly List<string> _seen = [];
+    int _searches;
+    bool _isBusy;
+
+    static TournamentManager Tournaments => TournamentManager.instance;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not TournamentMatchMakerWidgetOptions) return;
+        Node.Height = PageHeight;
+        Wanted += OnClickButtonFindOpponent;
+        Attacked += Attack;
+        Tournaments.OnTournamentStatusUpdate += _ => ShowPresent();
+        ShowPresent();
+    }
+
+    public void OnClickButtonFindOpponent()
+    {
+        if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
+        if (tournament.status != TournamentBase.Active)
+        {
+            UIController.instance!.Refuse("Oops!", "Tournament not active. You can find an opponent once Tournament starts.");
+            return;
+        }
+        _isBusy = true;
+        UIController.instance!.Afford(
+            new(Cash: tournament.findOpponentCost), () => SceneController.instance!.sceneLoadHelper.CheckUnitAvailabilityBeforeAttack(isReady =>
+            {
+                if (isReady && !IsGone) Search(tournament);
+                else _isBusy = false;
+            }), () => _isBusy = false);
+    }
+
+    /// <summary>Somebody whom he has paid for waits for him, also when he has been elsewhere meanwhile.</summary>
+    void ShowPresent()
+    {
+        if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
+        ShowIdle(tournament.itemConf?.locale.description ?? "", tournament.findOpponentCost);
+        Record.Show(TournamentRecord.Of(User.instance, tournament));
+        if (tournament.status == TournamentBase.Active && Tournaments.Opponent is { } opponent) Show(opponent);
+    }
+
+    void Search(TournamentBase tournament)
+    {
+        string[] faces = [.. (Items.instance.GetGroup("NPCS")?.items ?? []).Select(static item => item.info.thumbUrl).OfType<string>().OrderBy(_ => App.Dice.Below(1000))];
+        Search(faces);
+        double began = App.Clock.Time;
+        Dictionary<string, string?> fields = new() { ["f"] = $"{_searches}" };
+        if (_seen.Count > 0) fields["skpuids"] = string.Join(',', _seen);
+        IO.Api("tournament_attacklist/find_opponent", fields, reply =>
+        {
+            if (!IsGone) After(MathF.Max(0, Running - (float)(App.Clock.Time - began)), () => Take(reply, faces));
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+
+        void Take(IOResponse reply, string[] faces)
+        {
+            _isBusy = false;
+            string? id = reply.IsAccepted ? reply.json!["_lsui"]?[0]?["uid"]?.Text : null;
+            Tournaments.TrackTournamentAnalytics("find_tournament_opponent", found: id is null ? 0 : 1);
+            if (id is null)
+            {
+                _searches = 0;
+                ShowPresent();
+                if (!reply.isCancelled) IOErrors.ShowError(reply.json, "err");
+                return;
+            }
+            _searches++;
+            _seen.Add(id);
+            var opponent = Tournaments.Opponent = UserStore.instance.GetOrAddUser(id);
+            int face = Math.Max(0, Array.IndexOf(faces, opponent.info.thumbUrl));
+            var (cash, product, defense) = Describe(opponent);
+            Find(opponent, face, cash, product, defense);
+            Tournaments.FetchLatestTournamentData(); // what he has paid is in the pool
+        }
+    }
+
+    void Show(UserBase opponent)
+    {
+        var (cash, product, defense) = Describe(opponent);
+        Show(opponent, cash, product, defense);
+    }
+
+    /// <summary>What there is to take, and how often he has held what is his.</summary>
+    static (string Cash, string Product, string Defense) Describe(UserBase opponent)
+    {
+        var (rival, record) = (Rival.Of(opponent), TournamentRecord.Of(opponent, Tournaments.currentTournament));
+        return (rival.Cash, rival.Product, $"{record.DefensesWon} of {record.Defenses}");
+    }
+
+    void Attack()
+    {
+        if (_isBusy || Tournaments.Opponent is not { } opponent) return;
+        _isBusy = true;
+        AttackButton.Interactable = FindOpponentButton.Button.Interactable = false;
+        _seen.Clear();
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForAttack(opponent, AttackInfo.AttackType.Tournament, scene =>
+        {
+            if (scene is not null) Tournaments.Opponent = null;
+            _isBusy = false;
+            if (!IsGone) AttackButton.Interactable = FindOpponentButton.Button.Interactable = true;
+        });
+    }
+}

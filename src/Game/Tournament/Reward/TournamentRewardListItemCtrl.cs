@@ -1,0 +1,31 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Something that a tournament has brought, and that waits to be taken.</summary>
+public sealed class TournamentRewardListItemCtrl : FeedRowCtrl
+{
+    FeedItem? _item;
+
+    [Part] public ImageItemCtrl Picture;
+    [Part] public Label Message, Time;
+    [Part] public TradeCtrl Cash;
+
+    public override void Show(FeedItem item)
+    {
+        _item = item;
+        var reward = TournamentReward.Read(item.key, item.more);
+        Picture.SetUrl(reward.Picture);
+        (Message.Text, Time.Text) = ($"{reward.RankType}: {reward.Rank}", $"{reward.Name}, {item.Ago}");
+        Cash.Show(Currency.Cash, reward.Cash, isGiven: false);
+    }
+
+    public void OnClickClaimButton()
+    {
+        if (_item is not { } item || Up<FeedListWidgetCtrl>() is not { } list) return;
+        UIController.instance?.ShowTournamentRewardWindow(new() { ["k"] = item.key, ["n"] = item.more }, () =>
+        {
+            if (list.IsAlive()) list.Remove(item);
+        });
+    }
+}

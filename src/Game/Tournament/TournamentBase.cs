@@ -1,0 +1,75 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>A tournament as the server tells of it. A reply may tell a part only; the rest stays as it was.</summary>
+public sealed class TournamentBase(string id)
+{
+    /// <summary>What <see cref="status"/> says; it is empty before the start.</summary>
+    public const string Active = "a", Ended = "e";
+
+    public string tournamentId { get; } = id;
+
+    /// <summary>In seconds of the server's clock.</summary>
+    public long timeStart { get; private set; }
+
+    /// <inheritdoc cref="timeStart"/>
+    public long timeEnd { get; private set; }
+
+    public string status { get; internal set; } = "";
+
+    /// <summary>They are counted from 1.</summary>
+    public long tournamentCount { get; private set; }
+
+    /// <summary>The player's place; 0 as long as he has none.</summary>
+    public long userRank { get; internal set; }
+
+    public long userPoints { get; internal set; }
+
+    /// <summary>Cash that has been paid in.</summary>
+    public long cashPool { get; private set; }
+
+    public Items.ItemConf? itemConf { get; private set; }
+
+    /// <summary>Cash for each search.</summary>
+    public long findOpponentCost => -Util.GetLong(itemConf?.data, ["OFO", "dbue", "c"]);
+
+    public string name => itemConf?.locale.name ?? "Tournament";
+
+    /// <summary>Seconds at the end in which points count double.</summary>
+    float Heat => Items.instance.GetGameConfig("TRNMHM", 3600) * Util.GetFloat(itemConf?.data, ["C", "thmdm"], 1);
+
+    public long timeHeat => timeEnd - (long)Heat;
+
+    /// <summary>When the next one begins.</summary>
+    public long timeNext => timeEnd + Items.instance.GetGameConfig("TRNMSLD", 0) + Items.instance.GetGameConfig("TRNMWTD", 0);
+
+    static long Now => (long)User.instance.Now();
+
+    public void UpdateData(Json told)
+    {
+        var info = told["info"];
+        timeStart = Util.GetLong(info, ["ts"], timeStart);
+        timeEnd = Util.GetLong(info, ["te"], timeEnd);
+        status = info?["s"]?.Text ?? status;
+        tournamentCount = Util.GetLong(info, ["trnmc"], tournamentCount);
+        itemConf = Items.instance.GetItem(Util.GetInt(info, ["item_id"])) ?? itemConf;
+        cashPool = Util.GetLong(told, ["atomic", "c"], cashPool);
+    }
+
+    public long GetTimeTillStart() => timeStart - Now;
+
+    public long GetTimeTillEnd() => timeEnd - Now;
+
+    public bool IsHeatMode() => status == Active && Heat > GetTimeTillEnd();
+
+    public long GetTotalPoolCash() => cashPool + Util.GetLong(itemConf?.data, ["OW", "dbup", "c"]);
+
+    /// <summary>Such as "Ends in 2d 4h".</summary>
+    public string Describe() => status switch
+    {
+        "" => $"Starts in {Texts.Time(Math.Max(0, GetTimeTillStart()))}",
+        Active => $"Ends in {Texts.Time(Math.Max(0, GetTimeTillEnd()))}",
+        _ => "Finished",
+    };
+}

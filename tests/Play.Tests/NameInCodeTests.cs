@@ -7,9 +7,6 @@ namespace Play.Tests;
 /// <summary>What the game's code asks for by name is there: elsewhere it would be missing without a word.</summary>
 public sealed partial class NameInCodeTests
 {
-    /// <summary>Calls whose answer is still to be made. The list only gets shorter.</summary>
-    static readonly string[] ToMake = ["tournament/get"];
-
     [Fact]
     public void Pictures_come_with_the_game() => None(PictureNames(), static name =>
         R.data.spriteCollection_Icons.GetSprite(name) is not null || Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "posters"), name + ".*").Any());
@@ -39,7 +36,7 @@ public sealed partial class NameInCodeTests
             using var reply = await http.PostAsync(new Uri($"{home.Launch.Server}/api/{path}"), new FormUrlEncodedContent([]));
             if ((await reply.Content.ReadAsStringAsync()).Contains("\"nocall\"", StringComparison.Ordinal)) unanswered.Add(path);
         }
-        Assert.Equal(ToMake, unanswered);
+        Assert.Empty(unanswered);
     }
 
     static void None(Regex names, Predicate<string> isThere)

@@ -5,8 +5,7 @@ namespace Balance;
 /// <summary>Leads an army as players do.</summary>
 sealed class Commander(QuickFight fight)
 {
-    /// <summary>Cells from one landing place to the next, and from the middle of the hood to them.</summary>
-    const int Step = 4, Out = 25;
+    const int Out = LandingPlaces.Out;
 
     /// <summary>First those who can take it, then the others beside each other, helpers last.</summary>
     /// <param name="side">From which they come, counted from the middle of the hood. Null for where the fewest guns stand.</param>
@@ -44,13 +43,7 @@ sealed class Commander(QuickFight fight)
         }
     }
 
-    IEnumerable<(int X, int Z)> Places()
-    {
-        for (int at = -5 * Step; at <= 5 * Step; at += Step)
-            foreach (var place in ((int, int)[])[(Out, at), (-Out, at), (at, Out), (at, -Out)]) if (fight.CanDrop(place.Item1, place.Item2)) yield return place;
-    }
+    IEnumerable<(int X, int Z)> Places() => LandingPlaces.Find(fight.CanDrop);
 
-    /// <summary>Guns count for more the nearer they are.</summary>
-    float Danger((int X, int Z) place) => fight.Everybody.Where(static item => item.itemConf!.sceneItemInfo.classType is ClassTypes.Turret or ClassTypes.Tower)
-        .Sum(gun => gun.itemConf!.aiConfig.defensePower / MathF.Max(1, Vector3.Distance(gun.GetTransformCenterPoint(), new(place.X, 0, place.Z)) - gun.itemConf.aiConfig.range));
+    float Danger((int X, int Z) place) => LandingPlaces.GetDanger(fight.Everybody, place);
 }

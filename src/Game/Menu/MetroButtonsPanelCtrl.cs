@@ -7,7 +7,8 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 {
     /// <param name="Page">The template that it leads to. As long as there is none, there is no card either.</param>
     /// <param name="IsInHood">The menu makes room for it.</param>
-    sealed record Way(string Page, string Icon, string Caption, Func<Style> Look, Action<UIController> Open, bool IsInHood = false);
+    /// <param name="IsForDevelopers">Players never see it.</param>
+    sealed record Way(string Page, string Icon, string Caption, Func<Style> Look, Action<UIController> Open, bool IsInHood = false, bool IsForDevelopers = false);
 
     static readonly Way[] Ways =
     [
@@ -17,6 +18,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         new("stats.RankingsWindow", "icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
         new("clan.DovaWidget", "mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanProfile()),
         new(UIController.Replays, "icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowGameReplays(User.instance.userId)),
+        new("developer.OptionsPanel", "icon_build", "DEVELOPERS", static () => Styles.PackCard, static hub => hub.ShowUnitTestWindow(), IsForDevelopers: true),
     ];
 
     [Part] public ProfileButtonCtrl Profile;
@@ -60,7 +62,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         Tiles.DestroyChildren();
         foreach (var way in Ways)
         {
-            if (!Templates.All.ContainsKey(way.Page)) continue;
+            if (!Templates.All.ContainsKey(way.Page) || way.IsForDevelopers && !__Config.IS_DEV_BUILD) continue;
             var tile = Templates.MenuTile.Create(Tiles);
             (tile.Icon, tile.Text, tile.Node.Style) = (Sprite.Named(way.Icon), way.Caption, way.Look());
             tile.Node.Click += () =>

@@ -28,6 +28,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
             list.Add(new(IdOf(parent.itemConf!.sceneItemInfo.classType), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
         if (parent.state == SceneItemState.Idle && parent.bankHelper is not null) list.Add(new("bank", "icon_bank", "BANK", () => UIController.instance!.ShowBankWindow(parent)));
         AddRowAndNeighbours(list, parent);
+        AddForDevelopers(list, parent);
         return list;
 
         static string IdOf(ClassTypes workshop) => workshop switch { ClassTypes.MobResearch => "upgrade_mob", ClassTypes.MercResearch => "upgrade_merc", _ => "upgrade_hechmen" };

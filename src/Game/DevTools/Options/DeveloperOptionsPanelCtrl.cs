@@ -1,0 +1,71 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What only those who make the game may switch, and ways to what players reach by playing.</summary>
+public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
+{
+    /// <summary>On this device: the city that was loaded last.</summary>
+    const string LastCity = "_test_mission_set_id";
+
+    [Part] public Box Switches;
+    [Part] public SliderRowCtrl Hour;
+    [Part] public InputRowCtrl City, Replay;
+    [Part] public Button ClearCacheButton;
+
+    static SceneController Scene => SceneController.instance!;
+
+    static AutomationController Automation => AutomationController.instance;
+
+    protected override void OnCreate()
+    {
+        Add("Development Build", __Config.IS_DEV_BUILD, static isOn =>
+        {
+            __Config.IS_DEV_BUILD = isOn;
+            R.EnableFPSView(isOn);
+        });
+        Add("Analytics", __Config.IS_ANALYTICS_ENABLED, static isOn => __Config.IS_ANALYTICS_ENABLED = isOn);
+        Add("God Mode", __Config.IS_GOD_MODE_ENABLED, static isOn => __Config.IS_GOD_MODE_ENABLED = isOn);
+        Add("Automation", Automation.IsRunning, static isOn =>
+        {
+            if (isOn) Automation.StartAutomation();
+            else Automation.StopAutomation();
+        });
+
+        Hour.Write = static part => $"{(int)(part * 24):00}:{(int)(part * 24 * 60) % 60:00}";
+        (Hour.Text, Hour.Slider.Max, Hour.Slider.Value) = ("Hour", 1, App.Scene.Hour / 24);
+        Hour.Slider.Changed += static part => Scene.dayNightHelper.ApplyHourProgress(part, keepWeather: true);
+        City.Hint = "Number of a city";
+        City.Field.Text = LocalStore.instance.GetLocalSetting(LastCity, "");
+        City.Sent += LoadCity;
+        Replay.Hint = "Number of a fight";
+        Replay.Sent += id => Go(() => Scene.sceneLoadHelper.LoadUserSceneForReplay(User.instance, id));
+        ClearCacheButton.Click += () =>
+        {
+            ClearCacheButton.Interactable = false;
+            UpdateManager.ClearApplicationCache(shouldQuit: false);
+        };
+    }
+
+    void Add(string name, bool isOn, Action<bool> choose)
+    {
+        var row = Templates.SwitchRow.Create(Switches);
+        (row.Text, row.Switch.On) = (name, isOn);
+        row.Switch.Changed += choose;
+    }
+
+    /// <summary>What is no city stays where it is.</summary>
+    void LoadCity(string text)
+    {
+        if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id) || Items.instance.GetItem(id) is not { missionSetConf: not null } city) return;
+        LocalStore.instance.SetLocalSetting(LastCity, text);
+        Go(() => Scene.sceneLoadHelper.LoadMissionSceneForMissions(city));
+    }
+
+    void Go(Action load)
+    {
+        Close();
+        load();
+    }
+}

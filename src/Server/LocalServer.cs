@@ -128,6 +128,8 @@ public sealed class LocalServer : IDisposable
             feeds,
             new OfferCalls(players, authored),
             new DealCalls(players, authored),
+            new StreakCalls(players, authored),
+            gifts,
             new CodeCalls(players, authored),
             tasks,
             new AchievementCalls(players, authored),

@@ -19,7 +19,7 @@ static class Things
             var item = draft.Add(draft.Group(row["group"]), row["item"], row).Named(row);
             item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{width}x1x{depth}:{width}x1x{depth}"); // all of it can be hit
             // The ground grows by itself, and what lies round somebody's feet is drawn.
-            if (row["group"] is not ("BACKGROUNDS" or "SHADOWS")) item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"])), 0);
+            if (row["group"] is not ("BACKGROUNDS" or "SHADOWS")) item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"]), Math.Max(row.Whole("cells"), 1)), 0);
         }
     }
 }

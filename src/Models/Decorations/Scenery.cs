@@ -12,6 +12,9 @@ public static class Scenery
         new("mission-corner", 1, 1, Corner),
     ];
 
+    /// <summary>Pictures of the crate of presents as it fills.</summary>
+    public const int GiftCells = 7;
+
     static readonly Vector3 Hot = Hex(0xE6283A), Cream = Hex(0xFFF3D6), Teal = Hex(0x17A398);
 
     /// <summary>Sells ice cream of only one flavour, and not ours.</summary>
@@ -134,14 +137,17 @@ public static class Scenery
             (vertex.Color, vertex.Surface, vertex.Glow) = (bronze * (0.75f + 0.4f * Vector3.Dot(vertex.Color, new(0.33f))), Surface.Metal, 0);
     }
 
-    static void GiftCrate(Building b)
+    static void GiftCrate(Building b) => GiftCrate(b, GiftCells - 1);
+
+    /// <summary>A sheet of pictures: empty at first, and in the end one lies beside it.</summary>
+    internal static void GiftCrate(Building b, int cell)
     {
         b.Crate(0, 0, 1.2f, 0);
         b.Blk(0, 1.12f, 0, 1.04f, 0.12f, 1.04f, Hex(0xE8CF9A), Surface.Cloth, 0.03f);
         (Vector3 Paper, Vector3 Ribbon)[] papers = [(Hot, Hex(0xFFD23F)), (Hex(0x2CB8D8), Palette.White), (Hex(0x8A4FD0), Hex(0xFF8FC0)), (Hex(0xFFB01F), Hot), (Hex(0x57C23E), Palette.White)];
         foreach (var (x, y, z, s, i) in new[] { (-0.26f, 1.2f, 0.22f, 0.44f, 0), (0.25f, 1.2f, 0.24f, 0.38f, 1), (0.22f, 1.2f, -0.24f, 0.46f, 2), (-0.26f, 1.2f, -0.26f, 0.36f, 3), (0.02f, 1.52f, 0.05f, 0.36f, 4) })
-            b.At(x, y, z, () => b.RotY(i * 23, () => Present(b, s, papers[i].Paper, papers[i].Ribbon)));
-        b.At(0.82f, 0, 0.5f, () => b.RotY(20, () => Present(b, 0.3f, papers[2].Paper, papers[2].Ribbon)));
+            if (i < cell) b.At(x, y, z, () => b.RotY(i * 23, () => Present(b, s, papers[i].Paper, papers[i].Ribbon)));
+        if (cell == GiftCells - 1) b.At(0.82f, 0, 0.5f, () => b.RotY(20, () => Present(b, 0.3f, papers[2].Paper, papers[2].Ribbon)));
     }
 
     static void Present(Building b, float s, Vector3 paper, Vector3 ribbon)

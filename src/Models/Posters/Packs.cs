@@ -274,7 +274,8 @@ static class Packs
             k.Scale(new(0.25f), () => k.RotY(90, () => Emblems.Sauce(k))));
     }))));
 
-    static void AirGift(Building k)
+    /// <summary>A present on a parachute, round the middle.</summary>
+    internal static void AirGift(Building k)
     {
         k.At(0, -0.52f, 0, () => k.Scale(new(0.46f), () => k.RotY(24, () => Emblems.Gift(k))));
         for (int i = 0; i < 8; i++)

@@ -71,6 +71,21 @@ public static partial class Vehicles
     /// <summary>Old biplane. The present hangs below.</summary>
     public static Kit Plane(float t, bool hasBanner)
     {
+        var k = Biplane(t, hasBanner);
+        k.Ball(V(-0.04f, 0.78f, 0), 0.13f, 0.13f, 0.13f, Hex(0x7A4A2A), Surface.Cloth, 3); // the pilot's cap
+        k.Ball(V(0.04f, 0.79f, 0), 0.09f, 0.05f, 0.1f, Hex(0x7FE9FF), Surface.Lamp, 2, 0.4f);
+        if (!hasBanner) HangPresent(k);
+        return k;
+    }
+
+    static void HangPresent(Kit k)
+    {
+        k.Blk(0.25f, 0, 0, 0.3f, 0.24f, 0.3f, Hex(0x2CB8D8), Surface.Paint, 0.02f, bottom: true);
+        k.Blk(0.25f, -0.002f, 0, 0.07f, 0.25f, 0.31f, Hex(0xFFD23F), Surface.Paint, 0, bottom: true);
+    }
+
+    static Kit Biplane(float t, bool hasBanner)
+    {
         Kit k = new() { Coarse = 1 };
         Vector3 body = hasBanner ? Hex(0xFFC02E) : Hex(0xE6283A), wing = Hex(0xFFF3D6);
         k.Soft(V(0, 0.45f, 0), V(1.75f, 0.42f, 0.4f), 0.18f, body, Surface.Paint, 3, static q => q.X < 0 ? new(q.X, q.Y * (1 + 0.55f * q.X) - 0.12f * q.X, q.Z * (1 + 0.6f * q.X)) : q);
@@ -87,28 +102,19 @@ public static partial class Vehicles
         }
         k.Soft(V(-0.8f, 0.56f, 0), V(0.28f, 0.045f, 0.8f), 0.02f, wing, Surface.Paint, 2);
         k.Extrude([new(-0.98f, 0.54f), new(-0.66f, 0.56f), new(-0.82f, 0.92f), new(-0.98f, 0.92f)], -0.03f, 0.03f, body, Surface.Paint, 0.015f);
-        k.Ball(V(-0.04f, 0.78f, 0), 0.13f, 0.13f, 0.13f, Hex(0x7A4A2A), Surface.Cloth, 3); // the pilot's cap
-        k.Ball(V(0.04f, 0.79f, 0), 0.09f, 0.05f, 0.1f, Hex(0x7FE9FF), Surface.Lamp, 2, 0.4f);
         k.At(0.92f, 0.45f, 0, () => k.RotX(t * 180, () =>
         {
             k.Box(-0.02f, -0.42f, -0.05f, 0.02f, 0.42f, 0.05f, Palette.WoodD, Surface.Wood, 0.01f, bottom: true);
             k.Ball(V(0.03f, 0, 0), 0.08f, 0.08f, 0.08f, Palette.Gold, Surface.Metal, 3);
         }));
-        if (hasBanner)
+        if (!hasBanner) return k;
+        k.Tube([V(-0.95f, 0.6f, 0), V(-1.4f, 0.55f, 0)], 0.01f, Palette.White, Surface.Cloth, 4);
+        for (int i = 0; i < 10; i++)
         {
-            k.Tube([V(-0.95f, 0.6f, 0), V(-1.4f, 0.55f, 0)], 0.01f, Palette.White, Surface.Cloth, 4);
-            for (int i = 0; i < 10; i++)
-            {
-                Vector3 P(int at, float y) => V(-1.4f - at * 0.19f, y, 0.05f * MathF.Sin(at * 1.1f + t * MathF.Tau));
-                foreach (int s in new[] { -1, 1 }) k.Quad(P(i, 0.3f), P(i + 1, 0.3f), P(i + 1, 0.8f), P(i, 0.8f), V(0, 0.2f, s), i is 0 or 9 ? Hex(0xE6283A) : Palette.White, Surface.Cloth);
-            }
-            foreach (int s in new[] { -1, 1 }) k.At(-2.35f, 0.44f, s * 0.07f, () => k.RotY(s > 0 ? 0 : 180, () => k.Text("VOTE GULL", 0.22f, 0.022f, Hex(0x24408C), Surface.Plain, 0, true, 0.01f)));
+            Vector3 P(int at, float y) => V(-1.4f - at * 0.19f, y, 0.05f * MathF.Sin(at * 1.1f + t * MathF.Tau));
+            foreach (int s in new[] { -1, 1 }) k.Quad(P(i, 0.3f), P(i + 1, 0.3f), P(i + 1, 0.8f), P(i, 0.8f), V(0, 0.2f, s), i is 0 or 9 ? Hex(0xE6283A) : Palette.White, Surface.Cloth);
         }
-        else
-        {
-            k.Blk(0.25f, 0, 0, 0.3f, 0.24f, 0.3f, Hex(0x2CB8D8), Surface.Paint, 0.02f, bottom: true);
-            k.Blk(0.25f, -0.002f, 0, 0.07f, 0.25f, 0.31f, Hex(0xFFD23F), Surface.Paint, 0, bottom: true);
-        }
+        foreach (int s in new[] { -1, 1 }) k.At(-2.35f, 0.44f, s * 0.07f, () => k.RotY(s > 0 ? 0 : 180, () => k.Text("VOTE GULL", 0.22f, 0.022f, Hex(0x24408C), Surface.Plain, 0, true, 0.01f)));
         return k;
     }
 }

@@ -2,20 +2,25 @@ using System.Globalization;
 
 namespace Server;
 
-/// <summary>Crates that a player's mob has sent him. They wait until he takes them.</summary>
+/// <summary>Crates that a player's mob has sent him, and those that he sends. They wait until they are taken.</summary>
 sealed class MobGifts(
     Players players, Neighbours neighbours, Notices notices, Walls walls, Authored authored, Rooms rooms, Outbox outbox)
-    : IGifts, IFollowsTime
+    : IGifts, IFollowsTime, IFeature
 {
     public const string Type = "mob_gifts";
 
     /// <summary>The badge for those that wait; the note of when he last looked up; what his game knows of the last one.</summary>
     const string Waiting = "mg", Looked = "gifts", Last = "_gfi";
 
+    /// <summary>When he sent his last round, and how many he has sent.</summary>
+    const string Sent = "lgft", Rounds = "gift_rounds_sent";
+
     const int Stamina = 10;
 
     /// <summary>Part of what his own hood earns in an hour.</summary>
     const double Part = 0.1;
+
+    public void AddTo(Dictionary<string, Route> routes) => routes["mobgifts/send_to_all"] = new(Access.Player, SendToAll);
 
     public IEnumerable<Entry> Read(string id, Player reader, long now) => id == reader.Id
         ? reader.Gifts.Select(static row => row.Value).OrderBy(static gift => gift.Time)
@@ -47,10 +52,27 @@ sealed class MobGifts(
         Entry? last = null;
         foreach (var deed in since == 0 || player.Crew.Count == 0 ? [] : neighbours.Life.Deeds(since, now))
         {
-            if (deed.Kind == DeedKind.Gifts && IsOfMob(player, deed) && Counts(player, deed.Time)) last = Pack(player, deed);
+            if (deed.Kind != DeedKind.Gifts || !IsOfMob(player, deed) || !Counts(player, deed.Time)) continue;
+            last = Pack(player, Cast.IdOf(deed.Who), deed.Time, new((ulong)deed.Time * Cast.Count + (ulong)deed.Who));
         }
         if (last is not null || now - since > Resident.Hour) player.Notes[Looked] = $"{now}"; // nothing is written for nothing
         return last;
+    }
+
+    /// <summary>A crate for each of his mob. The city's own people drink theirs up at once.</summary>
+    void SendToAll(Call call)
+    {
+        var player = players.Of(call);
+        long since = player.Info[Sent]?.Whole ?? 0;
+        if (player.Crew.Count == 0 || call.Now < since + authored.Items.GetGameConfig("MGFSIN", 0)) throw new Refusal(Refusal.BadRequest);
+        player.Info[Sent] = call.Now;
+        player.Stats[Rounds]++;
+        foreach (var (id, _) in player.Crew.ToArray())
+        {
+            if (Cast.NumberOf(id) >= 0 || players[id] is not { } friend || !Counts(friend, call.Now)) continue;
+            var gift = Pack(friend, player.Id, call.Now, new((ulong)call.Now));
+            outbox.Push(id, "mobgft", gift, $"{player.Info["n"]!.Text} has sent you a crate");
+        }
     }
 
     static bool IsOfMob(Player player, in Deed deed) =>
@@ -67,21 +89,20 @@ sealed class MobGifts(
         return true;
     }
 
-    Entry Pack(Player player, in Deed deed)
+    Entry Pack(Player player, string from, long time, Dice dice)
     {
-        string from = Cast.IdOf(deed.Who), key = player.NextNumber("gift").ToString("D9", CultureInfo.InvariantCulture);
-        Dice dice = new((ulong)deed.Time * Cast.Count + (ulong)deed.Who);
+        string key = player.NextNumber("gift").ToString("D9", CultureInfo.InvariantCulture);
         Json gains = dice.Chance(0.3f)
             ? new() { ["s"] = Stamina }
             : new() { ["c"] = OfAnHour("in"), ["p"] = OfAnHour("inp") };
-        Entry gift = new(key, from, deed.Time, "") { More = new Json { ["dbup"] = gains } };
+        Entry gift = new(key, from, time, "") { More = new Json { ["dbup"] = gains } };
         player.Gifts[key] = gift;
         player.Badges[Waiting] = player.Gifts.Count;
         var known = player.Info[Last]!.Copy();
-        known["lginfo"] = new Json { ["n"] = new Json { ["dbup"] = gains }, ["t"] = deed.Time, ["f"] = from };
+        known["lginfo"] = new Json { ["n"] = new Json { ["dbup"] = gains }, ["t"] = time, ["f"] = from };
         player.Info[Last] = known;
-        notices.Tell(player, "gift", "{0} has sent you a crate. It came down in one piece, more or less.", from, deed.Time);
-        walls.Greet(player, from, "crate", deed.Time);
+        notices.Tell(player, "gift", "{0} has sent you a crate. It came down in one piece, more or less.", from, time);
+        walls.Greet(player, from, "crate", time);
         return gift;
 
         long OfAnHour(string income) => Math.Max(1, (long)(player.Stats[income] * Part));

@@ -11,6 +11,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (SceneController.instance!.wallHelper.IsRowSelected()) return GetRowOptions();
         if (parent.itemConf!.sceneItemInfo.classType == ClassTypes.OfferItems) return [OfferTrade(parent)];
         List<ItemOption> list = [];
+        if (parent.carrierPostHelper is { IsReady: true } carrier) list.Add(OfferTrip(carrier));
+        if (list is [{ Id: "ds_collect" }]) return list; // first things first
         bool isBusy = parent.state == SceneItemState.Building;
         list.Add(new("info", "info-bold", "INFO", () => UIController.instance!.ShowSceneItemInfoWindow(parent)));
         if (isBusy)
@@ -26,6 +28,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
             list.Add(new("hechmen", "icon_boss_button", "HENCHMEN", () => UIController.instance!.ShowHenchMenWindow(home)));
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
             list.Add(new(IdOf(parent.itemConf!.sceneItemInfo.classType), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
+        if (parent.state == SceneItemState.Idle && parent.mobGiftsPostHelper is not null) list.Add(new("mobgifts", "gift", "AIR DROPS", UIController.instance!.ShowSceneItemMobGiftsWindow));
         if (parent.state == SceneItemState.Idle && parent.bankHelper is not null) list.Add(new("bank", "icon_bank", "BANK", () => UIController.instance!.ShowBankWindow(parent)));
         AddRowAndNeighbours(list, parent);
         AddForDevelopers(list, parent);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Guards a building: he walks round it, and stands on it when it has a place for him.</summary>
-public sealed class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
+public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     SceneItemBaseCtrl? _assignmentTarget;
 
@@ -13,8 +13,8 @@ public sealed class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
     /// <summary>Cells to the right of the middle of the stand.</summary>
     public float standPlace { get; private set; }
 
-    /// <summary>He works a gun: nobody can hit him, and he shoots with nothing else.</summary>
-    public bool isMovedAsMachineOperator => isMovedToUnitsStand && assignmentTarget?.turretHelper is not null;
+    /// <summary>He works a gun, or steers something: nobody can hit him, and he shoots with nothing else.</summary>
+    public bool isMovedAsMachineOperator => isMovedToUnitsStand && assignmentTarget is { turretHelper: not null } or { carrierPostHelper: not null };
 
     /// <summary>Whom he was after is gone. His house tells him what to do.</summary>
     public void OnFinishSearchAndDestroyTarget()
@@ -37,6 +37,11 @@ public sealed class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         if (isUp == isMovedToUnitsStand) return;
         if (isUp) standPlace = post.FindStandPlace();
         (isMovedToUnitsStand, parent.walkHelper!.StandsOnBuilding) = (isUp, isUp);
+        if (building.carrierPostHelper is { } carrier)
+        {
+            GoOnBoard(carrier, isUp);
+            return;
+        }
         if (isUp)
         {
             parent.aiHelper.StopWander();
@@ -56,7 +61,8 @@ public sealed class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
     public void Leave()
     {
         parent.walkHelper!.OnWalkEventCallback -= OnWalkEvent;
-        if (isMovedToUnitsStand && assignmentTarget is { } building)
+        if (isMovedToUnitsStand && assignmentTarget?.carrierPostHelper is { } carrier) GoOnBoard(carrier, isOn: false);
+        else if (isMovedToUnitsStand && assignmentTarget is { } building)
         {
             parent.Node.Position = parent.aiHelper.FindRandomTargetFrontBoundaryCell(building);
             parent.renderHelper.StandUp(0);

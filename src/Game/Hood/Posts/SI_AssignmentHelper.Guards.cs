@@ -67,6 +67,7 @@ public sealed partial class SI_AssignmentHelper
     {
         var info = parent.itemConf!.sceneItemInfo;
         if (parent.isDestroyed || parent.GetSelected() && info.isMovable || info.unitsStandHeight <= 0) return false;
+        if (parent.carrierPostHelper is { Machine: null }) return false; // there is nothing to board yet
         int places = info.unitListStandHeight.GetValueOrDefault(unit.ItemID);
         if (unit.assigneeHelper!.isMovedToUnitsStand) return places > 0;
         if (info.classType == Items.SceneItemInfoClassTypes.Turret) places = 1; // one man, one gun

@@ -19,8 +19,10 @@ public sealed record StreakDay(string Name, long Sauce, long Cash, long Diamonds
 }
 
 /// <summary>A boat goes out with sauce and comes home with cash; day after day with more.</summary>
-public sealed class DailyStreakWindowCtrl : RoomWindowCtrl
+public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
 {
+    BoatTrip _trip;
+
     [Part] public Label RewardTitle, RewardDetails;
     [Part] public Image Boat;
     [Part] public PosterCtrl BoatImage;
@@ -30,13 +32,18 @@ public sealed class DailyStreakWindowCtrl : RoomWindowCtrl
     [Part] public Scroll Scroller;
     [Part] public Box Ladder;
 
-    /// <summary>The boat is sent, or what it has brought is taken.</summary>
-    public Signal Sent;
+    /// <summary>As things are now, and as they become.</summary>
+    public void Follow()
+    {
+        Refresh();
+        if (Main.instance is { } main) main.OnTimerTick += ShowTime;
+    }
 
     /// <param name="today">Its position among the days.</param>
     /// <param name="left">Seconds until the boat is back, of so many.</param>
     public void Show(IReadOnlyList<StreakDay> days, int today, BoatTrip trip, long left = 0, long whole = 0)
     {
+        _trip = trip;
         var day = days[today];
         bool canPay = User.instance.stats.product >= day.Sauce;
         RewardTitle.Text = day.Name.ToUpperInvariant();
@@ -56,7 +63,21 @@ public sealed class DailyStreakWindowCtrl : RoomWindowCtrl
         ShowLadder(days, today);
     }
 
-    public void OnClickSendButton() => Sent.Raise();
+    static BoatTrip Trip => SI_DailyShipmentPostHelper.instance is not { IsReady: true } ? BoatTrip.Away : User.instance.info.dailyStreakSent ? BoatTrip.Back : BoatTrip.Here;
+
+    void Refresh()
+    {
+        if (Offers.GetCurrentDailyStreakItem() is not { } day) return;
+        Show(StreakDay.GetAll(), day.masteryLevel, Trip);
+        ShowTime();
+    }
+
+    /// <summary>It may come in while he looks on.</summary>
+    void ShowTime()
+    {
+        if (Trip != _trip) Refresh();
+        else if (SI_DailyShipmentPostHelper.instance is { } post) BackIn.Show(Math.Max(0, post.TimeRemaining ?? 0), post.Interval);
+    }
 
     void ShowLadder(IReadOnlyList<StreakDay> days, int today)
     {

@@ -9,9 +9,6 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>Between these zooms it keeps its size; closer it grows, further away it shrinks.</summary>
     const float Near = 5, Far = 15;
 
-    /// <summary>Units between the roof and its middle.</summary>
-    const float OverRoof = 0.4f;
-
     /// <summary>What the display covers of the screen: its upper edge, and there more where the player is.</summary>
     const float Display = 60, Player = 94, PlayerWidth = 254;
 
@@ -22,6 +19,9 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
 
     /// <summary>Null once it has been destroyed.</summary>
     public SceneItemBaseCtrl? Parent => _parent.OrNull();
+
+    /// <summary>Units between the roof and its middle.</summary>
+    protected virtual float OverRoof => 0.4f;
 
     /// <summary>A tap on it is one on its item.</summary>
     public virtual bool IsPickable => false;

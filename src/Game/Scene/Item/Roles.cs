@@ -8,11 +8,3 @@ public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
 
 /// <summary>Where the gang's presents arrive.</summary>
 public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
-public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
-public sealed class SI_DailyShipmentBoatHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
-public sealed class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);
-
-public sealed class SI_MobGiftsAircraftHelper(SceneItemBaseCtrl parent) : SI_Helper(parent);

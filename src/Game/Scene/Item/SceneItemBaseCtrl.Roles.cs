@@ -33,6 +33,12 @@ public sealed partial class SceneItemBaseCtrl
     public SI_MobGiftsPostHelper? mobGiftsPostHelper { get; private set; }
     public SI_MobGiftsAircraftHelper? mobGiftsAircraftHelper { get; private set; }
 
+    /// <summary>Whatever goes out from here and comes home again.</summary>
+    public SI_CarrierPostHelper? carrierPostHelper => dailyShipmentPostHelper ?? (SI_CarrierPostHelper?)mobGiftsPostHelper;
+
+    /// <summary>Somebody steers it.</summary>
+    public SI_MachineHelperBase? machineHelper => dailyShipmentBoatHelper ?? (SI_MachineHelperBase?)mobGiftsAircraftHelper;
+
     /// <summary>Of what a job is about, in the city in which it is done.</summary>
     public SI_MissionHelper? missionHelper { get; private set; }
     public SI_MissionCopCarHelper? missionCopCarHelper { get; private set; }

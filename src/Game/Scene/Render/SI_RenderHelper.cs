@@ -126,6 +126,9 @@ public sealed partial class SI_RenderHelper
         if (lot is { } paved) _parent.App.Scene.Ground.Add(paved);
     }
 
+    /// <inheritdoc cref="SI_RenderPrefabCtrl.Load"/>
+    public void SetLoad(string? load) => _renderPrefab?.Load = load;
+
     /// <summary>Its pictures stay for the next item of the kind; nothing else does.</summary>
     public void Reset()
     {
@@ -136,6 +139,7 @@ public sealed partial class SI_RenderHelper
         MoveRenderParticlesToBuffer();
         Leave();
         _customSpriteConfigs.Clear();
+        SetLoad(null);
         _fall = null;
         (_shownState, IdleSpriteStats, _spriteAttackStatePicked, _takings) = (null, false, SceneItemState.Attack, 0);
         if (IsSelected) OnSetSelected(false);

@@ -19,6 +19,17 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
     bool _isPaused, _isStill, _endsLying, _isWalking;
     Vector3 _stood;
 
+    /// <summary>Who and what is in a vehicle, as its looks are called; null for nobody.</summary>
+    public string? Load
+    {
+        get;
+        set
+        {
+            field = value;
+            OnUpdateParentState();
+        }
+    }
+
     public SceneItemBaseCtrl? GetParent() => _parent.OrNull();
 
     public void SetParent(SceneItemBaseCtrl val)
@@ -34,7 +45,7 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
         var state = item.state;
         if (state == SceneItemState.Walk && item.aiHelper.fpsScale > 1) state = SceneItemState.WalkRun;
         bool isFight = SceneController.instance!.sceneMode.IsFight;
-        string name = isFight ? SceneLooks.InFight(model, state) : SceneLooks.Of(model, state);
+        string name = Load is not null ? $"{model}/{Load}" : isFight ? SceneLooks.InFight(model, state) : SceneLooks.Of(model, state);
         _isStill = isFight && state == SceneItemState.Idle;
         if (_isStill) Node.Phase = 0;
         (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed, state is SceneItemState.Walk or SceneItemState.WalkRun, item.Node.Position);

@@ -5,6 +5,24 @@ public sealed class SurroundingsMainSceneCtrl : Component
 {
     const int Cars = 24, Gulls = 7, FewestWalkers = 44, MostWalkers = 150, MostOnOneWay = 6;
 
+    /// <summary>From the berth at the buoy, round the pier and out to sea.</summary>
+    public static readonly Vector3[] BoatWaypoints =
+    [
+        new(-26.55f, 0, 10.1f), new(-26.6f, 0, 11.2f), new(-27.4f, 0, 12.1f), new(-29, 0, 12.3f), new(-31.6f, 0, 10.8f),
+        new(-35, 0, 8.4f), new(-42, 0, 7), new(-56, 0, 5), new(-80, 0, 2),
+    ];
+
+    /// <summary>Along the airstrip, up, and away over the sea.</summary>
+    public static readonly Vector3[] AircraftWaypoints =
+    [
+        new(-26.4f, 0, -10.3f), new(-26.4f, 0, -12.6f), new(-27, 1, -15.6f), new(-30, 2.8f, -18.4f), new(-36, 4.6f, -19.6f),
+        new(-46, 6, -16), new(-62, 7, -6), new(-85, 8, 4),
+    ];
+
+    /// <summary>Whoever brings a present flies along the beach, over the crate.</summary>
+    public static readonly Vector3[] AircraftDrooWaypoints =
+        [new(-30, 7, -52), new(-28, 6.4f, -28), new(-27, 6, -5), new(-28, 6.6f, 18), new(-36, 8, 50)];
+
     readonly Dice _dice = new(4);
     readonly Strolls _strolls = new();
     Node? _root, _surf, _people, _city, _crowd;

@@ -7,4 +7,14 @@ public sealed partial class UIController
     {
         windowId = "mobgifts", title = "MOB GIFTS", hasMask = false, noQueue = true, closableOnExitButton = true,
     });
+
+    /// <summary>A crate for each of his mob. Only at home, where the plane is.</summary>
+    public void ShowMobGiftsSendWindow()
+    {
+        if (SceneController.instance is not { sceneMode: SceneModes.Play }) return;
+        Show<WindowOverlayManager>(Templates.MobGiftsSendWindow, new()
+        {
+            windowId = "MobGiftsSendWindow", title = "SEND MOB GIFTS", hasMask = false, noQueue = true, closableOnExitButton = true, music = "beats_mobgift",
+        });
+    }
 }

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>Whoever runs a post with a boat or a plane is seen in it, and not beside it.</summary>
+public sealed partial class SI_AssigneeHelper
+{
+    const float LeapSeconds = 0.55f, LeapHeight = 1.1f;
+
+    /// <summary>Somebody who has just walked there jumps in. Who was on board already is there at once.</summary>
+    void GoOnBoard(SI_CarrierPostHelper post, bool isOn)
+    {
+        if (!isOn)
+        {
+            parent.Node.Active = true;
+            parent.Node.Position = parent.aiHelper.FindRandomTargetFrontBoundaryCell(assignmentTarget!);
+            post.OnMoveToUnitsStandHeight(null);
+            parent.aiHelper.SetWander(assignmentTarget);
+            return;
+        }
+        parent.aiHelper.StopWander();
+        if (post.ExpectsCrew || parent.renderHelper.Thing is not { } body) Sit();
+        else
+        {
+            Vector3 from = parent.Node.Position, to = post.Machine!.Item.Node.Position;
+            parent.SetAngle(Headings.Of(new(to.X - from.X, to.Z - from.Z)));
+            parent.Tween(0, 1, LeapSeconds, part =>
+            {
+                parent.Node.Position = Vector3.Lerp(from, to, part);
+                body.Lift = LeapHeight * MathF.Sin(part * MathF.PI * 0.85f);
+                if (part >= 1) Sit();
+            }, Ease.Linear);
+        }
+
+        void Sit()
+        {
+            if (!isMovedToUnitsStand) return; // he was called back meanwhile
+            parent.renderHelper.Thing?.Lift = 0;
+            parent.Node.Active = false;
+            post.OnMoveToUnitsStandHeight(parent);
+        }
+    }
+}

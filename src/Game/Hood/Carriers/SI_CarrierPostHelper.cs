@@ -1,0 +1,180 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>
+/// A post from which a boat or a plane goes out and comes home again. One of the crew steers it. Where it is follows from what the
+/// server knows; only who looks on sees it leave and come.
+/// </summary>
+public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
+{
+    /// <summary>Seconds: who looks on later than this finds it gone, or back already.</summary>
+    const long Fresh = 10;
+
+    enum Trip { Unknown, Parked, Leaving, Away, Coming }
+
+    Trip _trip;
+
+    /// <summary>Somebody has run it since before the player came, and is about to take his place.</summary>
+    public bool ExpectsCrew { get; private set; }
+
+    /// <summary>It is here, and the player can do something with it.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>The boat or the plane; null while there is none.</summary>
+    public SI_MachineHelperBase? Machine { get => field.OrNull(); private set; }
+
+    /// <summary>Seconds until it is back; null when it was not sent.</summary>
+    public abstract long? TimeRemaining { get; }
+
+    /// <summary>Seconds from when it is sent until it is back.</summary>
+    public abstract long Interval { get; }
+
+    /// <summary>What stands over the roof when it is ready.</summary>
+    public abstract string ReadyPicture { get; }
+
+    /// <summary>How it stands, in words.</summary>
+    public string Status => (IsBoarded, IsReady, TimeRemaining) switch
+    {
+        (true, true, _) => ReadyText,
+        (true, _, >= 1) => AwayText,
+        (true, _, _) => ComingText,
+        _ when parent.data["as"] is { Count: > 0 } => "<color=yellow>Operator Not Boarded!</color>",
+        _ => "<color=yellow>Operator Not Assigned!</color>",
+    };
+
+    /// <summary>Somebody steers it.</summary>
+    public bool IsBoarded => Machine?.GetOnTopUnit() is not null;
+
+    /// <summary>It stands: what is still being built has nothing to send out.</summary>
+    public bool IsOpen => parent.stageHelper is not { IsFirstBuild: true } && SceneController.instance!.eventsHelper.buyItem != parent;
+
+    protected abstract string ReadyText { get; }
+    protected abstract string AwayText { get; }
+    protected abstract string ComingText { get; }
+
+    /// <summary>The item of the boat or plane, by its name, and the mark that makes it one.</summary>
+    protected abstract (string Item, string Mark) Vehicle { get; }
+
+    /// <summary>From its place here to where nobody sees it any more.</summary>
+    protected abstract IReadOnlyList<Vector3> Way { get; }
+
+    /// <summary>Degrees, at its place.</summary>
+    protected abstract float Heading { get; }
+
+    public override void OnParentInit()
+    {
+        if (SceneController.instance!.sceneMode != SceneModes.Play) return;
+        ExpectsCrew = parent.data["as"] is { Count: > 0 };
+        Figures.AfterLoading(parent, Begin);
+    }
+
+    /// <summary>One of the crew has gone on board, or has left.</summary>
+    /// <param name="unit">Null when he has left.</param>
+    public void OnMoveToUnitsStandHeight(SceneItemBaseCtrl? unit)
+    {
+        Machine?.SetOnTopUnit(unit);
+        Check(isFirst: ExpectsCrew);
+        ExpectsCrew = false;
+    }
+
+    /// <summary>The player has sent it, or has taken what it has brought.</summary>
+    public virtual void OnTrade() => Check();
+
+    public override void OnMoveSceneItemToBuffer() => End();
+
+    public override void OnDestroy() => End();
+
+    protected override void OnTimerTick() => Check();
+
+    protected virtual IEnumerator<Wait> Begin()
+    {
+        var (name, mark) = Vehicle;
+        var at = parent.GetPosition();
+        Json record = new() { ["i"] = Items.instance.GetItemByName(name)!.itemId, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true, ["_skid"] = "0", [mark] = 1 };
+        Machine = SceneController.instance!.itemsHelper.AddSceneItem(record, null, null)?.machineHelper;
+        Machine?.LinkedPost = parent;
+        Machine?.Hide();
+        foreach (var unit in parent.assignmentHelper?.GetAllUnitsList() ?? []) unit.assigneeHelper!.CheckUpdateUnitStandPosition();
+        Check(isFirst: true);
+        FollowClock(true);
+        yield break;
+    }
+
+    /// <summary>It is heard when it sets out, and when it is back.</summary>
+    protected abstract void OnLeave();
+
+    protected abstract void OnCome();
+
+    protected abstract void OnBack();
+
+    /// <summary>What it carries, as it stands here.</summary>
+    protected virtual bool HasCargoHere => false;
+
+    /// <param name="isFirst">The player has just come: nobody has seen it go.</param>
+    protected void Check(bool isFirst = false)
+    {
+        if (Machine is not { } machine) return;
+        bool isOut = TimeRemaining >= 1, isFresh = !isFirst && _trip != Trip.Unknown;
+        if (!IsOpen || ExpectsCrew && !IsBoarded)
+        {
+            machine.Hide();
+            _trip = Trip.Unknown;
+        }
+        else if (!IsBoarded) Stay(isReady: false);
+        else if (isOut && _trip == Trip.Parked && isFresh) Leave(machine);
+        else if (isOut && _trip != Trip.Leaving) Vanish();
+        else if (!isOut && _trip == Trip.Away && isFresh && TimeRemaining > -Fresh) Come(machine);
+        else if (!isOut && _trip != Trip.Coming) Stay(isReady: true);
+        parent.uiHelper.ShowPostIcon(SceneController.instance!.uiHelper.showsStatus);
+    }
+
+    void Leave(SI_MachineHelperBase machine)
+    {
+        _trip = Trip.Leaving;
+        SetReady(false);
+        machine.Go(Way, Ease.SineIn, Vanish);
+        OnLeave();
+    }
+
+    void Vanish()
+    {
+        _trip = Trip.Away;
+        SetReady(false);
+        Machine?.Hide();
+    }
+
+    void Come(SI_MachineHelperBase machine)
+    {
+        _trip = Trip.Coming;
+        machine.Go([.. Way.Reverse()], Ease.SineOut, () =>
+        {
+            Stay(isReady: true);
+            OnBack();
+        });
+        OnCome();
+    }
+
+    void Stay(bool isReady)
+    {
+        Machine!.HasCargo = HasCargoHere;
+        if (_trip != Trip.Parked) Machine.Park(Way[0], Heading);
+        _trip = Trip.Parked;
+        SetReady(isReady);
+    }
+
+    /// <summary>What can be done with the post follows.</summary>
+    void SetReady(bool isReady)
+    {
+        if (isReady == IsReady) return;
+        IsReady = isReady;
+        if (parent.GetSelected() && SceneItemOptionsWindowCtrl.instance is not null) UIController.instance?.ShowSceneItemOptionsWindow(parent);
+    }
+
+    void End()
+    {
+        FollowClock(false);
+        if (Machine?.Item is { } vehicle) SceneController.instance?.itemsHelper.RemoveSceneItem(vehicle.instanceId);
+        Machine = null;
+    }
+}

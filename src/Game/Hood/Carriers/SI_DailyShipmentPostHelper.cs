@@ -1,0 +1,60 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The buoy: a boat takes product out each day, and comes home with cash.</summary>
+public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_CarrierPostHelper(parent)
+{
+    /// <summary>That of the hood that is shown; null without one.</summary>
+    public static SI_DailyShipmentPostHelper? instance => Single<SI_DailyShipmentPostHelper>.It;
+
+    public override long? TimeRemaining => IsSent && Day is { } day ? Offers.instance.GetTimeRemaining(day) : null;
+    public override long Interval => Util.GetLong(Day?.data, ["C", "rgi"]);
+    public override string ReadyPicture => IsSent ? "chest" : "icon_product";
+
+    protected override string ReadyText => $"{Day?.locale.name}: {(IsSent ? "Collection Ready" : "Ready To Send")}";
+    protected override string AwayText => $"{Day?.locale.name}: Collection In Progress";
+    protected override string ComingText => $"{Day?.locale.name}: Collection Docking";
+    protected override (string Item, string Mark) Vehicle => ("DAILY_SHIPMENT_BOAT_L1", "isDailyShipmentBoat");
+    protected override IReadOnlyList<Vector3> Way => SurroundingsMainSceneCtrl.BoatWaypoints;
+    protected override float Heading => 0;
+    protected override bool HasCargoHere => IsSent;
+
+    static Items.ItemConf? Day => Offers.GetCurrentDailyStreakItem();
+
+    static bool IsSent => User.instance.info.dailyStreakSent;
+
+    public override void OnTrade()
+    {
+        base.OnTrade();
+        Remind();
+    }
+
+    protected override IEnumerator<Wait> Begin()
+    {
+        Single<SI_DailyShipmentPostHelper>.It = this;
+        Remind();
+        return base.Begin();
+    }
+
+    protected override void OnLeave()
+    {
+        Machine!.HasCargo = false;
+        SoundController.instance.PlaySceneSound("BOAT_SAIL", Machine.Item.Node);
+        SoundController.instance.PlaySceneSound("BOAT_HORN", Machine.Item.Node);
+    }
+
+    protected override void OnCome()
+    {
+        Machine!.HasCargo = true;
+        SoundController.instance.PlaySceneSound("BOAT_SAIL", Machine.Item.Node);
+    }
+
+    protected override void OnBack() => SoundController.instance.PlaySceneSound("BOAT_HORN", parent.Node);
+
+    /// <summary>Of the day on which something has to be done.</summary>
+    static void Remind()
+    {
+        if (Day is { } day) LocalPushNotificationHandler.instance.RegisterDailyBonusNotification(day);
+    }
+}

@@ -1,0 +1,63 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>The boat is sent, and what it has brought is taken.</summary>
+public sealed partial class DailyStreakWindowCtrl
+{
+    /// <summary>Seconds that the view goes with the boat.</summary>
+    const float Watched = 6;
+
+    public void OnClickSendButton()
+    {
+        if (Offers.GetCurrentDailyStreakItem() is not { } day) return;
+        if (_trip == BoatTrip.Here) UIController.instance!.Afford(Price.Read(day.data["OC"]?["dbue"], -1), Send);
+        else User.instance.CheckConfirmStorageMax(isSure => { if (isSure) Collect(); }, ["c"], null);
+    }
+
+    void Send() => Ask("dailystreak/send", _ =>
+    {
+        var post = SI_DailyShipmentPostHelper.instance;
+        post?.OnTrade();
+        if (post?.Machine is { } boat) UIController.instance!.ShowFocusSceneItemWindow(boat.Item.Node, Watched, Watched, focusTownCenterOnClose: true, insertAsNext: true);
+        SceneController.instance?.eventsHelper.SetSelectedItem(null);
+        Close();
+    });
+
+    /// <summary>The chest opens, and then the next day has come.</summary>
+    void Collect() => Ask("dailystreak/claim", reply =>
+    {
+        const float Seen = 1;
+        SI_DailyShipmentPostHelper.instance?.OnTrade();
+        var gains = reply["_ofcl"]?["dbup"];
+        string day = Items.instance.GetItem(Util.GetInt(reply, ["dsiid"]))?.locale.name ?? "";
+        UIController.instance!.ShowStatsCollectWindow(new()
+        {
+            rewards = gains, effectPrefab = Templates.StatsCollectWindowEffect,
+            effectPrefabOptions = new() { title = day, message = Util.SerializeRewards(gains, null, "\n", color: false, applyTextFormatting: true), iconSprite = Sprite.Named("chest") },
+        });
+        After(Seen, Refresh);
+    });
+
+    void Ask(string path, Action<Json> then)
+    {
+        if (!SendButton.Interactable) return;
+        SendButton.Interactable = false;
+        IO.Api(path, [], reply =>
+        {
+            if (IsGone || SceneController.instance is not { sceneMode: SceneModes.Play }) return;
+            SendButton.Interactable = true;
+            if (reply.IsAccepted) then(reply.json!);
+            else UIController.instance!.Refuse(Explain(reply.json?["err"]?.Text ?? ""));
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    static string Explain(string code) => code switch
+    {
+        "dsals" => "Shipment already sent!",
+        "dsdbue" => "You dont have enough Products to send this shipment",
+        "dsnsh" => "Shipment not sent yet!",
+        "dsnrd" => "Shipment not yet ready to collect!",
+        _ => code,
+    };
+}

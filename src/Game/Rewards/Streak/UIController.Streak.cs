@@ -1,0 +1,15 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>The boat that goes out each day. Only at home.</summary>
+    public void ShowDailyStreakWindow()
+    {
+        if (SceneController.instance is not { sceneMode: SceneModes.Play }) return;
+        Show<WindowOverlayManager>(Templates.DailyStreakWindow, new()
+        {
+            windowId = "DailyStreak", title = "DAILY STEAK", hasMask = false, noQueue = true, closableOnExitButton = true, music = "beats_shipment",
+            initCallback = static window => ((DailyStreakWindowCtrl)window).Follow(),
+        });
+    }
+}

@@ -1,0 +1,60 @@
+namespace Game;
+
+/// <summary>The plane takes a crate to each of the player's mob.</summary>
+public sealed class MobGiftsSendWindowCtrl : RoomWindowCtrl
+{
+    /// <summary>Seconds that the view goes with the plane.</summary>
+    const float Watched = 6;
+
+    bool _hasFriends;
+
+    [Part] public Label Info;
+    [Part] public Button SendButton;
+    [Part] public GiftFriendsCtrl Friends;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Friends.SetOptions(null);
+        Show(User.instance.mobs.list.Count);
+    }
+
+    /// <param name="friends">Without any there is somewhere to find them.</param>
+    public void Show(int friends)
+    {
+        _hasFriends = friends > 0;
+        Info.Text = _hasFriends ? $"A crate for {(friends == 1 ? "your friend" : $"each of your <b>{Texts.Number(friends)}</b> friends")}.\nIt costs you nothing but the petrol." : "";
+        (SendButton.Text, SendButton.Icon) = _hasFriends ? ("SEND TO ALL", null) : ("FIND FRIENDS", Sprite.Named("add_mob_icon"));
+    }
+
+    public void OnClickSendButton()
+    {
+        if (_hasFriends) Send();
+        else
+        {
+            Close();
+            UIController.instance?.ShowRecruitWindow();
+        }
+    }
+
+    void Send()
+    {
+        if (!SendButton.Interactable) return;
+        SendButton.Interactable = false;
+        IO.Api("mobgifts/send_to_all", [], reply =>
+        {
+            if (IsGone) return;
+            SendButton.Interactable = true;
+            if (!reply.IsAccepted)
+            {
+                IOErrors.ShowError(reply.json, "err");
+                return;
+            }
+            var post = SI_MobGiftsPostHelper.instance;
+            post?.OnTrade();
+            if (post?.Machine is { } plane) UIController.instance!.ShowFocusSceneItemWindow(plane.Item.Node, Watched, Watched, focusTownCenterOnClose: true, insertAsNext: true);
+            SceneController.instance?.eventsHelper.SetSelectedItem(null);
+            Close();
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>The smuggler's boat: out with product, home with cash, and with more of it each day in a row.</summary>
+sealed class StreakCalls(Players players, Authored authored) : IFeature
+{
+    const string IsOut = "dsst", Day = "dsml", Shipments = "shipments_sent";
+
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["dailystreak/send"] = new(Access.Player, Send);
+        routes["dailystreak/claim"] = new(Access.Player, Claim);
+    }
+
+    void Send(Call call)
+    {
+        var player = players.Of(call);
+        var (day, key) = Today(player, call.Now);
+        if (IsSent(player)) throw new Refusal("dsals");
+        var cargo = day.data["OC"]?["dbue"];
+        if (!Items.CanPay(Price.Read(cargo, -1), new Facts(player, authored.Items))) throw new Refusal("dsdbue");
+        player.Spend(cargo);
+        player.Stats[Shipments]++;
+        (player.Info[IsOut], player.Info[Day], player.Offers[key]) = (1, day.masteryLevel, call.Now); // days that he has missed are gone
+        call.Reply["_ofcl"] = new Json { ["dbue"] = cargo?.Copy() };
+    }
+
+    void Claim(Call call)
+    {
+        var player = players.Of(call);
+        var (day, key) = Today(player, call.Now);
+        if (!IsSent(player)) throw new Refusal("dsnsh");
+        if (call.Now < player.Offers[key] + Util.GetLong(day.data, ["C", "rgi"])) throw new Refusal("dsnrd");
+        var gains = day.data["OC"]?["dbup"]?.Copy();
+        player.Gain(gains, call.Reply);
+        (player.Info[IsOut], player.Info[Day], player.Offers[key]) = (0, Math.Min(day.masteryLevel + 1, day.masteries.Count - 1), call.Now);
+        (call.Reply["_ofcl"], call.Reply["dsiid"]) = (new Json { ["dbup"] = gains }, day.itemIdOrg.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The day he is on, and where his last sending or collecting is kept.</summary>
+    (Items.ItemConf Day, string Key) Today(Player player, long now)
+    {
+        string key = authored.Items.GetGroupItem("DAILY_STREAK", "DAY_1")?.itemId.ToString(CultureInfo.InvariantCulture) ?? throw new Refusal("nf");
+        return (authored.Items.GetCurrentDailyStreakItem((int)(player.Info[Day]?.Whole ?? 0), player.Offers[key], now)!, key);
+    }
+
+    static bool IsSent(Player player) => player.Info[IsOut]?.Whole == 1;
+}

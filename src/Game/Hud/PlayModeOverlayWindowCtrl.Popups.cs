@@ -43,6 +43,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
         if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks;
+        if (SI_MobGiftsPostHelper.instance?.GetNews() is { } gift) yield return () => Show(gift);
+        if (SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent) yield return UIController.instance!.ShowDailyStreakWindow;
     }
 
     /// <summary>The game has learned something since the player was here. To a newcomer, everything is new.</summary>
@@ -111,6 +113,14 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (home is null) return;
         Ride(home, Long);
         After(There, () => home.unitsCampHelper?.GetAllUnitsList().FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>"));
+    }
+
+    /// <summary>What a friend has sent meanwhile comes down now.</summary>
+    void Show(Json gift)
+    {
+        const float Long = 9;
+        var post = SI_MobGiftsPostHelper.instance!;
+        if (post.GetMobGiftsStorage() is { } crate && post.OnReceiveMobGift(gift) is not null) Ride(crate, Long);
     }
 
     /// <summary>The camera shows something, and whatever else waits to be told waits until it has been seen.</summary>

@@ -8,3 +8,8 @@ sealed class SIC_PostIconSample : Sample<SIC_PostIconCtrl>
         made.Time.Show(isLong ? 71_999 : 3, 72_000);
     }
 }
+
+sealed class SIC_GiftCountSample : Sample<SIC_GiftCountCtrl>
+{
+    protected override void Fill(SIC_GiftCountCtrl made, bool isLong) => made.Count.Text = isLong ? "20+" : "1";
+}

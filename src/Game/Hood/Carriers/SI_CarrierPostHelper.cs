@@ -81,6 +81,13 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     /// <summary>The player has sent it, or has taken what it has brought.</summary>
     public virtual void OnTrade() => Check();
 
+    /// <summary>What is chosen is drawn over all others, and must not hide what stands on it.</summary>
+    public override void OnParentSetSelected(bool selected)
+    {
+        if (Machine is { Item.renderHelper.Thing: { } vehicle }) vehicle.IsOnTop = selected;
+        parent.uiHelper.ShowPostIcon(SceneController.instance!.uiHelper.showsStatus);
+    }
+
     public override void OnMoveSceneItemToBuffer() => End();
 
     public override void OnDestroy() => End();
@@ -89,16 +96,22 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     protected virtual IEnumerator<Wait> Begin()
     {
-        var (name, mark) = Vehicle;
-        var at = parent.GetPosition();
-        Json record = new() { ["i"] = Items.instance.GetItemByName(name)!.itemId, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true, ["_skid"] = "0", [mark] = 1 };
-        Machine = SceneController.instance!.itemsHelper.AddSceneItem(record, null, null)?.machineHelper;
-        Machine?.LinkedPost = parent;
+        Machine = AddVehicle()?.machineHelper;
+        Machine?.Item.Answer(() => SceneController.instance!.eventsHelper.SetSelectedItem(parent));
         Machine?.Hide();
         foreach (var unit in parent.assignmentHelper?.GetAllUnitsList() ?? []) unit.assigneeHelper!.CheckUpdateUnitStandPosition();
         Check(isFirst: true);
         FollowClock(true);
         yield break;
+    }
+
+    /// <summary>Another one like its own, which nobody steers yet.</summary>
+    protected SceneItemBaseCtrl? AddVehicle()
+    {
+        var (name, mark) = Vehicle;
+        var at = parent.GetPosition();
+        Json record = new() { ["i"] = Items.instance.GetItemByName(name)!.itemId, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true, ["_skid"] = "0", [mark] = 1 };
+        return SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
     }
 
     /// <summary>It is heard when it sets out, and when it is back.</summary>
@@ -131,10 +144,11 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     void Leave(SI_MachineHelperBase machine)
     {
+        const float WarmUp = 1.2f; // the engine coughs before it runs
         _trip = Trip.Leaving;
         SetReady(false);
-        machine.Go(Way, Ease.SineIn, Vanish);
         OnLeave();
+        machine.Item.After(WarmUp, () => { if (_trip == Trip.Leaving) machine.Go(Way, Ease.SineIn, Vanish); });
     }
 
     void Vanish()

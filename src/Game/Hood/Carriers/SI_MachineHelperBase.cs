@@ -10,9 +10,6 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
 
     public SceneItemBaseCtrl Item => parent;
 
-    /// <summary>Where it belongs.</summary>
-    public SceneItemBaseCtrl? LinkedPost { get => field.OrNull(); set; }
-
     /// <summary>What its looks with a cargo end in.</summary>
     protected abstract string Cargo { get; }
 

@@ -24,7 +24,14 @@ public sealed partial class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI
     protected override IEnumerator<Wait> Begin()
     {
         Single<SI_MobGiftsPostHelper>.It = this;
+        PutCrate();
         return base.Begin();
+    }
+
+    protected override void OnTimerTick()
+    {
+        PutCrate();
+        base.OnTimerTick();
     }
 
     protected override void OnLeave()

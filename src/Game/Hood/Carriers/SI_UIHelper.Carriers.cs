@@ -1,14 +1,22 @@
 namespace Game;
 
-/// <summary>Over a post: what can be done there, how long its boat or plane is away, or who is missing.</summary>
+/// <summary>Over a post: what can be done there, how long its boat or plane is away, or who is missing. And how much has come down.</summary>
 public sealed partial class SI_UIHelper
 {
     SIC_PostIconCtrl? _postIcon;
+    SIC_GiftCountCtrl? _giftCount;
 
     public void ShowPostIcon(bool show)
     {
         if (item.carrierPostHelper is not { } post) return;
         Switch(ref _postIcon, show && IsAtHome && post.IsOpen && !item.GetSelected(), Templates.SIC_PostIcon);
         _postIcon?.Show(post);
+    }
+
+    /// <param name="count">Null for none.</param>
+    public void ShowGiftCount(string? count)
+    {
+        Switch(ref _giftCount, count is not null, Templates.SIC_GiftCount);
+        _giftCount?.Count.Text = count!;
     }
 }

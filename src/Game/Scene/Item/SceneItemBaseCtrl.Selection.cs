@@ -8,6 +8,16 @@ public sealed partial class SceneItemBaseCtrl
 
     bool _selected;
 
+    /// <summary>What a tap on it does, if it is nothing to be chosen.</summary>
+    public Action? Tapped { get; private set; }
+
+    /// <summary>It belongs to something else. From now on it can be tapped all the same.</summary>
+    public void Answer(Action tapped)
+    {
+        Tapped = tapped;
+        Node.Get<PickBox>()!.Enabled = IsPickable = true;
+    }
+
     public bool GetSelected() => _selected;
 
     public void SetSelected(bool selected)

@@ -59,7 +59,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
     {
         if (CameraController.instance!.isUsingUI || buyItem is not null || tap.sceneItem is not { } item || !TutorialManager.instance.Admits(item)) return;
         if (parent.combatHelper.Battle.OnTap(tap)) return;
-        if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnTapSceneItem(item);
+        if (item.Tapped is { } answer) answer();
+        else if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnTapSceneItem(item);
         else if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
         else Choose(item);
     }

@@ -21,7 +21,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
 
     /// <summary>Whoever brings a present flies along the beach, over the crate.</summary>
     public static readonly Vector3[] AircraftDrooWaypoints =
-        [new(-30, 7, -52), new(-28, 6.4f, -28), new(-27, 6, -5), new(-28, 6.6f, 18), new(-36, 8, 50)];
+        [new(-30, 7, -42), new(-28, 6.4f, -24), new(-27, 6, -5), new(-28, 6.6f, 18), new(-36, 8, 50)];
 
     readonly Dice _dice = new(4);
     readonly Strolls _strolls = new();

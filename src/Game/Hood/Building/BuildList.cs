@@ -29,12 +29,15 @@ public static class BuildList
     /// <summary>What the mansion still has room for, of all shelves together.</summary>
     public static List<BuildOffer> GetWanted() => [.. Shelves.SelectMany(All).Where(static offer => offer.Left > 0)];
 
-    static IEnumerable<BuildOffer> All(Items.ItemConf shelf)
+    /// <summary>What lies on a shelf, whether he may have it or not.</summary>
+    public static IEnumerable<Items.ItemConf> GetItems(Items.ItemConf shelf)
     {
         var items = Items.instance;
         foreach (var (id, _) in items.GetItemsListSortByOrder(shelf.data["C"]?["sci"], shelf.itemId))
-            if (items.GetItem(id) is { } item && !Items.IsValidityExpired(item, (long)User.instance.Now())) yield return Describe(items, item.AtLevel(0));
+            if (items.GetItem(id) is { } item && !Items.IsValidityExpired(item, (long)User.instance.Now())) yield return item.AtLevel(0);
     }
+
+    static IEnumerable<BuildOffer> All(Items.ItemConf shelf) => GetItems(shelf).Select(static item => Describe(Items.instance, item));
 
     static BuildOffer Describe(Items items, Items.ItemConf item)
     {

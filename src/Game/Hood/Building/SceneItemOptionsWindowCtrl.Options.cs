@@ -27,15 +27,19 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (parent.state == SceneItemState.Idle && FindBossHome(parent) is { } home)
             list.Add(new("hechmen", "icon_boss_button", "HENCHMEN", () => UIController.instance!.ShowHenchMenWindow(home)));
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
-            list.Add(new(IdOf(parent.itemConf!.sceneItemInfo.classType), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
+            list.Add(new(IdOfResearch(parent), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
         if (parent.state == SceneItemState.Idle && parent.mobGiftsPostHelper is not null) list.Add(new("mobgifts", "gift", "AIR DROPS", UIController.instance!.ShowSceneItemMobGiftsWindow));
         if (parent.state == SceneItemState.Idle && parent.bankHelper is not null) list.Add(new("bank", "icon_bank", "BANK", () => UIController.instance!.ShowBankWindow(parent)));
         AddRowAndNeighbours(list, parent);
         AddForDevelopers(list, parent);
         return list;
-
-        static string IdOf(ClassTypes workshop) => workshop switch { ClassTypes.MobResearch => "upgrade_mob", ClassTypes.MercResearch => "upgrade_merc", _ => "upgrade_hechmen" };
     }
+
+    /// <summary>Of the button that leads to what a workshop can teach.</summary>
+    public static string IdOfResearch(SceneItemBaseCtrl workshop) => workshop.itemConf!.sceneItemInfo.classType switch
+    {
+        ClassTypes.MobResearch => "upgrade_mob", ClassTypes.MercResearch => "upgrade_merc", _ => "upgrade_hechmen",
+    };
 
     /// <summary>Who deals, and what has turned up in the hood.</summary>
     static ItemOption OfferTrade(SceneItemBaseCtrl parent) => parent.sceneDealsHelper is not null

@@ -34,6 +34,9 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
 
     [Part] public Box Popup, Facts;
 
+    /// <summary>For the builders: what they do, and what they could do next.</summary>
+    [Part] public UserTaskScrollWidgetCtrl Tasks;
+
     /// <summary>The way to more of it, where there is one.</summary>
     [Part] public Button GetMoreButton;
 
@@ -45,6 +48,8 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (options is not DetailedInfoWindowOptions own) return;
         _options = own;
+        Tasks.Node.Active = own.infoType == "builder";
+        if (Tasks.Node.Active) Tasks.Search();
         Render();
         Follow();
         UiSounds.Play("message_pop");
@@ -69,7 +74,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     protected override void OnUpdate()
     {
         if (_options is not { target: var target }) return;
-        if (!target.IsAlive() || App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton)) Close();
+        if (!target.IsAlive() || App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton) && !App.Pointer.Holds(Tasks.Node)) Close();
         else Follow();
     }
 

@@ -23,7 +23,7 @@ static class StatFacts
         "shield" => [User.instance.info.shieldTimer > Now
             ? new("SHIELD ACTIVE", Texts.Time(User.instance.info.shieldTimer - Now), "Nobody can attack your DOVA while the shield is active. Shield will be broken if you attack anyone. Visiting others, doing missions will not cause your shield to be broken.")
             : new("SHIELD NOT ACTIVE", "", "Your DOVA can be attacked by the enemies while the shield is inactive. Shield will be activated automatically for a while if you get attacked.")],
-        "builder" => [Builders(), .. Sites()],
+        "builder" => [Builders()],
         "level" => Level(),
         _ => [],
     };
@@ -35,12 +35,6 @@ static class StatFacts
         if (BuyBuilderPopupWindowCtrl.GetOfferConf() is not null) crew += "\n<color=green><b>More builders available for hire!</b></color>";
         return new("BUILD CREW", $"{all - busy} / {all}", crew);
     }
-
-    /// <summary>Where the builders are, and for how long. Who is free first comes first.</summary>
-    static IEnumerable<StatFact> Sites() => (SceneController.instance?.itemsHelper.GetSceneItems() ?? [])
-        .Where(static item => item is { state: SceneItemState.Building, stageHelper: not null } && item.ownerId == User.instance.userId)
-        .OrderBy(static site => site.stageHelper!.GetTimeRemaining())
-        .Select(static site => new StatFact(site.itemConf!.locale.name.ToUpperInvariant(), Texts.Time(site.stageHelper!.GetTimeRemaining())));
 
     static IEnumerable<StatFact> Bank()
     {

@@ -40,7 +40,7 @@ public sealed class ResearchWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     }
 
     /// <summary>Each at the level that can be learned next. Bosses have to be won before they can be taught.</summary>
-    static IEnumerable<ItemConf> GetResearches(ItemConf workshop)
+    internal static IEnumerable<ItemConf> GetResearches(ItemConf workshop)
     {
         var (scene, items) = (SceneController.instance!, Catalogue.Items.instance);
         if (items.GetItem(workshop.sceneItemInfo.linkedResearchListId) is not { } list) yield break;

@@ -1,0 +1,108 @@
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>One search for what could be done next. Each step looks at one thing.</summary>
+sealed class SuggestionSearch(int most)
+{
+    static readonly string[] Workshops = ["MERC_WORKSHOP_L1", "MOB_WORKSHOP_L1", "BOSS_WORKSHOP_L1"];
+
+    readonly List<Suggestion> _found = [];
+
+    static Items Items => Items.instance;
+
+    static IPlayerFacts Player => User.instance;
+
+    static SC_ItemsHelper Hood => SceneController.instance!.itemsHelper;
+
+    public IEnumerator<Wait> Run(Action<IReadOnlyList<Suggestion>> callback)
+    {
+        foreach (var search in (IEnumerable<Suggestion?>[])[FindAsked(), FindBuilds(), FindUpgrades(), FindResearches()])
+        {
+            int count = 0;
+            foreach (var found in search)
+            {
+                if (found is not null)
+                {
+                    _found.Add(found);
+                    if (++count == most) break;
+                }
+                yield return Wait.Frame;
+                if (SceneController.instance is not { sceneMode: SceneModes.Play }) yield break; // he has gone elsewhere
+            }
+        }
+        callback(_found);
+    }
+
+    /// <summary>What the authored list asks for next.</summary>
+    static IEnumerable<Suggestion?> FindAsked()
+    {
+        if (Items.GetGroupItem("USER_TASKS_LIST", "DEFAULT") is not { } list) yield break;
+        foreach (var (id, _) in Items.GetItemsListSortByOrder(list.data["C"]?["utl"], list.itemId))
+        {
+            if (Items.GetItem(id) is not { } task) continue;
+            foreach (var (item, count) in Items.GetItemsListSortByOrder(task.data["C"]?["sci"], task.itemId))
+                yield return Items.GetItem(item) is { } wanted ? Ask(wanted, count, task.data["C"]?["tat"]?.Text) : null;
+        }
+    }
+
+    static Suggestion? Ask(Items.ItemConf item, int count, string? action)
+    {
+        var owned = Player.GetInstances(item.itemId).ToList();
+        if (owned.Count(one => one.Conf.masteryLevel >= item.masteryLevel) >= count) return null;
+        if (action == "B") return CanBuild(item) ? new(NextStep.Build, item) : null;
+        var lower = owned.Where(one => !one.IsFirstBuild && one.Conf.masteryLevel == item.masteryLevel - 1).ToList();
+        if (action != "U" || lower.Count(static one => one.IsUpgrading) >= count) return null;
+        return lower.Select(one => Improve(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
+    }
+
+    /// <summary>All that the mansion still has room for, the cheapest first.</summary>
+    IEnumerable<Suggestion?> FindBuilds()
+    {
+        List<Items.ItemConf> open = [];
+        foreach (var item in BuildList.Shelves.SelectMany(BuildList.GetItems))
+        {
+            bool isMeant = item.sceneItemInfo.classType is not (ClassTypes.Decorations or ClassTypes.Wall) && !IsFound(item);
+            if (isMeant && Items.GetTownCenterLimit(Player.GetInstance("tc")?.Conf.masteryLevel ?? -1, item.itemId) > 0 && CanBuild(item)) open.Add(item);
+            yield return null;
+        }
+        foreach (var item in open.OrderBy(static item => Items.GetPrice(item, Player).Cash)) yield return new(NextStep.Build, item);
+    }
+
+    /// <summary>Houses that could grow now, the cheapest first, and one of each kind.</summary>
+    IEnumerable<Suggestion?> FindUpgrades()
+    {
+        List<Suggestion> open = [];
+        foreach (var house in Hood.GetSceneItems())
+        {
+            if (house.IsGone || house.itemConf is not { nextMastery: { } next, sceneItemInfo: { isWalkable: false, classType: not (ClassTypes.Road or ClassTypes.Wall) } }) continue;
+            if (!IsFound(next) && Improve(house) is { } step) open.Add(step);
+            yield return null;
+        }
+        foreach (var step in open.DistinctBy(static step => step.Item.itemId).OrderBy(static step => Items.GetPrice(step.Item, Player).Cash)) yield return step;
+    }
+
+    /// <summary>Whom a workshop could teach that has nothing to do.</summary>
+    static IEnumerable<Suggestion?> FindResearches()
+    {
+        foreach (string name in Workshops)
+        {
+            if (Items.GetItemByName(name) is not { } kind || Hood.GetGroupedInstances(kind.itemId)?.Values.FirstOrDefault() is not { state: SceneItemState.Idle } workshop) continue;
+            if (workshop.researchHelper?.GetActiveResearchConfig() is not null) continue;
+            foreach (var research in ResearchWindowBottomWidgetCtrl.GetResearches(workshop.itemConf!))
+            {
+                if (workshop.IsGone) break;
+                bool isOpen = Hood.EvalItemBuildRequirements(research, workshop, SceneItemInfoModes.Research, checkResources: false).Count == 0;
+                yield return isOpen ? new(NextStep.Research, research, workshop) : null;
+            }
+        }
+    }
+
+    bool IsFound(Items.ItemConf item) => _found.Exists(found => found.Item.itemId == item.itemId);
+
+    static bool CanBuild(Items.ItemConf item) => Items.EvalItemBuildRequirements(item, Player, checkResources: false).Count == 0;
+
+    static Suggestion? Improve(SceneItemBaseCtrl? house) => house is { state: SceneItemState.Idle, itemConf.nextMastery: { } next }
+        && Hood.EvalItemBuildRequirements(next, house, SceneItemInfoModes.Upgrade, checkResources: false).Count == 0 ? new(NextStep.Upgrade, next, house) : null;
+}

@@ -1,0 +1,47 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Something to build, improve or teach with its price, or a building site with its time. A tap leads there.</summary>
+public sealed class UserTaskBuilderListItemCtrl : Component<Box>
+{
+    Action? _way;
+    SceneItemBaseCtrl? _site;
+
+    [Part] public Label Name, Cost;
+    [Part] public Image Icon;
+
+    public void Show(Suggestion found)
+    {
+        var (item, level) = (found.Item, found.Item.masteryLevel);
+        Name.Text = found.Step == NextStep.Upgrade ? $"{item.locale.name} (L{level}->L{level + 1})" : item.locale.name;
+        var (currency, amount, isTooDear) = Items.instance.GetPrice(item, User.instance).GetMain();
+        (Cost.Text, Icon.Active, Icon.Sprite) = (amount > 0 ? Texts.Number(amount) : $"Free {found.Step}", amount > 0, currency.Picture());
+        Cost.Color = isTooDear ? Styles.Missing : Color.White;
+        _way = () => SuggestionWays.Follow(found);
+    }
+
+    /// <param name="site">Builders are at it.</param>
+    public void Show(SceneItemBaseCtrl site)
+    {
+        int level = site.stageHelper!.GetItemConf().masteryLevel;
+        Name.Text = site.itemConf!.locale.name + (level < 1 ? "" : $" (L{level}->L{level + 1})");
+        Icon.Sprite = Sprite.Named("icon_time");
+        _way = () => SuggestionWays.Visit(site);
+        _site = site;
+        ShowTime();
+        if (Main.instance is { } main) main.OnTimerTick += ShowTime;
+    }
+
+    public void OnClickTaskButton()
+    {
+        DetailedInfoWindowCtrl.instance?.Close();
+        _way?.Invoke();
+    }
+
+    void ShowTime()
+    {
+        long left = _site.OrNull() is { state: SceneItemState.Building, stageHelper: { } stage } ? stage.GetTimeRemaining() : 0;
+        (Icon.Active, Cost.Text) = (left > 0, left > 0 ? Texts.Time(left) : "<color=#6FE08A>Completed</color>");
+    }
+}

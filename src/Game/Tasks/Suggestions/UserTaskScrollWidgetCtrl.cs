@@ -1,0 +1,55 @@
+namespace Game;
+
+/// <summary>What is under construction, and what the player could do next. Each row leads there.</summary>
+public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
+{
+    /// <summary>Units: a row and a headline with the gap below, and the height that is never passed.</summary>
+    const float RowHeight = 39, HeadHeight = 27, Highest = 330;
+
+    /// <summary>Of each kind of search.</summary>
+    const int Most = 3;
+
+    [Part] public Label Message;
+    [Part] public Scroll Scroller;
+    [Part] public Box Rows;
+
+    /// <summary>Looks for them.</summary>
+    public void Search()
+    {
+        Message.Text = "<b>Searching for Tasks...</b>";
+        User.GetUserTasks(Most, found => { if (!IsGone) Show(found, [.. GetWorks()]); });
+    }
+
+    /// <param name="works">What the builders are at.</param>
+    public void Show(IReadOnlyList<Suggestion> found, IReadOnlyList<SceneItemBaseCtrl> works)
+    {
+        Message.Text = "<b>No New Tasks!</b>";
+        (Message.Active, Scroller.Active) = (found.Count == 0, found.Count > 0);
+        if (found.Count == 0) return;
+        Rows.DestroyChildren();
+        float height = Add("BUILD IN PROGRESS", works.Where(static site => site.stageHelper!.IsFirstBuild), static (row, site) => row.Show(site))
+            + Add("UPGRADE IN PROGRESS", works.Where(static site => !site.stageHelper!.IsFirstBuild), static (row, site) => row.Show(site))
+            + Add("ITEMS TO BUILD", found.Where(static one => one.Step == NextStep.Build), static (row, one) => row.Show(one))
+            + Add("ITEMS TO UPGRADE", found.Where(static one => one.Step == NextStep.Upgrade), static (row, one) => row.Show(one))
+            + Add("ITEMS TO RESEARCH", found.Where(static one => one.Step == NextStep.Research), static (row, one) => row.Show(one));
+        Scroller.Height = MathF.Min(height, Highest);
+    }
+
+    /// <returns>The height that they take; nothing without any.</returns>
+    float Add<T>(string title, IEnumerable<T> all, Action<UserTaskBuilderListItemCtrl, T> fill)
+    {
+        float height = 0;
+        foreach (var one in all)
+        {
+            if (height == 0) Rows.Add(new Label { Style = Styles.StageHead, Text = title, Height = HeadHeight - 5 });
+            fill(Templates.UserTaskBuilderListItem.Create(Rows), one);
+            height += height == 0 ? HeadHeight + RowHeight : RowHeight;
+        }
+        return height;
+    }
+
+    /// <summary>Who is free first comes first.</summary>
+    static IEnumerable<SceneItemBaseCtrl> GetWorks() => (SceneController.instance?.itemsHelper.GetSceneItems() ?? [])
+        .Where(static item => item is { state: Catalogue.SceneItemState.Building, stageHelper: not null } && item.ownerId == User.instance.userId)
+        .OrderBy(static site => site.stageHelper!.GetTimeRemaining());
+}

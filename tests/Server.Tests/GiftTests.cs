@@ -82,4 +82,24 @@ public sealed class GiftTests
         Assert.Equal(("stats_update", 1), (changes["a"]!.Text, changes["_lat"]!["mg"]!.Whole));
         Assert.Equal(("ingamepush", "mobgft"), (push["a"]!.Text, push["d"]!["n"]!["t"]!.Text));
     }
+
+    [Fact]
+    public async Task A_round_of_crates_goes_to_friends_and_not_again_before_the_plane_is_back()
+    {
+        using Town town = new("month");
+        var (player, friend) = (await town.SignIn(), await town.SignIn());
+        Assert.Equal("inv", await Send("nobody is in his mob"));
+        await Recruit(town, player, 3);
+        await town.Call("mob/recruit_mobcode", player.Sign(("mcd", $"{friend.Start["info"]!["mcd"]}")));
+        Assert.Null(await Send("first"));
+        Assert.Equal("inv", await Send("at once"));
+        var gifts = await Read(town, friend, Type);
+        Assert.Equal((1, player.User), (gifts.Count, gifts[0]!["f"]!.Text));
+        town.Clock.Advance(TimeSpan.FromHours(8));
+        player = await town.SignIn(player.Key);
+        Assert.Null(await Send("eight hours later"));
+        Assert.Equal(2, (await town.SignIn(player.Key)).Start["stats"]!["gift_rounds_sent"]!.Whole);
+
+        async Task<string?> Send(string _) => (await town.Call("mobgifts/send_to_all", player.Sign()))["err"]?.Text;
+    }
 }

@@ -7,13 +7,29 @@ public sealed partial class PlayModeOverlayWindowCtrl
     const float CountDelay = 1;
 
     bool _hasCounted;
+    Routine? _search;
 
     void FollowQuests()
     {
         var user = User.instance;
         user.OnStatsUpdate += CountQuestsSoon;
         user.OnAchievementDataUpdate += CountQuestsSoon;
-        if (SceneController.instance is { } scene) scene.itemsHelper.Changed += CountQuestsSoon;
+        if (SceneController.instance is not { } scene) return;
+        scene.itemsHelper.Changed += CountQuestsSoon;
+        scene.itemsHelper.Changed += CountTasksSoon;
+        CountTasksSoon();
+    }
+
+    /// <summary>What the builders could do next stands on their plate.</summary>
+    void CountTasksSoon()
+    {
+        const float Calm = 2; // the hood is being built, or filled
+        const int Most = 3;
+        After(Calm, () =>
+        {
+            _search?.Stop();
+            _search = User.GetUserTasks(Most, found => { if (!IsGone) BuilderPanel.Count = TutorialManager.instance.tutorialActive ? 0 : found.Count; });
+        }, "tasks");
     }
 
     void CountQuestsSoon() => After(CountDelay, CountQuests, "quests");

@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Game;
 
 sealed class UserTaskScrollWidgetSample : Sample<UserTaskScrollWidgetCtrl>
@@ -7,16 +5,20 @@ sealed class UserTaskScrollWidgetSample : Sample<UserTaskScrollWidgetCtrl>
     protected override void Fill(UserTaskScrollWidgetCtrl made, bool isLong)
     {
         Widen(made, 300);
-        string[] names = isLong ? ["BANK_L1", "PAWN_SHOP_L1", "TC_L10", "LAUNDROMAT_L9", "MERC_WORKSHOP_L9"] : ["PAWN_SHOP_L1"];
-        made.Show([.. names.Select(static name => new Suggestion(name.EndsWith("_L1", StringComparison.Ordinal) ? NextStep.Build : NextStep.Upgrade, Items.instance.GetItemByName(name)!))], []);
+        made.Message.Active = false;
+        string[] rows = isLong ? [.. Enumerable.Repeat(UserTaskBuilderListItemSample.Longest, 12)] : ["Pawn Shop"];
+        made.Open(made.Add("ITEMS TO UPGRADE", rows, static (row, name) => row.Show(name, "1,200", Sprite.Named("cash"))));
     }
 }
 
 sealed class UserTaskBuilderListItemSample : Sample<UserTaskBuilderListItemCtrl>
 {
+    public const string Longest = "Boss Penthouse (L9->L10)";
+
     protected override void Fill(UserTaskBuilderListItemCtrl made, bool isLong)
     {
         Widen(made, 300);
-        made.Show(new Suggestion(isLong ? NextStep.Upgrade : NextStep.Build, Items.instance.GetItemByName(isLong ? "TC_L10" : "PAWN_SHOP_L1")!));
+        if (isLong) made.Show(Longest, "1,234,567", Sprite.Named("cash"));
+        else made.Show("Fence", "Free Build", null);
     }
 }

@@ -23,7 +23,7 @@ sealed class SuggestionSearch(int most)
             int count = 0;
             foreach (var found in search)
             {
-                if (found is not null)
+                if (found is not null && !_found.Exists(known => known.Step == found.Step && known.Item.itemId == found.Item.itemId))
                 {
                     _found.Add(found);
                     if (++count == most) break;
@@ -58,12 +58,12 @@ sealed class SuggestionSearch(int most)
     }
 
     /// <summary>All that the mansion still has room for, the cheapest first.</summary>
-    IEnumerable<Suggestion?> FindBuilds()
+    static IEnumerable<Suggestion?> FindBuilds()
     {
         List<Items.ItemConf> open = [];
         foreach (var item in BuildList.Shelves.SelectMany(BuildList.GetItems))
         {
-            bool isMeant = item.sceneItemInfo.classType is not (ClassTypes.Decorations or ClassTypes.Wall) && !IsFound(item);
+            bool isMeant = item.sceneItemInfo.classType is not (ClassTypes.Decorations or ClassTypes.Wall);
             if (isMeant && Items.GetTownCenterLimit(Player.GetInstance("tc")?.Conf.masteryLevel ?? -1, item.itemId) > 0 && CanBuild(item)) open.Add(item);
             yield return null;
         }
@@ -71,13 +71,13 @@ sealed class SuggestionSearch(int most)
     }
 
     /// <summary>Houses that could grow now, the cheapest first, and one of each kind.</summary>
-    IEnumerable<Suggestion?> FindUpgrades()
+    static IEnumerable<Suggestion?> FindUpgrades()
     {
         List<Suggestion> open = [];
         foreach (var house in Hood.GetSceneItems())
         {
-            if (house.IsGone || house.itemConf is not { nextMastery: { } next, sceneItemInfo: { isWalkable: false, classType: not (ClassTypes.Road or ClassTypes.Wall) } }) continue;
-            if (!IsFound(next) && Improve(house) is { } step) open.Add(step);
+            if (house.IsGone || house.itemConf is not { nextMastery: not null, sceneItemInfo: { isWalkable: false, classType: not (ClassTypes.Road or ClassTypes.Wall) } }) continue;
+            if (Improve(house) is { } step) open.Add(step);
             yield return null;
         }
         foreach (var step in open.DistinctBy(static step => step.Item.itemId).OrderBy(static step => Items.GetPrice(step.Item, Player).Cash)) yield return step;
@@ -98,8 +98,6 @@ sealed class SuggestionSearch(int most)
             }
         }
     }
-
-    bool IsFound(Items.ItemConf item) => _found.Exists(found => found.Item.itemId == item.itemId);
 
     static bool CanBuild(Items.ItemConf item) => Items.EvalItemBuildRequirements(item, Player, checkResources: false).Count == 0;
 

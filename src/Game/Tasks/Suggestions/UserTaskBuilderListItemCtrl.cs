@@ -14,9 +14,8 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
     public void Show(Suggestion found)
     {
         var (item, level) = (found.Item, found.Item.masteryLevel);
-        Name.Text = found.Step == NextStep.Upgrade ? $"{item.locale.name} (L{level}->L{level + 1})" : item.locale.name;
         var (currency, amount, isTooDear) = Items.instance.GetPrice(item, User.instance).GetMain();
-        (Cost.Text, Icon.Active, Icon.Sprite) = (amount > 0 ? Texts.Number(amount) : $"Free {found.Step}", amount > 0, currency.Picture());
+        Show(found.Step == NextStep.Upgrade ? $"{item.locale.name} (L{level}->L{level + 1})" : item.locale.name, amount > 0 ? Texts.Number(amount) : $"Free {found.Step}", amount > 0 ? currency.Picture() : null);
         Cost.Color = isTooDear ? Styles.Missing : Color.White;
         _way = () => SuggestionWays.Follow(found);
     }
@@ -25,8 +24,7 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
     public void Show(SceneItemBaseCtrl site)
     {
         int level = site.stageHelper!.GetItemConf().masteryLevel;
-        Name.Text = site.itemConf!.locale.name + (level < 1 ? "" : $" (L{level}->L{level + 1})");
-        Icon.Sprite = Sprite.Named("icon_time");
+        Show(site.itemConf!.locale.name + (level < 1 ? "" : $" (L{level}->L{level + 1})"), "", Sprite.Named("icon_time"));
         _way = () => SuggestionWays.Visit(site);
         _site = site;
         ShowTime();
@@ -38,6 +36,8 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
         DetailedInfoWindowCtrl.instance?.Close();
         _way?.Invoke();
     }
+
+    internal void Show(string name, string cost, Sprite? icon) => (Name.Text, Cost.Text, Icon.Sprite, Icon.Active) = (name, cost, icon, icon is not null);
 
     void ShowTime()
     {

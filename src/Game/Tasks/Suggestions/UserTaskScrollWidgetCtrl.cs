@@ -24,19 +24,21 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
     public void Show(IReadOnlyList<Suggestion> found, IReadOnlyList<SceneItemBaseCtrl> works)
     {
         Message.Text = "<b>No New Tasks!</b>";
-        (Message.Active, Scroller.Active) = (found.Count == 0, found.Count > 0);
+        Message.Active = found.Count == 0;
         if (found.Count == 0) return;
-        Rows.DestroyChildren();
         float height = Add("BUILD IN PROGRESS", works.Where(static site => site.stageHelper!.IsFirstBuild), static (row, site) => row.Show(site))
             + Add("UPGRADE IN PROGRESS", works.Where(static site => !site.stageHelper!.IsFirstBuild), static (row, site) => row.Show(site))
             + Add("ITEMS TO BUILD", found.Where(static one => one.Step == NextStep.Build), static (row, one) => row.Show(one))
             + Add("ITEMS TO UPGRADE", found.Where(static one => one.Step == NextStep.Upgrade), static (row, one) => row.Show(one))
             + Add("ITEMS TO RESEARCH", found.Where(static one => one.Step == NextStep.Research), static (row, one) => row.Show(one));
-        Scroller.Height = MathF.Min(height, Highest);
+        Open(height);
     }
 
+    /// <param name="height">That all rows take.</param>
+    internal void Open(float height) => (Scroller.Active, Scroller.Height) = (true, MathF.Min(height, Highest));
+
     /// <returns>The height that they take; nothing without any.</returns>
-    float Add<T>(string title, IEnumerable<T> all, Action<UserTaskBuilderListItemCtrl, T> fill)
+    internal float Add<T>(string title, IEnumerable<T> all, Action<UserTaskBuilderListItemCtrl, T> fill)
     {
         float height = 0;
         foreach (var one in all)

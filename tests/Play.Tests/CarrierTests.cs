@@ -1,0 +1,72 @@
+namespace Play.Tests;
+
+/// <summary>Boat and plane: what the player sees of them follows what the server knows.</summary>
+public sealed class CarrierTests : IDisposable
+{
+    readonly Home _home = new(start: "day3");
+
+    public CarrierTests()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+    }
+
+    static SI_DailyShipmentPostHelper Buoy => SI_DailyShipmentPostHelper.instance!;
+
+    static bool IsSeen => Buoy.Machine!.Item.Node.Active;
+
+    static bool IsMoving => IsSeen && Buoy.Machine!.Item.state == SceneItemState.Walk;
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void The_boat_goes_out_and_comes_home_with_more_each_day()
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        var (cash, product) = (User.instance.stats.cash, User.instance.stats.product);
+        Trade();
+        Assert.Equal(product - 47, User.instance.stats.product);
+        _home.PlayUntil(static () => IsMoving, "its departure");
+        _home.PlayUntil(static () => !IsSeen, "an empty sea");
+        _home.Play(3);
+        Assert.False(IsSeen || Buoy.IsReady);
+
+        // Who looks on sees it come in.
+        _home.Clock.Advance(TimeSpan.FromSeconds(Buoy.TimeRemaining!.Value - 1));
+        _home.PlayUntil(static () => IsMoving, "its return");
+        Assert.False(Buoy.IsReady);
+        _home.PlayUntil(static () => Buoy.IsReady, "the berth");
+        Trade();
+        _home.PlayUntil(() => User.instance.stats.cash >= cash + 5_800, "the cash");
+        Assert.Equal((1, false, true), (Offers.GetCurrentDailyStreakItem()!.masteryLevel, User.instance.info.dailyStreakSent, Buoy.IsReady));
+
+        // Who comes later finds it there.
+        _home.Play(6); // the chest has been seen
+        _home.Do("click SendButton; wait 1");
+        _home.Restart(() => _home.Clock.Advance(TimeSpan.FromHours(20)));
+        _home.PlayToHood();
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat of the second day");
+        Assert.True(IsSeen && !IsMoving && User.instance.info.dailyStreakSent);
+    }
+
+    [Fact]
+    public void Nobody_sails_without_a_captain()
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        var buoy = SceneController.instance!.itemsHelper.GetGroupedInstances(Items.instance.GetItemByName("DAILY_BONUS_POST")!.itemId)!.Values.First();
+        var thug = Items.instance.GetItemByName("MOB_1_L1")!;
+        buoy.ioHelper.UnAssignNewUnit(thug);
+        _home.PlayUntil(static () => !Buoy.IsReady, "the captain to leave");
+        Assert.True(IsSeen && !Buoy.IsBoarded);
+        buoy.ioHelper.AssignNewUnit(thug);
+        _home.PlayUntil(static () => Buoy.IsReady, "the next captain");
+        var captain = Buoy.Machine!.GetOnTopUnit()!;
+        Assert.False(captain.Node.Active); // he is seen in the boat
+    }
+
+    void Trade()
+    {
+        UIController.instance!.ShowDailyStreakWindow();
+        _home.Do("until SendButton; wait 1; click SendButton; wait 0.5");
+    }
+}

@@ -1,0 +1,38 @@
+namespace Play.Tests;
+
+/// <summary>What the builders' plate suggests can be done, and each row leads there.</summary>
+public sealed class SuggestionTests
+{
+    [Theory, InlineData("new"), InlineData("day3"), InlineData("month")]
+    public void Only_what_is_possible_is_suggested_and_nothing_twice(string start)
+    {
+        const int Most = 3;
+        using Home home = new(start: start);
+        home.PlayToHood();
+        if (start == "new") home.PlayAsNewcomer();
+        IReadOnlyList<Suggestion>? found = null;
+        User.GetUserTasks(Most, all => found = all);
+        home.PlayUntil(() => found is not null, "suggestions");
+        Assert.InRange(found!.Count, 1, 4 * Most);
+        Assert.Equal(found.Count, found.DistinctBy(static one => (one.Step, one.Item.itemId)).Count());
+        foreach (var one in found)
+        {
+            var mode = one.Step switch { NextStep.Build => SceneItemInfoModes.Build, NextStep.Upgrade => SceneItemInfoModes.Upgrade, _ => SceneItemInfoModes.Research };
+            Assert.Empty(SceneController.instance!.itemsHelper.EvalItemBuildRequirements(one.Item, one.House, mode, checkResources: false));
+        }
+    }
+
+    [Fact]
+    public void An_upgrade_is_led_to_by_the_hand()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click Small/Value");
+        home.PlayUntil(static () => App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Count > 0, "rows");
+        home.Do("wait 0.5; click Lookout Tower (L1->L2)");
+        home.PlayUntil(static () => TutorialWindowMessageItemCtrl.instance is not null, "the hand");
+        home.Do("click UPGRADE; wait 1");
+        Assert.True(home.Shows("Lookout Tower") && SceneItemPreviewWidgetCtrl.instance is not null);
+    }
+}

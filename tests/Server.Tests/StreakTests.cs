@@ -1,0 +1,53 @@
+namespace Server.Tests;
+
+/// <summary>The boat that goes out once a day.</summary>
+public sealed class StreakTests
+{
+    static readonly TimeSpan Trip = TimeSpan.FromHours(20);
+
+    [Fact]
+    public async Task Each_day_in_a_row_brings_more_and_nothing_is_given_twice()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        Assert.Equal("dsnsh", await Try("claim"));
+
+        long product = player.Start["stats"]!["p"]!.Whole!.Value;
+        var sent = await Call("send");
+        Assert.Equal((product - 47, 1), (sent["_ls"]!["p"]!.Whole, sent["_lui"]!["dsst"]!.Whole));
+        Assert.Equal("dsals", await Try("send"));
+        town.Clock.Advance(Trip - TimeSpan.FromSeconds(2));
+        Assert.Equal("dsnrd", await Try("claim"));
+
+        town.Clock.Advance(TimeSpan.FromSeconds(2)); // the very second in which it is back
+        Assert.Equal("dsals", await Try("send"));
+        var home = await Call("claim");
+        Assert.Equal((5_800L, 0L, 1L), (Util.GetLong(home, ["_ofcl", "dbup", "c"]), Util.GetLong(home, ["_lui", "dsst"], -1), Util.GetLong(home, ["_lui", "dsml"])));
+        Assert.Equal("dsnsh", await Try("claim"));
+        Assert.Equal(64, -Util.GetLong(await Call("send"), ["_ofcl", "dbue", "p"]));
+
+        town.Clock.Advance(Trip);
+        long cash = await Cash();
+        Assert.Equal(8_300, Util.GetLong(await Call("claim"), ["_ofcl", "dbup", "c"]));
+        Assert.Equal(cash + 8_300, await Cash());
+
+        // Two days are missed, and the third is the first again.
+        town.Clock.Advance(3 * Trip + TimeSpan.FromHours(1));
+        Assert.Equal(0, (await Call("send"))["_lui"]!["dsml"]!.Whole);
+
+        Task<Json> Call(string what) => town.Call($"dailystreak/{what}", player.Sign());
+        async Task<string?> Try(string what) => (await Call(what))["err"]?.Text;
+        async Task<long> Cash() => (player = await town.SignIn(player.Key)).Start["stats"]!["c"]!.Whole!.Value;
+    }
+
+    [Fact]
+    public async Task Nobody_ships_what_he_does_not_have()
+    {
+        using Town town = new("new");
+        var player = await town.SignIn();
+        Assert.Null((await town.Call("dailystreak/send", player.Sign()))["err"]); // 47 of 100
+        town.Clock.Advance(Trip);
+        Assert.Null((await town.Call("dailystreak/claim", player.Sign()))["err"]);
+        Assert.Equal("dsdbue", (await town.Call("dailystreak/send", player.Sign()))["err"]!.Text);
+    }
+}

@@ -69,6 +69,9 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         Figures.AfterLoading(parent, Begin);
     }
 
+    /// <summary>Over its roof, while signs are wanted.</summary>
+    public virtual void ShowSigns() => parent.uiHelper.ShowPostIcon(SceneController.instance!.uiHelper.showsStatus);
+
     /// <summary>One of the crew has gone on board, or has left.</summary>
     /// <param name="unit">Null when he has left.</param>
     public void OnMoveToUnitsStandHeight(SceneItemBaseCtrl? unit)
@@ -85,7 +88,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     public override void OnParentSetSelected(bool selected)
     {
         if (Machine is { Item.renderHelper.Thing: { } vehicle }) vehicle.IsOnTop = selected;
-        parent.uiHelper.ShowPostIcon(SceneController.instance!.uiHelper.showsStatus);
+        ShowSigns();
     }
 
     public override void OnMoveSceneItemToBuffer() => End();
@@ -139,7 +142,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         else if (isOut && _trip != Trip.Leaving) Vanish();
         else if (!isOut && _trip == Trip.Away && isFresh && TimeRemaining > -Fresh) Come(machine);
         else if (!isOut && _trip != Trip.Coming) Stay(isReady: true);
-        parent.uiHelper.ShowPostIcon(SceneController.instance!.uiHelper.showsStatus);
+        ShowSigns();
     }
 
     void Leave(SI_MachineHelperBase machine)

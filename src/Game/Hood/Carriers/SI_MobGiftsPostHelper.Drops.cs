@@ -27,6 +27,12 @@ public sealed partial class SI_MobGiftsPostHelper
 
     static SceneController Scene => SceneController.instance!;
 
+    public override void ShowSigns()
+    {
+        base.ShowSigns();
+        ShowMobGifts();
+    }
+
     /// <summary>A friend's plane passes, and his present sails down into the crate.</summary>
     /// <param name="gift">As the list of presents has it: "f" who sent it, and "n" what is in it.</param>
     /// <returns>The plane; null where nobody could see it.</returns>
@@ -60,7 +66,7 @@ public sealed partial class SI_MobGiftsPostHelper
         long count = Math.Max(0, (_lastMobGiftCount = User.instance.atomic.mobGiftCount) - _falling);
         int last = Models.Scenery.GiftCells - 1, frame = (int)MathF.Round(MathF.Min((float)count / Full, 1) * last);
         crate.renderHelper.SetFrame(count > 0 ? Math.Max(1, frame) : 0);
-        crate.uiHelper.ShowGiftCount(count switch { 0 => null, > Full => $"{Full}+", _ => $"{count}" });
+        crate.uiHelper.ShowGiftCount(!Scene.uiHelper.showsStatus ? null : count switch { 0 => null, > Full => $"{Full}+", _ => $"{count}" });
     }
 
     /// <summary>What has been taken is gone at once. What has come is seen when it has landed.</summary>

@@ -18,6 +18,7 @@ public sealed partial class SC_UIHelper
             item.uiHelper.ShowBuildingInfo(show);
             item.uiHelper.ShowCollectIcon(show);
             item.uiHelper.ShowBossHealth(show);
+            item.carrierPostHelper?.ShowSigns();
         }
     }
 

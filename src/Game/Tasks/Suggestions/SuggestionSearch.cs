@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>One search for what could be done next. Each step looks at one thing.</summary>
 sealed class SuggestionSearch(int most)
 {
+    /// <summary>PERF: one takes about a hundredth of a millisecond.</summary>
+    const int StepsInAFrame = 8;
+
     static readonly string[] Workshops = ["MERC_WORKSHOP_L1", "MOB_WORKSHOP_L1", "BOSS_WORKSHOP_L1"];
 
     readonly List<Suggestion> _found = [];
@@ -18,6 +21,7 @@ sealed class SuggestionSearch(int most)
 
     public IEnumerator<Wait> Run(Action<IReadOnlyList<Suggestion>> callback)
     {
+        int steps = 0;
         foreach (var search in (IEnumerable<Suggestion?>[])[FindAsked(), FindBuilds(), FindUpgrades(), FindResearches()])
         {
             int count = 0;
@@ -28,6 +32,7 @@ sealed class SuggestionSearch(int most)
                     _found.Add(found);
                     if (++count == most) break;
                 }
+                if (++steps % StepsInAFrame != 0) continue;
                 yield return Wait.Frame;
                 if (SceneController.instance is not { sceneMode: SceneModes.Play }) yield break; // he has gone elsewhere
             }

@@ -11,7 +11,7 @@ sealed class DropShow : Component
     /// <summary>Where the first fight lets people land.</summary>
     static readonly Rect Landing = new(15, -5, 5, 10);
 
-    static readonly Color Green = new(0.2f, 1, 0.35f, 0.85f);
+    static readonly Color Green = new(0.35f, 1, 0.45f);
 
     Vector2 _at;
 
@@ -55,20 +55,20 @@ sealed class DropShow : Component
                 }
                 yield return Wait.Seconds(0.2f);
             }
-            yield return Wait.Seconds(4);
+            yield return Wait.Seconds(2.5f);
         }
     }
 
     IEnumerator<Wait> Come(Items.ItemConf unit, Vector2 from, Vector2 to)
     {
         const float Speed = 4.5f;
-        var shadow = Node.Add(new Thing { Name = "Shadow", Moves = true, Room = new(0.14f) });
+        var shadow = Node.Add(new Thing { Name = "Shadow", Moves = true, Room = new(0.14f), IsLit = true, OutlineWidth = 1.5f, Swell = 1.25f });
         var actor = shadow.Attach(new Actor(unit.prefabDataLinks!.names[SceneItemState.Idle][0]));
         actor.At = from;
         SceneController.instance!.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", shadow.WorldPosition);
         SoundController.instance.PlaySceneSound("DROP_ANY", shadow);
-        actor.Tween(1, 0, Vector2.Distance(from, to) / Speed, part => shadow.Tint = Green with { A = Green.A * part });
-        yield return actor.Go(Speed, "run", to);
+        actor.Tween(1, 0, Vector2.Distance(from, to) / Speed, left => shadow.Tint = shadow.Outline = shadow.Ring = Green with { A = MathF.Min(1, left * 3) }); // gone by the time he is there
+        yield return actor.Go(Speed, "run/fight", to);
         shadow.Destroy();
     }
 }

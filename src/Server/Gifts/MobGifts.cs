@@ -95,6 +95,7 @@ sealed class MobGifts(
         Json gains = dice.Chance(0.3f)
             ? new() { ["s"] = Stamina }
             : new() { ["c"] = OfAnHour("in"), ["p"] = OfAnHour("inp") };
+        gains = player.Raise(gains, LeagueBonus.Gifts, authored.Items)!;
         Entry gift = new(key, from, time, "") { More = new Json { ["dbup"] = gains } };
         player.Gifts[key] = gift;
         player.Badges[Waiting] = player.Gifts.Count;

@@ -12,8 +12,11 @@ sealed class OfferCalls(Players players, Authored authored) : IFeature
     /// <summary>The platform of all games that play here.</summary>
     const string Platform = "default";
 
+    /// <summary>What lies about in the hood.</summary>
+    const string Finds = "SCENE_OFFERS";
+
     /// <summary>What lies in them is an offer itself. Others are only sold through one, or have calls of their own.</summary>
-    static readonly HashSet<string> Groups = ["OFFERS", "PROMOTIONS", "SCENE_DEALS", "SCENE_OFFERS", "APP_PROMO"];
+    static readonly HashSet<string> Groups = ["OFFERS", "PROMOTIONS", "SCENE_DEALS", Finds, "APP_PROMO"];
 
     public void AddTo(Dictionary<string, Route> routes) => routes["offers/claim"] = new(Access.Player, Claim);
 
@@ -40,6 +43,7 @@ sealed class OfferCalls(Players players, Authored authored) : IFeature
 
         var gains = (offer.data["OC"]?["dbup"] ?? new()).Copy();
         if (offer.name == WelcomeBack) gains["c"] = Util.GetLong(gains, ["c"]) * Math.Max(1, player.Stats["l"]);
+        if (offer.group.groupName == Finds) gains = player.Raise(gains, LeagueBonus.Finds, items)!;
         player.Gain(gains, call.Reply);
         player.Offers[key] = Items.IsCounted(offer) ? record + 1 : call.Now;
         call.Reply["_ofcl"] = new Json { ["dbup"] = gains, ["dbue"] = offer.data["OC"]?["dbue"]?.Copy() };

@@ -36,6 +36,8 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     void Add(string icon, string value, string label)
     {
         var made = Templates.TournamentPlayerProfileStatItem.Create(TournamentStatList);
+        string log = icon.Contains("defense", StringComparison.Ordinal) ? "defense" : "attack";
+        made.Node.Click += () => UIController.instance?.ShowAttackLogWindow(log);
         (made.Icon.Sprite, made.Value.Text, made.Label.Text) = (Sprite.Named(icon), value, label);
     }
 

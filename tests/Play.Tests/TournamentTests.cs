@@ -31,5 +31,19 @@ public sealed class TournamentTests
         var ranks = home.App.Screen.Down<TournamentLeaderboardCtrl>()!;
         var mine = ranks.Own.Down<TournamentHallOfFameListItemCtrl>()!;
         Assert.Equal((Texts.Number(TournamentManager.instance.currentTournament!.userRank), true), (mine.Rank.Text, mine.CashPrize.Text != "0"));
+
+        home.Do("later 61h");
+        home.PlayToHood();
+        home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.PromotionInfo.Active == false, "what it has brought");
+        cash = User.instance.stats.cash;
+        home.Do("wait 1; click COLLECT");
+        home.PlayUntil(() => User.instance.stats.cash > cash, "the money");
+        home.Do("wait 1; key Escape; wait 0.5");
+        home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.PromotionInfo.Active == true, "what it means for his league");
+        home.Do("wait 1; click COLLECT; wait 1; key Escape; wait 1");
+        Assert.Null(Shown<TournamentRewardWindowCtrl>());
+        Assert.Equal(0, User.instance.atomic.tournamentRewardsCount);
+
+        T? Shown<T>() where T : ClosableWindowCtrl => home.App.Screen.Down<T>();
     }
 }

@@ -9,7 +9,7 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
     public const string Type = "tournament_events";
 
     /// <summary>The newest.</summary>
-    const int Shown = 150;
+    const int Shown = 100;
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {

@@ -28,7 +28,7 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
         foreach (var entry in FeedOf(call).Read(call["touid"], players.Of(call), call.Now))
         {
             list.Add(Entry.Write(entry));
-            foreach (string id in entry.People) if (shown.Add(id)) call.Show(players[id]);
+            foreach (string id in entry.People) if (shown.Add(id)) call.Show(players[id], isBrief: true);
         }
     }
 

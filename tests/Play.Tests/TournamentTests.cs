@@ -2,8 +2,11 @@ namespace Play.Tests;
 
 public sealed class TournamentTests
 {
-    [Fact]
-    public void From_the_flag_over_the_hood_to_a_place_among_all()
+    /// <summary>The game is closed when it ends, or the computer sleeps through it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void From_the_flag_over_the_hood_to_a_place_among_all(bool isClosed)
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -32,7 +35,14 @@ public sealed class TournamentTests
         var mine = ranks.Own.Down<TournamentHallOfFameListItemCtrl>()!;
         Assert.Equal((Texts.Number(TournamentManager.instance.currentTournament!.userRank), true), (mine.Rank.Text, mine.CashPrize.Text != "0"));
 
-        home.Do("later 61h");
+        if (isClosed) home.Do("later 61h");
+        else
+        {
+            home.Do("key Escape; wait 1");
+            if (SceneController.instance.sceneMode != SceneModes.Play) home.Do("click HOME; home");
+            home.Clock.Advance(TimeSpan.FromHours(61));
+            home.Play(1);
+        }
         home.PlayToHood();
         home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.PromotionInfo.Active == false, "what it has brought");
         cash = User.instance.stats.cash;

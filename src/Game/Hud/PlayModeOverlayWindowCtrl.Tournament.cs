@@ -8,6 +8,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         TournamentManager.instance.OnTournamentStateUpdate += _ => ShowTournament();
         if (Main.instance is { } main) main.OnTimerTick += ShowTournament;
         ShowTournament();
+        After(1, TournamentManager.instance.CheckTournamentRewards); // it may have ended while he was away from home
     }
 
     void ShowTournament()

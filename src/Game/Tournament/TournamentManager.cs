@@ -10,6 +10,7 @@ public sealed class TournamentManager : Service<TournamentManager>
 
     readonly Dictionary<string, TournamentBase> _known = [];
     long _asked;
+    string? _shown;
 
     /// <summary>It has begun or ended.</summary>
     public Signal<TournamentBase> OnTournamentStatusUpdate = new(once: true);
@@ -42,11 +43,13 @@ public sealed class TournamentManager : Service<TournamentManager>
         IO.Api("tournament/get", new() { ["trnmid"] = tournamentId, ["trnmdvid"] = divisionId }, _ => callback?.Invoke(), IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
-    /// <summary>Shows what the last one has brought, unless he has taken it.</summary>
+    /// <summary>At home he is shown what the last one has brought; once, as long as the game is open. It waits among his rewards.</summary>
     public void CheckTournamentRewards()
     {
-        if (TutorialManager.instance.tutorialActive) return;
-        if (User.instance.tournamentRewards["trnmwlrw"] is { } reward) UIController.instance?.ShowTournamentRewardWindow(reward);
+        if (TutorialManager.instance.tutorialActive || PlayModeOverlayWindowCtrl.instance is null) return;
+        if (User.instance.tournamentRewards["trnmwlrw"] is not { } reward || reward["k"]?.Text == _shown) return;
+        _shown = reward["k"]?.Text;
+        UIController.instance?.ShowTournamentRewardWindow(reward);
     }
 
     public void TrackTournamentAnalytics(string action, string? source = null, int? found = null)
@@ -98,6 +101,6 @@ public sealed class TournamentManager : Service<TournamentManager>
         tournament.status = status;
         OnTournamentStatusUpdate.Raise(tournament);
         LocalPushNotificationHandler.Say(Items.instance.GetLanguage(text + "_TITLE", ""), Items.instance.GetLanguage(text, ""), "icon_trophy");
-        if (status == TournamentBase.Ended) FetchLatestTournamentData();
+        if (status == TournamentBase.Ended) FetchLatestTournamentData(callback: CheckTournamentRewards);
     }
 }

@@ -30,7 +30,11 @@ public sealed partial class User
             TriggerOnClanDataUpdate();
         }
         string kind = Util.GetStr(push, ["d", "n", "t"]) is { Length: > 0 } told ? told : "msg";
-        if (kind == "trnmwlrw" && push["d"]?["n"]?["feedObj"] is { } reward) tournamentRewards["trnmwlrw"] = reward;
+        if (kind == "trnmwlrw" && push["d"]?["n"]?["feedObj"] is { } reward)
+        {
+            tournamentRewards["trnmwlrw"] = reward;
+            TournamentManager.instance.CheckTournamentRewards();
+        }
         if (kind == "mobgft" && push["d"] is { } gift) SI_MobGiftsPostHelper.instance?.OnReceiveMobGift(gift);
         if (push["m"]?.Text is { } message) PushNotificationHandler.ShowSlideInPushMessage(message, ignoreProfanityFilter: kind == "atk");
     }

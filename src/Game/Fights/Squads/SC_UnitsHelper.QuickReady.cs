@@ -18,8 +18,8 @@ public sealed partial class SC_UnitsHelper
             callback?.Invoke(false);
             return false;
         }
-        List<MessageWindowButtonOptions> answers = [new() { text = "Cancel" }, Offer("All Units", all.Cost)];
-        if (mercs.Cost > 0 && mercs.Cost < all.Cost) answers.Add(Offer("Mercs Only", mercs.Cost));
+        List<MessageWindowButtonOptions> answers = [new() { text = "Cancel" }, Offer("All", all.Cost)];
+        if (mercs.Cost > 0 && mercs.Cost < all.Cost) answers.Add(Offer("Mercs", mercs.Cost));
         UIController.instance!.ShowMessageWindow("Quick Ready Units ?", all.Message, [.. answers], answer =>
         {
             if (answer == All) Pay(all, "Quick Ready - Success!");

@@ -32,6 +32,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     public void Init()
     {
         _isAsking = true;
+        if (GetStage() == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // while he types
         if (User.instance.HasName()) AskRace();
         else UIController.instance?.ShowPlayerNameWindow(AskRace);
     }

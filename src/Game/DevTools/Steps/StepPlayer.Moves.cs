@@ -96,21 +96,6 @@ public sealed partial class StepPlayer
         Wait(0.6f);
     }
 
-    /// <summary>Begins the scene that newcomers see. The steps after it play on in it, as a player would.</summary>
-    void PlayWelcome()
-    {
-        Welcome.Foresee(App.Scene);
-        for (int question = 0; question < 2; question++) // his name and his talent
-        {
-            Wait(0.5f);
-            TutorialOverlayManager.instance?.CloseAllActiveWindows();
-        }
-        Wait(0.5f);
-        WaitForPictures();
-        TutorialManager.HidePointer();
-        Welcome.Play();
-    }
-
     void TapGround(Vector3 at)
     {
         var seen = Camera.ToScreen(at);

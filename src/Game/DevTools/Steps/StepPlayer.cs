@@ -56,7 +56,6 @@ public sealed partial class StepPlayer(IStage stage)
         "visit" => With(what, Visit), // nobody: home again
         "city" => With(StepWords.Number(what), ShowCity),
         "job" => With(StepWords.Number(what), ShowJob),
-        "welcome" => PlayWelcome,
         "follow" => With(StepWords.Number(what), Follow),
         "guide" => BeginGuide,
         "skip" => static () => TutorialManager.instance.EndTutorial(isForGood: true),

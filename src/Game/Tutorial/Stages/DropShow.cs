@@ -6,7 +6,8 @@ namespace Game;
 sealed class DropShow : Component
 {
     /// <summary>In a raid they come from the beach, on three lanes.</summary>
-    public static readonly (Vector2 From, Vector2 To)[] Beach = [(new(17, -1), new(9, -1)), (new(17, -5), new(9, -5)), (new(17, 3), new(9, 3))];
+    public static readonly (Vector2 From, Vector2 To)[] Beach =
+        [(new(17, -1), new(9, -1)), (new(17, -5), new(9, -5)), (new(17, 3), new(9, 3))];
 
     /// <summary>Where the first fight lets people land.</summary>
     static readonly Rect Landing = new(15, -5, 5, 10);
@@ -30,7 +31,8 @@ sealed class DropShow : Component
         Run(Repeat(unit, count, ways));
     }
 
-    protected override void OnCreate() => Mark = App.Screen.Add(new Box { Name = "DropMark", Anchor = Anchor.Center, Width = 120, Height = 120, Touchable = false, Index = 0 });
+    protected override void OnCreate() =>
+        Mark = App.Screen.Add(new Box { Name = "DropMark", Anchor = Anchor.Center, Width = 120, Height = 120, Touchable = false, Index = 0 });
 
     protected override void OnLateUpdate()
     {
@@ -67,8 +69,11 @@ sealed class DropShow : Component
         actor.At = from;
         SceneController.instance!.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", shadow.WorldPosition);
         SoundController.instance.PlaySceneSound("DROP_ANY", shadow);
-        actor.Tween(1, 0, Vector2.Distance(from, to) / Speed, left => shadow.Tint = shadow.Outline = shadow.Ring = Green with { A = MathF.Min(1, left * 3) }); // gone by the time he is there
+        actor.Tween(1, 0, Vector2.Distance(from, to) / Speed, Fade);
         yield return actor.Go(Speed, "run/fight", to);
         shadow.Destroy();
+
+        // Gone by the time he is there.
+        void Fade(float left) => shadow.Tint = shadow.Outline = shadow.Ring = Green with { A = MathF.Min(1, left * 3) };
     }
 }

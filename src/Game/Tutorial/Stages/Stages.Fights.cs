@@ -48,9 +48,10 @@ static partial class Stages
     {
         TutorialManager.instance.Track(22, "pvp_attack");
         yield return guide.Say("PVP_1");
-        yield return guide.Lead(static () => Targets.RaidOfFirst is not null || IsFighting, new GuideHint { Button = static () => Targets.Attack });
+        GuideHint attack = new() { Button = static () => Targets.Attack };
+        yield return guide.Lead(static () => Targets.RaidOfFirst is not null || IsFighting, attack);
         yield return guide.Say("PVP_2");
-        yield return guide.Lead(static () => IsFighting, new() { Button = static () => Targets.Attack }, new() { Button = static () => Targets.RaidOfFirst });
+        yield return guide.Lead(static () => IsFighting, attack, new GuideHint { Button = static () => Targets.RaidOfFirst });
         yield return Wait.Seconds(Arrival);
         AttackModeOverlayWindowCtrl.instance?.ShowTip("Select and drop all units to start attack");
         yield return guide.Run(SendAll(guide, Items.SceneItemInfoClassTypes.Merc));
@@ -65,7 +66,8 @@ static partial class Stages
         yield return guide.Run(SendAll(guide, Items.SceneItemInfoClassTypes.Merc));
         if (!IsOver && Fight.GetDroppedUnits().FirstOrDefault(static unit => unit.itemConf!.locale.name == Commander) is { } babe)
         {
-            AttackModeOverlayWindowCtrl.instance?.ShowTip("Command your boss units. Select Babe and tap on the Lookout Tower in the hood...");
+            AttackModeOverlayWindowCtrl.instance?.ShowTip(
+                "Command your boss units. Select Babe and tap on the Lookout Tower in the hood...");
             var tower = Fight.GetTargetBuildings().Where(static house => house.itemConf!.locale.name == Tower)
                 .MinBy(house => Vector3.Distance(house.GetPosition(), babe.GetPosition()));
             bool isOrdered = tower is null;
@@ -107,7 +109,8 @@ static partial class Stages
         // Once somebody is chosen of whom there are some left.
         Box? FindGround()
         {
-            if (Fight.GetSelectedUnitConf() is not { } unit || Fight.GetUnitCount(unit.itemIdOrg, isClan: false) is not (> 0 and var left)) return null;
+            if (Fight.GetSelectedUnitConf() is not { } unit) return null;
+            if (Fight.GetUnitCount(unit.itemIdOrg, isClan: false) is not (> 0 and var left)) return null;
             if (shown != unit || dropped != Fight.GetDroppedUnitsCount(-1)) show.Show(shown = unit, left, DropShow.Beach);
             dropped = Fight.GetDroppedUnitsCount(-1);
             return show.Mark;

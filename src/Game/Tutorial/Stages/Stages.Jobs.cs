@@ -22,7 +22,8 @@ static partial class Stages
         Scene.sceneLoadHelper.LoadUserSceneForPlay(Player, () => isHome = true);
         yield return Wait.Until(() => isHome && IsHome);
         PlayModeOverlayWindowCtrl.instance!.OnEndTutorial(); // all of the display is his now
-        yield return guide.Lead(static () => App.Current.Screen.Down<QuestWindowCtrl>() is not null, new GuideHint { Button = static () => Targets.Tasks, Step = (151, "show_button_tasks") });
+        yield return guide.Lead(static () => App.Current.Screen.Down<QuestWindowCtrl>() is not null,
+            new GuideHint { Button = static () => Targets.Tasks, Step = (151, "show_button_tasks") });
     }
 
     static IEnumerator<Wait> DoJobs(StageGuide guide)
@@ -44,7 +45,8 @@ static partial class Stages
         // Beside what the job is about, until everybody has landed.
         Box? FindGround()
         {
-            if (Missions is not { missionExecInfo: { status: MissionExecInfo.Status.Waiting, sceneItem: var target }, selectedUnitConf: { } unit }) return null;
+            if (Missions.missionExecInfo is not { status: MissionExecInfo.Status.Waiting, sceneItem: var target }) return null;
+            if (Missions.selectedUnitConf is not { } unit) return null;
             if (dropped != Missions.GetDroppedUnitsCount())
             {
                 var (middle, size) = (target.GetTransformCenterPoint(), target.GetSize());

@@ -65,12 +65,12 @@ sealed class DropShow : Component
     {
         const float Speed = 4.5f;
         var shadow = Node.Add(new Thing { Name = "Shadow", Moves = true, Room = new(0.14f), IsLit = true, OutlineWidth = 1.5f, Swell = 1.25f });
-        var actor = shadow.Attach(new Actor(unit.prefabDataLinks!.names[SceneItemState.Idle][0]));
+        var actor = shadow.Attach(new Actor(unit.prefabDataLinks!.names[SceneItemState.Idle][0], isSmall: true));
         actor.At = from;
         SceneController.instance!.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", shadow.WorldPosition);
         SoundController.instance.PlaySceneSound("DROP_ANY", shadow);
         actor.Tween(1, 0, Vector2.Distance(from, to) / Speed, Fade);
-        yield return actor.Go(Speed, "run/fight", to);
+        yield return actor.Go(Speed, "run", to);
         shadow.Destroy();
 
         // Gone by the time he is there.

@@ -2,7 +2,8 @@ namespace Game;
 
 /// <summary>Somebody who plays a part in a scene: he goes, turns and gestures as he is told, and never stands quite still.</summary>
 /// <param name="name">Of the cast.</param>
-sealed class Actor(string name) : Component<Thing>
+/// <param name="isSmall">He is seen from afar, as those who fight are.</param>
+sealed class Actor(string name, bool isSmall = false) : Component<Thing>
 {
     /// <summary>Degrees in a second.</summary>
     const float Turning = 520;
@@ -58,7 +59,7 @@ sealed class Actor(string name) : Component<Thing>
         Node.Phase += App.Clock.Delta / _clipSeconds;
     }
 
-    void Show(string clip) => Node.Look = App.Scene.Ask($"{name}/{clip}");
+    void Show(string clip) => Node.Look = App.Scene.Ask($"{name}/{clip}{(isSmall ? "/fight" : "")}");
 
     IEnumerator<Wait> Walk(float speed, string clip, Vector2[] way)
     {

@@ -21,21 +21,26 @@ public static class Targets
     public static Box? Celebrated => UpgradeCompleteWindowCtrl.instance?.NextButton;
 
     /// <summary>The first hood on the map, which is chosen.</summary>
-    public static Box? RaidOfFirst => App.Current.Screen.Down<AttackListWidgetMapViewCtrl>()?.Cards.Down<AttackListWidgetMapViewItemCtrl>()?.AttackButton;
+    public static Box? RaidOfFirst => Screen.Down<AttackListWidgetMapViewCtrl>()?.Cards.Down<AttackListWidgetMapViewItemCtrl>()?.AttackButton;
 
     /// <summary>Out of a fight that is over.</summary>
     public static Box? Home => AttackResultWindowCtrl.instance?.BackButton;
 
     /// <summary>The first city on the map.</summary>
-    public static Box? FirstCity => App.Current.Screen.Down<MissionListWidgetMapViewCtrl>()?.Cards.Down<MissionListWidgetMapViewItemCtrl>()?.ButtonAttack;
+    public static Box? FirstCity => Screen.Down<MissionListWidgetMapViewCtrl>()?.Cards.Down<MissionListWidgetMapViewItemCtrl>()?.ButtonAttack;
 
     public static Box? DoJob => MissionItemWindowCtrl.instance?.ButtonDoIt;
 
     /// <summary>On to the next job, or the same one once more.</summary>
-    public static Box? NextJob => MissionResultWindowCtrl.instance is { } result ? result.ButtonNextMission.Active ? result.ButtonNextMission : result.ButtonDoIt : null;
+    public static Box? NextJob =>
+        MissionResultWindowCtrl.instance is not { } result ? null : result.ButtonNextMission.Active ? result.ButtonNextMission : result.ButtonDoIt;
 
     /// <summary>The stage of a house or of the catalogue.</summary>
     static SceneWindowCtrl? Stage => SceneItemPreviewWidgetCtrl.instance?.Up<SceneWindowCtrl>();
+
+    static Screen Screen => App.Current.Screen;
+
+    static List<AttackModeOverlayUnitItemCtrl> CardsInFight => AttackModeOverlayWindowCtrl.instance?.ButtonSetUnits.All<AttackModeOverlayUnitItemCtrl>() ?? [];
 
     static BottomScrollWidgetCtrl? Strip => Stage?.GetInstancesBottom().OfType<BottomScrollWidgetCtrl>().FirstOrDefault();
 
@@ -47,31 +52,33 @@ public static class Targets
     {
         if (Strip is not { } strip || strip.Selected?.Item.itemId == item.itemId) return null;
         if (strip.GetButtonInstance(item.itemId) is { } card) return card.Node;
-        if (strip is BuildWindowBottomWidgetCtrl catalogue && BuildList.Shelves.FirstOrDefault(shelf => BuildList.GetOffers(shelf).Any(offer => offer.Item.itemId == item.itemId)) is { } shelf)
-            catalogue.SelectTab(shelf, wanted: 0);
+        if (strip is BuildWindowBottomWidgetCtrl catalogue && BuildList.Shelves.FirstOrDefault(Has) is { } shelf) catalogue.SelectTab(shelf, wanted: 0);
         return null;
+
+        bool Has(Items.ItemConf shelf) => BuildList.GetOffers(shelf).Any(offer => offer.Item.itemId == item.itemId);
     }
 
     /// <summary>Builds or upgrades what is on the stage.</summary>
     public static Box? BuildOf(Items.ItemConf item) =>
-        Strip is not { } strip || strip.Selected?.Item.itemId == item.itemId ? Stage?.Node.Down<SceneItemPreviewBuildWidgetCtrl>()?.BuildButton.Node : null;
+        Strip is null || IsChosen(item) ? Stage?.Node.Down<SceneItemPreviewBuildWidgetCtrl>()?.BuildButton.Node : null;
 
     /// <param name="round">Of a boss.</param>
     public static Box? AttackOn(Items.ItemConf round) =>
-        App.Current.Screen.All<BossListWidgetMapViewItemCtrl>().Find(card => card.Round == round)?.ButtonAttack;
+        Screen.All<BossListWidgetMapViewItemCtrl>().Find(card => card.Round == round)?.ButtonAttack;
 
     /// <summary>The card of the next who can be sent into a fight: first those who are wanted.</summary>
     public static Box? NextToDrop(Items.SceneItemInfoClassTypes wanted)
     {
-        var cards = AttackModeOverlayWindowCtrl.instance?.ButtonSetUnits.All<AttackModeOverlayUnitItemCtrl>().FindAll(static card => card is { Node.Active: true, Unit.count: > 0 });
-        return (cards?.Find(card => card.Unit!.unitConf!.sceneItemInfo.classType == wanted) ?? cards?.FirstOrDefault())?.Node;
+        var cards = CardsInFight.FindAll(static card => card is { Node.Active: true, Unit.count: > 0 });
+        return (cards.Find(card => card.Unit!.unitConf!.sceneItemInfo.classType == wanted) ?? cards.FirstOrDefault())?.Node;
     }
 
-    public static Box? CardInFight(string unit) =>
-        AttackModeOverlayWindowCtrl.instance?.ButtonSetUnits.All<AttackModeOverlayUnitItemCtrl>().Find(card => card.Unit?.unitConf?.locale.name == unit)?.Node;
+    public static Box? CardInFight(string unit) => CardsInFight.Find(card => card.Unit?.unitConf?.locale.name == unit)?.Node;
 
-    public static Box? TrainOf(Items.ItemConf unit) => Strip?.Selected?.Item.itemId == unit.itemId ? SceneItemPreviewTrainWidgetCtrl.instance?.TrainButton.Node : null;
+    public static Box? TrainOf(Items.ItemConf unit) => IsChosen(unit) ? SceneItemPreviewTrainWidgetCtrl.instance?.TrainButton.Node : null;
 
     /// <summary>Sends one of them to the house that is open.</summary>
-    public static Box? AssignOf(Items.ItemConf unit) => App.Current.Screen.Down<SceneItemAssignWidgetCtrl>()?.GetListItemById(unit.itemId)?.AssignButton;
+    public static Box? AssignOf(Items.ItemConf unit) => Screen.Down<SceneItemAssignWidgetCtrl>()?.GetListItemById(unit.itemId)?.AssignButton;
+
+    static bool IsChosen(Items.ItemConf item) => Strip?.Selected?.Item.itemId == item.itemId;
 }

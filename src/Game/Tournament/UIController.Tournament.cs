@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Game;
 
 public sealed partial class UIController

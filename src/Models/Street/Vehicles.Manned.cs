@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Models;
 
 /// <summary>Boat and plane with one of the player's crew in them.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Catalogue;
 
 namespace Server;
 

@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Game;
 
 /// <summary>Something that a tournament has brought, and that waits to be taken.</summary>

@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Server;
 
 /// <summary>Knows who can be attacked, and what kind of target he is.</summary>

@@ -114,7 +114,7 @@ public sealed class TournamentTests
         Assert.Equal($"{await town.Call("feed/collect_reward", take)}", $"{await town.Call("feed/collect_reward", take)}"); // the answer was lost
         Assert.Equal("claimed", (await town.Call("feed/collect_reward", player.Sign(("type", Rewards), ("k", reward["k"]!.Text!))))["err"]!.Text);
         Assert.Equal(cash + expected.Cash, await Cash());
-        town.Restart();
+        town.Restart(clockBack: TimeSpan.FromDays(10)); // somebody tries to have it once more
         player = await town.SignIn(player.Key);
         Assert.Null((await Ask(town, player))["_ltrnmwlrw"]);
         Assert.Equal(1, (await Read(town, player, Rewards, player.User)).Count);
@@ -142,6 +142,30 @@ public sealed class TournamentTests
         Assert.Equal(points, Util.GetLong(reward, ["n", "trnmi", "trnmp"]));
     }
 
+    /// <summary>The city's people fight him as they fight each other, and every page knows of it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Whoever_has_joined_in_is_visited_while_he_is_away(bool hasJoined)
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        if (hasJoined) await (await Draw(town, player)).Fight();
+        town.Clock.Advance(TimeSpan.FromHours(40));
+        player = await town.SignIn(player.Key);
+        var log = await Read(town, player, "defenselogs", player.User);
+        Json[] visits = [.. Enumerable.Range(0, log.Count).Select(i => log[i]!).Where(static row => row["n"]!["at"]!.Text == "trnm")];
+        Assert.InRange(visits.Length, hasJoined ? 1 : 0, hasJoined ? 4 : 0);
+        if (!hasJoined) return;
+        var own = player.Start["info"]!["trnmi"]!;
+        Assert.Equal((visits.Length, visits.Count(static row => Util.GetBool(row, ["n", "w"]))), (Util.GetInt(own, ["dc"]), Util.GetInt(own, ["dl"])));
+        Assert.Equal(33, Util.GetInt(own, ["trnmp"])); // nobody loses points by it
+
+        var events = await Read(town, player, Events, own["trnmid"]!.Text!);
+        string[] told = [.. Enumerable.Range(0, events.Count).Select(i => events[i]!).Where(row => row["n"]!["u"]![1]!.Text == player.User).Select(static row => row["f"]!.Text!)];
+        Assert.Equal(visits.Select(static row => row["f"]!.Text!), told);
+    }
+
     [Fact]
     public async Task Nobody_fights_whom_he_has_not_drawn_or_when_it_is_over()
     {
@@ -164,4 +188,18 @@ public sealed class TournamentTests
     }
 
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    [Theory]
+    [InlineData(2, 6_090)]
+    [InlineData(6, 7_250)]
+    public async Task Whoever_has_risen_gets_as_much_more_as_his_league_promises(int league, long cash)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        town.Restart(() => town.Run("INSERT OR REPLACE INTO record VALUES ($1, 'info', 'trnmlg', $2)", player.User, $"{league}"));
+        player = await town.SignIn(player.Key);
+        Assert.Null((await town.Call("dailystreak/send", player.Sign()))["err"]);
+        town.Clock.Advance(TimeSpan.FromHours(20));
+        Assert.Equal(cash, Util.GetLong(await town.Call("dailystreak/claim", player.Sign()), ["_ofcl", "dbup", "c"])); // 5,800 for everybody else
+    }
 }

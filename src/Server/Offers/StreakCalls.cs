@@ -33,7 +33,7 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
         var (day, key) = Today(player, call.Now);
         if (!IsSent(player)) throw new Refusal("dsnsh");
         if (call.Now < player.Offers[key] + Util.GetLong(day.data, ["C", "rgi"])) throw new Refusal("dsnrd");
-        var gains = day.data["OC"]?["dbup"]?.Copy();
+        var gains = player.Raise(day.data["OC"]?["dbup"]?.Copy(), LeagueBonus.Boat, authored.Items);
         player.Gain(gains, call.Reply);
         (player.Info[IsOut], player.Info[Day], player.Offers[key]) = (0, Math.Min(day.masteryLevel + 1, day.masteries.Count - 1), call.Now);
         (call.Reply["_ofcl"], call.Reply["dsiid"]) = (new Json { ["dbup"] = gains }, day.itemIdOrg.ToString(CultureInfo.InvariantCulture));

@@ -23,7 +23,9 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
     public void Settle(Player player, long from, long now)
     {
         if (tournament.FindCup(from) is not { } cup || Tournament.ContestOf(player, cup) == default) return;
-        foreach (var deed in neighbours.Life.Deeds(from, Math.Min(now, cup.End)).Where(deed => IsAt(player, deed)).Take(Most).ToArray()) Suffer(player, deed, cup);
+        Deed[] likely = [.. neighbours.Life.Deeds(from, Math.Min(now, cup.End)).Where(deed => IsAt(player, deed))];
+        int count = Math.Min(likely.Length, Most);
+        for (int i = 0; i < count; i++) Suffer(player, likely[i * likely.Length / count], cup); // not all in the first hour
     }
 
     bool IsAt(Player player, in Deed deed)

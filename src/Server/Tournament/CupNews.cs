@@ -14,26 +14,27 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
     {
         var cup = tournament.Cup;
         if (id != cup.Id) return []; // another one has begun meanwhile
-        var visits = reader.Defences.Where(static row => row.Value.Type == Fight.Match).Select(static row => row.Key).ToHashSet();
+        var visits = reader.Defences.Select(static row => row.Value).Where(static defence => defence.Type == Fight.Match).ToLookup(static defence => defence.Time, static defence => defence.Attacker);
+        Deed[] deeds = [.. neighbours.Life.Deeds(cup.Start, now).Where(IsNews)];
+        var people = deeds.Where((deed, index) => index >= deeds.Length - Shown || visits.Contains(deed.Time)).Select(Tell)
+            .Select(row => visits[row.Time].Contains(row.From) ? Meet(row, reader) : row);
         var own = players.Real.SelectMany(player => player.Fights.Where(row => Util.GetStr(row.Value.Info, ["trnm", "id"]) == cup.Id).Select(static row => Tell(row.Key, row.Value)));
-        return Listen(cup.Start, now).TakeLast(Shown).Select(row => visits.Contains($"{row.Time}_{row.From}") ? Meet(row, reader) : row).Concat(own).OrderBy(static row => row.Time);
+        return people.Concat(own).OrderBy(static row => row.Time);
     }
 
     public bool IsOpenTo(string id, string user) => id == tournament.Cup.Id;
 
     public void Follow(long since, long now)
     {
-        foreach (var entry in Listen(since, now)) outbox.Tell(Type, tournament.Cup.Id, entry, players[entry.From]);
+        foreach (var deed in neighbours.Life.Deeds(since, now))
+            if (IsNews(deed)) outbox.Tell(Type, tournament.Cup.Id, Tell(deed), players[Cast.IdOf(deed.Who)]);
     }
 
-    IEnumerable<Entry> Listen(long from, long to)
-    {
-        foreach (var deed in neighbours.Life.Deeds(from, to))
-        {
-            if (deed.Kind == DeedKind.Match) yield return Tell($"{deed.Time}.{deed.Who}", Cast.IdOf(deed.Who), Cast.IdOf(deed.Whom), deed.Time, deed.Stars, deed.Points);
-            else if (deed.Kind == DeedKind.Lead && neighbours.Gossip.Report(deed, name: News.PlaceOf(deed)) is { } text) yield return News.Tell(deed, text);
-        }
-    }
+    static bool IsNews(Deed deed) => deed.Kind is DeedKind.Match or DeedKind.Lead;
+
+    Entry Tell(Deed deed) => deed.Kind == DeedKind.Lead
+        ? News.Tell(deed, neighbours.Gossip.Report(deed, name: News.PlaceOf(deed))!)
+        : Tell($"{deed.Time}.{deed.Who}", Cast.IdOf(deed.Who), Cast.IdOf(deed.Whom), deed.Time, deed.Stars, deed.Points);
 
     static Entry Tell(string id, Fight fight) => Tell(
         id, fight.Attacker, fight.Defender, Util.GetLong(fight.Info, ["te"]), Util.GetInt(fight.Info, ["str"]), Util.GetInt(fight.Info, ["trnm", "p"]));

@@ -6,11 +6,11 @@ sealed class Outbox(Rooms rooms)
     readonly List<(string Room, string Name, Json Data)> _letters = [];
 
     /// <summary>To whoever reads a list while something is added to it.</summary>
-    /// <param name="writer">Whom not all of them may know.</param>
-    public void Tell(string type, string list, Entry entry, Player? writer)
+    /// <param name="people">Who stands in it: not all of them may know him.</param>
+    public void Tell(string type, string list, Entry entry, params ReadOnlySpan<Player?> people)
     {
         Json data = new() { ["to"] = list, ["ty"] = type, ["nfo"] = Entry.Write(entry) };
-        if (writer is not null) data["_lsui"] = Json.List(writer.Card());
+        foreach (var person in people) if (person is not null) (data["_lsui"] ??= Json.List()).Add(person.Card());
         _letters.Add(($"{type}:{list}", "feed_update", data));
     }
 

@@ -27,14 +27,14 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
     public void Follow(long since, long now)
     {
         foreach (var deed in neighbours.Life.Deeds(since, now))
-            if (IsNews(deed)) outbox.Tell(Type, tournament.Cup.Id, Tell(deed), players[Cast.IdOf(deed.Who)]);
+            if (IsNews(deed)) outbox.Tell(Type, tournament.Cup.Id, Tell(deed), players[Cast.IdOf(deed.Who)], players[Cast.IdOf(deed.Whom)]);
     }
 
     static bool IsNews(Deed deed) => deed.Kind is DeedKind.Match or DeedKind.Lead;
 
     Entry Tell(Deed deed) => deed.Kind == DeedKind.Lead
         ? News.Tell(deed, neighbours.Gossip.Report(deed, name: News.PlaceOf(deed))!)
-        : Tell($"{deed.Time}.{deed.Who}", Cast.IdOf(deed.Who), Cast.IdOf(deed.Whom), deed.Time, deed.Stars, deed.Points);
+        : Tell($"{deed.Time}.{deed.Who}m", Cast.IdOf(deed.Who), Cast.IdOf(deed.Whom), deed.Time, deed.Stars, deed.Points);
 
     static Entry Tell(string id, Fight fight) => Tell(
         id, fight.Attacker, fight.Defender, Util.GetLong(fight.Info, ["te"]), Util.GetInt(fight.Info, ["str"]), Util.GetInt(fight.Info, ["trnm", "p"]));

@@ -18,6 +18,8 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
 
     static AutomationController Automation => AutomationController.instance;
 
+    public void OnClickEffectsBuilder() => Go(UIController.instance!.ShowWorkbench);
+
     protected override void OnCreate()
     {
         Add("Development Build", __Config.IS_DEV_BUILD, static isOn =>

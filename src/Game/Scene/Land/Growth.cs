@@ -49,6 +49,13 @@ public sealed class Growth
             growth._scraps.ConvertAll(static scrap => new Scrap($"scrap/{scrap.Look}", scrap.At + new Vector2(Ground.First))));
     }
 
+    /// <summary>Nothing but sand, whatever stands there.</summary>
+    public static void Strew(Ground ground)
+    {
+        for (int i = 0; i < Size * Size; i++) ground[i % Size + Ground.First, i / Size + Ground.First] = Soil.Sand;
+        ground.Garden = Garden.None;
+    }
+
     void Grow()
     {
         List<House> houses = [.. _estate.Houses.Select(static house => house.FromFirst())];

@@ -39,4 +39,8 @@ public static partial class Styles
         OutlineColor = Hue.Umber, Color = Color.White,
     };
     public static Style Divider => field ??= new() { Frame = new(Hue.Amber, new(0xC8741A)) };
+
+    // The workbench
+    public static Style BenchTab => field ??= PageTab with { Frame = PageTab.Frame! with { Radius = 8, Border = 1.5f }, Font = Fonts.Bold, FontSize = 12, Color = Hue.Paper, Align = Anchor.Center, Pad = default };
+    public static Style BenchTabOn => field ??= BenchTab with { Frame = BenchTab.Frame! with { Top = Hue.Gold, Bottom = Hue.Amber, Edge = Hue.Cream }, Color = Hue.Night };
 }

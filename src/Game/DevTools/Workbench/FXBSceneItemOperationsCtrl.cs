@@ -1,0 +1,91 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What the copies on the workbench do, how many there are, and which way they look.</summary>
+public sealed class FXBSceneItemOperationsCtrl : Component<Box>
+{
+    /// <summary>Degrees between two ways to look, and seconds for one of them.</summary>
+    const int Eighth = 45;
+    const float Turn = 1;
+
+    static readonly (string Name, SceneItemState State)[] States =
+    [
+        ("Idle", SceneItemState.Idle), ("Attack", SceneItemState.Attack), ("Walk", SceneItemState.Walk), ("Run", SceneItemState.WalkRun), ("Destroyed", SceneItemState.Destroyed),
+    ];
+
+    static readonly int[] Counts = [1, 2, 3, 5, 10, 20, 50, 100, 200];
+
+    [Part] public Box Rows;
+
+    SliderRowCtrl _count = null!, _angle = null!, _speed = null!;
+    Routine? _turning;
+
+    public void Show(Workbench bench, Action placeAgain)
+    {
+        var animation = Templates.ChoiceRow.Create(Rows);
+        (animation.Text, animation.Choice.Options, animation.Choice.Chosen) = ("Animation", [.. States.Select(static state => state.Name)], Array.FindIndex(States, state => state.State == bench.Does));
+        animation.Choice.Changed += index => bench.Do(States[index].State);
+        AddSwitch("Target", "setTargetToggle", bench.SetTarget);
+
+        _count = AddSlider("Copies", 0, Counts.Length - 1, Math.Max(0, Array.IndexOf(Counts, bench.Count)), index =>
+        {
+            bench.Count = Counts[(int)index];
+            placeAgain();
+        });
+        AddSlider("Space", 0, 3, bench.Gap, cells =>
+        {
+            bench.Gap = (int)cells;
+            placeAgain();
+        });
+
+        _angle = AddSlider("Angle", 0, 8, 0, step => bench.Turn((int)step % 8 * Eighth), static step => $"{step * Eighth:0}°");
+        AddSwitch("Turn round", "autoRotationToggle", isOn =>
+        {
+            _turning?.Stop();
+            _turning = isOn ? Run(TurnRound()) : null;
+        });
+        _speed = AddSlider("Speed", 1, 16, 4, null, static quarters => string.Create(CultureInfo.InvariantCulture, $"{quarters / 4:0.##}x"));
+        AddSlider("Colour", 0, 24, 0, step => bench.Paint(step == 0 ? null : HueOf(step / 24)), static step => step == 0 ? "own" : $"{step / 24 * 360:0}°");
+    }
+
+    /// <summary>Of all items together.</summary>
+    public void ShowCount(int copies) => _count.Value.Text = Texts.Number(copies);
+
+    SliderRowCtrl AddSlider(string name, float min, float max, float value, Action<float>? change, Func<float, string>? write = null)
+    {
+        var row = Templates.SliderRow.Create(Rows);
+        row.Slider.Name = name;
+        if (write is not null) row.Write = write;
+        (row.Text, row.Slider.Min, row.Slider.Max, row.Slider.Step, row.Slider.Width) = (name, min, max, 1, 160);
+        row.Slider.Value = value;
+        row.Value.Text = row.Write(value);
+        if (change is not null) row.Slider.Changed += change;
+        return row;
+    }
+
+    void AddSwitch(string text, string name, Action<bool> choose)
+    {
+        var row = Templates.SwitchRow.Create(Rows);
+        (row.Text, row.Switch.Name) = (text, name);
+        row.Switch.Changed += choose;
+    }
+
+    IEnumerator<Wait> TurnRound()
+    {
+        while (true)
+        {
+            _angle.Slider.Value = (_angle.Slider.Value + 1) % 8;
+            yield return Wait.Seconds(Turn * 4 / _speed.Slider.Value);
+        }
+    }
+
+    /// <param name="part">Of the colour wheel.</param>
+    static Color HueOf(float part)
+    {
+        return new(Part(0), Part(2 / 3f), Part(1 / 3f));
+
+        float Part(float shift) => Math.Clamp(MathF.Abs((part + shift) % 1 * 6 - 3) - 1, 0.25f, 1);
+    }
+}

@@ -1,0 +1,31 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed partial class SC_SceneLoadHelper
+{
+    /// <summary>A ground on which nothing stands, to try things out.</summary>
+    /// <param name="scene">One of <see cref="Workbench.Grounds"/>.</param>
+    internal void LoadWorkbench(Workbench bench, Items.ItemConf scene)
+    {
+        const string City = "_SCENE";
+        const int Free = 12; // cells round the middle
+        bool isCity = scene.group.groupName == "MISSION_SCENES";
+        Load("EDIT_BASE", new(SceneModes.ExplotionCheck, new() { userId = scene.name }, scene.name)
+        {
+            Fetch = static then => then(Json.NewObject()),
+            Music = "beats_edit_mode",
+            Surround = () =>
+            {
+                if (isCity) SurroundingsMainSceneCtrl.instance!.ShowCity(CityStyles.Find(scene.name.Replace(City, "")) with { Landmarks = [] }, [new("", -Free, -Free, 2 * Free)], []);
+                else SurroundingsMainSceneCtrl.instance!.Show();
+                parent.grid.Follow(null);
+            },
+            OnShown = () =>
+            {
+                bench.Begin();
+                UIController.ShowFXBuilderWindow(bench);
+            },
+        }, null);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <summary>The hood gives way to an empty ground, on which anything can be tried out.</summary>
+    public void ShowWorkbench()
+    {
+        if (SceneController.instance is { sceneMode: SceneModes.Play } scene) scene.sceneLoadHelper.LoadWorkbench(new(), Workbench.Grounds[0]);
+    }
+
+    internal static void ShowFXBuilderWindow(Workbench bench) => Show<SceneOverlayManager>(Templates.FXBuilderOverlayWindow, new FXBuilderOverlayWindowOptions
+    {
+        Bench = bench, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true, animationController = Motions.Display,
+    });
+}

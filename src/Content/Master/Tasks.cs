@@ -11,13 +11,10 @@ static class Tasks
             item["C"].Numbers(row, ("dtac", "target")).Copy(row, ("ac", "stat"), ("th", "picture"));
             item["OC"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
         }
-        Lists.Add(draft, "DAILY_TASKS_LIST", "DAILY_TASKS_LIST", "dtl", tables["daily_tasks"].Rows.Where(IsReady));
+        Lists.Add(draft, "DAILY_TASKS_LIST", "DAILY_TASKS_LIST", "dtl", tables["daily_tasks"].Rows);
         WriteSuggestions(draft, tables);
         WriteAchievements(draft, tables);
     }
-
-    /// <summary>Nobody is asked for what cannot be done yet.</summary>
-    static bool IsReady(Row row) => !row.Has("waits_for");
 
     /// <summary>What to build or upgrade next, in this order.</summary>
     static void WriteSuggestions(Draft draft, Tables tables)
@@ -66,7 +63,7 @@ static class Tasks
                 foreach (var (name, count) in row.Counts("needs")) item["C"].Put("lsi", draft.Reference(row, "needs", name), count);
                 item["OR"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
             }
-            if (isReputation && IsReady(kind)) draft.Add(draft.Group("ACHIEVEMENTS_LIST"), $"LIST_{chain.Key}")["C"].Set("lai", draft.Reference(chain.First(), "item", chain.First()["item"]));
+            if (isReputation) draft.Add(draft.Group("ACHIEVEMENTS_LIST"), $"LIST_{chain.Key}")["C"].Set("lai", draft.Reference(chain.First(), "item", chain.First()["item"]));
         }
         Lists.Add(draft, "ACHIEVEMENTS_LIST", "SCENE_ACHIEVEMENT", "al", tables["achievements"].Rows.Where(static row => row["kind"] != "reputation"), "chain", static row => $"{row["chain"]}_L1");
     }

@@ -110,6 +110,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     {
         var info = parent.itemConf!.sceneItemInfo;
         if (parent.wallHelper is not null) return TellRow();
+        if (parent.carrierPostHelper is { Machine: not null, IsOpen: true } post) return post.Status;
         if (parent.unitsCampHelper is not null) return $"Camp Capacity ({SceneController.instance!.unitsHelper.GetSpaceUsedInCamp(parent.instanceId)}/{info.campCapacity})";
         return parent.assignmentHelper is { } crew && info.assignCapacity > 0 ? $"Assign Capacity ({crew.GetTotalAssignedSpaceUsed()}/{info.assignCapacity})" : "";
     }

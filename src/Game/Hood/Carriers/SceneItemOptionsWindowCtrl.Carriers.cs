@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class SceneItemOptionsWindowCtrl
 {
     /// <summary>Sends the boat or the plane, or takes what it has brought.</summary>
-    static ItemOption OfferTrip(SI_CarrierPostHelper post)
+    internal static ItemOption OfferTrip(SI_CarrierPostHelper post)
     {
         var hub = UIController.instance!;
         if (post is SI_MobGiftsPostHelper) return new("mobgifts_send", "air-gift", "SEND GIFTS", hub.ShowMobGiftsSendWindow) { IsMain = true };

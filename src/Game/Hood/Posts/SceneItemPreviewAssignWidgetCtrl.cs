@@ -97,8 +97,16 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
     {
         var slot = Templates.GuardSlot.Create(List);
         slot.Node.Click += () => { if (slot.Unit is null && _parent.OrNull() is { } building) FillPlace(building); };
-        slot.SendHomeButton.Click += () => { if (slot.Unit is { } unit) _parent.OrNull()?.ioHelper.UnAssignNewUnit(unit); };
+        slot.SendHomeButton.Click += () => SendHome(slot.Unit);
         return slot;
+    }
+
+    /// <summary>Whoever is out at sea or in the air would have to swim.</summary>
+    void SendHome(Items.ItemConf? unit)
+    {
+        if (unit is null || _parent.OrNull() is not { } building) return;
+        if (building.carrierPostHelper is not { IsReady: false, TimeRemaining: >= 1 }) building.ioHelper.UnAssignNewUnit(unit);
+        else UIController.instance!.Confirm("UnAssign", "Are you sure you want to Unassign Operator ", ["Cancel", "Yes"], answer => { if (answer == 1 && building.IsAlive()) building.ioHelper.UnAssignNewUnit(unit); });
     }
 
     /// <summary>The first who fits comes over. When nobody does, the player learns why.</summary>

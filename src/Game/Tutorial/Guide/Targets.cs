@@ -77,6 +77,9 @@ public static class Targets
 
     public static Box? TrainOf(Items.ItemConf unit) => IsChosen(unit) ? SceneItemPreviewTrainWidgetCtrl.instance?.TrainButton.Node : null;
 
+    /// <summary>Whoever is free stands there, and waits to be sent to a house.</summary>
+    public static bool IsAssigning => App.Current.Screen.Down<SceneItemAssignWidgetCtrl>() is not null;
+
     /// <summary>Sends one of them to the house that is open.</summary>
     public static Box? AssignOf(Items.ItemConf unit) => Screen.Down<SceneItemAssignWidgetCtrl>()?.GetListItemById(unit.itemId)?.AssignButton;
 

@@ -32,6 +32,7 @@ public sealed class DealerMessagePanelCtrl : WidgetItemCtrl
         Message.Text = own.message;
         ButtonText.Active = own.isFullScreenButton;
         ContinueButton.Active = !own.isFullScreenButton;
+        Node.Touchable = !own.isFullScreenButton; // a tap on the bubble is one anywhere
         if (own.buttonText is { } text) (ButtonText.Text, ContinueButton.Text) = (text, text.ToUpperInvariant());
         Tween(0.8f, 1, 0.25f, size => Node.Scale = new(size, size, 1), Ease.BackOut).InRealTime();
     }

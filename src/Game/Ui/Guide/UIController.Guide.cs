@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>Parts the pages of a longer talk.</summary>
-    const string PageBreak = "===";
+    internal const string PageBreak = "===";
 
     public void ShowDealerMessageWindow(string message, string buttonText) =>
         ShowDealerMessageWindow(new DealerMessageWindowOptions(), new() { message = message, buttonText = buttonText });

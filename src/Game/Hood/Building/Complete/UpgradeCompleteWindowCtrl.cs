@@ -105,7 +105,10 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     {
         string text = item.locale.Get("dbldc");
         if (text != "" && item.masteryLevel == 0 && !TutorialManager.instance.tutorialActive && ((IPlayerFacts)User.instance).GetInstances(item.itemId).Count() == 1)
-            UIController.instance?.ShowFAQDialouges(text);
+        {
+            int pages = text.Split(UIController.PageBreak).Length;
+            UIController.instance?.ShowFAQDialouges(text, callback: () => { if (--pages == 0) BoardingGuide.Show(item); });
+        }
     }
 
     void Show(Items.ItemConf item)

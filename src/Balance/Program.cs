@@ -3,18 +3,18 @@ using Balance;
 
 // A scripted player raids rivals of each mansion level: well prepared, weaker ones while his bosses rest, and carelessly.
 const int AtOnce = 3, Part = 4;
-bool isAgainstBosses = args is ["bosses", ..];
-if (isAgainstBosses) args = args[1..];
-int fights = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 100;
-int[] levels = isAgainstBosses ? [] : args.Length > 1 ? [.. args[1].Split(',').Select(static level => int.Parse(level, CultureInfo.InvariantCulture))] : [.. Enumerable.Range(1, 10)];
-
 var items = Items.Read(Json.Parse(Content.MasterFile.Text));
 var backstage = Backstage.Read(File.ReadAllText(Content.MasterFile.BackstagePath));
-if (isAgainstBosses)
+if (args is ["jobs" or "bosses", ..])
 {
-    Bosses.Fight(items, backstage, fights, args.Length > 1 ? args[1].Split(',') : []);
+    int times = args.Length > 1 ? Whole(args[1]) : 5;
+    string[] names = args.Length > 2 ? args[2].Split(',') : [];
+    if (args[0] == "jobs") Jobs.Do(items, backstage, times, names);
+    else Bosses.Fight(items, backstage, times, names);
     return;
 }
+int fights = args.Length > 0 ? Whole(args[0]) : 100;
+int[] levels = args.Length > 1 ? [.. args[1].Split(',').Select(Whole)] : [.. Enumerable.Range(1, 10)];
 List<Tally> tallies = [];
 foreach (int mansion in levels)
 {
@@ -27,3 +27,5 @@ foreach (int mansion in levels)
 }
 Tally.PrintHeading();
 foreach (var tally in tallies) tally.PrintSummary();
+
+static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);

@@ -7,14 +7,15 @@ namespace Server;
 /// A city as the game is told it: the targets of all jobs as they are done at present, with everything that belongs to them, the
 /// police, and the van in which the crew comes.
 /// </summary>
-sealed class CityScene(Items items, Backstage backstage, Player player)
+/// <param name="owner">Whose crew it is.</param>
+/// <param name="facts">How well he knows the jobs.</param>
+sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFacts facts)
 {
     /// <summary>Cells between a target and its fence, and between two that have to go together.</summary>
     const int Yard = 1, Gap = 2;
 
     const string Van = "MOB_VAN_L1", Corner = "MISSION_CORNER", Police = "POLICE_CAR_L1", Yes = "1";
 
-    readonly Facts _facts = new(player, items);
     int _strongest;
     readonly Json _things = Json.NewObject(), _lots = Json.List();
 
@@ -22,7 +23,7 @@ sealed class CityScene(Items items, Backstage backstage, Player player)
     public Json Write(Items.ItemConf city)
     {
         var plan = backstage.Cities[city.AtLevel(0).name];
-        Add("mob_van", Van, 0, 0)["uid"] = player.Id;
+        Add("mob_van", Van, 0, 0)["uid"] = owner;
         foreach (var job in items.GetJobs(city)) AddJob(job);
         foreach (var (number, car) in plan.Police.Index()) AddPolice($"police_{number}", car, _strongest);
         return new() { ["scene"] = new Json { ["data"] = _things }, ["lots"] = _lots, ["tzdhr"] = plan.Hour };
@@ -30,7 +31,7 @@ sealed class CityScene(Items items, Backstage backstage, Player player)
 
     void AddJob(Items.ItemConf job)
     {
-        var present = Items.GetPresentJob(job, _facts);
+        var present = Items.GetPresentJob(job, facts);
         var about = backstage.Jobs[present.name];
         string id = $"{job.itemId}", name = $"job_{id}";
         int side = SideOf(about), yard = about.Fence is null ? 0 : Yard + 1;

@@ -17,7 +17,7 @@ sealed class MissionCalls(Players players, Authored authored) : IFeature
         var player = players.Of(call);
         var city = Find(call["msid"], "MISSION_SETS");
         Admit(Items.FindCityLocks(city, new Facts(player, authored.Items)));
-        call.Reply["msscdata"] = new CityScene(authored.Items, authored.Backstage, player).Write(city);
+        call.Reply["msscdata"] = new CityScene(authored.Items, authored.Backstage, player.Id, new Facts(player, authored.Items)).Write(city);
     }
 
     void DoJob(Call call)
@@ -31,7 +31,7 @@ sealed class MissionCalls(Players players, Authored authored) : IFeature
         if (!items.HasSquad(Items.GetPresentJob(job, facts), facts)) throw new Refusal("dbsur");
         new Payday(player, items, call.Reply).Settle(job, isDone: call["s"] == "1");
         if (call.Reply["_msma"] is not null && Items.CityOf(job) is { } city) // all of its jobs have changed
-            call.Reply["msscdata"] = new CityScene(items, authored.Backstage, player).Write(city);
+            call.Reply["msscdata"] = new CityScene(items, authored.Backstage, player.Id, new Facts(player, items)).Write(city);
     }
 
     /// <summary>The first mastery stands for all of them.</summary>

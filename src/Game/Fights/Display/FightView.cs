@@ -6,11 +6,14 @@ public sealed class FightView : Component
     /// <summary>Parts of the screen's height that the crew's cards and the plates at the top cover.</summary>
     const float Foot = 0.2f, Head = 0.12f;
 
-    /// <summary>Half of what is seen from bottom to top, in units: a small hood, people who fight, and how far they can be told apart.</summary>
-    const float Nearest = 7, Usual = 9, Farthest = 12;
+    /// <summary>Half of what is seen from bottom to top, in units: a small hood, and how far people can be told apart.</summary>
+    const float Nearest = 7, Farthest = 12;
 
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
     double _restsUntil;
+
+    /// <summary>Half of what is seen from bottom to top, while people fight close together.</summary>
+    public float Usual { get; init; } = 9;
 
     /// <summary>The player has moved the view.</summary>
     public bool IsTaken { get; private set; }

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A red line round the hood: nobody lands beyond it. It is there until the first one has landed.</summary>
+/// <summary>A red line round a hood, or round a house of somebody's: nobody lands beyond it. It is there until the first one has landed.</summary>
 sealed class LandingEdge : Component<Marks>
 {
     /// <summary>Cells: gaps up to twice as wide belong to the hood; what is narrower, such as a street that leads out of it, does not.</summary>
@@ -19,10 +19,11 @@ sealed class LandingEdge : Component<Marks>
     float _strength;
     Tween? _change;
 
-    public void Show(DropZone zone)
+    /// <param name="isHood">It has streets, which may be crossed.</param>
+    public void Show(DropZone zone, bool isHood = true)
     {
         const float Seconds = 0.8f;
-        var hood = Narrow(Widen(Widen(Closed(zone), Gap), -Gap));
+        bool[,] closed = Widen(Widen(Closed(zone), Gap), -Gap), hood = isHood ? Narrow(closed) : closed;
         Node.All.Clear();
         for (int x = 1; x < Side - 1; x++)
             for (int z = 1; z < Side - 1; z++)

@@ -99,7 +99,7 @@ public sealed partial class SI_AssignmentHelper
         {
             int count = Util.GetInt(parent.data["as"], [id]);
             if (!int.TryParse(id, out int kind)) continue;
-            for (int number = _assignies.Count(unit => unit.itemConf!.itemIdOrg == kind); number < count; number++)
+            for (int number = CountOf(kind); number < count; number++)
             {
                 var post = parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0);
                 if (Figures.Add(kind, post, parent.ownerId, $"{parent.instanceId}_{kind}_{number}") is not { } unit) continue;
@@ -123,7 +123,7 @@ public sealed partial class SI_AssignmentHelper
         {
             foreach (string id in parent.data["as"]?.Keys.ToArray() ?? [])
             {
-                if (left == 0 || Util.GetInt(parent.data["as"], [id]) < round || !int.TryParse(id, out int kind)) continue;
+                if (left == 0 || !int.TryParse(id, out int kind) || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data["as"], [id]))) continue;
                 if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) continue;
                 left--;
                 Guard(unit);
@@ -132,6 +132,9 @@ public sealed partial class SI_AssignmentHelper
             }
         }
     }
+
+    /// <param name="kind">The id of its level.</param>
+    int CountOf(int kind) => _assignies.Count(unit => unit.itemConf!.itemIdOrg == kind);
 
     /// <summary>At others' only friends see who guards what.</summary>
     static bool CanBeSeen() =>

@@ -7,7 +7,10 @@ public sealed partial class SC_MissionHelper
 {
     readonly List<SceneItemBaseCtrl> _targetBuildings = [], _opponents = [], _withWalls = [], _droppedUnits = [];
     readonly Dictionary<int, int> _unitCounts = [];
+    readonly List<SceneItemBaseCtrl> _seen = [];
     DropZone _dropZone = new();
+    LandingEdge? _landingEdge;
+    FightView? _view;
 
     /// <summary>Whom the player puts down next.</summary>
     public Items.ItemConf? selectedUnitConf { get; set; }
@@ -29,7 +32,7 @@ public sealed partial class SC_MissionHelper
 
     void FindTargets(MissionExecInfo run)
     {
-        foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_targetBuildings, _opponents, _withWalls, _droppedUnits]) list.Clear();
+        foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_targetBuildings, _opponents, _withWalls, _droppedUnits, _seen]) list.Clear();
         (_dropZone, string id) = (new(), $"{run.Job.itemId}");
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
@@ -41,7 +44,7 @@ public sealed partial class SC_MissionHelper
             Oppose(item);
             foreach (var guard in item.assignmentHelper?.GetAllUnitsList() ?? []) Oppose(guard);
         }
-        if (run.sceneItem.walkHelper is null) parent.particlesHelper.ShowRestrictedArea(RedSeconds, _targetBuildings);
+        if (run.sceneItem.walkHelper is null) (_landingEdge ??= parent.particlesHelper.ParticleItemsContainer.Add(new Marks()).Attach(new LandingEdge())).Show(_dropZone, isHood: false);
     }
 
     /// <summary>From now on the player's people go for him too.</summary>
@@ -121,9 +124,12 @@ public sealed partial class SC_MissionHelper
     {
         if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } run) return;
         run.status = MissionExecInfo.Status.Active;
+        _landingEdge?.Hide();
+        _seen.AddRange([run.sceneItem, .. _droppedUnits]);
+        _view?.Follow(_seen);
         SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
         KeepPending(run.Job, isDone: false);
-        foreach (var target in _targetBuildings) Wake(target);
+        foreach (var target in _targetBuildings) Wake(target, run.Rules.isFreeAssignedUnits);
         if (run.Rules.isNoTargetAttack) run.sceneItem.attackSkippable = true;
         foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(true);
         parent.itemsHelper.UpdateTempPlaceHolder($"{run.Job.itemId}", enable: true);
@@ -134,8 +140,10 @@ public sealed partial class SC_MissionHelper
     }
 
     /// <summary>Its people see who has come.</summary>
-    static void Wake(SceneItemBaseCtrl target)
+    /// <param name="isCrewFree">They fight for themselves, as everybody does whose boss runs away.</param>
+    static void Wake(SceneItemBaseCtrl target, bool isCrewFree)
     {
+        if (isCrewFree || target.walkHelper is not null) foreach (var guard in target.assignmentHelper?.GetAllUnitsList() ?? []) guard.EndGuard();
         target.assignmentHelper?.SetSearchAndDestroyAssignees(true);
         foreach (var guard in target.assignmentHelper?.GetAllUnitsList() ?? []) guard.uiHelper.ShowFlier("<color=#FF8A8A>!</color>");
         if (target.walkHelper is not null) target.aiHelper.SetRangeOverride(0); // he runs, and looks at nobody

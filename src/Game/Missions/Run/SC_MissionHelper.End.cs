@@ -87,6 +87,8 @@ public sealed partial class SC_MissionHelper
     void Recall(MissionExecInfo run)
     {
         const float Anger = 1;
+        _landingEdge?.Hide();
+        LeaveView();
         string words = run.forceEndCalled ? "<color=#FFC02E>Ok!</color>" : run.success ? "<color=#8DF06A>Done!</color>" : "<color=#FF8A8A>!</color>";
         mobVan?.walkHelper!.CancelWalk();
         foreach (var unit in _droppedUnits)
@@ -118,10 +120,17 @@ public sealed partial class SC_MissionHelper
         unit.walkHelper.WalkToItem(van, new() { targetPositionType = TargetPositionType.RandomEdge });
     }
 
+    void LeaveView()
+    {
+        _view?.Remove();
+        _view = null;
+    }
+
     /// <summary>The player leaves the city.</summary>
     public void OnCloseMissionModeOverlay()
     {
         missionExecInfo = null;
+        LeaveView();
         parent.App.Clock.Scale = 1;
     }
 }

@@ -24,7 +24,8 @@ public sealed partial class SC_MissionHelper
         else Begin(new(building));
     }
 
-    void Begin(MissionExecInfo run)
+    /// <summary>Nobody asks any more whether he may.</summary>
+    internal void Begin(MissionExecInfo run)
     {
         const float Near = 5.2f, Seconds = 0.5f;
         missionExecInfo = run;
@@ -35,6 +36,7 @@ public sealed partial class SC_MissionHelper
         camera.CancelSceneCameraTweens();
         camera.FocusToTarget(run.sceneItem, Seconds);
         camera.ZoomTo(Near, Seconds);
+        _view = camera.Node.Attach(new FightView { Usual = Near });
         parent.combatHelper.Begin($"{run.Job.itemId}:{User.instance.missions.Jobs.GetValueOrDefault(run.Job.itemId).Done}", new JobBattle(this, run));
         FindTargets(run);
         CountSquad(run);

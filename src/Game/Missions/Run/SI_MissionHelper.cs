@@ -91,6 +91,36 @@ public sealed class SI_MissionHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         };
         car.PlaySound(car.itemConf!.soundInfo.tapSoundAsset, targeted: false);
         car.walkHelper.WalkToPoint(WayOut(car.App.Dice.Below(parent.data["_mission_start_enter_target_ride_to_position"]!.Count)));
+        Brake(car);
+    }
+
+    /// <summary>He runs nobody over: as long as somebody stands before the car, it stands too.</summary>
+    void Brake(SceneItemBaseCtrl car, bool isStanding = false)
+    {
+        const float Glance = 0.2f;
+        if (car.IsGone || car.isDestroyed || Jobs.missionExecInfo is not { status: MissionExecInfo.Status.Active }) return;
+        bool isStopped = IsBlocked(car);
+        if (isStopped) car.walkHelper!.Halt(2 * Glance);
+        if (isStopped && !isStanding) SoundController.instance.PlaySceneSound("BRAKE_SKID", car.Node);
+        SceneController.instance!.combatHelper.After(Glance, () => Brake(car, isStopped));
+    }
+
+    static bool IsBlocked(SceneItemBaseCtrl car)
+    {
+        const float Near = 2.2f, Width = 1.1f;
+        var legs = car.walkHelper!;
+        if (legs.GetWalkNodes() is not { Count: > 0 } way) return false;
+        Vector3 here = car.Node.Position, ahead = way[Math.Min(legs.GetWalkNodeIndex() + 2, way.Count - 1)] - here;
+        if (ahead.Length() < 0.1f) return false;
+        ahead = Vector3.Normalize(ahead);
+        foreach (var unit in Jobs.GetDroppedUnits())
+        {
+            if (unit.IsGone || unit.isDestroyed) continue;
+            var off = unit.Node.Position - here;
+            float along = Vector3.Dot(off, ahead);
+            if (along is > 0 and < Near && (off - ahead * along).Length() < Width) return true;
+        }
+        return false;
     }
 
     Vector3 WayOut(int number) =>

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Balance;
+
+/// <summary>Does each job with the smallest squad that may do it.</summary>
+static class Jobs
+{
+    const int AtOnce = 3;
+
+    /// <param name="names">Of jobs, or of what they begin with, such as "MISSION_1_"; none for all.</param>
+    public static void Do(Items items, Backstage backstage, int times, string[] names)
+    {
+        Console.WriteLine("| Job | Kind | Level | Done | Seconds | Squad left |\n|---|---|---|---|---|---|");
+        foreach (var job in items.GetGroup("MISSIONS")!.AllItems().Where(job => names.Length == 0 || names.Any(job.name.StartsWith)))
+        {
+            var runs = Enumerable.Range(0, times).AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).Select(number =>
+            {
+                using QuickJob quick = new(items, backstage, job, number);
+                var (seconds, left) = quick.Do(number);
+                foreach (string failure in quick.Failures.Distinct()) Console.Error.WriteLine(failure);
+                return (quick.Run.success, seconds, left);
+            }).ToArray();
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"| {job.name} | {job.missionConf!.missionTypeItemConf!.locale.name} | {job.info.levelRequired} | {runs.Count(static run => run.success)} of {times} | {runs.Average(static run => run.seconds):N0} | {100 * runs.Average(static run => run.left):N0} % |"));
+        }
+    }
+}

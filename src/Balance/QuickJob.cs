@@ -1,0 +1,80 @@
+namespace Balance;
+
+/// <summary>A job as the game plays it, in a city without houses: the smallest squad that may do it is put down beside it.</summary>
+sealed class QuickJob : QuickScene
+{
+    /// <summary>Cells from the target, along x and z. A few land at each: whoever lands beside all others falls with them.</summary>
+    static readonly (int X, int Z)[] Sides = [(-2, -2), (4, 1), (1, 5), (-3, 2), (2, -3)];
+
+    /// <param name="job">At the mastery at which it is done.</param>
+    /// <param name="done">How often it has been done: each time has other chances.</param>
+    public QuickJob(Items items, Backstage backstage, Items.ItemConf job, int done)
+        : base(items, Things(items, backstage, job), SceneModes.Missions, (float)SC_CombatHelper.Beat)
+    {
+        Expert player = new(job.masteryLevel);
+        User.instance.missions.UpdateData(
+            new() { [$"{job.itemId}"] = (player.GetJob(job.itemId) with { Done = done }).Write() },
+            new() { [$"{Items.CityOf(job)!.itemId}"] = player.GetCity(0).Write() });
+        foreach (var (unit, _) in items.GetSquad(job))
+            if (unit.linkedResearchConf is { } research) Scene.researchHelper.GetResearches()[$"{research.itemId}"] = unit.masteryLevel;
+        Jobs.Begin(new(Jobs.FindSceneItemForMission(job.AtLevel(0))!));
+        Run = Jobs.missionExecInfo!;
+    }
+
+    public MissionExecInfo Run { get; }
+
+    SC_MissionHelper Jobs => Scene.missionHelper;
+
+    /// <param name="turn">On which side they begin. Whoever has a car is waited for on his way.</param>
+    /// <returns>Seconds that it took, and the part of the squad's health that is left.</returns>
+    public (double Seconds, double Left) Do(int turn)
+    {
+        const int Together = 3;
+        Vector3? ambush = null;
+        if (this[$"{Run.TargetId}_car"] is { } car)
+        {
+            List<Vector3> way = [];
+            car.walkHelper!.FindWay(this[$"{Run.TargetId}_corner_0"]!.GetPosition(), way);
+            ambush = way[way.Count / 3];
+        }
+        while (Jobs.selectedUnitConf is { } unit && Jobs.GetUnitCount(unit.itemIdOrg) > 0)
+        {
+            var (x, z) = Sides[(turn + Jobs.GetDroppedUnitsCount() / Together) % Sides.Length];
+            Jobs.DropUnitToScene(ambush ?? Run.sceneItem.GetPosition() + new Vector3(x, 0, z));
+            Play(0.2);
+        }
+        var squad = Jobs.GetDroppedUnits();
+        double begun = Scene.combatHelper.Now, left = 0;
+        const double Longest = 300;
+        while (Run.status == MissionExecInfo.Status.Active && Scene.combatHelper.Now - begun < Longest)
+        {
+            left = squad.Average(static unit => unit.isDestroyed ? 0 : unit.aiHelper.GetHealthPercentage());
+            Step();
+        }
+        return (Scene.combatHelper.Now - begun, left);
+    }
+
+    static Json Things(Items items, Backstage backstage, Items.ItemConf job)
+    {
+        var all = new Server.CityScene(items, backstage, Raider, new Expert(job.masteryLevel)).Write(Items.CityOf(job)!)["scene"]!["data"]!;
+        Json things = Json.NewObject();
+        string id = $"{job.itemId}";
+        foreach (string key in all.Keys) if (key == "mob_van" || key.StartsWith($"job_{id}", StringComparison.Ordinal)) things[key] = all[key]!;
+        return things;
+    }
+
+    /// <summary>He knows all jobs and cities equally well.</summary>
+    sealed class Expert(int mastery) : IPlayerFacts
+    {
+        public string Race => "";
+        public bool IsTutorialActive => false;
+        public Json Units => Json.NewObject();
+        public Json TrainingQueue => Json.NewObject();
+        public Json Researches => Json.NewObject();
+        public long GetStat(string key) => 0;
+        public HoodItem? GetInstance(string instanceId) => null;
+        public IEnumerable<HoodItem> GetInstances(int itemId) => [];
+        public JobMastery GetJob(int jobId) => new(0, 0, mastery);
+        public CityMastery GetCity(int cityId) => new(0, 0, mastery);
+    }
+}

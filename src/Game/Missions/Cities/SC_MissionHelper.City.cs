@@ -103,11 +103,13 @@ public sealed partial class SC_MissionHelper
         MissionResultWindowCtrl.instance?.Close();
     }
 
-    /// <summary>The view moves so that it stands in the part that the job's window leaves free.</summary>
+    /// <summary>The view moves so that it stands in the part that the job's window leaves free, with the mark over its roof.</summary>
     internal static void LookAt(SceneItemBaseCtrl target)
     {
         const float Seconds = 0.5f, Near = 6, Window = 0.18f; // of the screen's height, to the left
-        var (camera, aside) = (CameraController.instance!, Iso.OnGround(new(2 * Near * Window, 0)));
+        const float Low = 2.5f; // a house of this height needs no more room above it
+        float roof = MathF.Max(0, (target.renderHelper.Thing?.Look?.Height ?? 0) - Low);
+        var (camera, aside) = (CameraController.instance!, Iso.OnGround(new(2 * Near * Window, roof / 2)));
         camera.ZoomTo(Near, Seconds);
         camera.FocusToPosition(target.GetTransformCenterPoint() + new Vector3(aside.X, 0, aside.Y), Seconds);
     }

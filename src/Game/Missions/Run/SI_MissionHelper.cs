@@ -44,8 +44,11 @@ public sealed class SI_MissionHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
 
         IEnumerator<Wait> Show(SceneItemBaseCtrl car)
         {
+            const float Wide = 8.5f, Seconds = 0.8f;
             List<Vector3> way = [];
             car.walkHelper!.FindWay(WayOut(0), way);
+            CameraController.instance!.FocusToPosition(way.Count > 0 ? way[way.Count / 6] : car.GetPosition(), Seconds);
+            CameraController.instance.ZoomTo(Wide, Seconds);
             while (Jobs.missionExecInfo is { status: MissionExecInfo.Status.Waiting })
             {
                 SceneController.instance!.particlesHelper.ShowPathTrace(way, 0);

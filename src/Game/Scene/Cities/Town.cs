@@ -14,7 +14,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     /// <summary>Cells from the middle to the end of what is ever seen, and the first cell behind the beach.</summary>
     const int Far = 64, Inland = -22;
 
-    const string Lawn = "ground/grass";
+    const string Lawn = "ground/grass", Tower = "city/tower";
 
     /// <summary>Where the crew arrives: its lower corner and its side.</summary>
     const int Arrival = -2, ArrivalSide = 4;
@@ -129,7 +129,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         {
             string look = style.Houses[(first + i) % style.Houses.Length];
             int side = Kinds.Find(look)!.Cells;
-            if (!Fits(x, z, side, side)) continue;
+            if (!Fits(x, z, side, side) || look.StartsWith(Tower, StringComparison.Ordinal) && Hides(x, z, side)) continue;
             Put(look, x, z, gap: isInner ? 1 : 0);
             return;
         }
@@ -215,6 +215,14 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     }
 
     bool IsWater(int x, int z) => Array.Exists(style.Basins, basin => x >= basin.X && z >= basin.Z && x < basin.X + basin.Width && z < basin.Z + basin.Depth);
+
+    /// <summary>So tall that nobody would see what somebody has to do behind it.</summary>
+    bool Hides(int x, int z, int side)
+    {
+        const int Behind = 7;
+        foreach (var lot in lots) if (x + side > lot.X && z + side > lot.Z && x < lot.X + lot.Side + Behind && z < lot.Z + lot.Side + Behind) return true;
+        return false;
+    }
 
     bool IsFree(int x, int z) => IsWithin(x, z) && !_taken[x + Far, z + Far];
 

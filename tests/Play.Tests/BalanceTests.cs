@@ -34,4 +34,20 @@ public sealed class BalanceTests
 
         int DamageBy(Plan plan, int number) => new Raid(items, army, plan, Target.Hood(items, backstage, round), number).Damage;
     }
+
+    [Theory]
+    [InlineData("MISSION_1_1_MASTERY_1")] // the two of the first day
+    [InlineData("MISSION_1_2_MASTERY_1")]
+    [InlineData("MISSION_4_7_MASTERY_2")]
+    [InlineData("MISSION_7_7_MASTERY_3")]
+    public void A_job_can_be_done_by_the_smallest_squad_that_may_do_it(string name)
+    {
+        var items = Items.Read(Json.Parse(Masters.Packaged));
+        using QuickJob job = new(items, Backstage.Read(Masters.Backstage), items.GetItemByName(name)!, done: 0);
+        var (seconds, left) = job.Do(turn: 0);
+        Assert.Empty(job.Failures);
+        Assert.True(job.Run.success);
+        Assert.InRange(seconds, 5, 120);
+        Assert.InRange(left, 0.05, 0.98);
+    }
 }

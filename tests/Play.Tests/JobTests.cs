@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Play.Tests;
+
+public sealed class JobTests
+{
+    static SceneController Scene => SceneController.instance!;
+    static SC_MissionHelper Jobs => Scene.missionHelper;
+
+    [Fact]
+    public void A_job_is_done_paid_and_followed_by_the_next_while_the_squad_goes_home()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        var (cash, run) = (User.instance.stats.cash, Jobs.missionExecInfo!);
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        Assert.Equal((true, cash + 620), (run.success, User.instance.stats.cash));
+        Assert.False(Jobs.FindSceneItemForMission(run.Job)!.isDestroyed);
+        home.PlayUntil(static () => !Scene.itemsHelper.GetSceneItems().Exists(static item => item.data["uid"]?.Text == User.instance.userId && item.vehicleHelper is null), "the squad to be in its van");
+        home.Do("click NEXT JOB; wait 0.5");
+        Assert.Equal("PIER PRESSURE", MissionItemWindowCtrl.instance!.Name.Text);
+    }
+
+    [Fact]
+    public void Whoever_gives_up_before_all_have_landed_pays_nothing()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        double stamina = User.instance.stats.stamina;
+        Jobs.DropUnitToScene(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        home.Do("wait 0.5; key Escape; wait 0.5");
+        home.PlayUntil(static () => MissionItemWindowCtrl.instance is not null, "the job's window");
+        Assert.Equal((false, stamina), (Jobs.IsBusy, User.instance.stats.stamina));
+    }
+
+    /// <summary>The game ends as when somebody pulls the plug. What the server has not heard by then it hears when the player comes to the city again.</summary>
+    [Theory]
+    [InlineData(false)] // in the middle
+    [InlineData(true)] // it was done, but the line was away
+    public void A_job_of_which_the_server_has_not_heard_is_settled_later(bool isDone)
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        var (cash, stamina, run) = (User.instance.stats.cash, User.instance.stats.stamina, Jobs.missionExecInfo!);
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        home.StopServer();
+        if (isDone) home.PlayUntil(() => run.success, "the end of the fight");
+        home.Play(4);
+        Assert.Null(MissionResultWindowCtrl.instance);
+        home.Restart(() => home.StartServer(), kills: true);
+        home.PlayToHood();
+        home.Do("city 1");
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        Assert.Equal(cash + (isDone ? 620 : 0), User.instance.stats.cash);
+        Assert.True(User.instance.stats.stamina < stamina);
+        home.Restart(); // and only once
+        home.PlayToHood();
+        home.Do("city 1; wait 4");
+        Assert.Null(MissionResultWindowCtrl.instance);
+    }
+
+    [Fact]
+    public void What_the_server_refuses_later_is_told_and_keeps_nothing_else_up()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        home.PlayToHood();
+        string Id(string job) => $"{Items.instance.GetItemByName(job)!.itemId}";
+        Json pending = new() { [Id("MISSION_2_2_MASTERY_1")] = true, [Id("MISSION_2_1_MASTERY_1")] = true }; // in the wrong order
+        LocalStore.instance.SetUserData("_pending_missions", pending);
+        home.Do("city 2");
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        Assert.Equal((0L, 1L), (Done("MISSION_2_2_MASTERY_1"), Done("MISSION_2_1_MASTERY_1")));
+
+        static long Done(string job) => User.instance.missions.Jobs.GetValueOrDefault(Items.instance.GetItemByName(job)!.itemId).Done;
+    }
+
+    [Fact]
+    public void A_closed_city_keeps_the_player_at_home()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        home.PlayToHood();
+        bool isTold = false;
+        Scene.sceneLoadHelper.LoadMissionSceneForMissions(Items.instance.GetItemByName("MISSION_SET_8_MASTERY_1")!, () => isTold = true);
+        home.PlayUntil(static () => TransitionWindowCtrl.instance is not null, "the way there");
+        home.PlayUntil(static () => TransitionWindowCtrl.instance is null, "the way back");
+        Assert.Equal((SceneModes.Play, User.instance.userId), (Scene.sceneMode, Scene.sceneUser!.userId));
+        Assert.NotNull(PlayModeOverlayWindowCtrl.instance);
+        Assert.False(isTold);
+    }
+
+    /// <summary>He runs nobody over.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_has_a_car_gets_away_unless_somebody_stands_in_his_way(bool isBlocked)
+    {
+        using Home home = new(start: "month");
+        Begin(home, city: 2, job: 3);
+        var run = Jobs.missionExecInfo!;
+        List<Vector3> way = [];
+        var car = Scene.itemsHelper.GetSceneItem($"{run.TargetId}_car")!;
+        car.walkHelper!.FindWay(Scene.itemsHelper.GetSceneItem($"{run.TargetId}_corner_0")!.GetPosition(), way);
+        DropSquad(isBlocked ? way[way.Count / 3] : new(20, 0, 20));
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        Assert.Equal(isBlocked, run.success);
+    }
+
+    [Fact]
+    public void Signs_of_the_hood_stay_there()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Play(1);
+        Assert.NotEmpty(Signs());
+        home.Do("city 1; wait 1");
+        Assert.All(Signs(), static sign => Assert.IsType<SIC_MissionDetailsBarCtrl>(sign));
+        home.Do("click HOME");
+        home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
+        home.Play(1);
+        Assert.NotEmpty(Signs());
+        Assert.DoesNotContain(Signs(), static sign => sign is SIC_MissionDetailsBarCtrl);
+
+        List<SIC_UIComponentBaseCtrl> Signs() => home.App.Screen.All<SIC_UIComponentBaseCtrl>().FindAll(static sign => sign is not SIC_FlierCtrl);
+    }
+
+    static void Begin(Home home, int city, int job)
+    {
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do($"city {city}; job {job}; click ButtonDoIt; wait 0.5");
+        Assert.Equal(MissionExecInfo.Status.Waiting, Jobs.missionExecInfo?.status);
+    }
+
+    static void DropSquad(Vector3 at)
+    {
+        while (Jobs.missionExecInfo!.status == MissionExecInfo.Status.Waiting) Assert.NotNull(Jobs.DropUnitToScene(at));
+    }
+}

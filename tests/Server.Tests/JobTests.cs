@@ -1,0 +1,90 @@
+using Catalogue;
+
+namespace Server.Tests;
+
+public sealed class JobTests
+{
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
+    static Items.ItemConf Conf(string name) => Items.GetItemByName(name)!;
+
+    static string Id(string name) => $"{Conf(name).itemId}";
+
+    static Task<Json> Do(Town town, Visitor player, string job, bool isDone = true) =>
+        town.Call("missions/do_it", player.Sign(("mid", Id($"{job}_MASTERY_1")), ("s", isDone ? "1" : "0")));
+
+    static Task<Json> See(Town town, Visitor player, int city) => town.Call("missions/get_mission_scene", player.Sign(("msid", Id($"MISSION_SET_{city}_MASTERY_1"))));
+
+    [Fact]
+    public async Task A_job_costs_stamina_and_pays_only_when_it_is_done()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var (job, before) = (Conf("MISSION_1_1_MASTERY_2"), player.Start["stats"]!); // he has mastered it once
+        long Section(string section, string key) => long.Parse(job.data["ODI"]![section]![key]!.Text!, System.Globalization.CultureInfo.InvariantCulture);
+
+        var lost = (await Do(town, player, "MISSION_1_1", isDone: false))["_ls"]!;
+        Assert.Equal(before["s"]!.Whole + Section("dbue", "s"), lost["s"]!.Whole);
+        Assert.Null(lost["c"]);
+
+        var reply = await Do(town, player, "MISSION_1_1");
+        Assert.Equal((before["c"]!.Whole + Section("dbup", "c"), before["mic"]!.Whole + 1), (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["mic"]!.Whole));
+        Assert.Equal((Section("dbup", "xp"), 1L), (Util.GetLong(reply, ["_modi", "_dbup", "xp"]), Util.GetLong(reply, ["_lm", Id("MISSION_1_1_MASTERY_1"), "mdicm"])));
+        Assert.Empty(town.Told);
+    }
+
+    [Fact]
+    public async Task Whoever_masters_all_jobs_of_a_city_finds_others_there()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var jobs = Items.GetJobs(Conf("MISSION_SET_1_MASTERY_1")).ToArray();
+        string old = $"{(await See(town, player, 1))["msscdata"]}";
+        Json reply = new();
+        foreach (var job in jobs)
+        {
+            int times = job.AtLevel(1).missionConf!.stepsToMastery;
+            for (int done = 0; done < times; done++)
+            {
+                Assert.Null(reply["msscdata"]);
+                town.Clock.Advance(TimeSpan.FromHours(3)); // he needs his sleep
+                reply = await Do(town, player, job.name.Replace("_MASTERY_1", "", StringComparison.Ordinal));
+                Assert.True(reply["_modi"] is not null, $"{job.name}: {reply}");
+                Assert.Equal(done == times - 1, reply["_mma"] is not null);
+            }
+            Assert.Equal(1, Util.GetLong(reply, ["_mma", "_dbup", "skp"]));
+        }
+        Assert.True(Util.GetLong(reply, ["_msma", "_dbup", "c"]) > 0);
+        Assert.Equal(2, Util.GetLong(reply, ["_lms", Id("MISSION_SET_1_MASTERY_1"), "msml"]));
+        Assert.NotEqual(old, $"{reply["msscdata"]}");
+        Assert.Empty(town.Told);
+    }
+
+    /// <summary>The game asks first. But a job that was finished without a line is told later, and the player may be another by then.</summary>
+    [Theory]
+    [InlineData("day3", "MISSION_3_1", "msdbrql")] // he has to grow
+    [InlineData("day3", "MISSION_2_2", "rqmdic")] // there is another one to be done before
+    [InlineData("new", "MISSION_1_1", "dbsur")] // nobody comes along
+    [InlineData("day3", "MISSION_2_1", "dbue")] // he is tired
+    public async Task What_a_player_may_not_do_costs_and_pays_nothing(string who, string job, string error)
+    {
+        using Town town = new(who == "new" ? null : who);
+        var player = await town.SignIn();
+        if (error == "dbue") while ((await Do(town, player, "MISSION_1_1", isDone: false))["status"]!.Text == "s") { }
+        var reply = await Do(town, player, job);
+        Assert.Equal(("f", error), (reply["status"]!.Text, reply["err"]!.Text));
+        Assert.Null(reply["_ls"]?["c"]);
+        Assert.Null(reply["_lm"]);
+        Assert.Empty(town.Told);
+    }
+
+    [Fact]
+    public async Task Cities_open_one_after_the_other()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        Assert.NotNull((await See(town, player, 2))["msscdata"]);
+        Assert.Equal("msdbrql", (await See(town, player, 3))["err"]!.Text);
+        Assert.Equal("iid", (await town.Call("missions/get_mission_scene", player.Sign(("msid", Id("MISSION_1_1_MASTERY_1")))))["err"]!.Text);
+    }
+}

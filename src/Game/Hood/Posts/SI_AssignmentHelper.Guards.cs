@@ -133,8 +133,8 @@ public sealed partial class SI_AssignmentHelper
         }
     }
 
-    /// <param name="kind">The id of its level.</param>
-    int CountOf(int kind) => _assignies.Count(unit => unit.itemConf!.itemIdOrg == kind);
+    /// <param name="kind">The unit at home; elsewhere the id of its level.</param>
+    int CountOf(int kind) => _assignies.Count(unit => unit.ItemID == kind || unit.itemConf!.itemIdOrg == kind);
 
     /// <summary>At others' only friends see who guards what.</summary>
     static bool CanBeSeen() =>

@@ -14,7 +14,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     /// <summary>Cells from the middle to the end of what is ever seen, and the first cell behind the beach.</summary>
     const int Far = 64, Inland = -22;
 
-    const string Lawn = "ground/grass", Tower = "city/tower";
+    const string Lawn = "ground/grass", Tower = "/tower-";
 
     /// <summary>Where the crew arrives: its lower corner and its side.</summary>
     const int Arrival = -2, ArrivalSide = 4;
@@ -129,7 +129,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         {
             string look = style.Houses[(first + i) % style.Houses.Length];
             int side = Kinds.Find(look)!.Cells;
-            if (!Fits(x, z, side, side) || look.StartsWith(Tower, StringComparison.Ordinal) && Hides(x, z, side)) continue;
+            if (!Fits(x, z, side, side) || look.Contains(Tower, StringComparison.Ordinal) && Hides(x, z, side)) continue;
             Put(look, x, z, gap: isInner ? 1 : 0);
             return;
         }

@@ -176,10 +176,14 @@ public sealed class TournamentTests
         Assert.Equal("iid", (await Raid.Create(town, player, drawn == "500003" ? "500004" : "500003", "trnm"))["err"]!.Text);
         Assert.Equal("s", (await Raid.Create(town, player, drawn, "trnm"))["status"]!.Text);
 
+        await (await Draw(town, player)).Fight();
+        Assert.Equal("iid", (await Raid.Create(town, player, drawn, "trnm"))["err"]!.Text); // he has had his fight
+        long points = (await Ask(town, player))["viewerPosition"]!["trnmp"]!.Whole!.Value;
+
         string rival = await Raid.FindRival(town, player);
         var end = (await (await Raid.Begin(town, player, rival)).Fight())["_lattack_end"]!;
         Assert.Null(end["trnm"]); // an ordinary raid
-        Assert.Equal(0, (await Ask(town, player))["viewerPosition"]!["trnmp"]!.Whole);
+        Assert.Equal(points, (await Ask(town, player))["viewerPosition"]!["trnmp"]!.Whole);
 
         town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town) + 600));
         player = await town.SignIn(player.Key);

@@ -69,6 +69,7 @@ public sealed class TournamentManager : Service<TournamentManager>
             tournament.UpdateData(entry);
             OnTournamentDataUpdate.Raise(tournament);
         }
+        if (told["_lattack_end"]?["trnm"] is not null) Opponent = null;
         if (told["_trnm_state"] is { } state) TurnTo(_known.GetValueOrDefault((state["trnmid"] ?? state["trnmid_last"])?.Text ?? ""));
         bool isAboutHim = told["_lsui"]?[0]?["uid"]?.Text is not { } other || other == User.instance.userId;
         if (!isAboutHim || currentTournament is not { } current || told["viewerPosition"] is not { } position) return;

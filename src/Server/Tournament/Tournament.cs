@@ -66,6 +66,7 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
     /// <summary>A fight that a player began in time. What it has brought him is added to the result.</summary>
     public void Count(Player attacker, Player defender, Json result)
     {
+        attacker.Notes.Remove(Drawn); // the next one has to be paid for
         long began = Util.GetLong(result, ["ts"]);
         if (began < SettledUntil || FindCup(began) is not { } cup) return;
         bool isWon = Util.GetBool(result, ["w"]);

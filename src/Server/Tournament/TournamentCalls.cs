@@ -32,9 +32,17 @@ sealed class TournamentCalls(Tournament tournament, Referee referee, Targets tar
             ["atomic"] = new Json { ["c"] = pool },
         });
         call.Reply["_trnm_state"] = new Json { [isTalkedAbout ? "trnmid_last" : "trnmid"] = cup.Id };
-        call.Reply["viewerPosition"] = new Json { ["trnmp"] = Tournament.ContestOf(player, cup).Points, ["pos"] = tournament.PlaceOf(player).Place };
+        call.Reply["viewerPosition"] = new Json { ["trnmp"] = Tournament.ContestOf(player, cup).Points, ["pos"] = isTalkedAbout ? FindPlace(player, cup) : tournament.PlaceOf(player).Place };
         if (player.Info[Tournament.League] is null) player.Info[Tournament.League] = 1;
         if (player.Prizes.Select(static row => row.Value).LastOrDefault(static prize => prize.More?["t"]?.Text == "trnmwlrw") is { } reward) call.Reply["_ltrnmwlrw"] = Entry.Write(reward);
+    }
+
+    /// <summary>In one that is over; 0 for none.</summary>
+    int FindPlace(Player player, Cup cup)
+    {
+        var winners = referee.Recall(cup.Number + 1)?["winners"];
+        for (int i = 0; winners?[i] is { } winner; i++) if (winner["uid"]!.Text == player.Id) return Util.GetInt(winner, ["r"]);
+        return 0;
     }
 
     /// <summary>How many play in each league, and in how many groups.</summary>

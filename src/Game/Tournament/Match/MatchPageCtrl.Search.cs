@@ -109,9 +109,8 @@ public sealed partial class MatchPageCtrl
         _isBusy = true;
         AttackButton.Interactable = FindOpponentButton.Button.Interactable = false;
         _seen.Clear();
-        SceneController.instance!.sceneLoadHelper.LoadUserSceneForAttack(opponent, AttackInfo.AttackType.Tournament, scene =>
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForAttack(opponent, AttackInfo.AttackType.Tournament, _ =>
         {
-            if (scene is not null) Tournaments.Opponent = null;
             _isBusy = false;
             if (!IsGone) AttackButton.Interactable = FindOpponentButton.Button.Interactable = true;
         });

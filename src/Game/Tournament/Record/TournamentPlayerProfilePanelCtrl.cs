@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>How the player does in the tournament that is going on.</summary>
@@ -23,7 +25,7 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     {
         TournamentStatList.DestroyChildren();
         bool hasFought = record.Attacks + record.Defenses > 0;
-        (NoStatsMessageText.Text, NoStatsMessageText.Active) = ("Win a raid against somebody from here, and you are in.", !hasFought);
+        (NoStatsMessageText.Text, NoStatsMessageText.Active) = (Items.instance.GetLanguage("TOURNAMENT_INTRO", "").Replace("\\n", "\n", StringComparison.Ordinal), !hasFought);
         if (!hasFought) return;
         Add("icon_trnm_attackwins", Texts.Short(record.AttacksWon), "Attacks won");
         Add("icon_trnm_attacklosses", Texts.Short(record.Attacks - record.AttacksWon), "Attacks lost");

@@ -25,7 +25,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Description.Text = description;
         FindOpponentButton.Text = "FIND OPPONENT";
         FindOpponentButton.Show(Currency.Cash, cost, cost <= User.instance.stats.cash);
-        (Opponent.Look, Opponent.Model.Tint, Searching.Text) = ("race_none", Hue.Grape, "WHO IS NEXT?");
+        (Opponent.Look, Opponent.Model.Tint, Opponent.Scale, Searching.Text) = ("race_none", Hue.Grape, new(1), "WHO IS NEXT?");
         Opponent.Model.Play("idle", 2.4f);
         Switch(isFound: false, isSearching: false);
     }
@@ -40,12 +40,17 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
 
     /// <summary>The faces come to rest, and he steps forward.</summary>
     /// <param name="face">His, of those that run past.</param>
-    public void Find(UserBase user, int face, string cash, string product, string defense) => Faces.Stop(face, () =>
+    public void Find(UserBase user, int face, string cash, string product, string defense)
     {
-        UiSounds.Play("message_pop");
-        Show(user, cash, product, defense);
-        Tween(0.6f, 1, 0.3f, size => Opponent.Scale = new(size), Ease.BackOut);
-    });
+        const float Hidden = 0.01f; // so small that nobody sees him: he is built while the faces come to rest
+        (Opponent.Active, Opponent.Scale, Opponent.Look) = (true, new(Hidden), Bodies.Of(user));
+        Faces.Stop(face, () =>
+        {
+            UiSounds.Play("message_pop");
+            Show(user, cash, product, defense);
+            Tween(0.6f, 1, 0.3f, size => Opponent.Scale = new(size), Ease.BackOut);
+        });
+    }
 
     public void Show(UserBase user, string cash, string product, string defense)
     {
@@ -57,7 +62,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Defense.Show("icon_trnm_defensewins", defense, "Tournament defenses won");
         FindOpponentButton.Text = "NEXT OPPONENT";
         Switch(isFound: true, isSearching: false);
-        (Opponent.Look, Opponent.Model.Tint) = (Bodies.Of(user), Color.White);
+        (Opponent.Look, Opponent.Model.Tint, Opponent.Scale) = (Bodies.Of(user), Color.White, new(1));
         Opponent.Model.Play("attack", Blow, repeats: false);
         After(Blow, () => Opponent.Model.Play("idle", Breath));
     }

@@ -34,7 +34,7 @@ public sealed class LocalServer : IDisposable
             _vault = new(_folder, options.Tell);
             _games = new(_folder, () => Open(options, authored), options.Tell);
             _http = MakeHttp(options.Port);
-            _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder), new(_games, _rooms, options.PingEvery), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
+            _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder, options.Developer), new(_games, _rooms, options.PingEvery), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
             _beats = new(options.FollowEvery);
             (_copying, _following) = (KeepCopies(), KeepFollowing());
         }

@@ -45,6 +45,58 @@ public sealed class WorkbenchTests
         Assert.Null(App.Current.Screen.Down<FXBuilderOverlayWindowCtrl>());
     }
 
+    [Fact]
+    public void What_is_tried_out_holds_at_once_can_be_kept_and_ends_with_the_workbench()
+    {
+        using var home = Begin();
+        var bench = Place(home, 1, "TURRET_1");
+        var gun = bench.Copies[0].itemConf!;
+        string before = Facts(gun);
+        home.Do("click PropertiesButton; wait 0.5");
+        ItemTrial trial = new(gun, null);
+        Assert.Null(trial.Set("AI_CONFIG", "r", "1000"));
+        Assert.Null(trial.Set("SOUND_CONFIG", "frsa", "TAP_BELL"));
+        Assert.Null(trial.Save());
+        Assert.Equal((10, "TAP_BELL"), (bench.Copies[0].aiHelper.GetRange(), gun.soundInfo.fireSoundAsset!.name));
+        Assert.Contains("Parsing Failed", trial.Set("AI_CONFIG", "rt", "soon")); // and nothing has changed
+        Assert.Contains("Parsing Failed", trial.Set("SOUND_CONFIG", "frsa", "NO_SUCH_SOUND"));
+        Assert.Equal((10, "TAP_BELL"), (gun.aiConfig.range, gun.soundInfo.fireSoundAsset!.name));
+        trial.PutBack();
+        Assert.Equal(before, Facts(gun));
+
+        home.Do("click BackToItems; click PropertiesButton; click LOAD; wait 0.5");
+        Assert.Equal(10, gun.aiConfig.range);
+        home.Do("click CloseButton");
+        home.PlayUntil(static () => PlayModeOverlayWindowCtrl.instance is not null, "the hood");
+        home.PlayToOpenView();
+        Assert.Equal(before, Facts(gun));
+    }
+
+    [Theory]
+    [InlineData(null, "Nothing is saved")]
+    [InlineData("", "damaged")]
+    [InlineData("{\"AI_CONFIG\":{\"data\":{\"r\":\"9", "damaged")]
+    [InlineData("[1,2]", "damaged")]
+    [InlineData("{\"HOUSES\":{\"data\":{\"r\":\"900\"}}}", "something else")]
+    [InlineData("{\"AI_CONFIG\":{\"data\":{\"r\":{\"a\":1},\"../x\":\"1\"}}}", "something else")]
+    [InlineData("{\"AI_CONFIG\":{\"data\":{\"r\":\"900\",\"hp\":\"99999999999999\"}}}", "Parsing Failed")]
+    public void A_file_that_makes_no_sense_changes_nothing_and_is_refused_with_a_word(string? text, string word)
+    {
+        using var home = Begin();
+        var gun = Items.instance.GetItemByName("TURRET_1_L1")!;
+        string before = Facts(gun), file = Path.Combine(home.GameFolder, "_FXBuilder", "_data", $"itemconfig_id{gun.itemIdOrg}.json");
+        if (text is not null) SafeFile.Write(file, text);
+        ItemTrial trial = new(gun, null);
+        Assert.Contains(word, trial.Load());
+        Assert.Equal(before, Facts(gun));
+    }
+
+    [Theory, InlineData("^TAP_B", "TAP_BELL"), InlineData("(", "A(B"), InlineData("bell", "TAP_BELL")]
+    public void Names_are_found_by_a_pattern_and_by_what_is_none(string pattern, string found) =>
+        Assert.Equal([found], FXBSceneItemPropertyListCtrl.Find(["TAP_BELL", "A(B", "FIRE"], pattern));
+
+    static string Facts(Items.ItemConf item) => string.Join(' ', item.aiConfig.range, item.aiConfig.reloadTime, item.aiConfig.healthPoints, item.soundInfo.fireSoundAsset, item.soundInfo.fireHitSoundAsset, item.particlesConfig?.particleProjectile);
+
     static Home Begin()
     {
         Home home = new(start: "month");

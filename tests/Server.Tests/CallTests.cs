@@ -17,6 +17,17 @@ public sealed class CallTests
         Assert.Equal(configuration, (await town.Call("items/get", new() { ["__v"] = "1" })).ToString());
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public async Task Only_those_who_make_the_game_may_ask_what_the_configuration_can_say(bool developer)
+    {
+        using Town town = new(developer: developer);
+        string structure = await (await town.Get("/index.php?handler=properties_get_structure&app_id=7")).Content.ReadAsStringAsync();
+        string whole = await (await town.Get("/index.php?handler=compile_app&app_id=7&appmode_id=4&preview=1")).Content.ReadAsStringAsync();
+        Assert.Equal(developer, Json.Parse(structure)?["SCENE_ITEMS"]?["AIC"] is { Count: > 0 });
+        Assert.Equal(developer, Json.Parse(whole)?["groups"] is { Count: > 0 });
+        Assert.Equal(System.Net.HttpStatusCode.NotFound, (await town.Get("/index.php?handler=other")).StatusCode);
+    }
+
     [Theory]
     [InlineData("/s/m/a.png", true)]
     [InlineData("/s/m/a", true)] // as the configuration names it

@@ -14,12 +14,13 @@ sealed class Town : IDisposable
     readonly HttpClient _http = new();
     readonly string? _prepared;
     readonly TimeSpan _pingEvery;
+    readonly bool _developer;
     int _sessions;
 
     /// <param name="prepared">A prepared player takes the place of the newcomer.</param>
-    public Town(string? prepared = null, TimeSpan? pingEvery = null)
+    public Town(string? prepared = null, TimeSpan? pingEvery = null, bool developer = false)
     {
-        (_prepared, _pingEvery) = (prepared, pingEvery ?? TimeSpan.FromSeconds(25));
+        (_prepared, _pingEvery, _developer) = (prepared, pingEvery ?? TimeSpan.FromSeconds(25), developer);
         Server = Start();
     }
 
@@ -37,7 +38,7 @@ sealed class Town : IDisposable
         return backstage.ToString();
     }
 
-    public LocalServer Start() => LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, PingEvery = _pingEvery, FollowEvery = Timeout.InfiniteTimeSpan, Media = Media, Tell = Told.Add });
+    public LocalServer Start() => LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, Developer = _developer, PingEvery = _pingEvery, FollowEvery = Timeout.InfiniteTimeSpan, Media = Media, Tell = Told.Add });
 
     public void Restart(Action? between = null, TimeSpan clockBack = default)
     {

@@ -120,6 +120,13 @@ public sealed partial class Items
         item.soundInfo.UpdateData(new(sounds), this);
     }
 
+    /// <summary>The scene item is what the configuration says, whatever somebody has tried out.</summary>
+    public void ResetData(ItemConf item)
+    {
+        (item.aiConfig, item.soundInfo, item.prefabConf, item.particlesConfig) = (AIConfig.None, SoundInfo.None, null, null);
+        UpdateData(item, item.data);
+    }
+
     void PopulateBossFight(ItemConf fight)
     {
         string[] reward = fight.Section("OM").Text("dbrwu").Split(':');

@@ -7,6 +7,18 @@ public static class ItemsLoad
 {
     extension(Items)
     {
+        /// <summary>For those who make the game: what can be said of each kind of item. Null when the server does not tell.</summary>
+        public static void FetchRemoteConfigStructureDataAsync(Action<Json?> callback) =>
+            IO.Request(Service("properties_get_structure"), null, reply => callback(reply.json), new() { showErr = 0, callbackOnCancel = true });
+
+        /// <summary>The whole configuration anew, as it stands on the server.</summary>
+        /// <param name="callback">Told whether it could be had.</param>
+        public static void LoadJSONFromRemoteConfigDirect(Action<bool> callback) => IO.Request(Service("compile_app&appmode_id=4&preview=1"), null, reply =>
+        {
+            if (reply.json?["groups"] is null) callback(false);
+            else Main.instance?.Run(Read(reply.json, () => callback(true)));
+        }, new() { showErr = 0, callbackOnCancel = true });
+
         /// <summary>
         /// From this device where it is current, else from the server. A damaged copy is put away and the next best is read; while
         /// there is no good one the game cannot go on.
@@ -18,6 +30,8 @@ public static class ItemsLoad
             apiCacheKey = __Config.MODE == ConfigModes.Live ? AppBuildInfo.Items : null,
         });
     }
+
+    static string Service(string handler) => $"{Launch.instance.Server}/index.php?app_id=7&handler={handler}";
 
     static IEnumerator<Wait> Read(Json? master, Action callback)
     {

@@ -3,7 +3,8 @@ using Microsoft.AspNetCore.Http;
 namespace Server;
 
 /// <summary>Hands out the game's configuration and media, and the two small files that tell which of them are current.</summary>
-sealed class ContentDelivery(Master master, string? media, string pictures)
+/// <param name="developer">It also answers those who ask what the configuration can say, and for all of it as it stands.</param>
+sealed class ContentDelivery(Master master, string? media, string pictures, bool developer)
 {
     const string Bootstrap = "bootstrap";
 
@@ -17,6 +18,7 @@ sealed class ContentDelivery(Master master, string? media, string pictures)
         else if (path == "/bootloader.json.gz") await SendText(response, Bootloader().ToString());
         else if (path == $"/{Bootstrap}.gz") await SendText(response, Contents().ToString());
         else if (path == "/items.json" || path == "/" + master.FileName) await SendText(response, master.Text);
+        else if (developer && path == "/index.php" && Compile(context.Request.Query["handler"]) is { } text) await SendText(response, text);
         else if (Find(path) is { } file)
         {
             response.ContentType = TypeOf(file.Name);
@@ -25,6 +27,13 @@ sealed class ContentDelivery(Master master, string? media, string pictures)
         }
         else response.StatusCode = StatusCodes.Status404NotFound;
     }
+
+    string? Compile(string? handler) => handler switch
+    {
+        "properties_get_structure" => Json.Parse(master.Text)?["structure"]?.ToString(),
+        "compile_app" => master.Text,
+        _ => null,
+    };
 
     static Json Bootloader()
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -11,13 +12,17 @@ public sealed class FXBuilderOverlayWindowOptions : ClosableWindowOptions
 public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 {
     [Part] public Label subTitle, sceneInfo;
-    [Part] public Button BackToItems;
+    [Part] public Button BackToItems, PropertiesButton;
     [Part] public FXBSceneItemListCtrl ItemList;
     [Part] public FXBSceneItemOperationsCtrl Operations;
+    [Part] public FXBSceneItemPropertyListCtrl Properties;
     [Part] public Choice environmentDropDown;
     [Part] public Switch sfxToggle, vfxToggle;
 
     Workbench? _bench;
+
+    /// <summary>Whose range is shown, and whose properties.</summary>
+    SceneItemBaseCtrl? _picked;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -36,9 +41,34 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         ItemList.Show(bench, AddItemsToScene);
         Operations.Show(bench, AddItemsToScene);
         if (bench.Chosen.Count > 0) AddItemsToScene();
+        Items.FetchRemoteConfigStructureDataAsync(structure =>
+        {
+            if (!IsGone) Properties.Structure = structure;
+        });
     }
 
-    public void OnClickBackToItems() => ShowOperations(false);
+    public void OnClickBackToItems() => ShowOperations(Properties.Node.Active);
+
+    /// <summary>Whoever changes the configuration on the server sees it here without starting again.</summary>
+    public void OnClickButtonReload()
+    {
+        UIController.instance!.Flier("Please wait...");
+        Items.LoadJSONFromRemoteConfigDirect(isLoaded =>
+        {
+            if (IsGone) return;
+            UIController.instance!.Flier(isLoaded ? "Reload Complete!" : "RemoteConfig reload failed.");
+            if (isLoaded && _bench!.Copies.Count > 0) AddItemsToScene();
+        });
+    }
+
+    public void OnClickProperties()
+    {
+        if (_picked.OrNull() is null) return;
+        ShowOperations(true);
+        (Operations.Node.Active, Properties.Node.Active, PropertiesButton.Active) = (false, true, false);
+        subTitle.Text = "ITEM PROPERTIES";
+        ShowProperties();
+    }
 
     public override void OnClickCloseButton() => SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
 
@@ -48,12 +78,14 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
     internal void ShowOperations(bool isShown)
     {
         (ItemList.Node.Active, Operations.Node.Active, BackToItems.Active) = (!isShown, isShown, isShown);
+        (Properties.Node.Active, PropertiesButton.Active) = (false, isShown);
         subTitle.Text = isShown ? "ITEM OPERATIONS" : "ITEM SELECTION";
     }
 
     void AddItemsToScene()
     {
         Operations.ShowCount(_bench!.Place());
+        _picked = _bench.Copies.FirstOrDefault();
         ShowOperations(true);
     }
 
@@ -66,9 +98,17 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
     void OnItemTap(CameraControllerEvent tap)
     {
         if (tap.sceneItem is not { } item || !_bench!.Copies.Contains(item)) return;
+        _picked = item;
         _bench.ShowRange(item);
+        if (Properties.Node.Active) ShowProperties();
         sceneInfo.Active = _bench.DistanceOf(item) is not null;
         if (_bench.DistanceOf(item) is { } cells)
             sceneInfo.Text = string.Create(CultureInfo.InvariantCulture, $"<color=green>{item.itemConf!.locale.name}</color> and <color=yellow>DUMMY TARGET</color> are <color=orange>{MathF.Round(cells, 2)} cells</color> apart.");
     }
+
+    void ShowProperties() => Properties.Show(_picked!.itemConf!, () =>
+    {
+        _bench!.Do(_bench.Does);
+        _bench.ShowRange(_picked.OrNull());
+    });
 }

@@ -15,3 +15,25 @@ sealed class FXBuilderOverlayWindowSample : Sample<FXBuilderOverlayWindowCtrl>
         made.sceneInfo.Text = "<color=green>Second National Bank</color> and <color=yellow>DUMMY TARGET</color> are <color=orange>12.25 cells</color> apart.";
     }
 }
+
+sealed class FXBSceneItemPropertyListSample : Sample<FXBSceneItemPropertyListCtrl>
+{
+    protected override void Fill(FXBSceneItemPropertyListCtrl made, bool isLong)
+    {
+        Widen(made, 376);
+        (made.ItemName.Text, made.ItemID.Text) = (isLong ? "Second National Bank" : "Harpoon Gun", "4656");
+        for (int i = 0; i < 3; i++) FXBSceneItemPropertyListRowSample.Fill(Templates.FXBSceneItemPropertyListRow.Create(made.SettingsScroller), i);
+    }
+}
+
+sealed class FXBSceneItemPropertyListRowSample : Sample<FXBSceneItemPropertyListRowCtrl>
+{
+    protected override void Fill(FXBSceneItemPropertyListRowCtrl made, bool isLong)
+    {
+        Widen(made, 372);
+        Fill(made, isLong ? 1 : 0);
+    }
+
+    internal static void Fill(FXBSceneItemPropertyListRowCtrl made, int kind) =>
+        made.Show(kind == 1 ? "Tapped" : "Defense power", "800", ItemTrial.Text, kind == 2, kind == 1 ? ["800", "FIRE_HARPOON"] : [], static _ => true);
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A property of an item: a text, one of several names, a switch, or a range. Its name is red while it is not what it was.</summary>
+public sealed class FXBSceneItemPropertyListRowCtrl : Component<Box>
+{
+    /// <summary>Hundredths of a cell, as ranges are stored, and the cells up to which one can be slid.</summary>
+    const float Hundred = 100, Farthest = 10;
+
+    [Part] public Label SettingsName, SettingsSliderValueText;
+    [Part] public Field SettingsValueText;
+    [Part] public Choice SettingsValueDropdown;
+    [Part] public Switch SettingsValueToggle;
+    [Part] public Slider SettingsValueSlider;
+
+    string _value = "", _original = "";
+    Func<string, bool>? _change;
+
+    /// <param name="options">From which it is chosen; empty for a text.</param>
+    /// <param name="change">Told the new value. It stays what it was when that is refused.</param>
+    public void Show(string name, string value, string kind, bool isRange, IReadOnlyList<string> options, Func<string, bool> change)
+    {
+        (SettingsName.Text, _value, _original, _change) = (name, value, value, null);
+        bool isSwitch = kind == ItemTrial.Checkbox, isChoice = !isSwitch && !isRange && options.Count > 0;
+        (SettingsValueToggle.Active, SettingsValueSlider.Active, SettingsSliderValueText.Active) = (isSwitch, isRange, isRange);
+        (SettingsValueDropdown.Active, SettingsValueText.Active) = (isChoice, !isSwitch && !isRange && !isChoice);
+        if (isChoice) SettingsValueDropdown.Options = options;
+        SettingsValueSlider.Step = 0.5f;
+        Fill();
+        _change = change;
+    }
+
+    protected override void OnCreate()
+    {
+        SettingsValueText.Done += Change;
+        SettingsValueText.Focused += isOn =>
+        {
+            if (!isOn) Change(SettingsValueText.Text);
+        };
+        SettingsValueToggle.Changed += isOn => Change(isOn ? "1" : "0");
+        SettingsValueSlider.Changed += cells => Change(((int)(cells * Hundred)).ToString(CultureInfo.InvariantCulture));
+        SettingsValueDropdown.Changed += index =>
+        {
+            if (index >= 0) Change(SettingsValueDropdown.Options[index]);
+        };
+    }
+
+    void Change(string value)
+    {
+        if (_change is not { } change || value == _value) return;
+        if (change(value)) _value = value;
+        _change = null; // filling the controls is no change
+        Fill();
+        _change = change;
+    }
+
+    void Fill()
+    {
+        SettingsValueText.Text = _value;
+        SettingsValueToggle.On = _value == "1";
+        SettingsValueDropdown.Chosen = SettingsValueDropdown.Options.ToList().IndexOf(_value);
+        float cells = int.TryParse(_value, CultureInfo.InvariantCulture, out int hundredths) ? hundredths / Hundred : 0;
+        SettingsValueSlider.Max = MathF.Max(Farthest, cells);
+        SettingsValueSlider.Value = cells;
+        SettingsSliderValueText.Text = _value;
+        SettingsName.Color = _value == _original ? Color.White : new(1, 0.2f, 0.2f);
+    }
+}

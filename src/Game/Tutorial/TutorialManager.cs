@@ -32,7 +32,9 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     public void Init()
     {
         _isAsking = true;
-        if (GetStage() == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // while he types
+        Stage = GetStage();
+        if (Stage != TutorialStage.None) PlayModeOverlayWindowCtrl.instance?.ShowFor(Stage); // nothing else calls while he is asked
+        if (Stage == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // while he types
         if (User.instance.HasName()) AskRace();
         else UIController.instance?.ShowPlayerNameWindow(AskRace);
     }

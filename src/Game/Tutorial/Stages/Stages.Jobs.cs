@@ -42,15 +42,18 @@ static partial class Stages
             show.Node.Destroy();
         }
 
-        // Beside what the job is about, until everybody has landed.
+        // Beside what the job is about, where nothing is red, until everybody has landed.
         Box? FindGround()
         {
+            const int Farthest = 8;
             if (Missions.missionExecInfo is not { status: MissionExecInfo.Status.Waiting, sceneItem: var target }) return null;
             if (Missions.selectedUnitConf is not { } unit) return null;
             if (dropped != Missions.GetDroppedUnitsCount())
             {
                 var (middle, size) = (target.GetTransformCenterPoint(), target.GetSize());
-                var free = Scene.itemsHelper.GetPrefSpawnPoint(unit, ((int)middle.X, (int)(middle.Z + size.Z / 2 + 1)));
+                var free = Enumerable.Range(1, Farthest)
+                    .Select(step => Scene.itemsHelper.GetPrefSpawnPoint(unit, ((int)middle.X, (int)(middle.Z + size.Z / 2 + step))))
+                    .FirstOrDefault(static at => !Missions.IsDropPositionRestricted(at), middle);
                 show.Show(unit, Missions.GetUnitCount(unit.itemIdOrg), (new(free.X, free.Z), new(middle.X, middle.Z + size.Z / 2)));
             }
             dropped = Missions.GetDroppedUnitsCount();

@@ -12,7 +12,8 @@ public class FirstDayTests
         double start = home.App.Clock.RealTime;
         while (TutorialManager.instance is { tutorialActive: true, Stage: var stage })
         {
-            home.Do("follow 2");
+            home.Do("follow 1");
+            Assert.False(home.Shows("Red Area"), $"The hand pointed at ground where nobody may land: {stage}");
             Assert.True(home.App.Clock.RealTime < start + 900, $"Stuck at {stage}: {TutorialWindowMessageItemCtrl.instance?.Target?.Name}");
         }
         IPlayerFacts player = User.instance;

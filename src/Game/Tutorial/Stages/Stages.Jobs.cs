@@ -45,13 +45,13 @@ static partial class Stages
         // Beside what the job is about, where nothing is red, until everybody has landed.
         Box? FindGround()
         {
-            const int Farthest = 8;
+            const int Nearest = 3, Ways = 8; // not at the edge of the red: he taps while the camera still moves
             if (Missions.missionExecInfo is not { status: MissionExecInfo.Status.Waiting, sceneItem: var target }) return null;
             if (Missions.selectedUnitConf is not { } unit) return null;
             if (dropped != Missions.GetDroppedUnitsCount())
             {
                 var (middle, size) = (target.GetTransformCenterPoint(), target.GetSize());
-                var free = Enumerable.Range(1, Farthest)
+                var free = Enumerable.Range(Nearest, Ways)
                     .Select(step => Scene.itemsHelper.GetPrefSpawnPoint(unit, ((int)middle.X, (int)(middle.Z + size.Z / 2 + step))))
                     .FirstOrDefault(static at => !Missions.IsDropPositionRestricted(at), middle);
                 show.Show(unit, Missions.GetUnitCount(unit.itemIdOrg), (new(free.X, free.Z), new(middle.X, middle.Z + size.Z / 2)));

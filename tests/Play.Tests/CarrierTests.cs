@@ -38,14 +38,15 @@ public sealed class CarrierTests : IDisposable
         _home.PlayUntil(static () => Buoy.IsReady, "the berth");
         Trade();
         _home.PlayUntil(() => User.instance.stats.cash >= cash + 5_800, "the cash");
-        Assert.Equal((1, false, true), (Offers.GetCurrentDailyStreakItem()!.masteryLevel, User.instance.info.dailyStreakSent, Buoy.IsReady));
+        Assert.Equal((1, false), (Offers.GetCurrentDailyStreakItem()!.masteryLevel, User.instance.info.dailyStreakSent));
+        Assert.True(Buoy.IsReady);
 
         // Who comes later finds it there.
         _home.Play(6); // the chest has been seen
         _home.Do("click SendButton; wait 1");
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromHours(20)));
         _home.PlayToHood();
-        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat of the second day");
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "it");
         Assert.True(IsSeen && !IsMoving && User.instance.info.dailyStreakSent);
     }
 
@@ -53,7 +54,7 @@ public sealed class CarrierTests : IDisposable
     public void Nobody_sails_without_a_captain()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
-        var buoy = SceneController.instance!.itemsHelper.GetGroupedInstances(Items.instance.GetItemByName("DAILY_BONUS_POST")!.itemId)!.Values.First();
+        var buoy = SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.dailyShipmentPostHelper is not null)!;
         var thug = Items.instance.GetItemByName("MOB_1_L1")!;
         buoy.ioHelper.UnAssignNewUnit(thug);
         _home.PlayUntil(static () => !Buoy.IsReady, "the captain to leave");
@@ -62,6 +63,28 @@ public sealed class CarrierTests : IDisposable
         _home.PlayUntil(static () => Buoy.IsReady, "the next captain");
         var captain = Buoy.Machine!.GetOnTopUnit()!;
         Assert.False(captain.Node.Active); // he is seen in the boat
+
+        // Called back from the sea, he leaves the boat at its berth. It was sent, and goes out again with the next one.
+        Trade();
+        _home.PlayUntil(static () => !IsSeen, "an empty sea");
+        buoy.ioHelper.UnAssignNewUnit(thug);
+        _home.PlayUntil(static () => IsSeen && !Buoy.IsBoarded, "the boat without him");
+        Assert.False(Buoy.IsReady);
+        buoy.ioHelper.AssignNewUnit(thug);
+        _home.PlayUntil(static () => IsMoving, "its second departure");
+    }
+
+    [Fact]
+    public void What_a_friend_sends_comes_down_into_the_crate()
+    {
+        _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance?.GetMobGiftsStorage() is not null, "the crate");
+        var crate = SI_MobGiftsPostHelper.instance!.GetMobGiftsStorage()!;
+        User.instance.atomic.UpdateData(new() { ["mg"] = 1 });
+        var plane = SI_MobGiftsPostHelper.instance.OnReceiveMobGift(new() { ["f"] = "500101", ["t"] = 1, ["n"] = new Json { ["dbup"] = new Json { ["c"] = 390 } } });
+        Assert.True(plane is not null && crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 0);
+        _home.PlayUntil(() => _home.Shows("390"), "the label");
+        _home.PlayUntil(() => crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 1, "its landing");
+        _home.PlayUntil(() => plane!.IsGone, "the plane to leave");
     }
 
     void Trade()

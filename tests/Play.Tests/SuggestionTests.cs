@@ -17,7 +17,12 @@ public sealed class SuggestionTests
         Assert.Equal(found.Count, found.DistinctBy(static one => (one.Step, one.Item.itemId)).Count());
         foreach (var one in found)
         {
-            var mode = one.Step switch { NextStep.Build => SceneItemInfoModes.Build, NextStep.Upgrade => SceneItemInfoModes.Upgrade, _ => SceneItemInfoModes.Research };
+            var mode = one.Step switch
+            {
+                NextStep.Build => SceneItemInfoModes.Build,
+                NextStep.Upgrade => SceneItemInfoModes.Upgrade,
+                _ => SceneItemInfoModes.Research,
+            };
             Assert.Empty(SceneController.instance!.itemsHelper.EvalItemBuildRequirements(one.Item, one.House, mode, checkResources: false));
         }
     }

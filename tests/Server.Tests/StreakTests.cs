@@ -22,7 +22,8 @@ public sealed class StreakTests
         town.Clock.Advance(TimeSpan.FromSeconds(2)); // the very second in which it is back
         Assert.Equal("dsals", await Try("send"));
         var home = await Call("claim");
-        Assert.Equal((5_800L, 0L, 1L), (Util.GetLong(home, ["_ofcl", "dbup", "c"]), Util.GetLong(home, ["_lui", "dsst"], -1), Util.GetLong(home, ["_lui", "dsml"])));
+        Assert.Equal((5_800L, 0L, 1L), (
+            Util.GetLong(home, ["_ofcl", "dbup", "c"]), Util.GetLong(home, ["_lui", "dsst"], -1), Util.GetLong(home, ["_lui", "dsml"])));
         Assert.Equal("dsnsh", await Try("claim"));
         Assert.Equal(64, -Util.GetLong(await Call("send"), ["_ofcl", "dbue", "p"]));
 

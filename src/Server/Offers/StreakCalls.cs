@@ -42,7 +42,8 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
     /// <summary>The day he is on, and where his last sending or collecting is kept.</summary>
     (Items.ItemConf Day, string Key) Today(Player player, long now)
     {
-        string key = authored.Items.GetGroupItem("DAILY_STREAK", "DAY_1")?.itemId.ToString(CultureInfo.InvariantCulture) ?? throw new Refusal("nf");
+        if (authored.Items.GetGroupItem("DAILY_STREAK", "DAY_1") is not { } first) throw new Refusal("nf");
+        string key = first.itemId.ToString(CultureInfo.InvariantCulture);
         return (authored.Items.GetCurrentDailyStreakItem((int)(player.Info[Day]?.Whole ?? 0), player.Offers[key], now)!, key);
     }
 

@@ -13,7 +13,8 @@ static class BoardingGuide
     /// <summary>Only where somebody is missing, and there is somebody who could go.</summary>
     public static void Show(Items.ItemConf post)
     {
-        if (SceneController.instance!.itemsHelper.GetGroupedInstances(post.itemId)?.Values.FirstOrDefault(static item => item.carrierPostHelper is not null) is { } house) Main.instance!.Run(Lead(house));
+        var houses = SceneController.instance!.itemsHelper.GetGroupedInstances(post.itemId)?.Values;
+        if (houses?.FirstOrDefault(static item => item.carrierPostHelper is not null) is { } house) Main.instance!.Run(Lead(house));
     }
 
     static IEnumerator<Wait> Lead(SceneItemBaseCtrl house)
@@ -23,13 +24,17 @@ static class BoardingGuide
         if (!house.IsAlive()) yield break;
         SceneController.instance!.eventsHelper.SetSelectedItem(house);
         yield return Wait.Seconds(Opening);
-        TutorialManager.instance.ShowPointer(new() { target = SceneItemOptionsWindowCtrl.instance?.GetButton("assign")?.Node, closeOnOutsideClick = true });
+        TutorialManager.instance.ShowPointer(new() { target = Targets.Option("assign"), closeOnOutsideClick = true });
         yield return Wait.Until(() => Targets.IsAssigning || !house.IsAlive() || !house.GetSelected());
         yield return Wait.Seconds(Opening);
         if (!house.IsAlive() || FindThug(house) is not { } thug || Targets.AssignOf(thug) is not { } card) yield break;
-        string message = $"Tap the <b>PLUS(+)</b> button to <b>ASSIGN</b> this Unit to the <b>{house.itemConf!.locale.name}</b>!";
-        TutorialManager.instance.ShowPointer(new() { target = card, characterMessage = message, characterImageSpriteNameLeft = "girl_default", closeOnOutsideClick = true });
+        TutorialManager.instance.ShowPointer(new()
+        {
+            target = card, characterImageSpriteNameLeft = "girl_default", closeOnOutsideClick = true,
+            characterMessage = $"Tap the <b>PLUS(+)</b> button to <b>ASSIGN</b> this Unit to the <b>{house.itemConf!.locale.name}</b>!",
+        });
     }
 
-    static Items.ItemConf? FindThug(SceneItemBaseCtrl house) => Player.GetInstance(house.instanceId) is { } post ? Items.instance.GetFreeThug(Player, post) : null;
+    static Items.ItemConf? FindThug(SceneItemBaseCtrl house) =>
+        Player.GetInstance(house.instanceId) is { } post ? Items.instance.GetFreeThug(Player, post) : null;
 }

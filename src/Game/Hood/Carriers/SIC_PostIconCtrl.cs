@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A boat or plane is ready: a tap on it does what there is to do. Until then it tells the time, or that nobody steers it.</summary>
+/// <summary>A boat or plane is ready: a tap leads to it. Until then it tells the time, or that nobody steers it.</summary>
 public sealed class SIC_PostIconCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public Box Ready, Missing;
@@ -19,7 +19,8 @@ public sealed class SIC_PostIconCtrl : SIC_UIComponentBaseCtrl
     {
         if (post.IsReady && !Ready.Active) Node.Get<Animator>()!.Trigger("show");
         long left = post.TimeRemaining ?? 0;
-        (Ready.Active, Missing.Active, Time.Node.Active) = (post.IsReady, !post.IsBoarded, post is { IsBoarded: true, IsReady: false } && left > 0);
+        (Ready.Active, Missing.Active) = (post.IsReady, !post.IsBoarded);
+        Time.Node.Active = post is { IsBoarded: true, IsReady: false } && left > 0;
         Picture.Sprite = Sprite.Named(post.ReadyPicture);
         Time.Show(left, post.Interval);
     }

@@ -39,7 +39,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         (true, true, _) => ReadyText,
         (true, _, >= 1) => AwayText,
         (true, _, _) => ComingText,
-        _ when parent.data["as"] is { Count: > 0 } => "<color=yellow>Operator Not Boarded!</color>",
+        _ when HasCrew => "<color=yellow>Operator Not Boarded!</color>",
         _ => "<color=yellow>Operator Not Assigned!</color>",
     };
 
@@ -48,6 +48,9 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     /// <summary>It stands: what is still being built has nothing to send out.</summary>
     public bool IsOpen => parent.stageHelper is not { IsFirstBuild: true } && SceneController.instance!.eventsHelper.buyItem != parent;
+
+    /// <summary>Somebody has been sent here, be he on board or not.</summary>
+    bool HasCrew => parent.assignmentHelper?.GetTotalAssignedSpaceUsed() > 0;
 
     protected abstract string ReadyText { get; }
     protected abstract string AwayText { get; }
@@ -65,7 +68,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     public override void OnParentInit()
     {
         if (SceneController.instance!.sceneMode != SceneModes.Play) return;
-        ExpectsCrew = parent.data["as"] is { Count: > 0 };
+        ExpectsCrew = HasCrew;
         Figures.AfterLoading(parent, Begin);
     }
 
@@ -83,6 +86,16 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     /// <summary>The player has sent it, or has taken what it has brought.</summary>
     public virtual void OnTrade() => Check();
+
+    /// <summary>The player has just sent it, and sees it leave.</summary>
+    public void SendOff()
+    {
+        const float Watched = 6;
+        OnTrade();
+        SceneController.instance!.eventsHelper.SetSelectedItem(null);
+        var seen = Machine?.Item.Node;
+        UIController.instance!.ShowFocusSceneItemWindow(seen, Watched, Watched, focusTownCenterOnClose: true, insertAsNext: true);
+    }
 
     /// <summary>What is chosen is drawn over all others, and must not hide what stands on it.</summary>
     public override void OnParentSetSelected(bool selected)
@@ -113,7 +126,8 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     {
         var (name, mark) = Vehicle;
         var at = parent.GetPosition();
-        Json record = new() { ["i"] = Items.instance.GetItemByName(name)!.itemId, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true, ["_skid"] = "0", [mark] = 1 };
+        int kind = Items.instance.GetItemByName(name)!.itemId;
+        Json record = new() { ["i"] = kind, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true, ["_skid"] = "0", [mark] = 1 };
         return SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
     }
 
@@ -132,7 +146,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     {
         if (Machine is not { } machine) return;
         bool isOut = TimeRemaining >= 1, isFresh = !isFirst && _trip != Trip.Unknown;
-        if (!IsOpen || ExpectsCrew && !IsBoarded)
+        if (!IsOpen || ExpectsCrew && HasCrew && !IsBoarded)
         {
             machine.Hide();
             _trip = Trip.Unknown;
@@ -185,7 +199,8 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     {
         if (isReady == IsReady) return;
         IsReady = isReady;
-        if (parent.GetSelected() && SceneItemOptionsWindowCtrl.instance is not null) UIController.instance?.ShowSceneItemOptionsWindow(parent);
+        if (!parent.GetSelected() || SceneItemOptionsWindowCtrl.instance is null) return;
+        UIController.instance?.ShowSceneItemOptionsWindow(parent);
     }
 
     void End()

@@ -39,13 +39,15 @@ public sealed partial class SI_MobGiftsPostHelper
     public SceneItemBaseCtrl? OnReceiveMobGift(Json gift)
     {
         LocalStore.instance.SetUserData(Seen, Util.GetLong(gift, ["t"]));
-        if (Scene.sceneMode != SceneModes.Play || GetMobGiftsStorage() is not { } crate || AddVehicle() is not { machineHelper: { } plane } item) return null;
+        if (Scene.sceneMode != SceneModes.Play || GetMobGiftsStorage() is not { } crate) return null;
+        if (AddVehicle() is not { machineHelper: { } plane } item) return null;
         plane.SetPilot(Items.instance.GetItemByName("MOB_1_L1"));
         plane.HasCargo = true;
         item.walkHelper!.speedOverride = DropSpeed;
         _falling++;
         ShowMobGifts();
-        if (gift["f"]?.Text is { } friend && UserStore.instance.GetUser(friend) is null) UserStore.RequestUserData([friend], static () => { });
+        bool isKnown = UserStore.instance.GetUser(gift["f"]?.Text ?? "") is not null;
+        if (!isKnown && gift["f"]?.Text is { } friend) UserStore.RequestUserData([friend], static () => { }); // until it falls
         plane.Go(SurroundingsMainSceneCtrl.AircraftDrooWaypoints, Ease.Linear, () => Scene.itemsHelper.RemoveSceneItem(item.instanceId));
         SoundController.instance.PlaySceneSound("AIRCRAFT_DROPOFF", item.Node);
         Main.instance!.Run(Drop(plane, crate, gift));
@@ -66,7 +68,8 @@ public sealed partial class SI_MobGiftsPostHelper
         long count = Math.Max(0, (_lastMobGiftCount = User.instance.atomic.mobGiftCount) - _falling);
         int last = Models.Scenery.GiftCells - 1, frame = (int)MathF.Round(MathF.Min((float)count / Full, 1) * last);
         crate.renderHelper.SetFrame(count > 0 ? Math.Max(1, frame) : 0);
-        crate.uiHelper.ShowGiftCount(!Scene.uiHelper.showsStatus ? null : count switch { 0 => null, > Full => $"{Full}+", _ => $"{count}" });
+        bool isCounted = count > 0 && Scene.uiHelper.showsStatus;
+        crate.uiHelper.ShowGiftCount(!isCounted ? null : count > Full ? $"{Full}+" : $"{count}");
     }
 
     /// <summary>What has been taken is gone at once. What has come is seen when it has landed.</summary>
@@ -78,7 +81,8 @@ public sealed partial class SI_MobGiftsPostHelper
     void PutCrate()
     {
         if (!IsOpen || GetMobGiftsStorage() is not null) return;
-        _mobGiftsStorage = Scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("MOB_GIFTS_STORAGE")!.itemId, ["x"] = 0, ["z"] = 0, ["_env"] = true }, null, null);
+        Json record = new() { ["i"] = Items.instance.GetItemByName("MOB_GIFTS_STORAGE")!.itemId, ["x"] = 0, ["z"] = 0, ["_env"] = true };
+        _mobGiftsStorage = Scene.itemsHelper.AddSceneItem(record, null, null);
         _mobGiftsStorage?.Answer(UIController.instance!.ShowSceneItemMobGiftsWindow);
         ShowMobGifts();
         User.instance.OnAtomicUpdate += OnAtomicUpdate;
@@ -96,8 +100,11 @@ public sealed partial class SI_MobGiftsPostHelper
         }
         plane.HasCargo = false;
         UiSounds.Play("message_pop");
-        Thing box = new() { Name = "air-gift", Moves = true, Room = new(0.5f), Look = parent.App.Scene.Ask("air-gift"), Position = plane.Item.Node.Position, Lift = Sky };
-        Scene.Node.Add(box);
+        var box = Scene.Node.Add(new Thing
+        {
+            Name = "air-gift", Moves = true, Room = new(0.5f), Look = parent.App.Scene.Ask("air-gift"),
+            Position = plane.Item.Node.Position, Lift = Sky,
+        });
         Scene.uiHelper.Say(box, Describe(gift));
         var from = box.Position;
         box.Tween(0, 1, Fall, part =>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Over a post: what can be done there, how long its boat or plane is away, or who is missing. And how much has come down.</summary>
+/// <summary>What boat and plane of a post are about, and how many presents have come down.</summary>
 public sealed partial class SI_UIHelper
 {
     SIC_PostIconCtrl? _postIcon;

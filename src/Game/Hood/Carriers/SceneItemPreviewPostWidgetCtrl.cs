@@ -46,8 +46,10 @@ public sealed class SceneItemPreviewPostWidgetCtrl : SceneItemWidgetCtrl
     void Render()
     {
         if (_parent.OrNull()?.carrierPostHelper is not { } post) return;
-        bool hasGifts = post is SI_MobGiftsPostHelper;
-        Show(post.Status, post is { IsReady: false, IsBoarded: true } ? Math.Max(0, post.TimeRemaining ?? 0) : 0, post.Interval, post.IsReady ? SceneItemOptionsWindowCtrl.OfferTrip(post).Word : null,
-            hasGifts ? (User.instance.infoExtended.mobGftReceivedCountToday, Items.instance.GetGameConfig("MGFDRC", 0)) : null);
+        long left = post is { IsReady: false, IsBoarded: true } ? Math.Max(0, post.TimeRemaining ?? 0) : 0;
+        string? trip = post.IsReady ? SceneItemOptionsWindowCtrl.OfferTrip(post).Word : null;
+        (long, long)? received = post is SI_MobGiftsPostHelper
+            ? (User.instance.infoExtended.mobGftReceivedCountToday, Items.instance.GetGameConfig("MGFDRC", 0)) : null;
+        Show(post.Status, left, post.Interval, trip, received);
     }
 }

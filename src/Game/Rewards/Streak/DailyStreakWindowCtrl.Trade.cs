@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The boat is sent, and what it has brought is taken.</summary>
 public sealed partial class DailyStreakWindowCtrl
 {
-    /// <summary>Seconds that the view goes with the boat.</summary>
-    const float Watched = 6;
-
     public void OnClickSendButton()
     {
         if (Offers.GetCurrentDailyStreakItem() is not { } day) return;
@@ -17,10 +14,7 @@ public sealed partial class DailyStreakWindowCtrl
 
     void Send() => Ask("dailystreak/send", _ =>
     {
-        var post = SI_DailyShipmentPostHelper.instance;
-        post?.OnTrade();
-        if (post?.Machine is { } boat) UIController.instance!.ShowFocusSceneItemWindow(boat.Item.Node, Watched, Watched, focusTownCenterOnClose: true, insertAsNext: true);
-        SceneController.instance?.eventsHelper.SetSelectedItem(null);
+        SI_DailyShipmentPostHelper.instance?.SendOff();
         Close();
     });
 
@@ -31,10 +25,11 @@ public sealed partial class DailyStreakWindowCtrl
         SI_DailyShipmentPostHelper.instance?.OnTrade();
         var gains = reply["_ofcl"]?["dbup"];
         string day = Items.instance.GetItem(Util.GetInt(reply, ["dsiid"]))?.locale.name ?? "";
+        string message = Util.SerializeRewards(gains, null, "\n", color: false, applyTextFormatting: true);
         UIController.instance!.ShowStatsCollectWindow(new()
         {
             rewards = gains, effectPrefab = Templates.StatsCollectWindowEffect,
-            effectPrefabOptions = new() { title = day, message = Util.SerializeRewards(gains, null, "\n", color: false, applyTextFormatting: true), iconSprite = Sprite.Named("chest") },
+            effectPrefabOptions = new() { title = day, message = message, iconSprite = Sprite.Named("chest") },
         });
         After(Seen, Refresh);
     });

@@ -63,7 +63,8 @@ public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
         ShowLadder(days, today);
     }
 
-    static BoatTrip Trip => SI_DailyShipmentPostHelper.instance is not { IsReady: true } ? BoatTrip.Away : User.instance.info.dailyStreakSent ? BoatTrip.Back : BoatTrip.Here;
+    static BoatTrip Trip => SI_DailyShipmentPostHelper.instance is not { IsReady: true } ? BoatTrip.Away
+        : User.instance.info.dailyStreakSent ? BoatTrip.Back : BoatTrip.Here;
 
     void Refresh()
     {

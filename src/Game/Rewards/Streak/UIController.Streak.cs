@@ -8,7 +8,8 @@ public sealed partial class UIController
         if (SceneController.instance is not { sceneMode: SceneModes.Play }) return;
         Show<WindowOverlayManager>(Templates.DailyStreakWindow, new()
         {
-            windowId = "DailyStreak", title = "DAILY STEAK", hasMask = false, noQueue = true, closableOnExitButton = true, music = "beats_shipment",
+            windowId = "DailyStreak", title = "DAILY STEAK", music = "beats_shipment",
+            hasMask = false, noQueue = true, closableOnExitButton = true,
             initCallback = static window => ((DailyStreakWindowCtrl)window).Follow(),
         });
     }

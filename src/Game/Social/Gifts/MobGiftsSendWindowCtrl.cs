@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>The plane takes a crate to each of the player's mob.</summary>
 public sealed class MobGiftsSendWindowCtrl : RoomWindowCtrl
 {
-    /// <summary>Seconds that the view goes with the plane.</summary>
-    const float Watched = 6;
-
     bool _hasFriends;
 
     [Part] public Label Info;
@@ -23,7 +20,8 @@ public sealed class MobGiftsSendWindowCtrl : RoomWindowCtrl
     public void Show(int friends)
     {
         _hasFriends = friends > 0;
-        Info.Text = _hasFriends ? $"A crate for {(friends == 1 ? "your friend" : $"each of your <b>{Texts.Number(friends)}</b> friends")}.\nIt costs you nothing but the petrol." : "";
+        string whom = friends == 1 ? "your friend" : $"each of your <b>{Texts.Number(friends)}</b> friends";
+        Info.Text = _hasFriends ? $"A crate for {whom}.\nIt costs you nothing but the petrol." : "";
         (SendButton.Text, SendButton.Icon) = _hasFriends ? ("SEND TO ALL", null) : ("FIND FRIENDS", Sprite.Named("add_mob_icon"));
     }
 
@@ -50,10 +48,7 @@ public sealed class MobGiftsSendWindowCtrl : RoomWindowCtrl
                 IOErrors.ShowError(reply.json, "err");
                 return;
             }
-            var post = SI_MobGiftsPostHelper.instance;
-            post?.OnTrade();
-            if (post?.Machine is { } plane) UIController.instance!.ShowFocusSceneItemWindow(plane.Item.Node, Watched, Watched, focusTownCenterOnClose: true, insertAsNext: true);
-            SceneController.instance?.eventsHelper.SetSelectedItem(null);
+            SI_MobGiftsPostHelper.instance?.SendOff();
             Close();
         }, IORequestOptions.Signed with { callbackOnCancel = true });
     }

@@ -14,7 +14,8 @@ public sealed partial class UIController
         if (SceneController.instance is not { sceneMode: SceneModes.Play }) return;
         Show<WindowOverlayManager>(Templates.MobGiftsSendWindow, new()
         {
-            windowId = "MobGiftsSendWindow", title = "SEND MOB GIFTS", hasMask = false, noQueue = true, closableOnExitButton = true, music = "beats_mobgift",
+            windowId = "MobGiftsSendWindow", title = "SEND MOB GIFTS", music = "beats_mobgift",
+            hasMask = false, noQueue = true, closableOnExitButton = true,
         });
     }
 }

@@ -12,7 +12,7 @@ public sealed record Suggestion(NextStep Step, Items.ItemConf Item, SceneItemBas
 public sealed partial class User
 {
     /// <summary>Looks for what the player could do next. It takes a while, and no frame feels it.</summary>
-    /// <param name="maxTaskCount">Of each kind of search: what the story asks for, then whatever else can be built, improved and taught.</param>
+    /// <param name="maxTaskCount">Of what the story asks for, and of whatever else can be built, improved and taught.</param>
     /// <param name="callback">Called once.</param>
     public static Routine GetUserTasks(int maxTaskCount, Action<IReadOnlyList<Suggestion>> callback) =>
         Main.instance!.Run(new SuggestionSearch(maxTaskCount).Run(callback));

@@ -69,7 +69,8 @@ sealed class SuggestionSearch(int most)
         foreach (var item in BuildList.Shelves.SelectMany(BuildList.GetItems))
         {
             bool isMeant = item.sceneItemInfo.classType is not (ClassTypes.Decorations or ClassTypes.Wall);
-            if (isMeant && Items.GetTownCenterLimit(Player.GetInstance("tc")?.Conf.masteryLevel ?? -1, item.itemId) > 0 && CanBuild(item)) open.Add(item);
+            int limit = Items.GetTownCenterLimit(Player.GetInstance("tc")?.Conf.masteryLevel ?? -1, item.itemId);
+            if (isMeant && limit > 0 && CanBuild(item)) open.Add(item);
             yield return null;
         }
         foreach (var item in open.OrderBy(static item => Items.GetPrice(item, Player).Cash)) yield return new(NextStep.Build, item);
@@ -81,11 +82,13 @@ sealed class SuggestionSearch(int most)
         List<Suggestion> open = [];
         foreach (var house in Hood.GetSceneItems())
         {
-            if (house.IsGone || house.itemConf is not { nextMastery: not null, sceneItemInfo: { isWalkable: false, classType: not (ClassTypes.Road or ClassTypes.Wall) } }) continue;
+            if (house.IsGone || house.itemConf is not { nextMastery: not null, sceneItemInfo: { isWalkable: false } info }) continue;
+            if (info.classType is ClassTypes.Road or ClassTypes.Wall) continue;
             if (Improve(house) is { } step) open.Add(step);
             yield return null;
         }
-        foreach (var step in open.DistinctBy(static step => step.Item.itemId).OrderBy(static step => Items.GetPrice(step.Item, Player).Cash)) yield return step;
+        var kinds = open.DistinctBy(static step => step.Item.itemId);
+        foreach (var step in kinds.OrderBy(static step => Items.GetPrice(step.Item, Player).Cash)) yield return step;
     }
 
     /// <summary>Whom a workshop could teach that has nothing to do.</summary>
@@ -93,19 +96,24 @@ sealed class SuggestionSearch(int most)
     {
         foreach (string name in Workshops)
         {
-            if (Items.GetItemByName(name) is not { } kind || Hood.GetGroupedInstances(kind.itemId)?.Values.FirstOrDefault() is not { state: SceneItemState.Idle } workshop) continue;
+            if (Items.GetItemByName(name) is not { } kind) continue;
+            if (Hood.GetGroupedInstances(kind.itemId)?.Values.FirstOrDefault() is not { state: SceneItemState.Idle } workshop) continue;
             if (workshop.researchHelper?.GetActiveResearchConfig() is not null) continue;
             foreach (var research in ResearchWindowBottomWidgetCtrl.GetResearches(workshop.itemConf!))
             {
                 if (workshop.IsGone) break;
-                bool isOpen = Hood.EvalItemBuildRequirements(research, workshop, SceneItemInfoModes.Research, checkResources: false).Count == 0;
-                yield return isOpen ? new(NextStep.Research, research, workshop) : null;
+                var unmet = Hood.EvalItemBuildRequirements(research, workshop, SceneItemInfoModes.Research, checkResources: false);
+                yield return unmet.Count == 0 ? new(NextStep.Research, research, workshop) : null;
             }
         }
     }
 
     static bool CanBuild(Items.ItemConf item) => Items.EvalItemBuildRequirements(item, Player, checkResources: false).Count == 0;
 
-    static Suggestion? Improve(SceneItemBaseCtrl? house) => house is { state: SceneItemState.Idle, itemConf.nextMastery: { } next }
-        && Hood.EvalItemBuildRequirements(next, house, SceneItemInfoModes.Upgrade, checkResources: false).Count == 0 ? new(NextStep.Upgrade, next, house) : null;
+    static Suggestion? Improve(SceneItemBaseCtrl? house)
+    {
+        if (house is not { state: SceneItemState.Idle, itemConf.nextMastery: { } next }) return null;
+        var unmet = Hood.EvalItemBuildRequirements(next, house, SceneItemInfoModes.Upgrade, checkResources: false);
+        return unmet.Count == 0 ? new(NextStep.Upgrade, next, house) : null;
+    }
 }

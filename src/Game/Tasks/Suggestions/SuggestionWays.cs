@@ -39,7 +39,7 @@ static class SuggestionWays
         if (found.Step == NextStep.Research) LocalStore.instance.SetUserData($"_rch_iid_{house.ItemID}", found.Item.itemId);
         SceneController.instance.eventsHelper.SetSelectedItem(house);
         yield return Wait.Seconds(Ride); // its buttons rise
-        var button = SceneItemOptionsWindowCtrl.instance?.GetButton(found.Step == NextStep.Upgrade ? "upgrade" : SceneItemOptionsWindowCtrl.IdOfResearch(house))?.Node;
-        TutorialManager.instance.ShowPointer(new() { target = button, closeOnOutsideClick = true });
+        string button = found.Step == NextStep.Upgrade ? "upgrade" : SceneItemOptionsWindowCtrl.IdOfResearch(house);
+        TutorialManager.instance.ShowPointer(new() { target = Targets.Option(button), closeOnOutsideClick = true });
     }
 }

@@ -15,7 +15,9 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
     {
         var (item, level) = (found.Item, found.Item.masteryLevel);
         var (currency, amount, isTooDear) = Items.instance.GetPrice(item, User.instance).GetMain();
-        Show(found.Step == NextStep.Upgrade ? $"{item.locale.name} (L{level}->L{level + 1})" : item.locale.name, amount > 0 ? Texts.Number(amount) : $"Free {found.Step}", amount > 0 ? currency.Picture() : null);
+        string name = found.Step == NextStep.Upgrade ? $"{item.locale.name} (L{level}->L{level + 1})" : item.locale.name;
+        if (amount > 0) Show(name, Texts.Number(amount), currency.Picture());
+        else Show(name, $"Free {found.Step}", null);
         Cost.Color = isTooDear ? Styles.Missing : Color.White;
         _way = () => SuggestionWays.Follow(found);
     }
@@ -37,7 +39,8 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
         _way?.Invoke();
     }
 
-    internal void Show(string name, string cost, Sprite? icon) => (Name.Text, Cost.Text, Icon.Sprite, Icon.Active) = (name, cost, icon, icon is not null);
+    internal void Show(string name, string cost, Sprite? icon) =>
+        (Name.Text, Cost.Text, Icon.Sprite, Icon.Active) = (name, cost, icon, icon is not null);
 
     void ShowTime()
     {

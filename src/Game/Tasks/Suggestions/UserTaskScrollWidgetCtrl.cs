@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What is under construction, and what the player could do next. Each row leads there.</summary>
@@ -26,12 +28,14 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
         Message.Text = "<b>No New Tasks!</b>";
         Message.Active = found.Count == 0;
         if (found.Count == 0) return;
-        float height = Add("BUILD IN PROGRESS", works.Where(static site => site.stageHelper!.IsFirstBuild), static (row, site) => row.Show(site))
-            + Add("UPGRADE IN PROGRESS", works.Where(static site => !site.stageHelper!.IsFirstBuild), static (row, site) => row.Show(site))
-            + Add("ITEMS TO BUILD", found.Where(static one => one.Step == NextStep.Build), static (row, one) => row.Show(one))
-            + Add("ITEMS TO UPGRADE", found.Where(static one => one.Step == NextStep.Upgrade), static (row, one) => row.Show(one))
-            + Add("ITEMS TO RESEARCH", found.Where(static one => one.Step == NextStep.Research), static (row, one) => row.Show(one));
-        Open(height);
+        Open(AddWorks("BUILD IN PROGRESS", isFirst: true) + AddWorks("UPGRADE IN PROGRESS", isFirst: false)
+            + AddFound("ITEMS TO BUILD", NextStep.Build) + AddFound("ITEMS TO UPGRADE", NextStep.Upgrade)
+            + AddFound("ITEMS TO RESEARCH", NextStep.Research));
+
+        float AddWorks(string title, bool isFirst) =>
+            Add(title, works.Where(site => site.stageHelper!.IsFirstBuild == isFirst), static (row, site) => row.Show(site));
+
+        float AddFound(string title, NextStep step) => Add(title, found.Where(one => one.Step == step), static (row, one) => row.Show(one));
     }
 
     /// <param name="height">That all rows take.</param>
@@ -52,6 +56,6 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
 
     /// <summary>Who is free first comes first.</summary>
     static IEnumerable<SceneItemBaseCtrl> GetWorks() => (SceneController.instance?.itemsHelper.GetSceneItems() ?? [])
-        .Where(static item => item is { state: Catalogue.SceneItemState.Building, stageHelper: not null } && item.ownerId == User.instance.userId)
+        .Where(static item => item is { state: SceneItemState.Building, stageHelper: not null } && item.ownerId == User.instance.userId)
         .OrderBy(static site => site.stageHelper!.GetTimeRemaining());
 }

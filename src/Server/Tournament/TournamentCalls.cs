@@ -33,7 +33,6 @@ sealed class TournamentCalls(Tournament tournament, Referee referee, Targets tar
         });
         call.Reply["_trnm_state"] = new Json { [isTalkedAbout ? "trnmid_last" : "trnmid"] = cup.Id };
         call.Reply["viewerPosition"] = new Json { ["trnmp"] = Tournament.ContestOf(player, cup).Points, ["pos"] = isTalkedAbout ? FindPlace(player, cup) : tournament.PlaceOf(player).Place };
-        if (player.Info[Tournament.League] is null) player.Info[Tournament.League] = 1;
         if (player.Prizes.Select(static row => row.Value).LastOrDefault(static prize => prize.More?["t"]?.Text == "trnmwlrw") is { } reward) call.Reply["_ltrnmwlrw"] = Entry.Write(reward);
     }
 

@@ -9,6 +9,7 @@ public sealed class PlayerTests
     {
         using Home home = new();
         home.PlayToHood();
+        home.Play(2); // what was asked for at the start has been answered
         List<string> heard = [];
         var user = User.instance;
         IO.instance.OnIOResponse += reply =>

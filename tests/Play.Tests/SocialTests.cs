@@ -74,5 +74,12 @@ public sealed class SocialTests
         home.Play(1);
     }
 
-    static FeedItem Newest(Home home) => home.App.Screen.Down<FeedListWidgetCtrl>()!.items[0];
+    /// <summary>Somebody of the city may have spoken since: his line is above the player's, and younger.</summary>
+    static FeedItem Newest(Home home)
+    {
+        var items = home.App.Screen.Down<FeedListWidgetCtrl>()!.items;
+        var own = items.FirstOrDefault(static item => item.isMine) ?? items[0];
+        Assert.All(items.TakeWhile(item => item != own), item => Assert.True(item.time >= own.time));
+        return own;
+    }
 }

@@ -42,6 +42,17 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
+    public void News_make_way_for_a_question_that_lies_among_the_displays()
+    {
+        Tell("early");
+        _game.Stage.Play(1);
+        Assert.Equal("early", Said);
+        _game.Hub.ConfirmDealer("Well, Boss?", ["Yes"], null);
+        _game.Stage.Play(1);
+        Assert.Equal("", Said);
+    }
+
+    [Fact]
     public void What_the_player_pushes_away_takes_nothing_from_the_next()
     {
         Tell("first");

@@ -34,6 +34,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>Nothing is on the screen, and nothing waits for it.</summary>
     public bool IsEmpty => _activeWindows.Count == 0 && _windows.Count == 0;
 
+    /// <summary>Something stands before a darkened scene.</summary>
+    public bool IsDark => _activeWindows.Exists(static window => window.GetOptions() is { hasMask: true });
+
     public virtual void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {
         Waiting window = new(windowPrefab, options, IsQueued: !options.noQueue);

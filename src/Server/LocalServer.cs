@@ -105,7 +105,7 @@ public sealed class LocalServer : IDisposable
         Posts posts = new(shared);
         Walls walls = new(players, neighbours, notices, posts, authored, outbox);
         MobGifts gifts = new(players, neighbours, notices, walls, authored, _rooms, outbox);
-        Referee referee = new(shared, tournament, players, neighbours, _rooms, outbox, authored);
+        Referee referee = new(shared, tournament, players, neighbours, _rooms, outbox, authored, changes, options.Tell);
         CupNews cupNews = new(tournament, players, neighbours, outbox);
         CupChat cupChat = new(tournament, players, neighbours, posts, outbox);
         FeedCalls feeds = new(players, new Dictionary<string, IFeed>

@@ -56,4 +56,28 @@ public sealed class TournamentTests
 
         T? Shown<T>() where T : ClosableWindowCtrl => home.App.Screen.Down<T>();
     }
+
+    /// <summary>With the game open all the time: 2.5 days are left when it starts, then a day of pause follows.</summary>
+    [Fact]
+    public void The_flag_follows_the_calendar()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        var flag = PlayModeOverlayWindowCtrl.instance!.TournamentButton;
+        home.PlayUntil(() => flag.Node.Active, "the flag");
+        Check("2.12:00", "Ends in 2d 11h", isHot: false);
+        Check("2:30", "Ends in 2h 29m", isHot: false); // heat mode is twice as long this time
+        Check("1:59", "Ends in 1h 58m", isHot: true);
+        Check("-0:00:01", "Finished", isHot: false);
+        Check("-1:02", "Starts in 22h 57m", isHot: false);
+        Check("-23:59:59", "Ends in 2d 23h", isHot: false);
+
+        void Check(string left, string expected, bool isHot)
+        {
+            DateTimeOffset end = new(2026, 6, 4, 0, 0, 0, TimeSpan.Zero);
+            home.Clock.Advance(end - TimeSpan.Parse(left, System.Globalization.CultureInfo.InvariantCulture) - home.Clock.Now);
+            home.PlayUntil(() => flag.Time.Text == expected, $"{expected}, not {flag.Time.Text}");
+            Assert.Equal(isHot, flag.Fire.Active);
+        }
+    }
 }

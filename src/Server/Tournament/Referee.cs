@@ -1,10 +1,14 @@
 using System.Globalization;
 using Catalogue;
+using Microsoft.Data.Sqlite;
 
 namespace Server;
 
 /// <summary>Ends tournaments: once each, at the first call after the end, together with whatever that call changes.</summary>
-sealed class Referee(Drawer shared, Tournament tournament, Players players, Neighbours neighbours, Rooms rooms, Outbox outbox, Authored authored) : IFollowsTime
+/// <param name="tell">Hears of those that could not be settled.</param>
+sealed class Referee(
+    Drawer shared, Tournament tournament, Players players, Neighbours neighbours, Rooms rooms, Outbox outbox, Authored authored, Changes changes, Action<string> tell)
+    : IFollowsTime
 {
     /// <summary>Seconds after which whoever is still fighting has left.</summary>
     const int LongestFight = 300;
@@ -31,7 +35,7 @@ sealed class Referee(Drawer shared, Tournament tournament, Players players, Neig
         var life = neighbours.Life;
         var open = life.Ended.Where(past => past.Cup.End > tournament.SettledUntil).ToArray();
         if (open.Length > 0 && now - open[^1].Cup.End < LongestFight && players.Real.Any(IsStillFighting)) return;
-        foreach (var past in open) End(past, now);
+        foreach (var past in open) EndOrSkip(past);
         if (open.Length > 0) tournament.SettledUntil = open[^1].Cup.End;
         _numbers[Due] = life.Cup.End;
     }
@@ -41,7 +45,22 @@ sealed class Referee(Drawer shared, Tournament tournament, Players players, Neig
 
     static bool IsStillFighting(Player player) => player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info["at"]?.Text == Fight.Match);
 
-    void End(PastCup past, long now)
+    /// <summary>Whatever is wrong with one, everybody has to be able to play on: it would be settled at each call.</summary>
+    void EndOrSkip(PastCup past)
+    {
+        int before = changes.Count;
+        try
+        {
+            End(past);
+        }
+        catch (Exception error) when (error is not SqliteException)
+        {
+            changes.TakeBack(before);
+            tell($"The tournament {past.Cup.Id} is over without prizes: {error}");
+        }
+    }
+
+    void End(PastCup past)
     {
         var (cup, ranking, pool) = (past.Cup, tournament.Rank(past.Cup, past.Ranking), tournament.TakePool(past));
         var prizes = Prizes.Of(cup.Item).Share(pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)]);
@@ -52,7 +71,7 @@ sealed class Referee(Drawer shared, Tournament tournament, Players players, Neig
             bool isPlayer = Cast.NumberOf(entrant.Id) < 0;
             if (index < Remembered || isPlayer) winners.Add(Describe(entrant, prize));
             if (isPlayer || prize.Place <= Famous) Honour(players[entrant.Id]!, prize.Place);
-            if (isPlayer) Pay(players[entrant.Id]!, prize, entrant, ranking, cup, now);
+            if (isPlayer) Pay(players[entrant.Id]!, prize, entrant, ranking, cup);
         }
         _halls[(cup.Number + 1).ToString(CultureInfo.InvariantCulture)] = new Json
         {
@@ -76,7 +95,7 @@ sealed class Referee(Drawer shared, Tournament tournament, Players players, Neig
     }
 
     /// <summary>One reward for his place among all, and one for that in his own group, in which he may rise or fall.</summary>
-    void Pay(Player player, Prize prize, Entrant entrant, List<Entrant> ranking, Cup cup, long now)
+    void Pay(Player player, Prize prize, Entrant entrant, List<Entrant> ranking, Cup cup)
     {
         int league = entrant.League, size = authored.Items.GetGameConfig("TRNMDVS", 30);
         var group = Divisions.Deal([.. ranking.Where(other => other.League == league)], size).First(group => group.Contains(entrant));

@@ -44,7 +44,7 @@ public sealed partial class MatchPageCtrl
             {
                 if (isReady && !IsGone) Search(tournament);
                 else _isBusy = false;
-            }), () => _isBusy = false);
+            }), () => _isBusy = false, "You need {0} more to find the Opponent.\nAre you sure that you want to refill?");
     }
 
     /// <summary>Somebody whom he has paid for waits for him, also when he has been elsewhere meanwhile.</summary>

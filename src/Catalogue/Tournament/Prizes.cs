@@ -20,7 +20,9 @@ public sealed class Prizes
     readonly float[] _shares;
     readonly long[] _diamonds;
 
-    /// <param name="cash">Percent by place, such as "r1=25,r2=15,r10=3". A place that is not listed gets as much as the next one that is.</param>
+    /// <param name="cash">
+    /// Percent by place, such as "r1=25,r2=15,r10=3". A place that is not listed gets as much as the next one that is.
+    /// </param>
     /// <param name="diamonds">Written likewise.</param>
     public Prizes(string cash, string diamonds)
     {
@@ -58,9 +60,10 @@ public sealed class Prizes
         var values = new T?[LastPlace + 1];
         foreach (string entry in list.Split(','))
         {
-            if (entry.Split('=') is not [var key, var text] || !int.TryParse(key.Replace("r", ""), NumberStyles.None, CultureInfo.InvariantCulture, out int place)) continue;
-            if (place is < 1 or > LastPlace || !decimal.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal number)) continue;
-            values[place] = read(number);
+            if (entry.Split('=') is not [var key, var text]) continue;
+            bool isPlace = int.TryParse(key.Replace("r", ""), NumberStyles.None, CultureInfo.InvariantCulture, out int place);
+            bool isNumber = decimal.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal number);
+            if (isPlace && isNumber && place is >= 1 and <= LastPlace) values[place] = read(number);
         }
         for (int place = LastPlace - 1; place > 0; place--) values[place] ??= values[place + 1];
         return [.. values.Select(static value => value ?? default)];

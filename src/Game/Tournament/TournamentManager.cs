@@ -40,7 +40,8 @@ public sealed class TournamentManager : Service<TournamentManager>
     public void FetchLatestTournamentData(string tournamentId = "now", string divisionId = "now", Action? callback = null)
     {
         _asked = (long)User.instance.Now();
-        IO.Api("tournament/get", new() { ["trnmid"] = tournamentId, ["trnmdvid"] = divisionId }, _ => callback?.Invoke(), IORequestOptions.Signed with { callbackOnCancel = true });
+        Dictionary<string, string?> which = new() { ["trnmid"] = tournamentId, ["trnmdvid"] = divisionId };
+        IO.Api("tournament/get", which, _ => callback?.Invoke(), IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
     /// <summary>At home he is shown what the last one has brought; once, as long as the game is open. It waits among his rewards.</summary>
@@ -57,7 +58,8 @@ public sealed class TournamentManager : Service<TournamentManager>
         Dictionary<string, string?> texts = new() { ["action"] = action };
         if (currentTournament is { } current) texts["trnm_id"] = current.tournamentId;
         if (source is not null) texts["source"] = source;
-        Analytics.instance.TrackCustom("tournament", texts, found is { } count ? new() { ["found_user"] = count } : null, includePlatform: true, includeLocalisaion: true);
+        Dictionary<string, double>? numbers = found is { } count ? new() { ["found_user"] = count } : null;
+        Analytics.instance.TrackCustom("tournament", texts, numbers, includePlatform: true, includeLocalisaion: true);
     }
 
     void ProcessIOResponse(Json told)
@@ -82,7 +84,9 @@ public sealed class TournamentManager : Service<TournamentManager>
         if (currentTournament != tournament) Opponent = null;
         currentTournament = tournament;
         OnTournamentStateUpdate.Raise(tournament);
-        if (tournament is not null) LocalPushNotificationHandler.instance.CheckAndUpdateTournamentLocalNotifications(tournament.timeStart, tournament.timeHeat, tournament.timeEnd);
+        if (tournament is null) return;
+        LocalPushNotificationHandler.instance.CheckAndUpdateTournamentLocalNotifications(
+            tournament.timeStart, tournament.timeHeat, tournament.timeEnd);
     }
 
     void FollowTime()

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    const string CupEvents = "tournament_events", CupChat = "tournament_comments";
+    const string CupEvents = "tournament_events", CupChat = "tournament_comments", CupRewards = "tournament_rewards";
 
     /// <summary>Three days against everybody.</summary>
     /// <param name="mainTab">The page that is open first: "match", "events", "rewards", "chat" or "leaderboard".</param>
@@ -19,34 +19,39 @@ public sealed partial class UIController
         TournamentManager.instance.TrackTournamentAnalytics("window_open", source);
         if (LocalStore.instance.GetLocalSetting(Seen, 0) == 0) TournamentManager.instance.TrackTournamentAnalytics("first_access");
         LocalStore.instance.SetLocalSetting(Seen, 1);
-        var rewards = ListPage("rewards", "REWARDS", "gift", "Recent Tournament Rewards", Feed(Templates.TournamentRewardListItem, "tournament_rewards", User.instance.userId, "Nothing to take. Yet."));
+        var events = Feed(Templates.EventRow, CupEvents, id, "Nobody has thrown a punch yet.", isLive: true);
+        var rewards = Feed(Templates.TournamentRewardListItem, CupRewards, User.instance.userId, "Nothing to take. Yet.");
         TabsWidgetTabOptions[] pages =
         [
             Tab("match", "MATCH", "icon_attack_button", Widget(Templates.MatchPage, new TournamentMatchMakerWidgetOptions())),
-            ListPage("events", "EVENTS", "gg_icon_global", "Recent Global Tournament Events", Feed(Templates.EventRow, CupEvents, id, "Nobody has thrown a punch yet.", isLive: true)),
-            rewards,
+            ListPage("events", "EVENTS", "gg_icon_global", "Recent Global Tournament Events", events),
+            ListPage("rewards", "REWARDS", "gift", "Recent Tournament Rewards", rewards),
             WallPage("chat", "CHAT", "icon_chat", "Recent Tournament Chats", id, isLive: true, type: CupChat),
             Tab("leaderboard", "LEADERBOARD", "icon_trophy", Widget(Templates.TournamentLeaderboard, new LeaderboardWidgetOptions())),
         ];
         Show<SceneTopOverlayManager>(Templates.TournamentWindow, new TournamentWindowOptions
         {
-            windowId = "Tournament", title = "TOURNAMENT", closableOnExitButton = true, hasMask = false, noQueue = true, tournament = tournament, pages = Tabs(pages, mainTab),
+            windowId = "Tournament", title = "TOURNAMENT", closableOnExitButton = true, hasMask = false, noQueue = true,
+            tournament = tournament, pages = Tabs(pages, mainTab),
         });
     }
 
     /// <param name="feedDataItem">What the server has left for the player.</param>
     /// <param name="callback">He has taken it.</param>
-    public void ShowTournamentRewardWindow(Json feedDataItem, Action? callback = null) => Show<WindowOverlayManager>(Templates.TournamentRewardWindow, new TournamentRewardWindowOptions
-    {
-        windowId = "TournamentReward", title = "", hasMask = false, closableOnExitButton = true, feedData = feedDataItem, claimRewardCallback = callback,
-    });
+    public void ShowTournamentRewardWindow(Json feedDataItem, Action? callback = null) =>
+        Show<WindowOverlayManager>(Templates.TournamentRewardWindow, new TournamentRewardWindowOptions
+        {
+            windowId = "TournamentReward", title = "", hasMask = false, closableOnExitButton = true,
+            feedData = feedDataItem, claimRewardCallback = callback,
+        });
 
     /// <summary>Who won, one tournament after the other.</summary>
     public void ShowTournamentHallOfFame()
     {
         TournamentManager.instance.TrackTournamentAnalytics("hall_of_fame");
         var current = TournamentManager.instance.currentTournament;
-        ShowHallOfFame(current is null ? 1 : current.status == TournamentBase.Ended ? current.tournamentCount : current.tournamentCount - 1, PastTournament.Ask);
+        long newest = current is null ? 1 : current.tournamentCount - (current.status == TournamentBase.Ended ? 0 : 1);
+        ShowHallOfFame(newest, PastTournament.Ask);
     }
 
     /// <summary>How many play in each league, and what it brings to be there.</summary>
@@ -55,22 +60,35 @@ public sealed partial class UIController
         if (TournamentManager.instance.currentTournament is not { } tournament) return;
         IO.Api("tournament/get_tournament_data", new() { ["trnmid"] = tournament.tournamentId }, reply =>
         {
-            if (reply.IsAccepted) ShowLeagues(new() { leagues = League.ReadAll(reply.json!["data"]), pool = tournament.GetTotalPoolCash(), time = tournament.Describe(), isHot = tournament.IsHeatMode() });
+            if (!reply.IsAccepted) return;
+            var leagues = League.ReadAll(reply.json!["data"]);
+            ShowLeagues(new()
+            {
+                leagues = leagues, pool = tournament.GetTotalPoolCash(), time = tournament.Describe(), isHot = tournament.IsHeatMode(),
+            });
         }, IORequestOptions.Signed);
     }
 
     /// <param name="newest">Number of the last tournament that has ended.</param>
     /// <param name="ask">Looks one up by its number, and tells it as soon as it is known.</param>
-    internal static void ShowHallOfFame(long newest, Action<long, Action<PastTournament>> ask) => Show<WindowOverlayManager>(
-        Templates.TournamentHallOfFameWindow, new TournamentHallOfFameWindowOptions { windowId = "TournamentHallOfFame", title = "HALL OF FAME", newest = newest, ask = ask, hasMask = false, noQueue = true, closableOnExitButton = true });
+    internal static void ShowHallOfFame(long newest, Action<long, Action<PastTournament>> ask) =>
+        Show<WindowOverlayManager>(Templates.TournamentHallOfFameWindow, new TournamentHallOfFameWindowOptions
+        {
+            windowId = "TournamentHallOfFame", title = "HALL OF FAME", hasMask = false, noQueue = true, closableOnExitButton = true,
+            newest = newest, ask = ask,
+        });
 
-    internal static void ShowLeagues(LeaguesWindowOptions told) => ShowRoom<WindowOverlayManager>(Templates.TournamentInfoWindow, "ShowTournamentInfo", "LEAGUES", told);
+    internal static void ShowLeagues(LeaguesWindowOptions told) =>
+        ShowRoom(Templates.TournamentInfoWindow, "ShowTournamentInfo", "LEAGUES", told);
 
-    internal static void ShowBenefits(LeaguesWindowOptions told) => ShowRoom<WindowOverlayManager>(Templates.TournamentBenefitsWindow, "TournamentBenefits", "BENEFITS", told);
+    internal static void ShowBenefits(LeaguesWindowOptions told) =>
+        ShowRoom(Templates.TournamentBenefitsWindow, "TournamentBenefits", "BENEFITS", told);
 
     /// <summary>One leads to the other, and takes along what is known.</summary>
-    static void ShowRoom<TLayer>(Template<ClosableWindowCtrl> template, string id, string title, LeaguesWindowOptions told) where TLayer : OverlayLayer<TLayer> => Show<TLayer>(template, new LeaguesWindowOptions
-    {
-        windowId = id, title = title, hasMask = false, noQueue = true, closableOnExitButton = true, leagues = told.leagues, pool = told.pool, time = told.time, isHot = told.isHot,
-    });
+    static void ShowRoom(Template<ClosableWindowCtrl> template, string id, string title, LeaguesWindowOptions told) =>
+        Show<WindowOverlayManager>(template, new LeaguesWindowOptions
+        {
+            windowId = id, title = title, hasMask = false, noQueue = true, closableOnExitButton = true,
+            leagues = told.leagues, pool = told.pool, time = told.time, isHot = told.isHot,
+        });
 }

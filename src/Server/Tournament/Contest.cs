@@ -26,7 +26,8 @@ readonly record struct Contest(int Points, int Attacks, int AttacksWon, int Defe
 
     /// <returns>Nothing when it tells of another tournament.</returns>
     public static Contest Read(Json? told, string cup) => Util.GetStr(told, ["trnmid"]) != cup ? default : new(
-        Util.GetInt(told, ["trnmp"]), Util.GetInt(told, ["ac"]), Util.GetInt(told, ["aw"]), Util.GetInt(told, ["dc"]), Util.GetInt(told, ["dw"]));
+        Util.GetInt(told, ["trnmp"]), Util.GetInt(told, ["ac"]), Util.GetInt(told, ["aw"]),
+        Util.GetInt(told, ["dc"]), Util.GetInt(told, ["dw"]));
 }
 
 /// <summary>One of the city's people in a tournament that is over.</summary>

@@ -24,6 +24,9 @@ sealed class CupChat(Tournament tournament, Players players, Neighbours neighbou
     {
         Turns turns = new();
         foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
-            if (neighbours.Gossip.Cheer(deed, turns) is var (writer, text) && deed.Time >= from) yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
+        {
+            if (neighbours.Gossip.Cheer(deed, turns) is var (writer, text) && deed.Time >= from)
+                yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
+        }
     }
 }

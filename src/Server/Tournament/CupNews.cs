@@ -14,12 +14,14 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
     {
         var cup = tournament.Cup;
         if (id != cup.Id) return []; // another one has begun meanwhile
-        var visits = reader.Defences.Select(static row => row.Value).Where(static defence => defence.Type == Fight.Match).ToLookup(static defence => defence.Time, static defence => defence.Attacker);
+        var visits = reader.Defences.Select(static row => row.Value).Where(static defence => defence.Type == Fight.Match)
+            .ToLookup(static defence => defence.Time, static defence => defence.Attacker);
         Deed[] deeds = [.. neighbours.Life.Deeds(cup.Start, now).Where(IsNews)];
         var people = deeds.Where((deed, index) => index >= deeds.Length - Shown || visits.Contains(deed.Time)).Select(Tell)
             .Select(row => visits[row.Time].Contains(row.From) ? Meet(row, reader) : row);
-        var own = players.Real.SelectMany(player => player.Fights.Where(row => Util.GetStr(row.Value.Info, ["trnm", "id"]) == cup.Id).Select(static row => Tell(row.Key, row.Value)));
-        return people.Concat(own).OrderBy(static row => row.Time);
+        var fights = players.Real.SelectMany(static player => player.Fights)
+            .Where(row => Util.GetStr(row.Value.Info, ["trnm", "id"]) == cup.Id);
+        return people.Concat(fights.Select(static row => Tell(row.Key, row.Value))).OrderBy(static row => row.Time);
     }
 
     public bool IsOpenTo(string id, string user) => id == tournament.Cup.Id;
@@ -37,13 +39,15 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
         : Tell($"{deed.Time}.{deed.Who}m", Cast.IdOf(deed.Who), Cast.IdOf(deed.Whom), deed.Time, deed.Stars, deed.Points);
 
     static Entry Tell(string id, Fight fight) => Tell(
-        id, fight.Attacker, fight.Defender, Util.GetLong(fight.Info, ["te"]), Util.GetInt(fight.Info, ["str"]), Util.GetInt(fight.Info, ["trnm", "p"]));
+        id, fight.Attacker, fight.Defender, Util.GetLong(fight.Info, ["te"]),
+        Util.GetInt(fight.Info, ["str"]), Util.GetInt(fight.Info, ["trnm", "p"]));
 
     static Entry Tell(string key, string who, string whom, long time, int stars, int points)
     {
         string text = stars == 0 ? "{0} came home from {1} without a star."
             : string.Create(CultureInfo.InvariantCulture, $"{{0}} took {stars} {(stars == 1 ? "star" : "stars")} from {{1}}.");
-        return new(key, who, time, text) { More = new Json { ["t"] = "match", ["u"] = Json.List(who, whom), ["st"] = stars, ["p"] = points } };
+        Json more = new() { ["t"] = "match", ["u"] = Json.List(who, whom), ["st"] = stars, ["p"] = points };
+        return new(key, who, time, text) { More = more };
     }
 
     /// <summary>It was the reader who was at home.</summary>

@@ -7,8 +7,8 @@ namespace Server;
 /// <summary>Ends tournaments: once each, at the first call after the end, together with whatever that call changes.</summary>
 /// <param name="tell">Hears of those that could not be settled.</param>
 sealed class Referee(
-    Drawer shared, Tournament tournament, Players players, Neighbours neighbours, Rooms rooms, Outbox outbox, Authored authored, Changes changes, Action<string> tell)
-    : IFollowsTime
+    Drawer shared, Tournament tournament, Players players, Neighbours neighbours, Rooms rooms, Outbox outbox, Authored authored,
+    Changes changes, Action<string> tell) : IFollowsTime
 {
     /// <summary>Seconds after which whoever is still fighting has left.</summary>
     const int LongestFight = 300;
@@ -43,7 +43,8 @@ sealed class Referee(
     /// <summary>Whoever has the game open hears at once how it ended.</summary>
     public void Follow(long since, long now) => Settle(now);
 
-    static bool IsStillFighting(Player player) => player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info["at"]?.Text == Fight.Match);
+    static bool IsStillFighting(Player player) =>
+        player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info["at"]?.Text == Fight.Match);
 
     /// <summary>Whatever is wrong with one, everybody has to be able to play on: it would be settled at each call.</summary>
     void EndOrSkip(PastCup past)
@@ -84,7 +85,8 @@ sealed class Referee(
     static Json Describe(Entrant entrant, Prize prize) => new()
     {
         ["uid"] = entrant.Id, ["r"] = prize.Place, ["c"] = prize.Cash, ["stats"] = new Json { ["p"] = entrant.Contest.Points },
-        ["dbupe"] = new Json { ["sc"] = prize.Diamonds }, ["info"] = new Json { ["trnmi"] = new Json { ["aw"] = entrant.Contest.AttacksWon } },
+        ["dbupe"] = new Json { ["sc"] = prize.Diamonds },
+        ["info"] = new Json { ["trnmi"] = new Json { ["aw"] = entrant.Contest.AttacksWon } },
     };
 
     static void Honour(Player player, int place)
@@ -108,7 +110,8 @@ sealed class Referee(
         Entry world = Leave("w", "trnmwlrw", new Json { ["c"] = prize.Cash, ["sc"] = prize.Diamonds }, prize.Place);
         Leave("d", "trnmdvrw", new Json { ["c"] = cup.Fee * (group.Length - place) }, place + 1, ("trnmlg", league), ("trnmlgn", next));
         player.Badges[CupPrizes.Waiting] = player.Prizes.Count;
-        if (rooms.IsOnline(player.Id)) outbox.Push(player.Id, "trnmwlrw", world with { More = new Json { ["feedObj"] = Entry.Write(world) } });
+        if (!rooms.IsOnline(player.Id)) return;
+        outbox.Push(player.Id, "trnmwlrw", world with { More = new Json { ["feedObj"] = Entry.Write(world) } });
 
         Entry Leave(string key, string type, Json gains, int rank, params ReadOnlySpan<(string Key, int Value)> more)
         {

@@ -36,7 +36,8 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
     public static Contest ContestOf(Player player, Cup cup) => Contest.Read(player.Info[Record], cup.Id);
 
     /// <summary>All who have points, the best first.</summary>
-    public List<Entrant> Rank() => Rank(Cup, neighbours.Life.People.Select(static person => new Contender(person.Number, person.League, person.Contest)));
+    public List<Entrant> Rank() =>
+        Rank(Cup, neighbours.Life.People.Select(static person => new Contender(person.Number, person.League, person.Contest)));
 
     public List<Entrant> Rank(Cup cup, IEnumerable<Contender> people) =>
     [
@@ -51,7 +52,8 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
     {
         var ranking = Rank();
         int index = ranking.FindIndex(entrant => entrant.Id == player.Id);
-        return index < 0 ? default : Prizes.Of(Cup.Item).Share(Pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)])[index];
+        if (index < 0) return default;
+        return Prizes.Of(Cup.Item).Share(Pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)])[index];
     }
 
     public void Draw(Player player, string opponent)
@@ -86,7 +88,8 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
 
     /// <summary>The one that was on at that time; null when it is longer ago than anybody remembers, or none was.</summary>
     public Cup? FindCup(long time) =>
-        neighbours.Life.Ended.Select(static past => past.Cup).Append(Cup).Where(cup => cup.IsOn(time)).Select(static cup => (Cup?)cup).LastOrDefault();
+        neighbours.Life.Ended.Select(static past => past.Cup).Append(Cup).Where(cup => cup.IsOn(time))
+            .Select(static cup => (Cup?)cup).LastOrDefault();
 
     /// <summary>Cash for the best of one that is over. Nobody has paid into the next one yet.</summary>
     public long TakePool(PastCup past)

@@ -4,7 +4,9 @@ using Catalogue;
 namespace Server;
 
 /// <summary>What the game asks about tournaments, and the search for an opponent.</summary>
-sealed class TournamentCalls(Tournament tournament, Referee referee, Targets targets, Players players, Neighbours neighbours, Gangs gangs, Authored authored) : IFeature
+sealed class TournamentCalls(
+    Tournament tournament, Referee referee, Targets targets, Players players, Neighbours neighbours, Gangs gangs, Authored authored)
+    : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)
     {
@@ -18,7 +20,8 @@ sealed class TournamentCalls(Tournament tournament, Referee referee, Targets tar
     void Tell(Call call)
     {
         var (player, life, next) = (players.Of(call), neighbours.Life, tournament.Cup);
-        bool isTalkedAbout = !next.IsOn(call.Now) && life.Ended.Count > 0 && call.Now < life.Ended[^1].Cup.End + authored.Items.GetGameConfig("TRNMSLD", 0);
+        int talk = authored.Items.GetGameConfig("TRNMSLD", 0);
+        bool isTalkedAbout = !next.IsOn(call.Now) && life.Ended.Count > 0 && call.Now < life.Ended[^1].Cup.End + talk;
         var cup = isTalkedAbout ? life.Ended[^1].Cup : next;
         long pool = isTalkedAbout ? Util.GetLong(referee.Recall(cup.Number + 1), ["atomic", "c"]) : tournament.Pool - cup.BasePool;
         call.Reply["_trnm"] = Json.List(new Json
@@ -32,8 +35,10 @@ sealed class TournamentCalls(Tournament tournament, Referee referee, Targets tar
             ["atomic"] = new Json { ["c"] = pool },
         });
         call.Reply["_trnm_state"] = new Json { [isTalkedAbout ? "trnmid_last" : "trnmid"] = cup.Id };
-        call.Reply["viewerPosition"] = new Json { ["trnmp"] = Tournament.ContestOf(player, cup).Points, ["pos"] = isTalkedAbout ? FindPlace(player, cup) : tournament.PlaceOf(player).Place };
-        if (player.Prizes.Select(static row => row.Value).LastOrDefault(static prize => prize.More?["t"]?.Text == "trnmwlrw") is { } reward) call.Reply["_ltrnmwlrw"] = Entry.Write(reward);
+        int place = isTalkedAbout ? FindPlace(player, cup) : tournament.PlaceOf(player).Place;
+        call.Reply["viewerPosition"] = new Json { ["trnmp"] = Tournament.ContestOf(player, cup).Points, ["pos"] = place };
+        var rewards = player.Prizes.Select(static row => row.Value).Where(static prize => prize.More?["t"]?.Text == "trnmwlrw");
+        if (rewards.MaxBy(static prize => prize.Time) is { } newest) call.Reply["_ltrnmwlrw"] = Entry.Write(newest);
     }
 
     /// <summary>In one that is over; 0 for none.</summary>
@@ -48,16 +53,20 @@ sealed class TournamentCalls(Tournament tournament, Referee referee, Targets tar
     void TellLeagues(Call call)
     {
         int size = authored.Items.GetGameConfig("TRNMDVS", 30);
-        var leagues = neighbours.Life.People.Select(static person => person.League).Concat(players.Real.Select(Tournament.LeagueOf)).ToLookup(static league => league);
+        int[] all = [.. neighbours.Life.People.Select(static person => person.League), .. players.Real.Select(Tournament.LeagueOf)];
         Json data = new();
         for (int league = 1; league <= authored.Backstage.Leagues.Count; league++)
-            data[league.ToString(CultureInfo.InvariantCulture)] = new Json { ["p"] = leagues[league].Count(), ["dv"] = Divisions.Count(leagues[league].Count(), size) };
+        {
+            int count = all.Count(other => other == league);
+            data[league.ToString(CultureInfo.InvariantCulture)] = new Json { ["p"] = count, ["dv"] = Divisions.Count(count, size) };
+        }
         call.Reply["data"] = data;
     }
 
     void TellWinners(Call call)
     {
-        if (!long.TryParse(call["trnmc"], NumberStyles.None, CultureInfo.InvariantCulture, out long number)) throw new Refusal(Refusal.BadRequest);
+        bool isNumber = long.TryParse(call["trnmc"], NumberStyles.None, CultureInfo.InvariantCulture, out long number);
+        if (!isNumber) throw new Refusal(Refusal.BadRequest);
         if (referee.Recall(number) is not { } past) return;
         call.Reply["data"] = past;
         for (int i = 0; past["winners"]![i] is { } winner; i++) call.Show(players[winner["uid"]!.Text!], isBrief: true);
@@ -71,7 +80,8 @@ sealed class TournamentCalls(Tournament tournament, Referee referee, Targets tar
         if (player.Stats["c"] < cup.Fee) throw new Refusal("trnmfodbue");
         string[] seen = call["skpuids"].Split(',');
         Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) * 1000 + player.NextNumber("draw")));
-        Player[] fit = [.. players.All.Where(other => IsFit(other, player, cup))], fresh = [.. fit.Where(other => !seen.Contains(other.Id))];
+        Player[] fit = [.. players.All.Where(other => IsFit(other, player, cup))];
+        Player[] fresh = [.. fit.Where(other => !seen.Contains(other.Id))];
         if (fit.Length == 0) throw new Refusal("trnmfonf");
         var opponent = dice.Pick(fresh.Length > 0 ? fresh : fit);
 

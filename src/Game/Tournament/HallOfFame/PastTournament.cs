@@ -17,7 +17,10 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
 
     /// <param name="tell">Always called once.</param>
     public static void Ask(long number, Action<PastTournament> tell) =>
-        IO.Api("tournament/get_hall_of_fame", new() { ["trnmc"] = $"{number}" }, reply => tell(Read(number, reply.json?["data"])), IORequestOptions.Signed with { callbackOnCancel = true });
+        IO.Api("tournament/get_hall_of_fame", new() { ["trnmc"] = $"{number}" }, reply =>
+        {
+            tell(Read(number, reply.json?["data"]));
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
 
     static PastTournament Read(long number, Json? told)
     {
@@ -26,8 +29,8 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
         for (int i = 0; told?["winners"]?[i] is { } row; i++)
         {
             winners.Add(new(
-                FeedItem.WhoIs(row["uid"]?.Text ?? ""), Util.GetLong(row, ["r"]), Util.GetLong(row, ["stats", "p"]), Util.GetLong(row, ["info", "trnmi", "aw"]),
-                Util.GetLong(row, ["c"]), Util.GetLong(row, ["dbupe", "sc"])));
+                FeedItem.WhoIs(row["uid"]?.Text ?? ""), Util.GetLong(row, ["r"]), Util.GetLong(row, ["stats", "p"]),
+                Util.GetLong(row, ["info", "trnmi", "aw"]), Util.GetLong(row, ["c"]), Util.GetLong(row, ["dbupe", "sc"])));
         }
         long pool = Util.GetLong(told, ["atomic", "c"]) + Util.GetLong(item?.data, ["OW", "dbup", "c"]);
         return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, Util.GetLong(told, ["info", "te"]), pool, winners);

@@ -24,8 +24,15 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         if (options is not LeaderboardWidgetOptions own || TournamentManager.instance.currentTournament is not { } tournament) return;
-        if (tournament.status == TournamentBase.Ended) PastTournament.Ask(tournament.tournamentCount, past => Take(past.Winners));
-        else IO.Api("leaders/get_leaders", new() { ["stat"] = own.stat, ["count"] = Most, ["skip"] = "0" }, reply => Take(Read(reply.json, tournament)), IORequestOptions.Signed with { callbackOnCancel = true });
+        if (tournament.status == TournamentBase.Ended)
+        {
+            PastTournament.Ask(tournament.tournamentCount, past => Take(past.Winners));
+            return;
+        }
+        IO.Api("leaders/get_leaders", new() { ["stat"] = own.stat, ["count"] = Most, ["skip"] = "0" }, reply =>
+        {
+            Take(Read(reply.json, tournament));
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
     /// <param name="best">The first of them first.</param>
@@ -66,7 +73,9 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         List<(UserBase User, long Points, long Wins)> players = [];
         for (int i = 0; told?["leaders"]?[i] is { } row && Util.GetLong(row, ["trnmp"]) is > 0 and var points; i++)
             players.Add((FeedItem.WhoIs(row["uid"]?.Text ?? ""), points, Util.GetLong(row, ["trnmi", "aw"])));
-        var prizes = tournament.itemConf is { } item ? Prizes.Of(item).Share(tournament.GetTotalPoolCash(), [.. players.Select(static player => player.Points)]) : new Prize[players.Count];
-        return [.. players.Select((player, i) => new Winner(player.User, prizes[i].Place, player.Points, player.Wins, prizes[i].Cash, prizes[i].Diamonds))];
+        if (tournament.itemConf is not { } item) return [];
+        var prizes = Prizes.Of(item).Share(tournament.GetTotalPoolCash(), [.. players.Select(static player => player.Points)]);
+        return [.. players.Zip(prizes, static (player, prize) =>
+            new Winner(player.User, prize.Place, player.Points, player.Wins, prize.Cash, prize.Diamonds))];
     }
 }

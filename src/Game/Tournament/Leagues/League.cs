@@ -13,11 +13,16 @@ public sealed record League(string Name, string? Picture, long Players, long Div
     /// <param name="told">By their numbers: how many play there. What is missing is nobody.</param>
     /// <returns>The highest first.</returns>
     public static IReadOnlyList<League> ReadAll(Json? told) =>
-    [
-        .. (Items.instance.GetGroup("TOURNAMENT_LEAGUES")?.items ?? []).OrderByDescending(NumberOf).Select(item => new League(
-            item.locale.name, Items.instance.Media.Of(item.data["C"], "th_l"), Util.GetLong(told, [item.name, "p"]), Util.GetLong(told, [item.name, "dv"]),
-            NumberOf(item) == Math.Max(1, User.instance.info.tournamentLeague), [.. BonusKeys.Select(key => Util.GetLong(item.data, ["C", key]))])),
-    ];
+        [.. (Items.instance.GetGroup("TOURNAMENT_LEAGUES")?.items ?? []).OrderByDescending(NumberOf).Select(item => Read(item, told?[item.name]))];
 
-    static int NumberOf(Items.ItemConf item) => int.TryParse(item.name, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    static League Read(Items.ItemConf item, Json? told)
+    {
+        bool isMine = NumberOf(item) == Math.Max(1, User.instance.info.tournamentLeague);
+        long[] bonuses = [.. BonusKeys.Select(key => Util.GetLong(item.data, ["C", key]))];
+        string? emblem = Items.instance.Media.Of(item.data["C"], "th_l");
+        return new(item.locale.name, emblem, Util.GetLong(told, ["p"]), Util.GetLong(told, ["dv"]), isMine, bonuses);
+    }
+
+    static int NumberOf(Items.ItemConf item) =>
+        int.TryParse(item.name, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

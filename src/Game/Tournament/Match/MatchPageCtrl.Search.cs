@@ -39,12 +39,14 @@ public sealed partial class MatchPageCtrl
             return;
         }
         _isBusy = true;
-        UIController.instance!.Afford(
-            new(Cash: tournament.findOpponentCost), () => SceneController.instance!.sceneLoadHelper.CheckUnitAvailabilityBeforeAttack(isReady =>
-            {
-                if (isReady && !IsGone) Search(tournament);
-                else _isBusy = false;
-            }), () => _isBusy = false, "You need {0} more to find the Opponent.\nAre you sure that you want to refill?");
+        const string Question = "You need {0} more to find the Opponent.\nAre you sure that you want to refill?";
+        UIController.instance!.Afford(new(Cash: tournament.findOpponentCost), CheckUnits, () => _isBusy = false, Question);
+
+        void CheckUnits() => SceneController.instance!.sceneLoadHelper.CheckUnitAvailabilityBeforeAttack(isReady =>
+        {
+            if (isReady && !IsGone) Search(tournament);
+            else _isBusy = false;
+        });
     }
 
     /// <summary>Somebody whom he has paid for waits for him, also when he has been elsewhere meanwhile.</summary>
@@ -58,7 +60,8 @@ public sealed partial class MatchPageCtrl
 
     void Search(TournamentBase tournament)
     {
-        string[] faces = [.. (Items.instance.GetGroup("NPCS")?.items ?? []).Select(static item => item.info.thumbUrl).OfType<string>().OrderBy(_ => App.Dice.Below(1000))];
+        var known = (Items.instance.GetGroup("NPCS")?.items ?? []).Select(static item => item.info.thumbUrl).OfType<string>();
+        string[] faces = [.. known.OrderBy(_ => App.Dice.Below(1000))];
         Search(faces);
         double began = App.Clock.Time;
         Dictionary<string, string?> fields = new() { ["f"] = $"{_searches}" };

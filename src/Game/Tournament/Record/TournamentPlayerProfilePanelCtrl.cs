@@ -9,7 +9,8 @@ public sealed record TournamentRecord(long Attacks, long AttacksWon, long Defens
     public static TournamentRecord Of(UserBase user, TournamentBase? tournament)
     {
         var told = user.info.tournamentInfo;
-        return Util.GetStr(told, ["trnmid"]) == tournament?.tournamentId ? new(Count("ac"), Count("aw"), Count("dc"), Count("dw"), Count("dl")) : new(0, 0, 0, 0, 0);
+        if (Util.GetStr(told, ["trnmid"]) != tournament?.tournamentId) return new(0, 0, 0, 0, 0);
+        return new(Count("ac"), Count("aw"), Count("dc"), Count("dw"), Count("dl"));
 
         long Count(string key) => Util.GetLong(told, [key]);
     }
@@ -25,7 +26,8 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     {
         TournamentStatList.DestroyChildren();
         bool hasFought = record.Attacks + record.Defenses > 0;
-        (NoStatsMessageText.Text, NoStatsMessageText.Active) = (Items.instance.GetLanguage("TOURNAMENT_INTRO", "").Replace("\\n", "\n", StringComparison.Ordinal), !hasFought);
+        NoStatsMessageText.Text = Items.instance.GetLanguage("TOURNAMENT_INTRO", "").Replace("\\n", "\n", StringComparison.Ordinal);
+        NoStatsMessageText.Active = !hasFought;
         if (!hasFought) return;
         Add("icon_trnm_attackwins", Texts.Short(record.AttacksWon), "Attacks won");
         Add("icon_trnm_attacklosses", Texts.Short(record.Attacks - record.AttacksWon), "Attacks lost");

@@ -17,7 +17,9 @@ public sealed record TournamentHead(string Name, string? Picture, long Left, lon
             TournamentBase.Active => (told.GetTimeTillEnd(), told.timeEnd - told.timeStart, ""),
             _ => (told.timeNext - (long)User.instance.Now(), told.timeNext - told.timeEnd, " is over. Next one in"),
         };
-        return new($"{told.name} #{told.tournamentCount}{toWhat}", told.itemConf?.info.thumbUrl, Math.Max(0, left), whole, told.IsHeatMode(), told.GetTotalPoolCash(), told.userRank, told.userPoints);
+        return new(
+            $"{told.name} #{told.tournamentCount}{toWhat}", told.itemConf?.info.thumbUrl, Math.Max(0, left), whole,
+            told.IsHeatMode(), told.GetTotalPoolCash(), told.userRank, told.userPoints);
     }
 }
 

@@ -7,12 +7,18 @@ namespace Game;
 /// <param name="Picture">Address of the trophy, or of the league's emblem.</param>
 /// <param name="League">Of the next tournament; null when this is not about leagues.</param>
 /// <param name="Step">Above 0 when he has risen, below when he has fallen.</param>
-public sealed record TournamentReward(string Key, string Name, string? Picture, long Rank, long Cash, long Diamonds, string? League = null, int Step = 0)
+public sealed record TournamentReward(
+    string Key, string Name, string? Picture, long Rank, long Cash, long Diamonds, string? League = null, int Step = 0)
 {
     public string RankType => League is null ? "World Rank" : "Division Rank";
 
     /// <summary>What it means for the next one.</summary>
-    public string Promotion => League is null ? "" : (Step switch { > 0 => "Promoted to ", < 0 => "Demoted to ", _ => "Retained " }) + League;
+    public string Promotion => League is null ? "" : Step switch
+    {
+        > 0 => $"Promoted to {League}",
+        < 0 => $"Demoted to {League}",
+        _ => $"Retained {League}",
+    };
 
     /// <param name="told">As the server has left it.</param>
     public static TournamentReward Read(string key, Json? told)
@@ -21,6 +27,7 @@ public sealed record TournamentReward(string Key, string Name, string? Picture, 
         int old = Util.GetInt(told, ["trnmlg"]), next = Util.GetInt(told, ["trnmlgn"]);
         var league = Util.GetStr(told, ["t"]) == "trnmdvrw" ? Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", $"{next}") : null;
         string? picture = league is null ? item?.info.thumbUrl : Items.instance.Media.Of(league.data["C"], "th_l");
-        return new(key, item?.locale.name ?? "Tournament", picture, Util.GetLong(told, ["rnk"]), Util.GetLong(told, ["dbup", "c"]), Util.GetLong(told, ["dbup", "sc"]), league?.locale.name, next - old);
+        long rank = Util.GetLong(told, ["rnk"]), cash = Util.GetLong(told, ["dbup", "c"]), diamonds = Util.GetLong(told, ["dbup", "sc"]);
+        return new(key, item?.locale.name ?? "Tournament", picture, rank, cash, diamonds, league?.locale.name, next - old);
     }
 }

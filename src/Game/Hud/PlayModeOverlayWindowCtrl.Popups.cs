@@ -118,9 +118,11 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>What a friend has sent meanwhile comes down now.</summary>
     void Show(Json gift)
     {
-        const float Long = 9;
+        const float Long = 9, Wide = 8, Way = 0.8f;
         var post = SI_MobGiftsPostHelper.instance!;
-        if (post.GetMobGiftsStorage() is { } crate && post.OnReceiveMobGift(gift) is not null) Ride(crate, Long);
+        if (post.GetMobGiftsStorage() is not { } crate || post.OnReceiveMobGift(gift) is null) return;
+        Ride(crate, Long);
+        CameraController.instance!.ZoomTo(Wide, Way); // it comes from high above
     }
 
     /// <summary>The camera shows something, and whatever else waits to be told waits until it has been seen.</summary>

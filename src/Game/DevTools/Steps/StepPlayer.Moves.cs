@@ -62,6 +62,16 @@ public sealed partial class StepPlayer
         WaitFor(() => Hood.sceneMode == SceneModes.Attack && IsOpen, "the hood to raid");
     }
 
+    /// <summary>Whoever has time storms one of the player's buildings, as in a story: thugs first.</summary>
+    void TakeOver(string item)
+    {
+        var house = Hood.itemsHelper.GetSceneItem(item) ?? throw new ArgumentException($"There is no '{item}' in the hood.");
+        var thugs = Hood.itemsHelper.GetSceneItems().Where(static camp => camp.unitsCampHelper?.GetAllUnitsList().Count > 0)
+            .OrderBy(static camp => camp.itemConf!.sceneItemInfo.classType).FirstOrDefault()?.unitsCampHelper!.GetAllUnitsList() ?? throw new ArgumentException("Nobody has time.");
+        Main.instance!.Run(Hood.playBackHelper.PlayBackTakeOver(
+            house, [.. thugs], callback: null, overrideHP: true, destroyDefendersAtEnd: true, restoreAttackers: true, controlCamera: true));
+    }
+
     /// <summary>The player's last fight once more.</summary>
     void Replay()
     {

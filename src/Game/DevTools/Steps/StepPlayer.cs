@@ -61,6 +61,7 @@ public sealed partial class StepPlayer(IStage stage)
         "skip" => static () => TutorialManager.instance.EndTutorial(isForGood: true),
         "attack" => With(StepWords.Name(what), Attack),
         "replay" => Replay,
+        "takeover" => With(StepWords.Name(what), TakeOver),
         "click" => With(StepWords.Name(what), name => Press(MiddleOf(FindInView(name)))),
         "hover" => With(StepWords.Name(what), Hover),
         "tap" when StepWords.Place(what) is { } place => With(place, TapGround),

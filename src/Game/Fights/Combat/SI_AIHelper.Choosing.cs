@@ -44,6 +44,7 @@ public sealed partial class SI_AIHelper
         if (isWall ? item.wallBreakerHelper is null && !hitsAll : !info.isAttackable) return 0;
         if (item.assigneeHelper is { isMovedAsMachineOperator: true } || target.assigneeHelper is { isMovedAsMachineOperator: true }) return 0;
         if (target.assigneeHelper is { isMovedToUnitsStand: true }) return 0; // his house protects him
+        if (target.aiHelper.GetAttackAffinityOverride() is > 0 and var wanted) return wanted;
         int affinity = (forUnit?.aiHelper.Weapon ?? Weapon).GetAttackAffinity(target.ItemID);
         if (affinity > 0 && item.assigneeHelper?.assignmentTarget is { } post) affinity = post.itemConf!.aiConfig.GetAttackAffinity(target.ItemID);
         if (affinity == 0 && item.mineHelper is not null && target.itemConf.aiConfig.hoverHeight <= 0) affinity = 100;

@@ -86,6 +86,13 @@ public sealed partial class SI_AssignmentHelper
         return 0;
     }
 
+    /// <summary>He leaves the hood for good.</summary>
+    public void Dismiss(SceneItemBaseCtrl unit)
+    {
+        _assignies.Remove(unit);
+        Figures.Remove(unit);
+    }
+
     void Guard(SceneItemBaseCtrl unit)
     {
         _assignies.Add(unit);

@@ -40,6 +40,7 @@ public sealed class SceneController : Component
     public SC_ReplayHelper replayHelper { get; }
     public SC_RepairStateHelper repairStateHelper { get; }
     public SC_MissionHelper missionHelper { get; }
+    public SC_PlayBackHelper playBackHelper { get; }
     public SC_SavedLayoutsHelper savedLayoutsHelper { get; }
     public SC_PreloadHelper preloadHelper { get; }
     public AstarNodeBuilder grid { get; } = new();
@@ -72,6 +73,7 @@ public sealed class SceneController : Component
         replayHelper = Take(new SC_ReplayHelper());
         repairStateHelper = Take(new SC_RepairStateHelper());
         missionHelper = Take(new SC_MissionHelper());
+        playBackHelper = Take(new SC_PlayBackHelper());
         savedLayoutsHelper = Take(new SC_SavedLayoutsHelper());
         preloadHelper = Take(new SC_PreloadHelper());
     }

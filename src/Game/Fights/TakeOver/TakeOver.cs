@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>The player's people against those who hold one of his buildings. The building itself takes no harm.</summary>
+sealed class TakeOver(IReadOnlyList<SceneItemBaseCtrl> attackers, IReadOnlyList<SceneItemBaseCtrl> defenders) : Battle
+{
+    public bool IsWon => defenders.All(static unit => unit.IsGone || unit.isDestroyed);
+
+    public bool IsLost => attackers.All(static unit => unit.IsGone || unit.isDestroyed);
+
+    public override bool IsRaider(SceneItemBaseCtrl fighter) => attackers.Contains(fighter);
+
+    public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) => IsRaider(fighter) ? defenders : attackers;
+}

@@ -78,6 +78,12 @@ public sealed class ReplayTests
         home.PlayUntil(() => scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
         Assert.Null(ReplayModeOverlayWindowCtrl.instance);
 
+        home.Do("click LOG; wait 0.5; click ATTACK; wait 0.5; click Share; wait 0.5; type Got you!; key Enter; wait 1");
+        UIController.instance!.ShowProfile(User.instance, "wall");
+        home.Do("wait 1; click WATCH");
+        home.PlayUntil(IsShown, "the replay from the wall");
+        Assert.Equal("500040", scene.sceneUser!.userId);
+
         bool IsShown() => scene.sceneMode == SceneModes.Replay && TransitionWindowCtrl.instance is null && ReplayModeOverlayWindowCtrl.instance is not null;
     }
 

@@ -17,7 +17,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         new("feed.FeedListWidget", "icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow()),
         new("stats.RankingsWindow", "icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
         new("clan.DovaWidget", "mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanProfile()),
-        new(UIController.Replays, "icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowGameReplays(User.instance.userId)),
+        new("attack.AttackLogItem", "icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowAttackLogWindow("attack")),
         new("developer.OptionsPanel", "icon_build", "DEVELOPERS", static () => Styles.PackCard, static hub => hub.ShowUnitTestWindow(), IsForDevelopers: true),
     ];
 

@@ -2,14 +2,9 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Pages on which players meet, by their templates. Nothing opens as long as there is none.</summary>
-    internal const string Replays = "replay.GameReplaysWindow";
-
     /// <param name="sortBy">What the players are compared by, such as "level" or "wins".</param>
     public void ShowLeaderboardWindow(string sortBy) => Show<MetroOverlayManager>(
         Templates.RankingsWindow, new RankingsWindowOptions { windowId = "leaderboard", title = "RANKINGS", closableOnExitButton = true, hasMask = false, sortBy = sortBy });
-
-    public void ShowGameReplays(string userId) => Show<MetroOverlayManager>(Page(Replays), new() { windowId = $"replays_{userId}", title = "REPLAYS" });
 
     /// <summary>From a portrait. Nobody leaves while he is being talked to.</summary>
     /// <param name="asksFirst">The player may have hit it by chance.</param>
@@ -25,6 +20,4 @@ public sealed partial class UIController
         if (asksFirst) Confirm(question, "", ["Cancel", "Yes, Continue"], answer => { if (answer == 1) open(); });
         else open();
     }
-
-    static Template<ClosableWindowCtrl>? Page(string slot) => Templates.All.GetValueOrDefault(slot) as Template<ClosableWindowCtrl>;
 }

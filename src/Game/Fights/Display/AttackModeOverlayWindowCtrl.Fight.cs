@@ -30,6 +30,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
         OnUnitSelect += Choose;
         End.Click += AskToEnd;
         Next.Click += FindAnother;
+        Snapshot.Click += fight.SendLogsSnapshotToServer;
+        Snapshot.Active = __Config.IS_DEV_BUILD;
         Squads.Click += static () => UIController.instance!.ShowAttackFormationSelectWindow();
         CameraController.instance!.SetMinLongTapHoldTime(0.3f);
         ShowCrew();

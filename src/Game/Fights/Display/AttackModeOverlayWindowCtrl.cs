@@ -19,6 +19,9 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
 
     [Part] public Button Squads, End, Next;
 
+    /// <summary>For developers alone.</summary>
+    [Part] public Button Snapshot;
+
     /// <summary>What is looted flies here.</summary>
     public Image CashIcon => Cash.Picture;
 

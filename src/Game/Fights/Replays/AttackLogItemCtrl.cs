@@ -3,14 +3,15 @@ namespace Game;
 /// <summary>A fight that is over: who it was, how it ended, what it cost. Hitting back is offered only where it hurts.</summary>
 public sealed class AttackLogItemCtrl : Component<Box>
 {
-    [Part] public Box Edge;
+    [Part] public Box Edge, Answers;
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Kind, Outcome, Damage, Cash, Product;
-    [Part] public Button Revenge, Replay;
+    [Part] public Button Revenge, Share, Replay;
 
     PastFight? _fight;
 
-    public void Show(PastFight fight)
+    /// <param name="hasButtons">Else it only tells.</param>
+    public void Show(PastFight fight, bool hasButtons = true)
     {
         _fight = fight;
         Profile.SetUser(fight.Other);
@@ -19,13 +20,15 @@ public sealed class AttackLogItemCtrl : Component<Box>
         (Outcome.Text, Outcome.Color, Edge.Style) = fight.IsWon ? ("WON", Hue.Lime, Styles.WonEdge) : ("LOST", Hue.Coral, Styles.LostEdge);
         foreach (var (label, amount) in ((Label, long)[])[(Cash, fight.Cash), (Product, fight.Product)])
             (label.Text, label.Color) = (Texts.Number(amount), amount < 0 ? Hue.Blush : amount > 0 ? Hue.Mint : Hue.Lilac);
-        (Revenge.Visible, Replay.Visible) = (fight.IsOpen, fight.Recording is not null);
+        (Answers.Active, Replay.Active) = (hasButtons, hasButtons);
+        (Revenge.Visible, Replay.Visible, Share.Visible) = (fight.IsOpen, fight.Recording is not null, fight.Recording is not null && !fight.IsOpen);
     }
 
     protected override void OnCreate()
     {
         Revenge.Click += () => _fight?.HitBack();
         Replay.Click += Watch;
+        Share.Click += () => UIController.ShowReplayShareWindow(_fight!);
     }
 
     void Watch()

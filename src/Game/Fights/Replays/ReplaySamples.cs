@@ -42,6 +42,14 @@ sealed class AttackLogItemSample : Sample<AttackLogItemCtrl>
     }
 }
 
+sealed class ReplayShareWindowSample : Sample<ReplayShareWindowCtrl>
+{
+    protected override void Fill(ReplayShareWindowCtrl made, bool isLong)
+    {
+        made.SetOptions(new ReplayShareWindowOptions { title = "SHARE REPLAY", fight = isLong ? AttackLogItemSample.Longest : AttackLogWindowSample.Defences[1] });
+    }
+}
+
 sealed class ReplayModeOverlayWindowSample : Sample<ReplayModeOverlayWindowCtrl>
 {
     static readonly (string Unit, int Count)[] Crew =

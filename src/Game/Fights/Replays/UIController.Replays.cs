@@ -18,6 +18,12 @@ public sealed partial class UIController
         });
     }
 
+    /// <summary>He says something to one of his fights, and others can watch it.</summary>
+    public static void ShowReplayShareWindow(PastFight fight) => Show<PopupOverlayManager>(Templates.ReplayShareWindow, new ReplayShareWindowOptions
+    {
+        title = "SHARE REPLAY", closableOnExitButton = true, closeOnMaskClick = true, fight = fight,
+    });
+
     /// <summary>While a fight is shown once more.</summary>
     public static void ShowReplayModeOverlayWindow() => Show<SceneOverlayManager>(Templates.ReplayModeOverlayWindow, new()
     {

@@ -48,6 +48,7 @@ public sealed partial class SC_SceneLoadHelper
         {
             Fetch = then => parent.replayHelper.FetchUserSceneForReplay(user, attackId, then),
             Place = () => parent.attackHelper.attackInfo.Place,
+            Owner = () => parent.attackHelper.attackInfo.otherUser,
             Music = "attack_mode_bg",
             OnShown = () =>
             {
@@ -127,11 +128,12 @@ public sealed partial class SC_SceneLoadHelper
             yield break;
         }
         SoundController.instance.SwitchBackgroundMusic(coming.Music, 2);
-        (parent.sceneMode, parent.sceneUser, parent.Place) = (coming.Mode, coming.User, coming.Place?.Invoke() ?? PlaceInfo.Home);
-        defenderSceneConf = SceneOf(coming.User) ?? FindConf(coming.Defender);
+        var user = coming.Owner?.Invoke() ?? coming.User;
+        (parent.sceneMode, parent.sceneUser, parent.Place) = (coming.Mode, user, coming.Place?.Invoke() ?? PlaceInfo.Home);
+        defenderSceneConf = SceneOf(user) ?? FindConf(coming.Defender);
         attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
         CloseExistingOverlayWindows();
-        foreach (var wait in Replace(coming.User.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke(), coming.Surround)) yield return wait;
+        foreach (var wait in Replace(user.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke(), coming.Surround)) yield return wait;
         callback();
     }
 
@@ -149,6 +151,9 @@ public sealed partial class SC_SceneLoadHelper
 
         /// <summary>What has been told of it by then.</summary>
         public Func<PlaceInfo>? Place { get; init; }
+
+        /// <summary>Whose scene it has turned out to be.</summary>
+        public Func<UserBase?>? Owner { get; init; }
 
         /// <inheritdoc cref="TransitionWindowOptions.guest"/>
         public Func<Box, ITransitionGuest>? Guest { get; init; }

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>The type of all walls on which anybody may write.</summary>
-    const string Wall = "profile_comments";
+    internal const string Wall = "profile_comments";
 
     /// <summary>A place with pages, each under its tab.</summary>
     static void ShowRoom(string id, string title, string selected, TabsWidgetTabOptions[] pages) =>

@@ -2,23 +2,24 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>What somebody said; the player's own words stand on the right. A code in it can be used at once.</summary>
+/// <summary>What somebody said; the player's own words stand on the right. A code in it can be used at once, and a fight watched.</summary>
 public sealed class CommentRowCtrl : FeedRowCtrl
 {
     const int LetterSize = 21, SmileySize = 38;
 
     long _code;
     UserBase? _writer;
+    SharedReplay? _replay;
 
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Time, Message;
     [Part] public Row Line;
     [Part] public Box Bubble;
-    [Part] public Button BlockButton, UseCodeButton;
+    [Part] public Button BlockButton, UseCodeButton, WatchButton;
 
     /// <returns>Below 0 when there is none that is any use to the player.</returns>
     public static long CodeIn(FeedItem item) =>
-        item.isMine || User.instance.mobs.IsMobMember(item.from.userId) ? -1 : Util.GetMobCodeFromMessage(item.text);
+        item.isMine || SharedReplay.In(item.text) is not null || User.instance.mobs.IsMobMember(item.from.userId) ? -1 : Util.GetMobCodeFromMessage(item.text);
 
     public override void Show(FeedItem item)
     {
@@ -48,14 +49,19 @@ public sealed class CommentRowCtrl : FeedRowCtrl
         });
     }
 
+    public void OnClickWatchButton()
+    {
+        if (_replay is not null) SceneController.instance?.sceneLoadHelper.LoadUserSceneForReplay(_writer!, _replay.Id);
+    }
+
     void Write(FeedItem item)
     {
-        _code = CodeIn(item);
+        (_code, _replay) = (CodeIn(item), SharedReplay.In(item.text));
         (Name.Text, Time.Text) = (item.isMine ? "You" : Texts.Plain(item.from.info.name), item.Age);
-        UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.Plain(Util.FilterLanguage(item.text)), LetterSize, SmileySize);
-        (Profile.Node.Active, UseCodeButton.Active) = (!item.isMine, _code >= 0);
+        UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.Plain(Util.FilterLanguage(_replay?.Text ?? item.text)), LetterSize, SmileySize);
+        (Profile.Node.Active, UseCodeButton.Active, WatchButton.Active) = (!item.isMine, _code >= 0, _replay is not null);
         BlockButton.Active = !item.isMine && Up<FeedListWidgetCtrl>() is { IsOwnWall: true };
-        Line.Margin = _code >= 0 ? new(0, 0, UseCodeButton.Width + Line.Gap, 0) : default;
+        Line.Margin = _code >= 0 || _replay is not null ? new(0, 0, UseCodeButton.Width + Line.Gap, 0) : default;
         (Line.Anchor, Bubble.Anchor, Bubble.Style) = item.isMine
             ? (Anchor.Right, Anchor.TopRight, Styles.MyChatBubble)
             : (Anchor.Left, Anchor.TopLeft, Styles.ChatBubble);

@@ -1,0 +1,46 @@
+namespace Game;
+
+public sealed class ReplayShareWindowOptions : ClosableWindowOptions
+{
+    public required PastFight fight;
+}
+
+/// <summary>Puts a fight on the player's own wall, where others can watch it.</summary>
+public sealed class ReplayShareWindowCtrl : ClosableWindowCtrl
+{
+    PastFight? _fight;
+
+    [Part] public AttackLogItemCtrl Fight;
+    [Part] public Field MessageBox;
+    [Part] public Button ShareButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        _fight = (options as ReplayShareWindowOptions)?.fight;
+        if (_fight is not null) Fight.Show(_fight, hasButtons: false);
+        MessageBox.Focus();
+    }
+
+    public void Share()
+    {
+        if (!ShareButton.Interactable || _fight?.Recording is not { } id) return;
+        ShareButton.Interactable = false;
+        SharedReplay shared = new(id, MessageBox.Text.Trim());
+        IO.Api("feed/post", new() { ["type"] = UIController.Wall, ["touid"] = User.instance.userId, ["m"] = $"{shared}" }, reply =>
+        {
+            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
+            if (IsGone) return;
+            ShareButton.Interactable = true;
+            if (!reply.IsAccepted) return;
+            UIController.instance?.Flier("Your fight is on your wall!");
+            Close();
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        MessageBox.Done += _ => Share();
+    }
+}

@@ -34,12 +34,33 @@ sealed partial class Bench
         app.Scene.Camera.LookOver(new(14, 0));
         Play(120);
         Play(900);
-        table.Add("people who fight", attack.GetDroppedUnits().Concat(attack.GetTargetBuildings()).Count(static item => item.walkHelper is not null), "");
-        table.Add("frame of a large fight by night", Median(_times) * _pace, "ms, median", 16);
-        table.Add("slowest frames of the fight", _times.Order().ElementAt(_times.Count * 99 / 100) * _pace, "ms, 99 of 100 are faster", 33);
-        table.Add("allocated in a frame of the fight", Median(_bytes), "bytes, median", 256);
+        AddFight("fight");
         AddMemory("memory in the fight");
+        MeasureReplay();
         CameraController.instance.Enabled = true;
+    }
+
+    /// <summary>The same fight as it is shown later, as far as the server has let it happen.</summary>
+    void MeasureReplay()
+    {
+        var scene = SceneController.instance!;
+        scene.attackHelper.OnForceEndAttack("force");
+        Load(static () => AttackResultWindowCtrl.instance is not null);
+        scene.sceneLoadHelper.LoadUserSceneForReplay(scene.sceneUser!, scene.attackHelper.attackId!);
+        Load(static () => SceneController.instance!.sceneMode == SceneModes.Replay && TransitionWindowCtrl.instance is null);
+        app.Scene.Hour = 23;
+        Play(600); // they land after five seconds, and the view goes to them
+        Play(900);
+        AddFight("replay");
+    }
+
+    void AddFight(string what)
+    {
+        var attack = SceneController.instance!.attackHelper;
+        table.Add($"people in the {what}", attack.GetDroppedUnits().Concat(attack.GetTargetBuildings()).Count(static item => item.walkHelper is not null), "");
+        table.Add($"frame of a large {what} by night", Median(_times) * _pace, "ms, median", 16);
+        table.Add($"slowest frames of the {what}", _times.Order().ElementAt(_times.Count * 99 / 100) * _pace, "ms, 99 of 100 are faster", 33);
+        table.Add($"allocated in a frame of the {what}", Median(_bytes), "bytes, median", 256);
     }
 
     /// <summary>All whom the player has, and as many more of his soldiers as a large fight needs.</summary>

@@ -11,6 +11,7 @@ public sealed class FightView : Component
 
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
     double _restsUntil;
+    bool _zooms;
 
     /// <summary>Half of what is seen from bottom to top, while people fight close together.</summary>
     public float Usual { get; init; } = 9;
@@ -66,8 +67,16 @@ public sealed class FightView : Component
         }
         if (fight is not { } field) return;
         var (middle, zoom) = Fit(field, Usual);
-        float part = 1 - MathF.Exp(-App.Clock.Delta / Sluggish);
-        Camera.Lead(Vector2.Lerp(Camera.Middle, middle, part), float.Lerp(Camera.GetCameraZoomFactor(), zoom, part));
+        Camera.Lead(Vector2.Lerp(Camera.Middle, middle, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)), Approach(zoom));
+    }
+
+    /// <summary>PERF: whatever is seen in another size is drawn anew, so the size changes seldom, and then quickly.</summary>
+    float Approach(float zoom)
+    {
+        const float Wrong = 1, Right = 0.05f, Sluggish = 0.5f;
+        float now = Camera.GetCameraZoomFactor();
+        _zooms = MathF.Abs(zoom - now) > (_zooms ? Right : Wrong);
+        return _zooms ? float.Lerp(now, zoom, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)) : now;
     }
 
     void OnTaken()

@@ -20,6 +20,8 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
 
     public void OnClickEffectsBuilder() => Go(UIController.instance!.ShowWorkbench);
 
+    public void OnClickShootingRange() => Go(UIController.instance!.ShowShootingRangeWindow);
+
     protected override void OnCreate()
     {
         Add("Development Build", __Config.IS_DEV_BUILD, static isOn =>

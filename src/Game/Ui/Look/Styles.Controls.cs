@@ -40,7 +40,8 @@ public static partial class Styles
     };
     public static Style Divider => field ??= new() { Frame = new(Hue.Amber, new(0xC8741A)) };
 
-    // The workbench
+    // The workbench, and the shooting range
+    public static Style BulletHole => field ??= new() { Frame = new(Hue.Night, Hue.Night) { Edge = Hue.Ash, Border = 2, Radius = 7 } };
     public static Style BenchTab => field ??= PageTab with { Frame = PageTab.Frame! with { Radius = 8, Border = 1.5f }, Font = Fonts.Bold, FontSize = 12, Color = Hue.Paper, Align = Anchor.Center, Pad = default };
     public static Style BenchTabOn => field ??= BenchTab with { Frame = BenchTab.Frame! with { Top = Hue.Gold, Bottom = Hue.Amber, Edge = Hue.Cream }, Color = Hue.Night };
 }

@@ -30,8 +30,8 @@ sealed class Army
             _given = backstage.Players["new"].Reinforcements.Append(new("GF_L1", 1)).Append(new("PUB_GUY_L1", 1)).ToDictionary(unit => items.GetItemByName(unit.Key)!, static unit => unit.Value);
     }
 
-    /// <summary>Each plan is built on another kind of merc.</summary>
-    public Items.ItemConf MainOf(int plan) => _mercs[plan % _mercs.Length];
+    /// <summary>Each plan is built on another kind of merc. In each round of all kinds they change places, so that none always meets the same hoods.</summary>
+    public Items.ItemConf MainOf(int plan) => _mercs[(plan + plan / _mercs.Length) % _mercs.Length];
 
     /// <summary>Full camps: half of them one kind, a shield before it, and somebody to help it; and the bosses, unless they are tired.</summary>
     public Dictionary<Items.ItemConf, int> Prepared(int plan, bool withBosses = true)

@@ -1,3 +1,5 @@
+using Server;
+
 namespace Balance;
 
 /// <summary>How a player attacks: rivals like himself with all that he has, weaker ones while his bosses rest, or without a thought.</summary>
@@ -26,9 +28,15 @@ sealed class Raid
         if (plan == Plan.Careless) commander.Rush(Units);
         else commander.Attack(Units, side);
         (Stars, Damage, Seconds, Left) = (fight.Stars, fight.Damage, fight.Info.timeEnded - fight.Info.timeStarted, fight.Left);
+        IsTimeUp = Seconds >= items.longestFight - 0.5;
         Guns = [.. fight.Everybody.Where(static item => item.itemConf!.aiConfig.defensePower > 0 && item.walkHelper is null).Select(static gun => gun.itemConf!)];
         Houses = fight.Everybody.Count(static item => Spoils.GetHealth(item.itemConf!) > 0);
         Health = fight.Info.hpAvailable;
+        Costs = Units.Sum(static unit => -unit.Key.buildInfo.product * unit.Value);
+        var field = Target.Filled(hood, items);
+        Loot fallen = new();
+        foreach (string instance in hood.Keys.Where(instance => fight[instance] is not { isDestroyed: false })) fallen += field.LootIn(instance);
+        Brings = new(items.GetKeptLoot(fallen.Cash), items.GetKeptLoot(fallen.Product));
         foreach (string failure in fight.Failures.Distinct()) Console.Error.WriteLine(failure);
     }
 
@@ -48,9 +56,18 @@ sealed class Raid
     /// <summary>Of all of them.</summary>
     public long Health { get; }
 
+    /// <summary>Product for those who were sent.</summary>
+    public long Costs { get; }
+
+    /// <summary>What a neighbour's hood like this holds on average, as far as it has fallen and did not burn.</summary>
+    public Loot Brings { get; }
+
     public int Stars { get; }
     public int Damage { get; }
     public double Seconds { get; }
+
+    /// <summary>It would have gone on.</summary>
+    public bool IsTimeUp { get; }
 
     /// <inheritdoc cref="QuickFight.Left"/>
     public double Left { get; }

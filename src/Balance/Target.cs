@@ -24,6 +24,13 @@ static class Target
         return things;
     }
 
+    /// <summary>With the loot of a neighbour whom nobody has raided for long, neither lucky nor unlucky.</summary>
+    public static Battlefield Filled(Json hood, Items items)
+    {
+        var (cash, product) = Neighbour.WorthOf(Neighbour.EarnedInAnHour(hood.Keys.Select(instance => SceneItem.Read(hood[instance]!, items)).OfType<SceneItem>(), items));
+        return Battlefield.Of(hood.Copy(), new((cash.Least + cash.Most) / 2, (product.Least + product.Most) / 2), items);
+    }
+
     /// <param name="round">A boss's fight.</param>
     public static Json Hood(Items items, Backstage backstage, Items.ItemConf round) => BossHoods.Things(round.name, items, backstage);
 

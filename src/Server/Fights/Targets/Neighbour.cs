@@ -11,9 +11,9 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
     /// <summary>What his hood earns in about an hour, as far as it has come in since he was raided.</summary>
     public override (LootRange Cash, LootRange Product) Expect(long now)
     {
-        var (cash, product) = EarnedInAnHour();
-        LootRange cashPerHour = new(cash * 3 / 4, cash * 9 / 5), productPerHour = new(product * 4 / 5, product * 6 / 5);
-        return (cashPerHour.UpTo(Since("trc", cash)), productPerHour.UpTo(Since("trp", product)));
+        var earned = EarnedInAnHour();
+        var (cash, product) = WorthOf(earned);
+        return (cash.UpTo(Since("trc", earned.Cash)), product.UpTo(Since("trp", earned.Product)));
 
         long Since(string emptied, long perHour) =>
             (long)Math.Min(long.MaxValue / 2, (now - (Player.Info[emptied]?.Whole ?? 0)) * (perHour / SecondsOfAnHour));
@@ -38,12 +38,20 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
         long EmptiedAt(long left, long perHour) => perHour <= 0 ? 0 : now - (long)(Math.Max(0, left) * SecondsOfAnHour / perHour);
     }
 
-    Loot EarnedInAnHour()
+    Loot EarnedInAnHour() => EarnedInAnHour(Player.Hood.Select(static row => row.Value), Items);
+
+    /// <summary>What there is to take where nobody has been for long.</summary>
+    /// <param name="earned">In an hour.</param>
+    public static (LootRange Cash, LootRange Product) WorthOf(Loot earned) =>
+        (new(earned.Cash * 3 / 4, earned.Cash * 9 / 5), new(earned.Product * 4 / 5, earned.Product * 6 / 5));
+
+    /// <param name="hood">What stands there.</param>
+    public static Loot EarnedInAnHour(IEnumerable<SceneItem> hood, Items items)
     {
         Loot earned = new();
-        foreach (var (_, item) in Player.Hood)
+        foreach (var item in hood)
         {
-            var gives = Items.GetItem(item.Item)!.AtLevel(item.Level).buildInfo;
+            var gives = items.GetItem(item.Item)!.AtLevel(item.Level).buildInfo;
             earned += new Loot(gives.incomeTotal, gives.productIncomeTotal);
         }
         return earned;

@@ -11,6 +11,9 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     /// <summary>Attackers land beyond it.</summary>
     const int LastColumn = 19;
 
+    /// <summary>Part of the thugs.</summary>
+    const double OnGuard = 0.375;
+
     readonly Dictionary<string, SceneItem> _built = [];
     readonly Dictionary<int, int> _counts = [];
     readonly Grid _grid = new(items);
@@ -37,7 +40,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     double? RingOf(Items.SceneItemInfoClassTypes type) => type switch
     {
         Items.SceneItemInfoClassTypes.CashStore or Items.SceneItemInfoClassTypes.ProductStore => 0,
-        Items.SceneItemInfoClassTypes.Turret or Items.SceneItemInfoClassTypes.Tower => style == BuildStyle.TurretRing ? 4.5 : 1,
+        Items.SceneItemInfoClassTypes.Turret => style == BuildStyle.TurretRing ? 4.5 : 1,
+        Items.SceneItemInfoClassTypes.Tower => style == BuildStyle.TurretRing ? 1 : 4.5, // where the guns don't reach
         Items.SceneItemInfoClassTypes.MercCamp or Items.SceneItemInfoClassTypes.MobCamp or Items.SceneItemInfoClassTypes.BossCamp
             or Items.SceneItemInfoClassTypes.MercTrain or Items.SceneItemInfoClassTypes.MobTrain or Items.SceneItemInfoClassTypes.Bank
             or Items.SceneItemInfoClassTypes.MercResearch or Items.SceneItemInfoClassTypes.MobResearch or Items.SceneItemInfoClassTypes.BossResearch => 2,
@@ -97,16 +101,16 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     }
 
     /// <summary>
-    /// Nearly half of the thugs that there are beds for are on guard: one at each gun first, then one at each till, then wherever there is
-    /// room. From the third mansion on bosses guard the mansion.
+    /// Some of the thugs that there are beds for are on guard: one at each gun first, then one at each till, then wherever there is room.
+    /// The mansion is guarded by bosses.
     /// </summary>
     void Guard()
     {
         foreach (int boss in GetBosses(mansion, items)) Post("tc", boss);
         var beds = items.GetItemByName("MOB_CAMP_L1")!;
-        int free = (int)(_built.Values.Where(item => item.Item == beds.itemId).Sum(camp => beds.AtLevel(camp.Level).sceneItemInfo.campCapacity) * 0.45);
+        int free = (int)(OnGuard * _built.Values.Where(item => item.Item == beds.itemId).Sum(camp => beds.AtLevel(camp.Level).sceneItemInfo.campCapacity));
         var thugs = FindThugs();
-        string[] buildings = [.. _built.Keys.Where(instance => ConfOf(instance).sceneItemInfo.assignCapacity > 0 && !(instance == "tc" && mansion >= 3)).OrderBy(instance => TurnOf(ConfOf(instance).sceneItemInfo.classType))];
+        string[] buildings = [.. _built.Keys.Where(instance => ConfOf(instance).sceneItemInfo.assignCapacity > 0 && instance != "tc").OrderBy(instance => TurnOf(ConfOf(instance).sceneItemInfo.classType))];
         for (bool isAnyPosted = true; isAnyPosted;)
         {
             isAnyPosted = false;
@@ -143,9 +147,9 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         unit.info.requireTrainingCentre is { } centre && centre.info.requireItems.All(needed => needed.Key.masteryLevel < mansion);
 
     /// <summary>Who has one like this has so many of those who can guard it.</summary>
-    public static IEnumerable<int> GetBosses(int mansion, Items items) => mansion < 3 ? [] :
+    public static IEnumerable<int> GetBosses(int mansion, Items items) =>
         items.GetItemByName("TC_L1")!.AtLevel(mansion - 1).sceneItemInfo.unitListAssignable.Keys
-            .Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).Take(Math.Min(4, mansion / 2));
+            .Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).Take(Math.Clamp(mansion / 2, 1, 4));
 
     void Post(string instance, int unit)
     {

@@ -3,12 +3,12 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Somebody whom the server plays. What there is to take is a part of what his hood earns, and another one each hour.</summary>
+/// <summary>Somebody whom the server plays. What there is to take follows from what his hood earns, and is another sum each hour.</summary>
 sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
 {
     const double SecondsOfAnHour = 3600;
 
-    /// <summary>What his hood earns in about an hour, as far as it has come in since he was raided.</summary>
+    /// <summary>What his hood earns in some hours, as far as it has come in since he was raided.</summary>
     public override (LootRange Cash, LootRange Product) Expect(long now)
     {
         var earned = EarnedInAnHour();
@@ -40,10 +40,10 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
 
     Loot EarnedInAnHour() => EarnedInAnHour(Player.Hood.Select(static row => row.Value), Items);
 
-    /// <summary>What there is to take where nobody has been for long.</summary>
+    /// <summary>What there is to take where nobody has been for long. Of product there is more: it has to pay for the attacker's crew, too.</summary>
     /// <param name="earned">In an hour.</param>
     public static (LootRange Cash, LootRange Product) WorthOf(Loot earned) =>
-        (new(earned.Cash * 3 / 4, earned.Cash * 9 / 5), new(earned.Product * 4 / 5, earned.Product * 6 / 5));
+        (new(earned.Cash * 5 / 2, earned.Cash * 17 / 5), new(earned.Product * 4, earned.Product * 6));
 
     /// <param name="hood">What stands there.</param>
     public static Loot EarnedInAnHour(IEnumerable<SceneItem> hood, Items items)

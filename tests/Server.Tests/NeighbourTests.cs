@@ -36,7 +36,7 @@ public sealed class NeighbourTests
             var gun = Items.GetItem(item.Item)!.AtLevel(item.Level).sceneItemInfo;
             if (gun is { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 }) Assert.True(item.Crew is { Count: > 0 }, instance);
         }
-        Assert.Equal(mansion >= 3, hood["tc"].Crew?.Keys.Any(unit => Items.GetItem(int.Parse(unit))!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) == true);
+        Assert.Contains(hood["tc"].Crew!.Keys, static unit => Items.GetItem(int.Parse(unit))!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss);
     }
 
     [Fact]

@@ -59,7 +59,7 @@ sealed class Raid
     /// <summary>Product for those who were sent.</summary>
     public long Costs { get; }
 
-    /// <summary>What a neighbour's hood like this holds on average, as far as it has fallen and did not burn.</summary>
+    /// <summary>What the attacker carries home from a neighbour's hood like this, on average.</summary>
     public Loot Brings { get; }
 
     public int Stars { get; }

@@ -99,8 +99,8 @@ sealed partial class Life
     /// <summary>What lies in his tills: whoever sleeps long has much to lose.</summary>
     double CashOf(Resident person, long time)
     {
-        double hours = Neighbour.LeastHours + (time - person.Came) / (double)Resident.Hour;
-        return Math.Min(Neighbour.MostHours, hours) * _incomes[person.Figures.Mansion];
+        double full = 0.75 + (time - person.Came) / (double)Resident.Hour;
+        return Neighbour.LeastHours * Math.Min(1.3, full) * _incomes[person.Figures.Mansion];
     }
 
     Deed Attack(Resident person, Resident other, DeedKind kind, long time)

@@ -34,19 +34,38 @@ sealed class Tally(int mansion)
         int BedsOf(Items.ItemConf unit) => raids.Sum(raid => raid.Units.GetValueOrDefault(unit)) * Math.Max(1, unit.sceneItemInfo.unitSpace);
     }
 
-    public static void PrintHeading() => Console.WriteLine("\n| Mansion | Attack | Raids | No star | One | Two | Three | Two or more | Damage | Time | By the clock | Army left | Costs product | Brings product | Cash |\n|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
+    public static void PrintHeading()
+    {
+        string[] columns =
+        [
+            "Mansion", "Attack", "Raids", "No star", "One", "Two", "Three", "Two or more", "Damage", "Time", "By the clock", "Army left",
+            "Costs product", "Brings product", "Cash",
+        ];
+        Console.WriteLine();
+        PrintRow(columns);
+        PrintRow(columns.Select(static _ => "---"));
+    }
 
     /// <summary>One line for each way to attack.</summary>
     public void PrintSummary()
     {
         foreach (var raids in _raids.GroupBy(static raid => raid.Plan).OrderBy(static raids => raids.Key))
         {
-            string stars = string.Join(" | ", Enumerable.Range(0, 4).Select(count => Part(raid => raid.Stars == count)));
-            Console.WriteLine($"| {mansion} | {raids.Key} | {raids.Count()} | {stars} | {Part(static raid => raid.Stars >= 2)} | {Say(raids.Average(static raid => raid.Damage))} % | {Say(raids.Average(static raid => raid.Seconds))} s | {Part(static raid => raid.IsTimeUp)} | {Say(100 * raids.Average(static raid => raid.Left))} % | {Say(raids.Average(static raid => raid.Costs))} | {Say(raids.Average(static raid => raid.Brings.Product))} | {Say(raids.Average(static raid => raid.Brings.Cash))} |");
+            PrintRow(
+            [
+                $"{mansion}", $"{raids.Key}", $"{raids.Count()}",
+                .. Enumerable.Range(0, 4).Select(count => Part(raid => raid.Stars == count)), Part(static raid => raid.Stars >= 2),
+                Mean(static raid => raid.Damage) + " %", Mean(static raid => raid.Seconds) + " s", Part(static raid => raid.IsTimeUp),
+                Mean(static raid => 100 * raid.Left) + " %",
+                Mean(static raid => raid.Costs), Mean(static raid => raid.Brings.Product), Mean(static raid => raid.Brings.Cash),
+            ]);
 
+            string Mean(Func<Raid, double> figure) => Say(raids.Average(figure));
             string Part(Func<Raid, bool> counts) => Say(100.0 * raids.Count(counts) / raids.Count()) + " %";
         }
     }
+
+    static void PrintRow(IEnumerable<string> cells) => Console.WriteLine($"| {string.Join(" | ", cells)} |");
 
     static void Print(string name, params ReadOnlySpan<string> figures)
     {

@@ -33,7 +33,7 @@ public sealed class ProfileStatsTabCtrl : WidgetItemCtrl
         long wonOfHundred = stats.attackWon * 100 / Math.Max(1, stats.attackCount);
         ProfileFigures.Add(List, "ATTACK",
             ("icon_trnm_attackwins", Texts.Short(stats.attackWon), "Attacks Won"),
-            ("icon_trnm_attackwinpercent", $"{wonOfHundred}", "Of 100 attacks"),
+            ("icon_trnm_attackwinpercent", $"{wonOfHundred}%", "Win Rate"),
             ("icon_splash_range", Texts.Short(stats.attackCountKills), "Knockouts"),
             ("icon_cash", Texts.Short(stats.attackCashGainEver), "Loot"));
         ProfileFigures.Add(List, "DEFENSE",

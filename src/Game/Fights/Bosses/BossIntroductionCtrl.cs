@@ -24,7 +24,7 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 
     public void Show(BossRound boss)
     {
-        (Place.Text, Name.Text, Words.Text) = (boss.Place, boss.Name.ToUpperInvariant().Replace(' ', '\n'), boss.Words);
+        (Place.Text, Name.Text, Words.Text) = (boss.Place, boss.Name.ToUpperInvariant(), boss.Words);
         Figure.Look = boss.Look;
         Cash.Count("cash", boss.Cash, 0);
         Product.Count("icon_product", boss.Product, 0);

@@ -23,6 +23,8 @@ public sealed class CarrierTests : IDisposable
     public void The_boat_goes_out_and_comes_home_with_more_each_day()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        _home.Play(1);
+        Assert.Equal(SurroundingsMainSceneCtrl.BoatWaypoints[0], Buoy.Machine!.Item.Node.Position);
         var (cash, product) = (User.instance.stats.cash, User.instance.stats.product);
         Trade();
         Assert.Equal(product - 47, User.instance.stats.product);

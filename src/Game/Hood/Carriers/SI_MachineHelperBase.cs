@@ -62,7 +62,8 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
     public override void OnParentInit()
     {
         parent.renderHelper.Thing!.Position = default; // it is where its item is, and not in the middle of a cell
-        parent.walkHelper!.WalkTweenUpdateCallback = OnStep;
+        parent.walkHelper!.StandsOnBuilding = true; // nobody builds where it stands, and so it never steps aside
+        parent.walkHelper.WalkTweenUpdateCallback = OnStep;
         ShowLoad();
     }
 

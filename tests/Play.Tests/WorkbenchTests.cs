@@ -1,13 +1,9 @@
-using Catalogue;
-
 namespace Play.Tests;
 
 /// <summary>Anything can be tried out on the workbench, and the hood never hears of it.</summary>
 public sealed class WorkbenchTests
 {
     static SceneController Scene => SceneController.instance!;
-
-    static FXBuilderOverlayWindowCtrl Window => App.Current.Screen.Down<FXBuilderOverlayWindowCtrl>()!;
 
     [Theory, InlineData("TURRET_1", "TOWER_1"), InlineData("TURRET_4"), InlineData("MERC_3", "MERC_5"), InlineData("MOB_1"), InlineData("MERC_4")]
     public void Whatever_can_fire_hits_the_target_again_and_again_and_nobody_falls(params string[] items)

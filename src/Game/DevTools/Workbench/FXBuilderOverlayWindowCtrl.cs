@@ -85,7 +85,7 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
     void AddItemsToScene()
     {
         Operations.ShowCount(_bench!.Place());
-        _picked = _bench.Copies.FirstOrDefault();
+        _picked = _bench.Copies is [var first, ..] ? first : null;
         ShowOperations(true);
     }
 

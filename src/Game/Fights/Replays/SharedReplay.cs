@@ -13,5 +13,5 @@ sealed partial record SharedReplay(string Id, string Text)
         Form.Match(message) is { Success: true } found ? new(found.Groups["id"].Value, found.Groups["text"].Value is { Length: > 0 } text ? text : "Look at this fight!") : null;
 
     [GeneratedRegex(@"^replay:(?<id>\w+)\s*(?<text>.*)$")]
-    private static partial Regex Form { get; }
+    static partial Regex Form { get; }
 }

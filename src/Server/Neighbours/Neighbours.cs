@@ -19,9 +19,6 @@ sealed class Neighbours(Drawer shared, Authored authored)
 
     const long BetweenMoments = 4 * Resident.Day;
 
-    /// <summary>Seconds for which he earns before it is worth his while to empty his tills.</summary>
-    const long PocketMoney = 2700;
-
     static readonly string[] Countries = ["US", "DE", "BR", "FR", "JP", "GB", "CA", "MX", "IT", "ES", "NL", "SE", "AU", "KR", "PL"];
 
     readonly Dictionary<string, (Player Player, int Mansion)> _players = [];
@@ -148,7 +145,9 @@ sealed class Neighbours(Drawer shared, Authored authored)
             Tournament.Record => (person.Contest + Contest.Read(stored, Life.Cup.Id)).Write(Life.Cup.Id),
             Tournament.League => person.League,
             "tla" => person.Came,
-            "trc" or "trp" => Math.Max(person.Came - PocketMoney, stored?.Whole ?? 0),
+            // He leaves as much in his tills as raids bring at least.
+            "trc" => Math.Max(person.Came - (long)(Neighbour.LeastHours * Resident.Hour), stored?.Whole ?? 0),
+            "trp" => Math.Max(person.Came - Neighbour.LeastProductHours * Resident.Hour, stored?.Whole ?? 0),
             "shldt" => Math.Max(IsOpen ? 0 : person.Shield, stored?.Whole ?? 0),
             _ => stored,
         }, (key, value) => key == Tournament.Record ? (Contest.Read(value, Life.Cup.Id) - person.Contest).Write(Life.Cup.Id) : value);

@@ -11,6 +11,9 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
     /// <summary>For so many hours he has earned what lies in his tills.</summary>
     public const double LeastHours = 2.5, MostHours = 3.4;
 
+    /// <summary>The same for product.</summary>
+    public const int LeastProductHours = 4, MostProductHours = 6;
+
     /// <summary>What his hood earns in some hours, as far as it has come in since he was raided.</summary>
     public override (LootRange Cash, LootRange Product) Expect(long now)
     {
@@ -46,7 +49,8 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
     /// <summary>What there is to take where nobody has been for long. Of product there is more: it has to pay for the attacker's crew, too.</summary>
     /// <param name="earned">In an hour.</param>
     public static (LootRange Cash, LootRange Product) WorthOf(Loot earned) =>
-        (new((long)(earned.Cash * LeastHours), (long)(earned.Cash * MostHours)), new(earned.Product * 4, earned.Product * 6));
+        (new((long)(earned.Cash * LeastHours), (long)(earned.Cash * MostHours)),
+        new(earned.Product * LeastProductHours, earned.Product * MostProductHours));
 
     /// <param name="hood">What stands there.</param>
     public static Loot EarnedInAnHour(IEnumerable<SceneItem> hood, Items items)

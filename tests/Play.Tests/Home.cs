@@ -82,7 +82,11 @@ sealed class Home : IStage, IDisposable
     /// <param name="kills">The game does nothing more once it is ended.</param>
     public void Restart(Action? between = null, bool kills = false)
     {
-        if (kills) _killed.Add(App);
+        if (kills)
+        {
+            Thread.Sleep(100); // what is on its way to the disk arrives: two games never write at once
+            _killed.Add(App);
+        }
         else App.Dispose();
         between?.Invoke();
         App = Begin(Launch = NewLaunch());

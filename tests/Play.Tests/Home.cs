@@ -82,11 +82,7 @@ sealed class Home : IStage, IDisposable
     /// <param name="kills">The game does nothing more once it is ended.</param>
     public void Restart(Action? between = null, bool kills = false)
     {
-        if (kills)
-        {
-            Thread.Sleep(100); // what is on its way to the disk arrives: two games never write at once
-            _killed.Add(App);
-        }
+        if (kills) _killed.Add(App);
         else App.Dispose();
         between?.Invoke();
         App = Begin(Launch = NewLaunch());
@@ -165,11 +161,13 @@ sealed class Home : IStage, IDisposable
 
     public void Dispose()
     {
-        foreach (var other in _others.Concat(_killed)) other.Dispose();
+        foreach (var other in _others) other.Dispose();
         App.Dispose();
+        string[] failures = [.. _failures]; // those that were killed have nothing more to say
+        foreach (var killed in _killed) killed.Dispose();
         StopServer();
         Directory.Delete(_folder, recursive: true);
-        Assert.Empty(_failures);
+        Assert.Empty(failures);
     }
 
     void Step()

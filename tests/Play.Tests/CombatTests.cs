@@ -140,7 +140,7 @@ public sealed class CombatTests : IDisposable
     [InlineData("TURRET_1_L1", null, false)] // nobody stands at it
     [InlineData("TURRET_2_L1", "MOB_1_L1", true)]
     [InlineData("TURRET_3_L1", null, true)]
-    [InlineData("TURRET_4_L1", null, true)]
+    [InlineData("TURRET_4_L6", null, true)]
     [InlineData("TURRET_5_L1", null, true)]
     [InlineData("TURRET_6_L1", null, true)]
     [InlineData("TOWER_1_L1", null, true)]

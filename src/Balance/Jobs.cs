@@ -20,8 +20,10 @@ static class Jobs
                 foreach (string failure in quick.Failures.Distinct()) Console.Error.WriteLine(failure);
                 return (quick.Run.success, seconds, left);
             }).ToArray();
+            var (kind, won) = (job.missionConf!.missionTypeItemConf!.locale.name, runs.Count(static run => run.success));
+            var (seconds, left) = (runs.Average(static run => run.seconds), 100 * runs.Average(static run => run.left));
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"| {job.name} | {job.missionConf!.missionTypeItemConf!.locale.name} | {job.info.levelRequired} | {runs.Count(static run => run.success)} of {times} | {runs.Average(static run => run.seconds):N0} | {100 * runs.Average(static run => run.left):N0} % |"));
+                $"| {job.name} | {kind} | {job.info.levelRequired} | {won} of {times} | {seconds:N0} | {left:N0} % |"));
         }
     }
 }

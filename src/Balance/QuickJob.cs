@@ -59,7 +59,8 @@ sealed class QuickJob : QuickScene
         var all = new Server.CityScene(items, backstage, Raider, new Expert(job.masteryLevel)).Write(Items.CityOf(job)!)["scene"]!["data"]!;
         Json things = Json.NewObject();
         string id = $"{job.itemId}";
-        foreach (string key in all.Keys) if (key == "mob_van" || key.StartsWith($"job_{id}", StringComparison.Ordinal)) things[key] = all[key]!;
+        foreach (string key in all.Keys)
+            if (key == "mob_van" || key.StartsWith($"job_{id}", StringComparison.Ordinal)) things[key] = all[key]!;
         return things;
     }
 

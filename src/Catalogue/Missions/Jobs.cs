@@ -4,6 +4,10 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
+    /// <summary>All in which there are jobs, in the order in which they open, each at its first mastery.</summary>
+    public IEnumerable<ItemConf> GetCities() => GetGroupItem("MISSION_SET_LIST", "MISSION_SET_LIST") is not { } list ? []
+        : GetItemsListSortByOrder(list.data["C"]?["msl"], list.itemId).Select(entry => GetItem(entry.ItemId)).OfType<ItemConf>();
+
     /// <summary>Those of a city in their order, each at its first mastery.</summary>
     public IEnumerable<ItemConf> GetJobs(ItemConf city) =>
         GetItemsListSortByOrder(city.AtLevel(0).data["C"]?["ml"], city.itemId).Select(entry => GetItem(entry.ItemId)).OfType<ItemConf>();
@@ -14,6 +18,11 @@ public sealed partial class Items
 
     /// <summary>He has nothing to learn from it until he knows the city better.</summary>
     public static bool IsMastered(ItemConf job, IPlayerFacts player) => GetPresentJob(job, player).masteryLevel < player.GetJob(job.itemId).Mastery;
+
+    /// <summary>Those that he may do, and has something to learn from.</summary>
+    public IEnumerable<ItemConf> GetOpenJobs(IPlayerFacts player) =>
+        GetCities().Where(city => FindCityLocks(city, player).Count == 0).SelectMany(GetJobs)
+            .Where(job => !IsMastered(job, player) && FindJobLocks(job, player).Count == 0);
 
     public static ItemConf? CityOf(ItemConf job) => job.AtLevel(0).missionConf?.linkedMissionSet;
 
@@ -49,7 +58,8 @@ public sealed partial class Items
 
     /// <summary>All whom the job wants live in his camps, and have learned enough.</summary>
     public bool HasSquad(ItemConf job, IPlayerFacts player) => GetSquad(job).All(wanted =>
-        GetUnitConfCurrentMasteryLevel(wanted.Unit.itemId, player)!.masteryLevel >= wanted.Unit.masteryLevel && GetUnitCount(player, wanted.Unit.itemId) >= wanted.Count);
+        GetUnitConfCurrentMasteryLevel(wanted.Unit.itemId, player)!.masteryLevel >= wanted.Unit.masteryLevel
+        && GetUnitCount(player, wanted.Unit.itemId) >= wanted.Count);
 
     /// <summary>Those of a squad who have too much to learn yet, such as "L2 Flare Pistol"; empty when there are none.</summary>
     public string GetMissingSquadLevels(ItemConf job, IPlayerFacts player) => string.Join(", ", GetSquad(job)
@@ -57,5 +67,6 @@ public sealed partial class Items
         .Select(static wanted => string.Create(CultureInfo.InvariantCulture, $"L{wanted.Unit.masteryLevel + 1} {wanted.Unit.locale.name}")));
 
     static Unmet? FindLevelLock(ItemConf item, IPlayerFacts player) =>
-        player.GetStat("l") >= item.info.levelRequired ? null : new(string.Create(CultureInfo.InvariantCulture, $"Unlocks At LEVEL {item.info.levelRequired}"), "msdbrql");
+        player.GetStat("l") >= item.info.levelRequired ? null
+            : new(string.Create(CultureInfo.InvariantCulture, $"Unlocks At LEVEL {item.info.levelRequired}"), "msdbrql");
 }

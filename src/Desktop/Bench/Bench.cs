@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Catalogue;
 using Engine;
 using Engine.Raylib;
 using Game;
@@ -182,7 +183,7 @@ sealed partial class Bench(Window window, App app, Table table)
     {
         for (int city = 1; city <= 8; city++)
         {
-            SceneController.instance!.sceneLoadHelper.LoadMissionSceneForMissions(CityVisit.All.ElementAt(city - 1));
+            SceneController.instance!.sceneLoadHelper.LoadMissionSceneForMissions(Items.instance.GetCities().ElementAt(city - 1));
             Load(() => SceneController.instance.sceneMode == SceneModes.Missions && TransitionWindowCtrl.instance is null && window.Scene!.Waiting == 0);
             MeasureFrames($"in city {city} by day", 13, 11);
             MeasureFrames($"in city {city} by night", 23, 13);

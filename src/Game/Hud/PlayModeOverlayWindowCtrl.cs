@@ -37,6 +37,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         base.SetOptions(options);
         RenderUserStats(animate: false);
         CountBuildings();
+        CountJobs();
         CountNews();
         CountQuests();
         if (TutorialManager.instance is { tutorialActive: true, Stage: not Catalogue.TutorialStage.None and var stage }) ShowFor(stage);
@@ -67,6 +68,14 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         (NotificationButton.Count, RecruitButton.Count) = ((int)news.notificationCount, (int)news.mobRequestCount);
         if (news.defenseCount > 0) AttackLogsButton.Count = (int)news.defenseCount; // until he has read of it
         TopBar.ShowNews(news.profileCommentCount + SkillPointsWidgetCtrl.CountNew());
+    }
+
+    /// <summary>How many jobs there are that he has not mastered. They call only while he has the stamina for one.</summary>
+    void CountJobs()
+    {
+        Items.ItemConf[] open = [.. Items.instance.GetOpenJobs(User.instance)];
+        MissionsButton.Count = open.Length;
+        MissionsButton.IsQuiet = !Array.Exists(open, static job => Items.GetPresentJob(job, User.instance).missionConf!.staminaRequired <= User.instance.stats.stamina);
     }
 
     protected override void OnCreate()
@@ -107,6 +116,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         RenderUserStats();
         CountNews(); // a new level brings skill points
         CountBuildings(); // the mansion or the player may have risen
+        CountJobs();
     }
 
     static void Explain(Box figure, string infoType) => figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, infoType);

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>During a mission the guide speaks from the layer for notices; while the mission is being taught, from above everything.</summary>
+    /// <summary>In a city the guide speaks from the layer for notices; while jobs are being taught, from above everything.</summary>
     public void ShowDealerMessageWindowBottomMission(DealerMessageWindowOptions windowOptions, DealerMessagePanelOptions panelOptions)
     {
         bool isTaught = TutorialManager.instance is { tutorialActive: true } tutorial && tutorial.IsMissionTutorialActive();
@@ -17,32 +17,37 @@ public sealed partial class UIController
 
     /// <param name="options">Null to fill the list oneself.</param>
     internal static void ShowMissionsMapWindow(MissionListWidgetMapViewOptions? options) =>
-        ShowMapWindow("beats_mission_map", MapTab("LOCATIONS", "icon_missions_button", new() { prefab = Templates.MissionListWidgetMapView, options = options }));
+        ShowMapWindow("beats_mission_map", MapTab("LOCATIONS", "icon_missions_button", Widget(Templates.MissionListWidgetMapView, options)));
 
     /// <summary>While the player is in a city with jobs.</summary>
     /// <param name="fill">Null for the city on show.</param>
-    public static void ShowMissionModeOverlayWindow(Action<MissionModeOverlayWindowCtrl>? fill = null) => Show<SceneOverlayManager>(Templates.MissionModeOverlayWindow, new()
-    {
-        noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display, initCallback = window => fill?.Invoke((MissionModeOverlayWindowCtrl)window),
-    });
+    public static void ShowMissionModeOverlayWindow(Action<MissionModeOverlayWindowCtrl>? fill = null) =>
+        Show<SceneOverlayManager>(Templates.MissionModeOverlayWindow, new()
+        {
+            noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display,
+            initCallback = window => fill?.Invoke((MissionModeOverlayWindowCtrl)window),
+        });
 
     /// <summary>A job that can be done.</summary>
     /// <param name="sceneItem">What stands for it in the city.</param>
     public static void ShowMissionItemWindow(SceneItemBaseCtrl sceneItem) => ShowMissionItemWindow(window => window.Show(sceneItem));
 
-    internal static void ShowMissionItemWindow(Action<MissionItemWindowCtrl> fill) => Show<SceneOverlayManager>(Templates.MissionItemWindow, Mission(fill));
+    internal static void ShowMissionItemWindow(Action<MissionItemWindowCtrl> fill) =>
+        Show<SceneOverlayManager>(Templates.MissionItemWindow, Mission(fill));
 
     /// <summary>A job that has been done, or not.</summary>
     /// <param name="missionResponse">The server's word on it.</param>
     public static void ShowMissionResultWindow(SceneItemBaseCtrl sceneItem, Json missionResponse, bool isDone) =>
         ShowMissionResultWindow(window => window.Show(sceneItem, missionResponse, isDone));
 
-    internal static void ShowMissionResultWindow(Action<MissionResultWindowCtrl> fill) => Show<SceneOverlayManager>(Templates.MissionResultWindow, Mission(fill));
+    internal static void ShowMissionResultWindow(Action<MissionResultWindowCtrl> fill) =>
+        Show<SceneOverlayManager>(Templates.MissionResultWindow, Mission(fill));
 
     /// <summary>While a job is done.</summary>
     public static void ShowMissionUnitsWindow() => ShowMissionUnitsWindow(static window => window.Follow());
 
-    internal static void ShowMissionUnitsWindow(Action<MissionUnitsWindowCtrl> fill) => Show<SceneTopOverlayManager>(Templates.MissionUnitsWindow, Mission(fill));
+    internal static void ShowMissionUnitsWindow(Action<MissionUnitsWindowCtrl> fill) =>
+        Show<SceneTopOverlayManager>(Templates.MissionUnitsWindow, Mission(fill));
 
     /// <summary>Beside the street, where everything goes on.</summary>
     static ClosableWindowOptions Mission<T>(Action<T> fill) where T : ClosableWindowCtrl =>

@@ -39,7 +39,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         _lots.Add(Json.List(about.X, about.Z, job.masteries.Max(level => LotOf(backstage.Jobs[level.name]))));
 
         (int X, int Z)[] places = [(x, z), (x + side + Gap, z), (x, z + side + Gap), (x + side + Gap, z + side + Gap)];
-        Json[] targets = [.. places.Take(1 + about.Copies).Select((at, number) => Add(number == 0 ? name : $"{name}_{number}", about.Item, at.X, at.Z))];
+        var targets = places.Take(1 + about.Copies).Select((at, number) => Add(number == 0 ? name : $"{name}_{number}", about.Item, at.X, at.Z)).ToArray();
         foreach (var (number, target) in targets.Index()) (target[number == 0 ? "mid" : "midr"], target["_hp"]) = (id, $"{about.Health}");
         Guard(targets, about.Guards);
         if (present.missionConf!.isNoTargetAttack) targets[0]["_nntd"] = Yes; // it is only there
@@ -65,7 +65,8 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
             return;
         }
         string car = $"job_{job}_car";
-        (Add(car, about.Vehicle, about.X + Gap, about.Z + Gap)["midr"], _things[car]!["_hp"], _things[car]!["_restore_position"]) = (job, $"{about.Health}", Yes);
+        var vehicle = Add(car, about.Vehicle, about.X + Gap, about.Z + Gap);
+        (vehicle["midr"], vehicle["_hp"], vehicle["_restore_position"]) = (job, $"{about.Health}", Yes);
         (man["_mission_start_enter_target"], man["_mission_start_enter_target_ride_to_position"]) = (car, corners);
     }
 

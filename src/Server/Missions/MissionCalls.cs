@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Cities, and the jobs that are done there. How a job went is told by the game; what it costs and brings is worked out here.</summary>
+/// <summary>Cities and their jobs. How a job went is told by the game; what it costs and brings is worked out here.</summary>
 sealed class MissionCalls(Players players, Authored authored) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)
@@ -16,8 +16,9 @@ sealed class MissionCalls(Players players, Authored authored) : IFeature
     {
         var player = players.Of(call);
         var city = Find(call["msid"], "MISSION_SETS");
-        Admit(Items.FindCityLocks(city, new Facts(player, authored.Items)));
-        call.Reply["msscdata"] = new CityScene(authored.Items, authored.Backstage, player.Id, new Facts(player, authored.Items)).Write(city);
+        Facts facts = new(player, authored.Items);
+        Admit(Items.FindCityLocks(city, facts));
+        call.Reply["msscdata"] = new CityScene(authored.Items, authored.Backstage, player.Id, facts).Write(city);
     }
 
     void DoJob(Call call)
@@ -35,9 +36,11 @@ sealed class MissionCalls(Players players, Authored authored) : IFeature
     }
 
     /// <summary>The first mastery stands for all of them.</summary>
-    Items.ItemConf Find(string id, string group) =>
-        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && authored.Items.GetItem(number) is { masteryLevel: 0 } item && item.group.groupName == group
-            ? item : throw new Refusal("iid");
+    Items.ItemConf Find(string id, string group)
+    {
+        var item = int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? authored.Items.GetItem(number) : null;
+        return item is { masteryLevel: 0 } && item.group.groupName == group ? item : throw new Refusal("iid");
+    }
 
     static void Admit(List<Unmet> locks)
     {

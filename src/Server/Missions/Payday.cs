@@ -21,7 +21,8 @@ sealed class Payday(Player player, Items items, Json reply)
         var mastery = facts.GetJob(job.itemId);
         long steps = isMastered ? 0 : mastery.Steps + 1;
         bool isMasteredNow = !isMastered && steps >= present.missionConf!.stepsToMastery;
-        player.Missions[$"{job.itemId}"] = new JobMastery(mastery.Done + 1, isMasteredNow ? 0 : steps, mastery.Mastery + (isMasteredNow ? 1 : 0)).Write();
+        JobMastery now = isMasteredNow ? new(mastery.Done + 1, 0, mastery.Mastery + 1) : mastery with { Done = mastery.Done + 1, Steps = steps };
+        player.Missions[$"{job.itemId}"] = now.Write();
         if (isMasteredNow)
         {
             player.Stats["mim"]++;
@@ -35,7 +36,8 @@ sealed class Payday(Player player, Items items, Json reply)
         long steps = mastery.Steps + (hasMasteredJob ? 1 : 0);
         var present = city.AtLevel((int)mastery.Mastery);
         bool isMastered = mastery.Mastery < city.masteries.Count && steps >= present.missionSetConf!.stepsToMastery;
-        player.Cities[$"{city.itemId}"] = new CityMastery(mastery.Done + 1, isMastered ? 0 : steps, mastery.Mastery + (isMastered ? 1 : 0)).Write();
+        CityMastery now = isMastered ? new(mastery.Done + 1, 0, mastery.Mastery + 1) : mastery with { Done = mastery.Done + 1, Steps = steps };
+        player.Cities[$"{city.itemId}"] = now.Write();
         if (isMastered) reply["_msma"] = new Json { ["_dbup"] = Pay(present.data["OM"]?["dbup"]) };
     }
 

@@ -91,7 +91,8 @@ public sealed partial class StepPlayer
     void ShowCity(float number)
     {
         WaitFor(static () => IsOpen, "an open view");
-        var city = CityVisit.All.ElementAtOrDefault((int)number - 1) ?? throw new ArgumentException($"There are only the cities 1 to {CityVisit.All.Count()}.");
+        var cities = Items.instance.GetCities().ToArray();
+        var city = cities.ElementAtOrDefault((int)number - 1) ?? throw new ArgumentException($"There are only the cities 1 to {cities.Length}.");
         bool isThere = false;
         Hood.sceneLoadHelper.LoadMissionSceneForMissions(city, () => isThere = true);
         WaitFor(() => isThere && IsOpen, "the city");

@@ -24,9 +24,4 @@ public sealed record CityVisit(string Name, string Words, string Poster, int Mas
                 _ => $"MASTER {string.Join(", ", city.AtLevel(0).missionSetConf!.missionSetsRequired.Select(static needed => needed.locale.name.ToUpperInvariant()))}",
             }, city);
     }
-
-    /// <summary>In the order in which they open.</summary>
-    public static IEnumerable<Items.ItemConf> All =>
-        Items.instance.GetGroupItem("MISSION_SET_LIST", "MISSION_SET_LIST") is not { } list ? []
-            : Items.instance.GetItemsListSortByOrder(list.data["C"]?["msl"], list.itemId).Select(static entry => Items.instance.GetItem(entry.ItemId)).OfType<Items.ItemConf>();
 }

@@ -14,7 +14,7 @@ public sealed class MissionListWidgetMapViewCtrl : MapListCtrl
     {
         base.SetOptions(options);
         if (options is not MissionListWidgetMapViewOptions) return;
-        CityVisit[] cities = [.. CityVisit.All.Select(static city => CityVisit.Of(city, User.instance))];
+        CityVisit[] cities = [.. Items.instance.GetCities().Select(static city => CityVisit.Of(city, User.instance))];
         long last = LocalStore.instance.GetUserData(Last, 0L);
         Show(cities, Math.Max(0, Array.FindIndex(cities, city => city.City!.itemId == last)));
     }

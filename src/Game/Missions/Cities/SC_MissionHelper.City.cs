@@ -89,7 +89,11 @@ public sealed partial class SC_MissionHelper
     }
 
     /// <summary>How far a gun reaches that is a job's target. Null for nothing.</summary>
-    internal void ShowRange(SceneItemBaseCtrl? item) => (_ring.OrNull() ?? (_ring = parent.SceneItemsContainer.Add(new Marks()).Attach(new RangeRingCtrl()))).Show(item);
+    internal void ShowRange(SceneItemBaseCtrl? item)
+    {
+        _ring = _ring.OrNull() ?? parent.SceneItemsContainer.Add(new Marks()).Attach(new RangeRingCtrl());
+        _ring.Show(item);
+    }
 
     /// <summary>Whoever walks about begins to.</summary>
     static void Settle(SceneItemBaseCtrl item)

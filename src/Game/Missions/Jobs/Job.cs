@@ -31,13 +31,18 @@ public sealed record Job(
     }
 
     /// <summary>As pictures are called: "mission-kiosk", "pawn-shop/2", "mob-1-e".</summary>
-    static string LookOf(Items.ItemConf target) => target.info.thumbUrl is { } picture ? Assets.GetFileNameFromUrl(picture)
-        : target.spriteLinks?.links[SceneItemState.Idle] is [var sheet, ..] && Items.instance.GetItem(sheet.itemId)?.spriteInfo is { } sprite ? SceneLooks.Of(sprite.urls[RenderDirection.A0]) : "";
-
-    static string? FindMissing(Items.ItemConf job, Items.ItemConf present, IPlayerFacts player) => Items.FindJobLocks(job, player) switch
+    static string LookOf(Items.ItemConf target)
     {
-        [var first, ..] => first.Text,
-        _ when Items.instance.HasSquad(present, player) => null,
-        _ => Items.instance.GetMissingSquadLevels(present, player) is { Length: > 0 } levels ? $"You need to upgrade to {levels}!" : "You don't have enough Thugs to do this mission!",
-    };
+        if (target.info.thumbUrl is { } picture) return Assets.GetFileNameFromUrl(picture);
+        var sheet = target.spriteLinks?.links[SceneItemState.Idle] is [var first, ..] ? Items.instance.GetItem(first.itemId)?.spriteInfo : null;
+        return sheet is null ? "" : SceneLooks.Of(sheet.urls[RenderDirection.A0]);
+    }
+
+    static string? FindMissing(Items.ItemConf job, Items.ItemConf present, IPlayerFacts player)
+    {
+        if (Items.FindJobLocks(job, player) is [var first, ..]) return first.Text;
+        if (Items.instance.HasSquad(present, player)) return null;
+        string levels = Items.instance.GetMissingSquadLevels(present, player);
+        return levels != "" ? $"You need to upgrade to {levels}!" : "You don't have enough Thugs to do this mission!";
+    }
 }

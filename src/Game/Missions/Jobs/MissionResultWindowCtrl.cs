@@ -20,8 +20,10 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
     {
         (Single<MissionResultWindowCtrl>.It, SceneItem) = (this, sceneItem);
         var (job, gains) = (sceneItem.missionHelper!.Job, response["_modi"]?["_dbup"]);
-        _next = SC_MissionHelper.FindNextAvailableMission(Items.CityOf(job)!, job) is { } next && next != job && Items.FindJobLocks(next, User.instance).Count == 0 ? next : null;
-        Show(Job.Of(sceneItem) with { Cash = Util.GetLong(gains, ["c"]), Product = Util.GetLong(gains, ["p"]), Experience = Util.GetLong(gains, ["xp"]) }, isDone, Counting);
+        _next = SC_MissionHelper.FindNextAvailableMission(Items.CityOf(job)!, job);
+        if (_next == job || _next is not null && Items.FindJobLocks(_next, User.instance).Count > 0) _next = null;
+        long Gain(string key) => Util.GetLong(gains, [key]);
+        Show(Job.Of(sceneItem) with { Cash = Gain("c"), Product = Gain("p"), Experience = Gain("xp") }, isDone, Counting);
         ButtonNextMission.Active = _next is not null;
     }
 

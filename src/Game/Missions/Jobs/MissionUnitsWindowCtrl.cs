@@ -27,7 +27,8 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     {
         Single<MissionUnitsWindowCtrl>.It = this;
         if (Jobs.missionExecInfo is not { } run) return;
-        Show(Job.Of(run.sceneItem), Jobs.CountPolice(), [.. Jobs.GetUnitCounts().Select(static unit => new AttackModeOverlayUnitItemOptions { unitConf = Items.instance.GetItem(unit.Key), count = unit.Value })]);
+        var squad = Jobs.GetUnitCounts().Select(static unit => new AttackModeOverlayUnitItemOptions { unitConf = Items.instance.GetItem(unit.Key), count = unit.Value });
+        Show(Job.Of(run.sceneItem), Jobs.CountPolice(), [.. squad]);
         OnUnitDropped();
         Jobs.Changed += OnUnitDropped;
     }
@@ -72,6 +73,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
             card.SetOptions(unit);
         }
         ShowCourse(Jobs.GetHealthLeft(), isWaiting ? TipOf(run) : null);
+        Units.Active = isWaiting;
         EnableSpeedUp(!isWaiting);
     }
 

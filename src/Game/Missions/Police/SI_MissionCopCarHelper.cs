@@ -53,8 +53,9 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     void CheckMissionSetMastery()
     {
-        bool isWanted = User.instance.missions.Cities.GetValueOrDefault(Scene.missionHelper.currentMissionSetInfo!.itemId).Mastery >= Util.GetInt(parent.data, ["_rqmsml"])
-            && !TutorialManager.instance.IsMissionTutorialActive();
+        int city = Scene.missionHelper.currentMissionSetInfo!.itemId;
+        bool isWanted = !TutorialManager.instance.IsMissionTutorialActive()
+            && User.instance.missions.Cities.GetValueOrDefault(city).Mastery >= Util.GetInt(parent.data, ["_rqmsml"]);
         parent.Node.Active = isWanted;
         if (isWanted && !_copCarActive) Cruise();
     }
@@ -79,7 +80,11 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         SceneItemBaseCtrl? nearest = null;
         float distance = Sight;
         foreach (var unit in Scene.missionHelper.GetDroppedUnits())
-            if (unit is { IsGone: false, isDestroyed: false } && Vector3.Distance(unit.Node.Position, parent.Node.Position) is var away && away < distance) (nearest, distance) = (unit, away);
+        {
+            if (unit.IsGone || unit.isDestroyed) continue;
+            float away = Vector3.Distance(unit.Node.Position, parent.Node.Position);
+            if (away < distance) (nearest, distance) = (unit, away);
+        }
         return nearest;
     }
 
@@ -108,10 +113,10 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         for (int i = Math.Max(1, Util.GetInt(parent.data, ["_cop_count"])); i > 0; i--)
         {
             var at = Scene.itemsHelper.GetPrefSpawnPoint(conf, ((int)parent.Node.Position.X, (int)parent.Node.Position.Z + 1));
-            Json record = new() { ["i"] = $"{conf.itemId}", ["ml"] = Util.GetInt(parent.data, ["_cop_level"]), ["x"] = at.X, ["z"] = at.Z, ["_env"] = true };
+            int level = Util.GetInt(parent.data, ["_cop_level"]);
+            Json record = new() { ["i"] = $"{conf.itemId}", ["ml"] = level, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true };
             if (Scene.itemsHelper.AddSceneItem(record, null, parent.ownerId) is not { } cop) return;
             _copInstances.Add(cop);
-            cop.renderHelper.ShowRing(SI_RenderHelper.Foes);
             cop.renderHelper.DropUnitEffect();
             cop.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
             Scene.missionHelper.Oppose(cop);

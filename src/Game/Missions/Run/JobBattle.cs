@@ -44,13 +44,16 @@ public sealed partial class SC_MissionHelper
         return all > 0 ? left / all : 0;
     }
 
-    bool IsSquadSpent => _unitCounts.Values.All(static count => count <= 0) && _droppedUnits.TrueForAll(static unit => unit.IsGone || unit.isDestroyed);
+    bool IsSquadSpent =>
+        _unitCounts.Values.All(static count => count <= 0) && _droppedUnits.TrueForAll(static unit => unit.IsGone || unit.isDestroyed);
 
-    bool IsTaken(MissionExecInfo run) => run.Rules.isNoTargetAttack || run.Rules.isNeedToDestroyAllRelated ? _targetBuildings.TrueForAll(IsDone) : IsBeaten(run.sceneItem);
+    bool IsTaken(MissionExecInfo run) =>
+        run.Rules.isNoTargetAttack || run.Rules.isNeedToDestroyAllRelated ? _targetBuildings.TrueForAll(IsDone) : IsBeaten(run.sceneItem);
 
     /// <summary>Nothing of it is left to do, and nobody who guards it.</summary>
     static bool IsDone(SceneItemBaseCtrl target) =>
-        (IsBeaten(target) || target.data["_nntd"]?.Text == "1" || !target.itemConf!.sceneItemInfo.isAttackable) && target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false;
+        (IsBeaten(target) || target.data["_nntd"]?.Text == "1" || !target.itemConf!.sceneItemInfo.isAttackable)
+        && target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false;
 
     /// <summary>It has fallen; or it stands, and has had enough.</summary>
     static bool IsBeaten(SceneItemBaseCtrl target) => target.isDestroyed || target.aiHelper.GetHealthPercentage() <= 0;

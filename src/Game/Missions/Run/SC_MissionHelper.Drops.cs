@@ -28,11 +28,13 @@ public sealed partial class SC_MissionHelper
     public int GetUnitCount(int itemIdOrg) => _unitCounts.GetValueOrDefault(itemIdOrg);
 
     /// <summary>Too near to what the job is about. Whoever runs can be landed on.</summary>
-    public bool IsDropPositionRestricted(Vector3 point) => missionExecInfo is { sceneItem.walkHelper: null } && !_dropZone.IsOpen(point.X, point.Z);
+    public bool IsDropPositionRestricted(Vector3 point) =>
+        missionExecInfo is { sceneItem.walkHelper: null } && !_dropZone.IsOpen(point.X, point.Z);
 
     void FindTargets(MissionExecInfo run)
     {
-        foreach (var list in (ReadOnlySpan<List<SceneItemBaseCtrl>>)[_targetBuildings, _opponents, _withWalls, _droppedUnits, _seen]) list.Clear();
+        List<SceneItemBaseCtrl>[] lists = [_targetBuildings, _opponents, _withWalls, _droppedUnits, _seen];
+        foreach (var list in lists) list.Clear();
         (_dropZone, string id) = (new(), $"{run.Job.itemId}");
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
@@ -44,13 +46,16 @@ public sealed partial class SC_MissionHelper
             Oppose(item);
             foreach (var guard in item.assignmentHelper?.GetAllUnitsList() ?? []) Oppose(guard);
         }
-        if (run.sceneItem.walkHelper is null) (_landingEdge ??= parent.particlesHelper.ParticleItemsContainer.Add(new Marks()).Attach(new LandingEdge())).Show(_dropZone, isHood: false);
+        if (run.sceneItem.walkHelper is not null) return;
+        _landingEdge ??= parent.particlesHelper.ParticleItemsContainer.Add(new Marks()).Attach(new LandingEdge());
+        _landingEdge.Show(_dropZone, isHood: false);
     }
 
     /// <summary>From now on the player's people go for him too.</summary>
     internal void Oppose(SceneItemBaseCtrl item)
     {
         item.renderHelper.ExpectFight();
+        if (item is { walkHelper: not null, vehicleHelper: null }) item.renderHelper.ShowRing(SI_RenderHelper.Foes);
         _withWalls.Add(item);
         if (item.wallHelper is null && item != NoTarget) _opponents.Add(item);
     }
@@ -62,7 +67,8 @@ public sealed partial class SC_MissionHelper
     }
 
     /// <summary>Cars of the police that patrol the city.</summary>
-    public int CountPolice() => parent.itemsHelper.GetSceneItems().Count(static item => item is { missionCopCarHelper: not null, Node.Active: true });
+    public int CountPolice() =>
+        parent.itemsHelper.GetSceneItems().Count(static item => item is { missionCopCarHelper: not null, Node.Active: true });
 
     /// <summary>It is only there: the people round it are meant.</summary>
     SceneItemBaseCtrl? NoTarget => missionExecInfo is { Rules.isNoTargetAttack: true } run ? run.sceneItem : null;
@@ -71,7 +77,10 @@ public sealed partial class SC_MissionHelper
     {
         _unitCounts.Clear();
         foreach (var (unit, count) in Items.instance.GetSquad(run.missionItemConf))
-            if (Items.instance.GetUnitConfCurrentMasteryLevel(unit.itemId, User.instance) is { } own) _unitCounts[own.itemIdOrg] = GetUnitCount(own.itemIdOrg) + count;
+        {
+            int own = Items.instance.GetUnitConfCurrentMasteryLevel(unit.itemId, User.instance)!.itemIdOrg;
+            _unitCounts[own] = GetUnitCount(own) + count;
+        }
         selectedUnitConf = Items.instance.GetItem(_unitCounts.Keys.First());
     }
 
@@ -104,7 +113,8 @@ public sealed partial class SC_MissionHelper
         if (_droppedUnits.Count == 1) BringVan(run);
         if (conf.locale.Get("dd", "") is { Length: > 0 } words) unit.uiHelper.ShowFlier($"<color=#8DF06A>{words}</color>");
         parent.uiHelper.OnAttackUnitDropped(GetUnitCount(conf.itemIdOrg));
-        if (GetUnitCount(conf.itemIdOrg) == 0 && _unitCounts.FirstOrDefault(static kind => kind.Value > 0) is { Key: > 0 } next) selectedUnitConf = Items.instance.GetItem(next.Key);
+        var next = _unitCounts.FirstOrDefault(static kind => kind.Value > 0);
+        if (GetUnitCount(conf.itemIdOrg) == 0 && next.Key > 0) selectedUnitConf = Items.instance.GetItem(next.Key);
         Changed.Raise();
         if (_unitCounts.Values.All(static count => count <= 0)) OnStartMission();
         return unit;
@@ -116,7 +126,8 @@ public sealed partial class SC_MissionHelper
         if (mobVan is not { walkHelper: { } wheels } van) return;
         van.PlaySound(van.itemConf!.soundInfo.tapSoundAsset, targeted: false);
         wheels.NextWalkFinishCallback = static (_, van) => SoundController.instance.PlaySceneSound("BRAKE_STOP", van.Node);
-        wheels.WalkToItem(run.sceneItem, new() { targetPositionType = TargetPositionType.NearestOuterX, targetPositionOuterXOffset = run.Rules.mobVanStopRadius });
+        int away = run.Rules.mobVanStopRadius;
+        wheels.WalkToItem(run.sceneItem, new() { targetPositionType = TargetPositionType.NearestOuterX, targetPositionOuterXOffset = away });
     }
 
     /// <summary>Everybody has landed.</summary>
@@ -143,9 +154,10 @@ public sealed partial class SC_MissionHelper
     /// <param name="isCrewFree">They fight for themselves, as everybody does whose boss runs away.</param>
     static void Wake(SceneItemBaseCtrl target, bool isCrewFree)
     {
-        if (isCrewFree || target.walkHelper is not null) foreach (var guard in target.assignmentHelper?.GetAllUnitsList() ?? []) guard.EndGuard();
+        var crew = target.assignmentHelper?.GetAllUnitsList() ?? [];
+        if (isCrewFree || target.walkHelper is not null) foreach (var guard in crew) guard.EndGuard();
         target.assignmentHelper?.SetSearchAndDestroyAssignees(true);
-        foreach (var guard in target.assignmentHelper?.GetAllUnitsList() ?? []) guard.uiHelper.ShowFlier("<color=#FF8A8A>!</color>");
+        foreach (var guard in crew) guard.uiHelper.ShowFlier("<color=#FF8A8A>!</color>");
         if (target.walkHelper is not null) target.aiHelper.SetRangeOverride(0); // he runs, and looks at nobody
         if (target.walkHelper is null && target.wallHelper is null) target.aiHelper.SetSearchAndDestroy(true);
         else target.aiHelper.EnableColliders(true);

@@ -6,7 +6,11 @@ namespace Game;
 public sealed partial class SC_MissionHelper
 {
     static readonly (string Key, string Words)[]
-        Gains = [("c", "<color=#72FF00FF>CASH +"), ("p", "<color=#E08AFF>PRODUCT +"), ("xp", "<color=#00C0FF>XP +"), ("skp", "<color=#93FF00>SKILL POINTS +")],
+        Gains =
+        [
+            ("c", "<color=#72FF00FF>CASH +"), ("p", "<color=#E08AFF>PRODUCT +"), ("xp", "<color=#00C0FF>XP +"),
+            ("skp", "<color=#93FF00>SKILL POINTS +"),
+        ],
         OfCity = [("c", "<color=#72FF00FF>+"), ("p", "<color=#E08AFF>+"), ("xp", "<color=#00C0FF>+")];
 
     static void ShowEarnings(SceneItemBaseCtrl target, Json reply)

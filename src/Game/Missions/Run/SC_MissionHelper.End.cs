@@ -25,7 +25,7 @@ public sealed partial class SC_MissionHelper
         (run.status, run.success) = (MissionExecInfo.Status.Ended, IsTaken(run));
         parent.App.Clock.Scale = 1;
         SoundController.instance.Play(run.success ? "UPGRADE_COMPLETE" : "ATTACK_LOST");
-        if (run.success) foreach (var other in _opponents.ToArray()) if (!IsBeaten(other) && other != NoTarget && other.walkHelper is not null) other.aiHelper.OnHealthReachZero();
+        if (run.success) Scatter();
         Recall(run);
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionCopCarHelper?.OnMissionEnd();
         SoundController.instance.SwitchBackgroundMusic("mission_mode_bg");
@@ -34,11 +34,19 @@ public sealed partial class SC_MissionHelper
         Main.instance!.Run(WindUp(run, Wait.Seconds(Aftermath), () => reply));
     }
 
+    /// <summary>Without a boss the others have had enough, too.</summary>
+    void Scatter()
+    {
+        foreach (var other in _opponents.ToArray())
+            if (!IsBeaten(other) && other != NoTarget && other.walkHelper is not null) other.aiHelper.OnHealthReachZero();
+    }
+
     /// <summary>Tells the server how it went, until it has heard of it.</summary>
     void Report(Items.ItemConf job, bool isDone, Action<Json> callback)
     {
         KeepPending(job, isDone);
-        IO.Api("missions/do_it", new() { ["mid"] = job.itemId.ToString(CultureInfo.InvariantCulture), ["s"] = isDone ? "1" : "0" }, response =>
+        Dictionary<string, string?> form = new() { ["mid"] = job.itemId.ToString(CultureInfo.InvariantCulture), ["s"] = isDone ? "1" : "0" };
+        IO.Api("missions/do_it", form, response =>
         {
             ForgetPending(job);
             callback(response.json ?? new());
@@ -66,20 +74,41 @@ public sealed partial class SC_MissionHelper
         }
         else
         {
+            Track(run, told);
             ShowEarnings(target, told);
             _lastSelection = target;
             UIController.ShowMissionResultWindow(target, told, run.success);
         }
     }
 
-    /// <summary>What has been fought over stands again, with everybody who belongs to it. Whoever knows the city better finds new people there.</summary>
+    static void Track(MissionExecInfo run, Json told)
+    {
+        Dictionary<string, double> numbers = new() { ["mission_mastery"] = Items.GetPresentJob(run.Job, User.instance).masteryLevel };
+        if (told["_modi"]?["_dbue"]?["s"] is not null) numbers["stamina_spent"] = -Util.GetLong(told, ["_modi", "_dbue", "s"]);
+        foreach (var (name, key) in ((string, string)[])[("xp_gained", "xp"), ("cash_gained", "c"), ("skill_points_gained", "skp")])
+            if (told["_modi"]?["_dbup"]?[key] is not null) numbers[name] = Util.GetLong(told, ["_modi", "_dbup", key]);
+        if (Util.GetLong(told, ["_mma", "_dbup", "skp"]) is > 0 and var points) numbers["skill_points_gained"] = points;
+        Dictionary<string, string?> texts = new()
+        {
+            ["name"] = run.missionItemConf.locale.name,
+            ["success"] = run.success ? "true" : "false",
+            ["cop_car_triggered"] = run.copCarTriggered ? "true" : "false",
+        };
+        Analytics.instance.TrackCustom("mission_status", texts, numbers, includeUserdata: true);
+    }
+
+    /// <summary>What has been fought over stands again, with everybody who belongs to it.</summary>
+    /// <param name="isAll">The player knows the city better now: all of its jobs are others.</param>
     void Restore(bool isAll)
     {
         var things = _missionSetSceneData["scene"]?["data"];
-        foreach (string id in isAll ? [.. parent.itemsHelper.GetSceneItems().Where(static item => item.data["mid"] is not null || item.data["midr"] is not null).Select(static item => item.instanceId)] : _targetBuildings.Select(static item => item.instanceId).ToArray())
-            parent.itemsHelper.RemoveSceneItem(id);
+        var old = isAll ? parent.itemsHelper.GetSceneItems().FindAll(static item => (item.data["mid"] ?? item.data["midr"]) is not null) : _targetBuildings;
+        foreach (string id in old.Select(static item => item.instanceId).ToArray()) parent.itemsHelper.RemoveSceneItem(id);
         foreach (string id in things?.Keys ?? [])
-            if (parent.itemsHelper.GetSceneItem(id) is null && parent.itemsHelper.AddSceneItem(things![id]!.Copy(), id, parent.sceneUser!.userId) is { } item) Settle(item);
+        {
+            if (parent.itemsHelper.GetSceneItem(id) is not null) continue;
+            if (parent.itemsHelper.AddSceneItem(things![id]!.Copy(), id, parent.sceneUser!.userId) is { } item) Settle(item);
+        }
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionHelper?.ShowMark();
     }
 
@@ -89,7 +118,7 @@ public sealed partial class SC_MissionHelper
         const float Anger = 1;
         _landingEdge?.Hide();
         LeaveView();
-        string words = run.forceEndCalled ? "<color=#FFC02E>Ok!</color>" : run.success ? "<color=#8DF06A>Done!</color>" : "<color=#FF8A8A>!</color>";
+        string words = run.forceEndCalled ? "<color=#FFC02E>Ok!" : run.success ? "<color=#8DF06A>Done!" : "<color=#FF8A8A>!";
         mobVan?.walkHelper!.CancelWalk();
         foreach (var unit in _droppedUnits)
         {
@@ -97,7 +126,7 @@ public sealed partial class SC_MissionHelper
             unit.RestoreDestroyed();
             unit.attackSkippable = true;
             unit.uiHelper.HideEnergyBar();
-            unit.uiHelper.ShowFlier(words);
+            unit.uiHelper.ShowFlier($"{words}</color>");
             unit.After(Anger, () => GoHome(unit));
         }
     }

@@ -58,7 +58,8 @@ public sealed partial class SC_MissionHelper
 
     void OfferFirst(Items.ItemConf city)
     {
-        bool isLookingRound = _lastSelection.OrNull() is null && missionExecInfo is null && parent.sceneMode == SceneModes.Missions;
-        if (isLookingRound && FindNextAvailableMission(city, null) is { } job && Items.FindJobLocks(job, User.instance).Count == 0 && FindSceneItemForMission(job) is { } target) ShowJob(target);
+        if (_lastSelection.OrNull() is not null || missionExecInfo is not null || parent.sceneMode != SceneModes.Missions) return;
+        if (FindNextAvailableMission(city, null) is not { } job || Items.FindJobLocks(job, User.instance).Count > 0) return;
+        if (FindSceneItemForMission(job) is { } target) ShowJob(target);
     }
 }

@@ -18,9 +18,10 @@ public sealed partial class SC_MissionHelper
     {
         if (missionExecInfo is not null || building.missionHelper is not { } target) return;
         var present = Items.GetPresentJob(target.Job, User.instance);
+        long stamina = present.missionConf!.staminaRequired;
         if (Items.FindJobLocks(target.Job, User.instance) is [var first, ..]) ShowLock(first);
         else if (!Items.instance.HasSquad(present, User.instance)) ShowSquadMissing(present);
-        else if (User.instance.stats.stamina < present.missionConf!.staminaRequired) ShowStaminaMissing(building, present.missionConf.staminaRequired);
+        else if (User.instance.stats.stamina < stamina) ShowStaminaMissing(building, stamina);
         else Begin(new(building));
     }
 
@@ -37,7 +38,8 @@ public sealed partial class SC_MissionHelper
         camera.FocusToTarget(run.sceneItem, Seconds);
         camera.ZoomTo(Near, Seconds);
         _view = camera.Node.Attach(new FightView { Usual = Near });
-        parent.combatHelper.Begin($"{run.Job.itemId}:{User.instance.missions.Jobs.GetValueOrDefault(run.Job.itemId).Done}", new JobBattle(this, run));
+        long done = User.instance.missions.Jobs.GetValueOrDefault(run.Job.itemId).Done;
+        parent.combatHelper.Begin($"{run.Job.itemId}:{done}", new JobBattle(this, run));
         FindTargets(run);
         CountSquad(run);
         run.sceneItem.missionHelper.ShowWayOut();
@@ -50,7 +52,8 @@ public sealed partial class SC_MissionHelper
     void ShowLock(Unmet missing)
     {
         var hub = UIController.instance!;
-        if (Items.instance.GetItem(missing.ItemId) is not { missionConf: not null } job || FindSceneItemForMission(job) is not { } there) hub.Refuse("Oops!", missing.Text);
+        var there = Items.instance.GetItem(missing.ItemId) is { missionConf: not null } job ? FindSceneItemForMission(job) : null;
+        if (there is null) hub.Refuse("Oops!", missing.Text);
         else hub.Confirm("Oops!", missing.Text, ["Cancel", "Show Me"], answer => { if (answer == 1) ShowJob(there); });
     }
 
@@ -63,14 +66,21 @@ public sealed partial class SC_MissionHelper
 
     void ShowSquadMissing(Items.ItemConf present)
     {
-        var hub = UIController.instance!;
-        if (Items.instance.GetMissingSquadLevels(present, User.instance) is { Length: > 0 } levels) hub.Refuse("Oops!", $"You need to upgrade to {levels}!");
-        else hub.Confirm("Oops!", "You don't have enough Thugs to do this mission!", ["Ok", "Train"], answer => { if (answer == 1) parent.sceneLoadHelper.ShowHelperTrainMobs(); });
+        var (hub, levels) = (UIController.instance!, Items.instance.GetMissingSquadLevels(present, User.instance));
+        if (levels != "") hub.Refuse("Oops!", $"You need to upgrade to {levels}!");
+        else hub.Confirm("Oops!", "You don't have enough Thugs to do this mission!", ["Ok", "Train"], answer =>
+        {
+            if (answer == 1) parent.sceneLoadHelper.ShowHelperTrainMobs();
+        });
     }
 
     void ShowStaminaMissing(SceneItemBaseCtrl building, long stamina) => UIController.instance!.Confirm(
-        "Oops!", "You don't have enough Stamina to do this mission!", ["Cancel", "Refill Stamina"], answer =>
+        "Oops!", "You don't have enough Stamina to do this mission!", ["Cancel", "Refill Stamina", "Collect From Gifts"], answer =>
         {
-            if (answer == 1) UIController.instance!.ShowRefillWindow("s", stamina, isFilled => { if (isFilled && building.IsAlive()) MissionDoIt(building); });
+            if (answer == 2) UIController.instance!.ShowSceneItemMobGiftsWindow();
+            else if (answer == 1) UIController.instance!.ShowRefillWindow("s", stamina, isFilled =>
+            {
+                if (isFilled && building.IsAlive()) MissionDoIt(building);
+            });
         });
 }

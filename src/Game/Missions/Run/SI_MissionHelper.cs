@@ -29,8 +29,12 @@ public sealed class SI_MissionHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     public void OnSelectSceneItem(bool selected)
     {
         var scene = SceneController.instance!;
+        string id = parent.data["mid"]!.Text!;
         foreach (var item in scene.itemsHelper.GetSceneItems())
-            if ((item == parent || item.data["midr"]?.Text == parent.data["mid"]!.Text) && item.renderHelper.Thing is { } thing) (thing.Outline, thing.OutlineWidth) = (SI_RenderHelper.Chosen, selected ? 3 : 0);
+        {
+            if (item != parent && item.data["midr"]?.Text != id || item.renderHelper.Thing is not { } thing) continue;
+            (thing.Outline, thing.OutlineWidth) = (SI_RenderHelper.Chosen, selected ? 3 : 0);
+        }
         Jobs.ShowRange(selected ? parent : null);
         if (!selected) return;
         parent.renderHelper.ShakeSelection();
@@ -93,7 +97,7 @@ public sealed class SI_MissionHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
             if (Jobs.missionExecInfo == run) Jobs.ForceEndMission();
         };
         car.PlaySound(car.itemConf!.soundInfo.tapSoundAsset, targeted: false);
-        car.walkHelper.WalkToPoint(WayOut(car.App.Dice.Below(parent.data["_mission_start_enter_target_ride_to_position"]!.Count)));
+        car.walkHelper.WalkToPoint(WayOut(car.App.Dice.Below(WaysOut!.Count)));
         Brake(car);
     }
 
@@ -126,6 +130,8 @@ public sealed class SI_MissionHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         return false;
     }
 
-    Vector3 WayOut(int number) =>
-        SceneController.instance!.itemsHelper.GetSceneItem(parent.data["_mission_start_enter_target_ride_to_position"]?[number]?.Text)?.GetPosition() ?? parent.GetPosition();
+    /// <summary>Where he drives: there may be several places.</summary>
+    Json? WaysOut => parent.data["_mission_start_enter_target_ride_to_position"];
+
+    Vector3 WayOut(int number) => (SceneController.instance!.itemsHelper.GetSceneItem(WaysOut?[number]?.Text) ?? parent).GetPosition();
 }

@@ -11,6 +11,8 @@ public sealed partial class SI_UIHelper
     {
         Switch(ref _missionDetailsBar, show && item.missionHelper is not null, Templates.SIC_MissionDetailsBar);
         if (_missionDetailsBar is not { } mark || item.missionHelper is not { Job: var job }) return;
-        mark.Show((int)User.instance.missions.Jobs.GetValueOrDefault(job.itemId).Mastery, Items.FindJobLocks(job, User.instance).Count > 0, Items.IsMastered(job, User.instance));
+        var player = User.instance;
+        int mastered = (int)player.missions.Jobs.GetValueOrDefault(job.itemId).Mastery;
+        mark.Show(mastered, Items.FindJobLocks(job, player).Count > 0, Items.IsMastered(job, player));
     }
 }

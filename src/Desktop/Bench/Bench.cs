@@ -242,6 +242,7 @@ sealed partial class Bench(Window window, App app, Table table)
             Play(40);
             Gallery.CloseWindows(app);
             Play(20);
+            GoHome(); // some lead elsewhere
         }
         AddMemory("memory after all windows were opened");
     }
@@ -271,7 +272,7 @@ sealed partial class Bench(Window window, App app, Table table)
     void GoHome()
     {
         var scene = SceneController.instance!;
-        if (scene.sceneMode == SceneModes.Play) return;
+        if (scene.sceneMode == SceneModes.Play && scene.itemsHelper.GetSceneItem("tc") is not null) return;
         scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
         Load(static () => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null);
         Play(60);

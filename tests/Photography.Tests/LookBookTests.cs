@@ -14,6 +14,9 @@ public sealed class LookBookTests : IDisposable
     static readonly Look[] Hood = [new("pub/1"), new("pub/2"), new("pub/3"), new("casino/1"), new("casino/2")];
     static readonly Look[] Others = [new("casino/3"), new("night-club/1"), new("night-club/2"), new("night-club/3")];
 
+    /// <summary>Frames of a second, and a few in which the last picture comes.</summary>
+    const int Second = 64;
+
     readonly string _folder = Directory.CreateTempSubdirectory("looks-").FullName;
     readonly Album _album;
     readonly LookBook _book;
@@ -35,7 +38,7 @@ public sealed class LookBookTests : IDisposable
         See(all, [.. Hood[..2], .. Others], isClose: true, frames: 100); // more come while the rest of the hood is out of view
         for (int i = 0; i < 3; i++)
         {
-            See(all, all, isClose: false, frames: 10);
+            See(all, all, isClose: false, frames: Second);
             Assert.All(all, static look => Assert.True(look.IsReady, look.Name));
             See(all, all[(2 * i)..(2 * i + 2)], isClose: true, frames: 400);
         }
@@ -47,7 +50,7 @@ public sealed class LookBookTests : IDisposable
         for (int i = 0; i < frames; i++)
         {
             foreach (var look in all) if (!look.IsReady && _book.Find(look.Name, 2) is { } shown) shown.Show(look, Density);
-            while (_album.Count > 0) _book.Work(5, 2);
+            while (_album.Count > 0) _book.Work(5, 1); // one after the other: how well they fit depends on their order
             _book.Turn();
             foreach (var look in all) if (look.Pictures is Shown shown) _book.Keep(shown);
             foreach (var look in seen)

@@ -10,20 +10,26 @@ static class Jobs
     /// <param name="names">Of jobs, or of what they begin with, such as "MISSION_1_"; none for all.</param>
     public static void Do(Items items, Backstage backstage, int times, string[] names)
     {
-        Console.WriteLine("| Job | Kind | Level | Done | Seconds | Squad left |\n|---|---|---|---|---|---|");
+        Console.WriteLine("| Job | Kind | Level | Done | Seconds | Squad left | With police | Squad left |\n|---|---|---|---|---|---|---|---|");
         foreach (var job in items.GetGroup("MISSIONS")!.AllItems().Where(job => names.Length == 0 || names.Any(job.name.StartsWith)))
+        {
+            var (won, seconds, left) = Try(job, hasPolice: false);
+            string line = string.Create(CultureInfo.InvariantCulture,
+                $"| {job.name} | {job.missionConf!.missionTypeItemConf!.locale.name} | {job.info.levelRequired} | {won} of {times} | {seconds:N0} | {left:N0} % |");
+            (won, _, left) = job.masteryLevel > 0 ? Try(job, hasPolice: true) : (times, 0, left); // nobody knows him yet
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{line} {won} of {times} | {left:N0} % |"));
+        }
+
+        (int Won, double Seconds, double Left) Try(Items.ItemConf job, bool hasPolice)
         {
             var runs = Enumerable.Range(0, times).AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).Select(number =>
             {
-                using QuickJob quick = new(items, backstage, job, number);
+                using QuickJob quick = new(items, backstage, job, number, hasPolice);
                 var (seconds, left) = quick.Do(number);
                 foreach (string failure in quick.Failures.Distinct()) Console.Error.WriteLine(failure);
                 return (quick.Run.success, seconds, left);
             }).ToArray();
-            var (kind, won) = (job.missionConf!.missionTypeItemConf!.locale.name, runs.Count(static run => run.success));
-            var (seconds, left) = (runs.Average(static run => run.seconds), 100 * runs.Average(static run => run.left));
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"| {job.name} | {kind} | {job.info.levelRequired} | {won} of {times} | {seconds:N0} | {left:N0} % |"));
+            return (runs.Count(static run => run.success), runs.Average(static run => run.seconds), 100 * runs.Average(static run => run.left));
         }
     }
 }

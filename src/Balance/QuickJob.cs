@@ -8,13 +8,10 @@ sealed class QuickJob : QuickScene
 
     /// <param name="job">At the mastery at which it is done.</param>
     /// <param name="done">How often it has been done: each time has other chances.</param>
-    public QuickJob(Items items, Backstage backstage, Items.ItemConf job, int done)
-        : base(items, Things(items, backstage, job), SceneModes.Missions, (float)SC_CombatHelper.Beat)
+    /// <param name="hasPolice">It comes past at the worst moment, if there is any in the city.</param>
+    public QuickJob(Items items, Backstage backstage, Items.ItemConf job, int done, bool hasPolice = false)
+        : base(items, Things(items, backstage, job, hasPolice), SceneModes.Missions, (float)SC_CombatHelper.Beat, scene => Know(scene, job, done))
     {
-        Expert player = new(job.masteryLevel);
-        User.instance.missions.UpdateData(
-            new() { [$"{job.itemId}"] = (player.GetJob(job.itemId) with { Done = done }).Write() },
-            new() { [$"{Items.CityOf(job)!.itemId}"] = player.GetCity(0).Write() });
         foreach (var (unit, _) in items.GetSquad(job))
             if (unit.linkedResearchConf is { } research) Scene.researchHelper.GetResearches()[$"{research.itemId}"] = unit.masteryLevel;
         Jobs.Begin(new(Jobs.FindSceneItemForMission(job.AtLevel(0))!));
@@ -54,13 +51,29 @@ sealed class QuickJob : QuickScene
         return (Scene.combatHelper.Now - begun, left);
     }
 
-    static Json Things(Items items, Backstage backstage, Items.ItemConf job)
+    static void Know(SceneController scene, Items.ItemConf job, int done)
     {
+        Expert player = new(job.masteryLevel);
+        var city = scene.missionHelper.currentMissionSetInfo = Items.CityOf(job)!;
+        User.instance.missions.UpdateData(
+            new() { [$"{job.itemId}"] = (player.GetJob(job.itemId) with { Done = done }).Write() },
+            new() { [$"{city.itemId}"] = player.GetCity(city.itemId).Write() });
+    }
+
+    static Json Things(Items items, Backstage backstage, Items.ItemConf job, bool hasPolice)
+    {
+        const int Near = 6;
         var all = new Server.CityScene(items, backstage, Raider, new Expert(job.masteryLevel)).Write(Items.CityOf(job)!)["scene"]!["data"]!;
         Json things = Json.NewObject();
         string id = $"{job.itemId}";
         foreach (string key in all.Keys)
             if (key == "mob_van" || key.StartsWith($"job_{id}", StringComparison.Ordinal)) things[key] = all[key]!;
+        foreach (string key in hasPolice ? all.Keys : [])
+        {
+            if (Util.GetInt(all[key], ["_rqmsml"], int.MaxValue) > job.masteryLevel) continue;
+            var (car, target) = (things[key] = all[key]!.Copy(), things[$"job_{id}"]!);
+            (car["x"], car["z"]) = (Util.GetInt(target, ["x"]) - Near, Util.GetInt(target, ["z"]) - things.Count % Near);
+        }
         return things;
     }
 

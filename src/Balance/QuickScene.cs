@@ -11,7 +11,8 @@ public abstract class QuickScene : IDisposable
 
     /// <param name="hood">What stands there, by its instance, as the server tells it to attackers.</param>
     /// <param name="frame">Seconds.</param>
-    protected QuickScene(Items items, Json hood, SceneModes mode, float frame)
+    /// <param name="prepare">Before anything stands there.</param>
+    protected QuickScene(Items items, Json hood, SceneModes mode, float frame, Action<SceneController>? prepare = null)
     {
         Frame = frame;
         App = new(new Vector2(1280, 720), world: _clock);
@@ -26,6 +27,7 @@ public abstract class QuickScene : IDisposable
         Scene = App.Root.Attach(new SceneController());
         Scene.Init();
         (Scene.sceneMode, Scene.sceneUser) = (mode, UserStore.instance.GetOrAddUser(Defender));
+        prepare?.Invoke(Scene);
         foreach (var _ in Scene.itemsHelper.LoadUserScene(Defender, new() { ["data"] = hood })) Step();
     }
 

@@ -23,6 +23,29 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Whoever_masters_a_job_is_celebrated_before_he_goes_on()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        home.PlayToHood();
+        for (int i = 1; i < 7; i++)
+        {
+            bool isTold = false;
+            Dictionary<string, string?> form = new() { ["mid"] = $"{Items.instance.GetItemByName("MISSION_1_1_MASTERY_1")!.itemId}", ["s"] = "1" };
+            IO.Api("missions/do_it", form, _ => isTold = true, IORequestOptions.Signed);
+            home.PlayUntil(() => isTold, "the server");
+            home.Play(i / 2f); // the same call after the same time is a repeated one
+        }
+        home.Clock.Advance(TimeSpan.FromHours(8));
+        Begin(home, city: 1, job: 1);
+        double points = User.instance.stats.skillPoints;
+        DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        home.PlayUntil(() => home.Shows("Job Mastered"), "the celebration");
+        Assert.Equal(points + 1, User.instance.stats.skillPoints);
+        home.Do("wait 3; click NEXT JOB; wait 0.5");
+        Assert.NotNull(MissionItemWindowCtrl.instance);
+    }
+
+    [Fact]
     public void Whoever_gives_up_before_all_have_landed_pays_nothing()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

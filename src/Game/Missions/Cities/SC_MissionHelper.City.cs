@@ -12,7 +12,7 @@ public sealed partial class SC_MissionHelper
     RangeRingCtrl? _ring;
 
     /// <summary>The city whose scene was loaded last.</summary>
-    public Items.ItemConf? currentMissionSetInfo { get; private set; }
+    public Items.ItemConf? currentMissionSetInfo { get; internal set; }
 
     /// <summary>In which the crew comes. Null outside of cities.</summary>
     public SceneItemBaseCtrl? mobVan => parent.itemsHelper.GetSceneItem(VanId);

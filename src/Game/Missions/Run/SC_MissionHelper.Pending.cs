@@ -30,6 +30,7 @@ public sealed partial class SC_MissionHelper
     /// <summary>One after the other. When there is nothing to settle, the player is shown what he could do next.</summary>
     IEnumerator<Wait> ReportPending()
     {
+        const float Look = 2;
         var city = currentMissionSetInfo!;
         yield return Wait.Seconds(1);
         var jobs = Items.instance.GetJobs(city).Where(static job => Pending[$"{job.itemId}"] is not null).ToList();
@@ -53,7 +54,9 @@ public sealed partial class SC_MissionHelper
             UIController.ShowMissionResultWindow(target, reply, isDone);
             yield return Wait.Until(static () => MissionResultWindowCtrl.instance is null);
         }
-        if (jobs.Count == 0) OfferFirst(city);
+        if (jobs.Count > 0) yield break;
+        yield return Wait.Seconds(Look);
+        if (city == currentMissionSetInfo) OfferFirst(city);
     }
 
     void OfferFirst(Items.ItemConf city)

@@ -39,9 +39,10 @@ public sealed class JobTests
         Begin(home, city: 1, job: 1);
         double points = User.instance.stats.skillPoints;
         DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
-        home.PlayUntil(() => home.Shows("Job Mastered"), "the celebration");
+        home.PlayUntil(() => home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the celebration");
         Assert.Equal(points + 1, User.instance.stats.skillPoints);
-        home.Do("wait 3; click NEXT JOB; wait 0.5");
+        home.PlayUntil(() => MissionResultWindowCtrl.instance is not null && home.App.Screen.Down<StatsCollectWindowCtrl>() is null, "the result");
+        home.Do("wait 1; click NEXT JOB; wait 0.5");
         Assert.NotNull(MissionItemWindowCtrl.instance);
     }
 

@@ -37,6 +37,12 @@ sealed record Options
     /// <summary>A developer's build: his tools and ways to sign in, and saved games apart from the player's.</summary>
     public bool IsDeveloper { get; private set; }
 
+    /// <summary>The shop or system that a developer's build is for, see <see cref="ConfigPlatforms"/>.</summary>
+    public string Platform { get; private set; } = ConfigPlatforms.Default;
+
+    /// <summary>How everything outside behaves, see the project Doors.</summary>
+    public string Outside { get; private set; } = "serves";
+
     public string Data { get => field ?? (IsDeveloper ? Path.Combine(Folders.Data, "development") : Folders.Data); private set; }
     public string Photos { get; private set; } = Path.Combine(Folders.Cache, "photos");
 
@@ -85,6 +91,8 @@ sealed record Options
             case "--seed": Seed = (ulong)Number(name, value); break;
             case "--server": Server = Uri.TryCreate(value, UriKind.Absolute, out var address) ? address : throw Wrong(name, value); break;
             case "--link": Link = value; break;
+            case "--platform": Platform = value; break;
+            case "--outside": Outside = value; break;
             case "--data": Data = Path.GetFullPath(value); break;
             case "--photos": Photos = Path.GetFullPath(value); break;
             default: throw new ArgumentException($"{name} is unknown.");

@@ -8,7 +8,7 @@ using Server;
 namespace Desktop;
 
 /// <summary>One run of the program: the game's server, which works inside unless another was asked for, and one game after the other.</summary>
-sealed class Session : IDisposable
+sealed partial class Session : IDisposable
 {
     readonly WorldClock _clock = new();
     readonly LocalServer? _server;
@@ -23,6 +23,9 @@ sealed class Session : IDisposable
     {
         _dice = new(options.Seed);
         if (options.Server is { IsLoopback: false } other && other.Scheme != Uri.UriSchemeHttps) throw new ArgumentException("A server on another computer needs an https address.");
+        Action? doors = null;
+        if (options.IsDeveloper) FindDoors(options, ref doors);
+        if (doors is null && options.Platform != ConfigPlatforms.Default) throw new ArgumentException("Only a developer's build can be for another platform.");
         string serverFolder = Path.Combine(options.Data, "server");
         if (options.Server is null) _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock)
         {
@@ -38,6 +41,8 @@ sealed class Session : IDisposable
         {
             Mode = options.IsDeveloper ? ConfigModes.Local : ConfigModes.Live,
             IsDeveloper = options.IsDeveloper,
+            Platform = options.Platform,
+            OpenDoors = doors,
             Link = options.Link,
             Deployment = Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "addresses.json"))) ?? new(),
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
@@ -49,6 +54,9 @@ sealed class Session : IDisposable
         };
         if (options.Start is { } player) DeviceLoginHandler.Remember(_launch, player);
     }
+
+    /// <summary>Finds none in what players get.</summary>
+    static partial void FindDoors(Options options, ref Action? doors);
 
     /// <summary>PERF: the first answer of a server takes ten times as long as the second. It is given while the splash is seen.</summary>
     static async Task WarmUp(string address)

@@ -23,7 +23,8 @@ sealed class Home : IStage, IDisposable
     readonly ConfigModes _mode;
     readonly string? _start;
     readonly string? _elsewhere;
-    readonly string _backstage;
+    readonly string _backstage, _platform;
+    readonly Action? _doors;
     LocalServer? _server;
     int _port;
 
@@ -31,9 +32,13 @@ sealed class Home : IStage, IDisposable
     /// <param name="server">Another one than ours.</param>
     /// <param name="backstage">Other secrets of the configuration, such as what players begin with.</param>
     /// <param name="start">A prepared player, such as "full".</param>
-    public Home(string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null, string? backstage = null, string? start = null)
+    /// <param name="platform">Another one makes this a developer's build for that shop or phone.</param>
+    /// <param name="doors">What it has there beyond the game's server.</param>
+    public Home(
+        string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null, string? backstage = null, string? start = null,
+        string platform = ConfigPlatforms.Default, Action? doors = null)
     {
-        (_mode, _elsewhere, _backstage, _start) = (mode, server, backstage ?? Masters.Backstage, start);
+        (_mode, _elsewhere, _backstage, _start, _platform, _doors) = (mode, server, backstage ?? Masters.Backstage, start, platform, doors);
         StartServer(master);
         App = Begin(Launch = NewLaunch());
     }
@@ -64,6 +69,7 @@ sealed class Home : IStage, IDisposable
             Port = _port,
             Prepared = _start,
             OneDevice = true,
+            Developer = _platform != ConfigPlatforms.Default,
             FollowEvery = Timeout.InfiniteTimeSpan,
             Media = Path.Combine(_folder, "media"),
             Tell = line => { lock (Told) Told.Add(line); },
@@ -191,6 +197,9 @@ sealed class Home : IStage, IDisposable
     Launch NewLaunch() => new()
     {
         Mode = _mode,
+        IsDeveloper = _platform != ConfigPlatforms.Default,
+        Platform = _platform,
+        OpenDoors = _doors,
         Server = _elsewhere ?? _server!.Address,
         CallSecret = _server!.Secrets.Calls,
         DeviceSecret = _server.Secrets.Devices,

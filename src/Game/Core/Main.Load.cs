@@ -44,6 +44,7 @@ public sealed partial class Main
         Analytics.instance.Init();
         SocketController.instance.Init();
         TournamentManager.instance.Init();
+        launch!.OpenDoors?.Invoke();
     }
 
     IEnumerator<Wait> Load()

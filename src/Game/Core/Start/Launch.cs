@@ -19,6 +19,15 @@ public sealed class Launch : IMortal
     /// <summary>Of a developer's build: it offers the developer's tools and ways to sign in.</summary>
     public bool IsDeveloper { get; init; }
 
+    /// <summary>One of <see cref="ConfigPlatforms"/>. Players have the build that belongs to no shop.</summary>
+    public string Platform { get; init; } = ConfigPlatforms.Default;
+
+    /// <summary>
+    /// Connects the game with what lies outside of it and its server: shops, networks, phones. Called in each run when the services
+    /// are there and nobody has signed in. Null where nothing is reached, as with players; whoever asks is told so.
+    /// </summary>
+    public Action? OpenDoors { get; init; }
+
     /// <summary>Where the game's server listens, without a slash at the end.</summary>
     public string Server { get; init; } = "";
 

@@ -52,7 +52,7 @@ public static class __Config
     public static bool SHOW_TEST_LOCAL_NOTIFICATIONS { get => It.TestsNotifications; set => It.TestsNotifications = value; }
 
     /// <summary>One of <see cref="ConfigPlatforms"/>.</summary>
-    public static string platform => ConfigPlatforms.Default;
+    public static string platform => Launch.instance.Platform;
 
     /// <summary>Ends the names of files that were made for this system alone, such as "_wn". Empty where there are none.</summary>
     public static string buildTargetPostFix { get; } = Util.GetCurrentBuildTargetKey() is { Length: > 0 } key ? "_" + key : "";

@@ -1,0 +1,24 @@
+namespace Doors.Updates;
+
+/// <summary>Has a newer version ready. It cannot install it, of course: what the player sees is what comes when that fails.</summary>
+public sealed class UpdateStandIn(Mood mood) : IUpdateService
+{
+    const float LoadingSeconds = 4;
+
+    public UpdateInfo Newer { get; set; } = new(UpdateState.Available, Priority: 2, __Config.versionCode + 1, AllowsImmediate: true, AllowsFlexible: true);
+
+    public int SystemLevel { get; set; } = 34;
+
+    public void Ask(Action<UpdateInfo?> then)
+    {
+        if (mood != Mood.Stalls) Main.instance?.After(1, () => then(mood == Mood.Refuses ? null : Newer));
+    }
+
+    public void Start(bool isImmediate, Action<bool, string> then)
+    {
+        if (mood == Mood.Dies) return;
+        Main.instance?.After(LoadingSeconds, () => then(!isImmediate, isImmediate ? "ErrorInstallNotAllowed" : ""));
+    }
+
+    public void Complete(Action<string> then) => Main.instance?.After(1, () => then(mood == Mood.Lies ? "ErrorInvalidRequest" : "ErrorInstallNotAllowed"));
+}

@@ -1,0 +1,40 @@
+using Doors;
+using Doors.Updates;
+
+namespace Play.Tests;
+
+/// <summary>A newer version on a phone: it loads while one plays, or at once, and whoever is interrupted learns why.</summary>
+public sealed class UpdateTests
+{
+    [Theory]
+    [InlineData(Mood.Serves, 3, true, true, "Update Ready To Install")]
+    [InlineData(Mood.Serves, 4, true, true, "ErrorInstallNotAllowed")]
+    [InlineData(Mood.Serves, 5, false, true, "Update Ready To Install")]
+    [InlineData(Mood.Serves, 5, false, false, "")]
+    [InlineData(Mood.Refuses, 5, true, true, "")]
+    [InlineData(Mood.Stalls, 5, true, true, "")]
+    [InlineData(Mood.Dies, 5, true, true, "")]
+    public void How_urgent_it_is_decides_how_it_comes(Mood mood, int priority, bool allowsImmediate, bool allowsFlexible, string shown)
+    {
+        UpdateStandIn shop = new(mood) { Newer = new(UpdateState.Available, priority, 813, allowsImmediate, allowsFlexible) };
+        using Home home = new(platform: ConfigPlatforms.Android, doors: () => new InAppUpdateManager(shop).Init());
+        home.Play(8);
+        if (shown == "") Assert.Null(home.App.Screen.All<MessageWindowCtrl>().FirstOrDefault());
+        else Assert.True(home.Shows(shown));
+    }
+
+    /// <summary>Phones older than this service are never asked.</summary>
+    [Fact]
+    public void What_was_loaded_is_installed_when_the_player_agrees()
+    {
+        UpdateStandIn shop = new(Mood.Serves);
+        using Home home = new(platform: ConfigPlatforms.Android, doors: () => new InAppUpdateManager(shop).Init());
+        home.Play(8);
+        home.Do("click Install Update; wait 2");
+        Assert.True(home.Shows("Update Install Failed"));
+        shop.SystemLevel = 20;
+        home.Restart();
+        home.Play(8);
+        Assert.False(home.Shows("Update"));
+    }
+}

@@ -23,14 +23,21 @@ sealed class Army
         _beds = best.sceneItemInfo.campCapacity * items.GetTownCenterLimit(mansion - 1, camp.itemId);
     }
 
-    /// <summary>Of a player who has just come to the level at which a boss's round opens. The first one is fought with those whom he is given.</summary>
-    public Army(Items items, Backstage backstage, Items.ItemConf round) : this(items, backstage, backstage.Rivals.Where(rival => rival.Level <= Math.Max(1, round.info.levelRequired)).Max(static rival => rival.Mansion))
+    /// <summary>
+    /// Of a player who has just come to the level at which a boss's round opens. The first one is fought with those whom he is given.
+    /// </summary>
+    public Army(Items items, Backstage backstage, Items.ItemConf round)
+        : this(items, backstage,
+            backstage.Rivals.Where(rival => rival.Level <= Math.Max(1, round.info.levelRequired)).Max(static rival => rival.Mansion))
     {
         if (round.info.levelRequired == 0)
-            _given = backstage.Players["new"].Reinforcements.Append(new("GF_L1", 1)).Append(new("PUB_GUY_L1", 1)).ToDictionary(unit => items.GetItemByName(unit.Key)!, static unit => unit.Value);
+            _given = backstage.Players["new"].Reinforcements.Append(new("GF_L1", 1)).Append(new("PUB_GUY_L1", 1))
+                .ToDictionary(unit => items.GetItemByName(unit.Key)!, static unit => unit.Value);
     }
 
-    /// <summary>Each plan is built on another kind of merc. In each round of all kinds they change places, so that none always meets the same hoods.</summary>
+    /// <summary>
+    /// Each plan is built on another kind of merc. In each round of all kinds they change places, so that none always meets the same hoods.
+    /// </summary>
     public Items.ItemConf MainOf(int plan) => _mercs[(plan + plan / _mercs.Length) % _mercs.Length];
 
     /// <summary>Full camps: half of them one kind, a shield before it, and somebody to help it; and the bosses, unless they are tired.</summary>

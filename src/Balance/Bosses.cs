@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Balance;
 
-/// <summary>Fights each boss with what a player has who may fight him for the first time. A boss is beaten when nothing is left of his hood.</summary>
+/// <summary>
+/// Fights each boss with what a player has who may fight him for the first time. A boss is beaten when nothing is left of his hood.
+/// </summary>
 static class Bosses
 {
     const int AtOnce = 3;
@@ -13,7 +15,8 @@ static class Bosses
     public static void Fight(Items items, Backstage backstage, int fights, string[] names)
     {
         Console.WriteLine("| Round | Level | Prepared: wins | Damage | Time | Army left | From north, east, south, west | Careless: wins | Houses | Health |\n|---|---|---|---|---|---|---|---|---|---|");
-        foreach (var round in items.GetGroup("BOSS_FIGHTS")!.AllItems().Where(round => names.Length == 0 || names.Any(round.name.StartsWith)))
+        foreach (var round in items.GetGroup("BOSS_FIGHTS")!.AllItems()
+            .Where(round => names.Length == 0 || names.Any(round.name.StartsWith)))
         {
             Army army = new(items, backstage, round);
             var hood = Target.Hood(items, backstage, round);
@@ -23,7 +26,8 @@ static class Bosses
                 $"| {round.name} | {round.info.levelRequired} | {Percent(prepared)} % | {prepared.Average(static raid => raid.Damage):N0} % | {prepared.Average(static raid => raid.Seconds):N0} s | {100 * prepared.Average(static raid => raid.Left):N0} % | {sides} % | {Percent(careless)} % | {prepared[0].Houses} | {prepared[0].Health:N0} |"));
 
             Raid[] Play(Plan plan, int count, (int X, int Z)? side = null) =>
-                [.. Enumerable.Range(0, count).AsParallel().WithDegreeOfParallelism(AtOnce).Select(number => new Raid(items, army, plan, hood.Copy(), number, side))];
+                [.. Enumerable.Range(0, count).AsParallel().WithDegreeOfParallelism(AtOnce)
+                    .Select(number => new Raid(items, army, plan, hood.Copy(), number, side))];
         }
 
         static int Percent(Raid[] raids) => 100 * raids.Count(static raid => raid.Damage == 100) / raids.Length;

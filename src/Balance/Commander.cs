@@ -11,7 +11,8 @@ sealed class Commander(QuickFight fight)
     /// <param name="side">From which they come, counted from the middle of the hood. Null for where the fewest guns stand.</param>
     public void Attack(IReadOnlyDictionary<Items.ItemConf, int> army, (int X, int Z)? side = null)
     {
-        var place = side is { } wanted ? Places().MinBy(place => Math.Abs(place.X - Out * wanted.X) + Math.Abs(place.Z - Out * wanted.Z)) : Places().MinBy(Danger);
+        var place = side is { } wanted ? Places().MinBy(place => Math.Abs(place.X - Out * wanted.X) + Math.Abs(place.Z - Out * wanted.Z))
+            : Places().MinBy(Danger);
         foreach (var wave in army.Keys.GroupBy(TurnOf).OrderBy(static wave => wave.Key))
         {
             foreach (var unit in wave) Spread(unit, army[unit], place);

@@ -29,7 +29,8 @@ static class Jobs
                 foreach (string failure in quick.Failures.Distinct()) Console.Error.WriteLine(failure);
                 return (quick.Run.success, seconds, left);
             }).ToArray();
-            return (runs.Count(static run => run.success), runs.Average(static run => run.seconds), 100 * runs.Average(static run => run.left));
+            return (runs.Count(static run => run.success), runs.Average(static run => run.seconds),
+                100 * runs.Average(static run => run.left));
         }
     }
 }

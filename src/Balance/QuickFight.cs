@@ -17,7 +17,8 @@ public sealed class QuickFight : QuickScene
         {
             ["_lattack"] = new Json // without an id: nobody judges it
             {
-                ["info"] = new Json { ["u"] = Raider, ["ou"] = Defender, ["s"] = AttackStatus.Waiting, ["al"] = new Json { ["c"] = 0, ["p"] = 0, ["hp"] = health } },
+                ["info"] = new Json { ["u"] = Raider, ["ou"] = Defender, ["s"] = AttackStatus.Waiting,
+                    ["al"] = new Json { ["c"] = 0, ["p"] = 0, ["hp"] = health } },
                 ["units"] = units,
             },
         });

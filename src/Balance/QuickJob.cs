@@ -10,7 +10,8 @@ sealed class QuickJob : QuickScene
     /// <param name="done">How often it has been done: each time has other chances.</param>
     /// <param name="hasPolice">It comes past at the worst moment, if there is any in the city.</param>
     public QuickJob(Items items, Backstage backstage, Items.ItemConf job, int done, bool hasPolice = false)
-        : base(items, Things(items, backstage, job, hasPolice), SceneModes.Missions, (float)SC_CombatHelper.Beat, scene => Know(scene, job, done))
+        : base(items, Things(items, backstage, job, hasPolice), SceneModes.Missions,
+            (float)SC_CombatHelper.Beat, scene => Know(scene, job, done))
     {
         foreach (var (unit, _) in items.GetSquad(job))
             if (unit.linkedResearchConf is { } research) Scene.researchHelper.GetResearches()[$"{research.itemId}"] = unit.masteryLevel;

@@ -35,7 +35,8 @@ sealed class Raid
         Costs = Units.Sum(static unit => -unit.Key.buildInfo.product * unit.Value);
         var field = Target.Filled(hood, items);
         Loot fallen = new();
-        foreach (string instance in hood.Keys.Where(instance => fight[instance] is not { isDestroyed: false })) fallen += field.LootIn(instance);
+        foreach (string instance in hood.Keys.Where(instance => fight[instance] is not { isDestroyed: false }))
+            fallen += field.LootIn(instance);
         Brings = new(items.GetKeptLoot(fallen.Cash), items.GetKeptLoot(fallen.Product));
         foreach (string failure in fight.Failures.Distinct()) Console.Error.WriteLine(failure);
     }

@@ -27,7 +27,8 @@ static class Target
     /// <summary>With the loot of a neighbour whom nobody has raided for long, neither lucky nor unlucky.</summary>
     public static Battlefield Filled(Json hood, Items items)
     {
-        var (cash, product) = Neighbour.WorthOf(Neighbour.EarnedInAnHour(hood.Keys.Select(instance => SceneItem.Read(hood[instance]!, items)).OfType<SceneItem>(), items));
+        var things = hood.Keys.Select(instance => SceneItem.Read(hood[instance]!, items)).OfType<SceneItem>();
+        var (cash, product) = Neighbour.WorthOf(Neighbour.EarnedInAnHour(things, items));
         return Battlefield.Of(hood.Copy(), new((cash.Least + cash.Most) / 2, (product.Least + product.Most) / 2), items);
     }
 

@@ -34,7 +34,9 @@ public sealed class LocalServer : IDisposable
             _vault = new(_folder, options.Tell);
             _games = new(_folder, () => Open(options, authored), options.Tell);
             _http = MakeHttp(options.Port);
-            _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder, options.Developer), new(_games, _rooms, options.PingEvery), options.Tell), CancellationToken.None).GetAwaiter().GetResult(); // binds at once
+            // binds at once
+            _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder, options.Developer),
+                new(_games, _rooms, options.PingEvery), options.Tell), CancellationToken.None).GetAwaiter().GetResult();
             _beats = new(options.FollowEvery);
             (_copying, _following) = (KeepCopies(), KeepFollowing());
         }
@@ -119,7 +121,8 @@ public sealed class LocalServer : IDisposable
         [
             new DeliveryCalls(options.Master),
             new SignInCalls(
-                new(shared, Secrets, options.Developer), players, sessions, fights, tasks, gifts, new(neighbours, new(tournament, neighbours), authored), authored,
+                new(shared, Secrets, options.Developer), players, sessions, fights, tasks,
+                gifts, new(neighbours, new(tournament, neighbours), authored), authored,
                 changes, options.OneDevice),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
@@ -148,7 +151,8 @@ public sealed class LocalServer : IDisposable
         ];
         ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
         return new(
-            database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, referee, feeds, features, [referee, walls, cupNews, cupChat, gifts, new Presence(players, _rooms)], options.Tell);
+            database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, referee, feeds,
+            features, [referee, walls, cupNews, cupChat, gifts, new Presence(players, _rooms)], options.Tell);
     }
 
     /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>

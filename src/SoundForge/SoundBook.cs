@@ -17,7 +17,8 @@ public static class SoundBook
         Effects.TryGetValue(name, out var effect) ? (float)(effect.Seconds - effect.Overlap) : Tracks.All.TryGetValue(name, out var track) ? (float)track.Seconds : null;
 
     /// <summary>Of a track: the piece that it arranges, and the seconds of its bars. Null for other sounds.</summary>
-    public static (string Name, double Bar)? Piece(string name) => Tracks.All.TryGetValue(name, out var track) ? (track.Score.Name, track.Score.Bar) : null;
+    public static (string Name, double Bar)? Piece(string name) =>
+        Tracks.All.TryGetValue(name, out var track) ? (track.Score.Name, track.Score.Bar) : null;
 
     /// <summary>Whether music makes way for it.</summary>
     public static bool Leads(string name) => Effects.TryGetValue(name, out var effect) && effect.Leads;

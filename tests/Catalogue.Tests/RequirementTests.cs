@@ -8,9 +8,11 @@ public sealed class RequirementTests
             """1 TC_L1 {"C":{"nim":"item:2","lm":{"item:7":"1"}},"LEN":{"n":"Mansion"}}""", """2 TC_L2 {"C":{"nim":"3"},"LEN":{"n":"Mansion"}}""", """3 TC_L3 {"C":{"lm":{"item:7":"3","item:8":"1"}}}""",
             """7 SHOP {"C":{"rql":"1000","rqi":{"item:9":"2"}},"OB":{"dbue":{"c":"-500","p":"-5","sc":"-1"}}}""",
             """8 LATE {"OB":{"dbue":{"c":"-500"}}}""",
-            """9 PUB_L1 {"C":{"nim":"10","lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""", """10 PUB_L2 {"C":{"lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""",
+            """9 PUB_L1 {"C":{"nim":"10","lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""",
+            """10 PUB_L2 {"C":{"lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""",
             """12 CAMP {"C":{"cpc":"5"}}""",
-            """20 GOON_L1 {"C":{"wl":"1","us":"2","rqtrc":"item:10","nim":"21"},"OB":{"dbue":{"mcu":"1","ukc":"10"}}}""", """21 GOON_L2 {"C":{"wl":"1"}}""",
+            """20 GOON_L1 {"C":{"wl":"1","us":"2","rqtrc":"item:10","nim":"21"},"OB":{"dbue":{"mcu":"1","ukc":"10"}}}""",
+            """21 GOON_L2 {"C":{"wl":"1"}}""",
             """25 BABE {"C":{"ct":"b","wl":"1"},"LEN":{"n":"Babe"}}""")
         .Group("RESEARCHES", """30 R_L1 {"C":{"lui":"item:20","rqrc":"item:9"}}""")
         .Group("BOSS_FIGHTS", """40 FIGHT {"OM":{"dbrwu":"item:25"}}""")

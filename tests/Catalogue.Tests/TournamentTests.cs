@@ -4,7 +4,8 @@ public sealed class TournamentTests
 {
     /// <summary>Who gets what, as place:cash:diamonds, the best first.</summary>
     [Theory]
-    [InlineData("r1=50,r5=10", 100_000, "90 80 70 60 50", "1:50000:9 2:5000:7 3:4500:7 4:4050:2 5:3645:2")] // a place without an entry is paid like the next one that has one
+    // a place without an entry is paid like the next one that has one
+    [InlineData("r1=50,r5=10", 100_000, "90 80 70 60 50", "1:50000:9 2:5000:7 3:4500:7 4:4050:2 5:3645:2")]
     [InlineData("r1=50,r5=10", 100_000, "90 90 50", "1:50000:9 1:50000:9 2:100:7")] // equal points, and nothing left: from 1,000
     [InlineData("r1=50,r5=10", 0, "9", "1:500:9")]
     [InlineData("r1=50", 1_000, "9 8", "1:500:9 2:0:7")]
@@ -13,7 +14,8 @@ public sealed class TournamentTests
     [InlineData("r1=25", 1_000, "", "")]
     public void Each_place_takes_its_part_of_what_is_left(string shares, long pool, string points, string expected)
     {
-        var prizes = new Prizes(shares, "r1=9,r3=7,r5=2").Share(pool, [.. points.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(long.Parse)]);
+        var prizes = new Prizes(shares, "r1=9,r3=7,r5=2").Share(pool,
+            [.. points.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(long.Parse)]);
         Assert.Equal(expected, string.Join(' ', prizes.Select(static prize => $"{prize.Place}:{prize.Cash}:{prize.Diamonds}")));
     }
 

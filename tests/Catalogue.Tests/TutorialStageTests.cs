@@ -14,8 +14,10 @@ public sealed class TutorialStageTests
     [InlineData("ac=1 c=8000 p=400", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Mercs)]
     [InlineData("ac=1 trsmr=6 c=8000", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Raid)]
     [InlineData("ac=2 trsmr=6 c=9000", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Mansion)]
-    [InlineData("ac=2 trsmr=6 c=0", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Thugs)] // the mansion has to wait for what is in the till
-    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.Jobs)] // nobody is free to guard anything
+    // the mansion has to wait for what is in the till
+    [InlineData("ac=2 trsmr=6 c=0", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Thugs)]
+    // nobody is free to guard anything
+    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.Jobs)]
     [InlineData("ac=2 trsmr=6 trsmb=3 mic=2 c=9000", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.None)]
     [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2; lab LAB_L1", TutorialStage.None)] // who came before there were jobs to show
     [InlineData("ac=1 c=0 p=0", "tc TC_L1 _tut_assign=0", TutorialStage.Raid)] // a lab is too dear: money is made elsewhere
@@ -26,8 +28,10 @@ public sealed class TutorialStageTests
         {
             string[] words = thing.Split(' ');
             Json marks = Json.NewObject();
-            foreach (string mark in words[2..].Where(static word => word.Contains('='))) marks[mark.Split('=')[0]] = int.Parse(mark.Split('=')[1], null);
-            player.Hood.Add(new(words[0], Catalogue.GetItemByName(words[1])!, 0, 0, IsFirstBuild: words.Contains("building"), Marks: marks));
+            foreach (string mark in words[2..].Where(static word => word.Contains('=')))
+                marks[mark.Split('=')[0]] = int.Parse(mark.Split('=')[1], null);
+            player.Hood.Add(new(words[0], Catalogue.GetItemByName(words[1])!, 0, 0,
+                IsFirstBuild: words.Contains("building"), Marks: marks));
         }
         Assert.Equal(stage, Catalogue.GetTutorialStage(player, status: 28));
         Assert.Equal(TutorialStage.None, Catalogue.GetTutorialStage(player, Items.TutorialOver));

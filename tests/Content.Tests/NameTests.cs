@@ -67,7 +67,8 @@ public sealed class NameTests
             .. hoods.SelectMany(thing => thing.Crew.Keys.Concat(thing.Units.Keys).Append(thing.Item)),
             .. behind.Players.Values.SelectMany(player => player.Researches.Keys.Concat(player.Cities.Keys).Concat(player.BossFights.Keys)),
             .. behind.Jobs.SelectMany(job => job.Value.Guards.Keys.Append(job.Key).Append(job.Value.Item).Append(job.Value.Vehicle ?? job.Key)),
-            .. behind.Cities.Keys, .. behind.BossFights.Keys, .. behind.Rivals.Select(rival => rival.Item), .. behind.Tournaments.Select(turn => turn.Item),
+            .. behind.Cities.Keys, .. behind.BossFights.Keys,
+            .. behind.Rivals.Select(rival => rival.Item), .. behind.Tournaments.Select(turn => turn.Item),
         ];
         Authored.None(names.Distinct().Where(name => Authored.Items.GetItemByName(name) is null)
             .Concat(behind.Rivals.Select(rival => rival.Gang).Except(behind.Gangs.Select(gang => gang.Name)))

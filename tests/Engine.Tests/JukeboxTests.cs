@@ -85,7 +85,8 @@ public sealed class JukeboxTests : IDisposable
         Music.Play(look);
         Hear(0.1f);
         Music.Play(fight, fade: 0.2f);
-        for (int i = 11; i <= 40; i++) Assert.InRange(Hear(), (Step * i - 1) / 2 - 30, (Step * i - 1) / 2 + 30); // both together are as loud as one
+        // both together are as loud as one
+        for (int i = 11; i <= 40; i++) Assert.InRange(Hear(), (Step * i - 1) / 2 - 30, (Step * i - 1) / 2 + 30);
         Assert.False(look.IsLoaded); // a track takes megabytes
     }
 

@@ -11,7 +11,8 @@ public class KindTests
     public void What_stands_in_hoods_and_cities_keeps_to_its_cells()
     {
         List<string> faults = [];
-        Parallel.ForEach(Decorations.All.Concat(Scenery.All).Concat(Cities.Houses.Select(static it => new Decoration(it.Name, it.Cells, it.Cells, it.Make))), it =>
+        Parallel.ForEach(Decorations.All.Concat(Scenery.All)
+            .Concat(Cities.Houses.Select(static it => new Decoration(it.Name, it.Cells, it.Cells, it.Make))), it =>
         {
             Building model = new();
             it.Make(model);

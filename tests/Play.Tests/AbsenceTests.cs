@@ -24,7 +24,9 @@ public sealed class AbsenceTests
         Assert.Equal(raids, Popup()!.List.Children.Length);
         home.Do("wait 0.5; click FIGHT LOG; wait 1");
         Assert.Equal((null, false), (Popup(), hub.AttackLogsButton.Waiting.Active));
-        Assert.True(home.App.Screen.All<AttackLogItemCtrl>() is { Count: > 0 } lines && lines.TrueForAll(static line => !line.Replay.Visible)); // nobody has fought them
+        // nobody has fought them
+        Assert.True(home.App.Screen.All<AttackLogItemCtrl>() is { Count: > 0 } lines
+            && lines.TrueForAll(static line => !line.Replay.Visible));
         home.Do("key Escape; visit 500101; visit; wait 8");
         Assert.Null(Popup());
         home.Do("later 1m");
@@ -33,7 +35,8 @@ public sealed class AbsenceTests
         Assert.Equal((null, 0), (Popup(), Ruins().Length));
 
         RecentAttacksPopupWindowCtrl? Popup() => home.App.Screen.Down<RecentAttacksPopupWindowCtrl>();
-        static SceneItemBaseCtrl[] Ruins() => [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => item.state == SceneItemState.Destroyed)];
+        static SceneItemBaseCtrl[] Ruins() =>
+            [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => item.state == SceneItemState.Destroyed)];
     }
 
     [Fact]
@@ -45,7 +48,8 @@ public sealed class AbsenceTests
         {
             home.Do("later 9h");
             home.PlayToHood();
-            home.PlayUntil(() => User.instance.atomic.defenseCount == 0 || home.App.Screen.Down<RecentAttacksPopupWindowCtrl>() is not null, "who was here");
+            home.PlayUntil(() => User.instance.atomic.defenseCount == 0
+                || home.App.Screen.Down<RecentAttacksPopupWindowCtrl>() is not null, "who was here");
         }
         while (!Buttons().Exists(static item => item.Revenge.Active));
         home.Do("wait 0.5; click HIT BACK; wait 1");

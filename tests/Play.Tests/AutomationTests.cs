@@ -11,7 +11,8 @@ public class AutomationTests
         long before = User.instance.stats.attackCount;
         AutomationController.instance.StartAutomation();
         AutomationController.instance.StartAutomation(); // one is enough
-        home.PlayUntil(() => User.instance.stats.attackCount > before && Util.GetLogsJSON().ToString().Contains("nobody to send", StringComparison.Ordinal), "a raid, and nobody left");
+        home.PlayUntil(() => User.instance.stats.attackCount > before
+            && Util.GetLogsJSON().ToString().Contains("nobody to send", StringComparison.Ordinal), "a raid, and nobody left");
         Assert.True(AutomationController.instance.IsRunning);
         AutomationController.instance.StopAutomation();
         Assert.False(AutomationController.instance.IsRunning);

@@ -10,7 +10,8 @@ public sealed class BossTests
         home.PlayToOpenView();
         home.Do("click ATTACK; wait 0.5; click BOSSES; wait 1; click FIGHT; wait 1");
         Assert.Contains("guest list", home.App.Screen.Down<BossIntroductionCtrl>()!.Words.Text);
-        home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the boss's hood");
+        home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null
+            && TransitionWindowCtrl.instance is null, "the boss's hood");
 
         var scene = SceneController.instance!;
         Json? result = null;
@@ -26,7 +27,8 @@ public sealed class BossTests
         int velour = Items.instance.GetItemByName("BOSS_2_L1")!.itemId;
         home.PlayUntil(() => scene.bossInfoHelper.pendingVisualizationBossReward is null, "the way to her new home");
         home.Play(1.5f);
-        Assert.Contains(scene.itemsHelper.GetSceneItems(), item => item.ItemID == velour && CameraController.instance!.IsPointInCameraView(item.GetPosition()));
+        Assert.Contains(scene.itemsHelper.GetSceneItems(),
+            item => item.ItemID == velour && CameraController.instance!.IsPointInCameraView(item.GetPosition()));
         home.Do("click ATTACK; wait 0.5; click BOSSES; wait 0.5");
         var card = home.App.Screen.All<BossListWidgetMapViewItemCtrl>().First(static card => card.Name.Text == "Madame Velour");
         Assert.Equal(("LEVEL 12", true), (card.Locked.Text, card.Glow.Active)); // he has to grow for the next round, but he knows her

@@ -68,7 +68,8 @@ public sealed class BuildingTests : IDisposable
         _home.Play(1);
         Assert.NotEqual(before, badge.Text);
         Assert.Equal($"{BuildList.GetWanted().Sum(static offer => offer.Left)}", badge.Text);
-        foreach (var (cash, frame) in ((long, Frame)[])[(0, Styles.QuietBadge.Frame!), (100_000, Styles.Badge.Frame!)]) // it calls only for what can be paid
+        // it calls only for what can be paid
+        foreach (var (cash, frame) in ((long, Frame)[])[(0, Styles.QuietBadge.Frame!), (100_000, Styles.Badge.Frame!)])
         {
             (User.instance.stats.cash, User.instance.stats.specialCash) = (cash, 0);
             User.instance.TriggerOnStatsUpdate();

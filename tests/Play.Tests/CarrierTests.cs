@@ -82,7 +82,10 @@ public sealed class CarrierTests : IDisposable
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance?.GetMobGiftsStorage() is not null, "the crate");
         var crate = SI_MobGiftsPostHelper.instance!.GetMobGiftsStorage()!;
         User.instance.atomic.UpdateData(new() { ["mg"] = 1 });
-        var plane = SI_MobGiftsPostHelper.instance.OnReceiveMobGift(new() { ["f"] = "500101", ["t"] = 1, ["n"] = new Json { ["dbup"] = new Json { ["c"] = 390 } } });
+        var plane = SI_MobGiftsPostHelper.instance.OnReceiveMobGift(new()
+        {
+            ["f"] = "500101", ["t"] = 1, ["n"] = new Json { ["dbup"] = new Json { ["c"] = 390 } }
+        });
         Assert.True(plane is not null && crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 0);
         _home.PlayUntil(() => _home.Shows("390"), "the label");
         _home.PlayUntil(() => crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 1, "its landing");

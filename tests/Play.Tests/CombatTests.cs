@@ -352,7 +352,8 @@ public sealed class CombatTests : IDisposable
     {
         long[] ends = [.. new[] { 1 / 7f, 1 / 60f }.Select(frame =>
         {
-            using QuickFight fight = new(Items, _hood, new Dictionary<int, int> { [Items.GetItemByName("MERC_1_L1")!.itemIdOrg] = 1 }, frame);
+            using QuickFight fight = new(Items, _hood,
+                new Dictionary<int, int> { [Items.GetItemByName("MERC_1_L1")!.itemIdOrg] = 1 }, frame);
             fight["tc"]!.aiHelper.SetHpMaxOverride(1e9f);
             fight.Drop(Items.GetItemByName("MERC_1_L1")!.itemIdOrg, 24, 0);
             fight.PlayToEnd();

@@ -199,11 +199,13 @@ public sealed class EditorTests
         using var home = Begin(start: null);
         OpenStreets(home);
         var camera = CameraController.instance!;
-        foreach (var item in Scene.itemsHelper.GetSceneItems().ToList()) if (HoodInventory.IsOwn(item)) Scene.itemsHelper.RemoveSceneItem(item.instanceId);
+        foreach (var item in Scene.itemsHelper.GetSceneItems().ToList())
+            if (HoodInventory.IsOwn(item)) Scene.itemsHelper.RemoveSceneItem(item.instanceId);
         Vector3 from = new(1, 0, 1), to = from + new Vector3(right, 0, down);
         camera.OnClickGroundLongTap.Raise(new(null, from, isLongTap: true));
         camera.OnClickGroundLongTap.Raise(new(null, to, isLongTap: true, from));
-        var laid = Scene.itemsHelper.GetGroupedInstances(SC_EventsHelper.Street.itemId)!.Values.Select(static street => street.GetPosition()).ToList();
+        var laid = Scene.itemsHelper.GetGroupedInstances(SC_EventsHelper.Street.itemId)!.Values
+            .Select(static street => street.GetPosition()).ToList();
         Assert.Equal((Math.Abs(right) + Math.Abs(down)) / 2 + 1, laid.Count);
         Assert.All(laid, place => Assert.Contains(laid, other => Vector3.Distance(place, other) == 2));
     }

@@ -103,7 +103,8 @@ public sealed class FightTests
         home.Do("tap 25 -6; wait 0.2; tap 25 -4"); // the cards leave the place free
         Assert.Equal(2, attack.GetDroppedUnitsCount(-1));
         home.Play(12);
-        var people = attack.GetDroppedUnits().Select(static unit => new System.Numerics.Vector2(unit.Node.Position.X, unit.Node.Position.Z)).ToArray();
+        var people = attack.GetDroppedUnits()
+            .Select(static unit => new System.Numerics.Vector2(unit.Node.Position.X, unit.Node.Position.Z)).ToArray();
         Assert.InRange(System.Numerics.Vector2.Distance(camera.Middle, (people[0] + people[1]) / 2), 0, 7);
         Assert.InRange(camera.GetCameraZoomFactor(), 8, far - 1);
 
@@ -134,7 +135,9 @@ public sealed class FightTests
         home.PlayToHood();
         home.Do("attack 500040; wait 0.5");
         var (scene, attack) = (SceneController.instance!, SceneController.instance!.attackHelper);
-        var units = attack.GetUnitCounts(isClan: false).Keys.Select(static id => Catalogue.Items.instance.GetItem(id)!.masteries.First(level => level.itemIdOrg == id)).ToLookup(static unit => unit.sceneItemInfo.classType);
+        var units = attack.GetUnitCounts(isClan: false).Keys
+            .Select(static id => Catalogue.Items.instance.GetItem(id)!.masteries.First(level => level.itemIdOrg == id))
+            .ToLookup(static unit => unit.sceneItemInfo.classType);
         attack.SetSelectedUnitConf(units[Catalogue.Items.SceneItemInfoClassTypes.Boss].First());
         var boss = attack.DropUnitToScene(new(26, 0, 2))!;
         Assert.Equal(SI_RenderHelper.Led, boss.renderHelper.Thing!.Ring);

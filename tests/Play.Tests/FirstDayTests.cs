@@ -18,7 +18,9 @@ public class FirstDayTests
         }
         IPlayerFacts player = User.instance;
         var mansion = player.GetInstance("tc")!.Value;
-        Assert.Equal((2, 2, 1, 1, 3), (player.GetStat("ac"), player.GetStat("mic"), player.GetStat("l"), mansion.Conf.masteryLevel, Camp.Entries(mansion.Crew).Sum(static guard => guard.Count)));
+        Assert.Equal((2, 2, 1, 1, 3),
+            (player.GetStat("ac"), player.GetStat("mic"), player.GetStat("l"),
+                mansion.Conf.masteryLevel, Camp.Entries(mansion.Crew).Sum(static guard => guard.Count)));
         Assert.InRange(player.GetStat("c"), 12_000, 16_000);
     }
 

@@ -54,17 +54,20 @@ public sealed class HeardTests : IDisposable
         SceneController.instance.attackHelper.OnForceEndAttack("force");
         _home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         _home.Do("wait 2; click HOME; home; wait 3");
-        Assert.Equal(["attack_mode_wait", "attack_mode_bg", "beats_intro", "play_mode_bg"], Music.TakeLast(4)); // and no more of the fight on the way home
+        // and no more of the fight on the way home
+        Assert.Equal(["attack_mode_wait", "attack_mode_bg", "beats_intro", "play_mode_bg"], Music.TakeLast(4));
     }
 
     [Fact]
     public void A_finished_house_is_one_fanfare()
     {
         var items = SceneController.instance!.itemsHelper;
-        var house = items.GetSceneItems().First(item => item is { stageHelper: not null, itemConf.nextMastery: { } next } && items.EvalItemBuildRequirements(next, item, SceneItemInfoModes.Upgrade).Count == 0);
+        var house = items.GetSceneItems().First(item => item is { stageHelper: not null, itemConf.nextMastery: { } next }
+            && items.EvalItemBuildRequirements(next, item, SceneItemInfoModes.Upgrade).Count == 0);
         int before = Heard.Count();
         _home.Do($"build {house.instanceId}; wait 5");
-        Assert.Equal(["BUILD_END", "BUILD_SUCCESS", "TAP_TILL", "beats_build_complete", "title_lands"], Heard.Skip(before).Where(static name => name != "number_scroll"));
+        Assert.Equal(["BUILD_END", "BUILD_SUCCESS", "TAP_TILL", "beats_build_complete", "title_lands"],
+            Heard.Skip(before).Where(static name => name != "number_scroll"));
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public sealed class JobTests
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
         Assert.Equal((true, cash + 620), (run.success, User.instance.stats.cash));
         Assert.False(Jobs.FindSceneItemForMission(run.Job)!.isDestroyed);
-        home.PlayUntil(static () => !Scene.itemsHelper.GetSceneItems().Exists(static item => item.data["uid"]?.Text == User.instance.userId && item.vehicleHelper is null), "the squad to be in its van");
+        home.PlayUntil(static () => !Scene.itemsHelper.GetSceneItems().Exists(static item => item.data["uid"]?.Text == User.instance.userId
+            && item.vehicleHelper is null), "the squad to be in its van");
         home.Do("click NEXT JOB; wait 0.5");
         Assert.Equal("PIER PRESSURE", MissionItemWindowCtrl.instance!.Name.Text);
     }
@@ -30,7 +31,10 @@ public sealed class JobTests
         for (int i = 1; i < 7; i++)
         {
             bool isTold = false;
-            Dictionary<string, string?> form = new() { ["mid"] = $"{Items.instance.GetItemByName("MISSION_1_1_MASTERY_1")!.itemId}", ["s"] = "1" };
+            Dictionary<string, string?> form = new()
+            {
+                ["mid"] = $"{Items.instance.GetItemByName("MISSION_1_1_MASTERY_1")!.itemId}", ["s"] = "1"
+            };
             IO.Api("missions/do_it", form, _ => isTold = true, IORequestOptions.Signed);
             home.PlayUntil(() => isTold, "the server");
             home.Play(i / 2f); // the same call after the same time is a repeated one
@@ -41,7 +45,8 @@ public sealed class JobTests
         DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
         home.PlayUntil(() => home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the celebration");
         Assert.Equal(points + 1, User.instance.stats.skillPoints);
-        home.PlayUntil(() => MissionResultWindowCtrl.instance is not null && home.App.Screen.Down<StatsCollectWindowCtrl>() is null, "the result");
+        home.PlayUntil(() => MissionResultWindowCtrl.instance is not null
+            && home.App.Screen.Down<StatsCollectWindowCtrl>() is null, "the result");
         home.Do("wait 1; click NEXT JOB; wait 0.5");
         Assert.NotNull(MissionItemWindowCtrl.instance);
     }
@@ -58,7 +63,10 @@ public sealed class JobTests
         Assert.Equal((false, stamina), (Jobs.IsBusy, User.instance.stats.stamina));
     }
 
-    /// <summary>The game ends as when somebody pulls the plug. What the server has not heard by then it hears when the player comes to the city again.</summary>
+    /// <summary>
+    /// The game ends as when somebody pulls the plug.
+    /// What the server has not heard by then it hears when the player comes to the city again.
+    /// </summary>
     [Theory]
     [InlineData(false)] // in the middle
     [InlineData(true)] // it was done, but the line was away
@@ -146,7 +154,8 @@ public sealed class JobTests
         Assert.NotEmpty(Signs());
         Assert.DoesNotContain(Signs(), static sign => sign is SIC_MissionDetailsBarCtrl);
 
-        List<SIC_UIComponentBaseCtrl> Signs() => home.App.Screen.All<SIC_UIComponentBaseCtrl>().FindAll(static sign => sign is not SIC_FlierCtrl);
+        List<SIC_UIComponentBaseCtrl> Signs() =>
+            home.App.Screen.All<SIC_UIComponentBaseCtrl>().FindAll(static sign => sign is not SIC_FlierCtrl);
     }
 
     static void Begin(Home home, int city, int job)

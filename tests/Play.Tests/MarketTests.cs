@@ -29,7 +29,9 @@ public sealed class MarketTests : IDisposable
         Books.AssertEqual(_home);
     }
 
-    /// <summary>Without a shop nothing can be bought. With one, there is one purchase at a time, and what the server has credited is shown.</summary>
+    /// <summary>
+    /// Without a shop nothing can be bought. With one, there is one purchase at a time, and what the server has credited is shown.
+    /// </summary>
     [Fact]
     public void Every_purchase_is_answered_once()
     {
@@ -102,7 +104,8 @@ public sealed class MarketTests : IDisposable
     {
         string code = "";
         _home.PlayToHood();
-        IO.Api("user/get_shared", new() { ["uids"] = "500007" }, _ => code = $"{UserStore.instance.GetUser("500007")!.info.mobCode}", IORequestOptions.Signed);
+        IO.Api("user/get_shared", new() { ["uids"] = "500007" },
+            _ => code = $"{UserStore.instance.GetUser("500007")!.info.mobCode}", IORequestOptions.Signed);
         _home.PlayUntil(() => code != "", "the friend");
         var (diamonds, recruits) = (Stats.specialCash, Stats.mobCount);
         Util.ParseUpdateUrlParams($"vornhaven://join?mobCode={code}&promoCode=hot%20sauce");

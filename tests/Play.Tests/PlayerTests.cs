@@ -78,7 +78,8 @@ public sealed class PlayerTests
 
     [Theory]
     [InlineData(900, "100", null)]
-    [InlineData(900, "1150", "Your <color=#00E26B>Cash storage</color> has room for only <b>$100</b> of <b>$1,150</b>. <b>$1,050</b> would be lost. Do you want to continue?")]
+    [InlineData(900, "1150",
+        "Your <color=#00E26B>Cash storage</color> has room for only <b>$100</b> of <b>$1,150</b>. <b>$1,050</b> would be lost. Do you want to continue?")]
     [InlineData(1000, "20", "Your <color=#00E26B>Cash storage</color> is full! <b>$20</b> would be lost. Do you want to continue?")]
     [InlineData(1000, null, "Your <color=#00E26B>Cash storage</color> is full! Do you want to continue?")]
     public void The_player_is_asked_before_something_is_lost(int cash, string? more, string? question)

@@ -15,7 +15,8 @@ public sealed class QuestTests : IDisposable
 
     static TileCtrl Button => PlayModeOverlayWindowCtrl.instance!.UserTaskButton;
 
-    QuestRowCtrl Row(string name) => _home.App.Screen.All<QuestRowCtrl>().Single(row => row.Name.Text.Contains(name, StringComparison.OrdinalIgnoreCase));
+    QuestRowCtrl Row(string name) =>
+        _home.App.Screen.All<QuestRowCtrl>().Single(row => row.Name.Text.Contains(name, StringComparison.OrdinalIgnoreCase));
 
     [Fact]
     public void Three_emptied_tills_are_a_task_whose_reward_is_taken_once()

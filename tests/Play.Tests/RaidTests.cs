@@ -61,7 +61,8 @@ public sealed class RaidTests
         {
             var conf = Catalogue.Items.instance.GetItem(unit)!;
             attack.SetSelectedUnitConf(conf.masteries.First(level => level.itemIdOrg == unit));
-            int sent = conf.sceneItemInfo.classType == Catalogue.Items.SceneItemInfoClassTypes.Merc ? mercs[unit] = count - 1 : 1; // one of each stays at home
+            // one of each stays at home
+            int sent = conf.sceneItemInfo.classType == Catalogue.Items.SceneItemInfoClassTypes.Merc ? mercs[unit] = count - 1 : 1;
             for (int i = 0; i < sent; i++) attack.DropUnitToScene(new(25, 0, i));
         }
         attack.OnForceEndAttack("force");
@@ -73,12 +74,14 @@ public sealed class RaidTests
         home.Do("wait 0.5; click Quick Ready; wait 0.5");
         home.Do($"click {home.App.Screen.All<Button>().Find(static answer => answer.Text.EndsWith(" Mercs", StringComparison.Ordinal))!.Text}");
         home.PlayUntil(() => attack.attackInfo.formationIndex == 0, "the squad");
-        Assert.Equal(mercs.OrderBy(static unit => unit.Key), attack.GetUnitCounts(isClan: false).Where(unit => mercs.ContainsKey(unit.Key)).OrderBy(static unit => unit.Key));
+        Assert.Equal(mercs.OrderBy(static unit => unit.Key),
+            attack.GetUnitCounts(isClan: false).Where(unit => mercs.ContainsKey(unit.Key)).OrderBy(static unit => unit.Key));
 
         attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItem(mercs.First().Key));
         attack.DropUnitToScene(new(26, 0, 2));
         home.Play(1.5f);
-        Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active); // else those who have fallen could be sent again
+        // else those who have fallen could be sent again
+        Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active);
     }
 
     [Fact]

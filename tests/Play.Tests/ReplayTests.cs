@@ -20,13 +20,18 @@ public sealed class ReplayTests
             Army army = isBoss ? new(Known, Hidden, round) : new(Known, Hidden, mansion);
             var hood = isBoss ? Target.Hood(Known, Hidden, round) : Target.Hood(Known, mansion, number);
             foreach (string house in hood.Keys) (hood[house]!["_cl"], hood[house]!["_pl"]) = (100 + house.Length, 7);
-            using QuickFight fight = new(Known, hood.Copy(), (number % 3 == 0 ? army.Careless(new((ulong)number)) : army.Prepared(number)).ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
-            new Commander(fight).Attack(fight.Attack.GetUnitCounts(isClan: false).ToDictionary(static unit => Known.GetItem(unit.Key)!.masteries.First(level => level.itemIdOrg == unit.Key), static unit => unit.Value));
+            using QuickFight fight = new(Known, hood.Copy(), (number % 3 == 0 ? army.Careless(new((ulong)number)) : army.Prepared(number))
+                .ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
+            new Commander(fight).Attack(fight.Attack.GetUnitCounts(isClan: false)
+                .ToDictionary(static unit => Known.GetItem(unit.Key)!.masteries.First(level => level.itemIdOrg == unit.Key),
+                    static unit => unit.Value));
             Assert.True(fight.Attack.IsOver);
 
-            Json info = new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac", ["al"] = new Json { ["hp"] = fight.Info.hpAvailable }, ["uu"] = Json.NewObject() };
+            Json info = new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac",
+                ["al"] = new Json { ["hp"] = fight.Info.hpAvailable }, ["uu"] = Json.NewObject() };
             foreach (var (unit, count) in fight.Info.unitsUsed) info["uu"]![$"{unit}"] = count;
-            using QuickReplay replay = new(Known, hood, info, Json.Parse(fight.Attack.UnsentEvents)!, frame: number % 2 == 0 ? 1 / 60f : 0.05f);
+            using QuickReplay replay = new(Known, hood, info, Json.Parse(fight.Attack.UnsentEvents)!,
+                frame: number % 2 == 0 ? 1 / 60f : 0.05f);
             replay.PlayToEnd();
             return Compare(number, fight, replay).Concat(fight.Failures).Concat(replay.Failures).ToArray();
         }).ToArray();
@@ -43,7 +48,8 @@ public sealed class ReplayTests
         fight.Drop(goon, 25, 0, 12);
         fight.PlayToEnd();
         var record = Json.Parse(fight.Attack.UnsentEvents.Replace($"\"i\":\"{goon}\"", "\"i\":\"12345678\"", StringComparison.Ordinal))!;
-        foreach (var nonsense in (Json[])["x", 5, new Json { ["a"] = 3 }, new Json { ["a"] = "uw", ["td"] = 1, ["id"] = 7, ["fr"] = "a,b", ["to"] = true }]) record.Add(nonsense);
+        foreach (var nonsense in (Json[])["x", 5, new Json { ["a"] = 3 },
+            new Json { ["a"] = "uw", ["td"] = 1, ["id"] = 7, ["fr"] = "a,b", ["to"] = true }]) record.Add(nonsense);
         foreach (string house in hood.Keys.Where(static house => house != "tc").Take(20)) hood[house]!["i"] = 12345678;
         using QuickReplay replay = new(Known, hood, new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac" }, record);
         replay.PlayToEnd();
@@ -84,7 +90,9 @@ public sealed class ReplayTests
         home.PlayUntil(IsShown, "the replay from the wall");
         Assert.Equal("500040", scene.sceneUser!.userId);
 
-        bool IsShown() => scene.sceneMode == SceneModes.Replay && TransitionWindowCtrl.instance is null && ReplayModeOverlayWindowCtrl.instance is not null;
+        bool IsShown() =>
+            scene.sceneMode == SceneModes.Replay && TransitionWindowCtrl.instance is null
+                && ReplayModeOverlayWindowCtrl.instance is not null;
     }
 
     static IEnumerable<string> Compare(int number, QuickScene fight, QuickScene replay)

@@ -144,7 +144,8 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_house_grows_while_it_is_built_and_shows_how_long_it_takes()
     {
-        long whole = Items.instance.GetItemByName("NIGHT_CLUB_L1")!.buildInfo.GetBuildTime(Items.instance, User.instance), now = (long)User.instance.Now();
+        long whole = Items.instance.GetItemByName("NIGHT_CLUB_L1")!.buildInfo.GetBuildTime(Items.instance, User.instance),
+            now = (long)User.instance.Now();
         var site = Item("NIGHT_CLUB_L1", 0, 0);
         (site["mlbld"], site["tb"]) = (0, now - whole / 2 + 30);
         Show(new() { ["shop"] = site });

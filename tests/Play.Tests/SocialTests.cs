@@ -10,7 +10,8 @@ public sealed class SocialTests
     {
         using var home = AtHome();
         home.Do($"click CHAT; until SendButton; wait 1; click MessageBox; type {Said}; click SendButton; wait 1");
-        home.PlayUntil(() => home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Any(static item => item.isMine), "the line that comes back from the server");
+        home.PlayUntil(() => home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Any(static item => item.isMine),
+            "the line that comes back from the server");
         Assert.Equal(Said, Newest(home).text);
         Assert.True(home.Shows("The docks are <\u200Bb>ours")); // no letter of it becomes a mark
         Assert.Equal("", home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox.Text);

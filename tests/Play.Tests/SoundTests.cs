@@ -8,7 +8,8 @@ public sealed class SoundTests : IDisposable
 
     public SoundTests()
     {
-        var sounds = new[] { "woosh", "click", "home" }.ToDictionary(name => name, name => new Sound(name, seconds: 5, () => throw new NotSupportedException("Nobody listens.")));
+        var sounds = new[] { "woosh", "click", "home" }.ToDictionary(name => name,
+            name => new Sound(name, seconds: 5, () => throw new NotSupportedException("Nobody listens.")));
         _app.Sounds.Library = sounds.GetValueOrDefault;
         _app.Root.Attach(new Main());
     }

@@ -23,7 +23,8 @@ public sealed class TournamentTests
         Assert.True(home.Shows(Texts.Plain(opponent.info.name).ToUpperInvariant()));
 
         home.Do("click ATTACK");
-        home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the hood to raid");
+        home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null
+            && TransitionWindowCtrl.instance is null, "the hood to raid");
         Assert.Equal(opponent, SceneController.instance!.sceneUser);
         home.DropEverybody();
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
@@ -33,7 +34,8 @@ public sealed class TournamentTests
         home.Do("click LEADERBOARD; wait 1");
         var ranks = home.App.Screen.Down<TournamentLeaderboardCtrl>()!;
         var mine = ranks.Own.Down<TournamentHallOfFameListItemCtrl>()!;
-        Assert.Equal((Texts.Number(TournamentManager.instance.currentTournament!.userRank), true), (mine.Rank.Text, mine.CashPrize.Text != "0"));
+        Assert.Equal((Texts.Number(TournamentManager.instance.currentTournament!.userRank), true),
+            (mine.Rank.Text, mine.CashPrize.Text != "0"));
 
         if (isClosed) home.Do("later 61h");
         else

@@ -2,7 +2,9 @@ namespace Play.Tests;
 
 public sealed class WelcomeSceneTests
 {
-    /// <summary>Each page goes on at a click, whoever is still on his way. At the end the player has his hood, his people and his mercs.</summary>
+    /// <summary>
+    /// Each page goes on at a click, whoever is still on his way. At the end the player has his hood, his people and his mercs.
+    /// </summary>
     [Fact]
     public void Who_clicks_through_it_misses_nothing_but_the_jokes()
     {
@@ -26,5 +28,6 @@ public sealed class WelcomeSceneTests
     static DealerMessageWindowCtrl? Page => DealerMessageWindowCtrl.instance is { } page && !page.IsWindowCloseCalled() ? page : null;
 
     static bool IsInHood(string name) =>
-        SceneController.instance!.itemsHelper.GetGroupedInstances(Items.instance.GetItemByName(name)!.itemId)?.Values.Any(static item => item.Node.ActiveInTree) == true;
+        SceneController.instance!.itemsHelper.GetGroupedInstances(Items.instance.GetItemByName(name)!.itemId)?.Values
+            .Any(static item => item.Node.ActiveInTree) == true;
 }

@@ -5,7 +5,8 @@ public sealed class WorkbenchTests
 {
     static SceneController Scene => SceneController.instance!;
 
-    [Theory, InlineData("TURRET_1", "TOWER_1"), InlineData("TURRET_4"), InlineData("MERC_3", "MERC_5"), InlineData("MOB_1"), InlineData("MERC_4")]
+    [Theory, InlineData("TURRET_1", "TOWER_1"), InlineData("TURRET_4"),
+        InlineData("MERC_3", "MERC_5"), InlineData("MOB_1"), InlineData("MERC_4")]
     public void Whatever_can_fire_hits_the_target_again_and_again_and_nobody_falls(params string[] items)
     {
         using var home = Begin();
@@ -91,7 +92,9 @@ public sealed class WorkbenchTests
     public void Names_are_found_by_a_pattern_and_by_what_is_none(string pattern, string found) =>
         Assert.Equal([found], FXBSceneItemPropertyListCtrl.Find(["TAP_BELL", "A(B", "FIRE"], pattern));
 
-    static string Facts(Items.ItemConf item) => string.Join(' ', item.aiConfig.range, item.aiConfig.reloadTime, item.aiConfig.healthPoints, item.soundInfo.fireSoundAsset, item.soundInfo.fireHitSoundAsset, item.particlesConfig?.particleProjectile);
+    static string Facts(Items.ItemConf item) =>
+        string.Join(' ', item.aiConfig.range, item.aiConfig.reloadTime, item.aiConfig.healthPoints,
+            item.soundInfo.fireSoundAsset, item.soundInfo.fireHitSoundAsset, item.particlesConfig?.particleProjectile);
 
     static Home Begin()
     {
@@ -104,7 +107,8 @@ public sealed class WorkbenchTests
     static Workbench Place(Home home, int copies, params string[] items)
     {
         Workbench bench = new() { Count = copies };
-        bench.Chosen.AddRange(items.Select(static item => (Items.instance.GetItemByName(item) ?? Items.instance.GetItemByName(item + "_L1"))!.itemId));
+        bench.Chosen.AddRange(items.Select(static item => (Items.instance.GetItemByName(item)
+            ?? Items.instance.GetItemByName(item + "_L1"))!.itemId));
         Scene.sceneLoadHelper.LoadWorkbench(bench, Workbench.Grounds[0]);
         home.PlayUntil(() => bench.Copies.Count > 0, "the workbench");
         home.PlayToOpenView();
@@ -112,6 +116,8 @@ public sealed class WorkbenchTests
     }
 
     /// <summary>Without those who walk about.</summary>
-    static string Things() => string.Join('\n', Scene.itemsHelper.GetSceneItems().Where(static item => item.walkHelper is null && item.ownerId == User.instance.userId)
+    static string Things() =>
+        string.Join('\n',
+            Scene.itemsHelper.GetSceneItems().Where(static item => item.walkHelper is null && item.ownerId == User.instance.userId)
         .Select(static item => $"{item.instanceId} {item.itemConf} {item.GetPosition()} {item.state}").Order());
 }

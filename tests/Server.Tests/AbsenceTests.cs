@@ -27,9 +27,12 @@ public sealed class AbsenceTests
             if (came == 0) continue;
             Assert.InRange(ruins!["bd"]!.Count, 1, 2 * came);
             var log = await town.Call("feed/get_feeds", player.Sign(("type", "defenselogs"), ("touid", player.User)));
-            Json[] all = [.. Enumerable.Range(0, log["defenselogs"]!.Count).Select(index => log["defenselogs"]![index]!)], fresh = all[^came..];
-            Assert.All(all, entry => Assert.InRange(town.Clock.Now.ToUnixTimeSeconds() - entry["t"]!.Whole!.Value, 0, 32 * 24 * 3600)); // old ones are forgotten
-            Assert.Equal((cash, product), (fresh.Sum(static entry => Util.GetLong(entry, ["n", "c"])), fresh.Sum(static entry => Util.GetLong(entry, ["n", "p"]))));
+            Json[] all = [.. Enumerable.Range(0, log["defenselogs"]!.Count).Select(index => log["defenselogs"]![index]!)];
+            Json[] fresh = all[^came..];
+            // old ones are forgotten
+            Assert.All(all, entry => Assert.InRange(town.Clock.Now.ToUnixTimeSeconds() - entry["t"]!.Whole!.Value, 0, 32 * 24 * 3600));
+            Assert.Equal((cash, product),
+                (fresh.Sum(static entry => Util.GetLong(entry, ["n", "c"])), fresh.Sum(static entry => Util.GetLong(entry, ["n", "p"]))));
             long shield = Util.GetLong(before, ["info", "shldt"]);
             foreach (var entry in fresh)
             {

@@ -26,8 +26,10 @@ public sealed class BossTests
         var first = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf");
         var reply = await first.Fight();
         var won = reply["_lattack_end"]!;
-        Assert.Equal((true, 11_000L, 1_700L, 130L, 5L), (won["w"]!.Flag, Gain("c"), Gain("p"), Gain("xp"), Gain("sc"))); // nothing burns there
-        Assert.Equal((before["sc"]!.Whole + 5, before["bfw"]!.Whole + 1, before["ac"]!.Whole + 1), (reply["_ls"]!["sc"]!.Whole, reply["_ls"]!["bfw"]!.Whole, reply["_ls"]!["ac"]!.Whole));
+        // nothing burns there
+        Assert.Equal((true, 11_000L, 1_700L, 130L, 5L), (won["w"]!.Flag, Gain("c"), Gain("p"), Gain("xp"), Gain("sc")));
+        Assert.Equal((before["sc"]!.Whole + 5, before["bfw"]!.Whole + 1, before["ac"]!.Whole + 1),
+            (reply["_ls"]!["sc"]!.Whole, reply["_ls"]!["bfw"]!.Whole, reply["_ls"]!["ac"]!.Whole));
         Assert.Equal(1, reply["_lbsf"]![fight]!["ml"]!.Whole);
         Assert.Null(won["dbrwu"]);
 
@@ -68,11 +70,14 @@ public sealed class BossTests
         await town.SignIn(); // others come and go meanwhile
         var before = player.Start["stats"]!;
         player = await town.SignIn(player.Key);
-        foreach (string stat in (string[])["ac", "c", "p", "str", "xp", "acg"]) Assert.Equal((stat, Util.GetLong(before, [stat])), (stat, Util.GetLong(player.Start, ["stats", stat])));
+        foreach (string stat in (string[])["ac", "c", "p", "str", "xp", "acg"])
+            Assert.Equal((stat, Util.GetLong(before, [stat])), (stat, Util.GetLong(player.Start, ["stats", stat])));
         Assert.Equal("rpdnf", (await town.Call("attack/get_attack", player.Sign(("aid", fight.Id))))["err"]!.Text);
 
         fight = await Raid.Begin(town, player, IdOf("BOSS_1_FIGHT_L1"), "bf");
-        var reply = await fight.Tell([fight.Start(), .. Enumerable.Range(0, 6).Select(_ => fight.Drop()), .. fight.Houses.Select(house => fight.Fall(house)), fight.End()]);
-        Assert.Equal((true, 6L, 1L), (reply["_lattack_end"]!["w"]!.Flag, reply["_lattack_end"]!["uu"]![fight.Unit]!.Whole, reply["_ls"]!["ac"]!.Whole));
+        var reply = await fight.Tell([fight.Start(), .. Enumerable.Range(0, 6).Select(_ => fight.Drop()),
+            .. fight.Houses.Select(house => fight.Fall(house)), fight.End()]);
+        Assert.Equal((true, 6L, 1L),
+            (reply["_lattack_end"]!["w"]!.Flag, reply["_lattack_end"]!["uu"]![fight.Unit]!.Whole, reply["_ls"]!["ac"]!.Whole));
     }
 }

@@ -5,7 +5,8 @@ namespace Server.Tests;
 /// <summary>What players read, and what they write to each other.</summary>
 public sealed class FeedTests
 {
-    const string Wall = "profile_comments", Notes = "900001", Complaints = "900002", Chat = "900003", Recruits = "900004", Hangout = "900005";
+    const string Wall = "profile_comments", Notes = "900001", Complaints = "900002",
+        Chat = "900003", Recruits = "900004", Hangout = "900005";
 
     static async Task<Json> Read(Town town, Visitor player, string id, string type = Wall) =>
         (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", id))))[type]!;
@@ -25,7 +26,9 @@ public sealed class FeedTests
             if (day == 3) other.Restart();
             if (day == 3) reader = await other.SignIn(reader.Key);
             var news = await Read(other, reader, "global_events", "misc_events");
-            for (int i = 0; i < news.Count; i++) Assert.Equal(told.GetValueOrDefault($"{news[i]!["k"]}", $"{news[i]}"), told[$"{news[i]!["k"]}"] = $"{news[i]}"); // yesterday's paper says what it said
+            // yesterday's paper says what it said
+            for (int i = 0; i < news.Count; i++)
+                Assert.Equal(told.GetValueOrDefault($"{news[i]!["k"]}", $"{news[i]}"), told[$"{news[i]!["k"]}"] = $"{news[i]}");
         }
         foreach (string id in (string[])[Notes, Complaints, Chat, Recruits, Hangout, "500010"])
         {
@@ -33,7 +36,8 @@ public sealed class FeedTests
             Assert.True(wall.Count > 0, id);
             Assert.Equal($"{wall}", $"{await Read(other, reader, id)}");
         }
-        Assert.Equal($"{await Read(one, player, "global_events", "misc_events")}", $"{await Read(other, reader, "global_events", "misc_events")}");
+        Assert.Equal($"{await Read(one, player, "global_events", "misc_events")}",
+            $"{await Read(other, reader, "global_events", "misc_events")}");
     }
 
     [Theory]
@@ -93,21 +97,24 @@ public sealed class FeedTests
         await line.Join(player);
         await strange.Open(town, other);
         await strange.Join(other);
-        foreach (string room in (string[])[$"{Wall}:{Chat}", $"{Wall}:{other.User}", $"notifications:{other.User}", "nonsense"]) await line.Say(new(SocketPacket.Event, "join_room", room));
+        foreach (string room in (string[])[$"{Wall}:{Chat}", $"{Wall}:{other.User}", $"notifications:{other.User}", "nonsense"])
+            await line.Say(new(SocketPacket.Event, "join_room", room));
         Assert.False(await line.HearsMore());
 
         await Write(town, other, other.User, "Only for me");
         await strange.Say(Emit(other with { Token = player.Token }, Chat, "I am somebody else"));
         await strange.Say(Emit(other, Chat, "Hello 👋"));
         var heard = (await line.Next()).Data!;
-        Assert.Equal((Chat, Wall, "Hello 👋", other.User), (heard["to"]!.Text, heard["ty"]!.Text, heard["nfo"]!["m"]!.Text, heard["nfo"]!["f"]!.Text));
+        Assert.Equal((Chat, Wall, "Hello 👋", other.User),
+            (heard["to"]!.Text, heard["ty"]!.Text, heard["nfo"]!["m"]!.Text, heard["nfo"]!["f"]!.Text));
         Assert.Equal(other.User, heard["_lsui"]![0]!["uid"]!.Text); // whoever reads it may not know him
         Assert.False(await line.HearsMore());
 
         static SocketPacket Emit(Visitor from, string wall, string text) => new(SocketPacket.Event, "python_emit", new Json
         {
             ["path"] = "feed/post",
-            ["params"] = new Json { ["__u"] = from.User, ["__t"] = from.Token, ["__s"] = from.Session, ["type"] = Wall, ["touid"] = wall, ["m"] = text }.ToString(),
+            ["params"] = new Json { ["__u"] = from.User, ["__t"] = from.Token,
+                ["__s"] = from.Session, ["type"] = Wall, ["touid"] = wall, ["m"] = text }.ToString(),
         });
     }
 
@@ -127,7 +134,8 @@ public sealed class FeedTests
         await town.Server.FollowTime();
         var now = await Read(town, player, Chat);
         for (int i = 0; i < now.Count; i++)
-            if (now[i]!["t"]!.Whole >= town.Clock.Now.ToUnixTimeSeconds() - 7200) Assert.Equal($"{now[i]}", $"{(await line.Next()).Data!["nfo"]}");
+            if (now[i]!["t"]!.Whole >= town.Clock.Now.ToUnixTimeSeconds() - 7200)
+                Assert.Equal($"{now[i]}", $"{(await line.Next()).Data!["nfo"]}");
         Assert.NotEqual($"{before[99]}", $"{now[99]}");
         Assert.False(await line.HearsMore());
     }

@@ -7,7 +7,8 @@ public sealed class FightLogTests
     static async Task<Json[]> Read(Town town, Visitor player, string kind, string? of = null)
     {
         var reply = await town.Call("feed/get_feeds", player.Sign(("type", kind), ("touid", of ?? player.User)));
-        return reply[kind] is { } list ? [.. Enumerable.Range(0, list.Count).Select(index => list[index]!)] : throw new InvalidOperationException($"{reply}");
+        return reply[kind] is { } list ? [.. Enumerable.Range(0, list.Count).Select(index => list[index]!)]
+            : throw new InvalidOperationException($"{reply}");
     }
 
     [Fact]
@@ -16,10 +17,12 @@ public sealed class FightLogTests
         using Town town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         town.Clock.Advance(TimeSpan.FromHours(25)); // the shields of newcomers are gone
-        string goons = new Json { [$"{Items.Read(Json.Parse(Content.MasterFile.Text)).GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
+        string goons =
+            new Json { [$"{Items.Read(Json.Parse(Content.MasterFile.Text)).GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
         town.Restart(() =>
         {
-            foreach (var visitor in (Visitor[])[player, other]) town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", visitor.User, goons);
+            foreach (var visitor in (Visitor[])[player, other])
+                town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", visitor.User, goons);
         });
         (player, other) = (await town.SignIn(player.Key), await town.SignIn(other.Key));
         var raid = await Raid.Begin(town, player, other.User);
@@ -30,7 +33,8 @@ public sealed class FightLogTests
         Assert.Equal(1, (await town.SignIn(other.Key)).Start["_lat"]!["dc"]!.Whole);
         other = await town.SignIn(other.Key);
         var his = Assert.Single(await Read(town, other, "defenselogs"));
-        Assert.Equal((player.User, true, 100L, 500L, raid.Id), (his["f"]!.Text, his["n"]!["w"]!.Flag, his["n"]!["dmp"]!.Whole, his["n"]!["c"]!.Whole, his["n"]!["aid"]!.Text));
+        Assert.Equal((player.User, true, 100L, 500L, raid.Id),
+            (his["f"]!.Text, his["n"]!["w"]!.Flag, his["n"]!["dmp"]!.Whole, his["n"]!["c"]!.Whole, his["n"]!["aid"]!.Text));
         Assert.Equal(0, (await town.SignIn(other.Key)).Start["_lat"]!["dc"]!.Whole); // he has read it
         await Assert.ThrowsAsync<InvalidOperationException>(() => Read(town, player, "defenselogs", other.User));
 
@@ -47,7 +51,8 @@ public sealed class FightLogTests
     {
         using Town town = new();
         var player = await town.SignIn();
-        string goons = new Json { [$"{Items.Read(Json.Parse(Content.MasterFile.Text)).GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
+        string goons =
+            new Json { [$"{Items.Read(Json.Parse(Content.MasterFile.Text)).GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
         town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, goons));
         player = await town.SignIn(player.Key);
         var raid = await Raid.Begin(town, player);

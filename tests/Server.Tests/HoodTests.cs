@@ -86,7 +86,8 @@ public sealed class HoodTests
         var player = await town.SignIn();
         Json form = new() { ["a"] = code };
         foreach (string[] field in fields.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(field => field.Split('=')))
-            form[field[0]] = field[0] is "i" or "iid" && Items.GetItemByName(field[1]) is { } item ? $"{item.itemId}" : field[1] == "" ? new Json() : field[1];
+            form[field[0]] = field[0] is "i" or "iid" && Items.GetItemByName(field[1]) is { } item
+                ? $"{item.itemId}" : field[1] == "" ? new Json() : field[1];
         string before = (await Look(town, player)).ToString();
         Assert.Equal(error, (await Do(town, player, instance, form))["err"]?.Text);
         Assert.Equal(before, (await Look(town, player)).ToString());

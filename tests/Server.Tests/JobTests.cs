@@ -13,7 +13,8 @@ public sealed class JobTests
     static Task<Json> Do(Town town, Visitor player, string job, bool isDone = true) =>
         town.Call("missions/do_it", player.Sign(("mid", Id($"{job}_MASTERY_1")), ("s", isDone ? "1" : "0")));
 
-    static Task<Json> See(Town town, Visitor player, int city) => town.Call("missions/get_mission_scene", player.Sign(("msid", Id($"MISSION_SET_{city}_MASTERY_1"))));
+    static Task<Json> See(Town town, Visitor player, int city) =>
+        town.Call("missions/get_mission_scene", player.Sign(("msid", Id($"MISSION_SET_{city}_MASTERY_1"))));
 
     [Fact]
     public async Task A_job_costs_stamina_and_pays_only_when_it_is_done()
@@ -21,15 +22,18 @@ public sealed class JobTests
         using Town town = new("day3");
         var player = await town.SignIn();
         var (job, before) = (Conf("MISSION_1_1_MASTERY_2"), player.Start["stats"]!); // he has mastered it once
-        long Section(string section, string key) => long.Parse(job.data["ODI"]![section]![key]!.Text!, System.Globalization.CultureInfo.InvariantCulture);
+        long Section(string section, string key) =>
+            long.Parse(job.data["ODI"]![section]![key]!.Text!, System.Globalization.CultureInfo.InvariantCulture);
 
         var lost = (await Do(town, player, "MISSION_1_1", isDone: false))["_ls"]!;
         Assert.Equal(before["s"]!.Whole + Section("dbue", "s"), lost["s"]!.Whole);
         Assert.Null(lost["c"]);
 
         var reply = await Do(town, player, "MISSION_1_1");
-        Assert.Equal((before["c"]!.Whole + Section("dbup", "c"), before["mic"]!.Whole + 1), (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["mic"]!.Whole));
-        Assert.Equal((Section("dbup", "xp"), 1L), (Util.GetLong(reply, ["_modi", "_dbup", "xp"]), Util.GetLong(reply, ["_lm", Id("MISSION_1_1_MASTERY_1"), "mdicm"])));
+        Assert.Equal((before["c"]!.Whole + Section("dbup", "c"), before["mic"]!.Whole + 1),
+            (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["mic"]!.Whole));
+        Assert.Equal((Section("dbup", "xp"), 1L),
+            (Util.GetLong(reply, ["_modi", "_dbup", "xp"]), Util.GetLong(reply, ["_lm", Id("MISSION_1_1_MASTERY_1"), "mdicm"])));
         Assert.Empty(town.Told);
     }
 
@@ -60,7 +64,9 @@ public sealed class JobTests
         Assert.Empty(town.Told);
     }
 
-    /// <summary>The game asks first. But a job that was finished without a line is told later, and the player may be another by then.</summary>
+    /// <summary>
+    /// The game asks first. But a job that was finished without a line is told later, and the player may be another by then.
+    /// </summary>
     [Theory]
     [InlineData("day3", "MISSION_3_1", "msdbrql")] // he has to grow
     [InlineData("day3", "MISSION_2_2", "rqmdic")] // there is another one to be done before
@@ -85,6 +91,7 @@ public sealed class JobTests
         var player = await town.SignIn();
         Assert.NotNull((await See(town, player, 2))["msscdata"]);
         Assert.Equal("msdbrql", (await See(town, player, 3))["err"]!.Text);
-        Assert.Equal("iid", (await town.Call("missions/get_mission_scene", player.Sign(("msid", Id("MISSION_1_1_MASTERY_1")))))["err"]!.Text);
+        Assert.Equal("iid",
+            (await town.Call("missions/get_mission_scene", player.Sign(("msid", Id("MISSION_1_1_MASTERY_1")))))["err"]!.Text);
     }
 }

@@ -27,7 +27,8 @@ public sealed class NeighbourTests
             Assert.All(conf.AtLevel(item.Level).info.requireItems, needed => Assert.True(needed.Key.masteryLevel < mansion));
         }
         foreach (var kind in hood.Values.Where(static item => Items.GetItem(item.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Decorations).GroupBy(item => item.Item))
-            Assert.InRange(kind.Count(), 1, Items.IsStreet(kind.Key) ? Items.GetStreetLimit() : Items.GetTownCenterLimit(mansion - 1, kind.Key) is >= 0 and var limit ? limit : 1);
+            Assert.InRange(kind.Count(), 1, Items.IsStreet(kind.Key) ? Items.GetStreetLimit()
+                : Items.GetTownCenterLimit(mansion - 1, kind.Key) is >= 0 and var limit ? limit : 1);
         foreach (var camp in new[] { "MERC_CAMP_L1", "DEPOT_L1", "TACO_SHOP_L1", "CASINO_L1", "TURRET_3_L1" }.Select(static name => Items.GetItemByName(name)!.itemId)) // there is room for all
             Assert.Equal(Items.GetTownCenterLimit(mansion - 1, camp), hood.Values.Count(item => item.Item == camp));
         foreach (var (instance, item) in hood)
@@ -36,7 +37,8 @@ public sealed class NeighbourTests
             var gun = Items.GetItem(item.Item)!.AtLevel(item.Level).sceneItemInfo;
             if (gun is { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 }) Assert.True(item.Crew is { Count: > 0 }, instance);
         }
-        Assert.Contains(hood["tc"].Crew!.Keys, static unit => Items.GetItem(int.Parse(unit))!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss);
+        Assert.Contains(hood["tc"].Crew!.Keys,
+            static unit => Items.GetItem(int.Parse(unit))!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss);
     }
 
     [Fact]
@@ -68,8 +70,10 @@ public sealed class NeighbourTests
         {
             var hood = (await town.Call("attack/visit", player.Sign(("uido", $"bsf:{round.itemIdOrg}"))))["_lvisit"]!["oscene"]!["data"]!;
             int boss = Items.GetLinked(round, "lgi")!.itemIdOrg;
-            Assert.Equal(round.info.levelRequired > 0, hood["tc"]!["as"]?[$"{boss}"] is not null); // the first one leaves it to his lookouts
-            foreach (string gun in hood.Keys.Where(instance => Items.GetItem((int)hood[instance]!["i"]!.Whole!) is { sceneItemInfo: { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 } }))
+            // the first one leaves it to his lookouts
+            Assert.Equal(round.info.levelRequired > 0, hood["tc"]!["as"]?[$"{boss}"] is not null);
+            foreach (string gun in hood.Keys.Where(instance =>
+                Items.GetItem((int)hood[instance]!["i"]!.Whole!) is { sceneItemInfo: { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 } }))
                 Assert.True(hood[gun]!["as"] is { Count: > 0 }, $"{gun} of {round.name} is silent");
         }
     }

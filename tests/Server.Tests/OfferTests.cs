@@ -53,7 +53,8 @@ public sealed class OfferTests
         var before = player.Start["stats"]!;
         var hire = player.Sign(("ofid", Id("BUILDER_OFFER_1")));
         var hired = await town.Call("offers/claim", hire);
-        Assert.Equal((before["c"]!.Whole - 60_000, before["bcm"]!.Whole + 1, 1L), (hired["_ls"]!["c"]!.Whole, hired["_ls"]!["bcm"]!.Whole, hired["_lof"]![Id("BUILDER_OFFER_1")]!.Whole));
+        Assert.Equal((before["c"]!.Whole - 60_000, before["bcm"]!.Whole + 1, 1L),
+            (hired["_ls"]!["c"]!.Whole, hired["_ls"]!["bcm"]!.Whole, hired["_lof"]![Id("BUILDER_OFFER_1")]!.Whole));
         Assert.Equal(hired.ToString(), (await town.Call("offers/claim", hire)).ToString()); // the answer was lost
         Assert.Equal("claimed", (await town.Call("offers/claim", player.Sign(("ofid", Id("BUILDER_OFFER_1")))))["errin"]!.Text);
 

@@ -16,7 +16,8 @@ sealed class Raid(Town town, Visitor player, Json attack)
 
     public IEnumerable<string> Houses => Things.Keys.Where(instance => Health(instance) > 0);
     public long Loot(string key) => Things.Keys.Sum(instance => Util.GetLong(Things[instance], [key]));
-    public long Health(string instance) => Spoils.GetHealth(Items.GetItem(Util.GetInt(Things[instance], ["i"]))!.AtLevel(Util.GetInt(Things[instance], ["ml"])));
+    public long Health(string instance) =>
+        Spoils.GetHealth(Items.GetItem(Util.GetInt(Things[instance], ["i"]))!.AtLevel(Util.GetInt(Things[instance], ["ml"])));
 
     /// <param name="type">How it comes about.</param>
     public static async Task<Raid> Begin(Town town, Visitor player, string? on = null, string type = "am") =>
@@ -37,7 +38,8 @@ sealed class Raid(Town town, Visitor player, Json attack)
     }
 
     public Json Start() => Event("as", 0, ("ts", 1));
-    public Json Drop(double time = 1, string? unit = null, double x = 25, double z = 2) => Event("dr", time, ("i", unit ?? Unit), ("x", x), ("z", z), ("id", $"u{_events}"));
+    public Json Drop(double time = 1, string? unit = null, double x = 25, double z = 2) =>
+        Event("dr", time, ("i", unit ?? Unit), ("x", x), ("z", z), ("id", $"u{_events}"));
     public Json Fall(string house, double time = 20) => Event("bd", time, ("id", house));
     public Json End(double time = 60) => Event("ae", time, ("te", 1));
     public Json Skip(Json next) { next["evc"] = ++_events; return next; }

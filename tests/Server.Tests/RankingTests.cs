@@ -17,7 +17,8 @@ public sealed class RankingTests
         Assert.Equal(scores.OrderDescending(), scores);
         int place = (int)whole["pos"]!.Whole!.Value;
         Assert.Equal(player.User, Rows(whole).ElementAt(place - 1)["uid"]!.Text);
-        Assert.Equal(Rows(whole).Skip(20).Take(10).Select(static row => $"{row}"), Rows(await Ask(town, player, stat, 10, 20)).Select(static row => $"{row}"));
+        Assert.Equal(Rows(whole).Skip(20).Take(10).Select(static row => $"{row}"),
+            Rows(await Ask(town, player, stat, 10, 20)).Select(static row => $"{row}"));
         Assert.Equal(scores.Length, whole["_lsui"]!.Count); // nobody without a face
         Assert.Equal("inv", (await Ask(town, player, "c"))["err"]!.Text); // how rich somebody is
     }
@@ -38,6 +39,7 @@ public sealed class RankingTests
         Assert.Equal(likes + 1, LikesOf(await Ask(town, player, "lc"), liked));
 
         static long LikesOf(Json reply, string id) =>
-            Enumerable.Range(0, reply["_lsui"]!.Count).Select(index => reply["_lsui"]![index]!).Single(card => card["uid"]!.Text == id)["stats"]!["lc"]!.Whole!.Value;
+            Enumerable.Range(0, reply["_lsui"]!.Count).Select(index => reply["_lsui"]![index]!)
+                .Single(card => card["uid"]!.Text == id)["stats"]!["lc"]!.Whole!.Value;
     }
 }

@@ -19,7 +19,8 @@ public sealed class TaskTests
         using Town town = new("day3");
         var player = await town.SignIn();
         string till = Id("TASK_COLLECT");
-        Assert.Equal(Items.dailyTasks.Select(static task => $"{task.itemIdOrg}").Order(), player.Start["dailytasks"]!["stats"]!.Keys.Order());
+        Assert.Equal(Items.dailyTasks.Select(static task => $"{task.itemIdOrg}").Order(),
+            player.Start["dailytasks"]!["stats"]!.Keys.Order());
         for (int count = 1; count <= 3; count++)
         {
             Assert.Null((await Collect(town, player, "TASK_COLLECT"))["_dtask"]); // too early

@@ -39,7 +39,8 @@ public sealed class TournamentBalanceTests
                 Assert.InRange(PlaceOf(keen), 0, others.Length / 4);
                 Assert.InRange(PlaceOf(2), others.Length * 2 / 5, others.Length); // the middle, or below
 
-                int PlaceOf(int fights) => others.Count(other => other.Contest.Points > fights * past.Cup.GetPoints(2, league.Key, past.Cup.Start));
+                int PlaceOf(int fights) =>
+                    others.Count(other => other.Contest.Points > fights * past.Cup.GetPoints(2, league.Key, past.Cup.Start));
             }
     }
 }

@@ -7,11 +7,14 @@ public sealed class TournamentTests
 {
     const string Rewards = "tournament_rewards", Events = "tournament_events";
 
-    static async Task<Json> Ask(Town town, Visitor player) => await town.Call("tournament/get", player.Sign(("trnmid", "now"), ("trnmdvid", "now")));
+    static async Task<Json> Ask(Town town, Visitor player) =>
+        await town.Call("tournament/get", player.Sign(("trnmid", "now"), ("trnmdvid", "now")));
 
-    static Task<Json> Find(Town town, Visitor player, string seen = "") => town.Call("tournament_attacklist/find_opponent", player.Sign(("f", "0"), ("skpuids", seen)));
+    static Task<Json> Find(Town town, Visitor player, string seen = "") =>
+        town.Call("tournament_attacklist/find_opponent", player.Sign(("f", "0"), ("skpuids", seen)));
 
-    static async Task<Json> Read(Town town, Visitor player, string type, string of) => (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", of))))[type]!;
+    static async Task<Json> Read(Town town, Visitor player, string type, string of) =>
+        (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", of))))[type]!;
 
     static async Task<Json[]> Rank(Town town, Visitor player)
     {
@@ -66,7 +69,8 @@ public sealed class TournamentTests
         await (await Draw(town, player)).Fight();
         string cup = (await Ask(town, player))["_trnm_state"]!["trnmid"]!.Text!;
         var events = await Read(town, player, Events, cup);
-        var told = Enumerable.Range(0, events.Count).Select(i => events[i]!).GroupBy(static row => row["f"]!.Text).ToDictionary(static rows => rows.Key!, static rows => rows.Sum(static row => Util.GetLong(row, ["n", "p"])));
+        var told = Enumerable.Range(0, events.Count).Select(i => events[i]!).GroupBy(static row => row["f"]!.Text)
+            .ToDictionary(static rows => rows.Key!, static rows => rows.Sum(static row => Util.GetLong(row, ["n", "p"])));
         var ranking = await Rank(town, player);
         Assert.InRange(ranking.Length, 3, 60);
         Assert.All(ranking, row => Assert.Equal(told[row["uid"]!.Text!], Util.GetLong(row, ["trnmp"])));
@@ -100,19 +104,23 @@ public sealed class TournamentTests
         if (isClosed) player = await town.SignIn(player.Key);
         else await town.Server.FollowTime();
         var reward = (await Ask(town, player))["_ltrnmwlrw"]!;
-        Assert.Equal((expected.Place, expected.Cash, expected.Diamonds), (Util.GetInt(reward, ["n", "rnk"]), Util.GetLong(reward, ["n", "dbup", "c"]), Util.GetLong(reward, ["n", "dbup", "sc"])));
+        Assert.Equal((expected.Place, expected.Cash, expected.Diamonds),
+            (Util.GetInt(reward, ["n", "rnk"]), Util.GetLong(reward, ["n", "dbup", "c"]), Util.GetLong(reward, ["n", "dbup", "sc"])));
         Assert.Equal(2, (await Read(town, player, Rewards, player.User)).Count);
 
         long number = Util.GetLong(told["_trnm"]![0], ["info", "trnmc"]);
         var past = (await town.Call("tournament/get_hall_of_fame", player.Sign(("trnmc", $"{number}"))))["data"]!;
-        var own = Enumerable.Range(0, past["winners"]!.Count).Select(i => past["winners"]![i]!).Single(row => row["uid"]!.Text == player.User);
+        var own = Enumerable.Range(0, past["winners"]!.Count)
+            .Select(i => past["winners"]![i]!).Single(row => row["uid"]!.Text == player.User);
         Assert.Equal((expected.Place, expected.Cash), (Util.GetInt(own, ["r"]), Util.GetLong(own, ["c"])));
 
         long cash = await Cash();
         reward = (await Ask(town, player))["_ltrnmwlrw"]!;
         var take = player.Sign(("type", Rewards), ("k", reward["k"]!.Text!));
-        Assert.Equal($"{await town.Call("feed/collect_reward", take)}", $"{await town.Call("feed/collect_reward", take)}"); // the answer was lost
-        Assert.Equal("claimed", (await town.Call("feed/collect_reward", player.Sign(("type", Rewards), ("k", reward["k"]!.Text!))))["err"]!.Text);
+        // the answer was lost
+        Assert.Equal($"{await town.Call("feed/collect_reward", take)}", $"{await town.Call("feed/collect_reward", take)}");
+        Assert.Equal("claimed",
+            (await town.Call("feed/collect_reward", player.Sign(("type", Rewards), ("k", reward["k"]!.Text!))))["err"]!.Text);
         Assert.Equal(cash + expected.Cash, await Cash());
         town.Restart(clockBack: TimeSpan.FromDays(10)); // somebody tries to have it once more
         player = await town.SignIn(player.Key);
@@ -158,11 +166,13 @@ public sealed class TournamentTests
         Assert.InRange(visits.Length, hasJoined ? 1 : 0, hasJoined ? 4 : 0);
         if (!hasJoined) return;
         var own = player.Start["info"]!["trnmi"]!;
-        Assert.Equal((visits.Length, visits.Count(static row => Util.GetBool(row, ["n", "w"]))), (Util.GetInt(own, ["dc"]), Util.GetInt(own, ["dl"])));
+        Assert.Equal((visits.Length, visits.Count(static row => Util.GetBool(row, ["n", "w"]))),
+            (Util.GetInt(own, ["dc"]), Util.GetInt(own, ["dl"])));
         Assert.Equal(33, Util.GetInt(own, ["trnmp"])); // nobody loses points by it
 
         var events = await Read(town, player, Events, own["trnmid"]!.Text!);
-        string[] told = [.. Enumerable.Range(0, events.Count).Select(i => events[i]!).Where(row => row["n"]!["u"]![1]!.Text == player.User).Select(static row => row["f"]!.Text!)];
+        string[] told = [.. Enumerable.Range(0, events.Count).Select(i => events[i]!)
+            .Where(row => row["n"]!["u"]![1]!.Text == player.User).Select(static row => row["f"]!.Text!)];
         Assert.Equal(visits.Select(static row => row["f"]!.Text!), told);
     }
 
@@ -204,6 +214,7 @@ public sealed class TournamentTests
         player = await town.SignIn(player.Key);
         Assert.Null((await town.Call("dailystreak/send", player.Sign()))["err"]);
         town.Clock.Advance(TimeSpan.FromHours(20));
-        Assert.Equal(cash, Util.GetLong(await town.Call("dailystreak/claim", player.Sign()), ["_ofcl", "dbup", "c"])); // 5,800 for everybody else
+        // 5,800 for everybody else
+        Assert.Equal(cash, Util.GetLong(await town.Call("dailystreak/claim", player.Sign()), ["_ofcl", "dbup", "c"]));
     }
 }

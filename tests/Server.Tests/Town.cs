@@ -38,7 +38,9 @@ sealed class Town : IDisposable
         return backstage.ToString();
     }
 
-    public LocalServer Start() => LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, Developer = _developer, PingEvery = _pingEvery, FollowEvery = Timeout.InfiniteTimeSpan, Media = Media, Tell = Told.Add });
+    public LocalServer Start() =>
+        LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, Developer = _developer,
+            PingEvery = _pingEvery, FollowEvery = Timeout.InfiniteTimeSpan, Media = Media, Tell = Told.Add });
 
     public void Restart(Action? between = null, TimeSpan clockBack = default)
     {

@@ -4,7 +4,9 @@ public sealed class SoundBookTests
 {
     static IEnumerable<string> Short => SoundBook.Names.Where(static name => SoundBook.Seconds(name) < 30);
 
-    /// <summary>Names that have always been there, and must stay. New ones need no line here: what code and content ask for is found elsewhere.</summary>
+    /// <summary>
+    /// Names that have always been there, and must stay. New ones need no line here: what code and content ask for is found elsewhere.
+    /// </summary>
     [Theory]
     [InlineData("music", """
         play_mode_bg attack_mode_bg mission_mode_bg beats_intro beats_achievement beats_assign beats_attack_result beats_attack_won beats_build beats_clan beats_edit_mode

@@ -35,7 +35,8 @@ public static partial class Util
 
     /// <summary>The flag of an upper-case country code such as "US".</summary>
     public static string GetCountryFlagEmojiFromCode(string? countryCode) =>
-        string.Concat((countryCode ?? "").Take(2).Select(static letter => char.ConvertFromUtf32(char.ToUpperInvariant(letter) - 'A' + 0x1F1E6)));
+        string.Concat((countryCode ?? "").Take(2)
+            .Select(static letter => char.ConvertFromUtf32(char.ToUpperInvariant(letter) - 'A' + 0x1F1E6)));
 
     /// <summary>For the subject and the body of a mail link.</summary>
     public static string FliterEscapeURL(string url)

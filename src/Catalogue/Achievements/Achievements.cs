@@ -20,7 +20,8 @@ public sealed partial class Items
     /// <summary>Levels are taken one after the other, each when it has been reached.</summary>
     /// <param name="taken">Levels of its chain that the player has taken.</param>
     public bool CanTakeAchievement(ItemConf level, long taken, IPlayerFacts player) =>
-        level.masteryLevel == taken && sceneAchievements.Concat(reputations).Any(chain => chain.itemId == level.itemId) && HasReachedAchievement(level, player);
+        level.masteryLevel == taken && sceneAchievements.Concat(reputations).Any(chain => chain.itemId == level.itemId)
+            && HasReachedAchievement(level, player);
 
     /// <summary>How far the player has to come.</summary>
     public static long GetAchievementTarget(ItemConf achievement)
@@ -45,11 +46,14 @@ public sealed partial class Items
     }
 
     /// <summary>Levels of a chain that somebody has come to, whether he has taken them or not.</summary>
-    public int CountReached(ItemConf chain, IPlayerFacts player) => chain.masteries.TakeWhile(level => HasReachedAchievement(level, player)).Count();
+    public int CountReached(ItemConf chain, IPlayerFacts player) =>
+        chain.masteries.TakeWhile(level => HasReachedAchievement(level, player)).Count();
 
     static bool IsInTheHood(ItemConf achievement) => achievement.group.parentGroup?.groupName == InTheHood;
 
-    /// <summary>What one for the hood asks for: so many of each, of at least the level that is named, and how many the player has.</summary>
+    /// <summary>
+    /// What one for the hood asks for: so many of each, of at least the level that is named, and how many the player has.
+    /// </summary>
     public IEnumerable<(ItemConf Item, long Count, long Owned)> GetAchievementNeeds(ItemConf achievement, IPlayerFacts player)
     {
         var wanted = achievement.Section("C").Inner("lsi");

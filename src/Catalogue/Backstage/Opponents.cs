@@ -9,7 +9,8 @@ namespace Catalogue;
 /// <param name="Way">Corners of the block round which he runs, or where he gets away.</param>
 /// <param name="Vehicle">In which he tries to get away; null when he has none.</param>
 public sealed record JobTarget(
-    string Item, int Health, int X, int Z, IReadOnlyDictionary<string, int> Guards, string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle);
+    string Item, int Health, int X, int Z, IReadOnlyDictionary<string, int> Guards,
+    string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle);
 
 /// <summary>A cell.</summary>
 public readonly record struct Place(int X, int Z);

@@ -17,7 +17,8 @@ public sealed partial class Items
         job.AtLevel((int)Math.Min(player.GetJob(job.itemId).Mastery, CityOf(job) is { } city ? player.GetCity(city.itemId).Mastery : 0));
 
     /// <summary>He has nothing to learn from it until he knows the city better.</summary>
-    public static bool IsMastered(ItemConf job, IPlayerFacts player) => GetPresentJob(job, player).masteryLevel < player.GetJob(job.itemId).Mastery;
+    public static bool IsMastered(ItemConf job, IPlayerFacts player) =>
+        GetPresentJob(job, player).masteryLevel < player.GetJob(job.itemId).Mastery;
 
     /// <summary>Those that he may do, and has something to learn from.</summary>
     public IEnumerable<ItemConf> GetOpenJobs(IPlayerFacts player) =>
@@ -36,7 +37,9 @@ public sealed partial class Items
         return locks;
     }
 
-    /// <summary>What keeps the player from a job, the worst first; empty when he may do it. He still needs its squad and the stamina.</summary>
+    /// <summary>
+    /// What keeps the player from a job, the worst first; empty when he may do it. He still needs its squad and the stamina.
+    /// </summary>
     public static List<Unmet> FindJobLocks(ItemConf job, IPlayerFacts player)
     {
         var locks = CityOf(job) is { } city ? FindCityLocks(city, player) : [];
@@ -64,7 +67,8 @@ public sealed partial class Items
     /// <summary>Those of a squad who have too much to learn yet, such as "L2 Flare Pistol"; empty when there are none.</summary>
     public string GetMissingSquadLevels(ItemConf job, IPlayerFacts player) => string.Join(", ", GetSquad(job)
         .Where(wanted => GetUnitConfCurrentMasteryLevel(wanted.Unit.itemId, player)!.masteryLevel < wanted.Unit.masteryLevel)
-        .Select(static wanted => string.Create(CultureInfo.InvariantCulture, $"L{wanted.Unit.masteryLevel + 1} {wanted.Unit.locale.name}")));
+        .Select(static wanted => string.Create(CultureInfo.InvariantCulture,
+            $"L{wanted.Unit.masteryLevel + 1} {wanted.Unit.locale.name}")));
 
     static Unmet? FindLevelLock(ItemConf item, IPlayerFacts player) =>
         player.GetStat("l") >= item.info.levelRequired ? null

@@ -8,7 +8,8 @@ namespace Catalogue;
 /// <param name="Mastery">Times that he has mastered it.</param>
 public readonly record struct JobMastery(long Done, long Steps, long Mastery)
 {
-    public static JobMastery Read(Json? record) => new(Util.GetLong(record, ["mdic"]), Util.GetLong(record, ["mdicm"]), Util.GetLong(record, ["mml"]));
+    public static JobMastery Read(Json? record) =>
+        new(Util.GetLong(record, ["mdic"]), Util.GetLong(record, ["mdicm"]), Util.GetLong(record, ["mml"]));
 
     public Json Write() => new() { ["mdic"] = Done, ["mdicm"] = Steps, ["mml"] = Mastery };
 }
@@ -19,7 +20,8 @@ public readonly record struct JobMastery(long Done, long Steps, long Mastery)
 /// <param name="Mastery">Times that he has mastered the city.</param>
 public readonly record struct CityMastery(long Done, long Steps, long Mastery)
 {
-    public static CityMastery Read(Json? record) => new(Util.GetLong(record, ["msmdic"]), Util.GetLong(record, ["msmmc"]), Util.GetLong(record, ["msml"]));
+    public static CityMastery Read(Json? record) =>
+        new(Util.GetLong(record, ["msmdic"]), Util.GetLong(record, ["msmmc"]), Util.GetLong(record, ["msml"]));
 
     public Json Write() => new() { ["msmdic"] = Done, ["msmmc"] = Steps, ["msml"] = Mastery };
 }

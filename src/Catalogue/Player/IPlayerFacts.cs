@@ -48,4 +48,5 @@ public interface IPlayerFacts
 /// <param name="Crew">How many of each unit guard it; null for nobody.</param>
 /// <param name="Marks">Fields that only the tutorial asks for, and maybe others.</param>
 public readonly record struct HoodItem(
-    string InstanceId, Items.ItemConf Conf, int X, int Z, bool IsFirstBuild = false, bool IsUpgrading = false, bool IsResearching = false, Json? Crew = null, Json? Marks = null);
+    string InstanceId, Items.ItemConf Conf, int X, int Z, bool IsFirstBuild = false,
+    bool IsUpgrading = false, bool IsResearching = false, Json? Crew = null, Json? Marks = null);

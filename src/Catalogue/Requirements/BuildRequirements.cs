@@ -41,7 +41,8 @@ public sealed partial class Items
         foreach (string key in item.Section("C").Inner("rqr").Keys)
         {
             if (Find(key, "rqr") is not { } needed || GetResearchMasteryLevel(needed.itemId, player) >= needed.masteryLevel) continue;
-            unmet.Add(new($"Needs Research {needed.locale.name}(L{needed.masteryLevel + 1})", "dbsur", ItemId: needed.itemIdOrg, Short: "RESEARCH"));
+            unmet.Add(new($"Needs Research {needed.locale.name}(L{needed.masteryLevel + 1})", "dbsur",
+                ItemId: needed.itemIdOrg, Short: "RESEARCH"));
         }
 
         if (player.GetInstance("tc") is { Conf: var townCenter })
@@ -65,7 +66,8 @@ public sealed partial class Items
     /// <summary>Nobody works on a building site. Who has been trained and only waits for a bed is no reason to wait, too.</summary>
     static void CheckWork(HoodItem building, IPlayerFacts player, List<Unmet> unmet)
     {
-        if (EntriesOf(player.TrainingQueue[building.InstanceId]).Any(static entry => Count(entry, Left) > 0)) unmet.Add(new("Training queue not empty", "bldtrne"));
+        if (EntriesOf(player.TrainingQueue[building.InstanceId]).Any(static entry => Count(entry, Left) > 0))
+            unmet.Add(new("Training queue not empty", "bldtrne"));
         if (building.IsResearching) unmet.Add(new("Research currently Active", "bldrra"));
     }
 
@@ -86,7 +88,8 @@ public sealed partial class Items
 
         int queued = GetInstanceTrainingQueueTotalSpaceUsed(player, building.InstanceId), space = unit.sceneItemInfo.unitSpace;
         if (checkSpace && building.Conf.sceneItemInfo.trainingCapacity < queued + space) unmet.Add(new("Not Enough Training Queue Space", "trqspr"));
-        if (unit.buildInfo.upkeep is > 0 and var wages && player.GetStat("ukc") + wages >= player.GetStat("in")) unmet.Add(new("Your Cashflow is Low!", "dbue_ukc"));
+        if (unit.buildInfo.upkeep is > 0 and var wages && player.GetStat("ukc") + wages >= player.GetStat("in"))
+            unmet.Add(new("Your Cashflow is Low!", "dbue_ukc"));
         if (unit.buildInfo.mobCountUsed <= 0) return;
         if (GetFreeRecruits(player) < unit.buildInfo.mobCountUsed) unmet.Add(new("Need More Mob Recruits", "dbue", "mcu", unit.buildInfo.mobCountUsed));
         if (queued > 0 && FindNearestCamps(player, building.InstanceId).Sum(camp => GetFreeSpace(player, camp)) < queued + space)

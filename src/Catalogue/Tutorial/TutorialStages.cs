@@ -34,29 +34,34 @@ public sealed partial class Items
         if (mansion.Conf.masteryLevel == 0) yield return TutorialStage.Mansion;
         if (player.GetStat("trsmb") < GetGameConfig("UCART", 0)) yield return TutorialStage.Thugs;
         if (Util.GetInt(mansion.Marks, ["_tut_assign"], 1) != 0) yield break;
-        if (jobs == 0 && Camp.Entries(mansion.Crew).Sum(static unit => unit.Count) < GetGameConfig("UCART", 0) && GetFreeThug(player, mansion) is not null) yield return TutorialStage.Guards;
+        if (jobs == 0 && Camp.Entries(mansion.Crew).Sum(static unit => unit.Count) < GetGameConfig("UCART", 0)
+            && GetFreeThug(player, mansion) is not null) yield return TutorialStage.Guards;
         if (jobs < FirstJobs) yield return TutorialStage.Jobs;
     }
 
     /// <summary>The till that the guide shows him: it runs over, once.</summary>
     public bool IsFirstTill(string instanceId, IPlayerFacts player) =>
-        player.GetInstance(instanceId)?.Marks?[FirstTill] is { IsNull: false } && player.IsTutorialActive && GetOpenStages(player).Contains(TutorialStage.Thugs);
+        player.GetInstance(instanceId)?.Marks?[FirstTill] is { IsNull: false }
+            && player.IsTutorialActive && GetOpenStages(player).Contains(TutorialStage.Thugs);
 
     /// <summary>He has begun what he cannot pay any more: it has to wait.</summary>
-    public bool IsTutorialStageHeld(TutorialStage stage, IPlayerFacts player) => GetOpenStages(player).Contains(stage) && !CanBegin(stage, player);
+    public bool IsTutorialStageHeld(TutorialStage stage, IPlayerFacts player) =>
+        GetOpenStages(player).Contains(stage) && !CanBegin(stage, player);
 
     /// <summary>Somebody who can guard the house and has no other work; null when there is nobody, or no room for him.</summary>
     public ItemConf? GetFreeThug(IPlayerFacts player, HoodItem house) => player.Units.Keys
         .SelectMany(camp => Camp.Entries(player.Units[camp]).Where(entry => !entry.IsCrew && Camp.Free(player.Units[camp], entry.Unit) > 0))
         .Select(entry => GetItem(entry.Unit))
-        .FirstOrDefault(unit => unit?.sceneItemInfo.classType == SceneItemInfoClassTypes.Mob && FindCrewRefusal(house.Conf, house.Crew, unit.itemId) is null);
+        .FirstOrDefault(unit => unit?.sceneItemInfo.classType == SceneItemInfoClassTypes.Mob
+            && FindCrewRefusal(house.Conf, house.Crew, unit.itemId) is null);
 
     /// <summary>The till is full when thugs are due: they can always be paid. So can what is being built already.</summary>
     bool CanBegin(TutorialStage stage, IPlayerFacts player) => stage switch
     {
         TutorialStage.ProductLab => GetLabs(player).Any() || GetItemByName("LAB_L1") is { } lab && CanPay(GetPrice(lab, player), player),
         TutorialStage.Mercs => GetItemByName("MERC_1_L1") is { } goon && CanPay(GetPrice(goon, player), player),
-        TutorialStage.Mansion => player.GetInstance("tc") is { } mansion && (mansion.IsUpgrading || mansion.Conf.nextMastery is { } next && CanPay(GetPrice(next, player), player)),
+        TutorialStage.Mansion => player.GetInstance("tc") is { } mansion
+            && (mansion.IsUpgrading || mansion.Conf.nextMastery is { } next && CanPay(GetPrice(next, player), player)),
         _ => true,
     };
 

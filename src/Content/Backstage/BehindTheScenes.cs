@@ -10,9 +10,11 @@ static class BehindTheScenes
         [.. tables["levels"].Rows.Select(static row => new LevelLimit(row.Whole("max_stamina"), row.Whole("recruits")))],
         tables["boss_rounds"].Rows.ToDictionary(static row => row["hood"], row => BossHoods.Read(tables, row)),
         tables["job_levels"].Rows.ToDictionary(static row => row["item"], row => ReadJob(row, row.In(tables["jobs"], "job"))),
-        tables["cities"].Rows.ToDictionary(static row => Jobs.First(row["city"]), row => ReadCity(row, [.. tables["city_levels"].Rows.Where(level => level["city"] == row["city"])])),
+        tables["cities"].Rows.ToDictionary(static row => Jobs.First(row["city"]),
+            row => ReadCity(row, [.. tables["city_levels"].Rows.Where(level => level["city"] == row["city"])])),
         tables["boss_rounds"].Rows.ToDictionary(static row => row["item"], row =>
-            new BossHood(row.Whole("hood_mansion_level"), row["hood"], row.In(tables["boss_fights"], "fight").Whole("hour"), row.Whole("shield_hours"), row.Whole("first_win_diamonds"))),
+            new BossHood(row.Whole("hood_mansion_level"), row["hood"], row.In(tables["boss_fights"], "fight").Whole("hour"),
+                row.Whole("shield_hours"), row.Whole("first_win_diamonds"))),
         [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"), row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
         [.. tables["gangs"].Rows.Select(row =>
             new Gang(row["name"], row.Whole("level"), row["motto"], row.In(tables["decorations"], "emblem")["item"]))],
@@ -21,7 +23,8 @@ static class BehindTheScenes
             static row => row["code"], static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),
         [.. tables["leagues"].Rows.Select(static row => new League(row.Whole("promote_top_percent"), row.Whole("relegate_bottom_percent")))],
         [.. tables["tournaments"].Rows.Select(static row => new TournamentTurn(row["item"], row.Whole("hours")))],
-        [.. tables["clan_levels"].Rows.Select(static row => new GangLevel(row.Whole("max_members"), row.Whole("gang_house_bonus_percent")))],
+        [.. tables["clan_levels"].Rows.Select(static row => new GangLevel(row.Whole("max_members"),
+            row.Whole("gang_house_bonus_percent")))],
         [.. tables["posts"].Rows.Select(row => ReadPost(row, tables))]);
 
     static PrintedPost ReadPost(Row row, Tables tables)
@@ -32,7 +35,8 @@ static class BehindTheScenes
 
     static JobTarget ReadJob(Row row, Row job) => new(
         row["target_item"], row.Whole("target_health"), job.Whole("target_x"), job.Whole("target_z"), row.Counts("guards").ToDictionary(static it => it.Name, static it => it.Count),
-        row.Has("fence") ? row["fence"] : null, row.Whole("copies"), [.. ReadPlaces(job, "way")], job.Has("vehicle") ? job["vehicle"] : null);
+        row.Has("fence") ? row["fence"] : null, row.Whole("copies"),
+        [.. ReadPlaces(job, "way")], job.Has("vehicle") ? job["vehicle"] : null);
 
     /// <param name="levels">Its masteries: each may bring one more car of the police.</param>
     static CityPlan ReadCity(Row city, IReadOnlyList<Row> levels)
@@ -48,5 +52,6 @@ static class BehindTheScenes
     }
 
     /// <param name="name">Of two columns, such as way_x and way_z.</param>
-    static IEnumerable<Place> ReadPlaces(Row row, string name) => row.Wholes($"{name}_x").Zip(row.Wholes($"{name}_z"), static (x, z) => new Place(x, z));
+    static IEnumerable<Place> ReadPlaces(Row row, string name) =>
+        row.Wholes($"{name}_x").Zip(row.Wholes($"{name}_z"), static (x, z) => new Place(x, z));
 }

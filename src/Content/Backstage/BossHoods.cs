@@ -2,20 +2,25 @@ using Catalogue;
 
 namespace Content;
 
-/// <summary>Sends the guards of a boss's hood to their posts: the boss into his mansion, one to each gun and each tower, then to whoever has the fewest.</summary>
+/// <summary>
+/// Sends the guards of a boss's hood to their posts:
+/// the boss into his mansion, one to each gun and each tower, then to whoever has the fewest.
+/// </summary>
 static class BossHoods
 {
     public static IReadOnlyList<HoodThing> Read(Tables tables, Row round)
     {
         var hood = HoodMap.Read(tables, round, "hood", round.Whole("hood_mansion_level"), round.Number("hood_quality"));
-        var posts = hood.Select(thing => new Post(thing, tables)).Where(static post => post.Free > 0).OrderBy(static post => post.Turn).ToList();
+        var posts = hood.Select(thing => new Post(thing, tables))
+            .Where(static post => post.Free > 0).OrderBy(static post => post.Turn).ToList();
         foreach (var (unit, count) in round.Counts("guards"))
         {
             for (int i = 0; i < count; i++)
             {
                 int space = tables["units"].Find(unit.Split("_L")[0])?.Whole("crew_space") ?? 0;
                 if (unit == round["boss"]) posts.Find(static post => post.Turn == Post.Mansion)?.Add(unit, space);
-                else if (posts.Where(post => post.Free >= Math.Max(1, space)).MinBy(static post => post.Guards) is { } post) post.Add(unit, space);
+                else if (posts.Where(post => post.Free >= Math.Max(1, space)).MinBy(static post => post.Guards) is { } post)
+                    post.Add(unit, space);
                 else round.Report("guards", $"there is no post for {count - i} of {unit}");
             }
         }

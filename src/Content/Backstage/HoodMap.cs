@@ -37,7 +37,8 @@ sealed class HoodMap
 
     /// <param name="asking">Names the hood in this column.</param>
     /// <param name="mansion">Its level. Null when the table of hoods tells it.</param>
-    /// <param name="quality">Of the best level that the mansion allows, what buildings without a level of their own have: 1 for all of it.</param>
+    /// <param name="quality">Of the best level that the mansion allows, what buildings without a level of their own
+    /// have: 1 for all of it.</param>
     public static IReadOnlyList<HoodThing> Read(Tables tables, Row asking, string column, int? mansion = null, double quality = 1)
     {
         HoodMap map = new(tables, asking, column, mansion, quality);

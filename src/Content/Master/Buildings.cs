@@ -61,7 +61,9 @@ static class Buildings
             item["OB"].Add("dbup", stat, level.Whole(column) - (lower?.Whole(column) ?? 0));
     }
 
-    /// <summary>How many a mansion level allows of each that is for sale. A level that does not name a building keeps the number below it.</summary>
+    /// <summary>
+    /// How many a mansion level allows of each that is for sale. A level that does not name a building keeps the number below it.
+    /// </summary>
     static void WriteLimits(Draft draft, Table buildings)
     {
         foreach (var row in buildings.Rows.Where(static row => row.Has("market_tab")))

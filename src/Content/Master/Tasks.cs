@@ -39,7 +39,8 @@ static class Tasks
 
     /// <summary>Nobody is sent for what is not for sale.</summary>
     static bool IsPossible(Row task, Tables tables) =>
-        task.Counts("needs").All(need => tables["building_levels"].Find(need.Name) is not { } level || level.In(tables["buildings"], "building").Has("market_tab"));
+        task.Counts("needs").All(need => tables["building_levels"].Find(need.Name) is not { } level
+            || level.In(tables["buildings"], "building").Has("market_tab"));
 
     static string Suggestion(Row row) => $"{(row["action"] == "B" ? "BUILD" : "UPGRADE")}_{row["needs"].Replace('=', '_')}";
 

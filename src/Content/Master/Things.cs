@@ -17,10 +17,12 @@ static class Things
         {
             if (row["size"].Split('x') is not [var width, var depth]) throw new TableException(row.FaultAt("size", "not written 2x3"));
             var item = draft.Add(draft.Group(row["group"]), row["item"], row).Named(row);
-            item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{width}x1x{depth}:{width}x1x{depth}"); // all of it can be hit
+            // all of it can be hit
+            item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{width}x1x{depth}:{width}x1x{depth}");
             item["AIC"].Hundredths(row, ("r", "range"));
             // The ground grows by itself, and what lies round somebody's feet is drawn.
-            if (row["group"] is not ("BACKGROUNDS" or "SHADOWS")) item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"]), Math.Max(row.Whole("cells"), 1)), 0);
+            if (row["group"] is not ("BACKGROUNDS" or "SHADOWS"))
+                item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"]), Math.Max(row.Whole("cells"), 1)), 0);
         }
     }
 }

@@ -57,9 +57,11 @@ sealed partial class Bench
     void AddFight(string what)
     {
         var attack = SceneController.instance!.attackHelper;
-        table.Add($"people in the {what}", attack.GetDroppedUnits().Concat(attack.GetTargetBuildings()).Count(static item => item.walkHelper is not null), "");
+        table.Add($"people in the {what}",
+            attack.GetDroppedUnits().Concat(attack.GetTargetBuildings()).Count(static item => item.walkHelper is not null), "");
         table.Add($"frame of a large {what} by night", Median(_times) * _pace, "ms, median", 16);
-        table.Add($"slowest frames of the {what}", _times.Order().ElementAt(_times.Count * 99 / 100) * _pace, "ms, 99 of 100 are faster", 33);
+        table.Add($"slowest frames of the {what}",
+            _times.Order().ElementAt(_times.Count * 99 / 100) * _pace, "ms, 99 of 100 are faster", 33);
         table.Add($"allocated in a frame of the {what}", Median(_bytes), "bytes, median", 256);
     }
 

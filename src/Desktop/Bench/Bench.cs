@@ -44,7 +44,8 @@ sealed partial class Bench(Window window, App app, Table table)
     /// <summary>In the order in which they are measured; each leaves the hood as it was.</summary>
     (string Name, Action Measure)[] Parts =>
     [
-        ("hood", MeasureHood), ("building", MeasureBuilding), ("model", MeasureModel), ("crew", MeasureCrew), ("fight", MeasureFight), ("cities", MeasureCities), ("editor", MeasureEditor), ("windows", MeasureWindows), ("server", MeasureServer),
+        ("hood", MeasureHood), ("building", MeasureBuilding), ("model", MeasureModel), ("crew", MeasureCrew), ("fight", MeasureFight),
+        ("cities", MeasureCities), ("editor", MeasureEditor), ("windows", MeasureWindows), ("server", MeasureServer),
         ("pictures", MeasurePictures),
     ];
 
@@ -184,7 +185,8 @@ sealed partial class Bench(Window window, App app, Table table)
         for (int city = 1; city <= 8; city++)
         {
             SceneController.instance!.sceneLoadHelper.LoadMissionSceneForMissions(Items.instance.GetCities().ElementAt(city - 1));
-            Load(() => SceneController.instance.sceneMode == SceneModes.Missions && TransitionWindowCtrl.instance is null && window.Scene!.Waiting == 0);
+            Load(() => SceneController.instance.sceneMode == SceneModes.Missions
+                && TransitionWindowCtrl.instance is null && window.Scene!.Waiting == 0);
             MeasureFrames($"in city {city} by day", 13, 11);
             MeasureFrames($"in city {city} by night", 23, 13);
         }

@@ -188,7 +188,9 @@ sealed class LookBook(Album album, PictureMemory memory)
         if (_asked.Add(name)) album.Want(name, rank);
     }
 
-    /// <summary>On the page as it is, or where something lies that the scene has not had for a while. A photograph in vain costs a second.</summary>
+    /// <summary>
+    /// On the page as it is, or where something lies that the scene has not had for a while. A photograph in vain costs a second.
+    /// </summary>
     bool HasRoom(int width, int height, bool glows)
     {
         if (memory.HasRoom(width, height, glows)) return true;

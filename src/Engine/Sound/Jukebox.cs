@@ -44,7 +44,8 @@ public sealed class Jukebox
             _leaving.Remove(back);
             _playing = back;
         }
-        else if (track.Piece is { } piece && heard?.Sound.Piece == piece) Start(new(_clock, track, null, loops: true) { Volume = 0, Follows = heard.Follows ?? heard });
+        else if (track.Piece is { } piece && heard?.Sound.Piece == piece)
+            Start(new(_clock, track, null, loops: true) { Volume = 0, Follows = heard.Follows ?? heard });
         else
         {
             _next = (track, goesOn);
@@ -65,7 +66,8 @@ public sealed class Jukebox
     internal void Tick()
     {
         float part = _clock.RealDelta / _fade, taken = 0;
-        if ((_playing?.Sound ?? _next?.Track) is { IsLoaded: false } && _sounds.Mixer.IsHeard) part = 0; // there is nothing yet that could follow
+        // there is nothing yet that could follow
+        if ((_playing?.Sound ?? _next?.Track) is { IsLoaded: false } && _sounds.Mixer.IsHeard) part = 0;
         for (int i = _leaving.Count - 1; i >= 0; i--)
         {
             var voice = _leaving[i];

@@ -60,7 +60,8 @@ public sealed class Mixer
         if (voice.Follows is { } last) voice.Passed = last.Passed;
         voice.Follows = null;
         voice.Position = wave.At(voice.Passed);
-        (voice.LeftNow, voice.RightNow) = voice.Passed > 0 ? (0, 0) : (voice.Left, voice.Right); // as sharply as it was made, but no click in the middle of it
+        // as sharply as it was made, but no click in the middle of it
+        (voice.LeftNow, voice.RightNow) = voice.Passed > 0 ? (0, 0) : (voice.Left, voice.Right);
     }
 
     /// <summary>Loudness follows within one call, so that nothing clicks when it is stopped or turned down.</summary>

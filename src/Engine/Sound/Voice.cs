@@ -31,7 +31,9 @@ public sealed class Voice : IWork
     /// <summary>What is being played already and this one takes over from, wherever that is when it begins.</summary>
     internal Voice? Follows;
 
-    /// <summary>How much of it has been heard, in samples. It goes on counting when it begins again; whoever sets it begins there.</summary>
+    /// <summary>
+    /// How much of it has been heard, in samples. It goes on counting when it begins again; whoever sets it begins there.
+    /// </summary>
     internal long Passed;
 
     /// <summary>The mixer's own: where it has come to, and how loud it was there.</summary>

@@ -88,7 +88,9 @@ public sealed partial class Main(Launch? launch = null) : Component
         App.Http.AwaitAnswers(patience);
     }
 
-    /// <summary>After a long absence the game begins anew: too much has happened meanwhile. A hood that is being arranged is finished first.</summary>
+    /// <summary>
+    /// After a long absence the game begins anew: too much has happened meanwhile. A hood that is being arranged is finished first.
+    /// </summary>
     void OnApplicationFocus(bool hasFocus)
     {
         var now = App.Clock.Now; // frames do not count while the game stands still

@@ -9,11 +9,13 @@ public static class ItemsLoad
     {
         /// <summary>For those who make the game: what can be said of each kind of item. Null when the server does not tell.</summary>
         public static void FetchRemoteConfigStructureDataAsync(Action<Json?> callback) =>
-            IO.Request(Service("properties_get_structure"), null, reply => callback(reply.json), new() { showErr = 0, callbackOnCancel = true });
+            IO.Request(Service("properties_get_structure"), null,
+                reply => callback(reply.json), new() { showErr = 0, callbackOnCancel = true });
 
         /// <summary>The whole configuration anew, as it stands on the server.</summary>
         /// <param name="callback">Told whether it could be had.</param>
-        public static void LoadJSONFromRemoteConfigDirect(Action<bool> callback) => IO.Request(Service("compile_app&appmode_id=4&preview=1"), null, reply =>
+        public static void LoadJSONFromRemoteConfigDirect(Action<bool> callback) =>
+            IO.Request(Service("compile_app&appmode_id=4&preview=1"), null, reply =>
         {
             if (reply.json?["groups"] is null) callback(false);
             else Main.instance?.Run(Read(reply.json, () => callback(true)));

@@ -61,11 +61,15 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         else Scene.eventsHelper.SetSelectedItem(null);
     }
 
-    public void OnClickButtonRemoveAll() => AskToSweep("buildings", static item => item.itemConf!.sceneItemInfo.classType != ClassTypes.Wall);
+    public void OnClickButtonRemoveAll() =>
+        AskToSweep("buildings", static item => item.itemConf!.sceneItemInfo.classType != ClassTypes.Wall);
 
-    public void OnClickButtonRemoveAllWalls() => AskToSweep("walls", static item => item.itemConf!.sceneItemInfo.classType == ClassTypes.Wall);
+    public void OnClickButtonRemoveAllWalls() =>
+        AskToSweep("walls", static item => item.itemConf!.sceneItemInfo.classType == ClassTypes.Wall);
 
-    public void OnClickButtonRemoveAllRoads() => AskToClear("roads", static item => HoodInventory.IsOwn(item) && item.roadHelper is not null, "Roads are not kept: you would have to draw them again.", static roads =>
+    public void OnClickButtonRemoveAllRoads() =>
+        AskToClear("roads", static item => HoodInventory.IsOwn(item) && item.roadHelper is not null,
+            "Roads are not kept: you would have to draw them again.", static roads =>
     {
         foreach (var road in roads) Scene.itemsHelper.RemoveSceneItem(road.instanceId);
         SoundController.instance.Play("road_remove");
@@ -118,7 +122,8 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     }
 
     void AskToSweep(string what, Predicate<SceneItemBaseCtrl> isMeant) =>
-        AskToClear(what, item => HoodInventory.CanTake(item) && isMeant(item), "They wait in your inventory until you place them again.", items =>
+        AskToClear(what, item => HoodInventory.CanTake(item) && isMeant(item),
+            "They wait in your inventory until you place them again.", items =>
         {
             Inventory.Take(items);
             SoundController.instance.Play("woosh_fast");
@@ -132,7 +137,8 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         Scene.eventsHelper.SetSelectedItem(null);
         int count = Scene.itemsHelper.GetSceneItems().FindAll(isMeant).Count;
         if (count == 0) UIController.instance!.Refuse($"There are no {what} on the map.");
-        else Ask($"Clear All {what}?", $"This takes <b>{count}</b> {what} off the map.\n{note}", ["Cancel", "Yes, Clear Them"], () => clear(Scene.itemsHelper.GetSceneItems().FindAll(isMeant)), ends: true);
+        else Ask($"Clear All {what}?", $"This takes <b>{count}</b> {what} off the map.\n{note}",
+            ["Cancel", "Yes, Clear Them"], () => clear(Scene.itemsHelper.GetSceneItems().FindAll(isMeant)), ends: true);
     }
 
     /// <summary>Never together with <see cref="Erase"/>.</summary>

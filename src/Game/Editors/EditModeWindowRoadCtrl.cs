@@ -72,7 +72,8 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         const int Discard = 0, Keep = 1;
         if (!HasChanged()) Restore();
         else
-            UIController.instance!.Confirm("Keep Your Roads?", "You have changed your roads. If you discard that, they go back to how they were.", ["Discard", "Yes, Keep Them"], answer =>
+            UIController.instance!.Confirm("Keep Your Roads?",
+                "You have changed your roads. If you discard that, they go back to how they were.", ["Discard", "Yes, Keep Them"], answer =>
             {
                 if (!this.IsAlive() || IsWindowCloseCalled()) return;
                 if (answer == Keep) OnClickButtonDone();
@@ -114,7 +115,8 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
     static List<SceneItemBaseCtrl> Streets() => Scene.itemsHelper.GetSceneItems().FindAll(static item => item.roadHelper is not null && HoodInventory.IsOwn(item));
 
     /// <summary>A piece that was taken up and laid again is no change.</summary>
-    bool HasChanged() => !_before.Values.Select(static street => new Vector3(Util.GetInt(street, ["x"]), 0, Util.GetInt(street, ["z"]))).ToHashSet()
+    bool HasChanged() =>
+        !_before.Values.Select(static street => new Vector3(Util.GetInt(street, ["x"]), 0, Util.GetInt(street, ["z"]))).ToHashSet()
         .SetEquals(Streets().Select(static street => street.GetPosition()));
 
     /// <summary>The server did not want it.</summary>

@@ -13,17 +13,27 @@ public sealed partial class UIController
         AttackModeOverlayWindowCtrl.instance?.EndAttack();
         ShowMapWindow(
             "beats_street_map",
-            MapTab("BOSSES", "icon_boss_button", new() { prefab = Templates.BossListWidgetMapView, options = new BossListWidgetMapViewOptions() }, defaultTab == "bosses"),
-            MapTab("RAIDS", "icon_attack_button", new() { prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions() }, defaultTab == "attack"),
+            MapTab("BOSSES", "icon_boss_button",
+                new() { prefab = Templates.BossListWidgetMapView, options = new BossListWidgetMapViewOptions() }, defaultTab == "bosses"),
+            MapTab("RAIDS", "icon_attack_button",
+                new() { prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions() },
+                defaultTab == "attack"),
             MapTab("BOUNTIES", "icon_hitlist_button", new() { prefab = Templates.HitListWidgetMapView }, defaultTab == "hitlist"),
-            MapTab("RIVALS", "icon_rivals_button", new() { prefab = Templates.RivalsListWidgetMapView, options = new RivalsListWidgetMapViewOptions() }, defaultTab == "rivals"));
+            MapTab("RIVALS", "icon_rivals_button",
+                new() { prefab = Templates.RivalsListWidgetMapView, options = new RivalsListWidgetMapViewOptions() },
+                defaultTab == "rivals"));
     }
 
     /// <summary>Where the player has found whom he fought last, there are others.</summary>
     public void ShowTargets(AttackInfo.AttackType last)
     {
         if (last == AttackInfo.AttackType.Tournament) ShowTournamentWindow(source: "attack_result_next_opponent");
-        else ShowAttackMapWindow(last switch { AttackInfo.AttackType.BossFight => "bosses", AttackInfo.AttackType.RivalList => "rivals", _ => "attack" });
+        else ShowAttackMapWindow(last switch
+        {
+            AttackInfo.AttackType.BossFight => "bosses",
+            AttackInfo.AttackType.RivalList => "rivals",
+            _ => "attack",
+        });
     }
 
     /// <summary>Lists of cards over the street. A single one needs no tab.</summary>
@@ -53,7 +63,8 @@ public sealed partial class UIController
             tabsWidgetOptions = new TabsWidgetOptions
             {
                 buttonPrefab = Templates.SubTabsWidgetTab_IconLeft,
-                buttons = [Tab("ATTACK SQUADS", "icon_attack", "formations", isWholeCrew: false), Tab("CREW", "mob_friends_icon", "crew", isWholeCrew: true)],
+                buttons = [Tab("ATTACK SQUADS", "icon_attack", "formations", isWholeCrew: false),
+                    Tab("CREW", "mob_friends_icon", "crew", isWholeCrew: true)],
             },
         });
 
@@ -89,7 +100,8 @@ public sealed partial class UIController
     /// <param name="next">What the green button says and does, if it is not to look for somebody else.</param>
     internal void ShowResult(FightResult result, (string Text, Action Do)? next = null)
     {
-        ReadOnlySpan<ClosableWindowCtrl?> displays = [AttackModeOverlayWindowCtrl.instance, ReplayModeOverlayWindowCtrl.instance, PlayModeOverlayWindowCtrl.instance];
+        ReadOnlySpan<ClosableWindowCtrl?> displays =
+            [AttackModeOverlayWindowCtrl.instance, ReplayModeOverlayWindowCtrl.instance, PlayModeOverlayWindowCtrl.instance];
         foreach (var display in displays)
             if (display is not null) display.Node.Visible = false; // its figures would shine through
         Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions

@@ -44,7 +44,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
         if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks;
         if (SI_MobGiftsPostHelper.instance?.GetNews() is { } gift) yield return () => Show(gift);
-        if (SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent) yield return UIController.instance!.ShowDailyStreakWindow;
+        if (SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent)
+            yield return UIController.instance!.ShowDailyStreakWindow;
     }
 
     /// <summary>The game has learned something since the player was here. To a newcomer, everything is new.</summary>
@@ -65,7 +66,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (Items.instance.GetGroupItem("MISC_LIST", "INTRO_LIST") is not { } list) yield break;
         foreach (var (id, _) in Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
         {
-            if (Items.instance.GetItem(id) is not { } item || Items.IsValidityExpired(item, (long)User.instance.Now()) || IsStored(Introduced + item.itemId)) continue;
+            if (Items.instance.GetItem(id) is not { } item || Items.IsValidityExpired(item, (long)User.instance.Now())
+                || IsStored(Introduced + item.itemId)) continue;
             if (hasJustCome) NeedsNoIntroduction(item);
             else if (!Items.instance.IsItemOwned(item.itemId)) yield return item;
         }
@@ -109,10 +111,12 @@ public sealed partial class PlayModeOverlayWindowCtrl
         const float There = 1, Long = 3;
         var scene = SceneController.instance!;
         scene.bossInfoHelper.pendingVisualizationBossReward = null;
-        var home = scene.itemsHelper.GetSceneItems().FirstOrDefault(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.BossCamp);
+        var home = scene.itemsHelper.GetSceneItems()
+            .FirstOrDefault(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.BossCamp);
         if (home is null) return;
         Ride(home, Long);
-        After(There, () => home.unitsCampHelper?.GetAllUnitsList().FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>"));
+        After(There, () => home.unitsCampHelper?.GetAllUnitsList()
+            .FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>"));
     }
 
     /// <summary>What a friend has sent meanwhile comes down now.</summary>

@@ -28,7 +28,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
         After(Calm, () =>
         {
             _search?.Stop();
-            _search = User.GetUserTasks(Most, found => { if (!IsGone) BuilderPanel.Count = TutorialManager.instance.tutorialActive ? 0 : found.Count; });
+            _search = User.GetUserTasks(Most,
+                found => { if (!IsGone) BuilderPanel.Count = TutorialManager.instance.tutorialActive ? 0 : found.Count; });
         }, "tasks");
     }
 
@@ -47,7 +48,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
         (UserTaskButton.Count, UserTaskButton.Calls) = (waiting, isReady);
     }
 
-    /// <summary>What the hood has just reached is offered as soon as the player has time, each chain once. What he found ready when he came is no news.</summary>
+    /// <summary>
+    /// What the hood has just reached is offered as soon as the player has time, each chain once.
+    /// What he found ready when he came is no news.
+    /// </summary>
     void Celebrate(IEnumerable<Quest> goals)
     {
         var told = User.instance.achievements;

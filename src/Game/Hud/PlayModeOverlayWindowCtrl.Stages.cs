@@ -12,9 +12,12 @@ public sealed partial class PlayModeOverlayWindowCtrl
     {
         foreach (var (button, from) in new (Box Button, TutorialStage From)[]
         {
-            (AttackButton.Node, TutorialStage.BossFight), (BuildButton.Node, TutorialStage.ProductLab), (MissionsButton.Node, TutorialStage.Jobs),
-            (EditBaseButton.Node, TutorialStage.None), (MercsButton.Node, TutorialStage.None), (RecruitButton.Node, TutorialStage.None), (UserTaskButton.Node, TutorialStage.None),
-            (AttackLogsButton.Node, TutorialStage.None), (NotificationButton.Node, TutorialStage.None), (WorldChatButton.Node, TutorialStage.None), (BuyMoreBuilderButton, TutorialStage.None),
+            (AttackButton.Node, TutorialStage.BossFight), (BuildButton.Node, TutorialStage.ProductLab),
+            (MissionsButton.Node, TutorialStage.Jobs),
+            (EditBaseButton.Node, TutorialStage.None), (MercsButton.Node, TutorialStage.None),
+            (RecruitButton.Node, TutorialStage.None), (UserTaskButton.Node, TutorialStage.None),
+            (AttackLogsButton.Node, TutorialStage.None), (NotificationButton.Node, TutorialStage.None),
+            (WorldChatButton.Node, TutorialStage.None), (BuyMoreBuilderButton, TutorialStage.None),
         })
         {
             if (from != TutorialStage.None && stage >= from) Give(button);

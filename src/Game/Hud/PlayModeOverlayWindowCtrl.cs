@@ -16,7 +16,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     [Part] public TileCtrl AttackButton, BuildButton, EditBaseButton;
 
     /// <summary>Each leads to a page, and is not there before its page is.</summary>
-    [Part] public TileCtrl MissionsButton, MercsButton, RecruitButton, UserTaskButton, AttackLogsButton, NotificationButton, WorldChatButton;
+    [Part] public TileCtrl MissionsButton, MercsButton, RecruitButton,
+        UserTaskButton, AttackLogsButton, NotificationButton, WorldChatButton;
 
     /// <summary>What is there for a while only.</summary>
     [Part] public OfferFlagCtrl TournamentButton, SaleContainer, LimitedOfferContainer;
@@ -58,7 +59,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     {
         var wanted = BuildList.GetWanted();
         BuildButton.Count = wanted.Sum(static offer => offer.Left);
-        BuildButton.IsQuiet = !wanted.Exists(static offer => Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance));
+        BuildButton.IsQuiet =
+            !wanted.Exists(static offer => Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance));
     }
 
     /// <summary>What waits behind the buttons.</summary>
@@ -75,7 +77,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     {
         Items.ItemConf[] open = [.. Items.instance.GetOpenJobs(User.instance)];
         MissionsButton.Count = open.Length;
-        MissionsButton.IsQuiet = !Array.Exists(open, static job => Items.GetPresentJob(job, User.instance).missionConf!.staminaRequired <= User.instance.stats.stamina);
+        MissionsButton.IsQuiet = !Array.Exists(open,
+            static job => Items.GetPresentJob(job, User.instance).missionConf!.staminaRequired <= User.instance.stats.stamina);
     }
 
     protected override void OnCreate()
@@ -101,11 +104,13 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
             scene.itemsHelper.Changed += CountBuildings;
         }
         Explain(TopBar.StaminaBar, "stamina");
-        TopBar.PlayerLevel.Click += static () => UIController.instance?.ShowProfile(User.instance, User.instance.atomic.profileCommentCount > 0 ? "wall" : "stats");
+        TopBar.PlayerLevel.Click += static () => UIController.instance?.ShowProfile(User.instance,
+            User.instance.atomic.profileCommentCount > 0 ? "wall" : "stats");
         Explain(TopBar.PlayerPlate, "level");
         Explain(ShieldPanel.Node, "shield");
         Explain(BuilderPanel.Node, "builder");
-        AttackButton.Node.Click += static () => UIController.instance?.ShowAttackMapWindow(User.instance.stats.attackCount == 0 ? "bosses" : "attack");
+        AttackButton.Node.Click += static () =>
+            UIController.instance?.ShowAttackMapWindow(User.instance.stats.attackCount == 0 ? "bosses" : "attack");
         BuildButton.Node.Click += static () => UIController.instance?.ShowBuildWindow();
         EditBaseButton.Node.Click += static () => UIController.instance?.AskToEditHood();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();

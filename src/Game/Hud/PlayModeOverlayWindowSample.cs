@@ -17,12 +17,15 @@ sealed class PlayModeOverlayWindowSample : Sample<PlayModeOverlayWindowCtrl>
 
     static void ShowAll(PlayModeOverlayWindowCtrl made, bool isLong)
     {
-        foreach (var (button, count) in ((TileCtrl, int)[])[(made.UserTaskButton, 2), (made.AttackLogsButton, 3), (made.NotificationButton, 5), (made.WorldChatButton, 0), (made.MissionsButton, 6), (made.MercsButton, 0), (made.RecruitButton, 1)])
+        foreach (var (button, count) in ((TileCtrl, int)[])[(made.UserTaskButton, 2), (made.AttackLogsButton, 3),
+            (made.NotificationButton, 5), (made.WorldChatButton, 0),
+            (made.MissionsButton, 6), (made.MercsButton, 0), (made.RecruitButton, 1)])
         {
             button.Node.Active = true;
             button.Count = isLong ? 1_000 : count;
         }
-        foreach (var (offer, left) in ((OfferFlagCtrl, long)[])[(made.TournamentButton, 187_400), (made.SaleContainer, 67_300), (made.LimitedOfferContainer, 11_520)])
+        foreach (var (offer, left) in ((OfferFlagCtrl, long)[])[(made.TournamentButton, 187_400),
+            (made.SaleContainer, 67_300), (made.LimitedOfferContainer, 11_520)])
         {
             offer.Node.Active = true;
             offer.Text = Texts.Time(isLong ? 2_505_600 : left);

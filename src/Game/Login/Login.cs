@@ -81,7 +81,8 @@ public sealed class Login : Service<Login>
     {
         if (_exitConfirmActive) return;
         _exitConfirmActive = true;
-        UIController.instance?.Confirm("Exit Game?", "Are you sure you want to close this game?", ["Cancel", "Yes, Exit Game"], ends: true, callback: answer =>
+        UIController.instance?.Confirm("Exit Game?", "Are you sure you want to close this game?",
+            ["Cancel", "Yes, Exit Game"], ends: true, callback: answer =>
         {
             if (answer == 1) App.Current.Quit();
             else _exitConfirmActive = false;

@@ -8,17 +8,22 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
     /// <param name="Page">The template that it leads to. As long as there is none, there is no card either.</param>
     /// <param name="IsInHood">The menu makes room for it.</param>
     /// <param name="IsForDevelopers">Players never see it.</param>
-    sealed record Way(string Page, string Icon, string Caption, Func<Style> Look, Action<UIController> Open, bool IsInHood = false, bool IsForDevelopers = false);
+    sealed record Way(string Page, string Icon, string Caption, Func<Style> Look,
+        Action<UIController> Open, bool IsInHood = false, bool IsForDevelopers = false);
 
     static readonly Way[] Ways =
     [
         new("editMode.EditModeWindowBase", "icon_wall", "EDIT HOOD", static () => Styles.PackCardGold, static hub => hub.AskToEditHood(), IsInHood: true),
-        new("editMode.EditModeWindowRoad", "icon_road", "STREETS", static () => Styles.PackCardSky, static hub => hub.ShowEditModeRoadWindow(), IsInHood: true),
+        new("editMode.EditModeWindowRoad", "icon_road", "STREETS", static () => Styles.PackCardSky,
+            static hub => hub.ShowEditModeRoadWindow(), IsInHood: true),
         new("feed.FeedListWidget", "icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow()),
-        new("stats.RankingsWindow", "icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
+        new("stats.RankingsWindow", "icon_trophy", "RANKINGS",
+            static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
         new("clan.DovaWidget", "mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanProfile()),
-        new("attack.AttackLogItem", "icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowAttackLogWindow("attack")),
-        new("developer.OptionsPanel", "icon_build", "DEVELOPERS", static () => Styles.PackCard, static hub => hub.ShowUnitTestWindow(), IsForDevelopers: true),
+        new("attack.AttackLogItem", "icon_attack_button", "REPLAYS",
+            static () => Styles.PackCard, static hub => hub.ShowAttackLogWindow("attack")),
+        new("developer.OptionsPanel", "icon_build", "DEVELOPERS", static () => Styles.PackCard,
+            static hub => hub.ShowUnitTestWindow(), IsForDevelopers: true),
     ];
 
     [Part] public ProfileButtonCtrl Profile;

@@ -47,6 +47,7 @@ public sealed partial class SC_MissionHelper : SceneHelper
         if (reply["_mma"]?["_dbup"] is { } reward && Find(reply["_lm"]) is { } job) OnMissionMastery.Raise(reward, job);
 
         static Items.ItemConf? Find(Json? records) =>
-            records is { Count: > 0 } && int.TryParse(records.Keys[0], CultureInfo.InvariantCulture, out int id) ? Items.instance.GetItem(id) : null;
+            records is { Count: > 0 } && int.TryParse(records.Keys[0], CultureInfo.InvariantCulture, out int id)
+                ? Items.instance.GetItem(id) : null;
     }
 }

@@ -39,7 +39,8 @@ public sealed partial class LocalPushNotificationHandler
         CancelScheduledNotification(Key, showSlideInPanel: true);
         long delay = Items.instance.GetGameConfig("DTNT", 0);
         if (!isPausing || User.instance.dailyTask.GetDailyTaskTimeRemaining() <= delay) return;
-        bool isDone = User.instance.dailyTask.list.Any(static task => Items.instance.GetItem(task.Key) is { } item && task.Value >= Items.GetDailyTaskTarget(item));
+        bool isDone = User.instance.dailyTask.list.Any(static task => Items.instance.GetItem(task.Key) is { } item
+            && task.Value >= Items.GetDailyTaskTarget(item));
         var (title, message) = isDone
             ? ("Our hard earned rewards are not collected", "Jump In and claim the Daily Rewards")
             : ("Daily tasks are pending...", "Do complete before they reset");

@@ -4,7 +4,8 @@ public sealed partial class UIController
 {
     /// <param name="sortBy">What the players are compared by, such as "level" or "wins".</param>
     public void ShowLeaderboardWindow(string sortBy) => Show<MetroOverlayManager>(
-        Templates.RankingsWindow, new RankingsWindowOptions { windowId = "leaderboard", title = "RANKINGS", closableOnExitButton = true, hasMask = false, sortBy = sortBy });
+        Templates.RankingsWindow, new RankingsWindowOptions { windowId = "leaderboard", title = "RANKINGS",
+            closableOnExitButton = true, hasMask = false, sortBy = sortBy });
 
     /// <summary>From a portrait. Nobody leaves while he is being talked to.</summary>
     /// <param name="asksFirst">The player may have hit it by chance.</param>

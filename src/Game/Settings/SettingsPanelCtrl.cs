@@ -25,7 +25,9 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
         LoginInfo.Text = $"Current Login\n<color=#00AAFFFF>{Texts.Plain(Util.ShortString(name, LongestName, "...")!)}</color> ({handler?.GetAuthName()})";
     }
 
-    public void OnClickLogoutButton() => UIController.instance?.Confirm("Log Out?", "Your hood stays as it is until you sign in again.", ["Cancel", "Yes, Log Out"], answer =>
+    public void OnClickLogoutButton() =>
+        UIController.instance?.Confirm("Log Out?",
+            "Your hood stays as it is until you sign in again.", ["Cancel", "Yes, Log Out"], answer =>
     {
         if (answer != 1 || IsGone) return;
         LogoutButton.Interactable = false;

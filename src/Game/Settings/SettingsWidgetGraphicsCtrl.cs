@@ -53,7 +53,8 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
     }
 
     void OnSelectGraphicsQualityToggleButton(bool selected) => UIController.instance?.Confirm(
-        "Switch Graphics", $"Are you sure to switch to {(selected ? "HD" : "SD")} graphics and relaunch the game.", ["Cancel", "Yes, Exit Game"], ends: true, callback: answer =>
+        "Switch Graphics", $"Are you sure to switch to {(selected ? "HD" : "SD")} graphics and relaunch the game.",
+        ["Cancel", "Yes, Exit Game"], ends: true, callback: answer =>
         {
             if (answer != 1)
             {

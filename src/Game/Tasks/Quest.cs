@@ -17,7 +17,9 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
     public bool IsReady => !IsTaken && Count >= Target;
 
     /// <summary>The same as it is now: a goal whose reward has been taken leads on to its next level.</summary>
-    public Quest Renew() => Item is null ? this : Kind == QuestKind.Day ? OfDay(Item, User.instance.dailyTask.GetCurrentTaskCount(Item.itemIdOrg)) : Next(Item, Kind);
+    public Quest Renew() =>
+        Item is null ? this
+            : Kind == QuestKind.Day ? OfDay(Item, User.instance.dailyTask.GetCurrentTaskCount(Item.itemIdOrg)) : Next(Item, Kind);
 
     /// <summary>What is ready comes first, what is done last.</summary>
     public static IReadOnlyList<Quest> Get(QuestKind kind)
@@ -28,15 +30,18 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
             QuestKind.Goal => Items.instance.sceneAchievements.Select(static chain => Next(chain, QuestKind.Goal)),
             _ => Items.instance.reputations.Select(static chain => Next(chain, QuestKind.Reputation)),
         }];
-        return [.. quests.Where(static quest => quest.IsReady).Reverse(), .. quests.Where(static quest => quest is { IsReady: false, IsTaken: false }), .. quests.Where(static quest => quest.IsTaken)];
+        return [.. quests.Where(static quest => quest.IsReady).Reverse(),
+            .. quests.Where(static quest => quest is { IsReady: false, IsTaken: false }), .. quests.Where(static quest => quest.IsTaken)];
     }
 
     /// <summary>What the badge of a page says: tasks of today that are left, and goals whose reward waits.</summary>
-    public static int CountWaiting(QuestKind kind, IEnumerable<Quest> quests) => quests.Count(quest => kind == QuestKind.Day ? !quest.IsTaken : quest.IsReady);
+    public static int CountWaiting(QuestKind kind, IEnumerable<Quest> quests) =>
+        quests.Count(quest => kind == QuestKind.Day ? !quest.IsTaken : quest.IsReady);
 
     /// <param name="count">Below 0 when its reward has been taken.</param>
     public static Quest OfDay(Items.ItemConf task, long count) => new(
-        task.locale.name, task.locale.description, task.info.thumbUrl, count, Items.GetDailyTaskTarget(task), Price.Read(RewardOf(task, QuestKind.Day)), count < 0) { Item = task };
+        task.locale.name, task.locale.description, task.info.thumbUrl, count, Items.GetDailyTaskTarget(task),
+        Price.Read(RewardOf(task, QuestKind.Day)), count < 0) { Item = task };
 
     /// <summary>Amounts by their short names.</summary>
     public static Json? RewardOf(Items.ItemConf item, QuestKind kind) => item.data[kind == QuestKind.Day ? "OC" : "OR"]?["dbup"];
@@ -56,10 +61,12 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
         var level = chain.AtLevel(taken);
         bool isReached = Items.instance.HasReachedAchievement(level, User.instance);
         long target = Items.GetAchievementTarget(level), count = Items.instance.GetAchievementProgress(level, User.instance);
-        string name = kind == QuestKind.Goal ? $"L{level.masteryLevel + 1} {level.locale.name}" : level.locale.name, text = level.locale.description;
+        string name = kind == QuestKind.Goal ? $"L{level.masteryLevel + 1} {level.locale.name}" : level.locale.name,
+            text = level.locale.description;
         return new(
             name, text != "" ? text : Describe(level), level.info.thumbUrl,
-            isReached ? target : Math.Min(count, target - 1), target, Price.Read(RewardOf(level, kind)), taken >= level.masteries.Count) { Kind = kind, Item = level };
+            isReached ? target : Math.Min(count, target - 1), target, Price.Read(RewardOf(level, kind)),
+            taken >= level.masteries.Count) { Kind = kind, Item = level };
     }
 
     /// <summary>"Taco Shop L3 x 2", for goals that nobody has described.</summary>

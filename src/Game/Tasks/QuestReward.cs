@@ -5,7 +5,8 @@ public static class QuestReward
     extension(Quest quest)
     {
         /// <summary>The player takes what a quest brings.</summary>
-        /// <param name="then">When he has seen it. Told false, at once, when there was nothing to see: he changed his mind, or the day is over.</param>
+        /// <param name="then">When he has seen it. Told false, at once, when there was nothing to see:
+        /// he changed his mind, or the day is over.</param>
         public void Collect(Action<bool> then)
         {
             if (quest.Item is not { } item) return;
@@ -23,9 +24,11 @@ public static class QuestReward
                     then(false);
                     return;
                 }
-                if (quest.Kind == QuestKind.Day && User.instance.dailyTask.list.Values.All(static count => count < 0)) Analytics.instance.TrackCustom("all_daily_task_collected");
+                if (quest.Kind == QuestKind.Day && User.instance.dailyTask.list.Values.All(static count => count < 0))
+                    Analytics.instance.TrackCustom("all_daily_task_collected");
                 SoundController.instance.Play(quest.Kind == QuestKind.Day ? "collect_reward" : "collect_achievement");
-                UIController.instance?.ShowStatsCollectWindowWithIconUrl(quest.Name.ToUpperInvariant(), gains, quest.Picture, () => then(true));
+                UIController.instance?.ShowStatsCollectWindowWithIconUrl(quest.Name.ToUpperInvariant(),
+                    gains, quest.Picture, () => then(true));
             }, IORequestOptions.Signed with { callbackOnCancel = true });
         }
     }

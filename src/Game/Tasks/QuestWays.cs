@@ -9,7 +9,8 @@ static class QuestWays
     /// <returns>Null when it comes by itself.</returns>
     public static Action? To(Quest quest)
     {
-        if (quest is { IsReady: true } or { IsTaken: true } or { Item: null } || SceneController.instance is not { sceneMode.IsHome: true }) return null;
+        if (quest is { IsReady: true } or { IsTaken: true } or { Item: null } || SceneController.instance is not { sceneMode.IsHome: true })
+            return null;
         return quest.Kind == QuestKind.Goal ? ToNeeds(quest.Item) : ToDeed(quest.Item.data["C"]?["ac"]?.Text);
     }
 
@@ -46,7 +47,8 @@ static class QuestWays
     /// <summary>To one that he has, else to where it is sold.</summary>
     static Action? ToHouse(params ClassTypes[] types)
     {
-        if (SceneController.instance!.itemsHelper.GetSceneItems().Find(item => IsWanted(item.itemConf!)) is { } house) return () => Ways.Select(house);
+        if (SceneController.instance!.itemsHelper.GetSceneItems().Find(item => IsWanted(item.itemConf!)) is { } house)
+            return () => Ways.Select(house);
         return BuildList.Shelves.SelectMany(BuildList.GetOffers).Select(static offer => offer.Item).FirstOrDefault(IsWanted) is { } item
             ? () => UIController.instance?.ShowBuildWindow(item.itemId) : null;
 

@@ -11,7 +11,8 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
 {
     static readonly (QuestKind Kind, string Id, string Text, string Icon)[] Pages =
     [
-        (QuestKind.Day, "task", "DAILY TASK", "icon_time"), (QuestKind.Goal, "achievements", "TASKS", "icon_build"), (QuestKind.Reputation, "reps", "REPS", "icon_badges"),
+        (QuestKind.Day, "task", "DAILY TASK", "icon_time"), (QuestKind.Goal, "achievements", "TASKS", "icon_build"),
+        (QuestKind.Reputation, "reps", "REPS", "icon_badges"),
     ];
 
     readonly Dictionary<QuestKind, IReadOnlyList<Quest>> _quests = [];
@@ -51,7 +52,8 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
         Tabs.SetOptions(new TabsWidgetOptions
         {
             buttonPrefab = Templates.StageTab,
-            buttons = [.. Pages.Select(it => new TabsWidgetTabOptions { text = it.Text, iconSprite = it.Icon, buttonId = it.Id, selected = it.Kind == page })],
+            buttons = [.. Pages.Select(it => new TabsWidgetTabOptions { text = it.Text, iconSprite = it.Icon,
+                buttonId = it.Id, selected = it.Kind == page })],
         });
         foreach (var (kind, _, _, _) in Pages) ShowBadge(kind);
     }

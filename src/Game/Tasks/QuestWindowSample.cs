@@ -24,7 +24,8 @@ sealed class QuestHalfSample : Sample
 {
     public override void Open(UIController hub)
     {
-        (string Task, int Count)[] counts = [("TASK_COLLECT", 3), ("TASK_SHIP", 1), ("TASK_ATTACK", 1), ("TASK_WRECK", 14), ("TASK_JOBS", -1)];
+        (string Task, int Count)[] counts =
+            [("TASK_COLLECT", 3), ("TASK_SHIP", 1), ("TASK_ATTACK", 1), ("TASK_WRECK", 14), ("TASK_JOBS", -1)];
         Pages.Open(Templates.QuestWindow, "QUEST BOOK", window =>
             window.Show(QuestKind.Day, [.. counts.Select(static it => Quest.OfDay(Items.instance.GetItemByName(it.Task)!, it.Count))]));
     }

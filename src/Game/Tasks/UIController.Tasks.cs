@@ -9,14 +9,17 @@ public sealed partial class UIController
         MetroOverlayManager.instance?.CloseActiveWindow();
         Show<WindowOverlayManager>(Templates.QuestWindow, new QuestWindowOptions
         {
-            windowId = "QuestBook", title = "QUEST BOOK", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true, page = QuestWindowCtrl.PageOf(defaultTab),
+            windowId = "QuestBook", title = "QUEST BOOK", noQueue = true, closableOnExitButton = true,
+            closeOnMaskClick = true, page = QuestWindowCtrl.PageOf(defaultTab),
         });
     }
 
     /// <summary>Not over anything that the player does: it waits for its turn.</summary>
     /// <param name="goal">That he has just reached.</param>
-    public void ShowAchievementCollectWindow(Quest goal) => Show<WindowOverlayManager>(Templates.AchievementCollectWindow, new AchievementCollectWindowOptions
+    public void ShowAchievementCollectWindow(Quest goal) =>
+        Show<WindowOverlayManager>(Templates.AchievementCollectWindow, new AchievementCollectWindowOptions
     {
-        windowId = "AchievementCollectWindow", closableOnExitButton = true, closeOnMaskClick = true, music = "beats_achievement", goal = goal,
+        windowId = "AchievementCollectWindow", closableOnExitButton = true,
+        closeOnMaskClick = true, music = "beats_achievement", goal = goal,
     });
 }

@@ -93,7 +93,8 @@ public sealed class TournamentManager : Service<TournamentManager>
     {
         if (currentTournament is not { } current) return;
         if (current.status == "" && current.GetTimeTillStart() < 0) Change(current, TournamentBase.Active, "TRNM_STARTED");
-        else if (current.status == TournamentBase.Active && current.GetTimeTillEnd() < 0) Change(current, TournamentBase.Ended, "TRNM_ENDED");
+        else if (current.status == TournamentBase.Active && current.GetTimeTillEnd() < 0)
+            Change(current, TournamentBase.Ended, "TRNM_ENDED");
         else if (current.status == TournamentBase.Ended && IsNextInSight(current)) FetchLatestTournamentData();
     }
 
@@ -105,7 +106,8 @@ public sealed class TournamentManager : Service<TournamentManager>
     {
         tournament.status = status;
         OnTournamentStatusUpdate.Raise(tournament);
-        LocalPushNotificationHandler.Say(Items.instance.GetLanguage(text + "_TITLE", ""), Items.instance.GetLanguage(text, ""), "icon_trophy");
+        LocalPushNotificationHandler.Say(Items.instance.GetLanguage(text + "_TITLE", ""),
+            Items.instance.GetLanguage(text, ""), "icon_trophy");
         if (status == TournamentBase.Ended) FetchLatestTournamentData(callback: CheckTournamentRewards);
     }
 }

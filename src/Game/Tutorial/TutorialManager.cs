@@ -77,8 +77,10 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     /// <summary>Tells how far the player has come.</summary>
     public void Track(int step, string actionName)
     {
-        if (User.instance.settings.tutorialStatus < Items.TutorialOver) User.instance.settings.UpdateViewerServerSettings("tuts", $"{step}");
-        Analytics.instance.TrackCustom("tutorial_steps_v2", new() { ["step_name"] = actionName }, new() { ["step"] = step }, includeUserdata: true, includeGamePlayTime: true);
+        if (User.instance.settings.tutorialStatus < Items.TutorialOver)
+            User.instance.settings.UpdateViewerServerSettings("tuts", $"{step}");
+        Analytics.instance.TrackCustom("tutorial_steps_v2", new() { ["step_name"] = actionName },
+            new() { ["step"] = step }, includeUserdata: true, includeGamePlayTime: true);
     }
 
     /// <summary>Whether a tap in the scene goes on.</summary>

@@ -26,7 +26,8 @@ public sealed partial class UIController
     public void ShowTutorialWindow(bool isMission = false)
     {
         TutorialWindowCtrl.instance?.Close();
-        Show<EffectsOverlayManager>(Templates.TutorialWindow, new TutorialWindowOptions { hasMask = false, soundEffect = false, noQueue = true, isMission = isMission });
+        Show<EffectsOverlayManager>(Templates.TutorialWindow,
+            new TutorialWindowOptions { hasMask = false, soundEffect = false, noQueue = true, isMission = isMission });
     }
 
     /// <summary>Uncle Vin wants to know: a tap beside the question does not answer it.</summary>

@@ -17,9 +17,14 @@ static class Boardwalk
             b.At(-0.92f + i * 0.92f, 0, -0.15f, () =>
             {
                 b.Blk(0, 0, 0.1f, 0.88f, 0.12f, 2.2f, Palette.Wood * 1.25f, Surface.Wood, 0.02f);
-                for (int stripe = 0; stripe < 5; stripe++) b.Box(-0.4f + stripe * 0.16f, 0.1f, -0.8f, -0.24f + stripe * 0.16f, 1.12f, 0.8f, stripe % 2 == 0 ? color : White, Surface.Plain, 0);
-                if (i == 2) for (int stripe = 0; stripe < 8; stripe++) b.Box(0.39f, 0.1f, -0.8f + stripe * 0.2f, 0.41f, 1.12f, -0.6f + stripe * 0.2f, stripe % 2 == 0 ? color : White, Surface.Plain, 0);
-                b.Extrude([new(-0.5f, 1.08f), new(0.5f, 1.08f), new(0, 1.62f)], -0.92f, 0.98f, White, Surface.Siding, 0.02f, edge: color * 0.92f, edgeSurface: Surface.Siding);
+                for (int stripe = 0; stripe < 5; stripe++)
+                    b.Box(-0.4f + stripe * 0.16f, 0.1f, -0.8f, -0.24f + stripe * 0.16f, 1.12f, 0.8f,
+                        stripe % 2 == 0 ? color : White, Surface.Plain, 0);
+                if (i == 2) for (int stripe = 0; stripe < 8; stripe++)
+                    b.Box(0.39f, 0.1f, -0.8f + stripe * 0.2f, 0.41f, 1.12f, -0.6f + stripe * 0.2f,
+                        stripe % 2 == 0 ? color : White, Surface.Plain, 0);
+                b.Extrude([new(-0.5f, 1.08f), new(0.5f, 1.08f), new(0, 1.62f)], -0.92f, 0.98f,
+                    White, Surface.Siding, 0.02f, edge: color * 0.92f, edgeSurface: Surface.Siding);
                 b.Side(0, 0.8f, () => b.Door(0, 0.36f, 0.76f, color * 0.8f, White, light: 0.3f));
                 b.Ball(V(0, 1.7f, 0.9f), 0.06f, 0.06f, 0.06f, Palette.NGold, Surface.Lamp, 2, 1);
             });
@@ -38,18 +43,21 @@ static class Boardwalk
                 b.Shop(-1.45f, side == 0 ? 0.75f : 1.45f, 0.24f, 0.62f, side == 0 ? 3 : 4, White, Sea);
                 if (side == 0) b.Door(1.15f, 0.5f, 0.84f, Sea, White, light: 0.7f);
                 b.Awning(-1.6f, 1.6f, 1.12f, 0.24f, 0.42f, side == 0 ? Rose : Sea, White, 11);
-                b.SignBoard(side == 0 ? "ARCADE" : "POPCORN", 0, 1.16f, 0.5f, Palette.Ink, Palette.NGold, side == 0 ? Palette.NPink : Palette.NCyan, glow: 0.6f);
+                b.SignBoard(side == 0 ? "ARCADE" : "POPCORN", 0, 1.16f, 0.5f, Palette.Ink,
+                    Palette.NGold, side == 0 ? Palette.NPink : Palette.NCyan, glow: 0.6f);
                 b.BulbRow(V(-1.55f, High + 0.16f, 0.07f), V(1.55f, High + 0.16f, 0.07f), 13, Palette.NGold);
             });
         b.Parapet(W, W, High, 0.2f, Hex(0xFF9DB4), White);
         b.At(0.25f, High + 0.05f, 0.25f, () =>
         {
             for (int i = 0; i < 12; i++)
-                b.RotY(i * 30, () => b.Extrude([new(-0.17f, 0), new(0.17f, 0), new(0.25f, 1.25f), new(-0.25f, 1.25f)], 0.62f, 0.82f, i % 2 == 0 ? Hex(0xE8323F) : White, Surface.Paint, 0.02f));
+                b.RotY(i * 30, () => b.Extrude([new(-0.17f, 0), new(0.17f, 0), new(0.25f, 1.25f), new(-0.25f, 1.25f)],
+                    0.62f, 0.82f, i % 2 == 0 ? Hex(0xE8323F) : White, Surface.Paint, 0.02f));
             for (int i = 0; i < 26; i++)
             {
                 float a = i * 2.4f, r = 0.17f * MathF.Sqrt(i);
-                b.Ball(V(MathF.Cos(a) * r, 1.62f - r * 0.42f, MathF.Sin(a) * r), 0.21f, 0.19f, 0.21f, i % 3 == 0 ? Hex(0xFFD977) : Hex(0xFFF3CF), Surface.Plain);
+                b.Ball(V(MathF.Cos(a) * r, 1.62f - r * 0.42f, MathF.Sin(a) * r),
+                    0.21f, 0.19f, 0.21f, i % 3 == 0 ? Hex(0xFFD977) : Hex(0xFFF3CF), Surface.Plain);
             }
         });
         b.AcUnit(-1.05f, High + 0.05f, -1.05f, 0.8f);
@@ -62,7 +70,8 @@ static class Boardwalk
         b.Blk(0, 0.08f, 0, 1.3f, 0.46f, 1.3f, counter, Surface.Siding, 0.03f);
         b.Blk(0, 0.52f, 0, 1.44f, 0.06f, 1.44f, White, Surface.Plain, 0.02f, bottom: true);
         b.Blk(0, 0.56f, 0, 0.9f, 0.6f, 0.9f, Hex(0xFFE0A0), Surface.Lamp, 0, 0.5f);
-        foreach (int x in new[] { -1, 1 }) foreach (int z in new[] { -1, 1 }) b.Blk(x * 0.64f, 0.5f, z * 0.64f, 0.07f, 0.68f, 0.07f, White, Surface.Plain, 0.01f);
+        foreach (int x in new[] { -1, 1 }) foreach (int z in new[] { -1, 1 })
+            b.Blk(x * 0.64f, 0.5f, z * 0.64f, 0.07f, 0.68f, 0.07f, White, Surface.Plain, 0.01f);
         for (int side = 0; side < 4; side++)
             for (int i = 0; i < 6; i++)
             {
@@ -70,13 +79,15 @@ static class Boardwalk
                 b.Side(side, 0, () =>
                 {
                     float from = -0.84f + stripe * 0.28f, to = from + 0.28f;
-                    Vector3 left = V(from, 1.14f, 0.84f), right = V(to, 1.14f, 0.84f), top = V(0, 1.78f, 0), n = Vector3.Normalize(V(0, 0.84f, 0.64f));
+                    Vector3 left = V(from, 1.14f, 0.84f), right = V(to, 1.14f, 0.84f),
+                        top = V(0, 1.78f, 0), n = Vector3.Normalize(V(0, 0.84f, 0.64f));
                     var color = stripe % 2 == 0 ? cloth : White;
                     b.Tri(left, right, top, n, n, n, color, Surface.Cloth);
                     b.Quad(left with { Y = 1.02f }, right with { Y = 1.02f }, right, left, Vector3.UnitZ, color * 0.94f, Surface.Cloth);
                 });
             }
-        foreach (var (x, z, color) in new[] { (0.5f, 0.3f, Sea), (0.5f, -0.2f, Hex(0xB57BFF)), (-0.3f, 0.52f, Rose), (0.2f, 0.52f, Hex(0x8A5A3C)) }) b.Ball(V(x, 0.68f, z), 0.12f, 0.14f, 0.12f, color, Surface.Cloth);
+        var bears = new[] { (0.5f, 0.3f, Sea), (0.5f, -0.2f, Hex(0xB57BFF)), (-0.3f, 0.52f, Rose), (0.2f, 0.52f, Hex(0x8A5A3C)) };
+        foreach (var (x, z, color) in bears) b.Ball(V(x, 0.68f, z), 0.12f, 0.14f, 0.12f, color, Surface.Cloth);
         b.Light(V(0.5f, 0, 0.5f), Vector3.UnitY, new Vector3(1, 0.74f, 0.5f), 2.6f);
     }
 
@@ -93,7 +104,8 @@ static class Boardwalk
         for (int i = 0; i <= Round; i++)
         {
             float part = i / (float)Round, a = MathF.PI / 2 - part * MathF.Tau, hill = MathF.Sin(part * MathF.PI);
-            track.Add(V(MathF.Cos(a) * 3.2f, 0.55f + 3.4f * hill * hill * (0.72f + 0.28f * MathF.Cos(part * MathF.Tau * 2)), MathF.Sin(a) * 3.05f + 0.35f * MathF.Max(0, 1 - part * 8)));
+            track.Add(V(MathF.Cos(a) * 3.2f, 0.55f + 3.4f * hill * hill * (0.72f + 0.28f * MathF.Cos(part * MathF.Tau * 2)),
+                MathF.Sin(a) * 3.05f + 0.35f * MathF.Max(0, 1 - part * 8)));
         }
         b.Box(-3.8f, 0, -3.8f, 3.8f, 0.1f, 3.8f, Palette.Wood * 1.2f, Surface.Wood, 0.03f);
         b.Tube(track, 0.15f, Rose, Surface.Paint, 7);
@@ -104,18 +116,22 @@ static class Boardwalk
             b.Tube([V(at.X, 0.05f, at.Z), at - V(0, 0.2f, 0)], 0.06f, White, Surface.Paint, 5);
             if (at.Y > 1.6f) b.Tube([V(at.X * 0.78f, 0.05f, at.Z * 0.78f), at - V(0, 0.2f, 0)], 0.05f, White, Surface.Paint, 5);
         }
-        for (int i = 0; i < track.Count; i += 2) b.Ball(track[i] + V(0, 0, 0.16f), 0.055f, 0.055f, 0.055f, i % 4 == 0 ? Palette.NGold : Palette.NCyan, Surface.Lamp, 2, 1.2f);
-        foreach (var (x, z) in new[] { (2.6f, 2.6f), (-2.2f, 2.6f), (2.6f, -2.2f) }) b.Light(V(x, 0, z), Vector3.UnitY, Palette.NPink * 0.8f, 3.2f);
+        for (int i = 0; i < track.Count; i += 2)
+            b.Ball(track[i] + V(0, 0, 0.16f), 0.055f, 0.055f, 0.055f, i % 4 == 0 ? Palette.NGold : Palette.NCyan, Surface.Lamp, 2, 1.2f);
+        foreach (var (x, z) in new[] { (2.6f, 2.6f), (-2.2f, 2.6f), (2.6f, -2.2f) })
+            b.Light(V(x, 0, z), Vector3.UnitY, Palette.NPink * 0.8f, 3.2f);
         for (int i = 0; i < 4; i++)
         {
             int place = Loop + Round - 12 + i * 2;
             Vector3 at = track[place], way = track[place + 1] - track[place - 1];
-            b.At(at + V(0, 0.26f, 0), () => b.RotY(MathF.Atan2(-way.Z, way.X) * 180 / MathF.PI, () => b.Soft(default, V(0.56f, 0.36f, 0.44f), 0.1f, i % 2 == 0 ? Sun : Sea, Surface.Paint, 2)));
+            b.At(at + V(0, 0.26f, 0), () => b.RotY(MathF.Atan2(-way.Z, way.X) * 180 / MathF.PI,
+                () => b.Soft(default, V(0.56f, 0.36f, 0.44f), 0.1f, i % 2 == 0 ? Sun : Sea, Surface.Paint, 2)));
         }
         b.At(-0.4f, 0.1f, 0.2f, () =>
         {
             b.Blk(0, 0, 0, 2.0f, 0.9f, 1.6f, Hex(0x7FD4DC), Surface.Siding, 0.04f);
-            b.Extrude([new(-1.2f, 0.88f), new(1.2f, 0.88f), new(0, 1.5f)], -0.95f, 1.0f, White, Surface.Siding, 0.02f, edge: Rose, edgeSurface: Surface.Tiles);
+            b.Extrude([new(-1.2f, 0.88f), new(1.2f, 0.88f), new(0, 1.5f)], -0.95f, 1.0f,
+                White, Surface.Siding, 0.02f, edge: Rose, edgeSurface: Surface.Tiles);
             b.Side(0, 0.8f, () => b.Shop(-0.9f, 0.9f, 0.2f, 0.5f, 3, White, Rose));
             b.Side(1, 1.0f, () => b.Row(2, 1.5f, 0.3f, 0.36f, 0.4f, White));
         });

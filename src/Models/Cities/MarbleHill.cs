@@ -10,8 +10,10 @@ static class MarbleHill
     /// <summary>The Mayor works here, between two meals.</summary>
     public static void Hall(Building b)
     {
-        for (int i = 0; i < 4; i++) b.Blk(0, i * 0.1f, 0, 5.8f - i * 0.24f, 0.11f, 5.8f - i * 0.24f, i % 2 == 0 ? Marble : Shade, Surface.Plain, 0.02f);
-        for (int i = 0; i < 4; i++) b.Box(-0.36f, i * 0.1f + 0.06f, 2.4f, 0.36f, i * 0.1f + 0.125f, 2.91f - i * 0.12f, Carpet, Surface.Cloth, 0);
+        for (int i = 0; i < 4; i++)
+            b.Blk(0, i * 0.1f, 0, 5.8f - i * 0.24f, 0.11f, 5.8f - i * 0.24f, i % 2 == 0 ? Marble : Shade, Surface.Plain, 0.02f);
+        for (int i = 0; i < 4; i++)
+            b.Box(-0.36f, i * 0.1f + 0.06f, 2.4f, 0.36f, i * 0.1f + 0.125f, 2.91f - i * 0.12f, Carpet, Surface.Cloth, 0);
         b.At(0, 0.38f, 0, () =>
         {
             b.Blk(0, 0, 0, 4.1f, 1.8f, 4.1f, Shade, Surface.Plaster, 0.04f);
@@ -35,14 +37,22 @@ static class MarbleHill
             b.Cyl(0, 0.28f, 0, 1.12f, 1.12f, 0.86f, Hex(0xFFE0A0), Surface.Lamp, 26, 0, 0.3f);
             for (int i = 0; i < 14; i++) b.RotY(i * 360 / 14f, () => Column(b, 0, 1.3f, 0.86f, 0.6f));
             b.Cyl(0, 1.12f, 0, 1.5f, 1.46f, 0.18f, Marble, Surface.Plain, 30, 0.03f, bottom: true);
-            b.Lathe([.. Enumerable.Range(0, 9).Select(static i => new Vector2(MathF.Max(0.001f, MathF.Cos(i * MathF.PI / 16) * 1.38f), 1.28f + MathF.Sin(i * MathF.PI / 16) * 1.5f))], Verdigris, Surface.Paint, 30);
-            for (int i = 0; i < 10; i++) b.RotY(i * 36, () => b.Tube([.. Enumerable.Range(0, 8).Select(static k => V(MathF.Cos(k * MathF.PI / 16) * 1.4f, 1.28f + MathF.Sin(k * MathF.PI / 16) * 1.52f, 0))], 0.035f, Palette.Gold, Surface.Metal, 4));
+            b.Lathe([.. Enumerable.Range(0, 9)
+                .Select(static i => new Vector2(MathF.Max(0.001f, MathF.Cos(i * MathF.PI / 16) * 1.38f),
+                    1.28f + MathF.Sin(i * MathF.PI / 16) * 1.5f))], Verdigris, Surface.Paint, 30);
+            for (int i = 0; i < 10; i++)
+                b.RotY(i * 36,
+                    () => b.Tube([.. Enumerable.Range(0, 8)
+                        .Select(static k => V(MathF.Cos(k * MathF.PI / 16) * 1.4f, 1.28f + MathF.Sin(k * MathF.PI / 16) * 1.52f, 0))],
+                        0.035f, Palette.Gold, Surface.Metal, 4));
             b.Cyl(0, 2.72f, 0, 0.3f, 0.26f, 0.42f, Marble, Surface.Plain, 12, 0.03f);
             b.Cyl(0, 3.12f, 0, 0.34f, 0.02f, 0.42f, Palette.Gold, Surface.Metal, 12, 0.01f, bottom: true);
             b.Tube([V(0, 3.5f, 0), V(0, 4.5f, 0)], 0.03f, Palette.Gold, Surface.Metal, 5);
             b.RotY(45, () => b.Box(0.03f, 4.0f, -0.015f, 0.95f, 4.48f, 0.015f, Carpet, Surface.Cloth, 0, bottom: true));
         });
-        foreach (int side in new[] { 0, 1 }) b.Side(side, 2.9f, () => b.Light(Vector3.Transform(V(0, 0, 0.2f), b.Place), Vector3.TransformNormal(Vector3.UnitZ, b.Place), new Vector3(1, 0.82f, 0.52f), 4.5f));
+        foreach (int side in new[] { 0, 1 })
+            b.Side(side, 2.9f, () => b.Light(Vector3.Transform(V(0, 0, 0.2f), b.Place),
+                Vector3.TransformNormal(Vector3.UnitZ, b.Place), new Vector3(1, 0.82f, 0.52f), 4.5f));
     }
 
     static void Column(Building b, float x, float z, float high, float thick = 1)
@@ -68,10 +78,12 @@ static class MarbleHill
                     b.Row(4, W - 0.4f, 1.5f, 0.34f, 0.6f, Marble);
                     for (int i = 0; i < 5; i++) Column(b, -1.36f + i * 0.68f, 0.12f, 2.4f, 0.8f);
                     if (side == 0) b.Door(0, 0.5f, 1.0f, Hex(0x7A4A2C), Palette.Gold, true, true, 0.8f);
-                    if (side == 0) b.At(0, 2.66f, 0.37f, () => b.Text(sign, 0.34f, 0.035f, Hex(0x9A6A2A), Surface.Metal, 0, true, 0.03f, 0.1f));
+                    if (side == 0)
+                        b.At(0, 2.66f, 0.37f, () => b.Text(sign, 0.34f, 0.035f, Hex(0x9A6A2A), Surface.Metal, 0, true, 0.03f, 0.1f));
                 });
             b.Blk(0, 2.36f, 0, W + 0.3f, 0.18f, W + 0.3f, Marble, Surface.Plain, 0.04f, bottom: true);
-            b.Extrude([new(-W / 2 - 0.1f, 2.54f), new(W / 2 + 0.1f, 2.54f), new(0, 3.4f)], -W / 2 - 0.05f, W / 2 + 0.1f, Marble, Surface.Plain, 0.03f, edge: roof, edgeSurface: Surface.Tiles);
+            b.Extrude([new(-W / 2 - 0.1f, 2.54f), new(W / 2 + 0.1f, 2.54f), new(0, 3.4f)],
+                -W / 2 - 0.05f, W / 2 + 0.1f, Marble, Surface.Plain, 0.03f, edge: roof, edgeSurface: Surface.Tiles);
         });
     }
 
@@ -79,6 +91,7 @@ static class MarbleHill
     public static void Cypress(Building b)
     {
         b.Cyl(0, 0, 0, 0.26f, 0.24f, 0.2f, Marble, Surface.Plain, 12, 0.03f);
-        b.Lathe([new(0.001f, 0.22f), new(0.2f, 0.32f), new(0.27f, 0.8f), new(0.2f, 1.5f), new(0.08f, 2.1f), new(0.001f, 2.3f)], Hex(0x3E8A4E), Surface.Leaf, 12);
+        b.Lathe([new(0.001f, 0.22f), new(0.2f, 0.32f), new(0.27f, 0.8f), new(0.2f, 1.5f), new(0.08f, 2.1f), new(0.001f, 2.3f)],
+            Hex(0x3E8A4E), Surface.Leaf, 12);
     }
 }

@@ -34,15 +34,20 @@ static class NeonStrip
                 b.Side(side, w / 2, () =>
                 {
                     b.Row(4, w - 0.3f, y + 0.22f, 0.34f, 0.5f, Deep, null, false, false, lit: 1.3f);
-                    if (side < 2) b.NeonLine(i % 2 == 0 ? neon : second, 0.035f, 0.9f, V(-w / 2, y + 0.86f, 0.05f), V(w / 2, y + 0.86f, 0.05f));
+                    if (side < 2)
+                        b.NeonLine(i % 2 == 0 ? neon : second, 0.035f, 0.9f, V(-w / 2, y + 0.86f, 0.05f), V(w / 2, y + 0.86f, 0.05f));
                 });
         }
         b.Parapet(w, w, top, 0.16f, Deep, neon * 0.8f);
-        for (int side = 0; side < 2; side++) b.Side(side, w / 2, () => b.Light(Vector3.Transform(V(0, 0, 0.6f), b.Place), Vector3.TransformNormal(Vector3.UnitZ, b.Place), (side == 0 ? neon : second) * 0.8f, 4));
+        for (int side = 0; side < 2; side++)
+            b.Side(side, w / 2, () => b.Light(Vector3.Transform(V(0, 0, 0.6f), b.Place),
+                Vector3.TransformNormal(Vector3.UnitZ, b.Place), (side == 0 ? neon : second) * 0.8f, 4));
         b.At(0, top + 1.0f, 0, () => b.RotY(45, () =>
         {
             b.Scale(new(0.85f), () => Emblems.All.First(it => it.name == emblem).make(b));
-            b.NeonLine(second, 0.045f, 1, [.. Enumerable.Range(0, 25).Select(static i => V(MathF.Cos(i * MathF.Tau / 24) * 1.08f, MathF.Sin(i * MathF.Tau / 24) * 1.08f, -0.3f))]);
+            b.NeonLine(second, 0.045f, 1,
+                [.. Enumerable.Range(0, 25)
+                    .Select(static i => V(MathF.Cos(i * MathF.Tau / 24) * 1.08f, MathF.Sin(i * MathF.Tau / 24) * 1.08f, -0.3f))]);
         }));
     }
 
@@ -60,8 +65,11 @@ static class NeonStrip
                 {
                     float low = row / (float)Rows, high = (row + 1) / (float)Rows, a = Half * (1 - low), c = Half * (1 - high);
                     Vector3 color = Vector3.Lerp(Hex(0x2B2470), Hex(0x7A3FC0), low) * (row % 2 == 0 ? 1 : 1.16f);
-                    b.Quad(V(-a, 0.12f + High * low, a), V(a, 0.12f + High * low, a), V(c, 0.12f + High * high, c), V(-c, 0.12f + High * high, c), n, color, Surface.Paint);
-                    if (row % 3 == 0) b.NeonLine(row == 0 ? Palette.NGold : Palette.NCyan, 0.03f, 0.8f, V(-a, 0.16f + High * low, a + 0.03f), V(a, 0.16f + High * low, a + 0.03f));
+                    b.Quad(V(-a, 0.12f + High * low, a), V(a, 0.12f + High * low, a),
+                        V(c, 0.12f + High * high, c), V(-c, 0.12f + High * high, c), n, color, Surface.Paint);
+                    if (row % 3 == 0)
+                        b.NeonLine(row == 0 ? Palette.NGold : Palette.NCyan, 0.03f, 0.8f,
+                            V(-a, 0.16f + High * low, a + 0.03f), V(a, 0.16f + High * low, a + 0.03f));
                 }
                 b.NeonLine(Palette.NGold, 0.05f, 1, V(Half, 0.14f, Half), V(0, High + 0.12f, 0));
                 if (side > 1) return;
@@ -87,7 +95,8 @@ static class NeonStrip
         for (int i = 0; i < 7; i++)
         {
             float a = i * MathF.Tau / 7 + 0.3f, x = MathF.Cos(a), z = MathF.Sin(a);
-            b.Tube([V(0.2f, 1.75f, 0), V(0.2f + x * 0.38f, 2.02f, z * 0.38f), V(0.2f + x * 0.72f, 1.86f, z * 0.72f), V(0.2f + x * 0.86f, 1.55f, z * 0.86f)], 0.045f, i % 2 == 0 ? Palette.NGreen : Palette.NCyan, Surface.Neon, 5, 0.4f);
+            b.Tube([V(0.2f, 1.75f, 0), V(0.2f + x * 0.38f, 2.02f, z * 0.38f), V(0.2f + x * 0.72f, 1.86f, z * 0.72f),
+                V(0.2f + x * 0.86f, 1.55f, z * 0.86f)], 0.045f, i % 2 == 0 ? Palette.NGreen : Palette.NCyan, Surface.Neon, 5, 0.4f);
         }
         b.Light(default, Vector3.UnitY, Palette.NPink * 0.6f, 2.2f);
     }

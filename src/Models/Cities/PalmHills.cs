@@ -35,7 +35,8 @@ static class PalmHills
             Furniture.Umbrella(b, 1.1f, 0.4f, accent, White, 1.26f);
         });
         foreach (float x in new[] { 0.2f, 0.75f }) b.Soft(V(x, 0.24f, 2.26f), V(0.26f, 0.1f, 0.2f), 0.04f, accent, Surface.Cloth, 2);
-        foreach (var (x, z, turn, length) in new[] { (-2.3f, 2.25f, 0f, 1.8f), (2.28f, 0.4f, 90f, 2.6f), (-2.28f, 2.1f, 90f, 4.2f) }) b.At(x, 0.06f, z, () => b.RotY(turn, () => Plants.Hedge(b, length)));
+        foreach (var (x, z, turn, length) in new[] { (-2.3f, 2.25f, 0f, 1.8f), (2.28f, 0.4f, 90f, 2.6f), (-2.28f, 2.1f, 90f, 4.2f) })
+            b.At(x, 0.06f, z, () => b.RotY(turn, () => Plants.Hedge(b, length)));
         Plants.Palm(b, -1.9f, 1.6f, 1.9f, 0.3f, 40, 1);
         Plants.Palm(b, 1.95f, -1.8f, 2.2f, 0.3f, 200, 2);
     }
@@ -60,10 +61,14 @@ static class PalmHills
             foreach (var (word, y, z, high) in new[] { ("PALM", 2.25f, -0.9f, 1.5f), ("HILLS", 1.12f, 1.7f, 1.3f) })
             {
                 float half = Kit.TextWidth(word, high, 0.12f) / 2;
-                for (int i = 0; i <= 5; i++) b.Tube([V(-half + i * half / 2.5f, 0.2f, z - 0.16f), V(-half + i * half / 2.5f, y + high * 0.8f, z - 0.16f)], 0.04f, Palette.WoodD, Surface.Wood, 5);
-                b.Box(-half - 0.1f, y - 0.1f, z - 0.12f, half + 0.1f, y - 0.02f, z + 0.1f, Palette.WoodD, Surface.Wood, 0.01f, bottom: true);
+                for (int i = 0; i <= 5; i++)
+                    b.Tube([V(-half + i * half / 2.5f, 0.2f, z - 0.16f), V(-half + i * half / 2.5f, y + high * 0.8f, z - 0.16f)],
+                        0.04f, Palette.WoodD, Surface.Wood, 5);
+                b.Box(-half - 0.1f, y - 0.1f, z - 0.12f, half + 0.1f, y - 0.02f, z + 0.1f,
+                    Palette.WoodD, Surface.Wood, 0.01f, bottom: true);
                 b.At(0, y, z, () => b.Text(word, high, 0.15f, White, Surface.Lamp, 0.35f, true, 0.2f, 0.12f));
-                b.Light(Vector3.Transform(V(0, 0.2f, z + 0.9f), b.Place), Vector3.TransformNormal(Vector3.UnitZ, b.Place), new Vector3(1, 0.85f, 0.6f), 3.6f);
+                b.Light(Vector3.Transform(V(0, 0.2f, z + 0.9f), b.Place),
+                    Vector3.TransformNormal(Vector3.UnitZ, b.Place), new Vector3(1, 0.85f, 0.6f), 3.6f);
             }
         });
         Plants.Palm(b, -2.9f, 0.4f, 2.2f, 0.3f, 100, 1, 0.3f);

@@ -17,7 +17,8 @@ static class Pickles
         {
             b.Door(0.7f, 0.42f, 0.84f, Dill, Timber, light: 0.6f);
             b.Shop(-1.0f, 0.3f, 0.3f, 0.5f, 2, Timber, Dill);
-            if (sign is not null) b.SignBoard(sign, -0.2f, 0.8f, 0.42f, Timber, Hex(0xFFE9B0), Palette.Gold, neon: false, depth: 0.24f, glow: 0.3f);
+            if (sign is not null)
+                b.SignBoard(sign, -0.2f, 0.8f, 0.42f, Timber, Hex(0xFFE9B0), Palette.Gold, neon: false, depth: 0.24f, glow: 0.3f);
         });
         b.Side(1, 1.15f, () => b.Row(3, 2.3f, 0.42f, 0.36f, 0.4f, Timber));
         float y = 1.1f;
@@ -31,13 +32,17 @@ static class Pickles
                 float span = side % 2 == 0 ? w : d;
                 b.Side(side, (side % 2 == 0 ? d : w) / 2, () =>
                 {
-                    b.Row(3, span - 0.1f, at + 0.28f, 0.34f, 0.44f, White, side == 1 && floor == 0 ? (x, _) => b.WindowBox(x, at + 0.15f, Hex(0xE8504A), 0.36f) : null, false);
-                    for (int i = 0; i <= 3; i++) b.Box(-span / 2 + i * span / 3 - 0.045f, at, 0, -span / 2 + i * span / 3 + 0.045f, at + 0.9f, 0.03f, Timber, Surface.Wood, 0);
+                    b.Row(3, span - 0.1f, at + 0.28f, 0.34f, 0.44f,
+                        White, side == 1 && floor == 0 ? (x, _) => b.WindowBox(x, at + 0.15f, Hex(0xE8504A), 0.36f) : null, false);
+                    for (int i = 0; i <= 3; i++)
+                        b.Box(-span / 2 + i * span / 3 - 0.045f, at, 0,
+                            -span / 2 + i * span / 3 + 0.045f, at + 0.9f, 0.03f, Timber, Surface.Wood, 0);
                 });
             }
         }
         float wide = 2.5f + 0.08f * storeys, deep = D + 0.2f + 0.08f * storeys;
-        b.Extrude([new(-wide / 2 - 0.12f, y), new(wide / 2 + 0.12f, y), new(0, y + 1.55f)], -deep / 2 - 0.06f, deep / 2 + 0.1f, wall, Surface.Plaster, 0.02f, edge: roof, edgeSurface: Surface.Tiles);
+        b.Extrude([new(-wide / 2 - 0.12f, y), new(wide / 2 + 0.12f, y), new(0, y + 1.55f)],
+            -deep / 2 - 0.06f, deep / 2 + 0.1f, wall, Surface.Plaster, 0.02f, edge: roof, edgeSurface: Surface.Tiles);
         b.Side(0, deep / 2 + 0.1f, () =>
         {
             foreach (int s in new[] { -1, 1 })
@@ -68,7 +73,8 @@ static class Pickles
             });
         b.At(0, 1.6f, 0, () =>
         {
-            b.Lathe([new(1.3f, 0), new(1.62f, 0.14f), new(1.68f, 0.4f), new(1.68f, 2.5f), new(1.5f, 2.9f), new(1.28f, 3.05f), new(1.28f, 3.2f)], Brine, Surface.Lamp, 30, 0.2f);
+            b.Lathe([new(1.3f, 0), new(1.62f, 0.14f), new(1.68f, 0.4f), new(1.68f, 2.5f),
+                new(1.5f, 2.9f), new(1.28f, 3.05f), new(1.28f, 3.2f)], Brine, Surface.Lamp, 30, 0.2f);
             for (int i = 0; i < 15; i++)
             { // they press their noses against the glass
                 float a = i * 2.399f, y = 0.62f + i * 0.4f % 2.0f;
@@ -76,11 +82,14 @@ static class Pickles
                 b.At(MathF.Cos(a) * 1.58f, y, MathF.Sin(a) * 1.58f, () => b.RotY(-a * 180 / MathF.PI, () => b.RotX(i * 37 % 50 - 25, () =>
                 {
                     b.Ball(default, 0.26f, 0.52f, 0.3f, i % 3 == 0 ? Dill * 1.25f : Dill, Surface.Paint);
-                    for (int wart = 0; wart < 4; wart++) b.Ball(V(0.24f, -0.27f + wart * 0.18f, wart % 2 * 0.16f - 0.08f), 0.05f, 0.05f, 0.05f, Brine * 0.9f, Surface.Paint, 2);
+                    for (int wart = 0; wart < 4; wart++)
+                        b.Ball(V(0.24f, -0.27f + wart * 0.18f, wart % 2 * 0.16f - 0.08f),
+                            0.05f, 0.05f, 0.05f, Brine * 0.9f, Surface.Paint, 2);
                 })));
             }
             b.Cyl(0, 3.14f, 0, 1.44f, 1.44f, 0.44f, Palette.Gold, Surface.Metal, 30, 0.07f, bottom: true);
-            for (int i = 0; i < 30; i++) b.RotY(i * 12, () => b.Blk(1.44f, 3.18f, 0, 0.05f, 0.34f, 0.08f, Palette.Gold * 0.85f, Surface.Metal, 0));
+            for (int i = 0; i < 30; i++)
+                b.RotY(i * 12, () => b.Blk(1.44f, 3.18f, 0, 0.05f, 0.34f, 0.08f, Palette.Gold * 0.85f, Surface.Metal, 0));
             b.At(1.12f, 1.05f, 1.12f, () => b.RotY(45, () =>
             {
                 b.Box(-0.82f, 0, -0.2f, 0.82f, 0.95f, 0.16f, White, Surface.Plain, 0.06f);
@@ -95,9 +104,11 @@ static class Pickles
     public static void Barrels(Building b)
     {
         for (int i = 0; i < 5; i++)
-            b.At(i < 3 ? -0.56f + i * 0.56f : -0.28f + (i - 3) * 0.56f, i < 3 ? 0.27f : 0.74f, 0, () => b.RotX(90, () => b.At(0, -0.36f, 0, () =>
+            b.At(i < 3 ? -0.56f + i * 0.56f : -0.28f + (i - 3) * 0.56f, i < 3 ? 0.27f : 0.74f, 0,
+                () => b.RotX(90, () => b.At(0, -0.36f, 0, () =>
             {
-                b.Lathe([new(0.001f, 0), new(0.2f, 0), new(0.27f, 0.2f), new(0.27f, 0.52f), new(0.2f, 0.72f), new(0.001f, 0.72f)], Palette.Wood, Surface.Wood, 14);
+                b.Lathe([new(0.001f, 0), new(0.2f, 0), new(0.27f, 0.2f), new(0.27f, 0.52f), new(0.2f, 0.72f), new(0.001f, 0.72f)],
+                    Palette.Wood, Surface.Wood, 14);
                 foreach (float y in new[] { 0.12f, 0.56f }) b.Cyl(0, y, 0, 0.262f, 0.262f, 0.05f, Palette.Dark, Surface.Metal, 14, 0);
                 b.Ball(V(0, 0.72f, 0), 0.05f, 0.03f, 0.05f, Brine, Surface.Paint, 2);
             })));

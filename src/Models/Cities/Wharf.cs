@@ -14,11 +14,13 @@ static class Wharf
         b.Blk(0, 0.08f, -0.1f, W, High, D, wall, Surface.Siding, 0.03f);
         b.At(0, 0, -0.1f, () =>
         {
-            b.Extrude([new(-W / 2 - 0.14f, High), new(W / 2 + 0.14f, High), new(0, High + 1.15f)], -D / 2 - 0.1f, D / 2 + 0.14f, wall * 0.94f, Surface.Siding, 0.02f, edge: roof, edgeSurface: Surface.Corrugated);
+            b.Extrude([new(-W / 2 - 0.14f, High), new(W / 2 + 0.14f, High), new(0, High + 1.15f)],
+                -D / 2 - 0.1f, D / 2 + 0.14f, wall * 0.94f, Surface.Siding, 0.02f, edge: roof, edgeSurface: Surface.Corrugated);
             b.Side(0, D / 2, () =>
             {
                 b.Box(-0.5f, 0.08f, 0, 0.5f, 0.98f, 0.05f, white, Surface.Wood, 0.01f);
-                foreach (int s in new[] { -1, 1 }) b.Tube([V(-0.46f * s, 0.14f, 0.06f), V(0.46f * s, 0.92f, 0.06f)], 0.03f, wall * 0.7f, Surface.Plain, 4);
+                foreach (int s in new[] { -1, 1 })
+                    b.Tube([V(-0.46f * s, 0.14f, 0.06f), V(0.46f * s, 0.92f, 0.06f)], 0.03f, wall * 0.7f, Surface.Plain, 4);
                 foreach (int s in new[] { -1, 1 }) b.Window(s * 0.78f, 0.42f, 0.26f, 0.36f, white, bars: false);
                 b.Row(2, 1.7f, 1.32f, 0.36f, 0.42f, white);
                 b.Window(0, High + 0.24f, 0.34f, 0.4f, white);
@@ -53,8 +55,10 @@ static class Wharf
                     foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.49f, 0, z, 0.08f, 1.0f, 0.08f, paint * 0.75f, Surface.Paint, 0.01f);
                 b.Side(0, 1.6f, () =>
                 {
-                    foreach (int s in new[] { -1, 1 }) b.Box(s * 0.22f - 0.2f, 0.08f, 0, s * 0.22f + 0.2f, 0.92f, 0.03f, paint * 0.9f, Surface.Paint, 0.01f);
-                    foreach (float at in new[] { -0.3f, -0.12f, 0.12f, 0.3f }) b.Tube([V(at, 0.08f, 0.05f), V(at, 0.92f, 0.05f)], 0.014f, Palette.Steel * 1.3f, Surface.Metal, 4);
+                    foreach (int s in new[] { -1, 1 })
+                        b.Box(s * 0.22f - 0.2f, 0.08f, 0, s * 0.22f + 0.2f, 0.92f, 0.03f, paint * 0.9f, Surface.Paint, 0.01f);
+                    foreach (float at in new[] { -0.3f, -0.12f, 0.12f, 0.3f })
+                        b.Tube([V(at, 0.08f, 0.05f), V(at, 0.92f, 0.05f)], 0.014f, Palette.Steel * 1.3f, Surface.Metal, 4);
                 });
             });
         }
@@ -90,7 +94,9 @@ static class Wharf
                 b.Tube([V(-0.6f, 1.0f, z), mast], 0.07f, yellow, Surface.Paint, 5);
                 b.Tube([V(0.4f, 1.0f, z), mast], 0.05f, yellow, Surface.Paint, 5);
             }
-            for (int i = 0; i < 8; i++) b.Tube([Vector3.Lerp(foot, tip, i / 8f) + V(0, 0, i % 2 == 0 ? -0.24f : 0.24f), Vector3.Lerp(foot, tip, (i + 1) / 8f) + V(0, 0, i % 2 == 0 ? 0.2f : -0.2f)], 0.035f, Palette.White, Surface.Paint, 4);
+            for (int i = 0; i < 8; i++)
+                b.Tube([Vector3.Lerp(foot, tip, i / 8f) + V(0, 0, i % 2 == 0 ? -0.24f : 0.24f),
+                    Vector3.Lerp(foot, tip, (i + 1) / 8f) + V(0, 0, i % 2 == 0 ? 0.2f : -0.2f)], 0.035f, Palette.White, Surface.Paint, 4);
             b.Tube([mast, tip], 0.02f, dark, Surface.Plain, 4);
             b.Tube([tip, V(3.1f, 1.9f, 0)], 0.02f, dark, Surface.Plain, 4);
             b.Box(2.5f, 1.0f, -0.45f, 3.7f, 1.8f, 0.45f, Hex(0x2D7FB8), Surface.Corrugated, 0.02f, bottom: true);
@@ -116,6 +122,8 @@ static class Wharf
         b.Crate(-0.16f, -0.1f, 0.36f, 8);
         b.Crate(0.2f, 0.12f, 0.3f, -14);
         b.Crate(-0.14f, -0.08f, 0.26f, 30, 0.36f);
-        for (int i = 0; i < 5; i++) b.Ball(V(0.08f + i % 3 * 0.1f, 0.33f, 0.02f + i / 3 * 0.12f), 0.09f, 0.03f, 0.035f, i % 2 == 0 ? Hex(0x9FC4D8) : Hex(0xF0A58C), Surface.Paint);
+        for (int i = 0; i < 5; i++)
+            b.Ball(V(0.08f + i % 3 * 0.1f, 0.33f, 0.02f + i / 3 * 0.12f), 0.09f, 0.03f, 0.035f,
+                i % 2 == 0 ? Hex(0x9FC4D8) : Hex(0xF0A58C), Surface.Paint);
     }
 }

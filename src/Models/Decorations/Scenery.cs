@@ -73,7 +73,10 @@ public static class Scenery
         b.Cyl(0, 0, 0, 0.12f, 0.1f, 0.06f, Palette.Stone, Surface.Plain, 10, 0.01f);
         b.Cyl(0, 0.05f, 0, 0.035f, 0.03f, 1.12f, Palette.White, Surface.Paint, 8);
         foreach (var (turn, height, color) in new[] { (-12f, 0.98f, Palette.NGold), (78f, 0.74f, Teal) })
-            b.At(0, height, 0, () => b.RotY(turn, () => b.Extrude([new(-0.16f, -0.09f), new(0.24f, -0.09f), new(0.38f, 0), new(0.24f, 0.09f), new(-0.16f, 0.09f)], 0.03f, 0.07f, color, Surface.Paint, 0.01f)));
+            b.At(0, height, 0,
+                () => b.RotY(turn,
+                    () => b.Extrude([new(-0.16f, -0.09f), new(0.24f, -0.09f), new(0.38f, 0), new(0.24f, 0.09f), new(-0.16f, 0.09f)],
+                        0.03f, 0.07f, color, Surface.Paint, 0.01f)));
         b.Ball(V(0, 1.2f, 0), 0.06f, 0.06f, 0.06f, Hot, Surface.Paint, 4);
     }
 

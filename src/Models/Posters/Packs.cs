@@ -14,7 +14,8 @@ static class Packs
         Cards.Prize("pack-4", Boatload), Cards.Prize("pack-5", Truckload), Cards.Prize("pack-6", Vault),
         Cards.Prize("pack-limited", k => Suitcase(k, Gems)), Cards.Prize("suitcase-cash", k => Suitcase(k, Notes)),
         Cards.Prize("chest", Chest), Cards.Prize("glove", Glove), Cards.Prize("air-gift", AirGift),
-        Cards.Prize("trnm-boardwalk", Belt), Cards.Prize("trnm-neon", Disco), Cards.Prize("trnm-wharf", Anchovy), Cards.Prize("trnm-sauce", SauceCup),
+        Cards.Prize("trnm-boardwalk", Belt), Cards.Prize("trnm-neon", Disco),
+        Cards.Prize("trnm-wharf", Anchovy), Cards.Prize("trnm-sauce", SauceCup),
         Cards.Prize("boat-product", k => Boat(k, false)), Cards.Prize("boat-cash", k => Boat(k, true)),
     ];
 
@@ -265,19 +266,23 @@ static class Packs
     {
         k.Blk(0, -1, 0, 0.96f, 0.26f, 0.7f, Dark, Surface.Paint, 0.05f);
         k.Box(-0.3f, -0.94f, 0.34f, 0.3f, -0.79f, 0.38f, Gold, Surface.Paint, 0.02f);
-        k.Lathe([new(0.36f, -0.74f), new(0.3f, -0.66f), new(0.11f, -0.54f), new(0.11f, -0.4f), new(0.34f, -0.28f), new(0.54f, 0), new(0.6f, 0.36f),
+        k.Lathe([new(0.36f, -0.74f), new(0.3f, -0.66f), new(0.11f, -0.54f),
+            new(0.11f, -0.4f), new(0.34f, -0.28f), new(0.54f, 0), new(0.6f, 0.36f),
             new(0.67f, 0.4f), new(0.67f, 0.48f), new(0.56f, 0.48f), new(0.5f, 0.3f)], Gold, Surface.Paint, 32);
         k.Cyl(0, 0.36f, 0, 0.57f, 0.57f, 0.1f, Hot, Surface.Paint, 32, 0.03f);
         foreach (var (turn, down) in new[] { (-52, 0.3f), (-24, 0.62f), (6, 0.38f), (30, 0.74f), (56, 0.34f) }) k.RotY(turn, () =>
         {
-            k.Tube(k.Bend(V(0, 0.47f, 0.5f), V(0, 0.5f, 0.68f), V(0, 0.36f, 0.69f), V(0, 0.44f - down * 0.6f, 0.63f - down * 0.08f)), 0.075f, Hot, Surface.Paint, 10);
+            k.Tube(k.Bend(V(0, 0.47f, 0.5f), V(0, 0.5f, 0.68f), V(0, 0.36f, 0.69f), V(0, 0.44f - down * 0.6f, 0.63f - down * 0.08f)),
+                0.075f, Hot, Surface.Paint, 10);
             k.Ball(V(0, 0.42f - down * 0.6f, 0.63f - down * 0.08f), 0.095f, 0.12f, 0.07f, Hot, Surface.Paint, 4);
         });
         foreach (int s in new[] { -1, 1 })
         {
-            k.Tube(k.Bend(V(s * 0.6f, 0.3f, 0), V(s * 0.92f, 0.36f, 0), V(s * 0.96f, 0.02f, 0), V(s * 0.74f, -0.2f, 0)), 0.12f, Hex(0xFF3B2E), Surface.Paint, 12);
+            k.Tube(k.Bend(V(s * 0.6f, 0.3f, 0), V(s * 0.92f, 0.36f, 0), V(s * 0.96f, 0.02f, 0), V(s * 0.74f, -0.2f, 0)),
+                0.12f, Hex(0xFF3B2E), Surface.Paint, 12);
             for (int i = 0; i < 6; i++) // its tip
-                k.Ball(V(s * (0.74f - i * 0.045f), -0.2f - i * 0.03f, 0), 0.12f - i * 0.017f, 0.12f - i * 0.017f, 0.12f - i * 0.017f, Hex(0xFF3B2E), Surface.Paint, 4);
+                k.Ball(V(s * (0.74f - i * 0.045f), -0.2f - i * 0.03f, 0),
+                    0.12f - i * 0.017f, 0.12f - i * 0.017f, 0.12f - i * 0.017f, Hex(0xFF3B2E), Surface.Paint, 4);
             k.Ball(V(s * 0.66f, 0.32f, 0), 0.1f, 0.16f, 0.16f, Hex(0x3FAE3A), Surface.Paint, 4);
         }
         k.At(0, 0.66f, 0, () => k.RotZ(-12, () => k.Scale(new(0.46f), () => Emblems.Sauce(k))));

@@ -4,7 +4,8 @@ public static class Posters
 {
     public static IReadOnlyList<Poster> All =>
     [
-        Boulevard.Make(), .. Places.All, Logo.Make("logo", PosterLight.Stage), Logo.Make("logo-off", PosterLight.Off), .. Talkers.All, .. Talents.All, .. Rooms.All, .. Prizes.All,
+        Boulevard.Make(), .. Places.All, Logo.Make("logo", PosterLight.Stage),
+        Logo.Make("logo-off", PosterLight.Off), .. Talkers.All, .. Talents.All, .. Rooms.All, .. Prizes.All,
     ];
 
     /// <summary>Those that cover the screen are called like the item of the catalogue, not like its picture.</summary>

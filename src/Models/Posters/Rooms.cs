@@ -15,7 +15,9 @@ static partial class Rooms
     public static IEnumerable<Poster> All =>
     [
         Room("mob-recruit-bg", BackRoom), Room("ammo-train-bg", AmmoCounter), Room("pub-train-bg", Taproom), Room("mansion-bg", Hall), Room("market-bg", NightMarket),
-        Room("workshop-merc-bg", Workshop), Room("workshop-mob-bg", Gym), Room("workshop-boss-bg", Spa), Room("introducing-bg", Stage), Room("shooting-range", Range) with { Width = 2400, Height = 1200, Field = 34 }, .. RangeThings(), Rays("upgrade-complete-bg", 0xB0142E, 0xFF5A3A, false), Rays("research-complete-bg", 0x0E6E78, 0x2FC8B8, true),
+        Room("workshop-merc-bg", Workshop), Room("workshop-mob-bg", Gym), Room("workshop-boss-bg", Spa), Room("introducing-bg", Stage),
+        Room("shooting-range", Range) with { Width = 2400, Height = 1200, Field = 34 }, .. RangeThings(),
+        Rays("upgrade-complete-bg", 0xB0142E, 0xFF5A3A, false), Rays("research-complete-bg", 0x0E6E78, 0x2FC8B8, true),
     ];
 
     static Poster Room(string name, Action<Building> make) =>

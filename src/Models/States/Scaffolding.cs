@@ -57,11 +57,15 @@ public static class Scaffolding
             b.Tube([V(left, y + 0.34f, deck), V(right, y + 0.34f, deck)], 0.018f, Palette.Pole, Surface.Metal, 5);
         }
         for (int i = 0; i < fields; i += 2)
-            b.Tube([V(left + field * i, 0.05f, deck), V(left + field * (i + 1), 0.85f, deck)], 0.016f, Palette.Pole * 0.85f, Surface.Metal, 5);
+            b.Tube([V(left + field * i, 0.05f, deck), V(left + field * (i + 1), 0.85f, deck)],
+                0.016f, Palette.Pole * 0.85f, Surface.Metal, 5);
         Vector3 lamp = V(left + field * (fields / 2), MathF.Min(height, 0.8f) + 0.1f, deck + 0.06f); // they work on at night
         b.Ball(lamp, 0.06f, 0.06f, 0.06f, Palette.NWhite, Surface.Lamp, 2, 0.5f);
-        b.Light(Vector3.Transform(lamp + V(0, 0.1f, 0.35f), b.Place), Vector3.TransformNormal(-Vector3.UnitZ, b.Place), new Vector3(1, 0.82f, 0.55f) * 0.9f, 2.4f);
-        if (side < 2) Tarp(b, side == 0 ? left : right - field, side == 0 ? left + field : right, 0.25f, height - 0.02f, deck + 0.03f, side == 0 ? Hex(0x3FA7D6) : Hex(0xF2F0E6));
+        b.Light(Vector3.Transform(lamp + V(0, 0.1f, 0.35f), b.Place),
+            Vector3.TransformNormal(-Vector3.UnitZ, b.Place), new Vector3(1, 0.82f, 0.55f) * 0.9f, 2.4f);
+        if (side < 2)
+            Tarp(b, side == 0 ? left : right - field, side == 0 ? left + field : right,
+                0.25f, height - 0.02f, deck + 0.03f, side == 0 ? Hex(0x3FA7D6) : Hex(0xF2F0E6));
     }
 
     static void Tarp(Building b, float x0, float x1, float y0, float y1, float z, Vector3 c)

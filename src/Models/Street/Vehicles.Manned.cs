@@ -9,7 +9,8 @@ public static partial class Vehicles
     {
         SmugglersBoat(k);
         k.At(-1.06f, 0.45f, 0, () => k.RotY(90, () => k.Scale(new(0.92f), () =>
-            Figures.Person(k, captain with { Held = null }, new() { LeftArm = -34, RightArm = -42, LeftBend = 34, RightBend = 20, Spread = 10 }))));
+            Figures.Person(k, captain with { Held = null },
+                new() { LeftArm = -34, RightArm = -42, LeftBend = 34, RightBend = 20, Spread = 10 }))));
         if (!isHome) return;
         k.At(0.36f, 0.98f, 0, () => k.Scale(new(0.34f), () => k.RotY(60, () => Emblems.Cash(k))));
         k.At(0.86f, 0.78f, 0.02f, () => k.Scale(new(0.26f), () => k.RotY(20, () => Emblems.Cash(k))));
@@ -21,7 +22,8 @@ public static partial class Vehicles
         var k = Biplane(t, hasBanner: false);
         if (pilot is not null)
             k.At(-0.2f, 0.24f, 0, () => k.RotY(90, () => k.Scale(new(0.8f), () =>
-                Figures.Person(k, pilot with { Held = null, Back = null, Face = Faces.Goggles }, new() { LeftLeg = -84, RightLeg = -84, LeftArm = -58, RightArm = -58, LeftBend = 16, RightBend = 16 }))));
+                Figures.Person(k, pilot with { Held = null, Back = null, Face = Faces.Goggles },
+                    new() { LeftLeg = -84, RightLeg = -84, LeftArm = -58, RightArm = -58, LeftBend = 16, RightBend = 16 }))));
         if (hasPresent) HangPresent(k);
         return k;
     }

@@ -112,9 +112,13 @@ public static partial class Vehicles
         for (int i = 0; i < 10; i++)
         {
             Vector3 P(int at, float y) => V(-1.4f - at * 0.19f, y, 0.05f * MathF.Sin(at * 1.1f + t * MathF.Tau));
-            foreach (int s in new[] { -1, 1 }) k.Quad(P(i, 0.3f), P(i + 1, 0.3f), P(i + 1, 0.8f), P(i, 0.8f), V(0, 0.2f, s), i is 0 or 9 ? Hex(0xE6283A) : Palette.White, Surface.Cloth);
+            foreach (int s in new[] { -1, 1 })
+                k.Quad(P(i, 0.3f), P(i + 1, 0.3f), P(i + 1, 0.8f), P(i, 0.8f), V(0, 0.2f, s),
+                    i is 0 or 9 ? Hex(0xE6283A) : Palette.White, Surface.Cloth);
         }
-        foreach (int s in new[] { -1, 1 }) k.At(-2.35f, 0.44f, s * 0.07f, () => k.RotY(s > 0 ? 0 : 180, () => k.Text("VOTE GULL", 0.22f, 0.022f, Hex(0x24408C), Surface.Plain, 0, true, 0.01f)));
+        foreach (int s in new[] { -1, 1 })
+            k.At(-2.35f, 0.44f, s * 0.07f,
+                () => k.RotY(s > 0 ? 0 : 180, () => k.Text("VOTE GULL", 0.22f, 0.022f, Hex(0x24408C), Surface.Plain, 0, true, 0.01f)));
         return k;
     }
 }

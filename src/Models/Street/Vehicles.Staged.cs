@@ -15,7 +15,8 @@ public static partial class Vehicles
     {
         Convertible(k, Hex(0xFF5E9C), Palette.White);
         k.At(-0.27f, 0.24f, 0.17f, () => k.RotY(90, () => k.Scale(new(0.86f), () =>
-            Figures.Person(k, Cast.Find("gf")! with { Held = null }, new() { LeftLeg = -84, RightLeg = -84, LeftArm = -58, RightArm = -66, LeftBend = 16, RightBend = 10, Spread = 4, Nod = -4, Look = -6 }))));
+            Figures.Person(k, Cast.Find("gf")! with { Held = null }, new() { LeftLeg = -84, RightLeg = -84,
+                LeftArm = -58, RightArm = -66, LeftBend = 16, RightBend = 10, Spread = 4, Nod = -4, Look = -6 }))));
     }
 
     public static void ThugsVan(Kit k) => Van(k, Hex(0x6A4FD0));
@@ -39,23 +40,30 @@ public static partial class Vehicles
     public static void BiggiesLimousine(Kit k, float t)
     {
         Limousine(k, Hex(0xF0304A));
-        k.At(0.02f, 0.46f, 0, () => k.RotY(90 - 48, () => k.Scale(new(1.22f), () => Figures.Person(k, AtNight(Cast.Find("boss-1")!), Pose.Of("sneer", t, Grip.Fists)))));
+        k.At(0.02f, 0.46f, 0, () => k.RotY(90 - 48,
+            () => k.Scale(new(1.22f), () => Figures.Person(k, AtNight(Cast.Find("boss-1")!), Pose.Of("sneer", t, Grip.Fists)))));
         foreach (float x in new[] { -0.62f, -0.94f }) Deckchair(k, x);
     }
 
     /// <summary>Seen from afar, a black suit would be a hole in the night.</summary>
-    static Man AtNight(Man man) => man with { Held = null, Jacket = Hex(0x64505A), Skin = man.Skin * 1.15f, Hat = Hats.Felt(0x64505A, 0xFF4A4A) };
+    static Man AtNight(Man man) =>
+        man with { Held = null, Jacket = Hex(0x64505A), Skin = man.Skin * 1.15f, Hat = Hats.Felt(0x64505A, 0xFF4A4A) };
 
     static void Limousine(Kit k, Vector3 paint)
     {
         const float L = 1.62f, W = 0.46f;
-        k.Extrude([new(-L, 0.2f), new(-L + 0.02f, 0.44f), new(-L + 0.1f, 0.53f), new(-1.2f, 0.57f), new(0.82f, 0.56f), new(L - 0.1f, 0.49f), new(L - 0.01f, 0.42f), new(L, 0.2f), new(L - 0.08f, 0.13f), new(-L + 0.08f, 0.13f)], -W, W, paint, Surface.Paint, 0.05f, 0, 50);
-        k.Extrude([new(-1.24f, 0.53f), new(-1.04f, 0.82f), new(0.52f, 0.82f), new(0.8f, 0.53f)], -W + 0.05f, W - 0.05f, Hex(0x1B2F4A), Surface.Paint, 0.05f);
-        k.Extrude([new(-1.08f, 0.8f), new(-1.03f, 0.86f), new(0.5f, 0.86f), new(0.56f, 0.8f)], -W + 0.05f, W - 0.05f, paint, Surface.Paint, 0.03f);
-        k.Tube([V(-0.3f, 0.87f, -0.32f), V(0.34f, 0.87f, -0.32f), V(0.34f, 0.87f, 0.32f), V(-0.3f, 0.87f, 0.32f), V(-0.3f, 0.87f, -0.32f)], 0.022f, Palette.Gold, Surface.Metal, 5);
+        k.Extrude([new(-L, 0.2f), new(-L + 0.02f, 0.44f), new(-L + 0.1f, 0.53f), new(-1.2f, 0.57f), new(0.82f, 0.56f), new(L - 0.1f, 0.49f),
+            new(L - 0.01f, 0.42f), new(L, 0.2f), new(L - 0.08f, 0.13f), new(-L + 0.08f, 0.13f)], -W, W, paint, Surface.Paint, 0.05f, 0, 50);
+        k.Extrude([new(-1.24f, 0.53f), new(-1.04f, 0.82f), new(0.52f, 0.82f), new(0.8f, 0.53f)],
+            -W + 0.05f, W - 0.05f, Hex(0x1B2F4A), Surface.Paint, 0.05f);
+        k.Extrude([new(-1.08f, 0.8f), new(-1.03f, 0.86f), new(0.5f, 0.86f), new(0.56f, 0.8f)],
+            -W + 0.05f, W - 0.05f, paint, Surface.Paint, 0.03f);
+        k.Tube([V(-0.3f, 0.87f, -0.32f), V(0.34f, 0.87f, -0.32f), V(0.34f, 0.87f, 0.32f), V(-0.3f, 0.87f, 0.32f), V(-0.3f, 0.87f, -0.32f)],
+            0.022f, Palette.Gold, Surface.Metal, 5);
         foreach (int s in new[] { -1, 1 })
         {
-            foreach (float x in new[] { -0.66f, -0.1f, 0.4f }) k.Box(x - 0.025f, 0.54f, s * (W - 0.045f) - 0.01f, x + 0.025f, 0.82f, s * (W - 0.045f) + 0.01f, paint, Surface.Paint, 0);
+            foreach (float x in new[] { -0.66f, -0.1f, 0.4f })
+                k.Box(x - 0.025f, 0.54f, s * (W - 0.045f) - 0.01f, x + 0.025f, 0.82f, s * (W - 0.045f) + 0.01f, paint, Surface.Paint, 0);
             k.Box(-L + 0.1f, 0.33f, s * W - 0.012f, L - 0.12f, 0.36f, s * W + 0.012f, Palette.Gold, Surface.Metal, 0.005f);
             foreach (float x in new[] { -1.16f, 1.12f })
                 k.At(x, 0.18f, s * (W - 0.05f), () => k.RotX(s * 90, () =>
@@ -72,7 +80,10 @@ public static partial class Vehicles
     /// <summary>Folded, on the roof.</summary>
     static void Deckchair(Kit k, float x) => k.At(x, 0.88f, 0, () => k.RotZ(24, () =>
     {
-        for (int i = 0; i < 5; i++) k.Box(-0.02f, 0.02f + i * 0.075f, -0.22f, 0.02f, 0.02f + (i + 1) * 0.075f, 0.22f, i % 2 == 0 ? Palette.White : Hex(0x2CB8D8), Surface.Cloth, 0);
-        foreach (int s in new[] { -1, 1 }) k.Tube([V(0, -0.02f, s * 0.24f), V(0, 0.46f, s * 0.24f)], 0.022f, Palette.Wood * 1.3f, Surface.Wood, 5);
+        for (int i = 0; i < 5; i++)
+            k.Box(-0.02f, 0.02f + i * 0.075f, -0.22f, 0.02f, 0.02f + (i + 1) * 0.075f, 0.22f,
+                i % 2 == 0 ? Palette.White : Hex(0x2CB8D8), Surface.Cloth, 0);
+        foreach (int s in new[] { -1, 1 })
+            k.Tube([V(0, -0.02f, s * 0.24f), V(0, 0.46f, s * 0.24f)], 0.022f, Palette.Wood * 1.3f, Surface.Wood, 5);
     }));
 }

@@ -7,8 +7,10 @@ namespace Server;
 /// reply goes out, so a repeat of a call gets the same reply and changes nothing.
 /// </summary>
 sealed class CallDesk(
-    Database database, Changes changes, Outbox outbox, ServerClock clock, Secrets secrets, Sessions sessions, Rooms rooms, Neighbours neighbours,
-    DailyTasks tasks, Referee referee, FeedCalls feeds, IReadOnlyList<IFeature> features, IReadOnlyList<IFollowsTime> followers, Action<string> tell) : IDisposable
+    Database database, Changes changes, Outbox outbox, ServerClock clock,
+    Secrets secrets, Sessions sessions, Rooms rooms, Neighbours neighbours,
+    DailyTasks tasks, Referee referee, FeedCalls feeds, IReadOnlyList<IFeature> features,
+    IReadOnlyList<IFollowsTime> followers, Action<string> tell) : IDisposable
 {
     /// <summary>SQLite's codes for a database that another program holds.</summary>
     const int Busy = 5, Locked = 6;

@@ -53,7 +53,8 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         {
             call.Reply["_lattack_end"] = new Json
             {
-                ["u"] = player.Id, ["at"] = Fight.Raid, ["s"] = AttackStatus.Completed, ["w"] = false, ["str"] = 0, ["dmp"] = 0, ["uu"] = Json.NewObject(), ["dbup"] = Json.NewObject(), ["dbupo"] = Json.NewObject(),
+                ["u"] = player.Id, ["at"] = Fight.Raid, ["s"] = AttackStatus.Completed, ["w"] = false, ["str"] = 0,
+                ["dmp"] = 0, ["uu"] = Json.NewObject(), ["dbup"] = Json.NewObject(), ["dbupo"] = Json.NewObject(),
             };
             return;
         }
@@ -73,7 +74,8 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
 
     void Replay(Call call)
     {
-        if (fights.Find(call["aid"]) is not { IsSettled: true } fight || fights.RecordingOf(call["aid"]).Whole is not var (things, events)) throw new Refusal("rpdnf");
+        if (fights.Find(call["aid"]) is not { IsSettled: true } fight || fights.RecordingOf(call["aid"]).Whole is not var (things, events))
+            throw new Refusal("rpdnf");
         call.Reply["_lattack"] = Describe(call["aid"], fight, things);
         call.Reply["_lattackevents"] = events;
         call.Show(players[fight.Attacker]);

@@ -154,7 +154,9 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     /// <summary>Whatever is wrong with a fight, the player has to get out of it: it would be settled at each of his sign-ins.</summary>
     Json SettleOrClose(string id, Fight fight, Recording recording, long now, Json reply)
     {
-        if (targets.Find(fight.Defender, players[fight.Attacker]!, Util.GetStr(fight.Info, ["at"])!) is not { } target) return _settlement.Close(fight, now, reply); // he has left the game
+        // he has left the game
+        if (targets.Find(fight.Defender, players[fight.Attacker]!, Util.GetStr(fight.Info, ["at"])!) is not { } target)
+            return _settlement.Close(fight, now, reply);
         int before = changes.Count;
         try
         {

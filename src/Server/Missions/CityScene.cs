@@ -39,7 +39,8 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         _lots.Add(Json.List(about.X, about.Z, job.masteries.Max(level => LotOf(backstage.Jobs[level.name]))));
 
         (int X, int Z)[] places = [(x, z), (x + side + Gap, z), (x, z + side + Gap), (x + side + Gap, z + side + Gap)];
-        var targets = places.Take(1 + about.Copies).Select((at, number) => Add(number == 0 ? name : $"{name}_{number}", about.Item, at.X, at.Z)).ToArray();
+        var targets = places.Take(1 + about.Copies)
+            .Select((at, number) => Add(number == 0 ? name : $"{name}_{number}", about.Item, at.X, at.Z)).ToArray();
         foreach (var (number, target) in targets.Index()) (target[number == 0 ? "mid" : "midr"], target["_hp"]) = (id, $"{about.Health}");
         Guard(targets, about.Guards);
         if (present.missionConf!.isNoTargetAttack) targets[0]["_nntd"] = Yes; // it is only there
@@ -76,7 +77,8 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         int number = 0;
         for (int i = 0; i < side; i++)
             for (int j = 0; j < side; j++)
-                if (i == 0 || j == 0 || i == side - 1 || j == side - 1) Add($"job_{job}_fence_{number++}", fence, x + i, z + j)["midr"] = job;
+                if (i == 0 || j == 0 || i == side - 1 || j == side - 1)
+                    Add($"job_{job}_fence_{number++}", fence, x + i, z + j)["midr"] = job;
     }
 
     /// <param name="level">Of its officers: they are no better than those whom they should be after.</param>
@@ -106,7 +108,10 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
     Json Add(string name, string item, int x, int z)
     {
         var conf = items.GetItemByName(item)!;
-        return _things[name] = new Json { ["i"] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["ml"] = conf.masteryLevel, ["x"] = x, ["z"] = z };
+        return _things[name] = new Json
+        {
+            ["i"] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["ml"] = conf.masteryLevel, ["x"] = x, ["z"] = z
+        };
     }
 
     int LotOf(JobTarget about) => about switch

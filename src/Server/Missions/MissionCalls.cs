@@ -38,7 +38,8 @@ sealed class MissionCalls(Players players, Authored authored) : IFeature
     /// <summary>The first mastery stands for all of them.</summary>
     Items.ItemConf Find(string id, string group)
     {
-        var item = int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? authored.Items.GetItem(number) : null;
+        var item = int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+            ? authored.Items.GetItem(number) : null;
         return item is { masteryLevel: 0 } && item.group.groupName == group ? item : throw new Refusal("iid");
     }
 

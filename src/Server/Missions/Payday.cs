@@ -21,7 +21,8 @@ sealed class Payday(Player player, Items items, Json reply)
         var mastery = facts.GetJob(job.itemId);
         long steps = isMastered ? 0 : mastery.Steps + 1;
         bool isMasteredNow = !isMastered && steps >= present.missionConf!.stepsToMastery;
-        JobMastery now = isMasteredNow ? new(mastery.Done + 1, 0, mastery.Mastery + 1) : mastery with { Done = mastery.Done + 1, Steps = steps };
+        JobMastery now = isMasteredNow ? new(mastery.Done + 1, 0, mastery.Mastery + 1)
+            : mastery with { Done = mastery.Done + 1, Steps = steps };
         player.Missions[$"{job.itemId}"] = now.Write();
         if (isMasteredNow)
         {
@@ -36,7 +37,8 @@ sealed class Payday(Player player, Items items, Json reply)
         long steps = mastery.Steps + (hasMasteredJob ? 1 : 0);
         var present = city.AtLevel((int)mastery.Mastery);
         bool isMastered = mastery.Mastery < city.masteries.Count && steps >= present.missionSetConf!.stepsToMastery;
-        CityMastery now = isMastered ? new(mastery.Done + 1, 0, mastery.Mastery + 1) : mastery with { Done = mastery.Done + 1, Steps = steps };
+        CityMastery now = isMastered ? new(mastery.Done + 1, 0, mastery.Mastery + 1)
+            : mastery with { Done = mastery.Done + 1, Steps = steps };
         player.Cities[$"{city.itemId}"] = now.Write();
         if (isMastered) reply["_msma"] = new Json { ["_dbup"] = Pay(present.data["OM"]?["dbup"]) };
     }

@@ -14,7 +14,8 @@ static class BossHoods
 
     /// <summary>Null when the id is no boss's.</summary>
     public static Items.ItemConf? RoundOf(string user, Items items) =>
-        user.StartsWith(Boss, StringComparison.Ordinal) && int.TryParse(user.AsSpan(Boss.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+        user.StartsWith(Boss, StringComparison.Ordinal)
+            && int.TryParse(user.AsSpan(Boss.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
         && items.GetItem(id) is { group.groupName: "BOSS_FIGHTS" } round ? round : null;
 
     /// <summary>What stands there, as the game is told it.</summary>
@@ -26,7 +27,8 @@ static class BossHoods
         {
             var item = items.GetItemByName(thing.Item)!;
             var crew = thing.Crew.Count > 0 ? Json.NewObject() : null;
-            foreach (var (unit, count) in thing.Crew) crew![items.GetItemByName(unit)!.itemIdOrg.ToString(CultureInfo.InvariantCulture)] = count;
+            foreach (var (unit, count) in thing.Crew)
+                crew![items.GetItemByName(unit)!.itemIdOrg.ToString(CultureInfo.InvariantCulture)] = count;
             things[thing.Instance] = SceneItem.Write(new(item.itemId, item.masteryLevel, thing.X, thing.Z) { Crew = crew });
         }
         return things;

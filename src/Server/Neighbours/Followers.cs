@@ -4,7 +4,9 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
 
-/// <summary>Who follows somebody, as far as others can see it: everybody whom a mansion like his can train, at the level that they have been taught.</summary>
+/// <summary>
+/// Who follows somebody, as far as others can see it: everybody whom a mansion like his can train, at the level that they have been taught.
+/// </summary>
 sealed class Followers(Items items)
 {
     readonly Dictionary<int, Json> _known = [];
@@ -17,9 +19,11 @@ sealed class Followers(Items items)
         var taught = Neighbours.ResearchesOf(mansion, items);
         var bosses = HoodPlan.GetBosses(mansion, items).ToHashSet();
         var units = Json.List();
-        foreach (var unit in Kinds().Where(unit => unit.sceneItemInfo.classType == ClassTypes.Boss ? bosses.Contains(unit.itemId) : HoodPlan.CanTrain(unit, mansion)))
+        foreach (var unit in Kinds().Where(unit => unit.sceneItemInfo.classType == ClassTypes.Boss
+            ? bosses.Contains(unit.itemId) : HoodPlan.CanTrain(unit, mansion)))
         {
-            long level = unit.linkedResearchConf is { } research ? taught.GetValueOrDefault(research.itemId.ToString(CultureInfo.InvariantCulture)) : 0;
+            long level = unit.linkedResearchConf is { } research
+                ? taught.GetValueOrDefault(research.itemId.ToString(CultureInfo.InvariantCulture)) : 0;
             units.Add(unit.AtLevel((int)level).itemIdOrg.ToString(CultureInfo.InvariantCulture));
         }
         return _known[mansion] = units;
@@ -30,6 +34,7 @@ sealed class Followers(Items items)
         foreach (string name in (string[])["ATTACK_UNITS", "ASSIGN_LIST"])
             if (items.GetGroupItem("UNITS_LIST", name) is { } list)
                 foreach (var unit in items.GetItems(list.data["C"]?["sci"]))
-                    if (name == "ATTACK_UNITS" || unit.sceneItemInfo.classType != ClassTypes.Boss) yield return unit; // bosses stand in both
+                    // bosses stand in both
+                    if (name == "ATTACK_UNITS" || unit.sceneItemInfo.classType != ClassTypes.Boss) yield return unit;
     }
 }

@@ -14,7 +14,8 @@ sealed partial class Gossip
     /// <summary>Of those who lose: how many write to those who made the game.</summary>
     const float Indignant = 0.02f;
 
-    public (Resident Writer, string Text)? Chat(in Deed deed, Turns turns) => IsOfGangs(deed) || IsOfCup(deed) ? null : Comment(deed, turns);
+    public (Resident Writer, string Text)? Chat(in Deed deed, Turns turns) =>
+        IsOfGangs(deed) || IsOfCup(deed) ? null : Comment(deed, turns);
 
     /// <summary>Beside the ring.</summary>
     public (Resident Writer, string Text)? Cheer(in Deed deed, Turns turns) => IsOfCup(deed) ? Comment(deed, turns) : null;

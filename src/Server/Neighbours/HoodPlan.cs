@@ -108,9 +108,11 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     {
         foreach (int boss in GetBosses(mansion, items)) Post("tc", boss);
         var beds = items.GetItemByName("MOB_CAMP_L1")!;
-        int free = (int)(OnGuard * _built.Values.Where(item => item.Item == beds.itemId).Sum(camp => beds.AtLevel(camp.Level).sceneItemInfo.campCapacity));
+        int free = (int)(OnGuard * _built.Values.Where(item => item.Item == beds.itemId)
+            .Sum(camp => beds.AtLevel(camp.Level).sceneItemInfo.campCapacity));
         var thugs = FindThugs();
-        string[] buildings = [.. _built.Keys.Where(instance => ConfOf(instance).sceneItemInfo.assignCapacity > 0 && instance != "tc").OrderBy(instance => TurnOf(ConfOf(instance).sceneItemInfo.classType))];
+        string[] buildings = [.. _built.Keys.Where(instance => ConfOf(instance).sceneItemInfo.assignCapacity > 0 && instance != "tc")
+            .OrderBy(instance => TurnOf(ConfOf(instance).sceneItemInfo.classType))];
         for (bool isAnyPosted = true; isAnyPosted;)
         {
             isAnyPosted = false;
@@ -139,7 +141,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     {
         if (items.GetGroupItem("TRAIN_LIST", "MOB_LIST") is not { } list) return [];
         var thugs = items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Select(entry => items.GetItem(entry.ItemId)!);
-        return [.. thugs.Where(unit => CanTrain(unit, mansion)).OrderByDescending(static unit => unit.info.requireTrainingCentre!.masteryLevel)];
+        return [.. thugs.Where(unit => CanTrain(unit, mansion))
+            .OrderByDescending(static unit => unit.info.requireTrainingCentre!.masteryLevel)];
     }
 
     /// <summary>A mansion allows the house in which they are trained.</summary>
@@ -149,7 +152,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     /// <summary>Who has one like this has so many of those who can guard it.</summary>
     public static IEnumerable<int> GetBosses(int mansion, Items items) =>
         items.GetItemByName("TC_L1")!.AtLevel(mansion - 1).sceneItemInfo.unitListAssignable.Keys
-            .Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).Take(Math.Clamp(mansion / 2, 1, 4));
+            .Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss)
+            .Take(Math.Clamp(mansion / 2, 1, 4));
 
     void Post(string instance, int unit)
     {

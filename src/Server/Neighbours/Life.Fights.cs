@@ -179,11 +179,13 @@ sealed partial class Life
     /// <returns>The end of the next one.</returns>
     long EndCup(long time)
     {
-        Resident[] ranking = [.. _people.Where(static person => person.Points > 0).OrderByDescending(static person => person.Points).ThenBy(static person => person.Number)];
+        Resident[] ranking = [.. _people.Where(static person => person.Points > 0)
+            .OrderByDescending(static person => person.Points).ThenBy(static person => person.Number)];
         if (ranking.Length > 0) Tell(new(time, DeedKind.Cup, ranking[0].Number) { What = Cup.Item.itemId });
         _ended.Add(new(Cup, Pool, [.. ranking.Select(static person => new Contender(person.Number, person.League, person.Contest))]));
         int size = _items.GetGameConfig("TRNMDVS", 30);
-        foreach (var group in ranking.GroupBy(static person => person.League).SelectMany(league => Divisions.Deal([.. league], size)).ToArray())
+        foreach (var group in ranking.GroupBy(static person => person.League)
+            .SelectMany(league => Divisions.Deal([.. league], size)).ToArray())
         {
             var league = _backstage.Leagues[group[0].League - 1];
             for (int place = 0; place < group.Length; place++) group[place].League += Divisions.GetStep(league, place, group.Length);

@@ -20,7 +20,8 @@ sealed partial class Life
 
     /// <summary>Of the figures that others see, by their short names.</summary>
     public static readonly string[] Keys =
-        ["l", "xp", "ac", "aw", "aw_am", "aw_trnm", "dw", "str", "ackl", "acg", "acl", "bfw", "mic", "mim", "mc", "in", "lc", "pdc", "trnmp"];
+        ["l", "xp", "ac", "aw", "aw_am", "aw_trnm", "dw", "str", "ackl", "acg",
+            "acl", "bfw", "mic", "mim", "mc", "in", "lc", "pdc", "trnmp"];
 
     readonly Items _items;
     readonly Backstage _backstage;

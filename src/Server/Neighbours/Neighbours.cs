@@ -34,7 +34,9 @@ sealed class Neighbours(Drawer shared, Authored authored)
     Gossip? _gossip;
     long _written, _lived;
 
-    /// <summary>For looking and testing: anybody can be raided, whatever his own life has brought him. Only a player's raids close his door.</summary>
+    /// <summary>
+    /// For looking and testing: anybody can be raided, whatever his own life has brought him. Only a player's raids close his door.
+    /// </summary>
     public bool IsOpen { private get; init; }
 
     Followers Followers => field ??= new(authored.Items);
@@ -124,8 +126,10 @@ sealed class Neighbours(Drawer shared, Authored authored)
         player.Stats.Course = new(
             Life.Keys, (key, added) => Life.FigureOf(number, key) + added, (key, value) => value - Life.FigureOf(number, key));
         Facts facts = new(player, items);
-        var reputations = _reputations ??= items.reputations.ToDictionary(static chain => chain.itemId.ToString(CultureInfo.InvariantCulture));
-        player.Achievements.Course = new(reputations.Keys, (id, _) => reputations.TryGetValue(id, out var chain) ? items.CountReached(chain, facts) : 0, static (_, level) => level);
+        var reputations =
+            _reputations ??= items.reputations.ToDictionary(static chain => chain.itemId.ToString(CultureInfo.InvariantCulture));
+        player.Achievements.Course = new(reputations.Keys,
+            (id, _) => reputations.TryGetValue(id, out var chain) ? items.CountReached(chain, facts) : 0, static (_, level) => level);
         string race = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name, form = dice.Chance(0.5f) ? "f" : "", country = dice.Pick(Countries);
         long joined = Opened + dice.Below(300) * Resident.Day;
         player.Info.Beginning = () => new()

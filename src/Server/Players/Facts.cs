@@ -15,7 +15,8 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
 
     public bool IsTutorialActive => items.IsTutorialActive(this, TutorialStatus);
 
-    int TutorialStatus => int.TryParse(player.Settings[Tutorial], NumberStyles.None, CultureInfo.InvariantCulture, out int step) ? step : Items.TutorialOver;
+    int TutorialStatus =>
+        int.TryParse(player.Settings[Tutorial], NumberStyles.None, CultureInfo.InvariantCulture, out int step) ? step : Items.TutorialOver;
 
     public TutorialStage TutorialStage => items.GetTutorialStage(this, TutorialStatus);
 
@@ -51,5 +52,6 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
     }
 
     HoodItem Describe(string instance, SceneItem item) => new(
-        instance, items.GetItem(item.Item)!.AtLevel(item.Level), item.X, item.Z, item.IsFirstBuild, item.NextLevel > 0, item.Research != "", item.Crew, item.Marks);
+        instance, items.GetItem(item.Item)!.AtLevel(item.Level), item.X, item.Z,
+        item.IsFirstBuild, item.NextLevel > 0, item.Research != "", item.Crew, item.Marks);
 }

@@ -12,7 +12,10 @@ sealed class Player(string id, Drawer records, Items items)
 
     public string Id { get; } = id;
 
-    /// <summary>Resources, limits, and how often he has done things. Tasks, goals, rankings and profiles only read them: whoever adds a deed raises its stat here.</summary>
+    /// <summary>
+    /// Resources, limits, and how often he has done things.
+    /// Tasks, goals, rankings and profiles only read them: whoever adds a deed raises its stat here.
+    /// </summary>
     public Rows<long> Stats { get; } = records.Numbers("stat", "_ls");
 
     /// <summary>What others may know of him, and when his resources were last worked out.</summary>
@@ -29,7 +32,10 @@ sealed class Player(string id, Drawer records, Items items)
     /// <summary>By the offer's item: when it was last taken, or how often.</summary>
     public Rows<long> Offers { get; } = records.Numbers("offer", "_lof");
 
-    /// <summary>His day of tasks, by its number: "from" has each stat that they count as it was when the day began, "got" those whose reward he has taken.</summary>
+    /// <summary>
+    /// His day of tasks, by its number:
+    /// "from" has each stat that they count as it was when the day began, "got" those whose reward he has taken.
+    /// </summary>
     public Rows<Json> TaskDays { get; } = records.Values("taskday");
 
     /// <summary>Levels collected of each chain.</summary>

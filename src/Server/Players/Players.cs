@@ -28,7 +28,8 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
 
     /// <summary>Those who have signed in.</summary>
     public IEnumerable<Player> Real =>
-        Enumerable.Range(0, (int)Math.Max(0, _numbers[Newest] - FirstId + 1)).Select(index => this[(FirstId + index).ToString(CultureInfo.InvariantCulture)]!);
+        Enumerable.Range(0, (int)Math.Max(0, _numbers[Newest] - FirstId + 1))
+            .Select(index => this[(FirstId + index).ToString(CultureInfo.InvariantCulture)]!);
 
     /// <summary>By the code that players give to each other.</summary>
     public Player? FindByCode(string code) => All.FirstOrDefault(player => player.Info["mcd"]?.ToString() == code);

@@ -29,7 +29,10 @@ sealed class RankingCalls(Players players, Gangs gangs) : IFeature
 
     /// <summary>Of two who are equal, the one who has come further is better.</summary>
     List<Player> Rank(string stat) =>
-        [.. players.All.OrderByDescending(player => player.Stats[stat]).ThenByDescending(static player => player.Stats["xp"]).ThenBy(static player => player.Id, StringComparer.Ordinal)];
+        [.. players.All.OrderByDescending(player => player.Stats[stat]).ThenByDescending(static player => player.Stats["xp"])
+            .ThenBy(static player => player.Id, StringComparer.Ordinal)];
 
-    static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new Refusal(Refusal.BadRequest);
+    static int Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+            ? number : throw new Refusal(Refusal.BadRequest);
 }

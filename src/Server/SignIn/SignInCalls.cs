@@ -3,7 +3,8 @@ using System.Security.Cryptography;
 namespace Server;
 
 sealed class SignInCalls(
-    Accounts accounts, Players players, Sessions sessions, Fights fights, DailyTasks tasks, MobGifts gifts, Absence absence, Authored authored,
+    Accounts accounts, Players players, Sessions sessions, Fights fights,
+    DailyTasks tasks, MobGifts gifts, Absence absence, Authored authored,
     Changes changes, bool oneDevice) : IFeature
 {
     /// <summary>The session in which a player was made: its first reply tells, also when it has to be sent again.</summary>

@@ -11,7 +11,8 @@ sealed class AchievementCalls(Players players, Authored authored) : IFeature
     void Collect(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        if (!int.TryParse(call["aid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id) || items.GetItem(id) is not { } level) return;
+        if (!int.TryParse(call["aid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+            || items.GetItem(id) is not { } level) return;
         string chain = level.itemId.ToString(CultureInfo.InvariantCulture);
         if (!items.CanTakeAchievement(level, player.Achievements[chain], new Facts(player, items))) return;
         player.Achievements[chain]++;

@@ -4,8 +4,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// What each day asks for. Whatever a player does raises one of his stats, and a task reads by how much its stat has grown since the day began:
-/// so nothing that he does has to know of tasks.
+/// What each day asks for. Whatever a player does raises one of his stats, and a task reads by how much its stat has grown since the
+/// day began: so nothing that he does has to know of tasks.
 /// </summary>
 sealed class DailyTasks(Players players, Authored authored, Changes changes) : IFeature
 {
@@ -22,7 +22,10 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
     {
         long index = DayOf(now);
         var day = player.TaskDays[$"{index}"] ?? Begin(player, index, static (_, count) => count);
-        reply["dailytasks"] = new Json { ["info"] = new Json { ["di"] = index }, ["stats"] = Count(player, day, authored.Items.dailyTasks) };
+        reply["dailytasks"] = new Json
+        {
+            ["info"] = new Json { ["di"] = index }, ["stats"] = Count(player, day, authored.Items.dailyTasks)
+        };
     }
 
     /// <summary>After each call: what it has brought nearer. The first one of a day tells of all tasks.</summary>
@@ -32,7 +35,8 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         var changed = changes.In(player.Stats);
         if (player.TaskDays[$"{index}"] is not { } day)
         {
-            Begin(player, index, (stat, count) => changed.TryGetValue(stat, out object? before) ? before as long? ?? 0 : count); // what this very call has done counts
+            // what this very call has done counts
+            Begin(player, index, (stat, count) => changed.TryGetValue(stat, out object? before) ? before as long? ?? 0 : count);
             Show(player, call.Reply, call.Now);
             return;
         }

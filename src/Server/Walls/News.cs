@@ -12,14 +12,16 @@ sealed class News(Neighbours neighbours) : IFeed
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
         if (id != Global) throw new Refusal(Refusal.BadRequest);
-        var raided = reader.Fights.Select(static row => row.Value).ToLookup(static fight => fight.Defender, static fight => Util.GetLong(fight.Info, ["ts"]));
+        var raided = reader.Fights.Select(static row => row.Value)
+            .ToLookup(static fight => fight.Defender, static fight => Util.GetLong(fight.Info, ["ts"]));
         Turns turns = new();
         foreach (var deed in neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now))
         {
             bool isForAll = IsNews(deed, neighbours.IsNamed);
             if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Crew.Has(Cast.IdOf(number)))) continue;
             if (neighbours.Gossip.Report(deed, isForAll ? turns : null, PlaceOf(deed)) is not { } text) continue;
-            if (deed.Kind == DeedKind.Raid && raided[Cast.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true))) continue;
+            if (deed.Kind == DeedKind.Raid
+                && raided[Cast.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true))) continue;
             yield return Tell(deed, text);
         }
     }

@@ -21,7 +21,8 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
     {
         if (!IsWall(id)) throw new Refusal("iid");
         if (id == reader.Id && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
-        return Printed(id, now).Concat(Listen(id, now - Week, now)).Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
+        return Printed(id, now).Concat(Listen(id, now - Week, now))
+            .Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
     }
 
     /// <summary>All others are read once.</summary>
@@ -74,7 +75,8 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
         Turns turns = new();
         foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
         {
-            if (voice(deed, turns) is var (writer, text) && deed.Time >= from) yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
+            if (voice(deed, turns) is var (writer, text) && deed.Time >= from)
+                yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
         }
     }
 

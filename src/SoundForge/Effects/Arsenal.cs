@@ -20,7 +20,8 @@ static class Arsenal
         ["FIRE_FLARE"] = new(1.0, Fire, s => s.Thump(0, 0.8, 240, 100, 0.035).Hiss(0.02, 0.85, Pass.Band, Hold(3000), Pluck(0.02, 0.2, 0.5)).Tone(0.05, 0.8, Sine, Line(900, 1900, 0.75), Swell(0.1, 0.8, 0.4, 0.2))),
         ["FIRE_FLAME"] = new(0.95, Fire - 1, s => Flame(s, 0.9, 500)),
         ["FIRE_SAUCE"] = new(0.7, Fire - 1, s => s.Wood(0, 420, 0.4, 0.02).Pop(0.02, 160, 0.5, 0.04).Hiss(0.09, 0.5, Pass.Band, time => 950 * (1 + 0.25 * Math.Sin(time * 80)), Swell(0.015, 0.5, 0.15, 1.1), 1.6)),
-        ["FIRE_ROCKET"] = new(1.2, Fire + 1, s => s.Pop(0, 170, 1, 0.04).Thump(0, 0.7, 178.6, 94, 0.06).Hiss(0.03, 0.5, Pass.Low, Hold(380), Pluck(0.04, 0.12, 0.9))
+        ["FIRE_ROCKET"] = new(1.2, Fire + 1,
+            s => s.Pop(0, 170, 1, 0.04).Thump(0, 0.7, 178.6, 94, 0.06).Hiss(0.03, 0.5, Pass.Low, Hold(380), Pluck(0.04, 0.12, 0.9))
             .Hiss(0.05, 1.1, Pass.Band, Line(500, 4200, 1), Swell(0.12, 1.1, 0.25, 1.3), 2.5).Room(0.5, 0.1)), // and up it goes
         ["FIRE_FUSE"] = new(0.8, Fire - 2, Fuse),
         ["FIRE_HARPOON"] = new(0.8, Fire, s => s.Plucked(0, 0.4, 98, 0.75, 0.3, Hold(0.8)).Plucked(0, 0.4, 147, 0.75, 0.2, Hold(0.4)).Thump(0, 0.6, 190, 100, 0.04).Hiss(0.05, 0.55, Pass.Band, Line(1900, 1100, 0.5), time => Swell(0.03, 0.55, 0.3, 0.4)(time) * (1 + Math.Sin(time * 240)), 1.5)),

@@ -23,8 +23,12 @@ static class Hood
         ["CAR_DOOR_OPEN"] = new(0.45, Soft, s => s.Metal(0, 700, 0.35, 0.02).Slap(0, 0.4, 1700, 0.009).Slap(0.08, 0.25, 900, 0.02).Tone(0.09, 0.22, Saw, Line(170, 230, 0.2), Swell(0.05, 0.22, 0.08, 0.06)).Through(Pass.Low, 3800)),
         ["CAR_DOOR_CLOSE"] = new(0.4, Soft + 1, s => s.Thump(0, 1, 184.3, 97, 0.05).Slap(0, 0.6, 800, 0.02).Metal(0.012, 520, 0.25, 0.03).Through(Pass.Low, 3800)),
 
-        ["CAR_RACES"] = new(3.6, Plain - 2, s => Prop(s, 0, 3.5, time => 44 + 30 * (time % 1.15) - 16 * Math.Max(0, time - 2.6), Swell(0.5, 3.5, 0.9, 0.8))), // through its gears, and nearer
-        ["LIMOUSINE_HORN"] = new(1.5, Plain - 1, s => Fanfare(s, 0, 0.17, 392, 494, 587).Tone(0.62, 0.6, Saw, Hold(523), Swell(0.03, 0.6, 0.15, 0.3)).Tone(0.62, 0.6, Saw, Hold(659), Swell(0.03, 0.6, 0.15, 0.3)).Through(Pass.Low, 2600).Room(0.6, 0.2)) { KeepsPitch = true },
+        // through its gears, and nearer
+        ["CAR_RACES"] = new(3.6, Plain - 2,
+            s => Prop(s, 0, 3.5, time => 44 + 30 * (time % 1.15) - 16 * Math.Max(0, time - 2.6), Swell(0.5, 3.5, 0.9, 0.8))),
+        ["LIMOUSINE_HORN"] = new(1.5, Plain - 1,
+            s => Fanfare(s, 0, 0.17, 392, 494, 587).Tone(0.62, 0.6, Saw, Hold(523), Swell(0.03, 0.6, 0.15, 0.3)).Tone(0.62, 0.6,
+                Saw, Hold(659), Swell(0.03, 0.6, 0.15, 0.3)).Through(Pass.Low, 2600).Room(0.6, 0.2)) { KeepsPitch = true },
 
         ["AIRCRAFT_TAKEOFF"] = new(4.2, Plain, Propeller),
         ["AIRCRAFT_BELL"] = new(1.3, Plain, s => Ring(Ring(s, 0), 0.34).Room(0.5, 0.12)),
@@ -105,7 +109,8 @@ static class Hood
     {
         foreach (double hz in notes)
         {
-            strip.Tone(at, length, Saw, Hold(hz), Swell(0.02, length, 0.05, 0.3)).Tone(at, length, Saw, Hold(hz * 1.26), Swell(0.02, length, 0.05, 0.3));
+            strip.Tone(at, length, Saw, Hold(hz), Swell(0.02, length, 0.05, 0.3))
+                .Tone(at, length, Saw, Hold(hz * 1.26), Swell(0.02, length, 0.05, 0.3));
             at += length + 0.03;
         }
         return strip;

@@ -16,11 +16,14 @@ static class Rewards
         ["level_up"] = new(2.6, Strong, s => Fanfare(s).Room(1.3, 0.25)) { Leads = true },
 
         ["title_lands"] = new(0.9, Strong - 2, s => Tom(Tom(s, 0, 105), 0.012, 150).Thump(0, 1.1, 175, 84, 0.09).Slap(0, 0.7, 2200, 0.012).Lay(0, Cymbal(0), 0.35).Room(0.8, 0.2)), // a word as large as a door
-        ["BUILD_SUCCESS"] = new(1.2, Plain, s => s.Marimba(0, 62, 0.3, 0.25).Marimba(0, 74, 0.5).Marimba(0.09, 78, 0.5).Marimba(0.18, 81, 0.6, 0.25).Bell(0.18, 98, 0.2, 0.4).Room(0.8, 0.2)) { KeepsPitch = true }, // the hammer has been heard already
+        // the hammer has been heard already
+        ["BUILD_SUCCESS"] = new(1.2, Plain, s => s.Marimba(0, 62, 0.3, 0.25).Marimba(0, 74, 0.5).Marimba(0.09, 78, 0.5)
+            .Marimba(0.18, 81, 0.6, 0.25).Bell(0.18, 98, 0.2, 0.4).Room(0.8, 0.2)) { KeepsPitch = true },
         ["beats_build_complete"] = new(4.6, Strong - 1, Jingle) { Leads = true },
         ["UPGRADE_COMPLETE"] = new(2.0, Strong - 1, s => Ratchet(s).Brass(0.42, 0.16, 69, 0.4).Brass(0.6, 0.8, 74, 0.4).Brass(0.6, 0.8, 66, 0.3).Brass(0.6, 0.8, 69, 0.3).Bell(0.62, 98, 0.25, 0.4).Room(1.1, 0.25)),
         ["MISSION_MASTERED"] = new(3.2, Strong, s => Chord(Chord(Chord(s, 0, 0.14, 0.3, 62, 66, 69), 0.18, 0.14, 0.3, 62, 66, 69), 0.36, 0.3, 0.33, 67, 71, 74)
-            .Lay(0, Cymbal(0.72)).Brass(0.74, 1.2, 50, 0.2).Brass(0.74, 1.2, 62, 0.3).Brass(0.74, 1.2, 69, 0.35).Brass(0.74, 1.2, 74, 0.35).Brass(0.74, 1.2, 78, 0.3).Lay(0, March()).Room(1.5, 0.25)) { Leads = true },
+            .Lay(0, Cymbal(0.72)).Brass(0.74, 1.2, 50, 0.2).Brass(0.74, 1.2, 62, 0.3).Brass(0.74, 1.2, 69, 0.35)
+            .Brass(0.74, 1.2, 74, 0.35).Brass(0.74, 1.2, 78, 0.3).Lay(0, March()).Room(1.5, 0.25)) { Leads = true },
 
         ["ATTACK_START"] = new(1.7, Strong, s => Tom(Tom(Tom(Tom(s, 0, 150), 0.11, 130), 0.22, 112), 0.33, 95).Brass(0.46, 0.2, 57, 0.5, 1.4).Brass(0.46, 0.2, 64, 0.4, 1.4).Brass(0.7, 0.55, 60, 0.5, 1.4).Brass(0.7, 0.55, 67, 0.4, 1.4).Thump(0.46, 0.8).Thump(0.7, 1).Room(0.9, 0.2)),
         ["ATTACK_LOST"] = new(3.0, Strong - 2, s => Sad(Sad(Sad(Sad(s, 0, 0.36, 62), 0.42, 0.36, 61), 0.84, 0.36, 60), 1.26, 1.3, 59).Room(0.9, 0.2)),
@@ -63,7 +66,8 @@ static class Rewards
         const double Step = 60 / 114.0 / 4;
         foreach (var (step, length, key) in Part.Read("A4 F#4 A4 D5 - E5 F#5 - | D5 - A4 - D5 - - ."))
             strip.Lay(step * Step, Instruments.SteelPan(key, length * Step, 0.8), 0.6).Lay(step * Step, Instruments.SteelPan(key - 12, length * Step, 0.6), 0.25);
-        foreach (var (step, key) in ((int, int)[])[(0, 38), (3, 38), (6, 45), (8, 43), (12, 45), (16, 38)]) strip.Lay(step * Step, Instruments.SynthBass(key, step == 16 ? 1 : Step * 2, 0.7), 0.5);
+        foreach (var (step, key) in ((int, int)[])[(0, 38), (3, 38), (6, 45), (8, 43), (12, 45), (16, 38)])
+            strip.Lay(step * Step, Instruments.SynthBass(key, step == 16 ? 1 : Step * 2, 0.7), 0.5);
         foreach (int step in (int[])[4, 12, 16]) strip.Lay(step * Step, Drums.Clap(0, 0, 1), 0.35);
         foreach (int step in (int[])[0, 4, 8, 12, 16]) strip.Lay(step * Step, Drums.Kick(0, 0, 1), 0.5);
         foreach (int key in (int[])[62, 66, 69, 74]) strip.Brass(16 * Step, 1.1, key, 0.2);

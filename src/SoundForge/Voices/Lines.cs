@@ -53,5 +53,7 @@ static class Lines
     /// <summary>Above the music also before it has made way.</summary>
     const double Speech = Plain + 4;
 
-    static Effect Say(Speaker speaker, string text) => new(speaker.Seconds(text) + 0.15, Speech, strip => strip.Lay(0, speaker.Say(text)).Room(0.3, 0.08)) { KeepsPitch = true, Leads = true };
+    static Effect Say(Speaker speaker, string text) =>
+        new(speaker.Seconds(text) + 0.15, Speech,
+            strip => strip.Lay(0, speaker.Say(text)).Room(0.3, 0.08)) { KeepsPitch = true, Leads = true };
 }

@@ -7,7 +7,8 @@ namespace SoundForge;
 /// <param name="Pace">Sounds a second.</param>
 sealed record Speaker(double Hz, double Throat, double Rough, double Pace)
 {
-    public static readonly Speaker Babe = new(208, 1.17, 0.05, 13), Vin = new(108, 0.98, 0.6, 11.5), Zovor = new(82, 0.88, 0.35, 10.5), Biggie = new(96, 0.83, 0.5, 10);
+    public static readonly Speaker Babe = new(208, 1.17, 0.05, 13), Vin = new(108, 0.98, 0.6, 11.5),
+        Zovor = new(82, 0.88, 0.35, 10.5), Biggie = new(96, 0.83, 0.5, 10);
     public static readonly Speaker Man = new(135, 1, 0.3, 11);
 
     public double Seconds(string text) => Phone.Read(text).Sum(phone => phone.Length) / Pace + 0.1;

@@ -40,6 +40,7 @@ public sealed partial class SoundController
 
     void PlayMusic(float fade, bool goesOn)
     {
-        if (Settings.enableBackgroundMusic) _sounds.Music.Play(_sounds.Find(_windowTracks.Count > 0 ? _windowTracks[^1].Track : _placeTrack), fade, goesOn);
+        if (Settings.enableBackgroundMusic)
+            _sounds.Music.Play(_sounds.Find(_windowTracks.Count > 0 ? _windowTracks[^1].Track : _placeTrack), fade, goesOn);
     }
 }

@@ -43,6 +43,7 @@ public sealed partial class User : IPlayerFacts
         if (SceneItemBaseCtrl.GetMasteryConfig(record) is not { } conf) return null;
         int next = Util.GetInt(record, ["mlbld"], -1);
         bool isResearching = Util.GetStr(record, ["rid"]) is { Length: > 0 };
-        return new(instanceId, conf, Util.GetInt(record, ["x"]), Util.GetInt(record, ["z"]), next == 0, next > 0, isResearching, record["as"], record);
+        return new(instanceId, conf, Util.GetInt(record, ["x"]), Util.GetInt(record, ["z"]),
+            next == 0, next > 0, isResearching, record["as"], record);
     }
 }

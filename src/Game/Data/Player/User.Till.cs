@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The till rings when the player has less than before, whatever he has paid for. A click alone is no payment: it may be refused.</summary>
+/// <summary>
+/// The till rings when the player has less than before, whatever he has paid for. A click alone is no payment: it may be refused.
+/// </summary>
 public sealed partial class User
 {
     (long Cash, long Product, long Diamonds) _counted;

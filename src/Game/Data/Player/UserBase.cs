@@ -21,7 +21,9 @@ public class UserBase : IMortal
     public bool isBossFight => userId.StartsWith(BossFight, StringComparison.Ordinal);
 
     /// <summary>The fight that such a user stands for.</summary>
-    public Items.ItemConf? bossFightConf => isBossFight && int.TryParse(userId.AsSpan(BossFight.Length), CultureInfo.InvariantCulture, out int fight) ? Items.instance.GetItem(fight) : null;
+    public Items.ItemConf? bossFightConf =>
+        isBossFight && int.TryParse(userId.AsSpan(BossFight.Length), CultureInfo.InvariantCulture, out int fight)
+            ? Items.instance.GetItem(fight) : null;
 
     /// <summary>What the reply does not tell stays.</summary>
     public virtual void InitData(Json response)

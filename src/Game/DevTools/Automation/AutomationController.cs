@@ -39,9 +39,12 @@ public sealed class AutomationController : Service<AutomationController>
         if (TransitionWindowCtrl.instance is not null) return "on the way";
         if (screen.Down<MessageWindowCtrl>() is { } question) return Refuse(question);
         if (screen.Down<AttackListWidgetMapViewCtrl>() is { } list)
-            return list.Cards.Down<AttackListWidgetMapViewItemCtrl>() is { } rival ? Press(rival.AttackButton, "a raid") : Press(list.Again, "a look for others");
-        if (AttackResultWindowCtrl.instance is { } result) return HasAnybody() ? Press(result.Next, "the next raid") : Press(result.BackButton, "home, for there is nobody left");
-        if (SceneController.instance is { sceneMode: SceneModes.Attack } scene) return scene.attackHelper.IsOver ? "waits for the result" : DropAll(scene);
+            return list.Cards.Down<AttackListWidgetMapViewItemCtrl>() is { } rival
+                ? Press(rival.AttackButton, "a raid") : Press(list.Again, "a look for others");
+        if (AttackResultWindowCtrl.instance is { } result)
+            return HasAnybody() ? Press(result.Next, "the next raid") : Press(result.BackButton, "home, for there is nobody left");
+        if (SceneController.instance is { sceneMode: SceneModes.Attack } scene)
+            return scene.attackHelper.IsOver ? "waits for the result" : DropAll(scene);
         if (PlayModeOverlayWindowCtrl.instance is null) return "nothing to press";
         if (!HasAnybody()) return "nobody to send, tries again";
         UIController.instance!.ShowAttackMapWindow("attack");
@@ -62,7 +65,8 @@ public sealed class AutomationController : Service<AutomationController>
     }
 
     static bool HasAnybody() => SceneController.instance!.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true)
-        .Any(static unit => unit.unitCount > 0 && Items.instance.GetItem(unit.itemId)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
+        .Any(static unit => unit.unitCount > 0
+            && Items.instance.GetItem(unit.itemId)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
 
     /// <summary>Everybody, where the fewest guns stand.</summary>
     static string DropAll(SceneController scene)

@@ -23,7 +23,8 @@ static class MadeUpPlayer
         var item = Items.instance.GetItemByName($"NPC_{face}");
         player.InitData(new()
         {
-            ["uid"] = $"{9_000 + face}", ["info"] = new Json { ["n"] = item?.locale.name ?? "Vera", ["cc"] = "IT", ["r"] = "p", ["avh"] = $"item:{item?.itemId}" }, ["stats"] = new Json { ["l"] = level },
+            ["uid"] = $"{9_000 + face}", ["info"] = new Json { ["n"] = item?.locale.name ?? "Vera", ["cc"] = "IT",
+                ["r"] = "p", ["avh"] = $"item:{item?.itemId}" }, ["stats"] = new Json { ["l"] = level },
         });
         return player;
     }

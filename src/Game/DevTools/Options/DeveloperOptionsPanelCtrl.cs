@@ -62,7 +62,8 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
     /// <summary>What is no city stays where it is.</summary>
     void LoadCity(string text)
     {
-        if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id) || Items.instance.GetItem(id) is not { missionSetConf: not null } city) return;
+        if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+            || Items.instance.GetItem(id) is not { missionSetConf: not null } city) return;
         LocalStore.instance.SetLocalSetting(LastCity, text);
         Go(() => Scene.sceneLoadHelper.LoadMissionSceneForMissions(city));
     }

@@ -6,8 +6,10 @@ public sealed partial class SceneItemOptionsWindowCtrl
     static void AddForDevelopers(List<ItemOption> list, SceneItemBaseCtrl parent)
     {
         if (__Config.MODE != ConfigModes.Local) return;
-        list.Add(new("test_clone", "icon_build", "COPY", () => SceneController.instance!.eventsHelper.PlaceSceneItemForPurchase(parent.itemConf!.itemId)));
-        list.Add(new("delete", "x-bold", "DELETE", () => parent.ioHelper.DoAction(new() { ["a"] = "siedit", ["isdel"] = 1, ["id"] = parent.instanceId }, reply =>
+        list.Add(new("test_clone", "icon_build", "COPY",
+            () => SceneController.instance!.eventsHelper.PlaceSceneItemForPurchase(parent.itemConf!.itemId)));
+        list.Add(new("delete", "x-bold", "DELETE",
+            () => parent.ioHelper.DoAction(new() { ["a"] = "siedit", ["isdel"] = 1, ["id"] = parent.instanceId }, reply =>
         {
             UIController.instance?.Flier(reply.IsAccepted ? "Save Success" : "Save Failed", noQueue: true);
             if (reply.IsAccepted && parent.IsAlive()) SceneController.instance!.itemsHelper.RemoveSceneItem(parent.instanceId);

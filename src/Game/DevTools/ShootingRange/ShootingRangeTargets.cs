@@ -15,7 +15,9 @@ sealed class ShootingRangeTargets(Box room)
     /// <summary>How far a shot may be from its middle, as part of its width.</summary>
     const float Body = 0.3f;
 
-    /// <summary>Where it stands from left to right, how high the bench before it is, and how far that lies behind the middle of the room.</summary>
+    /// <summary>
+    /// Where it stands from left to right, how high the bench before it is, and how far that lies behind the middle of the room.
+    /// </summary>
     static readonly (float X, float Bench, float Back)[] Places =
     [
         (-4.6f, 1.55f, 4.54f), (-1.6f, 1.55f, 4.54f), (1.6f, 1.55f, 4.54f), (4.6f, 1.55f, 4.54f),
@@ -37,7 +39,8 @@ sealed class ShootingRangeTargets(Box room)
         var (x, bench, back) = Places[place];
         float away = EyeAway + back, unit = room.Size.Y / 2 / (away * Half);
         Vector2 foot = new(room.Size.X / 2 + x * unit, room.Size.Y / 2 + (bench - EyeHeight + Down * away) * unit);
-        Box window = room.Add(new Box { Anchor = Anchor.BottomLeft, Width = Wide * unit, Height = Tall * unit, Clips = true, Touchable = false });
+        Box window =
+            room.Add(new Box { Anchor = Anchor.BottomLeft, Width = Wide * unit, Height = Tall * unit, Clips = true, Touchable = false });
         window.Offset = foot - new Vector2(window.Width / 2, 0);
         Image board = window.Add(new Image { Pivot = new(0.5f, 0) });
         board.Attach(new PosterCtrl { Poster = room.App.Dice.Below(2) == 0 ? "shooting-range-target-1" : "shooting-range-target-2" });
@@ -54,10 +57,12 @@ sealed class ShootingRangeTargets(Box room)
         foreach (var (place, (window, board)) in _up.Reverse()) // what stands before others is hit first
         {
             var inside = at - window.Offset;
-            if (MathF.Abs(inside.X - window.Width / 2) > Body * window.Width || inside.Y < 0 || inside.Y > window.Height + board.Offset.Y) continue;
+            if (MathF.Abs(inside.X - window.Width / 2) > Body * window.Width
+                || inside.Y < 0 || inside.Y > window.Height + board.Offset.Y) continue;
             _up.Remove(place);
             SoundController.instance.Play("HIT_WOOD");
-            board.Tween(1, 0, 0.42f, up => board.Scale = new(MathF.Abs(MathF.Cos((1 - up) * 9)), up, 1), Ease.QuadIn).Then(window.Destroy); // it spins, and falls on its back
+            // it spins, and falls on its back
+            board.Tween(1, 0, 0.42f, up => board.Scale = new(MathF.Abs(MathF.Cos((1 - up) * 9)), up, 1), Ease.QuadIn).Then(window.Destroy);
             return true;
         }
         SoundController.instance.Play("HIT_BULLET");
@@ -76,13 +81,15 @@ sealed class ShootingRangeTargets(Box room)
     {
         if (_up.GetValueOrDefault(place) != target) return;
         _up.Remove(place);
-        target.Board.Tween(target.Board.Offset.Y, -target.Window.Height, 0.2f, y => target.Board.Offset = new(0, y), Ease.QuadIn).Then(target.Window.Destroy);
+        target.Board.Tween(target.Board.Offset.Y, -target.Window.Height, 0.2f,
+            y => target.Board.Offset = new(0, y), Ease.QuadIn).Then(target.Window.Destroy);
     }
 
     void AddHole(Vector2 at)
     {
         const float Size = 13, Seconds = 4;
-        Box hole = room.Add(new Box { Style = Styles.BulletHole, Anchor = Anchor.BottomLeft, Width = Size, Height = Size, Offset = at - new Vector2(Size / 2), Touchable = false });
+        Box hole = room.Add(new Box { Style = Styles.BulletHole, Anchor = Anchor.BottomLeft,
+            Width = Size, Height = Size, Offset = at - new Vector2(Size / 2), Touchable = false });
         hole.Tween(1, 0, Seconds, alpha => hole.Alpha = alpha, Ease.QuadIn).Then(hole.Destroy);
     }
 }

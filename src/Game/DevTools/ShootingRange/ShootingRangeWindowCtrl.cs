@@ -47,7 +47,8 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
 
     protected override void OnUpdate()
     {
-        const float Wider = 1.24f, Smooth = 12, Seen = 0.9f; // the room is larger than the screen: who looks to its side sees nearly all that is there
+        // the room is larger than the screen: who looks to its side sees nearly all that is there
+        const float Wider = 1.24f, Smooth = 12, Seen = 0.9f;
         var screen = Node.Size;
         float height = MathF.Ceiling(MathF.Max(screen.Y, screen.X / ShootingRangeTargets.Aspect) * Wider);
         if (Room.Height != height) (Room.Width, Room.Height) = (height * ShootingRangeTargets.Aspect, height);

@@ -6,7 +6,8 @@ static class BoxPicker
     public static Box? Find(Node root, string name) => All(root, name).FirstOrDefault();
 
     /// <summary>Where he would click: on a button rather than on a title, and on nothing that he can't see.</summary>
-    public static Box? FindInView(Node root, string name) => All(root, name).Where(static box => box.IsInView).MaxBy(static box => (box.IsInReach, box.IsHeard));
+    public static Box? FindInView(Node root, string name) =>
+        All(root, name).Where(static box => box.IsInView).MaxBy(static box => (box.IsInReach, box.IsHeard));
 
     /// <summary>What all buttons that can be seen are called.</summary>
     public static IEnumerable<string> Buttons(Node node)
@@ -17,7 +18,8 @@ static class BoxPicker
     }
 
     /// <summary>Parts first. A path narrows it down: "Dialog/Yes".</summary>
-    static IEnumerable<Box> All(Node root, string name) => name.Split('/', 2) is [var outer, var inner] ? All(root, outer).Take(1).SelectMany(whole => All(whole, inner))
+    static IEnumerable<Box> All(Node root, string name) =>
+        name.Split('/', 2) is [var outer, var inner] ? All(root, outer).Take(1).SelectMany(whole => All(whole, inner))
         : Search(root, box => box.Name == name).Concat(Search(root, box => Shows(box, name)));
 
     /// <summary>What is drawn last lies above.</summary>

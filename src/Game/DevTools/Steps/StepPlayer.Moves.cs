@@ -58,7 +58,8 @@ public sealed partial class StepPlayer
     {
         WaitFor(static () => IsOpen, "an open view");
         var user = FindUser(userId);
-        Hood.sceneLoadHelper.LoadUserSceneForAttack(user, user.isBossFight ? AttackInfo.AttackType.BossFight : AttackInfo.AttackType.AttackMap);
+        Hood.sceneLoadHelper.LoadUserSceneForAttack(user,
+            user.isBossFight ? AttackInfo.AttackType.BossFight : AttackInfo.AttackType.AttackMap);
         WaitFor(() => Hood.sceneMode == SceneModes.Attack && IsOpen, "the hood to raid");
     }
 
@@ -67,7 +68,8 @@ public sealed partial class StepPlayer
     {
         var house = Hood.itemsHelper.GetSceneItem(item) ?? throw new ArgumentException($"There is no '{item}' in the hood.");
         var thugs = Hood.itemsHelper.GetSceneItems().Where(static camp => camp.unitsCampHelper?.GetAllUnitsList().Count > 0)
-            .OrderBy(static camp => camp.itemConf!.sceneItemInfo.classType).FirstOrDefault()?.unitsCampHelper!.GetAllUnitsList() ?? throw new ArgumentException("Nobody has time.");
+            .OrderBy(static camp => camp.itemConf!.sceneItemInfo.classType).FirstOrDefault()?.unitsCampHelper!.GetAllUnitsList()
+            ?? throw new ArgumentException("Nobody has time.");
         Main.instance!.Run(Hood.playBackHelper.PlayBackTakeOver(
             house, [.. thugs], callback: null, overrideHP: true, destroyDefendersAtEnd: true, restoreAttackers: true, controlCamera: true));
     }
@@ -92,7 +94,8 @@ public sealed partial class StepPlayer
     {
         WaitFor(static () => IsOpen, "an open view");
         var cities = Items.instance.GetCities().ToArray();
-        var city = cities.ElementAtOrDefault((int)number - 1) ?? throw new ArgumentException($"There are only the cities 1 to {cities.Length}.");
+        var city = cities.ElementAtOrDefault((int)number - 1)
+            ?? throw new ArgumentException($"There are only the cities 1 to {cities.Length}.");
         bool isThere = false;
         Hood.sceneLoadHelper.LoadMissionSceneForMissions(city, () => isThere = true);
         WaitFor(() => isThere && IsOpen, "the city");
@@ -103,7 +106,8 @@ public sealed partial class StepPlayer
     {
         var jobs = Hood.missionHelper;
         var job = jobs.currentMissionSetInfo is { } city ? Items.instance.GetJobs(city).ElementAtOrDefault((int)number - 1) : null;
-        jobs.ShowJob(job is not null && jobs.FindSceneItemForMission(job) is { } there ? there : throw new ArgumentException("There is no such job here. Put 'city 1' before it."));
+        jobs.ShowJob(job is not null && jobs.FindSceneItemForMission(job) is { } there ? there
+            : throw new ArgumentException("There is no such job here. Put 'city 1' before it."));
         Wait(0.6f);
     }
 
@@ -204,13 +208,15 @@ public sealed partial class StepPlayer
     }
 
     void WaitForBox(string name, float patience) =>
-        WaitFor(() => BoxPicker.Find(App.Screen, name) is not null, $"'{name}' on the screen", patience, () => BoxPicker.Buttons(App.Screen));
+        WaitFor(() => BoxPicker.Find(App.Screen, name) is not null,
+            $"'{name}' on the screen", patience, () => BoxPicker.Buttons(App.Screen));
 
     Box FindInView(string name)
     {
         WaitForBox(name, ShortPatience);
         Box? found = null;
-        WaitFor(() => (found = BoxPicker.FindInView(App.Screen, name)) is not null, $"a sight of '{name}', which is out of view,", ShortPatience);
+        WaitFor(() => (found = BoxPicker.FindInView(App.Screen, name)) is not null,
+            $"a sight of '{name}', which is out of view,", ShortPatience);
         return found!;
     }
 

@@ -9,9 +9,11 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
 
     static readonly (string Name, string Group, string List)[] Tabs =
     [
-        ("BOSSES", "UNITS_LIST", "HENCHMEN_LIST"), ("MERCS", "TRAIN_LIST", "MERC_LIST"), ("THUGS", "TRAIN_LIST", "MOB_LIST"), ("NPC", "MISC_LIST", "NPC_LIST"),
+        ("BOSSES", "UNITS_LIST", "HENCHMEN_LIST"), ("MERCS", "TRAIN_LIST", "MERC_LIST"),
+        ("THUGS", "TRAIN_LIST", "MOB_LIST"), ("NPC", "MISC_LIST", "NPC_LIST"),
         ("MISC", "MISC_LIST", "MISC_LIST"), ("TOWNCENTER", "MISC_LIST", "CORE_BUILDING_LIST"), ("ATTACK", "BUILD_LIST", "ATTACK_BUILDINGS"),
-        ("BUSINESS", "BUILD_LIST", "BUSINESSES"), ("DECORATIONS", "BUILD_LIST", "DECORATIONS"), ("DEFENSE", "BUILD_LIST", "DEFENSE_BUILDINGS"),
+        ("BUSINESS", "BUILD_LIST", "BUSINESSES"), ("DECORATIONS", "BUILD_LIST", "DECORATIONS"),
+        ("DEFENSE", "BUILD_LIST", "DEFENSE_BUILDINGS"),
     ];
 
     [Part] public Box tabContainer, Cards;
@@ -54,7 +56,8 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
         for (int i = 0; i < Tabs.Length; i++)
         {
             int index = i;
-            tabContainer.Add(new Button { Text = Tabs[i].Name, Style = Styles.BenchTab, Height = 30 }).Click += () => OnSceneItemTabSwitched(index);
+            tabContainer.Add(new Button { Text = Tabs[i].Name, Style = Styles.BenchTab, Height = 30 }).Click += () =>
+                OnSceneItemTabSwitched(index);
         }
     }
 

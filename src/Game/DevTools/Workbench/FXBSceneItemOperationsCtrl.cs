@@ -12,7 +12,8 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
 
     static readonly (string Name, SceneItemState State)[] States =
     [
-        ("Idle", SceneItemState.Idle), ("Attack", SceneItemState.Attack), ("Walk", SceneItemState.Walk), ("Run", SceneItemState.WalkRun), ("Destroyed", SceneItemState.Destroyed),
+        ("Idle", SceneItemState.Idle), ("Attack", SceneItemState.Attack), ("Walk", SceneItemState.Walk),
+        ("Run", SceneItemState.WalkRun), ("Destroyed", SceneItemState.Destroyed),
     ];
 
     static readonly int[] Counts = [1, 2, 3, 5, 10, 20, 50, 100, 200];
@@ -25,7 +26,8 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
     public void Show(Workbench bench, Action placeAgain)
     {
         var animation = Templates.ChoiceRow.Create(Rows);
-        (animation.Text, animation.Choice.Options, animation.Choice.Chosen) = ("Animation", [.. States.Select(static state => state.Name)], Array.FindIndex(States, state => state.State == bench.Does));
+        (animation.Text, animation.Choice.Options, animation.Choice.Chosen) =
+            ("Animation", [.. States.Select(static state => state.Name)], Array.FindIndex(States, state => state.State == bench.Does));
         animation.Choice.Changed += index => bench.Do(States[index].State);
         AddSwitch("Target", "setTargetToggle", bench.SetTarget);
 
@@ -46,8 +48,10 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
             _turning?.Stop();
             _turning = isOn ? Run(TurnRound()) : null;
         });
-        _speed = AddSlider("Speed", 1, 16, 4, null, static quarters => string.Create(CultureInfo.InvariantCulture, $"{quarters / 4:0.##}x"));
-        AddSlider("Colour", 0, 24, 0, step => bench.Paint(step == 0 ? null : HueOf(step / 24)), static step => step == 0 ? "own" : $"{step / 24 * 360:0}°");
+        _speed = AddSlider("Speed", 1, 16, 4,
+            null, static quarters => string.Create(CultureInfo.InvariantCulture, $"{quarters / 4:0.##}x"));
+        AddSlider("Colour", 0, 24, 0, step => bench.Paint(step == 0 ? null : HueOf(step / 24)),
+            static step => step == 0 ? "own" : $"{step / 24 * 360:0}°");
     }
 
     /// <summary>Of all items together.</summary>

@@ -35,7 +35,8 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
     {
         const int Range = 0; // the category that has one
         _category = category;
-        for (int i = 0; i < ItemTrial.Categories.Length; i++) ((Box)Categories.Children[i]).Style = i == category ? Styles.BenchTabOn : Styles.BenchTab;
+        for (int i = 0; i < ItemTrial.Categories.Length; i++)
+            ((Box)Categories.Children[i]).Style = i == category ? Styles.BenchTabOn : Styles.BenchTab;
         SettingsScroller.DestroyChildren();
         if (_item is null) return;
         string name = ItemTrial.Categories[category].Name;
@@ -49,7 +50,9 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
             string field = property["property_name"]!.Text!, value = record["data"]![field]!.Text!;
             Templates.FXBSceneItemPropertyListRow.Create(SettingsScroller).Show(
                 property["property_display_name"]!.Text!, value, property["property_value_type"]!.Text!, category == Range && field == "r",
-                property["property_value_type"]!.Text == ItemTrial.Text ? [] : found.Contains(value) || value == "" || options.Count == 0 ? found : [value, .. found], to => Tell(_trials[_item].Set(name, field, to)));
+                property["property_value_type"]!.Text == ItemTrial.Text ? []
+                    : found.Contains(value) || value == "" || options.Count == 0 ? found : [value, .. found],
+                    to => Tell(_trials[_item].Set(name, field, to)));
         }
     }
 

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A property of an item: a text, one of several names, a switch, or a range. Its name is red while it is not what it was.</summary>
+/// <summary>
+/// A property of an item: a text, one of several names, a switch, or a range. Its name is red while it is not what it was.
+/// </summary>
 public sealed class FXBSceneItemPropertyListRowCtrl : Component<Box>
 {
     /// <summary>Hundredths of a cell, as ranges are stored, and the cells up to which one can be slid.</summary>

@@ -8,7 +8,9 @@ public sealed class FXBuilderOverlayWindowOptions : ClosableWindowOptions
     public required Workbench Bench;
 }
 
-/// <summary>Buildings and units by themselves, to see how they look, move, fire and sound. Whatever ends it, the hood is loaded anew.</summary>
+/// <summary>
+/// Buildings and units by themselves, to see how they look, move, fire and sound. Whatever ends it, the hood is loaded anew.
+/// </summary>
 public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 {
     [Part] public Label subTitle, sceneInfo;
@@ -103,7 +105,8 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         if (Properties.Node.Active) ShowProperties();
         sceneInfo.Active = _bench.DistanceOf(item) is not null;
         if (_bench.DistanceOf(item) is { } cells)
-            sceneInfo.Text = string.Create(CultureInfo.InvariantCulture, $"<color=green>{item.itemConf!.locale.name}</color> and <color=yellow>DUMMY TARGET</color> are <color=orange>{MathF.Round(cells, 2)} cells</color> apart.");
+            sceneInfo.Text = string.Create(CultureInfo.InvariantCulture,
+                $"<color=green>{item.itemConf!.locale.name}</color> and <color=yellow>DUMMY TARGET</color> are <color=orange>{MathF.Round(cells, 2)} cells</color> apart.");
     }
 
     void ShowProperties() => Properties.Show(_picked!.itemConf!, () =>

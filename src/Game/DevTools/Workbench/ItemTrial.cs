@@ -15,25 +15,31 @@ sealed class ItemTrial
     public const string Checkbox = "checkbox", Text = "text", Chosen = "";
 
     /// <summary>Each with its section in the configuration.</summary>
-    public static readonly (string Name, string Section)[] Categories = [("AI_CONFIG", "AIC"), (Sounds, "SO"), (Models, "PF"), (Effects, "P")];
+    public static readonly (string Name, string Section)[] Categories =
+        [("AI_CONFIG", "AIC"), (Sounds, "SO"), (Models, "PF"), (Effects, "P")];
 
     /// <summary>By section. What has a dot lies in an object within it.</summary>
     static readonly Dictionary<string, (string Field, string Label, string Kind)[]> Known = new()
     {
         ["AIC"] =
         [
-            ("r", "Range", Chosen), ("rm", "Least range", Text), ("ap", "Attack power", Text), ("dp", "Defense power", Text), ("hp", "Health", Text), ("fc", "Shots a round", Text),
-            ("ft", "Aims, ms", Text), ("ht", "Flies, ms", Text), ("rt", "Reloads, ms", Text), ("trdly", "Delay, ms", Text), ("acr", "Scatter", Text), ("sr", "Splash", Text),
+            ("r", "Range", Chosen), ("rm", "Least range", Text), ("ap", "Attack power", Text),
+            ("dp", "Defense power", Text), ("hp", "Health", Text), ("fc", "Shots a round", Text),
+            ("ft", "Aims, ms", Text), ("ht", "Flies, ms", Text), ("rt", "Reloads, ms", Text),
+            ("trdly", "Delay, ms", Text), ("acr", "Scatter", Text), ("sr", "Splash", Text),
             ("spd", "Burns, ms", Text), ("sp", "Speed", Text), ("hoh", "Flies at", Text), ("cfta", "Hits flyers", Checkbox),
         ],
         ["SO"] =
         [
-            ("frsa", "Fires", Chosen), ("frsa2", "Fires, too", Chosen), ("frhsa", "Hits", Chosen), ("drpsa", "Lands", Chosen), ("diesa", "Falls", Chosen), ("tpsa", "Tapped", Chosen),
+            ("frsa", "Fires", Chosen), ("frsa2", "Fires, too", Chosen), ("frhsa", "Hits", Chosen),
+            ("drpsa", "Lands", Chosen), ("diesa", "Falls", Chosen), ("tpsa", "Tapped", Chosen),
         ],
-        ["PF"] = [("pfps.i", "Waits, fps", Text), ("pfps.a1", "Attacks, fps", Text), ("pfps.d", "Falls, fps", Text), ("psc", "Portrait size", Text)],
+        ["PF"] = [("pfps.i", "Waits, fps", Text), ("pfps.a1", "Attacks, fps", Text),
+            ("pfps.d", "Falls, fps", Text), ("psc", "Portrait size", Text)],
         ["P"] =
         [
-            ("pmzfl", "Muzzle", Chosen), ("pproj", "Shot", Chosen), ("pth", "Hit", Chosen), ("exp", "Explodes", Chosen), ("pdm", "Damaged", Chosen), ("prr", "Works", Chosen),
+            ("pmzfl", "Muzzle", Chosen), ("pproj", "Shot", Chosen), ("pth", "Hit", Chosen),
+            ("exp", "Explodes", Chosen), ("pdm", "Damaged", Chosen), ("prr", "Works", Chosen),
         ],
     };
 
@@ -47,7 +53,8 @@ sealed class ItemTrial
         {
             Json properties = Json.List(), data = Json.NewObject();
             var others = structure?["SCENE_ITEMS"]?[section];
-            var unnamed = Enumerable.Range(0, others?.Count ?? 0).Select(i => others![i]!.Text ?? "").Where(field => item.data[section]?[field]?.Text is not null)
+            var unnamed = Enumerable.Range(0, others?.Count ?? 0).Select(i => others![i]!.Text ?? "")
+                .Where(field => item.data[section]?[field]?.Text is not null)
                 .Where(field => !Array.Exists(Known[section], known => known.Field == field)).Select(static field => (field, field, Text));
             foreach (var (field, label, kind) in Known[section].Concat(name == Models ? [] : unnamed))
             {
@@ -150,7 +157,9 @@ sealed class ItemTrial
             foreach (string property in data.Keys)
             {
                 string value = data[property]!.Text!;
-                if (name == Sounds && value != "") value = Items.instance.GetGroup("SOUND_ASSETS")?.AllItems().FirstOrDefault(sound => sound.name == value) is { } heard ? $"item:{heard.itemId}" : "?";
+                if (name == Sounds && value != "")
+                    value = Items.instance.GetGroup("SOUND_ASSETS")?.AllItems().FirstOrDefault(sound => sound.name == value) is { } heard
+                        ? $"item:{heard.itemId}" : "?";
                 Put(values, property.Split('.'), value);
             }
             try
@@ -189,7 +198,8 @@ sealed class ItemTrial
             _ => [],
         };
         var options = Json.List();
-        foreach (string name in names.Where(static name => name != "").Distinct().Order(StringComparer.Ordinal)) options.Add(new Json(name));
+        foreach (string name in names.Where(static name => name != "").Distinct().Order(StringComparer.Ordinal))
+            options.Add(new Json(name));
         return options;
     }
 }

@@ -17,7 +17,9 @@ public sealed partial class SC_SceneLoadHelper
             Music = "beats_edit_mode",
             Surround = () =>
             {
-                if (isCity) SurroundingsMainSceneCtrl.instance!.ShowCity(CityStyles.Find(scene.name.Replace(City, "")) with { Landmarks = [] }, [new("", -Free, -Free, 2 * Free)], []);
+                if (isCity)
+                    SurroundingsMainSceneCtrl.instance!.ShowCity(CityStyles.Find(scene.name.Replace(City, "")) with { Landmarks = [] },
+                        [new("", -Free, -Free, 2 * Free)], []);
                 else SurroundingsMainSceneCtrl.instance!.Show();
                 parent.grid.Follow(null);
             },

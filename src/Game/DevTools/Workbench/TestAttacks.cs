@@ -31,7 +31,8 @@ sealed class TestAttacks(SceneController scene) : Battle
 
     public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls = false) => _targets;
 
-    public override void OnHit(SceneItemBaseCtrl fighter, SceneItemBaseCtrl source, float damage, int pulse) => fighter.stats!.damage = Health / 2;
+    public override void OnHit(SceneItemBaseCtrl fighter, SceneItemBaseCtrl source, float damage, int pulse) =>
+        fighter.stats!.damage = Health / 2;
 
     /// <summary>Those who fire take aim anew afterwards.</summary>
     public void ShowTarget(bool isShown)
@@ -75,7 +76,8 @@ sealed class TestAttacks(SceneController scene) : Battle
 
     /// <summary>Those who shoot with weapons of their own. At a gun its own is enough.</summary>
     static IEnumerable<SceneItemBaseCtrl> Crew(SceneItemBaseCtrl item) =>
-        item.assignmentHelper?.GetAllUnitsList().Where(static man => man.assigneeHelper is { isMovedToUnitsStand: true, isMovedAsMachineOperator: false }) ?? [];
+        item.assignmentHelper?.GetAllUnitsList()
+            .Where(static man => man.assigneeHelper is { isMovedToUnitsStand: true, isMovedAsMachineOperator: false }) ?? [];
 
     void Aim(SceneItemBaseCtrl item)
     {

@@ -5,7 +5,8 @@ public sealed partial class UIController
     /// <summary>The hood gives way to an empty ground, on which anything can be tried out.</summary>
     public void ShowWorkbench()
     {
-        if (SceneController.instance is { sceneMode: SceneModes.Play } scene) scene.sceneLoadHelper.LoadWorkbench(new(), Workbench.Grounds[0]);
+        if (SceneController.instance is { sceneMode: SceneModes.Play } scene)
+            scene.sceneLoadHelper.LoadWorkbench(new(), Workbench.Grounds[0]);
     }
 
     public void ShowShootingRangeWindow() => Show<WindowOverlayManager>(Templates.ShootingRangeWindow, new()
@@ -13,8 +14,10 @@ public sealed partial class UIController
         hasMask = false, closableOnExitButton = true, animationController = Motions.Display,
     });
 
-    internal static void ShowFXBuilderWindow(Workbench bench) => Show<SceneOverlayManager>(Templates.FXBuilderOverlayWindow, new FXBuilderOverlayWindowOptions
+    internal static void ShowFXBuilderWindow(Workbench bench) =>
+        Show<SceneOverlayManager>(Templates.FXBuilderOverlayWindow, new FXBuilderOverlayWindowOptions
     {
-        Bench = bench, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true, animationController = Motions.Display,
+        Bench = bench, hasMask = false, noQueue = true, soundEffect = false,
+        closableOnExitButton = true, animationController = Motions.Display,
     });
 }

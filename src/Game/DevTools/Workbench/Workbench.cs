@@ -42,7 +42,8 @@ public sealed class Workbench
     public SceneItemState Does { get; private set; }
 
     public static IReadOnlyList<Items.ItemConf> Grounds => [.. ((string[])["SCENES", "BOSS_FIGHT_SCENES", "MISSION_SCENES"])
-        .SelectMany(static group => Items.instance.GetGroup(group)?.AllItems() ?? []).Distinct().Where(static scene => Items.instance.GetLinked(scene, "sbg") is not null)];
+        .SelectMany(static group => Items.instance.GetGroup(group)?.AllItems() ?? [])
+        .Distinct().Where(static scene => Items.instance.GetLinked(scene, "sbg") is not null)];
 
     /// <summary>The ground is laid, and nothing stands on it.</summary>
     internal void Begin()
@@ -56,9 +57,11 @@ public sealed class Workbench
     public int Place()
     {
         Clear();
-        var items = Chosen.Distinct().Select(id => Items.instance.GetItem(id)).OfType<Items.ItemConf>().Where(static item => item.IsSceneItem).ToList();
+        var items = Chosen.Distinct().Select(id => Items.instance.GetItem(id))
+            .OfType<Items.ItemConf>().Where(static item => item.IsSceneItem).ToList();
         if (items.Count == 0) return 0;
-        int step = (int)items.Max(static item => MathF.Max(item.sceneItemInfo.isoSize.X, item.sceneItemInfo.isoSize.Z)) + Gap, place = 0, row = (Last - First) / step + 1;
+        int step = (int)items.Max(static item => MathF.Max(item.sceneItemInfo.isoSize.X, item.sceneItemInfo.isoSize.Z)) + Gap,
+            place = 0, row = (Last - First) / step + 1;
         foreach (var item in items)
         {
             for (int i = 0; i < Count; i++)
@@ -140,14 +143,16 @@ public sealed class Workbench
 
     /// <summary>Cells between it and the target; null without one.</summary>
     public float? DistanceOf(SceneItemBaseCtrl copy) =>
-        _attacks.Target is { } target && target != copy ? Vector3.Distance(copy.GetTransformCenterPoint(), target.GetTransformCenterPoint()) : null;
+        _attacks.Target is { } target && target != copy
+            ? Vector3.Distance(copy.GetTransformCenterPoint(), target.GetTransformCenterPoint()) : null;
 
     /// <summary>All of them, and the target, in the part of the screen that the window leaves free.</summary>
     void Look()
     {
         const float Aside = 0.57f, Nearest = 7, Farthest = 16, Seconds = 0.6f; // of half the height of the view
         Vector3 from = Vector3.Min(_copies[0].GetPosition(), TestAttacks.TargetPlace), to = from;
-        foreach (var copy in _copies) (from, to) = (Vector3.Min(from, copy.GetPosition()), Vector3.Max(to, copy.GetPosition() + copy.GetSize()));
+        foreach (var copy in _copies)
+            (from, to) = (Vector3.Min(from, copy.GetPosition()), Vector3.Max(to, copy.GetPosition() + copy.GetSize()));
         float zoom = Math.Clamp((to - from).Length() * 0.6f, Nearest, Farthest);
         var aside = Iso.OnGround(new(-Aside * zoom, 0));
         CameraController.instance!.ZoomTo(zoom, Seconds);

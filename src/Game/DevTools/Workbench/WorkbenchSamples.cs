@@ -12,7 +12,8 @@ sealed class FXBuilderOverlayWindowSample : Sample<FXBuilderOverlayWindowCtrl>
         made.ShowOperations(isLong);
         made.environmentDropDown.Options = ["BOSS_1_FIGHT_SCENE_L1"];
         made.environmentDropDown.Chosen = 0;
-        made.sceneInfo.Text = "<color=green>Second National Bank</color> and <color=yellow>DUMMY TARGET</color> are <color=orange>12.25 cells</color> apart.";
+        made.sceneInfo.Text =
+            "<color=green>Second National Bank</color> and <color=yellow>DUMMY TARGET</color> are <color=orange>12.25 cells</color> apart.";
     }
 }
 
@@ -22,7 +23,8 @@ sealed class FXBSceneItemPropertyListSample : Sample<FXBSceneItemPropertyListCtr
     {
         Widen(made, 376);
         (made.ItemName.Text, made.ItemID.Text) = (isLong ? "Second National Bank" : "Harpoon Gun", "4656");
-        for (int i = 0; i < 3; i++) FXBSceneItemPropertyListRowSample.Fill(Templates.FXBSceneItemPropertyListRow.Create(made.SettingsScroller), i);
+        for (int i = 0; i < 3; i++)
+            FXBSceneItemPropertyListRowSample.Fill(Templates.FXBSceneItemPropertyListRow.Create(made.SettingsScroller), i);
     }
 }
 
@@ -35,5 +37,6 @@ sealed class FXBSceneItemPropertyListRowSample : Sample<FXBSceneItemPropertyList
     }
 
     internal static void Fill(FXBSceneItemPropertyListRowCtrl made, int kind) =>
-        made.Show(kind == 1 ? "Tapped" : "Defense power", "800", ItemTrial.Text, kind == 2, kind == 1 ? ["800", "FIRE_HARPOON"] : [], static _ => true);
+        made.Show(kind == 1 ? "Tapped" : "Defense power", "800", ItemTrial.Text,
+            kind == 2, kind == 1 ? ["800", "FIRE_HARPOON"] : [], static _ => true);
 }

@@ -18,7 +18,8 @@ public sealed class AttackInfo
     /// <summary>What such a fight is called in lists.</summary>
     public static IReadOnlyDictionary<string, string> attackTypeNames { get; } = new Dictionary<string, string>
     {
-        ["rl"] = "Rival Retaliation", ["ab"] = "Retaliation", ["hv"] = "Dova Visit", ["v"] = "Dova Visit", ["h"] = "Bounty Fight", ["bf"] = "Boss Fight",
+        ["rl"] = "Rival Retaliation", ["ab"] = "Retaliation", ["hv"] = "Dova Visit",
+        ["v"] = "Dova Visit", ["h"] = "Bounty Fight", ["bf"] = "Boss Fight",
         ["am"] = "Raid", ["fh"] = "Free Hit", ["clff"] = "Gang Friendly Fight", ["job"] = "Job", ["trnm"] = "Tournament Fight",
     };
 

@@ -60,7 +60,8 @@ public sealed partial class SC_AttackHelper
         if (_selectedUnitConf is not { } unit) hub.Refuse("Please select a unit to drop!");
         else if (GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0)
         {
-            var (x, z) = DropZone.Snap(TutorialManager.instance.IsBossAttackTutorialActive ? DropShow.Clamp(new(at.X, at.Z)) : new(at.X, at.Z));
+            var (x, z) =
+                DropZone.Snap(TutorialManager.instance.IsBossAttackTutorialActive ? DropShow.Clamp(new(at.X, at.Z)) : new(at.X, at.Z));
             if (IsDropPositionRestricted(new(x, 0, z)))
             {
                 hub.Refuse("You Cannot Deploy Units On The Red Area!");
@@ -111,8 +112,10 @@ public sealed partial class SC_AttackHelper
     void ShowRing(SceneItemBaseCtrl unit)
     {
         if (unit.isDestroyed) return;
-        bool isLed = unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss && unit.ItemID == _selectedUnitConf?.itemId;
-        unit.renderHelper.ShowRing(isLed ? SI_RenderHelper.Led : unit.data["type"]?.Text == "clan" ? SI_RenderHelper.Friends : SI_RenderHelper.Own);
+        bool isLed = unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss
+            && unit.ItemID == _selectedUnitConf?.itemId;
+        unit.renderHelper.ShowRing(isLed ? SI_RenderHelper.Led
+            : unit.data["type"]?.Text == "clan" ? SI_RenderHelper.Friends : SI_RenderHelper.Own);
     }
 
     void FindRestrictedPositions()

@@ -17,12 +17,14 @@ public sealed partial class SC_AttackHelper
             ["attack_id"] = attackId ?? "",
         };
         ErrorTrace.instance.LogError(
-            $"ATTACK SNAPSHOT: {raider.info.name}({raider.userId}) vs {defender.info.name}({defender.userId})", "", data, static () => UIController.instance?.Flier("Snapshot Logged"));
+            $"ATTACK SNAPSHOT: {raider.info.name}({raider.userId}) vs {defender.info.name}({defender.userId})",
+            "", data, static () => UIController.instance?.Flier("Snapshot Logged"));
 
         static Json Describe(IEnumerable<SceneItemBaseCtrl> items) => Json.List([.. items.Select(static item => new Json
         {
             ["id"] = item.instanceId, ["iid"] = item.ItemID,
-            ["logs"] = $"at {item.Node.Position}\nhealth {item.aiHelper.GetHealthPercentage():P0}\nafter {item.aiHelper.GetEngageTarget()?.instanceId ?? "nobody"}",
+            ["logs"] =
+                $"at {item.Node.Position}\nhealth {item.aiHelper.GetHealthPercentage():P0}\nafter {item.aiHelper.GetEngageTarget()?.instanceId ?? "nobody"}",
         })]);
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class SC_SceneLoadHelper
     /// <param name="bossFightConf">One round.</param>
     /// <param name="callback">The player is there, or nothing came of it.</param>
     public void LoadBossSceneForAttack(Items.ItemConf bossFightConf, Action? callback = null) => LoadUserSceneForAttack(
-        UserStore.instance.GetUser($"{UserBase.BossFight}{bossFightConf.itemIdOrg}")!, AttackInfo.AttackType.BossFight, _ => callback?.Invoke());
+        UserStore.instance.GetUser($"{UserBase.BossFight}{bossFightConf.itemIdOrg}")!,
+        AttackInfo.AttackType.BossFight, _ => callback?.Invoke());
 
     /// <param name="callback">Told the hood once the player sees it; null when nothing came of it.</param>
     /// <param name="extraParams">Texts that go with the request.</param>
@@ -86,7 +87,10 @@ public sealed partial class SC_SceneLoadHelper
         double now = User.instance.Now();
         if (BossOf(user) is { } boss)
         {
-            if (boss.eta > now) UIController.instance!.Confirm("Boss Shield Active", Say(TimeLeft + "You cannot attack the boss while the shield is active!", Texts.Time((long)(boss.eta - now))), ["Alright"], null);
+            if (boss.eta > now)
+                UIController.instance!.Confirm("Boss Shield Active",
+                    Say(TimeLeft + "You cannot attack the boss while the shield is active!",
+                        Texts.Time((long)(boss.eta - now))), ["Alright"], null);
             callback(boss.eta <= now);
             return;
         }
@@ -97,7 +101,8 @@ public sealed partial class SC_SceneLoadHelper
             callback(false);
             return;
         }
-        if (own < 1 || TutorialManager.instance.tutorialActive || attackType is AttackInfo.AttackType.ClanFriendlyFight or AttackInfo.AttackType.Tournament)
+        if (own < 1 || TutorialManager.instance.tutorialActive
+            || attackType is AttackInfo.AttackType.ClanFriendlyFight or AttackInfo.AttackType.Tournament)
         {
             callback(true);
             return;
@@ -131,5 +136,6 @@ public sealed partial class SC_SceneLoadHelper
     }
 
     /// <summary>How far the player has come with a boss; null when it is none.</summary>
-    static User.BossFightInfo? BossOf(UserBase user) => user.bossFightConf is { } fight ? User.instance.bossFights.GetBossFightInfo(fight.itemId) : null;
+    static User.BossFightInfo? BossOf(UserBase user) =>
+        user.bossFightConf is { } fight ? User.instance.bossFights.GetBossFightInfo(fight.itemId) : null;
 }

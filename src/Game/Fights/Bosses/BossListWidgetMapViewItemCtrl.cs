@@ -43,6 +43,7 @@ public sealed class BossListWidgetMapViewItemCtrl : LockableCardCtrl
     /// <summary>He comes back while the player looks at him.</summary>
     void Tick()
     {
-        if (_boss is { Fight: { } fight, Locked: not null }) Lock(BossRound.WhyLocked(fight, User.instance.bossFights.GetBossFightInfo(fight.itemId).eta));
+        if (_boss is { Fight: { } fight, Locked: not null })
+            Lock(BossRound.WhyLocked(fight, User.instance.bossFights.GetBossFightInfo(fight.itemId).eta));
     }
 }

@@ -38,7 +38,8 @@ sealed class BossListWidgetMapViewItemSample : Sample<BossListWidgetMapViewItemC
 
 sealed class BossIntroductionSample : Sample<BossIntroductionCtrl>
 {
-    public override void Open(UIController hub) => hub.ShowTransitionWindow(null, "BOSS_FIGHT", BossIntroductionCtrl.Of(BossListWidgetMapViewSample.Round("BOSS_6_FIGHT_L1")));
+    public override void Open(UIController hub) =>
+        hub.ShowTransitionWindow(null, "BOSS_FIGHT", BossIntroductionCtrl.Of(BossListWidgetMapViewSample.Round("BOSS_6_FIGHT_L1")));
 
     protected override void Fill(BossIntroductionCtrl made, bool isLong) => made.Show(
         isLong ? BossListWidgetMapViewSample.Longest with { Name = "Admiral Unforgettable" }

@@ -13,9 +13,9 @@ namespace Game;
 /// var goon = combat.Land(conf, cell, owner);     // then SetSearchAndDestroy(true) when he may begin, and combat.WakeWaiting()
 /// combat.OnBeat(() => ...);                      // what the player orders between two beats, if it asks where people are or moves them
 /// </code>
-/// Once a second it asks <see cref="IsDecided"/>. Then everybody stands still, and <see cref="OnDecided"/> tells the battle. The beats go on
-/// until the scene is left, which ends it. What is known of the place before anybody fights, such as its hour and what there is to take,
-/// comes with the scene: <see cref="PlaceInfo"/>.
+/// Once a second it asks <see cref="IsDecided"/>. Then everybody stands still, and <see cref="OnDecided"/> tells the battle. The beats
+/// go on until the scene is left, which ends it. What is known of the place before anybody fights, such as its hour and what there is to
+/// take, comes with the scene: <see cref="PlaceInfo"/>.
 /// </remarks>
 public abstract class Battle
 {

@@ -44,7 +44,8 @@ public sealed partial class SC_CombatHelper
             for (int i = 0; i < _fighters.Count; i++)
             {
                 var item = _fighters[i].Item;
-                bool waits = item is { IsGone: false, isDestroyed: false, state: SceneItemState.Idle } and { walkHelper: not null, assigneeHelper: null };
+                bool waits = item is { IsGone: false, isDestroyed: false, state: SceneItemState.Idle }
+                    and { walkHelper: not null, assigneeHelper: null };
                 if (waits && _fighters[i].GetSearchAndDestroy()) _fighters[i].TriggerFindFirstTarget();
             }
         });

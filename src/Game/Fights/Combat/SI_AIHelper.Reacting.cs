@@ -14,7 +14,8 @@ public sealed partial class SI_AIHelper
     bool _activeReTargetedMode;
 
     /// <summary>Whom the player has sent it to, or where: until it is there, or has found something else to do.</summary>
-    public (SceneItemBaseCtrl? Target, Vector3 Place)? Order => _order is { Target: { } target } && (target.IsGone || target.isDestroyed) ? null : _order;
+    public (SceneItemBaseCtrl? Target, Vector3 Place)? Order =>
+        _order is { Target: { } target } && (target.IsGone || target.isDestroyed) ? null : _order;
 
     public void OnItemEnteredInRange(SceneItemBaseCtrl target)
     {

@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Whoever was here while the player was away has left ruins. They smoke until he sees them, and are built up again before his eyes.</summary>
+/// <summary>
+/// Whoever was here while the player was away has left ruins. They smoke until he sees them, and are built up again before his eyes.
+/// </summary>
 public sealed class SC_RepairStateHelper : SceneHelper
 {
     /// <summary>Who has seen less would only be frightened.</summary>

@@ -7,7 +7,8 @@ public sealed partial class UIController
     public static void ShowRecentAttacksPopupWindow(IReadOnlyList<PastFight> defences) =>
         Show<WindowOverlayManager>(Templates.RecentAttackPopupWindow, new()
         {
-            windowId = "RecentAttacksPopupWindow", title = "WHILE YOU WERE AWAY", closableOnExitButton = true, music = "beats_recent_attacks",
+            windowId = "RecentAttacksPopupWindow", title = "WHILE YOU WERE AWAY",
+            closableOnExitButton = true, music = "beats_recent_attacks",
             initCallback = window => ((RecentAttacksPopupWindowCtrl)window).Show(defences),
         });
 }

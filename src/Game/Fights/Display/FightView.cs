@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Leads the player's eye through a fight: over the field, then after his people. It ends when he moves the view himself.</summary>
+/// <summary>
+/// Leads the player's eye through a fight: over the field, then after his people. It ends when he moves the view himself.
+/// </summary>
 public sealed class FightView : Component
 {
     /// <summary>Parts of the screen's height that the crew's cards and the plates at the top cover.</summary>
@@ -85,7 +87,9 @@ public sealed class FightView : Component
         IsTaken = true;
     }
 
-    /// <summary>Where the camera has to be for an area of the picture to lie in the free part of the screen, or at least its front.</summary>
+    /// <summary>
+    /// Where the camera has to be for an area of the picture to lie in the free part of the screen, or at least its front.
+    /// </summary>
     (Vector2 Middle, float Zoom) Fit(Rect area, float nearest)
     {
         float zoom = Math.Clamp(ZoomFor(area), nearest, Farthest);

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Silence for as long as the fight lasts, and for the next ones until it is pressed again. At home the settings count alone.</summary>
+/// <summary>
+/// Silence for as long as the fight lasts, and for the next ones until it is pressed again. At home the settings count alone.
+/// </summary>
 public sealed class MuteButtonCtrl : Component<Button>
 {
     /// <summary>Under which this device remembers it.</summary>

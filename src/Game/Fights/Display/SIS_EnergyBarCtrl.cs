@@ -10,7 +10,9 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     /// <summary>The level takes so much of the left side.</summary>
     const float Beside = 9;
 
-    /// <summary>Of the zoom: from here on people are small and many. Their bars are small then, too, and only bosses tell their level.</summary>
+    /// <summary>
+    /// Of the zoom: from here on people are small and many. Their bars are small then, too, and only bosses tell their level.
+    /// </summary>
     const float Far = 8;
 
     bool? _isSmall;
@@ -36,7 +38,8 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     {
         base.ReScale();
         if (Parent is not { } item) return;
-        bool isSmall = item.walkHelper is not null && item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss && CameraController.instance!.GetCameraZoomFactor() > Far;
+        bool isSmall = item.walkHelper is not null && item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss
+            && CameraController.instance!.GetCameraZoomFactor() > Far;
         if (isSmall == _isSmall) return;
         _isSmall = isSmall;
         Level.Visible = !isSmall;

@@ -2,10 +2,14 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A red line round a hood, or round a house of somebody's: nobody lands beyond it. It is there until the first one has landed.</summary>
+/// <summary>
+/// A red line round a hood, or round a house of somebody's: nobody lands beyond it. It is there until the first one has landed.
+/// </summary>
 sealed class LandingEdge : Component<Marks>
 {
-    /// <summary>Cells: gaps up to twice as wide belong to the hood; what is narrower, such as a street that leads out of it, does not.</summary>
+    /// <summary>
+    /// Cells: gaps up to twice as wide belong to the hood; what is narrower, such as a street that leads out of it, does not.
+    /// </summary>
     const int Gap = 2;
 
     const int First = DropZone.Nearest - Gap, Side = DropZone.Farthest + Gap + 1 - First;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Corners on the ground round the houses that the player's people are after: golden ones where he has sent somebody himself.</summary>
+/// <summary>
+/// Corners on the ground round the houses that the player's people are after: golden ones where he has sent somebody himself.
+/// </summary>
 /// <remarks>PERF: laid anew in each frame, without leaving anything to be cleaned up.</remarks>
 sealed class TargetMarks(SC_AttackHelper fight) : Component<Marks>
 {
@@ -17,7 +19,8 @@ sealed class TargetMarks(SC_AttackHelper fight) : Component<Marks>
         for (int i = 0; i < units.Count; i++)
             if (units[i] is { isDestroyed: false, aiHelper.Order: var (target, place) }) Mark(target, place, SI_RenderHelper.Led);
         for (int i = 0; i < units.Count; i++)
-            if (units[i] is { isDestroyed: false, aiHelper: var unit } && (unit.GetDestroyTarget() ?? unit.GetEngageTarget()) is { walkHelper: null } house) Mark(house, default, Found);
+            if (units[i] is { isDestroyed: false, aiHelper: var unit }
+                && (unit.GetDestroyTarget() ?? unit.GetEngageTarget()) is { walkHelper: null } house) Mark(house, default, Found);
     }
 
     /// <param name="place">When there is no target.</param>

@@ -48,7 +48,8 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
             {
                 bool isCalm = plane.GetFrame() == Calm;
                 plane.SetFrame(isCalm ? Armed : Calm);
-                if (isCalm) SoundController.instance.PlaySceneSound(App.Current.Sounds.Find("MINE_TICK"), parent.Node, skipRealTimeCheck: true);
+                if (isCalm)
+                    SoundController.instance.PlaySceneSound(App.Current.Sounds.Find("MINE_TICK"), parent.Node, skipRealTimeCheck: true);
             }
             if (left > 1)
             {

@@ -38,11 +38,13 @@ public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
 
     void Attack()
     {
-        if (GetOptions<AttackListWidgetMapViewItemOptions>() is { rival.User: { } user, reason: var reason }) SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(user, reason);
+        if (GetOptions<AttackListWidgetMapViewItemOptions>() is { rival.User: { } user, reason: var reason })
+            SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(user, reason);
     }
 
     void Visit()
     {
-        if (GetOptions<AttackListWidgetMapViewItemOptions>()?.rival.User is { } user) SceneController.instance?.sceneLoadHelper.LoadUserSceneForVisit(user);
+        if (GetOptions<AttackListWidgetMapViewItemOptions>()?.rival.User is { } user)
+            SceneController.instance?.sceneLoadHelper.LoadUserSceneForVisit(user);
     }
 }

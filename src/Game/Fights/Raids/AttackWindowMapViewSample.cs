@@ -39,7 +39,8 @@ sealed class AttackListWidgetMapViewItemSample : Sample<AttackListWidgetMapViewI
 
     protected override void Fill(AttackListWidgetMapViewItemCtrl made, bool isLong) => made.SetOptions(new AttackListWidgetMapViewItemOptions
     {
-        rival = isLong ? Longest : AttackListWidgetMapViewSample.Someone("Rita Rollerblade", "Velvet Vandals", 2, 31, 8, "180K - 214K", "5K - 5.6K"), selected = isLong, reason = AttackInfo.AttackType.AttackMap,
+        rival = isLong ? Longest : AttackListWidgetMapViewSample.Someone("Rita Rollerblade", "Velvet Vandals",
+            2, 31, 8, "180K - 214K", "5K - 5.6K"), selected = isLong, reason = AttackInfo.AttackType.AttackMap,
     });
 }
 

@@ -9,7 +9,8 @@ namespace Game;
 public sealed record Rival(string Name, string Gang, string? Face, long Level, int Mansion, string Cash, string Product, UserBase? User = null)
 {
     /// <summary>How strong he is: the first thing to know of him.</summary>
-    public string Home => User?.bossFightConf is { } round ? $"Round {round.masteryLevel + 1} of {round.masteries.Count}" : $"Mansion {Mansion}";
+    public string Home =>
+        User?.bossFightConf is { } round ? $"Round {round.masteryLevel + 1} of {round.masteries.Count}" : $"Mansion {Mansion}";
 
     public static Rival Of(UserBase user) => new(
         Texts.Plain(user.info.name), user.info.clan?.info.name ?? "", user.info.thumbUrl, user.stats.level, MansionOf(user),

@@ -19,7 +19,8 @@ public abstract class RivalListCtrl : MapListCtrl
         {
             if (!this.IsAlive()) return;
             List<Rival> rivals = [];
-            if (reply.IsAccepted) for (int i = 0; reply.json!["list"]?[i]?.Text is { } id; i++) rivals.Add(Rival.Of(UserStore.instance.GetOrAddUser(id)));
+            if (reply.IsAccepted) for (int i = 0; reply.json!["list"]?[i]?.Text is { } id; i++)
+                rivals.Add(Rival.Of(UserStore.instance.GetOrAddUser(id)));
             Show(rivals);
             SceneController.instance!.preloadHelper.Foresee(reply.json?["_things"]);
         }, IORequestOptions.Signed);
@@ -41,7 +42,8 @@ public abstract class RivalListCtrl : MapListCtrl
         for (int i = 0; i < Expected; i++)
         {
             var blank = Cards.Add(new Box { Style = Styles.ItemCard, Width = 196, Height = 404, Alpha = 0.5f });
-            blank.Tween(0.25f, 0.55f, 0.5f, alpha => blank.Alpha = alpha, Ease.SineInOut).Delay(Gap * 2 * i).Repeat(int.MaxValue, back: true);
+            blank.Tween(0.25f, 0.55f, 0.5f, alpha => blank.Alpha = alpha, Ease.SineInOut)
+                .Delay(Gap * 2 * i).Repeat(int.MaxValue, back: true);
         }
     }
 }

@@ -27,7 +27,8 @@ readonly record struct AttackEvent(string Action, double Time, string InstanceId
     {
         List<AttackEvent> events = [];
         for (int i = 0; told?[i] is { } entry; i++)
-            if (Util.GetStr(entry, ["a"]) is { } action and not "rh" && entry["td"]?.Number is { } time) events.Add(Read(entry, action, time));
+            if (Util.GetStr(entry, ["a"]) is { } action and not "rh" && entry["td"]?.Number is { } time)
+                events.Add(Read(entry, action, time));
         return events;
     }
 
@@ -35,11 +36,13 @@ readonly record struct AttackEvent(string Action, double Time, string InstanceId
     {
         ItemId = int.TryParse(Util.GetStr(entry, ["i"]), CultureInfo.InvariantCulture, out int item) ? item : 0,
         TargetInstanceId = Util.GetStr(entry, ["tid"]),
-        From = entry["x"] is not null ? new(Util.GetFloat(entry, ["x"]), 0, Util.GetFloat(entry, ["z"])) : PointOf(Util.GetStr(entry, ["p"]) ?? Util.GetStr(entry, ["fr"])),
+        From = entry["x"] is not null ? new(Util.GetFloat(entry, ["x"]), 0, Util.GetFloat(entry, ["z"]))
+            : PointOf(Util.GetStr(entry, ["p"]) ?? Util.GetStr(entry, ["fr"])),
         To = PointOf(Util.GetStr(entry, ["to"])), IsClan = Util.GetStr(entry, ["type"]) == "clan",
     };
 
     static Vector3 PointOf(string? text) =>
-        text?.Split(',') is [var x, var z] && float.TryParse(x, CultureInfo.InvariantCulture, out float east) && float.TryParse(z, CultureInfo.InvariantCulture, out float south)
+        text?.Split(',') is [var x, var z] && float.TryParse(x, CultureInfo.InvariantCulture, out float east)
+            && float.TryParse(z, CultureInfo.InvariantCulture, out float south)
             ? new(east, 0, south) : default;
 }

@@ -21,7 +21,8 @@ public sealed class AttackLogItemCtrl : Component<Box>
         foreach (var (label, amount) in ((Label, long)[])[(Cash, fight.Cash), (Product, fight.Product)])
             (label.Text, label.Color) = (Texts.Number(amount), amount < 0 ? Hue.Blush : amount > 0 ? Hue.Mint : Hue.Lilac);
         (Answers.Active, Replay.Active) = (hasButtons, hasButtons);
-        (Revenge.Visible, Replay.Visible, Share.Visible) = (fight.IsOpen, fight.Recording is not null, fight.Recording is not null && !fight.IsOpen);
+        (Revenge.Visible, Replay.Visible, Share.Visible) = (fight.IsOpen,
+            fight.Recording is not null, fight.Recording is not null && !fight.IsOpen);
     }
 
     protected override void OnCreate()

@@ -10,7 +10,8 @@ static class FightLog
         IO.Api("feed/get_feeds", new() { ["type"] = kind, ["touid"] = User.instance.userId }, reply =>
         {
             List<PastFight> fights = [];
-            for (int i = (reply.json?[kind]?.Count ?? 0) - 1; i >= 0; i--) fights.Add(PastFight.Of(reply.json![kind]![i]!, kind == Defences));
+            for (int i = (reply.json?[kind]?.Count ?? 0) - 1; i >= 0; i--)
+                fights.Add(PastFight.Of(reply.json![kind]![i]!, kind == Defences));
             callback(reply.IsAccepted ? fights : null);
         }, IORequestOptions.Signed with { callbackOnCancel = true });
 }

@@ -32,8 +32,10 @@ public sealed record PastFight(UserBase Other, string Kind, string When, bool Is
         bool isWon = Util.GetBool(told, ["w"]) != isDefence;
         int sign = isDefence ? -1 : 1;
         return new(
-            UserStore.instance.GetOrAddUser(Util.GetStr(entry, ["f"]) ?? ""), AttackInfo.attackTypeNames.GetValueOrDefault(Util.GetStr(told, ["at"]) ?? "", "Fight"),
-            Util.TimeAgo(Util.GetLong(entry, ["t"])), isWon, Util.GetInt(told, ["dmp"]), sign * Util.GetLong(told, ["c"]), sign * Util.GetLong(told, ["p"]))
+            UserStore.instance.GetOrAddUser(Util.GetStr(entry, ["f"]) ?? ""),
+            AttackInfo.attackTypeNames.GetValueOrDefault(Util.GetStr(told, ["at"]) ?? "", "Fight"),
+            Util.TimeAgo(Util.GetLong(entry, ["t"])), isWon, Util.GetInt(told, ["dmp"]),
+            sign * Util.GetLong(told, ["c"]), sign * Util.GetLong(told, ["p"]))
         {
             Recording = told["aid"]?.Text, IsOpen = isDefence && !isWon && !Util.GetBool(told, ["ab"]),
         };

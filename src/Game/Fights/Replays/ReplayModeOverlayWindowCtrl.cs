@@ -66,7 +66,9 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
     {
         var info = Fight.attackInfo;
         string whom = info.otherUser == User.instance ? "you" : Texts.Plain(info.otherUser?.info.name ?? "");
-        AttackLogUnitItemOptions[] units = [.. SC_UnitsHelper.AttackOrder().Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = CountLeft(unit) }).Where(static unit => unit.unitCount > 0)];
+        AttackLogUnitItemOptions[] units = [.. SC_UnitsHelper.AttackOrder()
+            .Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = CountLeft(unit) })
+            .Where(static unit => unit.unitCount > 0)];
         Show(info.user ?? User.instance, $"{(info.isBossFight ? "fought" : "raided")} {whom} {Util.TimeAgo(info.timeEnded)}", units);
         Fight.Changed += Refresh;
         Fight.Looted += OnLooted;
@@ -82,14 +84,16 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
         int count = 0;
         var dropped = Fight.GetDroppedUnits();
         for (int i = 0; i < dropped.Count; i++) if (!dropped[i].isDestroyed && dropped[i].ItemID == unit) count++;
-        foreach (var (id, left) in Fight.GetUnitCounts(isClan: false)) if (Catalogue.Items.instance.GetItem(id)?.itemId == unit) count += left;
+        foreach (var (id, left) in Fight.GetUnitCounts(isClan: false))
+            if (Catalogue.Items.instance.GetItem(id)?.itemId == unit) count += left;
         return count;
     }
 
     void Refresh()
     {
         var info = Fight.attackInfo;
-        ShowCourse((int)Replay.GetTimeRemaining(), info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable), info.EvalBurnRate(info.productLooted), info.EvalBurnRate(info.productLootAvailable));
+        ShowCourse((int)Replay.GetTimeRemaining(), info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable),
+            info.EvalBurnRate(info.productLooted), info.EvalBurnRate(info.productLootAvailable));
         for (int i = 0; i < _units.Length; i++)
         {
             int left = CountLeft(_units[i].itemId);

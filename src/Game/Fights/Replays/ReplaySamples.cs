@@ -33,7 +33,8 @@ sealed class AttackLogListSample : Sample<AttackLogListCtrl>
 sealed class AttackLogItemSample : Sample<AttackLogItemCtrl>
 {
     public static PastFight Longest =>
-        new(MadeUpPlayer.Create(isLong: true), "Gang Friendly Fight", "12h ago", false, 100, -1_234_567_890, -1_234_567) { Recording = "1_1", IsOpen = true };
+        new(MadeUpPlayer.Create(isLong: true), "Gang Friendly Fight", "12h ago", false,
+            100, -1_234_567_890, -1_234_567) { Recording = "1_1", IsOpen = true };
 
     protected override void Fill(AttackLogItemCtrl made, bool isLong)
     {
@@ -46,7 +47,10 @@ sealed class ReplayShareWindowSample : Sample<ReplayShareWindowCtrl>
 {
     protected override void Fill(ReplayShareWindowCtrl made, bool isLong)
     {
-        made.SetOptions(new ReplayShareWindowOptions { title = "SHARE REPLAY", fight = isLong ? AttackLogItemSample.Longest : AttackLogWindowSample.Defences[1] });
+        made.SetOptions(new ReplayShareWindowOptions
+        {
+            title = "SHARE REPLAY", fight = isLong ? AttackLogItemSample.Longest : AttackLogWindowSample.Defences[1]
+        });
     }
 }
 

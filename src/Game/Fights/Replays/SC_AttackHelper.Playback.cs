@@ -17,7 +17,8 @@ public sealed partial class SC_AttackHelper
     internal void DropAgain(in AttackEvent told)
     {
         int id = told.ItemId;
-        if (Items.instance.GetItem(id)?.masteries.FirstOrDefault(level => level.itemIdOrg == id) is not { } unit) return; // he has left the game since
+        // he has left the game since
+        if (Items.instance.GetItem(id)?.masteries.FirstOrDefault(level => level.itemIdOrg == id) is not { } unit) return;
         SetUnitOwnerType(told.IsClan ? UnitOwnerType.Clan : UnitOwnerType.User);
         _selectedUnitConf = unit;
         DropUnitToScene(told.From, told.InstanceId);

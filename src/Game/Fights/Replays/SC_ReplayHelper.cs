@@ -18,10 +18,13 @@ public sealed partial class SC_ReplayHelper : SceneHelper
 
     bool IsRunning => _next > 0 && _next < _events.Count;
 
-    /// <param name="callback">Told the hood as it was when it was attacked; null when the record is lost, which the player has been told.</param>
-    public void FetchUserSceneForReplay(UserBase user, string attackId, Action<Json?> callback) => IO.Api("attack/get_attack", new() { ["aid"] = attackId }, reply =>
+    /// <param name="callback">Told the hood as it was when it was attacked;
+    /// null when the record is lost, which the player has been told.</param>
+    public void FetchUserSceneForReplay(UserBase user, string attackId, Action<Json?> callback) =>
+        IO.Api("attack/get_attack", new() { ["aid"] = attackId }, reply =>
     {
-        if (reply.IsAccepted && AttackEvent.Read(reply.json!["_lattackevents"]) is [{ Action: "as" }, ..] events && reply.json["_lattack"]?["oscene"] is { } hood)
+        if (reply.IsAccepted && AttackEvent.Read(reply.json!["_lattackevents"]) is [{ Action: "as" }, ..] events
+            && reply.json["_lattack"]?["oscene"] is { } hood)
         {
             Take(reply.json, events);
             Shown = (user, attackId);
@@ -61,7 +64,8 @@ public sealed partial class SC_ReplayHelper : SceneHelper
     /// <summary>Everything happens on the beat on which it did.</summary>
     void PlayDueEvents()
     {
-        while (_next < _events.Count && (_next == 0 || _events[_next].Time <= parent.combatHelper.Now - _startedAt + 1e-6)) Play(_events[_next++]);
+        while (_next < _events.Count && (_next == 0 || _events[_next].Time <= parent.combatHelper.Now - _startedAt + 1e-6))
+            Play(_events[_next++]);
         if (IsRunning) parent.combatHelper.After(_startedAt + _events[_next].Time - parent.combatHelper.Now, PlayDueEvents);
         else End();
     }

@@ -10,7 +10,8 @@ sealed partial record SharedReplay(string Id, string Text)
 
     /// <param name="message">Of a wall; null when it speaks of something else.</param>
     public static SharedReplay? In(string message) =>
-        Form.Match(message) is { Success: true } found ? new(found.Groups["id"].Value, found.Groups["text"].Value is { Length: > 0 } text ? text : "Look at this fight!") : null;
+        Form.Match(message) is { Success: true } found
+            ? new(found.Groups["id"].Value, found.Groups["text"].Value is { Length: > 0 } text ? text : "Look at this fight!") : null;
 
     [GeneratedRegex(@"^replay:(?<id>\w+)\s*(?<text>.*)$")]
     static partial Regex Form { get; }

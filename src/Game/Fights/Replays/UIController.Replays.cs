@@ -8,8 +8,10 @@ public sealed partial class UIController
     {
         TabsWidgetTabOptions[] tabs =
         [
-            LogTab("DEFENSE", "icon_defense", selectedTab == "defense", new() { kind = FightLog.Defences, nobody = "Nobody dares to attack you." }),
-            LogTab("ATTACK", "icon_attack", selectedTab == "attack", new() { kind = FightLog.Attacks, nobody = "You have not raided anybody yet." }),
+            LogTab("DEFENSE", "icon_defense", selectedTab == "defense",
+                new() { kind = FightLog.Defences, nobody = "Nobody dares to attack you." }),
+            LogTab("ATTACK", "icon_attack", selectedTab == "attack",
+                new() { kind = FightLog.Attacks, nobody = "You have not raided anybody yet." }),
         ];
         Show<MetroOverlayManager>(Templates.AttackLogWindow, new()
         {
@@ -19,7 +21,8 @@ public sealed partial class UIController
     }
 
     /// <summary>He says something to one of his fights, and others can watch it.</summary>
-    public static void ShowReplayShareWindow(PastFight fight) => Show<PopupOverlayManager>(Templates.ReplayShareWindow, new ReplayShareWindowOptions
+    public static void ShowReplayShareWindow(PastFight fight) =>
+        Show<PopupOverlayManager>(Templates.ReplayShareWindow, new ReplayShareWindowOptions
     {
         title = "SHARE REPLAY", closableOnExitButton = true, closeOnMaskClick = true, fight = fight,
     });
@@ -43,6 +46,7 @@ public sealed partial class UIController
 
     static TabsWidgetTabOptions LogTab(string text, string icon, bool isOpen, AttackLogListOptions list) => new()
     {
-        text = text, iconSprite = icon, width = 150, height = 36, selected = isOpen, widgets = [new() { prefab = Templates.AttackLogList, options = list }],
+        text = text, iconSprite = icon, width = 150, height = 36, selected = isOpen,
+        widgets = [new() { prefab = Templates.AttackLogList, options = list }],
     };
 }

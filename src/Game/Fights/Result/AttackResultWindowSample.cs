@@ -2,9 +2,17 @@ namespace Game;
 
 sealed class AttackResultWindowSample : Sample<AttackResultWindowCtrl>
 {
-    static FightResult Won => new(true, 3, "GREAT! SHOWED WHO IS THE BOSS", 171_200, 4_480, 310, 100) { Crew = ["boss-1", "gf", "merc-1", "merc-2", "merc-3", "merc-7", "merc-5"], HasFought = true };
+    static FightResult Won =>
+        new(true, 3, "GREAT! SHOWED WHO IS THE BOSS", 171_200, 4_480, 310, 100)
+        {
+            Crew = ["boss-1", "gf", "merc-1", "merc-2", "merc-3", "merc-7", "merc-5"], HasFought = true
+        };
 
-    internal static FightResult Lost => new(false, 0, "HMM... GOOD TRY!", 38_400, 620, 45, 37) { Crew = ["boss-1", "merc-1", "merc-3", "merc-2", "merc-1"], HasFought = true };
+    internal static FightResult Lost =>
+        new(false, 0, "HMM... GOOD TRY!", 38_400, 620, 45, 37)
+        {
+            Crew = ["boss-1", "merc-1", "merc-3", "merc-2", "merc-1"], HasFought = true
+        };
 
     public override void Open(UIController hub) => hub.ShowResult(Won);
 
@@ -20,7 +28,9 @@ sealed class LostRaidSample : Sample
 sealed class BeatenBossSample : Sample
 {
     public override void Open(UIController hub) => hub.ShowResult(FightResult.Of(
-        new() { ["w"] = true, ["at"] = "bf", ["str"] = 3, ["dmp"] = 100, ["dbrwu"] = Catalogue.Items.instance.GetItemByName("BOSS_2_L1")!.itemId, ["dbup"] = new Json { ["c"] = 14_000, ["p"] = 1_800, ["xp"] = 130, ["sc"] = 7 } }, "")
+        new() { ["w"] = true, ["at"] = "bf", ["str"] = 3, ["dmp"] = 100,
+            ["dbrwu"] = Catalogue.Items.instance.GetItemByName("BOSS_2_L1")!.itemId,
+            ["dbup"] = new Json { ["c"] = 14_000, ["p"] = 1_800, ["xp"] = 130, ["sc"] = 7 } }, "")
         .By(SceneController.instance!.unitsHelper.GetAllUnitCounts()));
 }
 

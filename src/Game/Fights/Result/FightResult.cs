@@ -34,7 +34,8 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
         int stars = Util.GetInt(told, ["str"]);
         var joining = Items.instance.GetItem(Util.GetInt(told, ["dbrwu"]));
         var (from, to) = (Util.GetInt(told, ["trnm", "from"]), Util.GetInt(told, ["trnm", "to"]));
-        string title = to > 0 && (from == 0 || to < from) ? $"Up to place {to}" : joining is not null ? $"{joining.locale.name} works for you now" : isWon ? TitleOf(stars) : excuse;
+        string title = to > 0 && (from == 0 || to < from) ? $"Up to place {to}"
+            : joining is not null ? $"{joining.locale.name} works for you now" : isWon ? TitleOf(stars) : excuse;
         return new(isWon, stars, title.ToUpperInvariant(), Gain("c"), Gain("p"), Gain("xp"), Util.GetInt(told, ["dmp"])) 
         {
             IsAgainstBoss = Util.GetStr(told, ["at"]) == "bf", Diamonds = Gain("sc"), Joining = joining, Points = told["trnm"]?["p"]?.Whole,
@@ -47,9 +48,12 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
     public FightResult By(IReadOnlyDictionary<int, int> sent)
     {
         List<string> crew = Joining is null ? [] : [LookOf(Joining)];
-        var kinds = sent.Where(static unit => unit.Value > 0).Select(static unit => (Item: Items.instance.GetItem(unit.Key), Count: unit.Value)).Where(static unit => unit.Item is not null)
-            .OrderByDescending(static unit => unit.Item!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss).ThenByDescending(static unit => unit.Count).ToList();
-        for (int round = 0; crew.Count < Most && kinds.Exists(unit => unit.Count > round); round++) // one of each kind before there are two of any
+        var kinds = sent.Where(static unit => unit.Value > 0)
+            .Select(static unit => (Item: Items.instance.GetItem(unit.Key), Count: unit.Value)).Where(static unit => unit.Item is not null)
+            .OrderByDescending(static unit => unit.Item!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss)
+            .ThenByDescending(static unit => unit.Count).ToList();
+        // one of each kind before there are two of any
+        for (int round = 0; crew.Count < Most && kinds.Exists(unit => unit.Count > round); round++)
             crew.AddRange(kinds.Where(unit => unit.Count > round).Take(Most - crew.Count).Select(static unit => LookOf(unit.Item!)));
         return crew.Count > 0 ? this with { Crew = crew, HasFought = true } : this;
     }

@@ -16,10 +16,12 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
     public bool IsIncomplete => Units.Any(static unit => unit.missing > 0 || IsTired(unit));
 
     /// <summary>Who would have to be made ready, and how many.</summary>
-    public (int Unit, int Count)[] Wanted => [.. Units.Where(static unit => unit.missing > 0 || IsTired(unit)).Select(static unit => (unit.itemId, Math.Max(1, unit.missing)))];
+    public (int Unit, int Count)[] Wanted =>
+        [.. Units.Where(static unit => unit.missing > 0 || IsTired(unit)).Select(static unit => (unit.itemId, Math.Max(1, unit.missing)))];
 
     static bool IsTired(AttackLogUnitItemOptions unit) =>
-        Items.instance.GetItem(unit.itemId)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss && SceneController.instance?.bossInfoHelper.GetBossInfo(unit.itemId).IsReadyForAttack() == false;
+        Items.instance.GetItem(unit.itemId)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss
+            && SceneController.instance?.bossInfoHelper.GetBossInfo(unit.itemId).IsReadyForAttack() == false;
 
     /// <summary>All who can fight first, then those squads that the player has kept.</summary>
     /// <param name="crew">Who is there, in the order in which they are offered.</param>

@@ -49,10 +49,12 @@ public sealed class SquadListCtrl : WidgetItemCtrl
 
     static Squad[] ListCrew()
     {
-        var all = Units.GetAllUnitCounts().Where(static unit => unit.Value > 0).ToLookup(static unit => Items.instance.GetItem(unit.Key)!.sceneItemInfo.classType);
+        var all = Units.GetAllUnitCounts().Where(static unit => unit.Value > 0)
+            .ToLookup(static unit => Items.instance.GetItem(unit.Key)!.sceneItemInfo.classType);
         return [Of("Mercs", ClassTypes.Merc), Of("Bosses", ClassTypes.Boss), Of("Thugs", ClassTypes.Mob)];
 
-        Squad Of(string name, ClassTypes type) => new(Squad.Everybody, name, [.. all[type].Select(static unit => new AttackLogUnitItemOptions
+        Squad Of(string name, ClassTypes type) =>
+            new(Squad.Everybody, name, [.. all[type].Select(static unit => new AttackLogUnitItemOptions
         {
             itemId = unit.Key, unitCount = unit.Value, showBossHealthStatus = true,
         })]);

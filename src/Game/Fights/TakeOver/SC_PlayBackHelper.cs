@@ -22,7 +22,8 @@ public sealed class SC_PlayBackHelper : SceneHelper
     /// <param name="overrideHP">The attackers win.</param>
     /// <param name="destroyDefendersAtEnd">Otherwise they guard the building as before.</param>
     /// <param name="restoreAttackers">They stand still afterwards.</param>
-    public IEnumerator<Wait> PlayBackTakeOver(SceneItemBaseCtrl targetBuilding, IReadOnlyList<SceneItemBaseCtrl> attackers, Action? callback,
+    public IEnumerator<Wait> PlayBackTakeOver(SceneItemBaseCtrl targetBuilding,
+        IReadOnlyList<SceneItemBaseCtrl> attackers, Action? callback,
         bool overrideHP, bool destroyDefendersAtEnd, bool restoreAttackers, bool controlCamera)
     {
         const float Near = 5, Approach = 5;
@@ -42,7 +43,8 @@ public sealed class SC_PlayBackHelper : SceneHelper
         }
         if (controlCamera && attackers.Count > 0) camera.FollowSceneItem(attackers[0].Node, 0);
 
-        for (double end = parent.App.Clock.Time + Longest; combat.Battle == fight && !fight.IsWon && !fight.IsLost && parent.App.Clock.Time < end;) yield return Wait.Seconds(1);
+        for (double end = parent.App.Clock.Time + Longest; combat.Battle == fight && !fight.IsWon
+            && !fight.IsLost && parent.App.Clock.Time < end;) yield return Wait.Seconds(1);
         currentTakeOverTarget = null;
         if (controlCamera) camera.FollowSceneItem(null, 0);
         if (combat.Battle != fight) // the player has left his hood

@@ -9,5 +9,6 @@ sealed class TakeOver(IReadOnlyList<SceneItemBaseCtrl> attackers, IReadOnlyList<
 
     public override bool IsRaider(SceneItemBaseCtrl fighter) => attackers.Contains(fighter);
 
-    public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) => IsRaider(fighter) ? defenders : attackers;
+    public override IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls) =>
+        IsRaider(fighter) ? defenders : attackers;
 }

@@ -43,6 +43,7 @@ public static class BuildList
     {
         IPlayerFacts player = User.instance;
         int limit = items.GetTownCenterLimit(player.GetInstance("tc")?.Conf.masteryLevel ?? 0, item.itemId);
-        return new(item, items.GetOwnedCount(item, player), limit, items.EvalItemBuildRequirements(item, player, checkResources: false) is [var first, ..] ? first.Short : null);
+        return new(item, items.GetOwnedCount(item, player), limit,
+            items.EvalItemBuildRequirements(item, player, checkResources: false) is [var first, ..] ? first.Short : null);
     }
 }

@@ -35,7 +35,10 @@ public sealed class MoveArrowsCtrl : Component<Marks>
         Hide();
         var cells = PlacingCellsCtrl.FootOf(street);
         foreach (var way in Ways)
-            if (Placing.CanStand(street.itemConf!, cells.X + (int)way.X * cells.Width, cells.Z + (int)way.Y * cells.Depth, SceneController.instance!.grid, null)) Point(cells, way);
+        {
+            int x = cells.X + (int)way.X * cells.Width, z = cells.Z + (int)way.Y * cells.Depth;
+            if (Placing.CanStand(street.itemConf!, x, z, SceneController.instance!.grid, null)) Point(cells, way);
+        }
     }
 
     public void Hide()

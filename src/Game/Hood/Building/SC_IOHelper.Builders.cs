@@ -20,7 +20,8 @@ public sealed partial class SC_IOHelper
         string question = $"Do you want to finish the {work} of <b>{busy.itemConf!.locale.name}</b> now?";
         hub.ConfirmPrice("All Builders Are Busy!", question, cost, () =>
         {
-            if (busy.IsAlive()) busy.ioHelper.DoAction(new() { ["a"] = "spu" }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
+            if (busy.IsAlive())
+                busy.ioHelper.DoAction(new() { ["a"] = "spu" }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
         });
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class SC_ItemsHelper
     {
         if (item is null || __Config.IS_CLIENT_SIDE_CHECKS_DISABLED) return [];
         IPlayerFacts player = User.instance;
-        return Items.instance.EvalItemBuildRequirements(item, player, building is null ? null : player.GetInstance(building.instanceId), mode == SceneItemInfoModes.Build, checkResources, checkMaxLimit, checkTrainingQueueSpace);
+        return Items.instance.EvalItemBuildRequirements(item, player, building is null ? null : player.GetInstance(building.instanceId),
+            mode == SceneItemInfoModes.Build, checkResources, checkMaxLimit, checkTrainingQueueSpace);
     }
 
     /// <summary>Goes on when nothing keeps the player from it, or tells what does. Money that he lacks is offered to him.</summary>

@@ -2,7 +2,9 @@ namespace Game;
 
 public sealed partial class SI_StageHelper
 {
-    /// <summary>Seconds for which it is still news that it is finished. Whoever comes back after hours finds many houses finished.</summary>
+    /// <summary>
+    /// Seconds for which it is still news that it is finished. Whoever comes back after hours finds many houses finished.
+    /// </summary>
     const long News = 20;
 
     /// <summary>The time is over, and the server has been asked to confirm it. Until it has, the item looks finished already.</summary>

@@ -28,7 +28,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
             list.Add(new("hechmen", "icon_boss_button", "HENCHMEN", () => UIController.instance!.ShowHenchMenWindow(home)));
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
             list.Add(new(IdOfResearch(parent), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
-        if (parent.state == SceneItemState.Idle && parent.mobGiftsPostHelper is not null) list.Add(new("mobgifts", "gift", "AIR DROPS", UIController.instance!.ShowSceneItemMobGiftsWindow));
+        if (parent.state == SceneItemState.Idle && parent.mobGiftsPostHelper is not null)
+            list.Add(new("mobgifts", "gift", "AIR DROPS", UIController.instance!.ShowSceneItemMobGiftsWindow));
         if (parent.state == SceneItemState.Idle && parent.bankHelper is not null) list.Add(new("bank", "icon_bank", "BANK", () => UIController.instance!.ShowBankWindow(parent)));
         AddRowAndNeighbours(list, parent);
         AddForDevelopers(list, parent);
@@ -66,7 +67,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
     ItemOption OfferUpgrade(SceneItemBaseCtrl parent, Items.ItemConf next)
     {
         var (currency, amount, isTooDear) = Items.instance.GetPrice(next, User.instance).GetMain();
-        return new("upgrade", "icon_upgrade", "UPGRADE", Open) { Cost = amount > 0 ? Texts.Short(amount) : null, Currency = currency, IsTooDear = isTooDear, IsMain = FindUnmet(parent, next).Count == 0, IsNew = next.IsNew };
+        return new("upgrade", "icon_upgrade", "UPGRADE", Open) { Cost = amount > 0 ? Texts.Short(amount) : null, Currency = currency,
+            IsTooDear = isTooDear, IsMain = FindUnmet(parent, next).Count == 0, IsNew = next.IsNew };
 
         void Open()
         {

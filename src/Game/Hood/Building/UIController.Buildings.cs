@@ -105,7 +105,8 @@ public sealed partial class UIController
     {
         SceneItemWidgetOptions options = new() { parent = parent };
         if (parent.unitsCampHelper is not null) return [new() { prefab = Templates.SceneItemPreviewCampUnitsWidget, options = options }];
-        if (parent.carrierPostHelper is { Machine: not null }) return [new() { prefab = Templates.SceneItemPreviewPostWidget, options = options }];
+        if (parent.carrierPostHelper is { Machine: not null })
+            return [new() { prefab = Templates.SceneItemPreviewPostWidget, options = options }];
         return parent.bankHelper is null ? [] : [new() { prefab = Templates.SceneItemPreviewBankWidget, options = options }];
     }
 

@@ -15,7 +15,8 @@ public sealed partial class SI_IOHelper
         string? property = conf.buildInfo.incomeTotal > 0 ? "c" : conf.buildInfo.productIncomeTotal > 0 ? "p" : null;
         if (property is not null)
         {
-            long collected = user.infoExtended.GetRegainTimeLastEval(property), gain = items.GetTakings(parent.instanceId, property, user, collected, now);
+            long collected = user.infoExtended.GetRegainTimeLastEval(property),
+                gain = items.GetTakings(parent.instanceId, property, user, collected, now);
             Report(property == "c" ? "cash" : "product", GetCollectProgress(property, now - collected));
             SceneController.instance!.eventsHelper.ShowRegainCollectIncomeEffect(property, Store(property, gain));
             user.infoExtended.SetRegainTimeLastEval(property, now);

@@ -18,7 +18,8 @@ public static class StorageQuestion
             foreach (string key in stats)
             {
                 if (Describe(key) is not var (label, item, write)) continue;
-                long held = user.stats.GetStatsByName(key), most = user.stats.GetMaxStatsByName(key), coming = Util.GetLong(dbup, [key]), fits = Storage.Fit(coming, held, most);
+                long held = user.stats.GetStatsByName(key), most = user.stats.GetMaxStatsByName(key),
+                    coming = Util.GetLong(dbup, [key]), fits = Storage.Fit(coming, held, most);
                 if (coming == fits && (coming > 0 || held < most)) continue;
                 if (fits == 0) full.Add(label);
                 else tight.Add($"Your <color=#00E26B>{label}</color> has room for only <b>{write(fits)}</b> of <b>{write(coming)}</b>.");

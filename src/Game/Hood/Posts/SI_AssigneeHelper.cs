@@ -14,7 +14,8 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
     public float standPlace { get; private set; }
 
     /// <summary>He works a gun, or steers something: nobody can hit him, and he shoots with nothing else.</summary>
-    public bool isMovedAsMachineOperator => isMovedToUnitsStand && assignmentTarget is { turretHelper: not null } or { carrierPostHelper: not null };
+    public bool isMovedAsMachineOperator =>
+        isMovedToUnitsStand && assignmentTarget is { turretHelper: not null } or { carrierPostHelper: not null };
 
     /// <summary>Whom he was after is gone. His house tells him what to do.</summary>
     public void OnFinishSearchAndDestroyTarget()

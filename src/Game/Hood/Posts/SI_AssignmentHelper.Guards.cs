@@ -99,7 +99,10 @@ public sealed partial class SI_AssignmentHelper
         unit.BeginGuard().SetAssignmentTarget(parent);
     }
 
-    /// <summary>All of them come out, and are at their posts at once. Whenever the same hood is attacked, each has the same id; only who was seen before keeps his own.</summary>
+    /// <summary>
+    /// All of them come out, and are at their posts at once.
+    /// Whenever the same hood is attacked, each has the same id; only who was seen before keeps his own.
+    /// </summary>
     public void PopulateForFight()
     {
         foreach (string id in parent.data["as"]?.Keys.ToArray() ?? [])
@@ -130,7 +133,8 @@ public sealed partial class SI_AssignmentHelper
         {
             foreach (string id in parent.data["as"]?.Keys.ToArray() ?? [])
             {
-                if (left == 0 || !int.TryParse(id, out int kind) || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data["as"], [id]))) continue;
+                if (left == 0 || !int.TryParse(id, out int kind)
+                    || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data["as"], [id]))) continue;
                 if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) continue;
                 left--;
                 Guard(unit);
@@ -145,5 +149,7 @@ public sealed partial class SI_AssignmentHelper
 
     /// <summary>At others' only friends see who guards what.</summary>
     static bool CanBeSeen() =>
-        SceneController.instance!.sceneMode is var mode && (mode is SceneModes.Play or SceneModes.Missions || mode == SceneModes.Visit && SceneController.instance.visitHelper.visitInfo.showUnitsToClanMembers);
+        SceneController.instance!.sceneMode is var mode
+            && (mode is SceneModes.Play or SceneModes.Missions
+                || mode == SceneModes.Visit && SceneController.instance.visitHelper.visitInfo.showUnitsToClanMembers);
 }

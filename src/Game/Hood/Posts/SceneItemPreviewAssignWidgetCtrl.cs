@@ -106,7 +106,8 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
     {
         if (unit is null || _parent.OrNull() is not { } building) return;
         if (building.carrierPostHelper is not { IsReady: false, TimeRemaining: >= 1 }) building.ioHelper.UnAssignNewUnit(unit);
-        else UIController.instance!.Confirm("UnAssign", "Are you sure you want to Unassign Operator ", ["Cancel", "Yes"], answer => { if (answer == 1 && building.IsAlive()) building.ioHelper.UnAssignNewUnit(unit); });
+        else UIController.instance!.Confirm("UnAssign", "Are you sure you want to Unassign Operator ", ["Cancel", "Yes"],
+            answer => { if (answer == 1 && building.IsAlive()) building.ioHelper.UnAssignNewUnit(unit); });
     }
 
     /// <summary>The first who fits comes over. When nobody does, the player learns why.</summary>

@@ -77,9 +77,12 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         double before = previous is null ? now : read(previous), gain = now - before;
         if (previous is not null && options.showOnlyUpdates && gain == 0) return;
         double most = gain == 0 ? 1_000_000 : 100_000; // two long numbers would leave no room for the name
-        _facts.Add(gain == 0 ? new(icon, name, Tell(now), statInfoKey: key) : new(icon, name, Tell(before), (gain > 0 ? "+" : "-") + Tell(Math.Abs(gain)), key) { Between = way => Tell(way < 1 ? Step(before + gain * way) : now) });
+        _facts.Add(gain == 0 ? new(icon, name, Tell(now), statInfoKey: key)
+            : new(icon, name, Tell(before), (gain > 0 ? "+" : "-") + Tell(Math.Abs(gain)), key)
+            { Between = way => Tell(way < 1 ? Step(before + gain * way) : now) });
 
-        double Step(double number) => before % 1 == 0 && now % 1 == 0 ? Math.Floor(number) : Math.Round(number, 1); // what is told in whole numbers stays whole
+        // what is told in whole numbers stays whole
+        double Step(double number) => before % 1 == 0 && now % 1 == 0 ? Math.Floor(number) : Math.Round(number, 1);
 
         string Tell(double number) => sign + (number >= most ? Util.FormatPoints((long)number, "###.###") : number.ToString("#,0.##", CultureInfo.InvariantCulture)) + unit;
     }

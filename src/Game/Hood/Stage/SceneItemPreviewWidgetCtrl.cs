@@ -161,7 +161,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     {
         const float Patience = 0.12f;
         Picture.IsOutdated = true;
-        for (double end = App.Clock.RealTime + Patience; Picture.IsOutdated && Thumb.IsComing && (Thumb.WithoutCard || App.Clock.RealTime < end);)
+        double end = App.Clock.RealTime + Patience;
+        while (Picture.IsOutdated && Thumb.IsComing && (Thumb.WithoutCard || App.Clock.RealTime < end))
         {
             if (App.Clock.RealTime >= end) Picture.Alpha = 0;
             yield return Wait.Frame;

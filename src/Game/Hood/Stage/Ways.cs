@@ -10,7 +10,8 @@ static class Ways
     public static Action? To(Unmet need, SceneItemBaseCtrl? workshop)
     {
         if (need.Code is "rrqrcml" or "trrqtrcml") return workshop is null ? null : () => Lead(workshop);
-        return Items.instance.GetItem(need.ItemId) is { buildInfo: not null, sceneItemInfo: { isWalkable: false } } wanted ? To(wanted, int.MaxValue) : null;
+        return Items.instance.GetItem(need.ItemId) is { buildInfo: not null, sceneItemInfo: { isWalkable: false } } wanted
+            ? To(wanted, int.MaxValue) : null;
     }
 
     /// <summary>To the best house of a kind that is not as good as that yet; to the shelf of new ones when there is none.</summary>
@@ -18,7 +19,8 @@ static class Ways
     public static Action? To(Items.ItemConf wanted, int level)
     {
         if (SceneController.instance is not { } scene) return null;
-        var houses = (scene.itemsHelper.GetGroupedInstances(wanted.itemId)?.Values ?? []).Where(house => house.IsAlive() && house.itemConf!.masteryLevel < level);
+        var houses = (scene.itemsHelper.GetGroupedInstances(wanted.itemId)?.Values ?? [])
+            .Where(house => house.IsAlive() && house.itemConf!.masteryLevel < level);
         if (houses.MaxBy(static house => house.itemConf!.masteryLevel) is { } best) return () => Lead(best);
         return BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == wanted.itemId) ? () => UIController.instance!.ShowBuildWindow(wanted.itemId) : null;
     }
@@ -34,7 +36,8 @@ static class Ways
     /// <summary>To its next level; while builders are at it, to where they can be hurried.</summary>
     static void Lead(SceneItemBaseCtrl house)
     {
-        if (house.state == SceneItemState.Idle && house.itemConf!.nextMastery is not null) UIController.instance!.ShowSceneItemUpgradeWindow(house);
+        if (house.state == SceneItemState.Idle && house.itemConf!.nextMastery is not null)
+            UIController.instance!.ShowSceneItemUpgradeWindow(house);
         else Select(house);
     }
 }

@@ -90,7 +90,8 @@ public sealed partial class SC_EventsHelper
             UIController.instance?.Refuse(why);
             return false;
         }
-        if (parent.itemsHelper.AddSceneItem(new() { ["i"] = Street.itemId, ["x"] = x, ["z"] = z }, null, User.instance.userId) is not { } street) return false;
+        if (parent.itemsHelper.AddSceneItem(new() { ["i"] = Street.itemId, ["x"] = x, ["z"] = z },
+            null, User.instance.userId) is not { } street) return false;
         street.roadHelper?.SetColor(0, 1, 0, 1);
         RaiseDust(street);
         SoundController.instance.PlaySceneSound("road_add", street.Node);

@@ -74,7 +74,8 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     protected override void OnUpdate()
     {
         if (_options is not { target: var target }) return;
-        if (!target.IsAlive() || App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton) && !App.Pointer.Holds(Tasks.Node)) Close();
+        if (!target.IsAlive() || App.Pointer.WentDown && !App.Pointer.Holds(target)
+            && !App.Pointer.Holds(GetMoreButton) && !App.Pointer.Holds(Tasks.Node)) Close();
         else Follow();
     }
 

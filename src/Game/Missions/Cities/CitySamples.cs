@@ -12,7 +12,8 @@ sealed class MissionListWidgetMapViewSample : Sample<MissionListWidgetMapViewCtr
 
     /// <summary>As the tables tell of it; where there are none, a made-up one.</summary>
     public static CityVisit City(int number, int mastered, float progress) =>
-        Items.instance.GetItemByName($"MISSION_SET_{number}_MASTERY_1") is { } city ? CityVisit.Of(city, User.instance) with { Mastered = mastered, Progress = progress, City = null }
+        Items.instance.GetItemByName($"MISSION_SET_{number}_MASTERY_1") is { } city
+            ? CityVisit.Of(city, User.instance) with { Mastered = mastered, Progress = progress, City = null }
         : new("Kettle Flats", "Chimneys, pipes and honest work. We are here to stop that.", "MISSION_SET_6", mastered, progress);
 
     public static CityVisit Locked => new(
@@ -35,7 +36,8 @@ sealed class MissionModeOverlayWindowSample : Sample<MissionModeOverlayWindowCtr
     public override void Open(UIController hub)
     {
         PlayModeOverlayWindowCtrl.instance?.Close();
-        UIController.ShowMissionModeOverlayWindow(static display => display.Show(User.instance, MissionListWidgetMapViewSample.City(1, 1, 0.64f)));
+        UIController.ShowMissionModeOverlayWindow(static display => display.Show(User.instance,
+            MissionListWidgetMapViewSample.City(1, 1, 0.64f)));
     }
 
     protected override void Fill(MissionModeOverlayWindowCtrl made, bool isLong) => made.Show(

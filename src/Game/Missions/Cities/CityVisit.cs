@@ -8,7 +8,8 @@ namespace Game;
 /// <param name="Progress">From 0 to 1, until it is mastered once more.</param>
 /// <param name="Locked">Why he cannot go there, such as "LEVEL 31"; null when he can.</param>
 /// <param name="City">Null for a made-up one.</param>
-public sealed record CityVisit(string Name, string Words, string Poster, int Mastered, float Progress, string? Locked = null, Items.ItemConf? City = null)
+public sealed record CityVisit(string Name, string Words, string Poster,
+    int Mastered, float Progress, string? Locked = null, Items.ItemConf? City = null)
 {
     public static CityVisit Of(Items.ItemConf city, IPlayerFacts player)
     {

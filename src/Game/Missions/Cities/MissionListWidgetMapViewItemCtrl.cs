@@ -24,5 +24,6 @@ public sealed class MissionListWidgetMapViewItemCtrl : LockableCardCtrl
         Picture.Effect = city.Locked is null ? Effect.None : Effect.Grey;
     }
 
-    protected override void OnCreate() => ButtonAttack.Click += () => { if (missionSetInfo is { } city) MissionListWidgetMapViewCtrl.Go(city); };
+    protected override void OnCreate() =>
+        ButtonAttack.Click += () => { if (missionSetInfo is { } city) MissionListWidgetMapViewCtrl.Go(city); };
 }

@@ -46,7 +46,8 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         if (_exitConfirmActive) return;
         _exitConfirmActive = true;
         UIController.instance!.Confirm(
-            "Exit Mission City?", "Are you sure you want to exit from this Mission City and return back to the Dova?", ["Cancel", "Yes, Return To Dova"], answer =>
+            "Exit Mission City?", "Are you sure you want to exit from this Mission City and return back to the Dova?",
+            ["Cancel", "Yes, Return To Dova"], answer =>
             {
                 _exitConfirmActive = false;
                 if (answer == 1) GoHome();
@@ -67,7 +68,8 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         HomeButton.Node.Click += GoHome;
         MapButton.Node.Click += static () => UIController.instance?.ShowMissionsMapWindow();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
-        foreach (var (figure, about) in new[] { (TopBar.StaminaBar, "stamina"), (TopBar.PlayerLevel, "level"), (TopBar.PlayerPlate, (string)"level") })
+        foreach (var (figure, about) in new[] { (TopBar.StaminaBar, "stamina"), (TopBar.PlayerLevel, "level"),
+            (TopBar.PlayerPlate, (string)"level") })
             figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, about);
     }
 
@@ -96,8 +98,10 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     }
 
     static void Celebrate(string title, Items.ItemConf what, Json rewards, string picture) =>
-        UIController.instance!.ShowStatsCollectWindowWithItemThumb($"<size=25>{title}</size>\n{what.locale.name}", rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
+        UIController.instance!.ShowStatsCollectWindowWithItemThumb($"<size=25>{title}</size>\n{what.locale.name}",
+            rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
 
     static void Track(string name, string prefix, Items.ItemConf what, long mastery) => Analytics.instance.TrackCustom(
-        name, new() { [prefix + "n"] = what.locale.name }, new() { [prefix + "id"] = what.itemId, [prefix + "ml"] = mastery }, includeUserdata: true);
+        name, new() { [prefix + "n"] = what.locale.name },
+        new() { [prefix + "id"] = what.itemId, [prefix + "ml"] = mastery }, includeUserdata: true);
 }

@@ -26,7 +26,8 @@ public sealed record Job(
             mission.missionTypeItemConf?.locale.name ?? "", present.locale.name, present.locale.description, target,
             (int)mastery.Mastery, Items.IsMastered(job, player) ? mission.stepsToMastery : (int)mastery.Steps, mission.stepsToMastery,
             Util.GetLong(gains, ["c"]), Util.GetLong(gains, ["p"]), Util.GetLong(gains, ["xp"]), mission.staminaRequired,
-            [.. Items.instance.GetSquad(present).Select(static wanted => new AttackLogUnitItemOptions { itemId = wanted.Unit.itemIdOrg, unitCount = wanted.Count })],
+            [.. Items.instance.GetSquad(present)
+                .Select(static wanted => new AttackLogUnitItemOptions { itemId = wanted.Unit.itemIdOrg, unitCount = wanted.Count })],
             FindMissing(job, present, player));
     }
 
@@ -34,7 +35,8 @@ public sealed record Job(
     static string LookOf(Items.ItemConf target)
     {
         if (target.info.thumbUrl is { } picture) return Assets.GetFileNameFromUrl(picture);
-        var sheet = target.spriteLinks?.links[SceneItemState.Idle] is [var first, ..] ? Items.instance.GetItem(first.itemId)?.spriteInfo : null;
+        var sheet = target.spriteLinks?.links[SceneItemState.Idle] is [var first, ..]
+            ? Items.instance.GetItem(first.itemId)?.spriteInfo : null;
         return sheet is null ? "" : SceneLooks.Of(sheet.urls[RenderDirection.A0]);
     }
 

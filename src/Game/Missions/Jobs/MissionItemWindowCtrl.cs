@@ -18,7 +18,8 @@ public sealed class MissionItemWindowCtrl : MissionWindowCtrl
     public override void Show(Job job)
     {
         base.Show(job);
-        foreach (var (figure, amount) in (ReadOnlySpan<(Label, long)>)[(Cash, job.Cash), (Product, job.Product), (Experience, job.Experience)])
+        foreach (var (figure, amount) in (ReadOnlySpan<(Label, long)>)[(Cash, job.Cash),
+            (Product, job.Product), (Experience, job.Experience)])
             figure.Text = $"+{Texts.Number(amount)}";
         ProductRow.Active = job.Product > 0;
         AttackLogUnitItemCtrl.Fill(Squad, job.Squad);

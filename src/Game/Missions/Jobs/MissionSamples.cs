@@ -6,13 +6,15 @@ sealed class MissionItemWindowSample : Sample<MissionItemWindowCtrl>
 {
     /// <summary>As the tables tell of it; where there are none, a made-up one.</summary>
     public static Job Job =>
-        Items.instance.GetItemByName("MISSION_1_1_MASTERY_2") is { } job ? Job.Of(job, "mission-kiosk", User.instance) with { Mastered = 1, Done = 5, Missing = null }
+        Items.instance.GetItemByName("MISSION_1_1_MASTERY_2") is { } job
+            ? Job.Of(job, "mission-kiosk", User.instance) with { Mastered = 1, Done = 5, Missing = null }
         : Longest with { Name = "Melt the Competition" };
 
     public static Job Longest => new(
         "Getaway Job", "Maximilian the Unforgettable", "A rival ice-cream stand undercuts our cousin. Undercut it back, at the knees.",
         "mission-kiosk", 2, 9, 10, 150_000, 800, 290, 115,
-        [.. Enumerable.Range(1, 2).Select(static i => AttackLogUnitItemSample.Unit($"MOB_{i}_L1", 10 * i))], "Need to MASTER CITY 'Maximilian the Unforgettable [Mastery-3]' first");
+        [.. Enumerable.Range(1, 2).Select(static i => AttackLogUnitItemSample.Unit($"MOB_{i}_L1", 10 * i))],
+        "Need to MASTER CITY 'Maximilian the Unforgettable [Mastery-3]' first");
 
     public override void Open(UIController hub) =>
         UIController.ShowMissionItemWindow(static window => window.Show(Job));

@@ -27,7 +27,11 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     {
         Single<MissionUnitsWindowCtrl>.It = this;
         if (Jobs.missionExecInfo is not { } run) return;
-        var squad = Jobs.GetUnitCounts().Select(static unit => new AttackModeOverlayUnitItemOptions { unitConf = Items.instance.GetItem(unit.Key), count = unit.Value });
+        var squad = Jobs.GetUnitCounts()
+            .Select(static unit => new AttackModeOverlayUnitItemOptions
+            {
+                unitConf = Items.instance.GetItem(unit.Key), count = unit.Value
+            });
         Show(Job.Of(run.sceneItem), Jobs.CountPolice(), [.. squad]);
         OnUnitDropped();
         Jobs.Changed += OnUnitDropped;
@@ -84,7 +88,8 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     {
         if (Jobs.missionExecInfo is not { } run) return;
         if (run.status != MissionExecInfo.Status.Active) Jobs.ForceEndMission();
-        else UIController.instance!.Confirm("End Mission?", "Your crew comes back without anything.", ["Cancel", "End Mission"], static answer => { if (answer == 1) Jobs.ForceEndMission(); }, ends: true);
+        else UIController.instance!.Confirm("End Mission?", "Your crew comes back without anything.",
+            ["Cancel", "End Mission"], static answer => { if (answer == 1) Jobs.ForceEndMission(); }, ends: true);
     }
 
     public override void OnClickAndroidBack() => OnClickEndMissionButton();

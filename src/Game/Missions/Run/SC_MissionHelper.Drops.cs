@@ -127,7 +127,8 @@ public sealed partial class SC_MissionHelper
         van.PlaySound(van.itemConf!.soundInfo.tapSoundAsset, targeted: false);
         wheels.NextWalkFinishCallback = static (_, van) => SoundController.instance.PlaySceneSound("BRAKE_STOP", van.Node);
         int away = run.Rules.mobVanStopRadius;
-        wheels.WalkToItem(run.sceneItem, new() { targetPositionType = TargetPositionType.NearestOuterX, targetPositionOuterXOffset = away });
+        wheels.WalkToItem(run.sceneItem,
+            new() { targetPositionType = TargetPositionType.NearestOuterX, targetPositionOuterXOffset = away });
     }
 
     /// <summary>Everybody has landed.</summary>

@@ -45,7 +45,10 @@ public sealed partial class SC_MissionHelper
     void Report(Items.ItemConf job, bool isDone, Action<Json> callback)
     {
         KeepPending(job, isDone);
-        Dictionary<string, string?> form = new() { ["mid"] = job.itemId.ToString(CultureInfo.InvariantCulture), ["s"] = isDone ? "1" : "0" };
+        Dictionary<string, string?> form = new()
+        {
+            ["mid"] = job.itemId.ToString(CultureInfo.InvariantCulture), ["s"] = isDone ? "1" : "0"
+        };
         IO.Api("missions/do_it", form, response =>
         {
             ForgetPending(job);
@@ -102,7 +105,9 @@ public sealed partial class SC_MissionHelper
     void Restore(bool isAll)
     {
         var things = _missionSetSceneData["scene"]?["data"];
-        var old = isAll ? parent.itemsHelper.GetSceneItems().FindAll(static item => (item.data["mid"] ?? item.data["midr"]) is not null) : _targetBuildings;
+        var old = isAll
+            ? parent.itemsHelper.GetSceneItems().FindAll(static item => (item.data["mid"] ?? item.data["midr"]) is not null)
+            : _targetBuildings;
         foreach (string id in old.Select(static item => item.instanceId).ToArray()) parent.itemsHelper.RemoveSceneItem(id);
         foreach (string id in things?.Keys ?? [])
         {

@@ -8,6 +8,7 @@ sealed class LikedUserListSample : Sample<LikedUserListCtrl>
     {
         Widen(made, 700);
         made.Node.Height = 300;
-        made.Show(isLong ? [MadeUpPlayer.Create(true)] : [.. Enumerable.Range(1, 5).Select(static face => MadeUpPlayer.Neighbour(face, 12 * face))]);
+        made.Show(isLong ? [MadeUpPlayer.Create(true)]
+            : [.. Enumerable.Range(1, 5).Select(static face => MadeUpPlayer.Neighbour(face, 12 * face))]);
     }
 }

@@ -34,13 +34,15 @@ public sealed class AchievementProfileGroupItemCtrl : Component<Box>
         Medals.Fill(List, taken, chain.masteries.Count);
         Next.Active = user == User.instance && taken < chain.masteries.Count;
         if (Next.Active) Next.Text = Describe(chain.AtLevel(taken));
-        (Node.Style, _isReady) = Next.Active && Items.instance.HasReachedAchievement(chain.AtLevel(taken), User.instance) ? (Styles.ReadyCard, true) : (Styles.Card, false);
+        (Node.Style, _isReady) = Next.Active && Items.instance.HasReachedAchievement(chain.AtLevel(taken), User.instance)
+            ? (Styles.ReadyCard, true) : (Styles.Card, false);
     }
 
     static string Describe(Items.ItemConf level)
     {
         long count = Items.instance.GetAchievementProgress(level, User.instance), target = Items.GetAchievementTarget(level);
-        string gains = Util.SerializeRewards(Quest.RewardOf(level, QuestKind.Reputation), null, ", ", color: false, applyTextFormatting: true);
+        string gains = Util.SerializeRewards(Quest.RewardOf(level, QuestKind.Reputation), null, ", ",
+            color: false, applyTextFormatting: true);
         return count < target ? $"Next: {Texts.Number(count)}/{Texts.Number(target)}   {gains}" : $"In your quest book: {gains}";
     }
 }

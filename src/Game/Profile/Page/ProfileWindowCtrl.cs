@@ -50,7 +50,8 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
         Figure.Look = Bodies.Of(user);
         Figure.Model.Play("idle", Breath);
         bool isThere = !user.info.isDeleted;
-        (Tabs.Node.Active, Ways.Active, Figure.Tint) = (isThere, isThere && !user.isBossFight && !user.isNPC, isThere ? Color.White : Hue.Dusk);
+        (Tabs.Node.Active, Ways.Active, Figure.Tint) =
+            (isThere, isThere && !user.isBossFight && !user.isNPC, isThere ? Color.White : Hue.Dusk);
         foreach (var page in pages) page.selected = page.buttonId == tab;
         if (isThere) Tabs.SetOptions(new TabsWidgetOptions { buttonPrefab = Templates.SubTabsWidgetTab_IconTopSmall, buttons = pages });
     }
@@ -62,7 +63,8 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
         else Close(); // he stands before it
     }
 
-    public void OnClickAttackButton() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(_user, AttackInfo.AttackType.Visit);
+    public void OnClickAttackButton() =>
+        SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(_user, AttackInfo.AttackType.Visit);
 
     /// <summary>Given once, and taken back in the same way. The player's own button shows whom he respects.</summary>
     public void OnClickRespectButton()

@@ -27,7 +27,8 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
         List.DestroyChildren();
         ProfileFigures.Add(List, "POINTS", ("icon_skill_white", $"{stats.skillPoints}", NameOf("skp")));
         ProfileFigures.Add(List, "BOOSTS",
-            Boost("apb", "icon_attack_power_boost"), Boost("dpb", "icon_defense_power_boost"), Boost("ahpb", "icon_attack_hp_boost"), Boost("dhpb", "icon_defense_hp_boost"));
+            Boost("apb", "icon_attack_power_boost"), Boost("dpb", "icon_defense_power_boost"),
+            Boost("ahpb", "icon_attack_hp_boost"), Boost("dhpb", "icon_defense_hp_boost"));
 
         (string, string, string) Boost(string stat, string picture) => (picture, $"{stats[stat]} %", NameOf(stat));
         static string NameOf(string stat) => Items.instance.GetPropertyName(stat, isMultiName: stat == "skp");

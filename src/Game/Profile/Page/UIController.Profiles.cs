@@ -15,7 +15,8 @@ public sealed partial class UIController
         }
         Show<MetroOverlayManager>(Templates.ProfileWindow, new ProfileWindowOptions
         {
-            windowId = id, title = "PROFILE", closableOnExitButton = true, hasMask = false, user = user, pages = ProfilePages(user), tab = defaultTab,
+            windowId = id, title = "PROFILE", closableOnExitButton = true,
+            hasMask = false, user = user, pages = ProfilePages(user), tab = defaultTab,
         });
     }
 
@@ -33,13 +34,16 @@ public sealed partial class UIController
         if (user.isBossFight || user.isNPC) return [stats];
         var skills = Tab("skill", "SKILLS", "icon_skill_white", Widget(Templates.SkillPointsWidget, new SkillPointsWidgetOptions()));
         var wall = WallPage("wall", "WALL", "icon_comment", "Public Profile Wall", user.userId);
-        if (!isMe && user.userId == Items.instance.GetGameConfig("RELEASE_NOTES_UID", "")) wall.footerWidgets = []; // only its owner writes there
+        // only its owner writes there
+        if (!isMe && user.userId == Items.instance.GetGameConfig("RELEASE_NOTES_UID", "")) wall.footerWidgets = [];
         (skills.badgeText, wall.badgeText) = (BadgeOf(SkillPointsWidgetCtrl.CountNew()), BadgeOf(isMe ? news : 0));
         (skills.clearBadgeOnSelection, wall.clearBadgeOnSelection) = (true, true);
         return
         [
-            Tab("dova", "DOVA", "icon_attack_white", Widget(Templates.SummaryInfoListWidget, new SummaryInfoListWidgetOptions { user = user })), stats,
-            Tab("rep", "REPS", "icon_badges", Widget(Templates.AchievementProfileListWidget, new AchievementProfileListWidgetOptions { user = user })),
+            Tab("dova", "DOVA", "icon_attack_white",
+                Widget(Templates.SummaryInfoListWidget, new SummaryInfoListWidgetOptions { user = user })), stats,
+            Tab("rep", "REPS", "icon_badges",
+                Widget(Templates.AchievementProfileListWidget, new AchievementProfileListWidgetOptions { user = user })),
             .. isMe ? [skills] : Array.Empty<TabsWidgetTabOptions>(), wall,
         ];
 

@@ -19,7 +19,8 @@ public sealed partial class SI_UIHelper
     /// <param name="infoMessage">Null for what this kind of building says.</param>
     public void ShowBuildingInfo(bool show, string? infoMessage = null)
     {
-        bool isIdle = item.ownerId == User.instance.userId && !item.GetSelected() && item is { stageHelper: not { IsBusy: true }, state: not SceneItemState.Destroyed };
+        bool isIdle = item.ownerId == User.instance.userId && !item.GetSelected()
+            && item is { stageHelper: not { IsBusy: true }, state: not SceneItemState.Destroyed };
         Switch(ref _buildingInfo, show && IsAtHome && isIdle && IsWithoutWork(), Templates.SIC_BuildingInfo);
         _buildingInfo?.SetInfo(infoMessage ?? (item.trainingHelper is { IsHeld: true } ? "<b>Camps</b> <color=red>Full!</color>" : null));
     }
@@ -47,7 +48,8 @@ public sealed partial class SI_UIHelper
 
     bool IsReadyToCollect =>
         SC_ItemsHelper.OfferOf(item) is not null ? item.sceneDealsHelper is null // he tells it himself
-        : item.bankHelper is { } bank ? bank.GetShowCollect() : item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
+        : item.bankHelper is { } bank ? bank.GetShowCollect() : item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash
+            : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
 
     /// <summary>Nothing is researched or trained there, no bed is free, nobody is at the gun that needs somebody.</summary>
     bool IsWithoutWork()

@@ -14,7 +14,9 @@ public sealed record CityStyle
 
     public required string Streets { get; init; }
 
-    /// <summary>Streets run along these x and z, from one end of the city to the other. They keep away from the places of the jobs.</summary>
+    /// <summary>
+    /// Streets run along these x and z, from one end of the city to the other. They keep away from the places of the jobs.
+    /// </summary>
     public int[] Columns { get; init; } = [-48, -36, -24, -10, 8, 24, 36, 48, 60];
 
     public int[] Rows { get; init; } = [-59, -47, -35, -23, -11, 9, 23, 35, 47];
@@ -35,7 +37,9 @@ public sealed record CityStyle
 
     public required string[] Houses { get; init; }
 
-    /// <summary>Where jobs are done there is more room between the houses. So much of it is built, from 0 to 1; the rest are gardens.</summary>
+    /// <summary>
+    /// Where jobs are done there is more room between the houses. So much of it is built, from 0 to 1; the rest are gardens.
+    /// </summary>
     public float Density { get; init; } = 0.5f;
 
     /// <summary>Houses stand wall to wall, with lanes between the rows.</summary>

@@ -90,7 +90,8 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     /// <summary>The widest view reaches so far.</summary>
     static bool IsSeen(float x, float z, float rim = 0) => MathF.Abs(x - z) < 66 + rim && MathF.Abs(x + z) < 58 + rim;
 
-    static bool IsInner(int x, int z) => x is >= BuildingArea.First and < BuildingArea.End && z is >= BuildingArea.First and < BuildingArea.End;
+    static bool IsInner(int x, int z) =>
+        x is >= BuildingArea.First and < BuildingArea.End && z is >= BuildingArea.First and < BuildingArea.End;
 
     /// <summary>To the end of the city or to the water, with a pavement on both sides.</summary>
     void LayStreet(int x, int z, int right, int front)
@@ -108,7 +109,8 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     {
         const float Beside = 0.14f;
         for (int z = 0; z <= ground.Depth; z += step)
-            foreach (float x in new[] { ground.X - Beside, ground.X + ground.Width + Beside }) _scraps.Add(new($"scrap/{stud}", new(x, ground.Z + z)));
+            foreach (float x in new[] { ground.X - Beside, ground.X + ground.Width + Beside })
+                _scraps.Add(new($"scrap/{stud}", new(x, ground.Z + z)));
     }
 
     void LayBeach()
@@ -133,7 +135,8 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
             Put(look, x, z, gap: isInner ? 1 : 0);
             return;
         }
-        if (isInner && !PlantGarden(x, z) && _chance.At(x, z, 3) < 0.12f) _props.Put(style.Clutter[_clutter++ % style.Clutter.Length], x + 0.5f, z + 0.5f);
+        if (isInner && !PlantGarden(x, z) && _chance.At(x, z, 3) < 0.12f)
+            _props.Put(style.Clutter[_clutter++ % style.Clutter.Length], x + 0.5f, z + 0.5f);
     }
 
     /// <summary>A designed piece where there is one that fits, else a lawn with trees.</summary>
@@ -152,8 +155,10 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         {
             if (!Fits(x, z, side, side) || IsInner(x, z) != IsInner(x + side, z + side)) continue;
             Ground.Add(new Area(Soil.Grass, x, z, side, side));
-            for (int i = 0; i < side * side; i++) if (Ground.IsInside(x + i % side, z + i / side)) Ground[x + i % side, z + i / side] = Soil.Grass;
-            for (int i = 0; i < side; i++) PutPlant(x + 0.8f + (side - 1.6f) * _chance.At(x, z, 10 + i), z + 0.6f + (side - 1.2f) * i / side);
+            for (int i = 0; i < side * side; i++)
+                if (Ground.IsInside(x + i % side, z + i / side)) Ground[x + i % side, z + i / side] = Soil.Grass;
+            for (int i = 0; i < side; i++)
+                PutPlant(x + 0.8f + (side - 1.6f) * _chance.At(x, z, 10 + i), z + 0.6f + (side - 1.2f) * i / side);
             Take(x, z, side, side);
             return true;
         }
@@ -172,7 +177,8 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
             int turn = at++ % 6;
             if (turn is 3 or 4 && !IsInner(x, z)) continue;
             if (turn is 0 or 3) Stand("lamp", turn == 0 ? -0.4f : 2.4f);
-            else if (turn is 1 or 4 && style.Plants.Length > 0) Stand(style.Plants[_plant++ % style.Plants.Length], turn == 4 ? -0.45f : 2.45f);
+            else if (turn is 1 or 4 && style.Plants.Length > 0)
+                Stand(style.Plants[_plant++ % style.Plants.Length], turn == 4 ? -0.45f : 2.45f);
             else if (turn == 5) Stand(style.Clutter[_clutter++ % style.Clutter.Length], 2.45f);
 
             void Stand(string look, float off) => _props.Put(look, x + (right == 0 ? 1 : off), z + (front == 0 ? 1 : off));
@@ -185,9 +191,11 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         foreach (var basin in style.Basins)
         {
             for (int x = basin.X; x < basin.X + basin.Width; x++)
-                foreach (var (z, side) in new[] { (basin.Z - 1, Sides.Front), (basin.Z + basin.Depth, Sides.Back) }) yield return new(x, z, side);
+                foreach (var (z, side) in new[] { (basin.Z - 1, Sides.Front), (basin.Z + basin.Depth, Sides.Back) })
+                    yield return new(x, z, side);
             for (int z = basin.Z; z < basin.Z + basin.Depth; z++)
-                foreach (var (x, side) in new[] { (basin.X - 1, Sides.Right), (basin.X + basin.Width, Sides.Left) }) yield return new(x, z, side);
+                foreach (var (x, side) in new[] { (basin.X - 1, Sides.Right), (basin.X + basin.Width, Sides.Left) })
+                    yield return new(x, z, side);
         }
         for (int z = BuildingArea.First; z < BuildingArea.End && style.Paving != Lawn; z++)
         {
@@ -214,13 +222,15 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         if (IsInner(x, z) && !IsWater(x, z)) _houses.Add(new(look, x, z, kind.Cells));
     }
 
-    bool IsWater(int x, int z) => Array.Exists(style.Basins, basin => x >= basin.X && z >= basin.Z && x < basin.X + basin.Width && z < basin.Z + basin.Depth);
+    bool IsWater(int x, int z) =>
+        Array.Exists(style.Basins, basin => x >= basin.X && z >= basin.Z && x < basin.X + basin.Width && z < basin.Z + basin.Depth);
 
     /// <summary>So tall that nobody would see what somebody has to do behind it.</summary>
     bool Hides(int x, int z, int side)
     {
         const int Behind = 7;
-        foreach (var lot in lots) if (x + side > lot.X && z + side > lot.Z && x < lot.X + lot.Side + Behind && z < lot.Z + lot.Side + Behind) return true;
+        foreach (var lot in lots)
+            if (x + side > lot.X && z + side > lot.Z && x < lot.X + lot.Side + Behind && z < lot.Z + lot.Side + Behind) return true;
         return false;
     }
 
@@ -234,6 +244,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
 
     void Take(int x, int z, int width, int depth)
     {
-        for (int i = 0; i < width * depth; i++) if (IsWithin(x + i % width, z + i / width)) _taken[x + i % width + Far, z + i / width + Far] = true;
+        for (int i = 0; i < width * depth; i++)
+            if (IsWithin(x + i % width, z + i / width)) _taken[x + i % width + Far, z + i / width + Far] = true;
     }
 }

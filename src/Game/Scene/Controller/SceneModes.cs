@@ -24,6 +24,7 @@ static class SceneModesInWords
         public bool IsHome => mode is SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit or SceneModes.BaseEdit;
 
         /// <summary>Somebody fights, or is about to.</summary>
-        public bool IsFight => mode is SceneModes.Attack or SceneModes.BossAttackWave or SceneModes.Replay or SceneModes.Missions or SceneModes.ExplotionCheck;
+        public bool IsFight =>
+            mode is SceneModes.Attack or SceneModes.BossAttackWave or SceneModes.Replay or SceneModes.Missions or SceneModes.ExplotionCheck;
     }
 }

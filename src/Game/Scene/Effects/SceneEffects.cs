@@ -16,10 +16,17 @@ static class SceneEffects
         ["RESEARCH_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Blue, To = Blue with { A = 0 }, Shines = true },
         ["RIPPLE_EFFECTS"] = new() { Life = 0.6f, Burst = 18, Scatter = new(2.2f, 0, 2.2f), Size = 0.12f, Growth = 0.12f, From = Color.White with { A = 0.8f }, To = Sand with { A = 0 } },
         ["UNIT_DROP"] = new() { Life = 0.5f, Burst = 9, Speed = new(0, 0.3f, 0), Scatter = new(1, 0.1f, 1), Size = 0.1f, Growth = 0.15f, From = Sand, To = Sand with { A = 0 } },
-        ["TYRE_DUST"] = new() { Life = 0.95f, Burst = 3, Spread = new(0.28f, 0.05f, 0.28f), Speed = new(0, 0.55f, 0), Scatter = new(0.4f, 0.25f, 0.4f), Size = 0.13f, Growth = 0.34f, From = new Color(0xE8D2E6) with { A = 0.5f }, To = new Color(0xA58FCB) with { A = 0 }, Shines = true },
-        ["BOAT_WAKE"] = new() { Life = 2.6f, Burst = 4, Spread = new(0.3f, 0, 0.3f), Scatter = new(0.3f, 0, 0.3f), Size = 0.14f, Growth = 0.26f, From = Color.White with { A = 0.75f }, To = Color.White with { A = 0 } },
+        ["TYRE_DUST"] = new()
+        {
+            Life = 0.95f, Burst = 3, Spread = new(0.28f, 0.05f, 0.28f), Speed = new(0, 0.55f, 0), Scatter = new(0.4f, 0.25f, 0.4f),
+            Size = 0.13f, Growth = 0.34f, From = new Color(0xE8D2E6) with { A = 0.5f },
+            To = new Color(0xA58FCB) with { A = 0 }, Shines = true
+        },
+        ["BOAT_WAKE"] = new() { Life = 2.6f, Burst = 4, Spread = new(0.3f, 0, 0.3f), Scatter = new(0.3f, 0, 0.3f),
+            Size = 0.14f, Growth = 0.26f, From = Color.White with { A = 0.75f }, To = Color.White with { A = 0 } },
         // Seen from above, while the view falls through them.
-        ["NIGHT_CLOUDS"] = new() { Life = 1.7f, Burst = 48, Spread = new(34, 0, 34), Scatter = new(3, 0, 3), Size = 3.2f, Growth = 4.5f, From = new Color(0xC9BEFF) with { A = 0.6f }, To = new Color(0x8E7AE0) with { A = 0 }, Shines = true },
+        ["NIGHT_CLOUDS"] = new() { Life = 1.7f, Burst = 48, Spread = new(34, 0, 34), Scatter = new(3, 0, 3), Size = 3.2f,
+            Growth = 4.5f, From = new Color(0xC9BEFF) with { A = 0.6f }, To = new Color(0x8E7AE0) with { A = 0 }, Shines = true },
         ["KNOCKED_OUT_STARS"] = new() { Life = 1, Burst = 7, Speed = new(0, 0.9f, 0), Scatter = new(0.5f, 0.2f, 0.5f), Size = 0.09f, From = Gold, To = Gold, Shines = true },
         ["CollectCashSplashBounce"] = Coins(Bank),
         ["CollectProductSplashBounce"] = Coins(Hot),

@@ -36,7 +36,8 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
         var wishes = WishesOf(taste is null ? houses : []);
         string[] deck = taste is null ? Wishes.Deck : [.. taste.Where(static piece => !piece.Stretches).Select(static piece => piece.Name)];
         int turn = 3 * column + 5 * row + (int)(chance.At(0, 0, 2) * deck.Length); // no two districts side by side draw the same cards
-        var cards = wishes.Select(static wish => wish.Key).Concat(Enumerable.Range(0, deck.Length).Select(i => deck[(turn + i) % deck.Length]));
+        var cards = wishes.Select(static wish => wish.Key)
+            .Concat(Enumerable.Range(0, deck.Length).Select(i => deck[(turn + i) % deck.Length]));
         foreach (var piece in cards.Select(Wishes.Find).Where(static piece => !piece.Stretches))
         {
             if (_plots.Count >= 1 + wishes.Count / 2) break;
@@ -96,7 +97,8 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
     {
         Vector2 middle = new(x + width / 2f, z + depth / 2f);
         int question = 50;
-        return Wishes.Beds.Where(it => taste?.Contains(it.Bed) != false).Where(it => Math.Min(width, depth) > 2 || it.Bed.Name is "hedge" or "tulips" or "chili").MaxBy(it =>
+        return Wishes.Beds.Where(it => taste?.Contains(it.Bed) != false)
+            .Where(it => Math.Min(width, depth) > 2 || it.Bed.Name is "hedge" or "tulips" or "chili").MaxBy(it =>
         {
             float score = it.Weight * (0.25f + chance.At(x, z, question++));
             if (wishes[it.Bed.Name].Any(wisher => Vector2.Distance(wisher, middle) < 6.5f)) score = score * 2 + 2;

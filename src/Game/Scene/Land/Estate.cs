@@ -6,7 +6,8 @@ namespace Game;
 /// <param name="Seed">The hood's own. Every seed looks designed; 4 puts pool, chess board and sun mosaic round the mansion.</param>
 /// <param name="Plants">Cells with the player's own trees: gardens keep away, the lawn goes on below them.</param>
 /// <param name="Taste">The only pieces that its owner wants, whatever his houses wish for. Null for all of them.</param>
-public sealed record Estate(int Seed, IReadOnlyList<House> Houses, Func<int, int, bool> IsStreet, IReadOnlySet<(int X, int Z)> Plants, IReadOnlyList<Floor>? Taste = null);
+public sealed record Estate(int Seed, IReadOnlyList<House> Houses, Func<int, int, bool> IsStreet,
+    IReadOnlySet<(int X, int Z)> Plants, IReadOnlyList<Floor>? Taste = null);
 
 /// <param name="X">Lower corner of its lot.</param>
 public readonly record struct House(string Look, int X, int Z, int Side)

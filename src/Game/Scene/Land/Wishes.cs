@@ -14,7 +14,9 @@ public static class Wishes
         ("lawn", 1.2f), ("tulips", 2), ("hedge", 1.2f), ("brick", 0.8f), ("chili", 1.2f), ("sandpit", 0.4f), ("parking", 0.05f), ("deck", 0.2f),
     }.Select(static it => (Find(it.Name), it.Weight))];
 
-    /// <summary>What bosses have laid out instead, by the ground of their scene: pieces in turn, then beds, one of them for narrow places.</summary>
+    /// <summary>
+    /// What bosses have laid out instead, by the ground of their scene: pieces in turn, then beds, one of them for narrow places.
+    /// </summary>
     static readonly Dictionary<string, string[]> Tastes = new()
     {
         ["GROUND_BOSS_1"] = ["targets", "court", "parking", "brick", "chili"],
@@ -34,7 +36,8 @@ public static class Wishes
     ];
 
     /// <summary>Null for a ground that takes whatever comes.</summary>
-    public static IReadOnlyList<Floor>? TasteOf(string ground) => Tastes.GetValueOrDefault(ground) is { } pieces ? [.. pieces.Select(Find)] : null;
+    public static IReadOnlyList<Floor>? TasteOf(string ground) =>
+        Tastes.GetValueOrDefault(ground) is { } pieces ? [.. pieces.Select(Find)] : null;
 
     public static Floor Find(string name) => Floors.All.First(floor => floor.Name == name);
 

@@ -53,7 +53,8 @@ public sealed class SC_DayNightHelper : SceneHelper
         bool keepsWeather = StaysHome;
         _isHome = parent.sceneMode.IsHome;
         (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
-        colorTintOverride = parent.Place.Light ?? (Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite);
+        colorTintOverride = parent.Place.Light
+            ?? (Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite);
         if (parent.Place.Hour is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: false);
         else ApplyCurrentHourSettings(keepsWeather);
     }

@@ -133,7 +133,8 @@ public sealed partial class SC_SceneLoadHelper
         defenderSceneConf = SceneOf(user) ?? FindConf(coming.Defender);
         attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
         CloseExistingOverlayWindows();
-        foreach (var wait in Replace(user.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke(), coming.Surround)) yield return wait;
+        foreach (var wait in Replace(user.userId, scene, defenderSceneConf, () => coming.OnShown?.Invoke(), coming.Surround))
+            yield return wait;
         callback();
     }
 

@@ -19,7 +19,8 @@ public sealed partial class SC_ItemsHelper
                 {
                     bool isOnRing = Math.Abs(x - prefCenterPoint.X) == ring || Math.Abs(z - prefCenterPoint.Z) == ring;
                     if (!isOnRing || parent.grid.GetCellAt(x, z) is not { } cell || IsRestricted(x + First, z + First)) continue;
-                    bool fits = conf.sceneItemInfo.isWalkable ? cell.walkable[1] : cell.sceneItem is null && Placing.CanStand(conf, x, z, parent.grid, null);
+                    bool fits = conf.sceneItemInfo.isWalkable ? cell.walkable[1]
+                        : cell.sceneItem is null && Placing.CanStand(conf, x, z, parent.grid, null);
                     if (fits) return new(x, 0, z);
                 }
             }

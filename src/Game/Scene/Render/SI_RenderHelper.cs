@@ -61,9 +61,11 @@ public sealed partial class SI_RenderHelper
         if (conf.spriteLinks is null || IsFigure || conf.sceneItemInfo.classType is ClassTypes.Road or ClassTypes.Background) return;
         var set = IsImproved ? null : GetSpriteSet(_parent.state);
         set ??= GetSpriteSet(SceneItemState.Idle);
-        foreach (var (depth, plane) in _renderPlanes) plane.Node.Active = set?.Any(link => link.depth == depth) == true && (depth != Takings || _takings > 0 && !IsImproved);
+        foreach (var (depth, plane) in _renderPlanes)
+            plane.Node.Active = set?.Any(link => link.depth == depth) == true && (depth != Takings || _takings > 0 && !IsImproved);
         foreach (var link in set ?? []) LoadSprite(link);
-        if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(WholeOf(_parent.stageHelper!.GetItemConf())); // ready when it is finished
+        // ready when it is finished
+        if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(WholeOf(_parent.stageHelper!.GetItemConf()));
         if (conf.sceneItemInfo.isWalkable && _parent.state == SceneItemState.Destroyed) GetRenderPlane(Body)?.SetMaxLoop(1);
         if (_parent.wallHelper is { } wall) SetFrame((int)wall.GetWallDirection());
         OnMoveToCell();

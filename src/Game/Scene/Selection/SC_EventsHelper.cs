@@ -57,7 +57,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void OnItemTap(CameraControllerEvent tap)
     {
-        if (CameraController.instance!.isUsingUI || buyItem is not null || tap.sceneItem is not { } item || !TutorialManager.instance.Admits(item)) return;
+        if (CameraController.instance!.isUsingUI || buyItem is not null
+            || tap.sceneItem is not { } item || !TutorialManager.instance.Admits(item)) return;
         if (parent.combatHelper.Battle.OnTap(tap)) return;
         if (item.Tapped is { } answer) answer();
         else if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnTapSceneItem(item);

@@ -25,7 +25,8 @@ public sealed class GroundController : Component
     protected override void OnLateUpdate()
     {
         var (ground, items) = (App.Scene.Ground, SceneController.instance!.itemsHelper);
-        if (items.isLoadingScene || SurroundingsMainSceneCtrl.instance!.IsAway || _seen == (ground.Version, SceneController.instance.sceneUser)) return;
+        if (items.isLoadingScene || SurroundingsMainSceneCtrl.instance!.IsAway
+            || _seen == (ground.Version, SceneController.instance.sceneUser)) return;
         SurroundingsMainSceneCtrl.instance!.Junctions?.Follow(ground);
         List<House> houses = [];
         HashSet<(int X, int Z)> plants = [];
@@ -47,7 +48,8 @@ public sealed class GroundController : Component
     }
 
     static IReadOnlyList<Models.Floor>? Taste =>
-        SceneController.instance!.sceneLoadHelper.defenderSceneConf is { } scene && Items.instance.GetLinked(scene, "sbg") is { } land ? Wishes.TasteOf(land.name) : null;
+        SceneController.instance!.sceneLoadHelper.defenderSceneConf is { } scene && Items.instance.GetLinked(scene, "sbg") is { } land
+            ? Wishes.TasteOf(land.name) : null;
 
     /// <summary>Everybody else's ground is another one, and always the same.</summary>
     static int SeedOf(UserBase? owner) =>

@@ -14,7 +14,8 @@ public sealed class ClanListItemCtrl : DataListItemCtrl
     {
         _clan = clan;
         (RankBadge.Sprite, RankBadge.Active) = (rank is 1 or 2 or 3 ? Sprite.Named($"icon_rank_badge_{rank}") : null, rank is 1 or 2 or 3);
-        (Rank.Text, Rank.Active, Name.Text, TagLine.Text) = ($"{rank}", rank > 3, Texts.Plain(clan.info.name), Texts.Plain(clan.info.tagLine));
+        (Rank.Text, Rank.Active, Name.Text, TagLine.Text) = ($"{rank}", rank > 3,
+            Texts.Plain(clan.info.name), Texts.Plain(clan.info.tagLine));
         (MemberCount.Text, Level.Text) = ($"{clan.stats.memberCount}", $"{clan.stats.level}");
         TagLine.Active = TagLine.Text != "";
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);

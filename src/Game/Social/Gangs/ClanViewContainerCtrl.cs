@@ -35,7 +35,8 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     public void Show(ClanBase clan, IReadOnlyList<UserBase> members)
     {
         (Page.Active, Loading.Active) = (true, false);
-        (Level.Text, Name.Text, TagLine.Text) = ($"{clan.stats.level}", Texts.Plain(clan.info.name).ToUpperInvariant(), Texts.Plain(clan.info.tagLine));
+        (Level.Text, Name.Text, TagLine.Text) = ($"{clan.stats.level}",
+            Texts.Plain(clan.info.name).ToUpperInvariant(), Texts.Plain(clan.info.tagLine));
         TagLine.Active = TagLine.Text != "";
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("icon_badges");

@@ -2,7 +2,10 @@ namespace Game;
 
 sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
 {
-    static readonly string[] Names = ["Seagull Syndicate", "Neon Knuckles", "The Soggy Bottoms", "Hot Sauce Heroes", "Velvet Vandals", "Pier Pressure"], Lines = ["Chips are never safe", "We glow in the dark", "Nobody swims alone", "Bring water", "Soft gloves, hard nights", "Mind the gap"];
+    static readonly string[] Names =
+        ["Seagull Syndicate", "Neon Knuckles", "The Soggy Bottoms", "Hot Sauce Heroes", "Velvet Vandals", "Pier Pressure"];
+    static readonly string[] Lines =
+        ["Chips are never safe", "We glow in the dark", "Nobody swims alone", "Bring water", "Soft gloves, hard nights", "Mind the gap"];
 
     public override void Open(UIController hub) => Pages.Open("GANG", static room => Fill(Templates.ClanViewContainer.Create(room)));
 
@@ -12,14 +15,20 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
         else Fill(made);
     }
 
-    static void Fill(ClanViewContainerCtrl made) => made.Show(Gang(0, false), [.. ((int[])[4, 5, 3, 6, 8, 2, 7, 10, 9]).Select(static (face, i) => MadeUpPlayer.Neighbour(face, 62 - 4 * i))]);
+    static void Fill(ClanViewContainerCtrl made) =>
+        made.Show(Gang(0, false),
+            [.. ((int[])[4, 5, 3, 6, 8, 2, 7, 10, 9]).Select(static (face, i) => MadeUpPlayer.Neighbour(face, 62 - 4 * i))]);
 
     public static ClanBase Gang(int i, bool isLong)
     {
         ClanBase gang = new();
         gang.InitData(new()
         {
-            ["clid"] = $"{i}", ["info"] = new Json { ["n"] = isLong ? "The Gentlemen of the Northern Harbour" : Names[i], ["tg"] = isLong ? "Whoever comes late brings the anchovies for all of us" : Lines[i] },
+            ["clid"] = $"{i}", ["info"] = new Json
+            {
+                ["n"] = isLong ? "The Gentlemen of the Northern Harbour" : Names[i],
+                ["tg"] = isLong ? "Whoever comes late brings the anchovies for all of us" : Lines[i]
+            },
             ["stats"] = new Json { ["cllv"] = isLong ? 120 : 12 - i, ["clmbc"] = isLong ? 999 : 28 - 3 * i },
         });
         return gang;

@@ -53,7 +53,8 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         Tabs.SetOptions(new TabsWidgetOptions
         {
             buttonPrefab = Templates.SubTabsWidgetTab_IconTopSmall,
-            buttons = [.. Orders.Select(order => new TabsWidgetTabOptions { text = order.Text, iconSprite = order.Icon, selected = order.Id == sortBy })],
+            buttons = [.. Orders.Select(order => new TabsWidgetTabOptions { text = order.Text, iconSprite = order.Icon,
+                selected = order.Id == sortBy })],
         });
     }
 
@@ -113,7 +114,8 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         for (int i = 0; told?["leaders"]?[i] is { } row; i++)
         {
             string id = row["uid"]?.Text ?? "";
-            if ((id == User.instance.userId ? User.instance : UserStore.instance.GetUser(id)) is { } user) players.Add(new(user, i + 1, Util.GetLong(row, [stat])));
+            if ((id == User.instance.userId ? User.instance : UserStore.instance.GetUser(id)) is { } user)
+                players.Add(new(user, i + 1, Util.GetLong(row, [stat])));
         }
         return players;
     }
@@ -132,7 +134,8 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     void Fill(PlayerRowCtrl row, Ranked player)
     {
         bool isMe = player.User == User.instance;
-        row.Show(player.User, player.User.info.clan is { } clan ? Texts.Plain(clan.info.name) : isMe ? "Your place" : null, player.Place, player.Score, isMe: isMe);
+        row.Show(player.User, player.User.info.clan is { } clan ? Texts.Plain(clan.info.name) : isMe ? "Your place" : null,
+            player.Place, player.Score, isMe: isMe);
         row.ScorePicture.Sprite = Sprite.Named(ScorePicture);
         row.Chosen = static user => UIController.instance?.ShowProfile(user);
     }
@@ -146,6 +149,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     {
         int page = Page, last = Math.Min((page + 1) * PageSize, _players.Count);
         _pages.Node.Active = _players.Count > PageSize;
-        _pages.SetOptions(new PaginationOptions { title = $"Places {page * PageSize + 1} to {last}", currentPage = page, currentPageSize = last - page * PageSize, maxPageSize = PageSize });
+        _pages.SetOptions(new PaginationOptions { title = $"Places {page * PageSize + 1} to {last}", currentPage = page,
+            currentPageSize = last - page * PageSize, maxPageSize = PageSize });
     }
 }

@@ -8,7 +8,8 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
 
     /// <summary>Asks the owner of a code to join.</summary>
     /// <param name="callback">Always called once, with whether he has.</param>
-    public static void RecruitMobCode(string code, Action<bool>? callback = null) => IO.Api("mob/recruit_mobcode", new() { ["mcd"] = code }, reply =>
+    public static void RecruitMobCode(string code, Action<bool>? callback = null) =>
+        IO.Api("mob/recruit_mobcode", new() { ["mcd"] = code }, reply =>
     {
         if (reply.IsAccepted) Greet(reply.json!["ouid"]?.Text ?? "");
         else if (reply.json?["err"]?.Text == "exists") UIController.instance?.Refuse("Oops!", "This user is already your mob member.");

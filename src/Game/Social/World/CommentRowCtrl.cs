@@ -19,7 +19,8 @@ public sealed class CommentRowCtrl : FeedRowCtrl
 
     /// <returns>Below 0 when there is none that is any use to the player.</returns>
     public static long CodeIn(FeedItem item) =>
-        item.isMine || SharedReplay.In(item.text) is not null || User.instance.mobs.IsMobMember(item.from.userId) ? -1 : Util.GetMobCodeFromMessage(item.text);
+        item.isMine || SharedReplay.In(item.text) is not null || User.instance.mobs.IsMobMember(item.from.userId) ? -1
+            : Util.GetMobCodeFromMessage(item.text);
 
     public override void Show(FeedItem item)
     {

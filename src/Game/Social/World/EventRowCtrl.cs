@@ -6,7 +6,8 @@ public sealed class EventRowCtrl : FeedRowCtrl
     /// <summary>By what happened.</summary>
     static readonly Dictionary<string, string> Pictures = new()
     {
-        ["raid"] = "icon_attack_button", ["match"] = "icon_attack_button", ["held"] = "icon_defense", ["boss"] = "icon_boss_button", ["level"] = "icon_xp",
+        ["raid"] = "icon_attack_button", ["match"] = "icon_attack_button",
+        ["held"] = "icon_defense", ["boss"] = "icon_boss_button", ["level"] = "icon_xp",
         ["mansion"] = "icon_upgrade", ["peace"] = "gift", ["freshstart"] = "icon_build", ["lead"] = "icon_trophy", ["cup"] = "icon_trophy",
     };
 

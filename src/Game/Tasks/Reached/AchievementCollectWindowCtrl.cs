@@ -5,7 +5,9 @@ public sealed class AchievementCollectWindowOptions : ClosableWindowOptions
     public required Quest goal;
 }
 
-/// <summary>The player has just reached a goal, and takes its reward on the spot. If he would rather not, it waits in the quest book.</summary>
+/// <summary>
+/// The player has just reached a goal, and takes its reward on the spot. If he would rather not, it waits in the quest book.
+/// </summary>
 public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
 {
     Quest? _goal;

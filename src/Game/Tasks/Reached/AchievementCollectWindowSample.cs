@@ -4,5 +4,6 @@ sealed class AchievementCollectWindowSample : Sample<AchievementCollectWindowCtr
 {
     public override void Open(UIController hub) => hub.ShowAchievementCollectWindow(Quest.Get(QuestKind.Goal)[0]);
 
-    protected override void Fill(AchievementCollectWindowCtrl made, bool isLong) => made.SetOptions(new AchievementCollectWindowOptions { goal = QuestRowSample.Make(0, isLong) });
+    protected override void Fill(AchievementCollectWindowCtrl made, bool isLong) =>
+        made.SetOptions(new AchievementCollectWindowOptions { goal = QuestRowSample.Make(0, isLong) });
 }

@@ -21,7 +21,8 @@ public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
         (Rank.Active, RankBadge.Active) = (!isBest, isBest);
         if (isBest) RankBadge.Sprite = Sprite.Named($"icon_rank_badge_{winner.Rank}");
         Profile.SetUser(winner.User);
-        (Rank.Text, Name.Text, Wins.Text) = (Texts.Number(winner.Rank), Texts.Plain(winner.User.info.name), $"{Texts.Number(winner.Wins)} wins");
+        (Rank.Text, Name.Text, Wins.Text) = (Texts.Number(winner.Rank),
+            Texts.Plain(winner.User.info.name), $"{Texts.Number(winner.Wins)} wins");
         Wins.Color = isMe ? Hue.Cream : Styles.Quiet.Color!.Value;
         (Points.Text, CashPrize.Text, DiamondPrize.Text) = (Texts.Short(winner.Points), Texts.Short(winner.Cash), $"{winner.Diamonds}");
         Gem.Active = DiamondPrize.Active = winner.Diamonds > 0;

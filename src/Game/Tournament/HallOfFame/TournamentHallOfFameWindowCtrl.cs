@@ -33,7 +33,8 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
     public void Show(PastTournament past, bool animate = true)
     {
         _shown = past.Number;
-        (TournamentID.Text, TournamentDate.Text) = ($"{past.Name.ToUpperInvariant()} #{past.Number}", past.IsUnknown ? "" : $"Ended {Util.TimeAgo(past.EndedAt)}");
+        (TournamentID.Text, TournamentDate.Text) = ($"{past.Name.ToUpperInvariant()} #{past.Number}",
+            past.IsUnknown ? "" : $"Ended {Util.TimeAgo(past.EndedAt)}");
         if (past.Picture is { } trophy) TournamentIcon.SetUrl(trophy);
         else TournamentIcon.RawImage.Sprite = Sprite.Named("icon_trophy");
         if (animate) Prize.AnimateValue(past.Pool);
@@ -72,7 +73,8 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
         LoadingMessage.Node.Active = false;
         Podium.Show([.. winners.Select(static winner => (winner.User, winner.Points, winner.Cash))], "icon_trophy", animate);
         foreach (var winner in winners.Skip(PodiumCtrl.Places)) Templates.TournamentHallOfFameListItem.Create(List).Show(winner);
-        if (winners.FirstOrDefault(static winner => winner.User == User.instance) is { } me) Templates.TournamentHallOfFameListItem.Create(Own).Show(me, isMe: true);
+        if (winners.FirstOrDefault(static winner => winner.User == User.instance) is { } me)
+            Templates.TournamentHallOfFameListItem.Create(Own).Show(me, isMe: true);
         if (winners.Count == 0) Say("Hall of Fame not available for this Tournament!");
     }
 

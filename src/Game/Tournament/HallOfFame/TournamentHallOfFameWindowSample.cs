@@ -6,9 +6,11 @@ sealed class TournamentHallOfFameWindowSample : Sample<TournamentHallOfFameWindo
 {
     const long Pool = 182_400;
 
-    public override void Open(UIController hub) => UIController.ShowHallOfFame(11, static (number, tell) => tell(Make(number, isLong: false, 10)));
+    public override void Open(UIController hub) =>
+        UIController.ShowHallOfFame(11, static (number, tell) => tell(Make(number, isLong: false, 10)));
 
-    protected override void Fill(TournamentHallOfFameWindowCtrl made, bool isLong) => made.Show(Make(isLong ? 1_204 : 11, isLong, 7), animate: false);
+    protected override void Fill(TournamentHallOfFameWindowCtrl made, bool isLong) =>
+        made.Show(Make(isLong ? 1_204 : 11, isLong, 7), animate: false);
 
     public static Winner Me => new(User.instance, 57, 1_004, 31, 912, 5);
 
@@ -36,6 +38,7 @@ sealed class TournamentHallOfFameListItemSample : Sample<TournamentHallOfFameLis
     protected override void Fill(TournamentHallOfFameListItemCtrl made, bool isLong)
     {
         Widen(made, 540);
-        made.Show(isLong ? new(MadeUpPlayer.Create(true), 9_999, 98_765_432, 0, 987_654_321, 999) : new(MadeUpPlayer.Create(false), 4, 2_433, 81, 9_120, 25));
+        made.Show(isLong ? new(MadeUpPlayer.Create(true), 9_999, 98_765_432, 0, 987_654_321, 999)
+            : new(MadeUpPlayer.Create(false), 4, 2_433, 81, 9_120, 25));
     }
 }

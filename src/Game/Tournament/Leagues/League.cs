@@ -13,7 +13,8 @@ public sealed record League(string Name, string? Picture, long Players, long Div
     /// <param name="told">By their numbers: how many play there. What is missing is nobody.</param>
     /// <returns>The highest first.</returns>
     public static IReadOnlyList<League> ReadAll(Json? told) =>
-        [.. (Items.instance.GetGroup("TOURNAMENT_LEAGUES")?.items ?? []).OrderByDescending(NumberOf).Select(item => Read(item, told?[item.name]))];
+        [.. (Items.instance.GetGroup("TOURNAMENT_LEAGUES")?.items ?? [])
+            .OrderByDescending(NumberOf).Select(item => Read(item, told?[item.name]))];
 
     static League Read(Items.ItemConf item, Json? told)
     {

@@ -12,15 +12,18 @@ sealed class TournamentInfoWindowSample : Sample<TournamentInfoWindowCtrl>
     {
         long[] players = [12, 28, 46, 71, 104, 139];
         string[] keys = ["bp_ab", "bp_ds", "bp_mg", "bp_dt"];
-        var known = Items.instance.GetGroup("TOURNAMENT_LEAGUES")?.items.OrderByDescending(static item => Util.GetInt(new() { ["n"] = item.name }, ["n"])).ToList() ?? [];
+        var known = Items.instance.GetGroup("TOURNAMENT_LEAGUES")?.items
+            .OrderByDescending(static item => Util.GetInt(new() { ["n"] = item.name }, ["n"])).ToList() ?? [];
         List<League> leagues = [];
         for (int i = 0; i < players.Length; i++)
         {
             var item = i < known.Count ? known[i] : null;
-            leagues.Add(new(item?.locale.name ?? "Boardwalk League", Items.instance.Media.Of(item?.data["C"], "th_l"), players[i] * (isLong ? 10 : 1), players[i] / 30 + 1, i == 3,
+            leagues.Add(new(item?.locale.name ?? "Boardwalk League", Items.instance.Media.Of(item?.data["C"], "th_l"),
+                players[i] * (isLong ? 10 : 1), players[i] / 30 + 1, i == 3,
                 [.. keys.Select(key => Util.GetLong(item?.data, ["C", key]))]));
         }
-        return new() { leagues = leagues, pool = isLong ? 987_654_321 : 182_400, time = isLong ? "Tournament ends in 29d 23h" : "Ends in 2d 4h", isHot = isLong };
+        return new() { leagues = leagues, pool = isLong ? 987_654_321 : 182_400,
+            time = isLong ? "Tournament ends in 29d 23h" : "Ends in 2d 4h", isHot = isLong };
     }
 }
 
@@ -28,5 +31,6 @@ sealed class TournamentBenefitsWindowSample : Sample<TournamentBenefitsWindowCtr
 {
     public override void Open(UIController hub) => UIController.ShowBenefits(TournamentInfoWindowSample.Make(isLong: false));
 
-    protected override void Fill(TournamentBenefitsWindowCtrl made, bool isLong) => made.Show(TournamentInfoWindowSample.Make(isLong).leagues, animate: false);
+    protected override void Fill(TournamentBenefitsWindowCtrl made, bool isLong) =>
+        made.Show(TournamentInfoWindowSample.Make(isLong).leagues, animate: false);
 }

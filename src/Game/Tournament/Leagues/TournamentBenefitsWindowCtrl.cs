@@ -4,7 +4,8 @@ namespace Game;
 public sealed class TournamentBenefitsWindowCtrl : RoomWindowCtrl
 {
     /// <summary>In the order of <see cref="League.Bonuses"/>.</summary>
-    static readonly (string Picture, string Caption)[] Kinds = [("icon_box", "FINDS"), ("icon_boat", "THE BOAT"), ("gift", "AIR DROPS"), ("gg_icon_event_notes", "TASKS")];
+    static readonly (string Picture, string Caption)[] Kinds =
+        [("icon_box", "FINDS"), ("icon_boat", "THE BOAT"), ("gift", "AIR DROPS"), ("gg_icon_event_notes", "TASKS")];
 
     [Part] public Box Heads, List;
 
@@ -25,7 +26,8 @@ public sealed class TournamentBenefitsWindowCtrl : RoomWindowCtrl
             (head.Picture.Sprite, head.Caption.Text) = (Sprite.Named(picture), caption);
         }
         for (int i = 0; i < leagues.Count; i++)
-            Templates.TournamentBenefitsItem.Create(List).Show(leagues[i], isNext: i + 1 < leagues.Count && leagues[i + 1].IsMine, animate ? Next * i : -1);
+            Templates.TournamentBenefitsItem.Create(List).Show(leagues[i],
+                isNext: i + 1 < leagues.Count && leagues[i + 1].IsMine, animate ? Next * i : -1);
     }
 
     public void OnClickButtonPrevious()
@@ -58,7 +60,8 @@ public sealed class TournamentBenefitsItemCtrl : DataListItemCtrl
         Me.Active = league.IsMine;
         Profile.SetUser(User.instance);
         foreach (long bonus in league.Bonuses)
-            Bonuses.Add(new Label { Style = Styles.GainValue, Text = bonus > 0 ? $"+{bonus}%" : "-", Align = Anchor.Center, Wraps = false, Grow = 1, Color = isNext && bonus > 0 ? Hue.Lime : bonus > 0 ? Color.White : Hue.Lilac });
+            Bonuses.Add(new Label { Style = Styles.GainValue, Text = bonus > 0 ? $"+{bonus}%" : "-", Align = Anchor.Center,
+                Wraps = false, Grow = 1, Color = isNext && bonus > 0 ? Hue.Lime : bonus > 0 ? Color.White : Hue.Lilac });
         if (delay < 0) return;
         Node.Alpha = 0;
         After(delay, () =>

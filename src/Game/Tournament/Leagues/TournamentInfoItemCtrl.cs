@@ -18,7 +18,9 @@ public sealed class TournamentInfoItemCtrl : DataListItemCtrl
         Thumb.SetUrl(league.Picture);
         Background.Style = league.IsMine ? Styles.PackCardGold : Styles.PackCard;
         Me.Active = league.IsMine;
-        if (league.IsMine) (Me.Look, Background.Margin, Background.Pad) = (Bodies.Of(User.instance), new(-Ledge, 0, 0, 0), Background.Pad with { Left = Background.Pad.Left + Ledge });
+        if (league.IsMine)
+            (Me.Look, Background.Margin, Background.Pad) = (Bodies.Of(User.instance),
+                new(-Ledge, 0, 0, 0), Background.Pad with { Left = Background.Pad.Left + Ledge });
         if (delay < 0)
         {
             PlayerCount.SetAtOnce(league.Players);

@@ -37,7 +37,8 @@ public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
         List.DestroyChildren();
         int last = Math.Max(1, told.leagues.Count - 1);
         for (int i = 0; i < told.leagues.Count; i++) // it is built from below
-            Templates.TournamentInfoItem.Create(List).Show(told.leagues[i], Top + (Foot - Top) * i / last, animate ? First + Next * (last - i) : -1);
+            Templates.TournamentInfoItem.Create(List).Show(told.leagues[i],
+                Top + (Foot - Top) * i / last, animate ? First + Next * (last - i) : -1);
     }
 
     public void OnClickButtonNext()

@@ -55,7 +55,8 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
     public void Show(UserBase user, string cash, string product, string defense)
     {
         const float Blow = 1.2f, Breath = 2.4f;
-        (Level.Text, OpponentName.Text, Gang.Text) = ($"{user.stats.level}", Texts.Plain(user.info.name).ToUpperInvariant(), Texts.Plain(user.info.clan?.info.name ?? ""));
+        (Level.Text, OpponentName.Text, Gang.Text) = ($"{user.stats.level}",
+            Texts.Plain(user.info.name).ToUpperInvariant(), Texts.Plain(user.info.clan?.info.name ?? ""));
         Gang.Active = Gang.Text != "";
         CashLoot.Show("cash", cash, "Cash to take");
         ProductLoot.Show("icon_product", product, "Product to take");

@@ -37,7 +37,8 @@ public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl
 
     public void Show(TournamentHead told)
     {
-        (TournamentID.Text, HeatModeFire.Active, Node.Style) = (told.Name.ToUpperInvariant(), told.IsHot, told.IsHot ? Styles.HotCard : Styles.PackCardSky);
+        (TournamentID.Text, HeatModeFire.Active, Node.Style) =
+            (told.Name.ToUpperInvariant(), told.IsHot, told.IsHot ? Styles.HotCard : Styles.PackCardSky);
         if (told.Picture is { } trophy) TournamentIcon.SetUrl(trophy);
         else TournamentIcon.RawImage.Sprite = Sprite.Named("icon_trophy");
         TournamentTimer.Show(told.Left, told.Whole);
@@ -57,5 +58,6 @@ public sealed class TournamentFigureCtrl : Component<Box>
     [Part] public Image Picture;
 
     public void Show(string caption, string value, string? picture = null) =>
-        (Caption.Text, Value.Text, Picture.Sprite, Picture.Active) = (caption, value, picture is null ? null : Sprite.Named(picture), picture is not null);
+        (Caption.Text, Value.Text, Picture.Sprite, Picture.Active) =
+            (caption, value, picture is null ? null : Sprite.Named(picture), picture is not null);
 }

@@ -19,5 +19,6 @@ sealed class TournamentProfilePanelSample : Sample<TournamentProfilePanelCtrl>
 
 sealed class TournamentFigureSample : Sample<TournamentFigureCtrl>
 {
-    protected override void Fill(TournamentFigureCtrl made, bool isLong) => made.Show("World prize", isLong ? "987.65M" : "182,400", "cash");
+    protected override void Fill(TournamentFigureCtrl made, bool isLong) =>
+        made.Show("World prize", isLong ? "987.65M" : "182,400", "cash");
 }

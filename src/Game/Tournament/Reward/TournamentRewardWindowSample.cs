@@ -7,13 +7,15 @@ sealed class TournamentRewardWindowSample : Sample<TournamentRewardWindowCtrl>
     public override void Open(UIController hub) => Pages.Open(Templates.TournamentRewardWindow, "", static window => window.Show(World));
 
     protected override void Fill(TournamentRewardWindowCtrl made, bool isLong) =>
-        made.Show(isLong ? new("", "Boardwalk Brawl", null, 12_345, 987_654_321, 1_000, "Boardwalk League", 1) : World with { Picture = null, Rank = 57 });
+        made.Show(isLong ? new("", "Boardwalk Brawl", null, 12_345, 987_654_321, 1_000, "Boardwalk League", 1)
+            : World with { Picture = null, Rank = 57 });
 }
 
 sealed class TournamentDivisionRewardSample : Sample
 {
     public override void Open(UIController hub) => Pages.Open(Templates.TournamentRewardWindow, "", static window =>
-        window.Show(TournamentReward.Read("", new() { ["t"] = "trnmdvrw", ["rnk"] = 4, ["trnmlg"] = 1, ["trnmlgn"] = 2, ["dbup"] = new Json { ["c"] = 3_200 } })));
+        window.Show(TournamentReward.Read("",
+            new() { ["t"] = "trnmdvrw", ["rnk"] = 4, ["trnmlg"] = 1, ["trnmlgn"] = 2, ["dbup"] = new Json { ["c"] = 3_200 } })));
 }
 
 sealed class TournamentRewardListItemSample : Sample<TournamentRewardListItemCtrl>
@@ -21,6 +23,7 @@ sealed class TournamentRewardListItemSample : Sample<TournamentRewardListItemCtr
     protected override void Fill(TournamentRewardListItemCtrl made, bool isLong)
     {
         Widen(made, 860);
-        made.Show(MadeUpLine.Create(isLong, "", new() { ["t"] = "trnmwlrw", ["rnk"] = isLong ? 12_345 : 57, ["dbup"] = new Json { ["c"] = isLong ? 987_654_321 : 912 } }));
+        made.Show(MadeUpLine.Create(isLong, "",
+            new() { ["t"] = "trnmwlrw", ["rnk"] = isLong ? 12_345 : 57, ["dbup"] = new Json { ["c"] = isLong ? 987_654_321 : 912 } }));
     }
 }

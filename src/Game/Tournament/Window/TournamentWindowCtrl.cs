@@ -39,7 +39,8 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         if (_tournament is { } tournament) Head.Show(TournamentHead.Of(tournament));
     }
 
-    void CountRewards() => Tabs.UpdateTabBadge(Rewards, User.instance.atomic.tournamentRewardsCount is > 0 and var count ? Texts.Badge(count) : null);
+    void CountRewards() =>
+        Tabs.UpdateTabBadge(Rewards, User.instance.atomic.tournamentRewardsCount is > 0 and var count ? Texts.Badge(count) : null);
 
     void Turn(TournamentBase? next)
     {

@@ -13,13 +13,15 @@ sealed class TournamentWindowSample : Sample<TournamentWindowCtrl>
             buttonPrefab = Templates.StageTab,
             buttons =
             [
-                Tab("MATCH", "icon_attack_button"), Tab("EVENTS", "gg_icon_global"), Tab("REWARDS", "gift", "1"), Tab("CHAT", "icon_chat"), Tab("LEADERBOARD", "icon_trophy"),
+                Tab("MATCH", "icon_attack_button"), Tab("EVENTS", "gg_icon_global"),
+                Tab("REWARDS", "gift", "1"), Tab("CHAT", "icon_chat"), Tab("LEADERBOARD", "icon_trophy"),
             ],
         });
         var ranks = Templates.TournamentLeaderboard.Create(made.Tabs.ContentGroup);
         ranks.Show(TournamentHallOfFameWindowSample.MakeWinners(11, isLong, 10), TournamentHallOfFameWindowSample.Me);
 
-        static TabsWidgetTabOptions Tab(string text, string icon, string? badge = null) => new() { text = text, iconSprite = icon, selected = icon == "icon_trophy", badgeText = badge };
+        static TabsWidgetTabOptions Tab(string text, string icon, string? badge = null) =>
+            new() { text = text, iconSprite = icon, selected = icon == "icon_trophy", badgeText = badge };
     }
 }
 

@@ -10,7 +10,8 @@ public sealed class DialoguePage
 
     static readonly Dictionary<string, string> Portraits = new()
     {
-        ["Biggie B"] = "biggie_b", ["Uncle Vin"] = "uncle_vin", ["Firebirds & Bazookas"] = "mercs_bazookas", ["Mercs"] = "mercs", ["Thugs"] = "mobs",
+        ["Biggie B"] = "biggie_b", ["Uncle Vin"] = "uncle_vin",
+        ["Firebirds & Bazookas"] = "mercs_bazookas", ["Mercs"] = "mercs", ["Thugs"] = "mobs",
     };
 
     readonly Items.ItemConf? _line;
@@ -24,7 +25,8 @@ public sealed class DialoguePage
     public string? Portrait => _line?.data["C"]?["character"]?.Text is { } name and not "none" ? name : null;
 
     /// <summary>Null where nothing is spoken.</summary>
-    public string? Voice => _line is { } line && Util.GetInt(line.data, ["SO", "voice"]) is > 0 and var clip ? Items.instance.GetItem(clip)?.name : null;
+    public string? Voice =>
+        _line is { } line && Util.GetInt(line.data, ["SO", "voice"]) is > 0 and var clip ? Items.instance.GetItem(clip)?.name : null;
 
     string Other => _line?.data["C"]?["other"]?.Text ?? "";
 

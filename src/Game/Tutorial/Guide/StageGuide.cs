@@ -62,7 +62,9 @@ public sealed class StageGuide : Component, IClickGuard
         }
     }
 
-    /// <summary>Whether a tap on something of the interface goes on. While the hand is there, only what it shows does, and what lies over it.</summary>
+    /// <summary>
+    /// Whether a tap on something of the interface goes on. While the hand is there, only what it shows does, and what lies over it.
+    /// </summary>
     public bool Admits(Box box)
     {
         if (Target is not { } target || _hint is not { IsOpen: false } hint) return true;
@@ -117,8 +119,11 @@ public sealed class StageGuide : Component, IClickGuard
 
     Box? Find(GuideHint hint)
     {
-        if (hint.House is not null) return hint.House() is { } house && (Scene.sceneMode == SceneModes.Attack || IsHoodFree) && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;
-        return hint.Button?.Invoke() is { } button && (button.IsReachable || !button.Touchable) ? button : null; // a mark in the scene is no thing to touch
+        if (hint.House is not null)
+            return hint.House() is { } house && (Scene.sceneMode == SceneModes.Attack || IsHoodFree)
+                && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;
+        // a mark in the scene is no thing to touch
+        return hint.Button?.Invoke() is { } button && (button.IsReachable || !button.Touchable) ? button : null;
     }
 
     /// <summary>Nothing is open that has to do with something else.</summary>

@@ -21,26 +21,30 @@ public static class Targets
     public static Box? Celebrated => UpgradeCompleteWindowCtrl.instance?.NextButton;
 
     /// <summary>The first hood on the map, which is chosen.</summary>
-    public static Box? RaidOfFirst => Screen.Down<AttackListWidgetMapViewCtrl>()?.Cards.Down<AttackListWidgetMapViewItemCtrl>()?.AttackButton;
+    public static Box? RaidOfFirst =>
+        Screen.Down<AttackListWidgetMapViewCtrl>()?.Cards.Down<AttackListWidgetMapViewItemCtrl>()?.AttackButton;
 
     /// <summary>Out of a fight that is over.</summary>
     public static Box? Home => AttackResultWindowCtrl.instance?.BackButton;
 
     /// <summary>The first city on the map.</summary>
-    public static Box? FirstCity => Screen.Down<MissionListWidgetMapViewCtrl>()?.Cards.Down<MissionListWidgetMapViewItemCtrl>()?.ButtonAttack;
+    public static Box? FirstCity =>
+        Screen.Down<MissionListWidgetMapViewCtrl>()?.Cards.Down<MissionListWidgetMapViewItemCtrl>()?.ButtonAttack;
 
     public static Box? DoJob => MissionItemWindowCtrl.instance?.ButtonDoIt;
 
     /// <summary>On to the next job, or the same one once more.</summary>
     public static Box? NextJob =>
-        MissionResultWindowCtrl.instance is not { } result ? null : result.ButtonNextMission.Active ? result.ButtonNextMission : result.ButtonDoIt;
+        MissionResultWindowCtrl.instance is not { } result ? null
+            : result.ButtonNextMission.Active ? result.ButtonNextMission : result.ButtonDoIt;
 
     /// <summary>The stage of a house or of the catalogue.</summary>
     static SceneWindowCtrl? Stage => SceneItemPreviewWidgetCtrl.instance?.Up<SceneWindowCtrl>();
 
     static Screen Screen => App.Current.Screen;
 
-    static List<AttackModeOverlayUnitItemCtrl> CardsInFight => AttackModeOverlayWindowCtrl.instance?.ButtonSetUnits.All<AttackModeOverlayUnitItemCtrl>() ?? [];
+    static List<AttackModeOverlayUnitItemCtrl> CardsInFight =>
+        AttackModeOverlayWindowCtrl.instance?.ButtonSetUnits.All<AttackModeOverlayUnitItemCtrl>() ?? [];
 
     static BottomScrollWidgetCtrl? Strip => Stage?.GetInstancesBottom().OfType<BottomScrollWidgetCtrl>().FirstOrDefault();
 
@@ -52,7 +56,8 @@ public static class Targets
     {
         if (Strip is not { } strip || strip.Selected?.Item.itemId == item.itemId) return null;
         if (strip.GetButtonInstance(item.itemId) is { } card) return card.Node;
-        if (strip is BuildWindowBottomWidgetCtrl catalogue && BuildList.Shelves.FirstOrDefault(Has) is { } shelf) catalogue.SelectTab(shelf, wanted: 0);
+        if (strip is BuildWindowBottomWidgetCtrl catalogue && BuildList.Shelves.FirstOrDefault(Has) is { } shelf)
+            catalogue.SelectTab(shelf, wanted: 0);
         return null;
 
         bool Has(Items.ItemConf shelf) => BuildList.GetOffers(shelf).Any(offer => offer.Item.itemId == item.itemId);
@@ -81,7 +86,8 @@ public static class Targets
     public static bool IsAssigning => App.Current.Screen.Down<SceneItemAssignWidgetCtrl>() is not null;
 
     /// <summary>Sends one of them to the house that is open.</summary>
-    public static Box? AssignOf(Items.ItemConf unit) => Screen.Down<SceneItemAssignWidgetCtrl>()?.GetListItemById(unit.itemId)?.AssignButton;
+    public static Box? AssignOf(Items.ItemConf unit) =>
+        Screen.Down<SceneItemAssignWidgetCtrl>()?.GetListItemById(unit.itemId)?.AssignButton;
 
     static bool IsChosen(Items.ItemConf item) => Strip?.Selected?.Item.itemId == item.itemId;
 }

@@ -50,7 +50,8 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 
     static void Skip()
     {
-        if (SceneController.instance is { sceneMode: SceneModes.Missions }) LocalStore.instance.SetUserData(HasSkippedJobs, "1", defferedCommit: false);
+        if (SceneController.instance is { sceneMode: SceneModes.Missions })
+            LocalStore.instance.SetUserData(HasSkippedJobs, "1", defferedCommit: false);
         TutorialManager.instance.EndTutorial(isForGood: true);
     }
 }

@@ -32,7 +32,8 @@ sealed class DropShow : Component
     }
 
     protected override void OnCreate() =>
-        Mark = App.Screen.Add(new Box { Name = "DropMark", Anchor = Anchor.Center, Width = 120, Height = 120, Touchable = false, Index = 0 });
+        Mark = App.Screen.Add(new Box { Name = "DropMark", Anchor = Anchor.Center,
+            Width = 120, Height = 120, Touchable = false, Index = 0 });
 
     protected override void OnLateUpdate()
     {
@@ -64,7 +65,8 @@ sealed class DropShow : Component
     IEnumerator<Wait> Come(Items.ItemConf unit, Vector2 from, Vector2 to)
     {
         const float Speed = 4.5f;
-        var shadow = Node.Add(new Thing { Name = "Shadow", Moves = true, Room = new(0.14f), IsLit = true, OutlineWidth = 1.5f, Swell = 1.25f });
+        var shadow =
+            Node.Add(new Thing { Name = "Shadow", Moves = true, Room = new(0.14f), IsLit = true, OutlineWidth = 1.5f, Swell = 1.25f });
         var actor = shadow.Attach(new Actor(unit.prefabDataLinks!.names[SceneItemState.Idle][0], isSmall: true));
         actor.At = from;
         SceneController.instance!.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", shadow.WorldPosition);

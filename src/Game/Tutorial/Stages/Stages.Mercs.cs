@@ -24,7 +24,10 @@ static partial class Stages
             yield return guide.Say("TRAIN_NO_PRODUCT");
         }
         yield return guide.Lead(static () => HasLab(static lab => !lab.IsFirstBuild),
-            new() { Button = static () => HasLab(static _ => true) ? null : Targets.Build, Line = "LAB_1", Step = (19, "build_product_lab") },
+            new()
+            {
+                Button = static () => HasLab(static _ => true) ? null : Targets.Build, Line = "LAB_1", Step = (19, "build_product_lab")
+            },
             new() { House = FindLab },
             new() { Button = () => Targets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)") },
             new() { Button = () => Targets.BuildOf(lab) },
@@ -33,7 +36,8 @@ static partial class Stages
         yield return Celebrate(guide);
         BackToHood();
         bool isSeen = false;
-        yield return guide.Lead(() => isSeen, new GuideHint { Button = static () => Targets.Product, Line = "LAB_READY", Instead = () => isSeen = true });
+        yield return guide.Lead(() => isSeen,
+            new GuideHint { Button = static () => Targets.Product, Line = "LAB_READY", Instead = () => isSeen = true });
     }
 
     /// <summary>The first round is on the house, or nearly.</summary>
@@ -73,9 +77,11 @@ static partial class Stages
         new() { Button = static () => Targets.HurryTraining, Message = "No time to wait!" },
     ];
 
-    static bool IsTrained(string house) => Scene.trainingHelper.GetInstanceTrainingQueueTotalTimeRemaining(house, considerCampSpaceAvailability: true) < 1;
+    static bool IsTrained(string house) =>
+        Scene.trainingHelper.GetInstanceTrainingQueueTotalTimeRemaining(house, considerCampSpaceAvailability: true) < 1;
 
     static bool HasLab(Func<HoodItem, bool> isMeant) => ((IPlayerFacts)Player).GetInstances(Item("LAB_L1").itemId).Any(isMeant);
 
-    static string? FindLab() => ((IPlayerFacts)Player).GetInstances(Item("LAB_L1").itemId).Select(static lab => lab.InstanceId).FirstOrDefault();
+    static string? FindLab() =>
+        ((IPlayerFacts)Player).GetInstances(Item("LAB_L1").itemId).Select(static lab => lab.InstanceId).FirstOrDefault();
 }

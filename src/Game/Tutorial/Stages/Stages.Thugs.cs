@@ -30,7 +30,8 @@ static partial class Stages
             yield return Wait.Seconds(1.5f); // it flies
         }
         yield return guide.Say("THUGS_1");
-        yield return guide.Lead(static () => TrainedThugs >= WantedThugs, [.. WayToTraining("am01", "AMMO SHOP", thug, null, "Brass Knuckles"),
+        yield return guide.Lead(static () => TrainedThugs >= WantedThugs,
+            [.. WayToTraining("am01", "AMMO SHOP", thug, null, "Brass Knuckles"),
             new() { Button = () => Targets.TrainOf(thug), Message = "Tap to <b>TRAIN</b>", Step = (26, "show_train_mobs") }]);
         yield return guide.Lead(static () => IsTrained("am01"), WayToHurry("am01", "AMMO SHOP"));
         BackToHood();

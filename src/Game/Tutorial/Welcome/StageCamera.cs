@@ -13,7 +13,8 @@ sealed class StageCamera : Component
     Func<Vector2>? _followed;
 
     /// <summary>What is left to go would not be seen.</summary>
-    bool IsThere => Vector2.Distance(_middle, _goal) < 0.004f && _speed.Length() < 0.02f && MathF.Abs(_wanted - _zoom) < 0.001f && MathF.Abs(_growth) < 0.004f;
+    bool IsThere => Vector2.Distance(_middle, _goal) < 0.004f && _speed.Length() < 0.02f
+        && MathF.Abs(_wanted - _zoom) < 0.001f && MathF.Abs(_growth) < 0.004f;
 
     static CameraController View => CameraController.instance!;
 

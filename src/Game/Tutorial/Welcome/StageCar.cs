@@ -146,7 +146,8 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
             var (into, outOf) = (Vector2.Normalize(to - from), Vector2.Normalize(corners[i + 1] - to));
             float round = MathF.Min(Bend, MathF.Min(Vector2.Distance(from, to), Vector2.Distance(to, corners[i + 1])) / 2);
             Vector2 enter = to - into * round, leave = to + outOf * round;
-            for (float part = 0; part <= 1; part += 0.05f) line.Add(Vector2.Lerp(Vector2.Lerp(enter, to, part), Vector2.Lerp(to, leave, part), part));
+            for (float part = 0; part <= 1; part += 0.05f)
+                line.Add(Vector2.Lerp(Vector2.Lerp(enter, to, part), Vector2.Lerp(to, leave, part), part));
         }
         float over = 0;
         for (int i = 1; i < line.Count; i++)

@@ -6,7 +6,8 @@ public sealed partial class Welcome
     static readonly Vector2 ZovorsMark = new(4, 7.3f), Tailgate = new(7.05f, 7.7f);
 
     /// <summary>In one row before all others, as the player sees them.</summary>
-    static readonly Vector2[] Row = [new(1.7f, 10.9f), new(2.5f, 10.1f), new(3.3f, 9.3f), new(4.1f, 8.5f), new(4.9f, 7.7f), new(5.7f, 6.9f)];
+    static readonly Vector2[] Row =
+        [new(1.7f, 10.9f), new(2.5f, 10.1f), new(3.3f, 9.3f), new(4.1f, 8.5f), new(4.9f, 7.7f), new(5.7f, 6.9f)];
 
     IEnumerator<Wait> MeetZovor()
     {
@@ -104,7 +105,8 @@ public sealed partial class Welcome
     {
         const float Usual = 6;
         bool isAnswered = false;
-        if (Scene.itemsHelper.GetSceneItem("pub01") is { } pub && pub.data["_dfmrc"] is { IsNull: false }) pub.ioHelper.DoAction(new() { ["a"] = "sicusta", ["custa"] = "def_mercs" }, _ => isAnswered = true, isInstantApi: true);
+        if (Scene.itemsHelper.GetSceneItem("pub01") is { } pub && pub.data["_dfmrc"] is { IsNull: false })
+            pub.ioHelper.DoAction(new() { ["a"] = "sicusta", ["custa"] = "def_mercs" }, _ => isAnswered = true, isInstantApi: true);
         else isAnswered = true;
         _camera.Move(new(3.7f, 9.3f), 2.9f, 1.9f);
         foreach (var merc in _mercs) merc.Act("victory", 0.8f);

@@ -36,7 +36,8 @@ public sealed partial class Welcome
     /// <summary>At night one sees nobody's face without them.</summary>
     void LightStage()
     {
-        foreach (var at in new Vector2[] { new(0.5f, 8.2f), new(3, 8), new(4.6f, 8.9f), new(2.1f, 10.2f), new(-0.2f, 6.2f), new(2.9f, 6.2f), new(3.3f, 5) })
+        foreach (var at in new Vector2[] { new(0.5f, 8.2f), new(3, 8), new(4.6f, 8.9f),
+            new(2.1f, 10.2f), new(-0.2f, 6.2f), new(2.9f, 6.2f), new(3.3f, 5) })
             Node.Add(new Thing { Name = "footlight", Look = App.Scene.Ask("footlight"), Position = new(at.X, 0, at.Y), Room = new(0.05f) });
     }
 
@@ -44,7 +45,8 @@ public sealed partial class Welcome
     protected override void OnLateUpdate()
     {
         App.Scene.Hour = 0;
-        foreach (string name in Reinforcements) foreach (var merc in FindAll(name)) Hide(merc); // they are there as soon as the server knows of them
+        // they are there as soon as the server knows of them
+        foreach (string name in Reinforcements) foreach (var merc in FindAll(name)) Hide(merc);
         foreach (var car in Passers<CarCtrl>()) if (Streets.Contains(car.At)) Hide(car.Node);
     }
 

@@ -81,7 +81,8 @@ public sealed partial class Welcome
         while (true)
         {
             limousine.Node.Phase += App.Clock.Delta / 1.5f;
-            limousine.Node.Sway = new(0, 0.012f * MathF.Abs(MathF.Sin(limousine.Node.Phase * 2 * MathF.Tau))); // the springs have to bear it
+            // the springs have to bear it
+            limousine.Node.Sway = new(0, 0.012f * MathF.Abs(MathF.Sin(limousine.Node.Phase * 2 * MathF.Tau)));
             yield return Wait.Frame;
         }
     }

@@ -9,14 +9,17 @@ public sealed partial class Welcome : Component
     /// <summary>Where cars stop: on the right side, before the mansion.</summary>
     const float Kerb = 5.47f;
 
-    static readonly Vector2 FromNorth = new(-5.47f, -15), Corner = new(-5.47f, Kerb), Gate = new(2.1f, Kerb), BabesMark = new(2.7f, 7.5f), GarageDoor = new(8.7f, 9.3f);
+    static readonly Vector2 FromNorth = new(-5.47f, -15), Corner = new(-5.47f, Kerb),
+        Gate = new(2.1f, Kerb), BabesMark = new(2.7f, 7.5f), GarageDoor = new(8.7f, 9.3f);
 
     StageCamera _camera = null!;
     StageCar _truck = null!;
     Actor _babe = null!, _zovor = null!;
     Actor[] _thugs = [], _mercs = [];
 
-    /// <summary>It is over when the routine is. Everything that has to be photographed for it should have been foreseen a while before.</summary>
+    /// <summary>
+    /// It is over when the routine is. Everything that has to be photographed for it should have been foreseen a while before.
+    /// </summary>
     public static Routine Play()
     {
         var stage = SceneController.instance!.Node.Add(new Node { Name = "Welcome" }).Attach(new Welcome());
@@ -28,8 +31,10 @@ public sealed partial class Welcome : Component
     {
         foreach (string look in new[]
         {
-            "footlight", "boss-car/babe", "car-van/thugs", "car-van/door", "boss-car", "limousine", "limousine/biggie", "merc-truck", "gf/stand", "gf/talk", "gf/greet", "gf/stroll", "gf/leap", "gf/boast",
-            "mob-1/stand", "mob-2/stand", "mob-3/stand", "mob-1/run", "mob-2/run", "mob-3/run", "mob-2/greet", "mob-1/leap", "mob-2/leap", "mob-3/leap", "merc-2/leap", "merc-3/leap", "mob-1/victory", "mob-2/victory", "mob-3/victory",
+            "footlight", "boss-car/babe", "car-van/thugs", "car-van/door", "boss-car", "limousine",
+            "limousine/biggie", "merc-truck", "gf/stand", "gf/talk", "gf/greet", "gf/stroll", "gf/leap", "gf/boast",
+            "mob-1/stand", "mob-2/stand", "mob-3/stand", "mob-1/run", "mob-2/run", "mob-3/run", "mob-2/greet", "mob-1/leap",
+            "mob-2/leap", "mob-3/leap", "merc-2/leap", "merc-3/leap", "mob-1/victory", "mob-2/victory", "mob-3/victory",
             "pub-guy/stand", "pub-guy/stroll", "pub-guy/boast", "merc-2/run", "merc-3/run", "merc-2/idle", "merc-3/idle",
         }) scene.Foreseen.Enqueue(look);
     }

@@ -22,6 +22,7 @@ public sealed partial class UIController
         double now = App.Clock.RealTime;
         if (now - _lastFlierTime < FlierGap && message == _lastFlierMessage) return;
         (_lastFlierMessage, _lastFlierTime) = (message, now);
-        Show<TutorialOverlayManager>(template, new FlierOptions { message = message, noQueue = noQueue, hasMask = false, soundEffect = false, openSound = sound });
+        Show<TutorialOverlayManager>(template,
+            new FlierOptions { message = message, noQueue = noQueue, hasMask = false, soundEffect = false, openSound = sound });
     }
 }

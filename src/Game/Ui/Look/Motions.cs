@@ -242,7 +242,8 @@ public static class Motions
         ["show"] = new Clip(0.35f, new(Channel.Alpha, 0, 1, End: 0.4f), new(Channel.Scale, 0.8f, 1, Ease.BackOut)),
 
         // Here I am.
-        ["call"] = new Clip(1.1f, new(Channel.Scale, 1.08f, 1, Ease.BackOut, End: 0.45f), new(Channel.Scale, 1.08f, 1, Ease.BackOut, Start: 0.45f)),
+        ["call"] = new Clip(1.1f, new(Channel.Scale, 1.08f, 1, Ease.BackOut, End: 0.45f),
+            new(Channel.Scale, 1.08f, 1, Ease.BackOut, Start: 0.45f)),
     };
 
     /// <summary>Units from the middle until a door has left the widest screen.</summary>

@@ -12,10 +12,12 @@ public static partial class Styles
     public static Style HotCard => field ??= Worth(new(0xFF9A3E), new(0xD0203A), Hue.Cream);
 
     /// <summary>Round the face at which a reel comes to rest.</summary>
-    public static Style ReelEdge => field ??= new() { Frame = new(Color.Clear, Color.Clear) { Edge = Hue.Gold, Border = 3.5f, Radius = 16 } };
+    public static Style ReelEdge =>
+        field ??= new() { Frame = new(Color.Clear, Color.Clear) { Edge = Hue.Gold, Border = 3.5f, Radius = 16 } };
 
     /// <summary>The one thing to do where it means a fight.</summary>
-    public static Style BigDanger => field ??= Danger with { FontSize = 36, Outline = 2.25f, Frame = Danger.Frame! with { Radius = 16, Lip = 6 } };
+    public static Style BigDanger =>
+        field ??= Danger with { FontSize = 36, Outline = 2.25f, Frame = Danger.Frame! with { Radius = 16, Lip = 6 } };
 
     public static Style MenuName => field ??= Title with { FontSize = 24, Align = Anchor.Left };
 

@@ -21,7 +21,8 @@ public static partial class Styles
     public static Style Input => field ??= new() { Frame = new(Hue.Night, Hue.Plum) { Edge = Hue.Iris, Border = 2, Radius = 10 }, Pad = new(12, 6), Font = Fonts.Text, FontSize = 18, Color = Hue.Paper };
     public static Style InputLit => field ??= new() { Frame = Input.Frame! with { Edge = Hue.Gold, Border = 2.5f } };
     public static Style CodeField => field ??= Input with { Font = Fonts.Bold, FontSize = 30, Color = Color.White };
-    public static Style CodeNumber => field ??= new() { Font = Fonts.Bold, FontSize = 44, Color = Hue.Gold, Outline = 2, OutlineColor = Hue.Night, Align = Anchor.Left };
+    public static Style CodeNumber =>
+        field ??= new() { Font = Fonts.Bold, FontSize = 44, Color = Hue.Gold, Outline = 2, OutlineColor = Hue.Night, Align = Anchor.Left };
     public static Style Choice => field ??= new() { Frame = new(Hue.Violet, Hue.Iris) { Edge = Hue.Lilac, Border = 2, Radius = 10, Gloss = 0.6f }, Pad = new(12, 4), Font = Fonts.Bold, FontSize = 17, Color = Color.White };
     public static Style ChoicePanel => field ??= new() { Frame = new(Hue.Grape, Hue.Plum) { Edge = Hue.Lilac, Border = 2, Radius = 12, Shadow = 1 }, Pad = new(4) };
     public static Style ChoiceRow => field ??= new() { Frame = new(Hue.Iris with { A = 0 }, Hue.Iris with { A = 0 }) { Radius = 8 }, Pad = new(9, 0), Font = Fonts.Text, FontSize = 17, Color = Hue.Paper };
@@ -42,6 +43,12 @@ public static partial class Styles
 
     // The workbench, and the shooting range
     public static Style BulletHole => field ??= new() { Frame = new(Hue.Night, Hue.Night) { Edge = Hue.Ash, Border = 2, Radius = 7 } };
-    public static Style BenchTab => field ??= PageTab with { Frame = PageTab.Frame! with { Radius = 8, Border = 1.5f }, Font = Fonts.Bold, FontSize = 12, Color = Hue.Paper, Align = Anchor.Center, Pad = default };
-    public static Style BenchTabOn => field ??= BenchTab with { Frame = BenchTab.Frame! with { Top = Hue.Gold, Bottom = Hue.Amber, Edge = Hue.Cream }, Color = Hue.Night };
+    public static Style BenchTab =>
+        field ??= PageTab with { Frame = PageTab.Frame! with { Radius = 8, Border = 1.5f }, Font = Fonts.Bold,
+            FontSize = 12, Color = Hue.Paper, Align = Anchor.Center, Pad = default };
+    public static Style BenchTabOn =>
+        field ??= BenchTab with
+        {
+            Frame = BenchTab.Frame! with { Top = Hue.Gold, Bottom = Hue.Amber, Edge = Hue.Cream }, Color = Hue.Night
+        };
 }

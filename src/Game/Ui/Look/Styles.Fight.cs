@@ -56,7 +56,12 @@ public static partial class Styles
         new() { Font = Fonts.Text, FontSize = 25, Color = Hue.Paper, Outline = 1.25f, OutlineColor = Hue.Night };
 
     // Jobs
-    public static Style DoneTag => field ??= NameTag with { Frame = new(Hue.Lime, Hue.Leaf) { Edge = Color.White, Border = 2, Radius = 12, Shadow = 0.8f, Gloss = 0.8f }, OutlineColor = Hue.Night };
+    public static Style DoneTag =>
+        field ??= NameTag with
+        {
+            Frame = new(Hue.Lime, Hue.Leaf) { Edge = Color.White, Border = 2, Radius = 12, Shadow = 0.8f, Gloss = 0.8f },
+            OutlineColor = Hue.Night
+        };
     public static Style JobTitle => field ??= Title with { FontSize = 31, Outline = 2, Color = Hue.Cream };
     public static Style JobBubble => field ??=
         CollectBubble with { Frame = CollectBubble.Frame! with { Top = Hue.Gold, Bottom = Hue.Amber } };

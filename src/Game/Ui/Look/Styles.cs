@@ -40,7 +40,8 @@ public static partial class Styles
 
     // Messages
     public static readonly Style Flier = new() { Frame = new(Hue.Grape with { A = 0.94f }, Hue.Dusk with { A = 0.94f }) { Edge = Hue.Gold, Border = 2.25f, Radius = 22, Shadow = 1, Gloss = 0.5f }, Pad = new(26, 9) };
-    public static Style Mention => field ??= Flier with { Frame = Flier.Frame! with { Border = 1.5f, Radius = 15, Shadow = 0.5f }, Pad = new(14, 5) };
+    public static Style Mention =>
+        field ??= Flier with { Frame = Flier.Frame! with { Border = 1.5f, Radius = 15, Shadow = 0.5f }, Pad = new(14, 5) };
     public static Style MentionText => field ??= FlierText with { FontSize = 16, Outline = 1.25f };
     public static readonly Style FlierText = new() { Font = Fonts.Title, FontSize = 24, Outline = 1.75f, OutlineColor = Hue.Night, Align = Anchor.Center };
 

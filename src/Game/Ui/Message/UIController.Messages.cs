@@ -24,17 +24,20 @@ public sealed partial class UIController
     /// <param name="windowId">For whoever closes it again when there is nothing to be asked any more.</param>
     public void Confirm(
         string title, string message, string[] buttonTexts, Action<int>? callback,
-        bool usePointerDown = false, bool closableOnExitButton = true, bool hideCloseButton = false, bool needsHand = false, bool ends = false, string? windowId = null)
+        bool usePointerDown = false, bool closableOnExitButton = true, bool hideCloseButton = false,
+        bool needsHand = false, bool ends = false, string? windowId = null)
     {
         var buttons = new MessageWindowButtonOptions[buttonTexts.Length];
         for (int i = 0; i < buttons.Length; i++)
-            buttons[i] = new() { text = buttonTexts[i], usePointerDown = usePointerDown, selected = i == (ends ? 0 : buttons.Length - 1), needsHand = needsHand };
+            buttons[i] = new() { text = buttonTexts[i], usePointerDown = usePointerDown,
+                selected = i == (ends ? 0 : buttons.Length - 1), needsHand = needsHand };
         ShowMessageWindow(title, message, buttons, callback, closableOnExitButton, hideCloseButton, windowId: windowId);
     }
 
     public void ShowMessageWindow(
         string? title, string message, MessageWindowButtonOptions[] buttons, Action<int>? callback,
-        bool closableOnExitButton = true, bool hideCloseButton = false, bool noQueue = true, string sound = "window_message", string? windowId = null)
+        bool closableOnExitButton = true, bool hideCloseButton = false,
+        bool noQueue = true, string sound = "window_message", string? windowId = null)
     {
         Show<SystemOverlayManager>(Templates.MessageWindow, new MessageWindowOptions
         {

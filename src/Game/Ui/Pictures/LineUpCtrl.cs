@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>Several people side by side, as bodies that move, in one picture.</summary>
 public sealed class LineUpCtrl : Component<ModelView>
 {
-    /// <summary>Units of the hood: how far the outer ones stand back, what somebody may reach to a side, and free room at both ends.</summary>
+    /// <summary>
+    /// Units of the hood: how far the outer ones stand back, what somebody may reach to a side, and free room at both ends.
+    /// </summary>
     const float Depth = 0.11f, Reach = 0.62f, Edge = 0.3f;
 
     /// <summary>Seconds from one to the next.</summary>

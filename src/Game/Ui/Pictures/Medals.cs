@@ -10,5 +10,6 @@ public static class Medals
         for (int i = 0; i < all; i++) row.Add(i < done ? New("icon_badges", Color.White, Medal) : New("disc", Hue.Night, Place));
     }
 
-    static Image New(string picture, Color tint, float size) => new() { Sprite = Sprite.Named(picture), Tint = tint, Width = size, Height = size, Anchor = Anchor.Center };
+    static Image New(string picture, Color tint, float size) =>
+        new() { Sprite = Sprite.Named(picture), Tint = tint, Width = size, Height = size, Anchor = Anchor.Center };
 }

@@ -37,8 +37,10 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
     Intrusion[] Find(Player player, long now)
     {
         long seen = player.Info["tla"]?.Whole ?? now, shield = player.Info["shldt"]?.Whole ?? 0;
-        HashSet<int> friends = [.. player.Crew.Select(static row => Cast.NumberOf(row.Key))], foes = [.. player.Fights.Select(static row => Cast.NumberOf(row.Value.Defender))];
-        return [.. new Intruders(neighbours.Life).Find((int)player.Stats["l"], shield, Math.Max(seen, now - Remembered), now, friends, foes)];
+        HashSet<int> friends = [.. player.Crew.Select(static row => Cast.NumberOf(row.Key))],
+            foes = [.. player.Fights.Select(static row => Cast.NumberOf(row.Value.Defender))];
+        return [.. new Intruders(neighbours.Life).Find((int)player.Stats["l"],
+            shield, Math.Max(seen, now - Remembered), now, friends, foes)];
     }
 
     void Suffer(Player player, Facts facts, Intrusion raid, Loot taken)
@@ -53,7 +55,8 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
         Defence.Add(player, new(raider, raid.Time, Fight.Raid, isLost, raid.Damage, taken));
 
         Dice dice = new((ulong)raid.Time);
-        var houses = facts.All.Where(thing => CanFall(player, thing)).Select(static thing => thing.InstanceId).OrderBy(_ => dice.Below(int.MaxValue));
+        var houses = facts.All.Where(thing => CanFall(player, thing))
+            .Select(static thing => thing.InstanceId).OrderBy(_ => dice.Below(int.MaxValue));
         foreach (string house in houses.Take(isLost ? WhenBeaten : WhenHeld)) player.Ruins[house] = raid.Time;
 
         var figures = neighbours[raider]!.Stats;
@@ -65,5 +68,6 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
 
     /// <summary>Where there is something to take; and nobody builds there just now.</summary>
     static bool CanFall(Player player, HoodItem thing) => player.Hood[thing.InstanceId]!.NextLevel < 0
-        && thing.Conf.sceneItemInfo.classType is ClassTypes.ResourceCash or ClassTypes.ResourceProduct or ClassTypes.CashStore or ClassTypes.ProductStore;
+        && thing.Conf.sceneItemInfo.classType is ClassTypes.ResourceCash
+            or ClassTypes.ResourceProduct or ClassTypes.CashStore or ClassTypes.ProductStore;
 }

@@ -42,7 +42,8 @@ sealed record Defence(string Attacker, long Time, string Type, bool IsLost, int 
     }
 
     public static Defence? Read(Json json) => json["u"]?.Text is not { } attacker ? null
-        : new(attacker, Util.GetLong(json, ["t"]), Util.GetStr(json, ["at"]) ?? "", Util.GetBool(json, ["w"]), Util.GetInt(json, ["dmp"]), Loot.Read(json))
+        : new(attacker, Util.GetLong(json, ["t"]), Util.GetStr(json, ["at"]) ?? "",
+            Util.GetBool(json, ["w"]), Util.GetInt(json, ["dmp"]), Loot.Read(json))
         {
             Fight = json["aid"]?.Text, IsPaidBack = Util.GetBool(json, ["ab"]),
         };

@@ -12,9 +12,12 @@ sealed class FightLog(bool isDefence) : IFeed
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
         if (id != reader.Id) throw new Refusal("iid");
-        if (!isDefence) return reader.Fights.Where(static row => row.Value is { IsSettled: true, Used.Count: > 0 }).Select(Tell).OrderBy(static entry => entry.Time);
+        if (!isDefence)
+            return reader.Fights.Where(static row => row.Value is { IsSettled: true, Used.Count: > 0 })
+                .Select(Tell).OrderBy(static entry => entry.Time);
         if (reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
-        return reader.Defences.OrderBy(static row => row.Value.Time).Select(static row => new Entry(row.Key, row.Value.Attacker, row.Value.Time, "") { More = Defence.Write(row.Value) });
+        return reader.Defences.OrderBy(static row => row.Value.Time)
+            .Select(static row => new Entry(row.Key, row.Value.Attacker, row.Value.Time, "") { More = Defence.Write(row.Value) });
     }
 
     /// <summary>Whom he fought stands before it.</summary>

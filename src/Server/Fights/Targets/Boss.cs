@@ -3,7 +3,9 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
 
-/// <summary>One round against a boss. He is beaten only when nothing is left of his hood. Then the next round is due, when he has had his rest.</summary>
+/// <summary>
+/// One round against a boss. He is beaten only when nothing is left of his hood. Then the next round is due, when he has had his rest.
+/// </summary>
 sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Target
 {
     const long SecondsOfAnHour = 3600;
@@ -25,7 +27,8 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
     {
         if (type != Server.Fight.Boss || round != round.AtLevel(RoundsWon)) throw new Refusal("iid");
         if (attacker.Stats["l"] < round.info.levelRequired) throw new Refusal("dbrql");
-        if (Util.GetLong(attacker.BossFights[Fight], ["eta"]) is var rested && rested > now) throw new Refusal("atshldt").With("shldt", rested);
+        if (Util.GetLong(attacker.BossFights[Fight], ["eta"]) is var rested && rested > now)
+            throw new Refusal("atshldt").With("shldt", rested);
     }
 
     public override (LootRange Cash, LootRange Product) Expect(long now) => (new(Gain("c"), Gain("c")), new(Gain("p"), Gain("p")));
@@ -43,7 +46,11 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         if (!Util.GetBool(result, ["w"])) return;
         bool isFirstTime = RoundsWon == round.masteryLevel;
         attacker.Stats["bfw"]++;
-        attacker.BossFights[Fight] = new Json { ["ml"] = Math.Max(RoundsWon, round.masteryLevel + 1), ["eta"] = Util.GetLong(result, ["te"]) + _hood.ShieldHours * SecondsOfAnHour };
+        attacker.BossFights[Fight] = new Json
+        {
+            ["ml"] = Math.Max(RoundsWon, round.masteryLevel + 1),
+            ["eta"] = Util.GetLong(result, ["te"]) + _hood.ShieldHours * SecondsOfAnHour
+        };
         if (!isFirstTime) return;
         attacker.Stats["sc"] += _hood.FirstWinDiamonds;
         result["dbup"]!["sc"] = _hood.FirstWinDiamonds;

@@ -46,7 +46,9 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
 
     Loot EarnedInAnHour() => EarnedInAnHour(Player.Hood.Select(static row => row.Value), Items);
 
-    /// <summary>What there is to take where nobody has been for long. Of product there is more: it has to pay for the attacker's crew, too.</summary>
+    /// <summary>
+    /// What there is to take where nobody has been for long. Of product there is more: it has to pay for the attacker's crew, too.
+    /// </summary>
     /// <param name="earned">In an hour.</param>
     public static (LootRange Cash, LootRange Product) WorthOf(Loot earned) =>
         (new((long)(earned.Cash * LeastHours), (long)(earned.Cash * MostHours)),

@@ -28,6 +28,7 @@ sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
     public override void Remember(Player attacker, string fight, Json result)
     {
         base.Remember(attacker, fight, result);
-        Defence.Add(Player, new(attacker.Id, Util.GetLong(result, ["te"]), Util.GetStr(result, ["at"])!, Util.GetBool(result, ["w"]), Util.GetInt(result, ["dmp"]), Loot.Read(result["dbupo"])) { Fight = fight });
+        Defence.Add(Player, new(attacker.Id, Util.GetLong(result, ["te"]), Util.GetStr(result, ["at"])!,
+            Util.GetBool(result, ["w"]), Util.GetInt(result, ["dmp"]), Loot.Read(result["dbupo"])) { Fight = fight });
     }
 }

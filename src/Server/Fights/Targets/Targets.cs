@@ -9,7 +9,8 @@ sealed class Targets(Players players, Neighbours neighbours, Tournament tourname
     public Target? Find(string id, Player attacker, string type = Fight.Raid)
     {
         if (BossHoods.RoundOf(id, authored.Items) is { } round) return new Boss(round, attacker, authored);
-        HoodOwner? owner = neighbours[id] is { } neighbour ? new Neighbour(neighbour, authored.Items) : players[id] is { } player ? new RealPlayer(player, authored.Items) : null;
+        HoodOwner? owner = neighbours[id] is { } neighbour ? new Neighbour(neighbour, authored.Items)
+            : players[id] is { } player ? new RealPlayer(player, authored.Items) : null;
         return owner is not null && type == Fight.Match ? new Opponent(owner, tournament) : owner;
     }
 }

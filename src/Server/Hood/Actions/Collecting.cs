@@ -21,7 +21,8 @@ sealed class Collecting : IActions
         var gives = action.Conf.buildInfo;
         if (action.Item.IsFirstBuild || gives.incomeTotal == 0 && gives.productIncomeTotal == 0) return;
         var (resource, limit, collected) = gives.incomeTotal > 0 ? ("c", "cm", "trc") : ("p", "pm", "trp");
-        long waiting = action.Items.GetTakings(action.Instance, resource, action.Facts, action.Player.Info[collected]?.Whole ?? 0, action.Now);
+        long waiting = action.Items.GetTakings(action.Instance, resource,
+            action.Facts, action.Player.Info[collected]?.Whole ?? 0, action.Now);
         if (action.Items.IsFirstTill(action.Instance, action.Facts)) action.Unmark(Catalogue.Items.FirstTill);
         action.Player.Info[collected] = action.Now;
         if (waiting > 0) action.Player.Stats[resource == "c" ? "cash_collected" : "product_collected"]++;

@@ -27,7 +27,8 @@ sealed class Constructing : IActions
     static void UpgradeAtOnce(SceneAction action)
     {
         var (player, level) = (action.Player, NextLevel(action));
-        Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, action.Place, isBuild: false, checkResources: false));
+        Requirements.Check(action.Items.EvalItemBuildRequirements(level,
+            action.Facts, action.Place, isBuild: false, checkResources: false));
         var upgrade = action.Items.GetQuickUpgrade(level, action.Facts);
         player.PayDiamonds(upgrade.TotalCost);
         player.Stats["c"] += upgrade.Cash?.Amount ?? 0;

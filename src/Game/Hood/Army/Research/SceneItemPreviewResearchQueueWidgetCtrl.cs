@@ -44,7 +44,9 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     public void OnClickCancelButton()
     {
         if (_parent.OrNull() is not { } workshop || Unit is not { } unit) return;
-        UIController.instance!.Confirm("Confirm", "Are you sure you want to Cancel the current Unit Research ?\nYou get back all that you paid.", ["Close", "Cancel Unit Research"], answer =>
+        UIController.instance!.Confirm("Confirm",
+            "Are you sure you want to Cancel the current Unit Research ?\nYou get back all that you paid.",
+            ["Close", "Cancel Unit Research"], answer =>
         {
             if (answer == 1 && workshop.IsAlive()) workshop.ioHelper.DoAction(new() { ["a"] = "rrcn", ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
         }, ends: true);

@@ -17,7 +17,9 @@ public sealed partial class UIController
     /// <summary>There is still something of which he has not been told.</summary>
     public bool HasFinishedMeanwhile => _finishedMeanwhile.Count > 0;
 
-    /// <summary>Tells of the most important, once. A new mansion opens much; of all others only the one that took most is worth his time.</summary>
+    /// <summary>
+    /// Tells of the most important, once. A new mansion opens much; of all others only the one that took most is worth his time.
+    /// </summary>
     public void CelebrateFinishedMeanwhile()
     {
         var best = _finishedMeanwhile.MaxBy(static item => (IsMansion(item), item.buildInfo.xp))!;
@@ -29,7 +31,8 @@ public sealed partial class UIController
     }
 
     /// <summary>He holds something, or is choosing what to build: whatever comes now would be in his way.</summary>
-    static bool HasFullHands => App.Current.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null } || SceneTopOverlayManager.instance is { IsEmpty: false };
+    static bool HasFullHands => App.Current.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null }
+        || SceneTopOverlayManager.instance is { IsEmpty: false };
 
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {
@@ -44,9 +47,11 @@ public sealed partial class UIController
     /// <param name="callback">The player has seen it.</param>
     /// <param name="showMe">Where the last button leads; null for nowhere.</param>
     public void ShowSceneItemUpgradeCompleteWindow(
-        Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete, Action? callback = null, Action? showMe = null) =>
+        Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete,
+        Action? callback = null, Action? showMe = null) =>
         Show<TutorialTopOverlayManager>(Templates.UpgradeCompleteWindow, new UpgradeCompleteWindowOptions
         {
-            itemConf = itemConf, infoWindowType = windowType, onClose = callback, onShowMe = showMe, hasMask = false, closableOnExitButton = true, openSound = "beats_build_complete",
+            itemConf = itemConf, infoWindowType = windowType, onClose = callback, onShowMe = showMe,
+            hasMask = false, closableOnExitButton = true, openSound = "beats_build_complete",
         });
 }

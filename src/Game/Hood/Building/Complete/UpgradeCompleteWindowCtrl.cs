@@ -170,7 +170,8 @@ public sealed class UpgradeCompleteWidgetItemCtrl : DataListItemCtrl
     public void Show(Unlock unlock)
     {
         Model.Show(unlock.Item);
-        string news = unlock.IsFirst ? "New in your catalogue" : unlock.Count > 0 ? "You can build more" : unlock.Item.sceneItemInfo.isWalkable ? "Ready to be hired" : "Ready for a higher level";
+        string news = unlock.IsFirst ? "New in your catalogue" : unlock.Count > 0 ? "You can build more"
+            : unlock.Item.sceneItemInfo.isWalkable ? "Ready to be hired" : "Ready for a higher level";
         (StatName.Text, StatValue.Text) = (news, unlock.Item.locale.name);
         (Gain.Text, Gain.Active) = ($"+{unlock.Count}", unlock.Count > 0);
     }

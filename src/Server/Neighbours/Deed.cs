@@ -64,7 +64,7 @@ readonly record struct Deed(long Time, DeedKind Kind, short Who, short Whom = -1
 sealed record Figures
 {
     public long Experience, Taken, Lost;
-    public int Mansion, Raids, RaidsWon, Matches, MatchesWon, Held, Stars, Jobs, Bosses, Respect, Days;
+    public int Mansion, Raids, RaidsWon, Avenged, Matches, MatchesWon, Held, Stars, Jobs, Bosses, Respect, Days;
 
     /// <param name="who">Whose figures they are.</param>
     public void Add(in Deed deed, int who)
@@ -82,7 +82,7 @@ sealed record Figures
         switch (deed.Kind)
         {
             case DeedKind.Came: Days += deed.What; break;
-            case DeedKind.Raid: (Raids, RaidsWon) = (Raids + 1, RaidsWon + won); break;
+            case DeedKind.Raid: (Raids, RaidsWon, Avenged) = (Raids + 1, RaidsWon + won, Avenged + (deed.Blows > 0 ? won : 0)); break;
             case DeedKind.Match: (Matches, MatchesWon) = (Matches + 1, MatchesWon + won); break;
             case DeedKind.Job: Jobs++; break;
             case DeedKind.Boss: Bosses += won; break;

@@ -20,7 +20,7 @@ sealed partial class Life
 
     /// <summary>Of the figures that others see, by their short names.</summary>
     public static readonly string[] Keys =
-        ["l", "xp", "ac", "aw", "aw_am", "aw_trnm", "dw", "str", "ackl", "acg",
+        ["l", "xp", "ac", "aw", "aw_am", "aw_rl", "aw_bf", "aw_trnm", "dw", "str", "ackl", "acg",
             "acl", "bfw", "mic", "mim", "mc", "in", "lc", "pdc", "trnmp"];
 
     readonly Items _items;
@@ -107,7 +107,9 @@ sealed partial class Life
             "xp" => figures.Experience,
             "ac" => figures.Raids + figures.Matches,
             "aw" => figures.RaidsWon + figures.MatchesWon,
-            "aw_am" => figures.RaidsWon,
+            "aw_am" => figures.RaidsWon - figures.Avenged,
+            "aw_rl" => figures.Avenged,
+            "aw_bf" => figures.Bosses,
             "aw_trnm" => figures.MatchesWon,
             "dw" => figures.Held,
             "str" => figures.Stars,

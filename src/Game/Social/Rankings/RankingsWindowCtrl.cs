@@ -2,8 +2,11 @@ namespace Game;
 
 public sealed class RankingsWindowOptions : ClosableWindowOptions
 {
-    /// <summary>What the players are compared by: "level", "wins", "defense" or "missions".</summary>
-    public string sortBy = "level";
+    /// <summary>What the players can be compared by.</summary>
+    public IReadOnlyList<RankingOrder> orders = RankingOrder.OfCity;
+
+    /// <summary>The id of the one that is shown.</summary>
+    public string sortBy = RankingOrder.OfCity[0].Id;
 
     /// <summary>Units by which the list is scrolled. Whoever comes back from a profile finds it as he left it.</summary>
     public float at;
@@ -17,14 +20,8 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     /// <summary>Places that a page has.</summary>
     const int PageSize = 10;
 
-    /// <summary>With the stat by which the server compares them.</summary>
-    static readonly (string Id, string Text, string Icon, string Stat, string Label, string Score)[] Orders =
-    [
-        ("level", "LEVEL", "icon_xp", "l", "Players with Highest Level", "icon_xp"),
-        ("wins", "ATTACK", "icon_attack", "aw", "Top players by Attacks Won", "icon_trnm_attackwins"),
-        ("defense", "DEFENSE", "icon_defense", "dw", "Top players by Defense Won", "icon_trnm_defensewins"),
-        ("missions", "JOBS", "icon_missions_button", "mic", "Top players by Missions Completed", "icon_missions_button"),
-    ];
+    /// <summary>Where the list begins when nothing stands over it: a single order needs no tab.</summary>
+    const float BelowClose = 80;
 
     RankingsWindowOptions _options = new();
     IReadOnlyList<Ranked> _players = [];
@@ -36,25 +33,28 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
 
     ScrollList List => Tabs.LongList;
 
-    string ScorePicture => Orders[Math.Max(0, Tabs.GetSelectedIndex())].Score;
+    string ScorePicture => _options.orders[Math.Max(0, Tabs.GetSelectedIndex())].Score;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         if (options is not RankingsWindowOptions own) return;
-        _options = own;
-        Open(own.sortBy, Ask);
+        Open(own, Ask);
     }
 
     /// <param name="turn">Called with each order that the player wants to see.</param>
-    public void Open(string sortBy, Action<int> turn)
+    public void Open(RankingsWindowOptions options, Action<int> turn)
     {
+        _options = options;
+        if (options.orders.Count == 1) (Tabs.ButtonsList.Node.Active, Tabs.Node.Margin) = (false, Tabs.Node.Margin with { Top = BelowClose });
         Tabs.OnTabRendered = turn;
         Tabs.SetOptions(new TabsWidgetOptions
         {
             buttonPrefab = Templates.SubTabsWidgetTab_IconTopSmall,
-            buttons = [.. Orders.Select(order => new TabsWidgetTabOptions { text = order.Text, iconSprite = order.Icon,
-                selected = order.Id == sortBy })],
+            buttons = [.. options.orders.Select(order => new TabsWidgetTabOptions
+            {
+                text = order.Text, iconSprite = order.Icon, selected = order.Id == options.sortBy,
+            })],
         });
     }
 
@@ -89,7 +89,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
 
     void Ask(int order)
     {
-        var (id, _, _, stat, label, _) = Orders[order];
+        var (id, _, _, stat, label, _) = _options.orders[order];
         if (id != _options.sortBy) (_options.sortBy, _options.at) = (id, 0);
         Subject.Text = label;
         Say("Loading...").IsBusy = true;

@@ -66,6 +66,11 @@ sealed record Options
                 read.Words = args[(i + 1)..];
                 return read;
             }
+            if (name == "-params") // a friend's invitation through a shop, whose door reads it
+            {
+                i++;
+                continue;
+            }
             if (name == "--developer")
             {
                 read.IsDeveloper = true;

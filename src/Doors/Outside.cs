@@ -1,3 +1,5 @@
+using Doors.Games;
+using Doors.Store;
 using Doors.Updates;
 
 namespace Doors;
@@ -12,6 +14,17 @@ public static class Outside
     /// <param name="mood">Of all stand-ins.</param>
     public static void Open(Mood mood)
     {
-        if (__Config.platform == ConfigPlatforms.Android) new InAppUpdateManager(new UpdateStandIn(mood)).Init();
+        switch (__Config.platform)
+        {
+            case ConfigPlatforms.Steam:
+                Steam store = new(new StoreStandIn(mood), Environment.GetCommandLineArgs());
+                store.Init();
+                Invitations.instance.invitations = new StoreInvitations(store);
+                break;
+            case ConfigPlatforms.Android:
+                new InAppUpdateManager(new UpdateStandIn(mood)).Init();
+                break;
+        }
+        if (__Config.platform is ConfigPlatforms.Android or ConfigPlatforms.iOS) _ = new SocialEventsHandler(new GameServiceStandIn(mood));
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class Steam : IMortal
     /// <param name="arguments">Of the program: a friend's invitation stands behind "-params".</param>
     public Steam(IStoreClient client, string[] arguments)
     {
-        (_client, _launchParams) = (client, ReadParams(arguments));
+        _client = client;
+        _launchParams = Launch.instance.Keep(() => new Held(ReadParams(arguments))).Params; // a game that begins anew has used up some
         Single<Steam>.It = this;
     }
 
@@ -21,7 +22,14 @@ public sealed partial class Steam : IMortal
 
     bool IMortal.IsGone => false;
 
-    public void Init() => User.instance.OnStatsUpdate += MirrorLevel;
+    /// <summary>Who was invited by a friend is brought to him like everybody who follows a link.</summary>
+    public void Init()
+    {
+        User.instance.OnStatsUpdate += MirrorLevel;
+        if (GetLaunchParam("mcd", "") is not { Length: > 0 } code) return;
+        Util.ParseUpdateUrlParams("vornhaven://join?mobCode=" + Uri.EscapeDataString(code));
+        UnSetLaunchParam("mcd");
+    }
 
     /// <summary>Without the shop's program nobody can play: he is told, and the game ends.</summary>
     public bool CheckSteamRunning()
@@ -55,6 +63,9 @@ public sealed partial class Steam : IMortal
     /// <param name="launchParams">What his game is told when he accepts.</param>
     public bool InviteFriends(ulong steamId, Json launchParams) =>
         _client.InviteUserToGame(steamId, "-params " + Convert.ToBase64String(Encoding.UTF8.GetBytes(launchParams.ToString())));
+
+    /// <summary>For all games of this program.</summary>
+    sealed record Held(Json Params);
 
     /// <summary>The last one counts. What cannot be read is nothing: it comes from outside.</summary>
     static Json ReadParams(string[] arguments)

@@ -33,6 +33,7 @@ public sealed partial class Main
         _ = new Offers();
         _ = new LocalPushNotificationHandler();
         _ = new PurchaseHandler();
+        _ = new Invitations();
         _ = new AutomationController();
         _ = new TournamentManager();
         _ = new SoundController();

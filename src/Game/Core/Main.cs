@@ -21,6 +21,9 @@ public sealed partial class Main(Launch? launch = null) : Component
     /// <summary>Every countdown in the game follows it.</summary>
     public Signal OnTimerTick;
 
+    /// <summary>The player is at home, and sees what he has.</summary>
+    public Signal OnHome;
+
     /// <summary>The loading is over and the player sees his hood.</summary>
     public bool IsHoodShown { get; private set; }
 

@@ -43,6 +43,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         CountQuests();
         if (TutorialManager.instance is { tutorialActive: true, Stage: not Catalogue.TutorialStage.None and var stage }) ShowFor(stage);
         LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
+        Main.instance?.OnHome.Raise();
         Run(ShowPopupsWithDelay());
     }
 

@@ -10,7 +10,7 @@ public sealed class Login : Service<Login>
     bool _exitConfirmActive;
 
     /// <summary>How the player has signed in; null before.</summary>
-    public ILoginHandler? loginHandler { get; private set; }
+    public ILoginHandler? loginHandler { get; internal set; }
 
     public DeviceLoginHandler deviceLoginHandler { get; } = new();
     public TestLoginHandler testLoginHandler { get; } = new();

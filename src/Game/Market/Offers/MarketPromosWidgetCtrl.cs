@@ -25,6 +25,7 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
         _shown = promotion;
         Detail.DestroyChildren();
         if (promotion.name == "PROMO_CODE") Templates.PromoCodeWidget.Create(Detail).SetOptions(new PromoCodeWidgetOptions());
+        else if (promotion.name == "REFER_FRIEND") Templates.ReferralPanel.Create(Detail).SetOptions(new ReferralPanelOptions());
         else Templates.MarketPromoItemWidget.Create(Detail).Show(promotion);
     }
 

@@ -1,0 +1,83 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Doors.Games;
+
+/// <summary>Tells a phone's service for games how far the player has got, as long as he is signed in through it.</summary>
+public sealed class SocialEventsHandler
+{
+    const string GameCenter = "gc", PlayGames = "gpg";
+
+    readonly IGameService _service;
+
+    /// <summary>Level, fights won, raids survived and jobs done, as the server has told them last in this run.</summary>
+    readonly Dictionary<string, long> _told = new() { ["l"] = 0, ["aw"] = 0, ["dw"] = 0, ["mic"] = 0 };
+
+    public SocialEventsHandler(IGameService service)
+    {
+        _service = service;
+        IO.instance.OnIOResponse += OnIOResponse;
+        Main.instance!.OnHome += UpdateAchievementProgress;
+    }
+
+    static string Way => Login.instance.loginHandler?.GetAuthType() ?? "";
+
+    static bool IsHere => Way is GameCenter or PlayGames;
+
+    /// <summary>What was reached while the service could not be told.</summary>
+    public void UpdateAchievementProgress()
+    {
+        if (!_service.IsAuthenticated || !IsHere) return;
+        _service.LoadAchievements(known =>
+        {
+            var earned = Earned().ToHashSet();
+            foreach (var (id, isCompleted) in known)
+                if (!isCompleted && earned.Contains(id)) Report(id);
+        });
+    }
+
+    void OnIOResponse(IOResponse response)
+    {
+        if (!IsHere) return;
+        if (response.json?["_ls"] is { } stats) EvalUserStats(stats);
+        if (response.json?["_lna"] is { IsObject: true } reached) ReportAchievement(reached);
+    }
+
+    void EvalUserStats(Json stats)
+    {
+        foreach (string key in (string[])[.. _told.Keys])
+        {
+            if (stats[key]?.Whole is not { } value) continue;
+            if (value > _told[key] && _service.IsAuthenticated && Leaderboard(key) is { } leaderboard) _service.ReportScore(value, leaderboard);
+            _told[key] = value;
+        }
+    }
+
+    void ReportAchievement(Json reached)
+    {
+        foreach (string key in reached.Keys)
+            if (int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+                && Items.instance.GetItem(id)?.masteries.ElementAtOrDefault(Util.GetInt(reached, [key]) - 1) is { } level && Id(level) is { } told) Report(told);
+    }
+
+    static IEnumerable<string> Earned() =>
+        from reached in User.instance.achievements.list
+        from level in Items.instance.GetItem(reached.Key)?.masteries.Take(reached.Value) ?? []
+        let id = Id(level)
+        where id is not null
+        select id;
+
+    void Report(string achievement)
+    {
+        if (_service.IsAuthenticated) _service.ReportProgress(achievement, 100);
+    }
+
+    /// <summary>What the service calls it; null when it has none.</summary>
+    static string? Leaderboard(string key) => Way == GameCenter ? key == "l" ? "pl" : key
+        : Items.instance.GetGroupItem("DB_USER", key) is { } item ? PlayGamesId(item) : null;
+
+    static string? Id(Items.ItemConf achievement) =>
+        Way == GameCenter ? achievement.itemIdOrg.ToString(CultureInfo.InvariantCulture) : PlayGamesId(achievement);
+
+    static string? PlayGamesId(Items.ItemConf item) => item.data["C"]?["gpgid"]?.Text?.Trim() is { Length: > 0 } id ? id : null;
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Doors.Store;
+
+/// <summary>A friend in the shop.</summary>
+/// <param name="thumbUrl">Of his picture; empty until the game's server has told it.</param>
+public sealed record SteamProfile(ulong steamId, string username, bool isOnline, string thumbUrl = "");
+
+public sealed partial class Steam
+{
+    readonly Dictionary<string, SteamProfile> _steamProfilesMap = [];
+
+    public IReadOnlyDictionary<string, SteamProfile> GetSteamProfileMap() => _steamProfilesMap;
+
+    /// <summary>All of them, online or not.</summary>
+    public int GetOnlineFriendsCount() => _steamProfilesMap.Count;
+
+    public void ClearSteamProfilesMap() => _steamProfilesMap.Clear();
+
+    /// <param name="callback">Called once, whether there are pictures of them or not.</param>
+    public void GetSteamFriendsDetails(Action callback)
+    {
+        _steamProfilesMap.Clear();
+        foreach (var friend in _client.Friends)
+            _steamProfilesMap[Key(friend.Id)] = new(friend.Id, friend.Name, friend.State is PersonaState.Online or PersonaState.LookingToPlay);
+        FetchProfileInfosFromServer([.. _steamProfilesMap.Keys], players =>
+        {
+            for (int i = 0; players?[i] is { } player; i++)
+                if (player["steamid"]?.Text is { } id && _steamProfilesMap.TryGetValue(id, out var friend))
+                    _steamProfilesMap[id] = friend with { thumbUrl = player["avatarfull"]?.Text ?? "" };
+            callback();
+        });
+    }
+
+    static string Key(ulong id) => id.ToString(CultureInfo.InvariantCulture);
+}

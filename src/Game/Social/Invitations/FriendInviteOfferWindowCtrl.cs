@@ -1,0 +1,40 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+/// <summary>A reward waits for whoever brings a friend.</summary>
+public sealed class FriendInviteOfferWindowCtrl : RoomWindowCtrl
+{
+    const float Breath = 2.4f;
+
+    [Part] public LineUpCtrl Friends;
+    [Part] public Label MobCode;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Show(User.instance.info.mobCode);
+    }
+
+    public void Show(long code)
+    {
+        MobCode.Text = Util.FormatMobCode(code, 3);
+        Friends.Show(["mob-0", "mob-1", "mob-2"]);
+        Friends.Play("idle", Breath);
+    }
+
+    public void OnShareButtonPress()
+    {
+        string link = string.Create(CultureInfo.InvariantCulture, $"{__Config.apiPath}/link/MobInvite/{User.instance.info.mobCode}");
+        string[] text = Items.instance.GetLanguage("SHARE_CODE_MSG", "").Split('|', 2);
+        string subject = text.Length > 1 ? text[0] : "";
+        Invitations.instance.Share(subject, text[^1].Replace("{0}", link, StringComparison.Ordinal).Replace("\\n", "\n", StringComparison.Ordinal), link);
+        Close();
+    }
+
+    public void OnInviteButtonPress() => Invitations.instance.Invite(isDone =>
+    {
+        if (isDone && !IsGone) Close();
+    });
+}

@@ -1,0 +1,48 @@
+using Doors;
+using Doors.Games;
+
+namespace Play.Tests;
+
+/// <summary>What the player reaches stands in his phone's own lists, too, if he has signed in through them.</summary>
+public sealed class GameServiceTests
+{
+    readonly GameServiceStandIn _service = new(Mood.Serves);
+
+    [Theory]
+    [InlineData("gc", "pl 12", "aw 3", "pl 14")]
+    [InlineData("uu")]
+    public void Scores_are_told_when_they_rise(string way, params string[] told)
+    {
+        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: () => _ = new SocialEventsHandler(_service));
+        home.PlayToHood();
+        _service.Authenticate(static _ => { });
+        home.Play(1);
+        Login.instance.loginHandler = new Way(way);
+        foreach (var (level, won) in ((long, long)[])[(12, 3), (12, 3), (11, 2), (14, 3)]) Tell(new() { ["_ls"] = new Json { ["l"] = level, ["aw"] = won } });
+        Assert.Equal(way == "gc" ? [.. told, "aw 3"] : told, _service.Log);
+    }
+
+    [Fact]
+    public void Achievements_are_told_at_once_or_later()
+    {
+        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: () => _ = new SocialEventsHandler(_service));
+        home.PlayToHood();
+        _service.Authenticate(static _ => { });
+        home.Play(1);
+        Login.instance.loginHandler = new Way("gc");
+        var goal = Items.instance.sceneAchievements[0];
+        string[] levels = [.. goal.masteries.Select(static level => $"{level.itemIdOrg}")];
+        Tell(new() { ["_lna"] = new Json { [$"{goal.itemId}"] = 2, ["999999"] = 1, ["what"] = 1 } });
+        Assert.Equal([$"{levels[1]} 100%"], _service.Log);
+        _service.Achievements = [(levels[0], false), (levels[1], true), ("999", false)];
+        Main.instance!.OnHome.Raise();
+        Assert.Equal([$"{levels[1]} 100%", $"{levels[0]} 100%"], _service.Log);
+    }
+
+    static void Tell(Json reply) => IO.instance.OnIOResponse.Raise(new() { orgOptions = new(), json = reply });
+
+    sealed class Way(string name) : LoginHandler(name, name)
+    {
+        protected override void Begin() => End(true);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Text;
+using Doors;
+using Doors.Store;
+
+namespace Play.Tests;
+
+/// <summary>The game in a shop for desktop games: his level stands there, and friends come through it.</summary>
+public sealed class StoreTests
+{
+    readonly StoreStandIn _shop = new(Mood.Serves);
+
+    [Fact]
+    public void Friends_are_invited_and_led_to_whoever_has_asked_them()
+    {
+        using Home home = Open([]);
+        home.PlayToHood();
+        string code = $"{User.instance.info.mobCode}";
+        Invitations.instance.Invite(static _ => { });
+        home.PlayUntil(() => home.Shows("KnuckleSandwich"), "the friends");
+        home.Do("wait 1; click INVITE; wait 0.5");
+        string told = Assert.Single(_shop.Log, static line => line.StartsWith("invited", StringComparison.Ordinal));
+        string[] connect = told.Split(' ')[2..];
+        Assert.Equal(("-params", $$"""{"mcd":"{{code}}","a":"AppInvite"}"""), (connect[0], Encoding.UTF8.GetString(Convert.FromBase64String(connect[1]))));
+        Assert.True(home.Shows("INVITED"));
+    }
+
+    [Theory]
+    [InlineData("", "none", "-params")]
+    [InlineData("", "none", "-params", "%%%")]
+    [InlineData("", "none", "-params", "WzFd")]
+    [InlineData("142339873", "AppInvite", "-params", "e30=", "--do", "-params", "eyJtY2QiOiIxNDIzMzk4NzMiLCJhIjoiQXBwSW52aXRlIn0=")]
+    public void An_invitation_counts_once(string inviter, string kind, params string[] arguments)
+    {
+        using Home home = Open(arguments);
+        Assert.Equal((inviter, kind), (Util.GetUrlParam("mobCode", ""), Steam.instance!.GetLaunchParam("a", "none")));
+        Util.UnSetUrlParam("mobCode");
+        Util.ReloadApplication();
+        home.Play(1);
+        Assert.Equal("", Util.GetUrlParam("mobCode", ""));
+    }
+
+    /// <summary>Another account may have another level there: only who came through the shop corrects it at once.</summary>
+    [Fact]
+    public void The_shop_hears_of_a_new_level()
+    {
+        using Home home = Open([]);
+        home.PlayToHood();
+        _shop.Log.Clear();
+        long level = User.instance.stats.level;
+        foreach (long next in (long[])[level, level + 1, level + 1, level + 2])
+        {
+            User.instance.ProcessServerResponse(new() { ["_ls"] = new Json { ["l"] = next } });
+            home.Play(0.1f);
+        }
+        home.Play(5);
+        Assert.Equal([$"stored l {level + 1}", $"stored l {level + 2}", $"score l {level + 1}", $"score l {level + 2}"], _shop.Log);
+    }
+
+    Home Open(string[] arguments) => new(start: "day3", platform: ConfigPlatforms.Steam, doors: () =>
+    {
+        Steam store = new(_shop, arguments);
+        store.Init();
+        Invitations.instance.invitations = new StoreInvitations(store);
+    });
+}

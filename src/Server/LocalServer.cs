@@ -112,7 +112,8 @@ public sealed class LocalServer : IDisposable
         CupChat cupChat = new(tournament, players, neighbours, posts, outbox);
         FeedCalls feeds = new(players, new Dictionary<string, IFeed>
         {
-            [Walls.Type] = walls, [News.Type] = new News(neighbours), [Notices.Type] = notices, [MobGifts.Type] = gifts,
+            [Walls.Type] = walls, [News.Type] = new News(neighbours), [MapNews.Type] = new MapNews(players, neighbours, authored),
+            [Notices.Type] = notices, [MobGifts.Type] = gifts,
             [FightLog.Attacks] = new FightLog(isDefence: false), [FightLog.Defences] = new FightLog(isDefence: true),
             [CupNews.Type] = cupNews, [CupChat.Type] = cupChat, [CupPrizes.Type] = new CupPrizes(),
         }, outbox);

@@ -48,10 +48,20 @@ public sealed class BossTests
         using Town town = new("day3");
         var player = await town.SignIn();
         var fight = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf");
-        var reply = await fight.Fight([.. fight.Houses.Skip(1)]);
+        var reply = await fight.Fight([.. fight.Houses.Except(["tc"])]);
         Assert.Equal((false, 1L), (reply["_lattack_end"]!["w"]!.Flag, reply["_lattack_end"]!["uu"]![fight.Unit]!.Whole));
         Assert.Equal(player.Start["stats"]!["bfw"]!.Whole, reply["_ls"]!["bfw"]!.Whole);
-        Assert.Equal("s", (await Try(town, player, "BOSS_2_FIGHT_L1"))["status"]!.Text); // at once again
+
+        var again = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf"); // at once
+        long first = Util.GetLong(reply, ["_lattack_end", "dbup", "c"]), left = Util.GetLong(again.Info, ["al", "c"]);
+        Assert.True(first > 0 && left > 0);
+        long told = Util.GetLong(reply, ["_lbsf", $"{Round("BOSS_2_FIGHT_L1").itemId}", "tk", "c"]);
+        Assert.Equal((11_000, first), (first + left, told)); // no house pays twice
+        reply = await again.Fight();
+        Assert.Equal((true, left), (reply["_lattack_end"]!["w"]!.Flag, Util.GetLong(reply, ["_lattack_end", "dbup", "c"])));
+        town.Clock.Advance(TimeSpan.FromHours(3));
+        var next = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L2"), "bf");
+        Assert.Equal(Util.GetLong(Round("BOSS_2_FIGHT_L2").data, ["OM", "dbup", "c"]), Util.GetLong(next.Info, ["al", "c"]));
     }
 
     /// <summary>Otherwise he could not try again with those whom he was given.</summary>

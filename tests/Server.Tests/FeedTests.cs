@@ -1,3 +1,4 @@
+using Catalogue;
 using static Server.Tests.SocketTests;
 
 namespace Server.Tests;
@@ -5,6 +6,8 @@ namespace Server.Tests;
 /// <summary>What players read, and what they write to each other.</summary>
 public sealed class FeedTests
 {
+    static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
+
     const string Wall = "profile_comments", Notes = "900001", Complaints = "900002",
         Chat = "900003", Recruits = "900004", Hangout = "900005";
 
@@ -38,6 +41,33 @@ public sealed class FeedTests
         }
         Assert.Equal($"{await Read(one, player, "global_events", "misc_events")}",
             $"{await Read(other, reader, "global_events", "misc_events")}");
+    }
+
+    [Theory, InlineData("am", "raid held"), InlineData("rl", "raid held"), InlineData("bf", "boss")]
+    [InlineData("job", "job"), InlineData("h", "")]
+    public async Task Beside_each_list_of_fights_there_is_news_of_such_fights_and_of_the_players_own(string kind, string deeds)
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        string boss = $"bsf:{Items.GetItemByName("BOSS_5_FIGHT_L4")!.itemIdOrg}";
+        string? fight = kind switch { "am" => await FightOnce(null), "bf" => await FightOnce(boss), _ => null };
+        var news = await Read(town, player, $"{player.User}:{kind}", "map_events");
+        Assert.Equal(deeds != "", news.Count > 0);
+        for (int i = 0; i < news.Count; i++) Assert.Contains(news[i]!["n"]!["t"]!.Text!, deeds.Split(' '));
+        if (fight is null) return;
+        var mine = Enumerable.Range(0, news.Count).Select(i => news[i]!).Single(entry => entry["k"]!.Text == fight);
+        Assert.Contains("{0}", mine["m"]!.Text, StringComparison.Ordinal);
+        Assert.Equal(player.User, mine["n"]!["u"]![0]!.Text);
+        var other = await town.SignIn();
+        var refused = await town.Call("feed/get_feeds", other.Sign(("type", "map_events"), ("touid", $"{player.User}:{kind}")));
+        Assert.Equal("f", refused["status"]!.Text);
+
+        async Task<string> FightOnce(string? on)
+        {
+            var raid = await Raid.Begin(town, player, on, kind);
+            await raid.Fight();
+            return raid.Id;
+        }
     }
 
     [Theory]

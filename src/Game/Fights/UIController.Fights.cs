@@ -36,7 +36,16 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>Lists of cards over the street. A single one needs no tab.</summary>
+    /// <summary>What has happened lately where the player looks for a fight or a job.</summary>
+    /// <param name="attackType">By the code that the server has for it, such as "am".</param>
+    public void ShowAttackMapEvents(string attackType)
+    {
+        var list = Feed(Templates.EventRow, "map_events", $"{User.instance.userId}:{attackType}", "It is quiet. Too quiet.");
+        string heading = $"Latest Events from {AttackInfo.attackTypeNames.GetValueOrDefault(attackType)}";
+        ShowRoom("map_events", "EVENTS", "", [ListPage("", "", "", heading, list)]);
+    }
+
+    /// <summary>Lists of cards over the street.</summary>
     internal static void ShowMapWindow(string music, params TabsWidgetTabOptions[] lists)
     {
         TabsWidgetOptions tabs = new() { buttonPrefab = Templates.SubTabsWidgetTab_Small, buttons = lists };
@@ -49,7 +58,7 @@ public sealed partial class UIController
     /// <summary>One of the lists, with the crew below it.</summary>
     internal static TabsWidgetTabOptions MapTab(string text, string icon, ClosableWindowOptionsWidget list, bool isOpen = false) => new()
     {
-        text = text, iconSprite = icon, width = 130, height = 44, selected = isOpen,
+        text = text, iconSprite = icon, width = 116, height = 44, selected = isOpen,
         widgets = [list, new() { prefab = Templates.UnitsListWidgetMapView, options = new UnitsListWidgetMapViewOptions() }],
     };
 
@@ -59,10 +68,10 @@ public sealed partial class UIController
     {
         Show<SceneOverlayManager>(Templates.CrewWindow, new()
         {
-            windowId = "Crew", title = "CREW", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true,
+            windowId = "Crew", title = "CREW", hasMask = false, noQueue = true, closableOnExitButton = true,
             tabsWidgetOptions = new TabsWidgetOptions
             {
-                buttonPrefab = Templates.SubTabsWidgetTab_IconLeft,
+                buttonPrefab = Templates.StageTab,
                 buttons = [Tab("ATTACK SQUADS", "icon_attack", "formations", isWholeCrew: false),
                     Tab("CREW", "mob_friends_icon", "crew", isWholeCrew: true)],
             },
@@ -70,7 +79,7 @@ public sealed partial class UIController
 
         TabsWidgetTabOptions Tab(string text, string icon, string id, bool isWholeCrew) => new()
         {
-            text = text, iconSprite = icon, width = 200, height = 36, selected = id == defaultTab,
+            text = text, iconSprite = icon, selected = id == defaultTab,
             widgets = [new() { prefab = Templates.SquadList, options = new SquadListOptions { isWholeCrew = isWholeCrew } }],
         };
     }

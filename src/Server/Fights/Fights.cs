@@ -131,7 +131,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         var result = SettleOrClose(id, fight, recording, now, reply);
         if (fight.Used.Count == 0) recording.Remove();
         _fighting.Remove(attacker.Id);
-        TakeFromOthers(fight.Defender, Loot.Read(result["dbupo"]));
+        if (!fight.IsAgainstBoss) TakeFromOthers(fight.Defender, Loot.Read(result["dbupo"])); // each player has bosses of his own
         Fight over = new(result, fight.Units) { Used = fight.Used };
         if (Settlement.IsPractice(attacker, fight))
         {

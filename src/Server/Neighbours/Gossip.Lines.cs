@@ -105,4 +105,27 @@ sealed partial class Gossip
         ["lead"] = ["{0} leads the {4}.", "{0} is first in the {4}. For now, says everybody else."],
         ["cup"] = ["{0} won the {4}!"],
     };
+
+    /// <summary>An evening's work, won or lost.</summary>
+    static readonly Dictionary<string, string[]> Bread = new()
+    {
+        ["Raid won"] =
+        [
+            "{0} took from {1} what fits into a van.", "{0} was at {1}, and did not leave empty-handed.",
+            "{0} helped {1} with the tidying up.", "{1} is missing a few things. {0} has found them.",
+            "{0} came, saw, and carried. {1} kept the rest.", "{0} borrowed some cash from {1}. For good.",
+        ],
+        ["Boss lost"] =
+        [
+            "{4} is still standing. {0} is not.", "{0} wanted a word with {4}, and got several.",
+            "{0} left by the window of {4}. It was shut.",
+            "{4} has kept the hat of {0} as a souvenir.", "{0} has seen {4} from below.",
+        ],
+        ["Job lost"] =
+        [
+            "{0} has done \"{4}\". The guards still look for their keys.", "{0} was seen near \"{4}\", with a van and a smile.",
+            "\"{4}\": done, says {0}.", "{0} finished \"{4}\" before lunch.",
+            "{0} can do \"{4}\" blindfolded. That is how it looked, too.", "\"{4}\" is short of a few boxes. {0} is not.",
+        ],
+    };
 }

@@ -24,6 +24,14 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
             ? Fill(turns?.Pick(topic, lines, deed.Time) ?? DiceOf(deed, part: 2).Pick(lines), deed, name)
             : null;
 
+    /// <summary>Like <see cref="Report"/>, with everybody's daily bread: for those who want to know about nothing else.</summary>
+    public string? Detail(in Deed deed, Turns turns, Func<int, string> name)
+    {
+        if (Report(deed, turns, name) is { } news) return news;
+        string topic = $"{deed.Kind} {(deed.Stars > 0 ? "won" : "lost")}";
+        return Bread.TryGetValue(topic, out string[]? lines) ? Fill(turns.Pick(topic, lines, deed.Time), deed, name) : null;
+    }
+
     /// <summary>What somebody writes about it for all to read. Null when nobody finds words.</summary>
     /// <param name="turns">Null leaves the words to chance.</param>
     public (Resident Writer, string Text)? Comment(in Deed deed, Turns? turns = null)

@@ -12,18 +12,25 @@ sealed class News(Neighbours neighbours) : IFeed
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
         if (id != Global) throw new Refusal(Refusal.BadRequest);
-        var raided = reader.Fights.Select(static row => row.Value)
-            .ToLookup(static fight => fight.Defender, static fight => Util.GetLong(fight.Info, ["ts"]));
+        var wasShut = DoorsShutBy(reader);
         Turns turns = new();
         foreach (var deed in neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now))
         {
             bool isForAll = IsNews(deed, neighbours.IsNamed);
             if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Crew.Has(Cast.IdOf(number)))) continue;
             if (neighbours.Gossip.Report(deed, isForAll ? turns : null, PlaceOf(deed)) is not { } text) continue;
-            if (deed.Kind == DeedKind.Raid
-                && raided[Cast.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true))) continue;
+            if (wasShut(deed)) continue;
             yield return Tell(deed, text);
         }
+    }
+
+    /// <summary>Whomever the reader has raided had a shield afterwards: nobody else can have been there, whatever the city says.</summary>
+    public static Func<Deed, bool> DoorsShutBy(Player reader)
+    {
+        var raided = reader.Fights.Select(static row => row.Value)
+            .ToLookup(static fight => fight.Defender, static fight => Util.GetLong(fight.Info, ["ts"]));
+        return deed => deed.Kind == DeedKind.Raid
+            && raided[Cast.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true));
     }
 
     /// <summary>It is about somebody whom one knows, and more than an evening's work unless one knows both.</summary>

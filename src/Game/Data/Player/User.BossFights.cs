@@ -18,6 +18,9 @@ public sealed partial class User
         /// <summary>When he can be fought again, in Unix seconds.</summary>
         public long eta { get; private set; }
 
+        /// <summary>Carried off in this round already, by fights that were not won.</summary>
+        public (long Cash, long Product) taken { get; private set; }
+
         public void UpdateData(Json data)
         {
             if (data["ml"] is not null)
@@ -26,6 +29,7 @@ public sealed partial class User
                 bossFightConf = bossFightConf?.AtLevel(masteryLevel);
             }
             eta = Util.GetLong(data, ["eta"], eta);
+            taken = (Util.GetLong(data, ["tk", "c"]), Util.GetLong(data, ["tk", "p"]));
         }
     }
 

@@ -29,7 +29,11 @@ public sealed record BossRound(
     }
 
     /// <summary>As far as the player has come with him.</summary>
-    public static BossRound Of(User.BossFightInfo boss) => Of(boss.bossFightConf!, boss.masteryLevel, boss.eta);
+    public static BossRound Of(User.BossFightInfo boss)
+    {
+        var round = Of(boss.bossFightConf!, boss.masteryLevel, boss.eta);
+        return round with { Cash = Math.Max(0, round.Cash - boss.taken.Cash), Product = Math.Max(0, round.Product - boss.taken.Product) };
+    }
 
     /// <inheritdoc cref="BossRound" path="/param[@name='Locked']"/>
     public static string? WhyLocked(Items.ItemConf round, long rested) =>

@@ -6,9 +6,9 @@ public sealed class EventRowCtrl : FeedRowCtrl
     /// <summary>By what happened.</summary>
     static readonly Dictionary<string, string> Pictures = new()
     {
-        ["raid"] = "icon_attack_button", ["match"] = "icon_attack_button",
-        ["held"] = "icon_defense", ["boss"] = "icon_boss_button", ["level"] = "icon_xp",
-        ["mansion"] = "icon_upgrade", ["peace"] = "gift", ["freshstart"] = "icon_build", ["lead"] = "icon_trophy", ["cup"] = "icon_trophy",
+        ["raid"] = "icon_attack_button", ["match"] = "icon_attack_button", ["held"] = "icon_defense", ["boss"] = "icon_boss_button",
+        ["job"] = "icon_missions_button", ["level"] = "icon_xp", ["mansion"] = "icon_upgrade", ["peace"] = "gift",
+        ["freshstart"] = "icon_build", ["lead"] = "icon_trophy", ["cup"] = "icon_trophy",
     };
 
     FeedItem? _item;

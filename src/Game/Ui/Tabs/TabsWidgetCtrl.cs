@@ -20,6 +20,7 @@ public class TabsWidgetCtrl : ButtonSetCtrl
         {
             _tabWidgetOptions = own;
             own.defferedInit = own.defferedRefresh = false;
+            ButtonsList.Node.Visible = own.buttons.Length > 1; // a single page needs no tab
         }
         base.SetOptions(options);
         if (_tabWidgetOptions.dividerWidth != -1 && Divider is not null) Divider.Width = _tabWidgetOptions.dividerWidth;

@@ -17,6 +17,9 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
 
     int RoundsWon => Util.GetInt(attacker.BossFights[Fight], ["ml"]);
 
+    /// <summary>Carried out of his houses in this round, by an attacker who did not beat him: it is not there a second time.</summary>
+    Loot Taken => Loot.Read(attacker.BossFights[Fight]?["tk"]);
+
     public override string Id => BossHoods.IdOf(round);
     public override Json Things => BossHoods.Things(round.name, authored.Items, authored.Backstage);
     public override Json Boosts => new() { ["dpb"] = 0, ["dhpb"] = 0 };
@@ -31,11 +34,21 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
             throw new Refusal("atshldt").With("shldt", rested);
     }
 
-    public override (LootRange Cash, LootRange Product) Expect(long now) => (new(Gain("c"), Gain("c")), new(Gain("p"), Gain("p")));
+    public override (LootRange Cash, LootRange Product) Expect(long now)
+    {
+        var (cash, product) = Offer(now);
+        return (new(cash, cash), new(product, product));
+    }
 
-    public override Loot Offer(long now) => new(Gain("c"), Gain("p"));
+    public override Loot Offer(long now) => new Loot(Gain("c"), Gain("p")).Without(Taken);
 
-    public override Loot Lose(Loot loot, long now) => loot;
+    public override Loot Lose(Loot loot, long now)
+    {
+        var fight = attacker.BossFights[Fight]?.Copy() ?? new();
+        fight["tk"] = Loot.Write(Taken + loot);
+        attacker.BossFights[Fight] = fight;
+        return loot;
+    }
 
     public override bool IsBeatenBy(int stars, int damage) => damage == 100;
 

@@ -1,0 +1,55 @@
+namespace Server;
+
+/// <summary>What is going on where a player looks for somebody to fight: of one kind of fights, or of jobs.</summary>
+sealed class MapNews(Players players, Neighbours neighbours, Authored authored) : IFeed
+{
+    public const string Type = "map_events";
+
+    const string Jobs = "job";
+
+    /// <summary>The newest.</summary>
+    const int Shown = 60;
+
+    const long Week = 7 * Resident.Day;
+
+    /// <param name="id">The reader's, a colon, and the kind.</param>
+    public IEnumerable<Entry> Read(string id, Player reader, long now)
+    {
+        if (id.Split(':') is not [var owner, var kind] || owner != reader.Id) throw new Refusal(Refusal.BadRequest);
+        Turns turns = new();
+        var wasShut = News.DoorsShutBy(reader);
+        var people = neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now)
+            .Where(deed => IsOf(kind, deed) && (IsKnown(deed.Who) || IsKnown(deed.Whom)) && !wasShut(deed))
+            .Select(deed => neighbours.Gossip.Detail(deed, turns, News.PlaceOf(deed)) is { } text ? News.Tell(deed, text) : null);
+        var fights = players.Real.SelectMany(static player => player.Fights)
+            .Where(row => row.Value is { IsSettled: true, Used.Count: > 0 } && row.Value.Info["at"]?.Text == kind)
+            .Select(row => Tell(row.Key, row.Value, turns));
+        return people.Concat(fights).OfType<Entry>().OrderBy(static entry => entry.Time).TakeLast(Shown);
+
+        bool IsKnown(int number) => number >= 0 && (neighbours.IsNamed(number) || reader.Crew.Has(Cast.IdOf(number)));
+    }
+
+    static bool IsOf(string kind, in Deed deed) => deed.Kind switch
+    {
+        DeedKind.Raid => kind == Fight.Raid || kind == Fight.OfRivals && (deed.Blows > 0 || deed.For >= 0),
+        DeedKind.Boss => kind == Fight.Boss,
+        DeedKind.Job => kind == Jobs,
+        _ => false,
+    };
+
+    /// <summary>What a player has done himself, in the same words.</summary>
+    Entry? Tell(string id, Fight fight, Turns turns)
+    {
+        const short Attacker = 0, Defender = 1;
+        var (time, info) = (Util.GetLong(fight.Info, ["te"]), fight.Info);
+        Deed deed = new(time, fight.IsAgainstBoss ? DeedKind.Boss : DeedKind.Raid, Attacker, Defender)
+        {
+            Stars = (byte)(Util.GetBool(info, ["w"]) ? Math.Max(1, Util.GetInt(info, ["str"])) : 0),
+            What = BossHoods.RoundOf(fight.Defender, authored.Items)?.itemIdOrg ?? 0,
+        };
+        if (neighbours.Gossip.Detail(deed, turns, News.PlaceOf(deed)) is not { } text) return null;
+        var entry = News.Tell(deed, text);
+        entry.More!["u"] = Json.List(fight.Attacker, fight.IsAgainstBoss ? "" : fight.Defender);
+        return entry with { Key = id, From = entry.From == Cast.IdOf(Defender) ? fight.Defender : fight.Attacker };
+    }
+}

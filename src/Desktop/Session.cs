@@ -12,6 +12,7 @@ sealed partial class Session : IDisposable
 {
     readonly WorldClock _clock = new();
     readonly LocalServer? _server;
+    readonly Secrets _secrets;
     readonly Launch _launch;
     readonly SoundShelf _sounds = new(Path.Combine(Folders.Cache, "sounds"));
     readonly Dice _dice;
@@ -32,9 +33,10 @@ sealed partial class Session : IDisposable
             Prepared = options.Start,
             OneDevice = !options.IsDeveloper, // he plays as whoever he likes
             Developer = options.IsDeveloper,
+            Platform = options.Platform,
             Media = MasterFile.MediaPath,
         });
-        var secrets = _server?.Secrets ?? Secrets.Read(serverFolder)
+        _secrets = _server?.Secrets ?? Secrets.Read(serverFolder)
             ?? throw new ArgumentException($"The secrets of that server are not in {serverFolder}. Use the same --data for both.");
         if (_server is not null) _ = WarmUp(_server.Address);
         _launch = new()
@@ -46,8 +48,8 @@ sealed partial class Session : IDisposable
             Link = options.Link,
             Deployment = Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "addresses.json"))) ?? new(),
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
-            CallSecret = secrets.Calls,
-            DeviceSecret = secrets.Devices,
+            CallSecret = _secrets.Calls,
+            DeviceSecret = _secrets.Devices,
             Hour = options.Hour,
             Photos = options.Photos,
             Folder = options.Start is null ? options.Data : null, // a prepared player leaves nothing behind
@@ -56,7 +58,7 @@ sealed partial class Session : IDisposable
     }
 
     /// <summary>Finds none in what players get.</summary>
-    static partial void FindDoors(Options options, ref Action? doors);
+    partial void FindDoors(Options options, ref Action? doors);
 
     /// <summary>PERF: the first answer of a server takes ten times as long as the second. It is given while the splash is seen.</summary>
     static async Task WarmUp(string address)

@@ -1,4 +1,5 @@
 using Doors.Games;
+using Doors.Purchases;
 using Doors.Store;
 using Doors.Updates;
 
@@ -12,7 +13,8 @@ public static class Outside
 {
     /// <summary>In each run of the game: its services are there, and nobody has signed in yet.</summary>
     /// <param name="mood">Of all stand-ins.</param>
-    public static void Open(Mood mood)
+    /// <param name="shopSecret">With which shops sign their receipts. The game's server knows it.</param>
+    public static void Open(Mood mood, string shopSecret)
     {
         switch (__Config.platform)
         {
@@ -26,5 +28,6 @@ public static class Outside
                 break;
         }
         if (__Config.platform is ConfigPlatforms.Android or ConfigPlatforms.iOS) _ = new SocialEventsHandler(new GameServiceStandIn(mood));
+        PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(new PhoneShopStandIn(new(mood, shopSecret)));
     }
 }

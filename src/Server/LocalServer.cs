@@ -81,7 +81,7 @@ public sealed class LocalServer : IDisposable
         try
         {
             if (options.Prepared is not null) _folder.Clear();
-            return Secrets.Open(_folder, options.Clock.Now, options.Tell);
+            return Secrets.Open(_folder, options.Clock.Now, options.Tell, hasShop: options.Developer);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -130,11 +130,12 @@ public sealed class LocalServer : IDisposable
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
             new LikeCalls(players, notices),
             feeds,
-            new OfferCalls(players, authored),
+            new OfferCalls(players, authored, options.Platform),
             new DealCalls(players, authored),
             new StreakCalls(players, authored),
             gifts,
             new CodeCalls(players, authored),
+            .. options.Developer ? [new PurchaseCalls(shared, players, authored, options.Platform, Secrets.Shop)] : Array.Empty<IFeature>(),
             tasks,
             new AchievementCalls(players, authored),
             hood,

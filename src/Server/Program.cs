@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Server;
 
 // The server alone, for a game that runs in another process:
-//   dotnet run --project src/Server -- --data FOLDER[--content FOLDER] [--media FOLDER] [--port 4850] [--player]
+//   dotnet run --project src/Server -- --data FOLDER[--content FOLDER] [--media FOLDER] [--port 4850] [--platform android] [--player]
 // Or, to read how the city's people live, a week of one of their gangs:
 //   dotnet run --project src/Server -- --week "Pier Pressure" [--seed 1]
 string Option(string name, string otherwise) => Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
@@ -20,6 +20,7 @@ ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.
 {
     Media = Option("media", Path.Combine(AppContext.BaseDirectory, "media")),
     Port = int.Parse(Option("port", "4850"), System.Globalization.CultureInfo.InvariantCulture),
+    Platform = Option("platform", "default"),
     Developer = !args.Contains("--player"),
 };
 try

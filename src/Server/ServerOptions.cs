@@ -30,6 +30,9 @@ public sealed record ServerOptions(string Data, string Master, string Backstage,
     /// <summary>Lets the game's development tools change what a player could not. Set by whoever starts the server, never by a call.</summary>
     public bool Developer { get; init; }
 
+    /// <summary>The shop or system that its players' games are made for: some offers are for one alone.</summary>
+    public string Platform { get; init; } = "default";
+
     /// <summary>Hears what went wrong, and what the server did about it. May be called from any thread.</summary>
     public Action<string> Tell { get; init; } = Console.Error.WriteLine;
 }

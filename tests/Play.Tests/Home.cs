@@ -24,7 +24,7 @@ sealed class Home : IStage, IDisposable
     readonly string? _start;
     readonly string? _elsewhere;
     readonly string _backstage, _platform;
-    readonly Action? _doors;
+    readonly Action<Secrets>? _doors;
     LocalServer? _server;
     int _port;
 
@@ -33,10 +33,10 @@ sealed class Home : IStage, IDisposable
     /// <param name="backstage">Other secrets of the configuration, such as what players begin with.</param>
     /// <param name="start">A prepared player, such as "full".</param>
     /// <param name="platform">Another one makes this a developer's build for that shop or phone.</param>
-    /// <param name="doors">What it has there beyond the game's server.</param>
+    /// <param name="doors">Opens what it has there beyond the game's server, whose secrets it is told.</param>
     public Home(
         string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null, string? backstage = null, string? start = null,
-        string platform = ConfigPlatforms.Default, Action? doors = null)
+        string platform = ConfigPlatforms.Default, Action<Secrets>? doors = null)
     {
         (_mode, _elsewhere, _backstage, _start, _platform, _doors) = (mode, server, backstage ?? Masters.Backstage, start, platform, doors);
         StartServer(master);
@@ -70,6 +70,7 @@ sealed class Home : IStage, IDisposable
             Prepared = _start,
             OneDevice = true,
             Developer = _platform != ConfigPlatforms.Default,
+            Platform = _platform,
             FollowEvery = Timeout.InfiniteTimeSpan,
             Media = Path.Combine(_folder, "media"),
             Tell = line => { lock (Told) Told.Add(line); },
@@ -199,7 +200,7 @@ sealed class Home : IStage, IDisposable
         Mode = _mode,
         IsDeveloper = _platform != ConfigPlatforms.Default,
         Platform = _platform,
-        OpenDoors = _doors,
+        OpenDoors = _doors is null ? null : () => _doors(_server!.Secrets),
         Server = _elsewhere ?? _server!.Address,
         CallSecret = _server!.Secrets.Calls,
         DeviceSecret = _server.Secrets.Devices,

@@ -16,6 +16,9 @@ public sealed partial class Items
     /// <summary>It can be had so many times. Of all others the record tells when they were last claimed.</summary>
     public static bool IsCounted(ItemConf offer) => offer.Section("C").Has("mxcc");
 
+    /// <summary>It can be had so many times a day.</summary>
+    public static bool IsDaily(ItemConf offer) => IsCounted(offer) && offer.Section("C").Has("rgi");
+
     /// <summary>How often it can still be claimed.</summary>
     public static long GetOfferCountRemaining(ItemConf offer, long record) => offer.Section("C").Long("mxcc") - record;
 

@@ -12,8 +12,7 @@ public sealed partial class Offers : Service<Offers>
         offer is not null && Items.IsOfferActive(offer, RecordOf(offer), User.instance, __Config.platform, Now);
 
     /// <summary>Null when nothing is on sale.</summary>
-    public Items.ItemConf? GetActiveSale() =>
-        Items.instance.GetGroupItem("SALES", Items.instance.GetGameConfig("CSN", "")) is { } sale && IsOfferActive(sale) ? sale : null;
+    public Items.ItemConf? GetActiveSale() => Items.instance.Sale is { } sale && IsOfferActive(sale) ? sale : null;
 
     /// <summary>The pack that is sold for a while only, and the offer that tells how long. Null when he has bought it, too.</summary>
     public (Items.ItemConf Pack, Items.ItemConf Offer)? GetActiveLimitedOffer()

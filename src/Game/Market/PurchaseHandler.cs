@@ -21,8 +21,8 @@ public interface IPurchaseHandler
 /// <summary>Buys packs of diamonds for money. Where there is no shop, nothing can be bought, and the player is told so.</summary>
 public sealed class PurchaseHandler : Service<PurchaseHandler>
 {
-    /// <summary>A purchase is under way: there is only one at a time.</summary>
-    bool _isBuying;
+    /// <summary>A purchase is under way, or one from before is given: there is only one at a time.</summary>
+    public bool IsBusy { get; private set; }
 
     /// <summary>Null where the game came from no shop.</summary>
     public IPurchaseHandler? purchaseHandler { get; set; }
@@ -33,18 +33,22 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
     public void PurchaseItem(Items.ItemConf pack, Action<bool> callback)
     {
         if (purchaseHandler is null) UIController.instance?.Alert("Sorry", "Purchases are not available in this platform yet.");
-        if (purchaseHandler is null || _isBuying)
-        {
-            callback(false);
-            return;
-        }
-        _isBuying = true;
+        if (purchaseHandler is null || IsBusy) callback(false);
+        else Follow(pack, done => purchaseHandler.PurchaseItem(pack, done), callback);
+    }
+
+    /// <summary>Shows what a purchase has brought when it is done.</summary>
+    /// <param name="pack">Null for one that is not known here.</param>
+    /// <param name="purchase">Tells once whether it has succeeded.</param>
+    public void Follow(Items.ItemConf? pack, Action<Action<bool>> purchase, Action<bool>? callback = null)
+    {
+        IsBusy = true;
         long[] before = [.. Kinds.Select(User.instance.stats.GetStatsByName)];
-        purchaseHandler.PurchaseItem(pack, isBought =>
+        purchase(isBought =>
         {
-            _isBuying = false;
+            IsBusy = false;
             if (isBought) OnPurchaseSuccess(pack, before);
-            callback(isBought);
+            callback?.Invoke(isBought);
         });
     }
 
@@ -56,7 +60,7 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
     static readonly string[] Kinds = ["c", "sc", "p"];
 
     /// <summary>What has been credited is what he has more than before.</summary>
-    static void OnPurchaseSuccess(Items.ItemConf pack, long[] before)
+    static void OnPurchaseSuccess(Items.ItemConf? pack, long[] before)
     {
         Json gained = new();
         List<string> kinds = [];
@@ -69,8 +73,10 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
             kinds.Add(Kinds[i]);
             held.Add(before[i]);
         }
-        if (gained.Count > 0) UIController.instance?.ShowStatsCollectWindowWithItemThumb("In-app Purchase", gained, pack);
+        const string Title = "In-app Purchase";
+        if (gained.Count > 0 && pack is null) UIController.instance?.ShowGains(Title, gained, null);
+        else if (gained.Count > 0) UIController.instance?.ShowStatsCollectWindowWithItemThumb(Title, gained, pack);
         Analytics.instance.TrackPurchaseSteps("apiSuccess");
-        Analytics.instance.TrackInAppPurchase(pack, kinds, held);
+        if (pack is not null) Analytics.instance.TrackInAppPurchase(pack, kinds, held);
     }
 }

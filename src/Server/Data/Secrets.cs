@@ -11,23 +11,30 @@ public sealed record Secrets(string Calls, string Devices, string Sessions)
     const string File = "secrets.json", Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
     const int Length = 50;
 
+    /// <summary>Signs the receipts of the shop that plays along while the game is being made. Empty where nothing is sold.</summary>
+    public string Shop { get; init; } = "";
+
     /// <summary>Of a server that has worked in this folder; for a game that is started beside it.</summary>
     public static Secrets? Read(string folder)
     {
         string path = Path.Combine(folder, File);
         if (!System.IO.File.Exists(path) || Json.Parse(SafeFile.Read(path)) is not { } read) return null;
-        Secrets secrets = new(Util.GetStr(read, ["calls"])!, Util.GetStr(read, ["devices"])!, Util.GetStr(read, ["sessions"])!);
+        Secrets secrets = new(Util.GetStr(read, ["calls"])!, Util.GetStr(read, ["devices"])!, Util.GetStr(read, ["sessions"])!) { Shop = Util.GetStr(read, ["shop"]) ?? "" };
         return secrets.IsWhole ? secrets : null;
     }
 
-    internal static Secrets Open(DataFolder folder, DateTimeOffset now, Action<string> tell)
+    internal static Secrets Open(DataFolder folder, DateTimeOffset now, Action<string> tell, bool hasShop)
     {
-        if (Read(folder.Path) is { } kept) return kept;
-        if (System.IO.File.Exists(folder[File]))
+        var secrets = Read(folder.Path);
+        if (secrets is not null && (!hasShop || secrets.Shop != "")) return secrets;
+        if (secrets is null && System.IO.File.Exists(folder[File]))
             tell($"The server's secrets could not be read and were made anew. The old file is now {folder.SetAside(File, now)}.");
-        Secrets made = new(Make(), Make(), Make());
-        SafeFile.Write(folder[File], new Json { ["calls"] = made.Calls, ["devices"] = made.Devices, ["sessions"] = made.Sessions }.ToString());
-        return made;
+        secrets ??= new(Make(), Make(), Make());
+        if (hasShop) secrets = secrets with { Shop = Make() };
+        Json kept = new() { ["calls"] = secrets.Calls, ["devices"] = secrets.Devices, ["sessions"] = secrets.Sessions };
+        if (hasShop) kept["shop"] = secrets.Shop;
+        SafeFile.Write(folder[File], kept.ToString());
+        return secrets;
     }
 
     bool IsWhole => Calls?.Length == Length && Devices?.Length == Length && Sessions?.Length == Length;

@@ -4,13 +4,11 @@ using Catalogue;
 namespace Server;
 
 /// <summary>What players are given now and then, or can have for something.</summary>
-sealed class OfferCalls(Players players, Authored authored) : IFeature
+/// <param name="platform">Some are for the players of others.</param>
+sealed class OfferCalls(Players players, Authored authored, string platform) : IFeature
 {
     const string WelcomeBack = "WELCOME_BACK_BONUS";
     const long LongAway = 7 * 24 * 3600;
-
-    /// <summary>The platform of all games that play here.</summary>
-    const string Platform = "default";
 
     /// <summary>What lies about in the hood.</summary>
     const string Finds = "SCENE_OFFERS";
@@ -28,6 +26,18 @@ sealed class OfferCalls(Players players, Authored authored) : IFeature
         else if (!player.Offers.Has(bonus)) player.Offers[bonus] = now; // for newcomers it counts as taken
     }
 
+    /// <summary>What can be had so often a day can be had as often again.</summary>
+    /// <param name="changes">Of the call with which his day begins: what he has claimed with it counts.</param>
+    public static void BeginDay(Player player, Items items, Changes changes)
+    {
+        var claimed = changes.In(player.Offers);
+        foreach (var offer in items.GetGroup("OFFERS")?.items.Where(Items.IsDaily) ?? [])
+        {
+            string key = offer.itemId.ToString(CultureInfo.InvariantCulture);
+            if (player.Offers[key] > 0) player.Offers[key] = claimed.ContainsKey(key) ? 1 : 0;
+        }
+    }
+
     void Claim(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
@@ -36,7 +46,7 @@ sealed class OfferCalls(Players players, Authored authored) : IFeature
         string key = id.ToString(CultureInfo.InvariantCulture);
         long record = player.Offers[key];
         Facts facts = new(player, items);
-        if (!Items.IsOfferActive(offer, record, facts, Platform, call.Now)) throw Invalid(record == 0 ? "none" : "claimed");
+        if (!Items.IsOfferActive(offer, record, facts, platform, call.Now)) throw Invalid(record == 0 ? "none" : "claimed");
         var costs = Price.Read(offer.data["OC"]?["dbue"], -1);
         if (!Items.CanPay(costs, facts)) throw Invalid("dbue");
         player.Pay(costs);

@@ -68,6 +68,7 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         var from = Json.NewObject();
         foreach (string stat in authored.Items.dailyTasks.Select(Items.GetDailyTaskStat)) from[stat] = begin(stat, player.Stats[stat]);
         player.Stats[DaysPlayed]++;
+        OfferCalls.BeginDay(player, authored.Items, changes);
         return player.TaskDays[$"{index}"] = new Json { ["from"] = from, ["got"] = Json.NewObject() };
     }
 

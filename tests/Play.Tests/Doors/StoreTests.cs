@@ -56,7 +56,7 @@ public sealed class StoreTests
         Assert.Equal([$"stored l {level + 1}", $"stored l {level + 2}", $"score l {level + 1}", $"score l {level + 2}"], _shop.Log);
     }
 
-    Home Open(string[] arguments) => new(start: "day3", platform: ConfigPlatforms.Steam, doors: () =>
+    Home Open(string[] arguments) => new(start: "day3", platform: ConfigPlatforms.Steam, doors: _ =>
     {
         Steam store = new(_shop, arguments);
         store.Init();

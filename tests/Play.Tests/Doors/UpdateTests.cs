@@ -17,7 +17,7 @@ public sealed class UpdateTests
     public void How_urgent_it_is_decides_how_it_comes(Mood mood, int priority, bool allowsImmediate, bool allowsFlexible, string shown)
     {
         UpdateStandIn shop = new(mood) { Newer = new(UpdateState.Available, priority, 813, allowsImmediate, allowsFlexible) };
-        using Home home = new(platform: ConfigPlatforms.Android, doors: () => new InAppUpdateManager(shop).Init());
+        using Home home = new(platform: ConfigPlatforms.Android, doors: _ => new InAppUpdateManager(shop).Init());
         home.Play(8);
         if (shown == "") Assert.Null(home.App.Screen.All<MessageWindowCtrl>().FirstOrDefault());
         else Assert.True(home.Shows(shown));
@@ -28,7 +28,7 @@ public sealed class UpdateTests
     public void What_was_loaded_is_installed_when_the_player_agrees()
     {
         UpdateStandIn shop = new(Mood.Serves);
-        using Home home = new(platform: ConfigPlatforms.Android, doors: () => new InAppUpdateManager(shop).Init());
+        using Home home = new(platform: ConfigPlatforms.Android, doors: _ => new InAppUpdateManager(shop).Init());
         home.Play(8);
         home.Do("click Install Update; wait 2");
         Assert.True(home.Shows("Update Install Failed"));

@@ -12,6 +12,9 @@ public static class __Config
     public const int versionCode = 812;
     public const string versionName = "0.8.12";
 
+    /// <summary>By which the shops of phones know the program.</summary>
+    public const string packageName = "com.vornhaven.game";
+
     /// <summary>Seconds away from the game after which it starts anew.</summary>
     public const float pauseTimeOutInSeconds = 1800;
 

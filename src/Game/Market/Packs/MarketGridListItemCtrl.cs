@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -19,7 +18,7 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         bool isNew = _itemConf is null;
         _itemConf = pack;
         Thumb.SetUrl(pack.info.thumbUrl);
-        long amount = Util.GetLong(pack.data, ["OB", "dbup", "sc"]), multiplied = Multiply(pack, amount);
+        long amount = Util.GetLong(pack.data, ["OB", "dbup", "sc"]), multiplied = Items.GetPackDiamonds(pack);
         string price = PurchaseHandler.instance.GetLocalizedPrice(pack);
         Show(multiplied, multiplied > amount ? amount : 0, pack.locale.description, price, GetNotes(pack));
         Node.Style = (row.totalCount - row.index) switch { 1 => Styles.PackCardGold, 2 or 3 => Styles.PackCardHot, _ => Styles.PackCard };
@@ -40,23 +39,16 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         if (_itemConf is { } pack) MarketWindowCtrl.instance?.PurchaseItem(pack);
     }
 
-    static long Multiply(Items.ItemConf pack, long diamonds)
-    {
-        string? told = Util.GetStr(pack.data, ["C", "ofm"]);
-        return float.TryParse(told, CultureInfo.InvariantCulture, out float times) && times > 0 ? (long)(times * diamonds) : diamonds;
-    }
-
     /// <summary>A sale, the first purchase, or one soon after the last.</summary>
     static string GetNotes(Items.ItemConf pack)
     {
-        var (items, stats) = (Items.instance, User.instance.stats);
-        long now = (long)User.instance.Now();
+        var (items, user, sale) = (Items.instance, User.instance, Offers.instance.GetActiveSale());
+        long now = (long)user.Now(), last = user.info.lastPurchaseTime;
+        var extras = items.GetPackExtras(pack, user, last, isOnSale: sale is not null, now);
         List<string> notes = [];
-        if (Offers.instance.GetActiveSale() is { } sale && Util.GetLong(pack.data, ["OB", "dbupe", "sc"]) is > 0 and var extra)
-            Add(extra, sale.locale.name, Offers.GetEnd(sale) - now);
-        if (items.GetGameConfig("FPOFR", 0) is >= 1 and var first && stats.purchaseCount == 0) Add(first, "First Purchase Offer", 0);
-        long left = User.instance.info.lastPurchaseTime + items.GetGameConfig("NPOD", 0) - now;
-        if (left > 0) Add(Math.Min(Util.GetLong(pack.data, ["OB", "dbup", "npo"]), stats.nextPurchaseOffer), "Repeat Purchase Offer", left);
+        if (extras.Sale > 0) Add(extras.Sale, sale!.locale.name, Offers.GetEnd(sale) - now);
+        if (extras.First > 0) Add(extras.First, "First Purchase Offer", 0);
+        if (extras.Repeat > 0) Add(extras.Repeat, "Repeat Purchase Offer", last + items.GetGameConfig("NPOD", 0) - now);
         return string.Join('\n', notes);
 
         void Add(long diamonds, string name, long seconds) =>

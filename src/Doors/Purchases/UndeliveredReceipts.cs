@@ -1,0 +1,33 @@
+namespace Doors.Purchases;
+
+/// <summary>Somebody has paid, and the game's server has not yet said that he has what he paid for. Each player has his own.</summary>
+static class UndeliveredReceipts
+{
+    static string Key => "_purchase_receipts_" + User.instance.userId;
+
+    /// <summary>The oldest first.</summary>
+    public static IReadOnlyList<string> All => LocalStore.instance.GetValue(Key).Keys;
+
+    public static Json? Find(string id) => LocalStore.instance.GetValue(Key)[id];
+
+    /// <summary>It is on the disk when this returns: the shop will not tell of it again.</summary>
+    public static void Keep(string id, Json receipt)
+    {
+        if (id == "") return;
+        var all = LocalStore.instance.GetValue(Key);
+        all[id] = receipt;
+        Write(all);
+    }
+
+    public static void Remove(string id)
+    {
+        var all = LocalStore.instance.GetValue(Key);
+        if (all.Remove(id)) Write(all);
+    }
+
+    static void Write(Json all)
+    {
+        LocalStore.instance.SetValue(Key, all);
+        LocalStore.instance.Flush();
+    }
+}

@@ -56,6 +56,27 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_home_from_a_fight_gets_a_medal_for_what_he_is_known_for_now()
+    {
+        _home.Play(3);
+        Assert.False(_home.Shows("REPUTATION")); // what waited when he came is no news
+        _home.Do("visit 500103");
+        var (stats, done) = (User.instance.stats, User.instance.achievements);
+        foreach (var chain in Items.instance.reputations)
+        {
+            if (Util.GetStr(chain.data, ["C", "ac"]) is not ("aw" or "ackl" or "bfw")) continue;
+            int next = Items.instance.CountReached(chain, User.instance);
+            done.UpdateData(new() { [$"{chain.itemId}"] = next }); // he has taken what waited
+            stats[Util.GetStr(chain.data, ["C", "ac"])!] = Items.GetAchievementTarget(chain.AtLevel(next));
+        }
+        _home.Do("visit");
+        _home.PlayUntil(() => _home.App.Screen.Down<AchievementCollectWindowCtrl>() is not null, "the medal");
+        Assert.StartsWith("REP ", _home.App.Screen.Down<AchievementCollectWindowCtrl>()!.RepsLevel!.Text, StringComparison.Ordinal);
+        _home.Do("wait 1; click CloseButton; wait 5");
+        Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>()); // the others wait in the quest book
+    }
+
+    [Fact]
     public void At_the_end_of_the_day_an_open_book_gets_its_new_tasks()
     {
         _home.Do("click TASKS; wait 1");

@@ -6,7 +6,6 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Seconds after which what has just happened is counted.</summary>
     const float CountDelay = 1;
 
-    bool _hasCounted;
     Routine? _search;
 
     void FollowQuests()
@@ -37,31 +36,35 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     void CountQuests()
     {
-        var (waiting, isReady) = (0, false);
+        int waiting = 0;
+        List<Quest> ready = [];
         foreach (var kind in Enum.GetValues<QuestKind>())
         {
             var quests = Quest.Get(kind);
             waiting += Quest.CountWaiting(kind, quests);
-            isReady |= quests.Any(static quest => quest.IsReady);
-            if (kind == QuestKind.Goal) Celebrate(quests);
+            ready.AddRange(quests.Where(static quest => quest.IsReady));
         }
-        (UserTaskButton.Count, UserTaskButton.Calls) = (waiting, isReady);
+        (UserTaskButton.Count, UserTaskButton.Calls) = (waiting, ready.Count > 0);
+        Celebrate([.. ready.Where(static quest => quest.Kind != QuestKind.Day)]);
     }
 
     /// <summary>
-    /// What the hood has just reached is offered as soon as the player has time, each chain once.
-    /// What he found ready when he came is no news.
+    /// What the player has just reached is offered as soon as he has time, each chain once. A fight can make him known for several
+    /// things: one medal is enough for the way home, and none for a newcomer who is being led. The others wait in the quest book.
     /// </summary>
-    void Celebrate(IEnumerable<Quest> goals)
+    void Celebrate(IReadOnlyList<Quest> ready)
     {
         var told = User.instance.achievements;
-        foreach (var goal in goals)
+        told.FoundReady ??= [.. ready.Select(static goal => goal.Item!.itemIdOrg)];
+        bool hasMedal = TutorialManager.instance.tutorialActive;
+        foreach (var goal in ready)
         {
-            if (!goal.IsReady || told.HasAchievementShownInSession(goal.Item!.itemId)) continue;
-            told.UpdateAchievementShownInSession(goal.Item.itemId);
-            if (_hasCounted) Run(Offer(goal));
+            var level = goal.Item!;
+            if (told.FoundReady.Contains(level.itemIdOrg) || told.HasAchievementShownInSession(level.itemId)) continue;
+            told.UpdateAchievementShownInSession(level.itemId);
+            if (goal.Kind == QuestKind.Goal || !hasMedal) Run(Offer(goal));
+            hasMedal |= goal.Kind == QuestKind.Reputation;
         }
-        _hasCounted = true;
     }
 
     /// <summary>Unless he looks into the quest book first: there he sees it himself.</summary>

@@ -15,11 +15,12 @@ public sealed partial class UIController
     }
 
     /// <summary>Not over anything that the player does: it waits for its turn.</summary>
-    /// <param name="goal">That he has just reached.</param>
-    public void ShowAchievementCollectWindow(Quest goal) =>
-        Show<WindowOverlayManager>(Templates.AchievementCollectWindow, new AchievementCollectWindowOptions
-    {
-        windowId = "AchievementCollectWindow", closableOnExitButton = true,
-        closeOnMaskClick = true, music = "beats_achievement", goal = goal,
-    });
+    /// <param name="goal">That he has just reached. A reputation is handed over like a medal.</param>
+    public void ShowAchievementCollectWindow(Quest goal) => Show<WindowOverlayManager>(
+        goal.Kind == QuestKind.Reputation ? Templates.AchievementCollectWindowRep : Templates.AchievementCollectWindow,
+        new AchievementCollectWindowOptions
+        {
+            windowId = "AchievementCollectWindow", closableOnExitButton = true,
+            closeOnMaskClick = true, music = "beats_achievement", goal = goal,
+        });
 }

@@ -13,6 +13,9 @@ public sealed partial class User
 
         public IReadOnlyDictionary<int, int> list => _list;
 
+        /// <summary>Levels whose reward already waited when the player came, and are no news. Null until they have been counted.</summary>
+        public HashSet<int>? FoundReady { get; set; }
+
         public void UpdateData(Json? data)
         {
             if (data is null or { IsArray: true }) return;

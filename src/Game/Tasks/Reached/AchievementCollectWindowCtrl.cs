@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class AchievementCollectWindowOptions : ClosableWindowOptions
@@ -17,16 +19,20 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
     [Part] public Box RewardsList;
     [Part] public Button CollectButton;
 
+    /// <summary>Of a reputation: "REP 3", and a medal for each level.</summary>
+    [Part] public Label? RepsLevel;
+
+    /// <inheritdoc cref="RepsLevel"/>
+    [Part] public Box? Medals;
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         if (options is not AchievementCollectWindowOptions { goal: var goal }) return;
         _goal = goal;
-        SetTitle(goal.Name.ToUpperInvariant());
         AchievementThumb.SetUrl(goal.Picture);
-        bool isReputation = goal.Kind == QuestKind.Reputation;
-        Description.Text = isReputation ? "Congrats! You reached a new Reputation!" : "Congrats! You have completed a Task!";
-        DescriptionInfo.Text = isReputation ? $"{Texts.Number(goal.Target)}/{Texts.Number(goal.Target)}" : goal.Text;
+        if (goal is { Kind: QuestKind.Reputation, Item: { } level }) ShowReputation(goal, level);
+        else ShowTask(goal);
         RewardsList.DestroyChildren();
         Add(Currency.Cash, "$", goal.Gains.Cash);
         Add(Currency.Product, "+", goal.Gains.Product);
@@ -42,6 +48,34 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
             if (IsGone) return;
             if (hasTaken) Close();
             else CollectButton.Interactable = true;
+        });
+    }
+
+    void ShowTask(Quest goal)
+    {
+        SetTitle(goal.Name.ToUpperInvariant());
+        (Description.Text, DescriptionInfo.Text) = ("Congrats! You have completed a Task!", goal.Text);
+    }
+
+    /// <summary>"Winner Rep 3" is split: who the player is now, and how much so. The new medal falls into its place.</summary>
+    void ShowReputation(Quest goal, Items.ItemConf level)
+    {
+        const float Calm = 0.45f, Fall = 0.4f;
+        int reached = level.masteryLevel + 1;
+        string stat = Items.instance.GetPropertyName(Util.GetStr(level.data, ["C", "ac"]) ?? "", isMultiName: goal.Target != 1);
+        SetTitle(goal.Name.Split("Rep")[0].Trim().ToUpperInvariant());
+        Description.Text = "Congrats! You reached a new Reputation!";
+        DescriptionInfo.Text = $"{stat} {Texts.Number(goal.Target)}/{Texts.Number(goal.Target)}";
+        if (RepsLevel is not null) RepsLevel.Text = $"REP {reached}";
+        if (Medals is null) return;
+        Game.Medals.Fill(Medals, reached, level.masteries.Count);
+        var medal = (Box)Medals.Children[reached - 1];
+        medal.Alpha = 0;
+        After(Calm, () =>
+        {
+            medal.Alpha = 1;
+            medal.Tween(3, 1, Fall, size => medal.Scale = new(size), Ease.BounceOut).InRealTime();
+            UiSounds.Play("gf_nice");
         });
     }
 

@@ -19,6 +19,15 @@ public static partial class Styles
     public static Style BigDanger =>
         field ??= Danger with { FontSize = 36, Outline = 2.25f, Frame = Danger.Frame! with { Radius = 16, Lip = 6 } };
 
+    /// <summary>What somebody is known for, on gold, and how much so.</summary>
+    public static Style RepMedal => field ??= new()
+    {
+        Frame = new(Hue.Gold, Hue.Amber) { Edge = Hue.Cream, Border = 6, Radius = 88, Shadow = 1, Gloss = 0.8f },
+    };
+
+    /// <inheritdoc cref="RepMedal"/>
+    public static Style RepRibbon => field ??= StripTitle with { FontSize = 27, Outline = 2, Pad = new(22, 3) };
+
     public static Style MenuName => field ??= Title with { FontSize = 24, Align = Anchor.Left };
 
     static Style Worth(Color top, Color bottom, Color edge) => new() { Frame = new(top, bottom) { Edge = edge, Border = 2.5f, Radius = 16, Shadow = 0.9f, Gloss = 0.8f } };

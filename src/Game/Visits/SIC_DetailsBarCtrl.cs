@@ -25,6 +25,8 @@ public sealed class SIC_DetailsBarCtrl : SIC_UIComponentBaseCtrl
         Node.Visible = true;
     }
 
+    public void ShowTip(string tip) => Show(tip, null);
+
     /// <param name="level">Null for what has none.</param>
     internal void Show(string name, int? level) => (ItemName.Text, Level.Text, Level.Active) = (name.ToUpperInvariant(), $"{level}", level is not null);
 }

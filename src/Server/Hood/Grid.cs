@@ -7,8 +7,12 @@ sealed class Grid(Items items) : ICells
 {
     readonly string?[,] _taken = new string?[BuildingArea.Side, BuildingArea.Side];
 
-    public Grid(Player player, Items items) : this(items)
+    readonly bool _isOpen;
+
+    /// <param name="isOpen">Anything may stand anywhere: for those who make the game.</param>
+    public Grid(Player player, Items items, bool isOpen = false) : this(items)
     {
+        _isOpen = isOpen;
         foreach (var (instance, item) in player.Hood) Fill(instance, item);
     }
 
@@ -18,7 +22,7 @@ sealed class Grid(Items items) : ICells
 
     /// <summary>Whether something may stand where its record says.</summary>
     public bool CanStand(string instance, SceneItem item) =>
-        Catalogue.Placing.CanStand(items.GetItem(item.Item)!, item.X, item.Z, this, instance);
+        _isOpen || Catalogue.Placing.CanStand(items.GetItem(item.Item)!, item.X, item.Z, this, instance);
 
     public object? GetOccupant(int x, int z) => BuildingArea.IsInside(x, z) ? _taken[x - BuildingArea.First, z - BuildingArea.First] : null;
 

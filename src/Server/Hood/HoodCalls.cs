@@ -187,7 +187,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             else if (items.GetItem(item.Item)!.sceneItemInfo.isEditable) throw new Refusal(Refusal.BadRequest); // something was left in the editor
         }
         if (moved.Values.Count(IsRoad) > items.GetStreetLimit()) throw new Refusal("dbmaxc");
-        Placing.MoveTogether(player, items, moved);
+        Placing.MoveTogether(player, new(player, items, isOpen: developer), moved);
 
         bool IsRoad(SceneItem item) => items.IsStreet(item.Item);
     }

@@ -18,6 +18,8 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
 
     static AutomationController Automation => AutomationController.instance;
 
+    static SceneTestController SceneTest => SceneTestController.instance;
+
     public void OnClickEffectsBuilder() => Go(UIController.instance!.ShowWorkbench);
 
     public void OnClickShootingRange() => Go(UIController.instance!.ShowShootingRangeWindow);
@@ -36,6 +38,8 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
             if (isOn) Automation.StartAutomation();
             else Automation.StopAutomation();
         });
+        Add("Scene Build Mode", SceneTest.sceneBuildMode, static isOn => SceneTest.sceneBuildMode = isOn);
+        Add("Add Items Mode", SceneTest.addItemsEnabled, static isOn => SceneTest.addItemsEnabled = isOn);
 
         Hour.Write = static part => $"{(int)(part * 24):00}:{(int)(part * 24 * 60) % 60:00}";
         (Hour.Text, Hour.Slider.Max, Hour.Slider.Value) = ("Hour", 1, App.Scene.Hour / 24);

@@ -86,7 +86,8 @@ public sealed partial class SI_AIHelper
     public bool IsPositionValid() => IsPositionValid((int)item.GetPosition().X, (int)item.GetPosition().Z);
 
     /// <summary>It may stand there. The server asks the same.</summary>
-    public bool IsPositionValid(int posX, int posZ) => Placing.CanStand(item.itemConf!, posX, posZ, SceneController.instance!.grid, item);
+    public bool IsPositionValid(int posX, int posZ) => SceneTestController.instance.sceneBuildMode
+        || Placing.CanStand(item.itemConf!, posX, posZ, SceneController.instance!.grid, item);
 
     /// <summary>What stands in the way is its walls, in the middle of its lot. Without any, all of the lot is.</summary>
     /// <param name="x">From its own corner.</param>

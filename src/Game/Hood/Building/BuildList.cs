@@ -19,6 +19,11 @@ public static class BuildList
 {
     public static IReadOnlyCollection<Items.ItemConf> Shelves => Items.instance.GetGroup("BUILD_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[];
 
+    /// <summary>For those who make the game, while they try things out in a scene.</summary>
+    public static IReadOnlyCollection<Items.ItemConf> TestShelves =>
+        __Config.IS_DEV_BUILD && SceneTestController.instance is { sceneBuildMode: true } or { addItemsEnabled: true }
+            ? Items.instance.GetGroup("BUILD_TEST_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[] : [];
+
     /// <summary>What can be had stands first.</summary>
     public static IEnumerable<BuildOffer> GetOffers(Items.ItemConf shelf)
     {

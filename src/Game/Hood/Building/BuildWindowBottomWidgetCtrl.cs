@@ -22,7 +22,7 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     {
         base.SetOptions(options);
         if (options is not BuildWindowBottomWidgetOptions own || BuildList.Shelves.Count == 0) return;
-        foreach (var shelf in BuildList.Shelves)
+        foreach (var shelf in BuildList.Shelves.Concat(BuildList.TestShelves))
         {
             var tab = Templates.BuildWindowBottomWidgetTabItem.Create(TabsSet);
             tab.Show(shelf, [.. BuildList.GetOffers(shelf)]);
@@ -70,6 +70,7 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
         Shelf = shelf;
         IsOpen = offers.Any(static offer => offer.Why is null);
         Model.Show(shelf);
+        if (Model.Model == "") Model.Show(offers.FirstOrDefault()?.Item);
         Show(shelf.locale.name, offers.Sum(static offer => offer.Left));
     }
 

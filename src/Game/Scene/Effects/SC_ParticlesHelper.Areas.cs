@@ -18,7 +18,7 @@ public sealed partial class SC_ParticlesHelper
     /// <param name="items">All of the scene when there are none.</param>
     public void ShowRestrictedArea(float startLifetime, IReadOnlyCollection<SceneItemBaseCtrl>? items = null)
     {
-        if (parent.sceneMode == SceneModes.Play && TutorialManager.instance.tutorialActive) return;
+        if (SceneTestController.instance.sceneBuildMode || parent.sceneMode == SceneModes.Play && TutorialManager.instance.tutorialActive) return;
         var area = Open(ref _particleInstanceBasic, Red with { A = 0.15f }, Red with { A = 0.5f }, 2);
         area.UpdateWithSceneModes(startLifetime, looping: false);
         _emitPositions.Clear();

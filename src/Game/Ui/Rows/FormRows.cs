@@ -7,6 +7,9 @@ public sealed class SwitchRowCtrl : Component<Box>
     [Part] public Switch Switch;
 
     public string Text { set => Label.Text = value; }
+
+    /// <summary>Its name is as good to hit as the switch.</summary>
+    protected override void OnCreate() => Node.Click += () => Switch.On = !Switch.On;
 }
 
 /// <summary>A value between two others, with its name and number.</summary>

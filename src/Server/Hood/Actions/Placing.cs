@@ -23,7 +23,7 @@ sealed class Placing : IActions
 
     static void Move(SceneAction action, SceneItem moved)
     {
-        Grid grid = new(action.Player, action.Items);
+        Grid grid = new(action.Player, action.Items, isOpen: action.Developer);
         if (!grid.CanStand(action.Instance, moved)) throw BackToTheirPlaces("invp", action.Player, [action.Instance]);
         action.Item = moved;
     }
@@ -32,7 +32,7 @@ sealed class Placing : IActions
     {
         var (items, facts, player) = (action.Items, action.Facts, action.Player);
         if (items.GetItem(item.Item) is not { masteryLevel: 0 } conf || !IsForSale(conf, items, action) || !IsName(action.Instance)) throw new Refusal(Refusal.BadRequest);
-        if (!new Grid(player, items).CanStand(action.Instance, item)) throw new Refusal("invp");
+        if (!new Grid(player, items, isOpen: action.Developer).CanStand(action.Instance, item)) throw new Refusal("invp");
         Requirements.Check(items.EvalItemBuildRequirements(conf, facts));
         Builders.Check(conf, action);
 
@@ -71,19 +71,20 @@ sealed class Placing : IActions
             if (action.Player.Hood[instance] is not { } wall || action.Items.GetItem(wall.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Wall) throw new Refusal(Refusal.BadRequest);
             moved[instance] = wall with { X = Util.GetInt(walls[instance], ["x"]), Z = Util.GetInt(walls[instance], ["z"]) };
         }
-        if (TryMoveTogether(action.Player, action.Items, moved).Count > 0) throw BackToTheirPlaces("invpall", action.Player, moved.Keys); // the whole row has moved in the game
+        Grid grid = new(action.Player, action.Items, isOpen: action.Developer);
+        if (TryMoveTogether(action.Player, grid, moved).Count == 0) return;
+        throw BackToTheirPlaces("invpall", action.Player, moved.Keys); // the whole row has moved in the game
     }
 
     /// <summary>All to their new places, or none.</summary>
-    public static void MoveTogether(Player player, Items items, Dictionary<string, SceneItem> moved)
+    public static void MoveTogether(Player player, Grid grid, Dictionary<string, SceneItem> moved)
     {
-        if (TryMoveTogether(player, items, moved) is { Count: > 0 } refused) throw BackToTheirPlaces("invpall", player, refused);
+        if (TryMoveTogether(player, grid, moved) is { Count: > 0 } refused) throw BackToTheirPlaces("invpall", player, refused);
     }
 
     /// <returns>Those that cannot stand there. Nothing has moved unless there are none.</returns>
-    static List<string> TryMoveTogether(Player player, Items items, Dictionary<string, SceneItem> moved)
+    static List<string> TryMoveTogether(Player player, Grid grid, Dictionary<string, SceneItem> moved)
     {
-        Grid grid = new(player, items);
         foreach (string instance in moved.Keys)
             if (player.Hood[instance] is { } before) grid.Clear(instance, before);
         List<string> refused = [];

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Play.Tests;
+
+/// <summary>Those who make the game may do more in a scene than its rules allow, as long as they have switched it on.</summary>
+public sealed class SceneModeTests
+{
+    [Fact]
+    public void Only_in_build_mode_a_house_may_stand_on_a_fence_and_it_is_still_there_tomorrow()
+    {
+        using Home home = new(start: "month", platform: ConfigPlatforms.Steam);
+        home.PlayToHood();
+        home.PlayToOpenView();
+        var fence = SceneController.instance!.itemsHelper.GetSceneItems().First(static item => item.wallHelper is not null).GetPosition();
+        var before = Pub.GetPosition();
+        Assert.Equal(before, Put(fence));
+        SceneTestController.instance.sceneBuildMode = true;
+        Assert.Equal(fence, Put(fence));
+        home.Play(3);
+        home.Restart();
+        home.PlayToHood();
+        Assert.Equal(fence, Pub.GetPosition());
+    }
+
+    [Fact]
+    public void Whatever_is_tapped_says_what_it_is_called_until_something_else_is()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        SceneTestController.instance.addItemsEnabled = true;
+        home.Do("tap pub01; wait 0.5");
+        Assert.Equal("PUB01", Assert.Single(home.App.Screen.All<SIC_DetailsBarCtrl>()).ItemName.Text);
+        home.Do("tap tc; wait 0.5");
+        Assert.Equal("TC", Assert.Single(home.App.Screen.All<SIC_DetailsBarCtrl>()).ItemName.Text);
+        SceneTestController.instance.addItemsEnabled = false;
+        home.Play(0.5f);
+        Assert.Empty(home.App.Screen.All<SIC_DetailsBarCtrl>());
+    }
+
+    static SceneItemBaseCtrl Pub => SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+
+    /// <returns>Where it is when the player has let go of it.</returns>
+    static Vector3 Put(Vector3 place)
+    {
+        var events = SceneController.instance!.eventsHelper;
+        events.SetSelectedItem(Pub);
+        events.Lift();
+        Pub.MoveToCell(place);
+        events.Drop();
+        events.SetSelectedItem(null);
+        return Pub.GetPosition();
+    }
+}

@@ -2,6 +2,7 @@ using Doors.Games;
 using Doors.Purchases;
 using Doors.Store;
 using Doors.Updates;
+using Doors.Videos;
 
 namespace Doors;
 
@@ -27,7 +28,11 @@ public static class Outside
                 new InAppUpdateManager(new UpdateStandIn(mood)).Init();
                 break;
         }
-        if (__Config.platform is ConfigPlatforms.Android or ConfigPlatforms.iOS) _ = new SocialEventsHandler(new GameServiceStandIn(mood));
+        if (__Config.platform is ConfigPlatforms.Android or ConfigPlatforms.iOS)
+        {
+            _ = new SocialEventsHandler(new GameServiceStandIn(mood));
+            RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood));
+        }
         PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(new PhoneShopStandIn(new(mood, shopSecret)));
     }
 }

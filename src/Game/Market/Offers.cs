@@ -11,6 +11,9 @@ public sealed partial class Offers : Service<Offers>
     public bool IsOfferActive(Items.ItemConf? offer) =>
         offer is not null && Items.IsOfferActive(offer, RecordOf(offer), User.instance, __Config.platform, Now);
 
+    /// <summary>Of an offer that can be had so many times.</summary>
+    public long GetOfferCountRemaining(Items.ItemConf offer) => Items.GetOfferCountRemaining(offer, RecordOf(offer));
+
     /// <summary>Null when nothing is on sale.</summary>
     public Items.ItemConf? GetActiveSale() => Items.instance.Sale is { } sale && IsOfferActive(sale) ? sale : null;
 

@@ -24,14 +24,6 @@ public sealed class MarketPromoItemWidgetCtrl : WidgetItemCtrl
     {
         if (_promotion is not { } promotion) return;
         ClaimButton.Interactable = false;
-        if (promotion.name == "VIDEO_REWARD") RewardedAds.instance.ShowRewardedVideo(isWatched =>
-        {
-            if (isWatched) Claim(promotion);
-            else ClaimButton.Interactable = true;
-        });
-        else Claim(promotion);
-    }
-
-    void Claim(Items.ItemConf promotion) =>
         Offers.instance.ClaimPromoRewards(promotion, _ => { if (!IsGone) ClaimButton.Interactable = true; });
+    }
 }

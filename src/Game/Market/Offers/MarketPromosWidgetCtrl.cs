@@ -18,8 +18,20 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
         Render();
     }
 
-    /// <summary>Opens a promotion below the list.</summary>
+    /// <summary>The player wants to know more about one.</summary>
     public void Choose(Items.ItemConf promotion)
+    {
+        if (GetWindow(promotion) is { } open)
+        {
+            open();
+            return;
+        }
+        Show(promotion);
+        Detail.Up<Scroll>()?.Reveal(Detail);
+    }
+
+    /// <summary>Below the list.</summary>
+    void Show(Items.ItemConf promotion)
     {
         if (promotion == _shown) return;
         _shown = promotion;
@@ -37,8 +49,15 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
         List.Node.Active = promotions.Count > 1;
         if (promotions.Count > 1) List.RenderItems(new() { itemsList = promotions, componentPrefab = Templates.MarketPromoItem });
         if (_shown is not null && promotions.Contains(_shown)) return;
-        if (promotions.Count > 0) Choose(promotions[0]);
+        if (promotions.Find(static promotion => GetWindow(promotion) is null) is { } first) Show(first);
     }
+
+    /// <summary>What opens the window that some have.</summary>
+    static Action? GetWindow(Items.ItemConf promotion) => promotion.name switch
+    {
+        "VIDEO_REWARD" => static () => UIController.instance?.ShowVideoRewardWindow(),
+        _ => null,
+    };
 
     /// <summary>Some are for other platforms only.</summary>
     static bool IsHere(Items.ItemConf offer)

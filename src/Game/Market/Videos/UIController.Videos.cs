@@ -1,0 +1,14 @@
+namespace Game;
+
+public sealed partial class UIController
+{
+    /// <param name="closeAfterOne">Although there are more for today.</param>
+    public void ShowVideoRewardWindow(bool closeAfterOne = false)
+    {
+        if (RewardedAds.instance.videos is null) Refuse("Videos are not supported on this device.");
+        else Show<WindowOverlayManager>(Templates.VideoRewardWindow, new VideoRewardWindowOptions
+        {
+            windowId = "VideoReward", title = RewardedAds.Offer?.locale.name.ToUpperInvariant(), noQueue = true, closableOnExitButton = true, closeAfterOne = closeAfterOne,
+        });
+    }
+}

@@ -1,0 +1,68 @@
+namespace Game;
+
+public sealed class VideoRewardWindowOptions : ClosableWindowOptions
+{
+    /// <summary>Although there are more for today.</summary>
+    public bool closeAfterOne;
+}
+
+/// <summary>A video for a few diamonds, and another one, as long as there are any for today.</summary>
+public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
+{
+    [Part] public Label Diamonds, Remaining;
+    [Part] public Button WatchButton;
+
+    static RewardedAds Ads => RewardedAds.instance;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not VideoRewardWindowOptions) return;
+        Show(Util.GetLong(RewardedAds.Offer?.data, ["OC", "dbup", "sc"]), $"You have <b>{RewardedAds.Remaining}</b> reward video(s) remaining today", "Watch Now");
+        if (RewardedAds.Remaining < 1) return;
+        Remaining.Text = "Initializing reward video...";
+        Ads.Initialize(isReady =>
+        {
+            if (IsGone) return;
+            if (isReady) Load();
+            else Remaining.Text = "Reward video initialization failed.";
+        });
+    }
+
+    /// <param name="diamonds">For each.</param>
+    public void Show(long diamonds, string remaining, string watch)
+    {
+        (Diamonds.Text, Remaining.Text, WatchButton.Text) = (Texts.Number(diamonds), remaining, watch);
+        WatchButton.Interactable = false;
+    }
+
+    public void OnClickWatchButton()
+    {
+        WatchButton.Interactable = false;
+        Remaining.Text = "";
+        Ads.ShowRewardedVideo(isWatched =>
+        {
+            if (IsGone) return;
+            long left = RewardedAds.Remaining;
+            if (!isWatched) UIController.instance?.Refuse("Oops", "Video not available now, please try again later!");
+            else if (left < 1 || GetOptions<VideoRewardWindowOptions>() is { closeAfterOne: true }) Close();
+            else
+            {
+                WatchButton.Text = $"Watch ({left}) More";
+                Load();
+            }
+        });
+    }
+
+    void Load()
+    {
+        Remaining.Text = "Loading reward video...";
+        Ads.Load(isLoaded =>
+        {
+            if (IsGone) return;
+            Remaining.Text = $"You have <b>{RewardedAds.Remaining}</b> video(s) remaining today";
+            WatchButton.Interactable = isLoaded;
+            if (!isLoaded) UIController.instance?.Refuse("Oops!", "Sorry, we couldn't find any videos this time. Please try again later!");
+        });
+    }
+}

@@ -1,0 +1,54 @@
+using Doors;
+using Doors.Videos;
+
+namespace Play.Tests;
+
+/// <summary>A video brings something when it was watched to its end, and only so many do in a day.</summary>
+public sealed class VideoTests
+{
+    const string Watch = "until WatchButton; wait 3; click WatchButton; wait 1";
+
+    static long Diamonds => User.instance.stats.specialCash;
+
+    [Theory]
+    [InlineData(Mood.Serves, Watch + "; wait 10", 3, "You have <b>4</b> video(s)")]
+    [InlineData(Mood.Serves, Watch + "; click Skip; wait 5", 0, "Video not available now")]
+    [InlineData(Mood.Refuses, "wait 3", 0, "initialization failed")]
+    [InlineData(Mood.Stalls, "wait 35", 0, "initialization failed")]
+    [InlineData(Mood.Lies, Watch, 0, "Video not available now")]
+    [InlineData(Mood.Dies, Watch + "; wait 330", 0, "Video not available now")]
+    public void Only_a_whole_one_counts(Mood mood, string steps, long gain, string told)
+    {
+        using Home home = Open(mood);
+        long before = Diamonds;
+        home.Do("open VideoRewardWindow; " + steps);
+        Assert.Equal(gain, Diamonds - before);
+        Assert.True(home.Shows(told));
+    }
+
+    [Fact]
+    public void Tomorrow_there_are_more()
+    {
+        using Home home = Open(Mood.Serves);
+        long before = Diamonds;
+        home.Do("open VideoRewardWindow");
+        for (int i = 0; i < 5; i++) home.Do($"{Watch}; wait {15 + i}"); // calls at even times are signed alike
+        Assert.Null(home.App.Screen.Down<VideoRewardWindowCtrl>());
+        bool? isTaken = null;
+        Offers.instance.Claim(RewardedAds.Offer!.itemId, reply => isTaken = reply.IsAccepted); // without a video
+        home.PlayUntil(() => isTaken is not null, "the answer");
+        Assert.Equal((15, 0, false), (Diamonds - before, RewardedAds.Remaining, isTaken));
+
+        home.Clock.Advance(TimeSpan.FromDays(1)); // he plays on
+        IO.Api("dailytasks/get_tasks", options: IORequestOptions.Signed);
+        home.Play(1);
+        Assert.Equal(5, RewardedAds.Remaining);
+    }
+
+    static Home Open(Mood mood)
+    {
+        Home home = new(start: "day3", platform: ConfigPlatforms.Android, doors: _ => RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood)));
+        home.PlayToHood();
+        return home;
+    }
+}

@@ -21,7 +21,7 @@ public sealed class LimitedOfferWidgetCtrl : WidgetItemCtrl
         OfferBG.SetUrl(running.Pack.info.thumbUrl);
         (OfferName.Text, Save.Text) = (running.Offer.locale.name.ToUpperInvariant(), running.Pack.locale.description);
         Save.Active = Save.Text != "";
-        Diamonds.Text = Texts.Number(Util.GetLong(running.Pack.data, ["OB", "dbup", "sc"]));
+        Diamonds.Text = Texts.Number(Items.GetPackDiamonds(running.Pack));
         PurchaseCost.Text = PurchaseHandler.instance.GetLocalizedPrice(running.Pack);
         Node.Get<Animator>()?.Trigger("show");
         Count();

@@ -29,7 +29,7 @@ public sealed class LimitedOfferWindowCtrl : ClosableWindowCtrl
         (_pack, _offer) = running;
         Thumb.SetUrl(_pack.info.thumbUrl);
         SetTitle(_offer.locale.name.ToUpperInvariant());
-        Show(Util.GetLong(_pack.data, ["OB", "dbup", "sc"]), _pack.locale.description, PurchaseHandler.instance.GetLocalizedPrice(_pack));
+        Show(Items.GetPackDiamonds(_pack), _pack.locale.description, PurchaseHandler.instance.GetLocalizedPrice(_pack));
         Count();
     }
 

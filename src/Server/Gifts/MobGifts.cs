@@ -26,14 +26,7 @@ sealed class MobGifts(
         ? reader.Gifts.Select(static row => row.Value).OrderBy(static gift => gift.Time)
         : throw new Refusal(Refusal.BadRequest);
 
-    public Json Take(Player player, string key, Json reply)
-    {
-        var gains = player.Gifts[key]?.More?["dbup"] ?? throw new Refusal("claimed");
-        player.Gifts.Remove(key);
-        player.Badges[Waiting] = player.Gifts.Count;
-        player.Gain(gains, reply);
-        return gains;
-    }
+    public Json Take(Player player, string key, Json reply) => player.Open(player.Gifts, Waiting, key, reply);
 
     public void Follow(long since, long now)
     {

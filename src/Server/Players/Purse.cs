@@ -52,6 +52,19 @@ static class Purse
         }
     }
 
+    /// <summary>Opens one of the boxes that wait for him. It is gone then.</summary>
+    /// <param name="badge">Tells how many wait.</param>
+    /// <returns>What was in it.</returns>
+    /// <exception cref="Refusal">It is not there, or no longer.</exception>
+    public static Json Open(this Player player, Rows<Entry> boxes, string badge, string key, Json reply)
+    {
+        var gains = boxes[key]?.More?["dbup"] ?? throw new Refusal("claimed");
+        boxes.Remove(key);
+        player.Badges[badge] = boxes.Count;
+        player.Gain(gains, reply);
+        return gains;
+    }
+
     /// <summary>What something costs that is written in the configuration.</summary>
     /// <param name="costs">Amounts below zero by their short names.</param>
     /// <exception cref="Refusal">He has too little of something.</exception>

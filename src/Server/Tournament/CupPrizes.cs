@@ -12,12 +12,5 @@ sealed class CupPrizes : IGifts
         ? reader.Prizes.Select(static row => row.Value).OrderBy(static prize => prize.Key, StringComparer.Ordinal)
         : throw new Refusal(Refusal.BadRequest);
 
-    public Json Take(Player player, string key, Json reply)
-    {
-        var gains = player.Prizes[key]?.More?["dbup"] ?? throw new Refusal("claimed");
-        player.Prizes.Remove(key);
-        player.Badges[Waiting] = player.Prizes.Count;
-        player.Gain(gains, reply);
-        return gains;
-    }
+    public Json Take(Player player, string key, Json reply) => player.Open(player.Prizes, Waiting, key, reply);
 }

@@ -49,6 +49,19 @@ public class FirstDayTests
     }
 
     [Fact]
+    public void Without_the_guide_his_first_fight_goes_on()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.PlayToHood();
+        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        for (int i = 0; i < 300 && SceneController.instance is not { combatHelper.IsHeld: true }; i++) home.Do("follow 1");
+        home.Do("follow 3; skip");
+        double before = SceneController.instance!.combatHelper.Now;
+        home.Play(2);
+        Assert.InRange(SceneController.instance.combatHelper.Now - before, 1.5, 2.5);
+    }
+
+    [Fact]
     public void Who_spends_his_money_elsewhere_is_shown_what_he_can_pay()
     {
         using Home home = new(backstage: Masters.Guided);

@@ -14,11 +14,19 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Something is shown that is no window.</summary>
     bool _isShowing;
 
+    Routine? _popups;
+
     static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } } && App.Current.Screen.Down<MessageWindowCtrl>() is null && App.Current.Screen.Down<SlideInPanelCtrl>() is null;
 
     /// <summary>The player reads who was here.</summary>
     public void ResetAttackLogBadge() => AttackLogsButton.Count = 0;
+
+    /// <summary>Whatever waits already is told first: only one round goes on at a time.</summary>
+    void ShowPopups()
+    {
+        if (_popups is not { IsRunning: true }) _popups = Run(ShowPopupsWithDelay());
+    }
 
     IEnumerator<Wait> ShowPopupsWithDelay()
     {

@@ -28,7 +28,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     public void OnEndTutorial()
     {
         foreach (var button in _kept.ToArray()) Give(button);
-        Run(ShowPopupsWithDelay());
+        ShowPopups();
     }
 
     void Give(Box button)

@@ -16,10 +16,10 @@ public sealed partial class SC_SceneLoadHelper
     /// <param name="extraParams">Texts that go with the request.</param>
     public void LoadUserSceneForAttack(UserBase user, AttackInfo.AttackType attackType, Action<Json?>? callback = null, Json? extraParams = null)
     {
-        if (CheckIfAttackActive()) return;
-        if (user.info.isDeleted)
+        if (user.info.isDeleted) UIController.instance!.Refuse("USER DELETED", "This user account is no longer available!");
+        if (user.info.isDeleted || CheckIfAttackActive())
         {
-            UIController.instance!.Refuse("USER DELETED", "This user account is no longer available!");
+            callback?.Invoke(null);
             return;
         }
         Ask(then => CheckShieldBeforeAttack(user, attackType, then), () =>

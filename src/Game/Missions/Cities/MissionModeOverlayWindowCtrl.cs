@@ -69,7 +69,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         MapButton.Node.Click += static () => UIController.instance?.ShowMissionsMapWindow();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
         foreach (var (figure, about) in new[] { (TopBar.StaminaBar, "stamina"), (TopBar.PlayerLevel, "level"),
-            (TopBar.PlayerPlate, (string)"level") })
+            (TopBar.PlayerPlate, "level") })
             figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, about);
     }
 

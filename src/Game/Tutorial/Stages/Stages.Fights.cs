@@ -62,31 +62,41 @@ static partial class Stages
     static IEnumerator<Wait> TakeBiggiesTurf(StageGuide guide)
     {
         Scene.PauseGame();
-        AttackModeOverlayWindowCtrl.instance?.ShowTip("Drop all your units to Biggie B's hood...");
-        yield return guide.Run(SendAll(guide, Items.SceneItemInfoClassTypes.Merc));
-        if (!IsOver && Fight.GetDroppedUnits().FirstOrDefault(static unit => unit.itemConf!.locale.name == Commander) is { } babe)
+        try
         {
-            AttackModeOverlayWindowCtrl.instance?.ShowTip(
-                "Command your boss units. Select Babe and tap on the Lookout Tower in the hood...");
-            var tower = Fight.GetTargetBuildings().Where(static house => house.itemConf!.locale.name == Tower)
-                .MinBy(house => Vector3.Distance(house.GetPosition(), babe.GetPosition()));
-            bool isOrdered = tower is null;
-            yield return guide.Lead(() => isOrdered || IsOver,
-                new() { Button = static () => Targets.CardInFight(Commander), Step = (14, "select_babe_aim") },
-                new()
-                {
-                    House = () => Fight.GetSelectedUnitConf()?.locale.name == Commander ? tower?.instanceId : null,
-                    Instead = () =>
-                    {
-                        isOrdered = true;
-                        babe.aiHelper.ReTargetToNextOpponent(tower, tower!.GetTransformCenterPoint());
-                    },
-                });
-            TutorialManager.instance.Track(15, "take_over_tower");
+            AttackModeOverlayWindowCtrl.instance?.ShowTip("Drop all your units to Biggie B's hood...");
+            yield return guide.Run(SendAll(guide, Items.SceneItemInfoClassTypes.Merc));
+            if (!IsOver && Fight.GetDroppedUnits().FirstOrDefault(static unit => unit.itemConf!.locale.name == Commander) is { } babe)
+                yield return guide.Run(SendToTower(guide, babe));
         }
-        Scene.ResumeGame();
+        finally
+        {
+            SceneController.instance?.ResumeGame(); // also when the guide has left
+        }
         AttackModeOverlayWindowCtrl.instance?.ShowTip("Attack is on...");
         yield return Wait.Until(static () => IsOver);
+    }
+
+    /// <summary>A boss does as he is told.</summary>
+    static IEnumerator<Wait> SendToTower(StageGuide guide, SceneItemBaseCtrl boss)
+    {
+        AttackModeOverlayWindowCtrl.instance?.ShowTip(
+            "Command your boss units. Select Babe and tap on the Lookout Tower in the hood...");
+        var tower = Fight.GetTargetBuildings().Where(static house => house.itemConf!.locale.name == Tower)
+            .MinBy(house => Vector3.Distance(house.GetPosition(), boss.GetPosition()));
+        bool isOrdered = tower is null;
+        yield return guide.Lead(() => isOrdered || IsOver,
+            new() { Button = static () => Targets.CardInFight(Commander), Step = (14, "select_babe_aim") },
+            new()
+            {
+                House = () => Fight.GetSelectedUnitConf()?.locale.name == Commander ? tower?.instanceId : null,
+                Instead = () =>
+                {
+                    isOrdered = true;
+                    boss.aiHelper.ReTargetToNextOpponent(tower, tower!.GetTransformCenterPoint());
+                },
+            });
+        TutorialManager.instance.Track(15, "take_over_tower");
     }
 
     /// <summary>Card after card, until everybody is down. Who is chosen is shown where to land.</summary>

@@ -9,6 +9,7 @@ static class Tools
         ["--gallery"] = GalleryPages.Run,
         ["--catalogue"] = static options => Content.CatalogueSheet.Run(options.Words),
         ["--models"] = ModelSheet.Run,
+        ["--export"] = ModelExport.Run,
         ["--posters"] = PosterSheet.Run,
         ["--icons"] = PosterSheet.Icons,
         ["--pictures"] = PosterSheet.Pictures,

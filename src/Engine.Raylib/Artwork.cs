@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using Models;
 using Raylib_cs;
 using RL = Raylib_cs.Raylib;
 
@@ -15,6 +16,8 @@ sealed class Artwork(Pages pages)
 
     /// <summary>Counts what has been asked for each picture: what was dropped while it was being unpacked is not wanted any more.</summary>
     readonly Dictionary<Sprite, int> _turns = [];
+
+    static Artwork() => Texture.Reader = ReadTexture;
 
     /// <summary>Any thread may do it.</summary>
     public static Raylib_cs.Image Unpack(byte[] file) => Prepare(RL.LoadImageFromMemory(file[0] == 0xFF ? ".jpg" : ".png", file));
@@ -74,6 +77,18 @@ sealed class Artwork(Pages pages)
             if (!isDamaged && _turns.GetValueOrDefault(next.Sprite) == next.Turn) Add(next.Sprite.Name, next.Image);
             else RL.UnloadImage(next.Image);
         }
+    }
+
+    /// <summary>With its colours as they are, for a body from a file. Null for what is no picture.</summary>
+    static unsafe Texture? ReadTexture(byte[] file)
+    {
+        if (!file.AsSpan().StartsWith((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G'])) return null;
+        var image = RL.LoadImageFromMemory(".png", file);
+        if (image.Width == 0) return null;
+        RL.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        Texture texture = new(image.Width, image.Height, new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray());
+        RL.UnloadImage(image);
+        return texture;
     }
 
     static Raylib_cs.Image Prepare(Raylib_cs.Image image)

@@ -32,7 +32,9 @@ public static class PosterPress
             posters.Select(static (poster, i) => $"{poster.Name}\t{i % Columns}\t{i / Columns}"));
     }
 
-    static unsafe void Save(byte[] pixels, int width, int height, string path)
+    /// <param name="pixels">Red, green, blue and opacity, the top row first.</param>
+    /// <param name="path">Its ending says as what.</param>
+    public static unsafe void Save(byte[] pixels, int width, int height, string path)
     {
         fixed (byte* data = pixels)
         {

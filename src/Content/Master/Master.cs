@@ -30,6 +30,7 @@ public static class Master
         Buildings.Write(draft, tables);
         Units.Write(draft, tables);
         Things.Write(draft, tables);
+        Meshes.Write(draft, tables);
         Research.Write(draft, tables);
         Jobs.Write(draft, tables);
         Bosses.Write(draft, tables);

@@ -4,7 +4,7 @@ namespace Game;
 public sealed record IORequestOptions
 {
     /// <summary>What is expected to come back.</summary>
-    public enum Type { JSON, Texture, Audio, Text, AssetBundle }
+    public enum Type { JSON, Texture, Audio, Text, AssetBundle, File }
 
     public enum SignMode { Default = -1, NotSigned, Signed }
 

@@ -19,6 +19,7 @@ public sealed class IOResponse
     public TextureAsset? texture { get; internal set; }
     public Sound? audio { get; internal set; }
     public AssetBundleAsset? assetBundleAsset { get; internal set; }
+    public byte[]? file { get; internal set; }
 
     public required IORequestOptions orgOptions { get; init; }
 
@@ -36,7 +37,7 @@ public sealed class IOResponse
     {
         texture?.Free();
         assetBundleAsset?.Unload();
-        (json, text, texture, audio, assetBundleAsset) = (null, null, null, null, null);
+        (json, text, texture, audio, assetBundleAsset, file) = (null, null, null, null, null, null);
     }
 
     /// <summary>Takes over what arrived. On any thread, as long as nobody else has this response.</summary>
@@ -52,6 +53,7 @@ public sealed class IOResponse
             case IORequestOptions.Type.Text: text = answer.Text; break;
             case IORequestOptions.Type.Texture: texture = TextureAsset.Read(url, answer.Body); break;
             case IORequestOptions.Type.Audio: audio = Sound.Read(answer.Body); break;
+            case IORequestOptions.Type.File: file = answer.Body; break;
             case IORequestOptions.Type.AssetBundle: assetBundleAsset = new(url, AssetBundles.Open(answer.Body, bundleKey)); break;
         }
     }

@@ -63,11 +63,13 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
     void PutGun(Vector2 screen)
     {
         const float Side = 200, Low = -118;
+        Vector2 muzzle = new(-84, 113); // from its middle
         var at = new Vector2(Side + _aim.X * 0.42f, Low + _aim.Y / screen.Y * 60);
         Gun.Offset = at + new Vector2(24, 96) * _kick;
         Gun.Scale = new(1 + 0.2f * _kick);
         Gun.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.34f * _kick - _aim.X / screen.X * 0.24f);
-        GunFlash.Offset = at + new Vector2(-84, 159);
+        float higher = (Gun.Height - GunFlash.Height) / 2; // both stand on the lower rim
+        GunFlash.Offset = Gun.Offset + Vector2.Transform(muzzle, Gun.Rotation) * Gun.Scale.X + new Vector2(0, higher);
     }
 
     IEnumerator<Wait> Play(bool hasCountdown)

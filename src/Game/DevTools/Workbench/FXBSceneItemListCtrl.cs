@@ -14,10 +14,18 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
         ("MISC", "MISC_LIST", "MISC_LIST"), ("TOWNCENTER", "MISC_LIST", "CORE_BUILDING_LIST"), ("ATTACK", "BUILD_LIST", "ATTACK_BUILDINGS"),
         ("BUSINESS", "BUILD_LIST", "BUSINESSES"), ("DECORATIONS", "BUILD_LIST", "DECORATIONS"),
         ("DEFENSE", "BUILD_LIST", "DEFENSE_BUILDINGS"),
+        ("FILES", "BUILD_TEST_LIST", "EXTRAS"),
     ];
+
+    /// <summary>The last of them: bodies that come from files, also from the developer's own.</summary>
+    static readonly int Files = Tabs.Length - 1;
+
+    /// <summary>One that comes with the game, to begin with.</summary>
+    const string Example = "samples/merc-6-walk.model";
 
     [Part] public Box tabContainer, Cards;
     [Part] public Label Level;
+    [Part] public InputRowCtrl FileRow;
 
     Workbench? _bench;
     Action? _add;
@@ -34,9 +42,12 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
     {
         for (int i = 0; i < Tabs.Length; i++) ((Box)tabContainer.Children[i]).Style = i == index ? Styles.BenchTabOn : Styles.BenchTab;
         Cards.DestroyChildren();
+        FileRow.Node.Active = index == Files;
         if (Items.instance.GetGroupItem(Tabs[index].Group, Tabs[index].List) is not { } list) return;
         foreach (var (id, _) in Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
-            if (Items.instance.GetItem(id) is { IsSceneItem: true } item) AddCard(item);
+            if (Items.instance.GetItem(id) is { IsSceneItem: true } item)
+                AddCard(item.locale.name, _bench!.Chosen, item.itemId).Model.Show(item);
+        if (index == Files) foreach (var file in _bench!.Opened) AddCard(file);
     }
 
     public void UpdateMasteryLevel(int step)
@@ -47,7 +58,7 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
 
     public void OnAddButton_Click()
     {
-        if (_bench is not { Chosen.Count: > 0 }) UIController.instance?.Refuse("No Items Selected");
+        if (_bench is not { HasChoice: true }) UIController.instance?.Refuse("No Items Selected");
         else _add!();
     }
 
@@ -59,20 +70,48 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
             tabContainer.Add(new Button { Text = Tabs[i].Name, Style = Styles.BenchTab, Height = 30 }).Click += () =>
                 OnSceneItemTabSwitched(index);
         }
+        FileRow.Field.Text = Example;
+        FileRow.Sent += OpenFile;
     }
 
-    void AddCard(Items.ItemConf item)
+    /// <summary>What is read is chosen at once; what is wrong with it is told.</summary>
+    void OpenFile(string text)
+    {
+        string path = Workbench.AddressOf(text);
+        Run(MeshObject.Load(path, (file, fault) =>
+        {
+            if (file is null)
+            {
+                UIController.instance?.Refuse(fault);
+                return;
+            }
+            _bench!.Opened.RemoveAll(other => other.path == path);
+            _bench.Opened.Add(file);
+            if (!_bench.ChosenFiles.Contains(path)) _bench.ChosenFiles.Add(path);
+            OnSceneItemTabSwitched(Files);
+        }));
+    }
+
+    void AddCard(MeshObject file)
+    {
+        var card = AddCard(Path.GetFileNameWithoutExtension(file.path), _bench!.ChosenFiles, file.path);
+        card.Model.WithoutCard = true;
+        card.Model.Model = file.Look.Name;
+    }
+
+    /// <param name="chosen">Holds it when it is one of those that are placed.</param>
+    EditBaseWindowBottomWidgetItemCtrl AddCard<T>(string name, List<T> chosen, T what)
     {
         var card = Templates.EditBaseWindowBottomWidgetItem.Create(Cards);
-        card.Model.Show(item);
-        card.Show(item.locale.name, 1);
+        card.Show(name, 1);
         Mark();
         card.Node.Click += () =>
         {
-            if (!_bench!.Chosen.Remove(item.itemId)) _bench.Chosen.Add(item.itemId);
+            if (!chosen.Remove(what)) chosen.Add(what);
             Mark();
         };
+        return card;
 
-        void Mark() => card.Body.Style = _bench!.Chosen.Contains(item.itemId) ? Styles.StripCardOn : Styles.StripCard;
+        void Mark() => card.Body.Style = chosen.Contains(what) ? Styles.StripCardOn : Styles.StripCard;
     }
 }

@@ -42,7 +42,7 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         CameraController.instance!.OnItemTap += OnItemTap;
         ItemList.Show(bench, AddItemsToScene);
         Operations.Show(bench, AddItemsToScene);
-        if (bench.Chosen.Count > 0) AddItemsToScene();
+        if (bench.HasChoice) AddItemsToScene();
         Items.FetchRemoteConfigStructureDataAsync(structure =>
         {
             if (!IsGone) Properties.Structure = structure;

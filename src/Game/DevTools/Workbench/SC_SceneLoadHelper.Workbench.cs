@@ -6,7 +6,7 @@ public sealed partial class SC_SceneLoadHelper
 {
     /// <summary>A ground on which nothing stands, to try things out.</summary>
     /// <param name="scene">One of <see cref="Workbench.Grounds"/>.</param>
-    internal void LoadWorkbench(Workbench bench, Items.ItemConf scene)
+    public void LoadWorkbench(Workbench bench, Items.ItemConf scene)
     {
         const string City = "_SCENE";
         const int Free = 12; // cells round the middle

@@ -21,7 +21,7 @@ sealed class TestAttacks(SceneController scene) : Battle
     readonly Dictionary<SceneItemBaseCtrl, SceneItemBaseCtrl> _marks = [];
 
     /// <summary>Cells that it takes, whether it stands there or not.</summary>
-    public static readonly Vector3 TargetPlace = new(-10, 0, -4);
+    public static readonly Vector3 TargetPlace = new(4, 0, -4);
 
     public static Items.ItemConf? TargetConf => Items.instance.GetGroupItem("TEST_ITEMS", "DUMMY_TARGET");
 

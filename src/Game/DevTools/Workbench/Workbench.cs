@@ -8,8 +8,8 @@ namespace Game;
 /// </summary>
 public sealed class Workbench
 {
-    /// <summary>Cells of the first and the last in a row.</summary>
-    const int First = -10, Last = 10;
+    /// <summary>Cells from the middle to the last that has room.</summary>
+    const int Farthest = 10;
 
     readonly List<SceneItemBaseCtrl> _copies = [];
     readonly TestAttacks _attacks;
@@ -23,6 +23,14 @@ public sealed class Workbench
 
     /// <summary>What was placed last, to be placed again.</summary>
     public List<int> Chosen { get; } = [];
+
+    /// <summary>Model files that have been opened, and the addresses of those among them that are placed, too.</summary>
+    public List<MeshObject> Opened { get; } = [];
+
+    /// <inheritdoc cref="Opened"/>
+    public List<string> ChosenFiles { get; } = [];
+
+    public bool HasChoice => Chosen.Count + ChosenFiles.Count > 0;
 
     /// <summary>Counts from 0. What has fewer levels has its last one.</summary>
     public int Level { get; set; }
@@ -45,6 +53,19 @@ public sealed class Workbench
         .SelectMany(static group => Items.instance.GetGroup(group)?.AllItems() ?? [])
         .Distinct().Where(static scene => Items.instance.GetLinked(scene, "sbg") is not null)];
 
+    /// <summary>Who wears what comes from a file.</summary>
+    static Items.ItemConf? Extra => Items.instance.GetItemByName("STUNT_DOUBLE");
+
+    /// <summary>
+    /// Of a file as somebody writes it, perhaps between quotation marks: on this device, elsewhere, or among those that come with the game.
+    /// </summary>
+    public static string AddressOf(string file)
+    {
+        file = file.Trim('"', ' ').Replace('\\', '/');
+        if (file.Contains("://", StringComparison.Ordinal)) return file;
+        return Path.IsPathRooted(file) ? $"file://{file}" : $"{__Config.mediaPath}/{file}";
+    }
+
     /// <summary>The ground is laid, and nothing stands on it.</summary>
     internal void Begin()
     {
@@ -57,22 +78,23 @@ public sealed class Workbench
     public int Place()
     {
         Clear();
-        var items = Chosen.Distinct().Select(id => Items.instance.GetItem(id))
-            .OfType<Items.ItemConf>().Where(static item => item.IsSceneItem).ToList();
+        List<(Items.ItemConf Item, string? File)> items =
+        [
+            .. from item in Chosen.Distinct().Select(Items.instance.GetItem).OfType<Items.ItemConf>()
+               where item.IsSceneItem
+               select (item, (string?)null),
+            .. Extra is { } extra ? ChosenFiles.Select(file => (extra, file)) : [],
+        ];
         if (items.Count == 0) return 0;
-        int step = (int)items.Max(static item => MathF.Max(item.sceneItemInfo.isoSize.X, item.sceneItemInfo.isoSize.Z)) + Gap,
-            place = 0, row = (Last - First) / step + 1;
-        foreach (var item in items)
+        int step = (int)items.Max(static it => MathF.Max(it.Item.sceneItemInfo.isoSize.X, it.Item.sceneItemInfo.isoSize.Z)) + Gap;
+        var wanted = Enumerable.Repeat(items, Count).SelectMany(static all => all);
+        foreach (var ((item, file), at) in wanted.Zip(Places(step))) // as long as there is ground left
         {
-            for (int i = 0; i < Count; i++)
-            {
-                Vector3 at;
-                do at = new(First + place / row * step, 0, First + place % row * step);
-                while (place++ >= 0 && IsTargets(at, step));
-                if (Add(item, at) is not { } copy) return _copies.Count; // there is no ground left
-                _copies.Add(copy);
-            }
+            if (Add(item, at) is not { } copy) continue;
+            if (file is not null) copy.renderMeshHelper.LoadModel(file);
+            _copies.Add(copy);
         }
+        if (_copies.Count == 0) return 0;
         Do(Does);
         ShowRange(_copies[0]);
         Look();
@@ -113,6 +135,7 @@ public sealed class Workbench
     public void SetTarget(bool isShown)
     {
         _attacks.ShowTarget(HasTarget = isShown);
+        if (_copies.Count > 0) Look();
         if (Does == SceneItemState.Attack) Do(Does);
     }
 
@@ -146,14 +169,14 @@ public sealed class Workbench
         _attacks.Target is { } target && target != copy
             ? Vector3.Distance(copy.GetTransformCenterPoint(), target.GetTransformCenterPoint()) : null;
 
-    /// <summary>All of them, and the target, in the part of the screen that the window leaves free.</summary>
+    /// <summary>All of them, the target, and how far they reach, in the part of the screen that the window leaves free.</summary>
     void Look()
     {
-        const float Aside = 0.57f, Nearest = 7, Farthest = 16, Seconds = 0.6f; // of half the height of the view
-        Vector3 from = Vector3.Min(_copies[0].GetPosition(), TestAttacks.TargetPlace), to = from;
-        foreach (var copy in _copies)
-            (from, to) = (Vector3.Min(from, copy.GetPosition()), Vector3.Max(to, copy.GetPosition() + copy.GetSize()));
-        float zoom = Math.Clamp((to - from).Length() * 0.6f, Nearest, Farthest);
+        const float Aside = 0.57f, Nearest = 3.5f, Farthest = 16, Reach = 0.85f, Seconds = 0.6f; // of half the height of the view
+        Vector3 from = _copies[0].GetPosition(), to = from;
+        foreach (var item in HasTarget ? [.. _copies, _attacks.Target!] : _copies)
+            (from, to) = (Vector3.Min(from, item.GetPosition()), Vector3.Max(to, item.GetPosition() + item.GetSize()));
+        float zoom = Math.Clamp(MathF.Max((to - from).Length() * 0.6f, _copies[0].aiHelper.GetRange() * Reach), Nearest, Farthest);
         var aside = Iso.OnGround(new(-Aside * zoom, 0));
         CameraController.instance!.ZoomTo(zoom, Seconds);
         CameraController.instance.FocusToPosition((from + to) / 2 + new Vector3(aside.X, 0, aside.Y), Seconds);
@@ -172,6 +195,19 @@ public sealed class Workbench
         var copy = Scene.itemsHelper.AddSceneItem(record, null, owner);
         copy?.assignmentHelper?.PopulateForFight();
         return copy;
+    }
+
+    /// <summary>From the middle outwards, and rather to its sides, as it is seen: there nobody hides another.</summary>
+    static IEnumerable<Vector3> Places(int step)
+    {
+        int most = Farthest / step;
+        var all = Enumerable.Range(-most, 2 * most + 1);
+        return from x in all
+               from z in all
+               orderby Math.Abs(x - z) + 1.5f * Math.Abs(x + z)
+               let at = new Vector3(x, 0, z) * step
+               where !IsTargets(at, step)
+               select at;
     }
 
     static bool IsTargets(Vector3 at, int size)

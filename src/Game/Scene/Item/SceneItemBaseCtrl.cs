@@ -42,6 +42,7 @@ public sealed partial class SceneItemBaseCtrl : Component
     public SceneItemCustomConfig customConfig { get; } = new();
 
     public SI_RenderHelper renderHelper { get; private set; }
+    public SI_RenderMeshHelper renderMeshHelper { get; }
     public SI_ParticleHelper particleHelper { get; }
     public SI_AIHelper aiHelper { get; }
     public SI_UIHelper uiHelper { get; }
@@ -57,7 +58,8 @@ public sealed partial class SceneItemBaseCtrl : Component
     /// <param name="render">Of an item that has left the scene, with its pictures.</param>
     SceneItemBaseCtrl(SI_RenderHelper render)
     {
-        (renderHelper, particleHelper, aiHelper, uiHelper, ioHelper) = (render, new(this), new(this), new(this), new(this));
+        (renderHelper, renderMeshHelper, particleHelper) = (render, new(this), new(this));
+        (aiHelper, uiHelper, ioHelper) = (new(this), new(this), new(this));
         render.SetParent(this);
     }
 
@@ -86,6 +88,7 @@ public sealed partial class SceneItemBaseCtrl : Component
         Place();
         stageHelper?.CheckStage();
         renderHelper.UpdateRenderView();
+        renderMeshHelper.LoadConfigured();
         renderHelper.DoorOpen(false);
         renderHelper.RandomizeOrigin(info is { isWalkable: true, isVehicle: false });
         SetPickBox(info);

@@ -79,6 +79,18 @@ public sealed partial class SI_RenderHelper
         _renderPrefab.OnUpdateParentState();
     }
 
+    /// <summary>Puts a body on it that its configuration does not know. Whoever does so moves it.</summary>
+    public Thing Wear(string model)
+    {
+        _renderPrefab?.Node.Destroy();
+        _renderPrefab = NewThing().Attach(new SI_RenderPrefabCtrl(model, isLed: true));
+        _renderPrefab.Node.Room = Feet;
+        UpdatePrefabAnimation();
+        RandomizeOrigin(true);
+        ShowRing(_ring);
+        return _renderPrefab.Node;
+    }
+
     /// <summary>The sheets for a state; null when it has none of its own.</summary>
     public IReadOnlyList<Items.SpriteLinkInfo>? GetSpriteSet(SceneItemState forState)
     {
@@ -178,7 +190,7 @@ public sealed partial class SI_RenderHelper
     /// <summary>It is being made larger. Until that is done it stands there as it was, in scaffolding.</summary>
     bool IsImproved => _parent is { state: SceneItemState.Building, stageHelper.IsFirstBuild: false };
 
-    bool IsFigure => _parent.itemConf!.prefabDataLinks?.HasPrefabIdle() == true;
+    bool IsFigure => _renderPrefab is not null || _parent.itemConf!.prefabDataLinks?.HasPrefabIdle() == true;
 
     void LoadSprite(Items.SpriteLinkInfo link)
     {

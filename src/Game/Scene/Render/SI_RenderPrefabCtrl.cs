@@ -3,7 +3,8 @@ using Catalogue;
 namespace Game;
 
 /// <summary>A model that moves: somebody on his feet, or a car. What it plays follows from what its item does.</summary>
-public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
+/// <param name="isLed">Somebody else moves it: it has one look, whatever its item does.</param>
+public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Component<Thing>
 {
     /// <summary>Pictures of a clip.</summary>
     const float Steps = 8;
@@ -41,7 +42,8 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
 
     public void OnUpdateParentState()
     {
-        if (GetParent() is not { } item) return;
+        if (isLed) Node.Look ??= App.Scene.Ask(model);
+        if (isLed || GetParent() is not { } item) return;
         var state = item.state;
         if (state == SceneItemState.Walk && item.aiHelper.fpsScale > 1) state = SceneItemState.WalkRun;
         bool isFight = SceneController.instance!.sceneMode.IsFight;
@@ -75,6 +77,7 @@ public sealed class SI_RenderPrefabCtrl(string model) : Component<Thing>
     {
         if (_isPaused || GetParent() is not { } item) return;
         Node.Heading = Headings.Turn(Node.Heading, item.GetAngle(), Turning * App.Clock.Delta);
+        if (isLed) return;
         if (_isWalking) Node.Phase += Vector3.Distance(_stood, item.Node.Position) * TurnsPerCell;
         else if (!_isStill) Node.Phase += App.Clock.Delta * _turnsPerSecond * item.aiHelper.fpsScale;
         _stood = item.Node.Position;

@@ -1,0 +1,176 @@
+using System.Numerics;
+using System.Text;
+using Models;
+
+namespace Tests;
+
+/// <summary>Models that come from files, and may come from anybody.</summary>
+public class FileTests
+{
+    static readonly Vector3[] Corners = [new(0, 0, 0), new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)];
+
+    static readonly int[] Sides = [0, 2, 1, 0, 1, 3, 0, 3, 2, 1, 2, 3];
+
+    static TriangleMesh Pyramid => new(Corners, Sides, [new(0.25f, 0.25f), new(0.25f, 0.25f), new(0.25f, 0.25f), new(0.25f, 0.25f)]);
+
+    public static TheoryData<string, AnimatedModelMeshData> Components => new()
+    {
+        { "stands", new() { mesh = Pyramid, textureName = "wood" } },
+        { "a long name in any script", new() { mesh = Pyramid, textureName = "ж" + new string('x', 198) } },
+        { "for several distances", new() { LODMeshes = { Pyramid, Pyramid with { Triangles = [0, 1, 2] } } } },
+        { "no movement", new() { mesh = Pyramid, stateToMeshesMap = [] } },
+        { "movements", new() { mesh = Pyramid, stateToMeshesMap = new() { ["z"] = Moving(12.5f, 0, 1), ["a"] = Moving(3), ["Ö"] = Moving(0) } } },
+    };
+
+    [Theory, MemberData(nameof(Components))]
+    public void What_is_read_is_written_as_the_same_bytes(string what, AnimatedModelMeshData component)
+    {
+        byte[] file = new ModelFile([component, component], 7).Write();
+        var read = ModelFile.Read([.. file, 1, 2, 3]); // whatever lies behind the last component is nobody's business
+        Assert.True(file.AsSpan().SequenceEqual(read.Write()), what);
+        var second = read.Components[1];
+        Assert.Equal(7, read.FramesCount);
+        Assert.Equal((component.textureName, component.GetAnimationStateName()), (second.textureName, second.GetAnimationStateName()));
+        Assert.Equal((component.mesh is null, component.LODMeshes.Count), (second.mesh is null, second.LODMeshes.Count));
+    }
+
+    /// <summary>Written by hand, byte for byte, as other programs write it.</summary>
+    [Fact]
+    public void Others_read_our_files_and_we_read_theirs()
+    {
+        List<byte> file = [];
+        Whole(1, 0, 2); // a component, nothing, and frames of the model
+        Whole(0);
+        file.AddRange([0xC8, 0x01, .. Encoding.UTF8.GetBytes(new string('é', 100))]); // 200 bytes, in groups of seven bits
+        Whole(3, 3);
+        Parts(0, 0, 0, 1, 0, 0, 0, 1, 0);
+        Whole(0, 1, 2);
+        Parts(0, 0, 1, 0, 0, 1);
+        file.Add(1);
+        Whole(1);
+        file.AddRange([4, .. "Walk"u8]);
+        Parts(10);
+        Whole(1, 3, 3);
+        Parts(0, 0, 5, 1, 0, 5, 0, 1, 5);
+        Whole(0, 1, 2);
+
+        var component = Assert.Single(ModelFile.Read([.. file]).Components);
+        Assert.Equal((new string('é', 100), "Walk"), (component.textureName, component.GetAnimationStateName()));
+        Assert.Equal(10, component.stateToMeshesMap!["Walk"].fps);
+        Assert.Equal([new(0, 0), new(1, 0), new Vector2(0, 1)], component.mesh!.Uv!);
+        Assert.Equal(new(0, 1, 5), component.stateToMeshesMap["Walk"].meshes[0].Points[2]);
+        Assert.Equal(file, new ModelFile([component], 2).Write());
+
+        void Whole(params int[] numbers) => file.AddRange(numbers.SelectMany(BitConverter.GetBytes));
+        void Parts(params float[] numbers) => file.AddRange(numbers.SelectMany(BitConverter.GetBytes));
+    }
+
+    [Fact]
+    public void A_file_that_is_cut_off_is_refused_wherever_it_ends()
+    {
+        byte[] file = new ModelFile([Walking(10, 0, 1)], 2).Write();
+        for (int length = 0; length < file.Length; length++) Assert.Throws<InvalidDataException>(() => ModelFile.Read(file[..length]));
+    }
+
+    /// <summary>Each number of a small file in turn becomes one that makes no sense.</summary>
+    [Theory, InlineData(int.MaxValue), InlineData(2_000_000_000), InlineData(-1), InlineData(int.MinValue), InlineData(100_000)]
+    public void Wild_numbers_are_refused_at_once_and_take_no_memory(int wild)
+    {
+        byte[] file = new ModelFile([Walking(10, 0, 1)], 2).Write();
+        int refused = 0;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int at = 0; at + 4 <= file.Length; at++)
+        {
+            byte[] changed = [.. file];
+            BitConverter.TryWriteBytes(changed.AsSpan(at), wild);
+            try { ModelFile.Read(changed); }
+            catch (InvalidDataException) { refused++; }
+        }
+        Assert.True(refused > 100, $"{refused} were refused.");
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000L * file.Length);
+    }
+
+    public static TheoryData<string, Func<AnimatedModelMeshData>> Nonsense => new()
+    {
+        { "needs point 4", static () => new() { mesh = Pyramid with { Triangles = [0, 1, 4] } } },
+        { "needs point -1", static () => new() { mesh = Pyramid with { Triangles = [0, 1, -1] } } },
+        { "no third corner", static () => new() { mesh = Pyramid with { Triangles = [0, 1] } } },
+        { "is nowhere", static () => new() { mesh = Pyramid with { Points = [new(float.NaN, 0, 0), .. Corners[1..]] } } },
+        { "nothing to be seen", static () => new() { mesh = Pyramid with { Triangles = [] } } },
+        { "400 cells large", static () => new() { mesh = Pyramid with { Points = [.. Corners.Select(static at => at * 400)] } } },
+        { "has no speed", static () => Walking(float.NaN, 0, 1) },
+        { "frames has 4 points", static () => new() { mesh = new(Corners[1..], [0, 1, 2], new Vector2[3]), stateToMeshesMap = new() { [""] = Moving(5, 0) } } },
+    };
+
+    [Theory, MemberData(nameof(Nonsense))]
+    public void What_cannot_be_shown_is_refused_with_a_word(string word, Func<AnimatedModelMeshData> make)
+    {
+        var fault = Assert.Throws<InvalidDataException>(() =>
+        {
+            var read = ModelFile.Read(new ModelFile([make()], 1).Write()).Components[0];
+            FileBody.Make([MovingMesh.Of(read)], isEven: true);
+        });
+        Assert.Contains(word, fault.Message);
+    }
+
+    [Fact]
+    public void Between_two_frames_it_is_half_way_and_after_the_last_it_begins_anew()
+    {
+        var look = FileBody.Make([MovingMesh.Of(Walking(10, 0, 0.1f, 0.2f, 0.3f))], isEven: true);
+        Assert.Equal(0, look.Steps % 8); // pictures of each frame, and between them
+        var heights = new[] { (0, 0f), (0.125f, 0.05f), (0.25f, 0.1f), (0.625f, 0.25f), (0.875f, 0.15f) }; // on its way back at last
+        foreach (var (phase, height) in heights)
+            Assert.Equal(height, look.Make(phase).Vertices.Min(static corner => corner.Position.Y), 0.001f);
+    }
+
+    [Fact]
+    public void Parts_with_a_short_movement_repeat_it_beside_a_long_one()
+    {
+        var look = FileBody.Make(
+        [
+            MovingMesh.Of(Walking(2, 0, 0, 0, 0)),
+            MovingMesh.Of(Walking(4, 0, -1)),
+        ], isEven: true);
+        float[] depths = [.. Enumerable.Range(0, 8).Select(step => look.Make(step / 8f).Vertices.Min(static corner => corner.Position.Y))];
+        Assert.Equal([0, -1, 0, -1, 0, -1, 0, -1], depths);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Its_outside_is_outside_whichever_way_round_its_triangles_are(bool isTurned)
+    {
+        var mesh = Pyramid with { Triangles = isTurned ? [.. Sides.Chunk(3).SelectMany(static side => side.Reverse())] : Sides };
+        var middle = new Vector3(0.25f, 0.25f, -0.25f); // it looks towards +x, as our models do
+        foreach (var corner in FileBody.Make([MovingMesh.Of(new() { mesh = mesh })], isEven: true).Make(0).Vertices)
+            Assert.True(Vector3.Dot(corner.Normal, corner.Position - middle) > 0);
+    }
+
+    /// <summary>Whoever exports a model of ours, and opens it again, sees the same.</summary>
+    [Fact]
+    public void A_model_of_ours_comes_back_as_it_was()
+    {
+        var own = Kinds.Find("merc-6/walk")!;
+        var data = Export.Write(own, "dog", "walk", 8, 10);
+        var texture = data.texture;
+        data = ModelFile.Read(new ModelFile([data], 8).Write()).Components[0];
+        data.texture = texture;
+        var brought = FileBody.Make([MovingMesh.Of(data)], isEven: true);
+        foreach (int frame in new[] { 0, 3 })
+        {
+            var (before, after) = (own.Make(frame / 8f).Vertices, brought.Make(frame / 8f).Vertices);
+            Assert.Equal(before.Count, after.Count);
+            for (int i = 0; i < before.Count; i++)
+            {
+                Assert.True(Vector3.Distance(before[i].Position, after[i].Position) < 0.001f);
+                Assert.True(Vector3.Distance(before[i].Color, after[i].Color) < 0.01f);
+            }
+        }
+    }
+
+    static AnimatedModelMeshData Walking(float fps, params float[] heights) =>
+        new() { mesh = Pyramid, textureName = "wood", stateToMeshesMap = new() { ["walk"] = Moving(fps, heights) } };
+
+    static AnimatedModelMeshData.StateMesh Moving(float fps, params float[] heights) => new()
+    {
+        fps = fps, meshes = [.. heights.Select(static height => new TriangleMesh([.. Corners.Select(at => at + height * Vector3.UnitY)], Sides))],
+    };
+}

@@ -52,6 +52,25 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Builders_keep_out_of_a_fight_for_their_house_and_come_back_to_it()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("city 3; job 2; wait 1");
+        Assert.Equal([true, true], Builders());
+        home.Do("click DO IT; wait 0.5");
+        var run = Jobs.missionExecInfo!;
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(5, 0, 1));
+        Assert.Equal([false, false], Builders());
+        home.PlayUntil(() => Jobs.missionExecInfo != run, "the end");
+        home.Play(1.5f);
+        Assert.Equal([true, true], Builders());
+
+        static IEnumerable<bool> Builders() =>
+            Scene.itemsHelper.GetSceneItems().Where(static item => item.itemConf!.name == "BUILDER").Select(static builder => builder.Node.Active);
+    }
+
+    [Fact]
     public void Whoever_gives_up_before_all_have_landed_pays_nothing()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

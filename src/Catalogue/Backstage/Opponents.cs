@@ -8,9 +8,10 @@ namespace Catalogue;
 /// <param name="Copies">More of the same that have to go too.</param>
 /// <param name="Way">Corners of the block round which he runs, or where he gets away.</param>
 /// <param name="Vehicle">In which he tries to get away; null when he has none.</param>
+/// <param name="Builders">Who always work on the building, as long as nobody fights for it.</param>
 public sealed record JobTarget(
     string Item, int Health, int X, int Z, IReadOnlyDictionary<string, int> Guards,
-    string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle);
+    string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle, int Builders);
 
 /// <summary>A cell.</summary>
 public readonly record struct Place(int X, int Z);

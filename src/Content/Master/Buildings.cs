@@ -53,13 +53,16 @@ static class Buildings
             item["C"].Put("rqi", draft.Reference(level, "needs_mansion_level", $"TC_L{level["needs_mansion_level"]}"), 1);
         item["C"].Numbers(level, ("asc", "crew_space"), ("trc", "queue_space"), ("cpc", "camp_space"), ("bndl", "bank_limit"), ("bnir", "bank_daily_interest_percent"), ("bndf", "bank_fee_percent"));
         item["AIC"].Numbers(level, ("hp", "healthPoints"), ("dp", "defensePower"), ("ap", "attackPower"), ("fc", "fireCount"));
-        item["OB"].Numbers(level, ("bt", "seconds"), ("bldrc", "builders"))
+        item["OB"].Numbers(level, ("bt", "seconds")).Set("bldrc", level.Whole("builders") > 0 ? CountGang(row) : 0)
             .Add("dbue", "c", -level.Whole("cash")).Add("dbue", "p", -level.Whole("product")).Add("dbue", "bc", level.Whole("builders"))
             .Add("dbup", "xp", level.Whole("xp"));
         // The table tells what a building has at a level; a level gives what it adds.
         foreach (var (stat, column) in ((string, string)[])[("in", "income_per_hour"), ("inp", "product_per_hour"), ("cm", "cash_storage"), ("pm", "product_storage")])
             item["OB"].Add("dbup", stat, level.Whole(column) - (lower?.Whole(column) ?? 0));
     }
+
+    /// <summary>Whoever builds brings others, so that a large house has more people round it than a gun. They cost nothing.</summary>
+    static int CountGang(Row building) => (Math.Max(building.Whole("width"), building.Whole("depth")) + 1) / 2;
 
     /// <summary>
     /// How many a mansion level allows of each that is for sale. A level that does not name a building keeps the number below it.

@@ -41,7 +41,11 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         (int X, int Z)[] places = [(x, z), (x + side + Gap, z), (x, z + side + Gap), (x + side + Gap, z + side + Gap)];
         var targets = places.Take(1 + about.Copies)
             .Select((at, number) => Add(number == 0 ? name : $"{name}_{number}", about.Item, at.X, at.Z)).ToArray();
-        foreach (var (number, target) in targets.Index()) (target[number == 0 ? "mid" : "midr"], target["_hp"]) = (id, $"{about.Health}");
+        foreach (var (number, target) in targets.Index())
+        {
+            (target[number == 0 ? "mid" : "midr"], target["_hp"]) = (id, $"{about.Health}");
+            if (about.Builders > 0) target["_builders"] = new Json { [$"{items.GetGroupItem("MISC_UNITS", "BUILDER")!.itemId}"] = about.Builders };
+        }
         Guard(targets, about.Guards);
         if (present.missionConf!.isNoTargetAttack) targets[0]["_nntd"] = Yes; // it is only there
         if (about.Fence is { } fence) AddFence(id, fence, about.X, about.Z, side + 2 * yard);

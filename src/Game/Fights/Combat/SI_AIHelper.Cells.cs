@@ -7,8 +7,8 @@ public sealed partial class SI_AIHelper
 {
     readonly List<Vector3> _cells = [];
 
-    /// <summary>Cells at its rim on which nobody can stand: one, or none.</summary>
-    int Closed => IsCellWalkable(0, 0) ? 0 : 1;
+    /// <summary>Cells at its rim on which nobody can stand: one, or none. What has only begun to be built has a fence round its lot.</summary>
+    int Closed => IsCellWalkable(0, 0) && item.stageHelper is not { IsFirstBuild: true } ? 0 : 1;
 
     Footprint Foot => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
 

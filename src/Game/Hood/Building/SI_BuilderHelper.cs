@@ -8,6 +8,9 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     /// <summary>Cells from the building at which they come and go.</summary>
     const int Away = 2;
 
+    /// <summary>Seconds between two of them.</summary>
+    const float Gap = 0.1f;
+
     readonly List<SceneItemBaseCtrl> _builders = [];
     readonly Dictionary<string, Routine> _work = [];
     Routine? _coming;
@@ -25,6 +28,11 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     /// <summary>A mission may hide them for a while.</summary>
     public void ShowHideAllBuilders(bool show) => _builders.ForEach(builder => builder.Node.Active = show);
 
+    public override void OnParentInit()
+    {
+        if (parent.data["_builders"] is { } always) _coming = parent.Run(Stay(always));
+    }
+
     public override void OnParentMoveToCell() => _builders.ForEach(WalkToFront);
 
     public override void OnMoveSceneItemToBuffer() => Leave(atOnce: true);
@@ -37,20 +45,37 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         if (Items.instance.GetGroupItem("MISC_UNITS", "BUILDER") is not { } conf) yield break;
         for (long i = stage.GetItemConf().buildInfo.builderCountVisual; i > 0; i--)
         {
-            yield return Wait.Seconds(0.1f);
-            var at = parent.GetPosition();
-            Json record = new() { ["i"] = conf.itemIdOrg, ["x"] = at.X, ["z"] = at.Z, ["ml"] = 0 };
-            if (parent.ownerId is { } owner) record["uid"] = owner;
-            if (SceneController.instance!.itemsHelper.AddSceneItem(record, null, null) is not { } builder) yield break;
-            _builders.Add(builder);
-            builder.walkHelper!.OnWalkEventCallback += OnWalkEvent;
+            yield return Wait.Seconds(Gap);
+            if (Hire($"{conf.itemIdOrg}") is not { } builder) yield break;
             if (hasJustBegun) DropIn(builder);
-            else
+            else Begin(builder);
+        }
+    }
+
+    /// <summary>In cities some are never done.</summary>
+    /// <param name="builders">How many of each, by their id.</param>
+    IEnumerator<Wait> Stay(Json builders)
+    {
+        foreach (string id in builders.Keys)
+        {
+            for (int i = Util.GetInt(builders, [id]); i > 0; i--)
             {
-                builder.Node.Position = builder.aiHelper.FindRandomTargetFrontBoundaryCell(parent);
-                Work(builder);
+                yield return Wait.Seconds(Gap);
+                if (Hire(id) is not { } builder) yield break;
+                Begin(builder);
             }
         }
+    }
+
+    SceneItemBaseCtrl? Hire(string id)
+    {
+        var at = parent.GetPosition();
+        Json record = new() { ["i"] = id, ["x"] = at.X, ["z"] = at.Z, ["ml"] = 0 };
+        if (parent.ownerId is { } owner) record["uid"] = owner;
+        if (SceneController.instance!.itemsHelper.AddSceneItem(record, null, null) is not { } builder) return null;
+        _builders.Add(builder);
+        builder.walkHelper!.OnWalkEventCallback += OnWalkEvent;
+        return builder;
     }
 
     void DropIn(SceneItemBaseCtrl builder)
@@ -62,6 +87,13 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         builder.renderHelper.DropUnitEffect();
         builder.uiHelper.ShowFlier("<color=#8DF06A>On It!</color>");
         WalkToFront(builder);
+    }
+
+    /// <summary>He has been here for a while.</summary>
+    void Begin(SceneItemBaseCtrl builder)
+    {
+        builder.Node.Position = builder.aiHelper.FindRandomTargetFrontBoundaryCell(parent);
+        Work(builder);
     }
 
     void WalkToFront(SceneItemBaseCtrl builder)

@@ -52,6 +52,20 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Who_is_too_tired_for_a_job_drinks_an_espresso_and_goes_on()
+    {
+        var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
+        backstage["Players"]!["new"]!["Stats"]!["s"] = 4;
+        using Home home = new(backstage: backstage.ToString());
+        home.PlayToHood();
+        home.PlayToOpenView();
+        long diamonds = User.instance.stats.specialCash;
+        home.Do("city 1; job 1; click ButtonDoIt; wait 1; click Refill Stamina; wait 1; click BuyButton; wait 2");
+        Assert.Equal(MissionExecInfo.Status.Waiting, Jobs.missionExecInfo?.status);
+        Assert.Equal((14, diamonds - 2), (User.instance.stats.stamina, User.instance.stats.specialCash));
+    }
+
+    [Fact]
     public void Builders_keep_out_of_a_fight_for_their_house_and_come_back_to_it()
     {
         using Home home = new(start: "month");

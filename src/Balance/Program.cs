@@ -5,11 +5,12 @@ using Balance;
 const int AtOnce = 3, Part = 4;
 var items = Items.Read(Json.Parse(Content.MasterFile.Text));
 var backstage = Backstage.Read(File.ReadAllText(Content.MasterFile.BackstagePath));
-if (args is ["jobs" or "bosses", ..])
+if (args is ["jobs" or "bosses" or "pacing", ..])
 {
     int times = args.Length > 1 ? Whole(args[1]) : 5;
     string[] names = args.Length > 2 ? args[2].Split(',') : [];
-    if (args[0] == "jobs") Jobs.Do(items, backstage, times, names);
+    if (args[0] == "pacing") Pacing.Print(items, backstage, times);
+    else if (args[0] == "jobs") Jobs.Do(items, backstage, times, names);
     else Bosses.Fight(items, backstage, times, names);
     return;
 }

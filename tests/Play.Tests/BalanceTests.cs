@@ -35,6 +35,18 @@ public sealed class BalanceTests
         int DamageBy(Plan plan, int number) => new Raid(items, army, plan, Target.Hood(items, backstage, round), number).Damage;
     }
 
+    [Fact]
+    public void Who_comes_three_times_a_day_finds_something_to_finish_on_each_visit()
+    {
+        RaidWorth raid = new(Cash: 10_000, Product: 2_000, Costs: 1_000, Training: 600, TrainingExperience: 20, Houses: 20, Mercs: 20);
+        using Regular player = new(Masters.Packaged, Masters.Backstage, hours: [9, 14, 20], [.. Enumerable.Repeat(raid, 10)]);
+        player.Live(days: 14);
+        Assert.Equal(player.Visits, player.Busy);
+        Assert.InRange(player.Days[0].Mansion, 3, 3);
+        Assert.InRange(player.Days[^1].Mansion, 5, 7);
+        Assert.All(player.Days, static day => Assert.InRange(day.Finished, 1, 50));
+    }
+
     [Theory]
     [InlineData("MISSION_1_1_MASTERY_1")] // the two of the first day
     [InlineData("MISSION_1_2_MASTERY_1")]

@@ -13,7 +13,7 @@ public sealed class GameServiceTests
     [InlineData("uu")]
     public void Scores_are_told_when_they_rise(string way, params string[] told)
     {
-        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: _ => new SocialEventsHandler(_service));
+        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: secrets => _ = new SocialEventsHandler(_service));
         home.PlayToHood();
         _service.Authenticate(static _ => { });
         home.Play(1);
@@ -25,7 +25,7 @@ public sealed class GameServiceTests
     [Fact]
     public void Achievements_are_told_at_once_or_later()
     {
-        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: _ => new SocialEventsHandler(_service));
+        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: secrets => _ = new SocialEventsHandler(_service));
         home.PlayToHood();
         _service.Authenticate(static _ => { });
         home.Play(1);

@@ -70,7 +70,7 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
         Shelf = shelf;
         IsOpen = offers.Any(static offer => offer.Why is null);
         Model.Show(shelf);
-        if (Model.Model == "") Model.Show(offers.FirstOrDefault()?.Item);
+        if (Model.Model == "") Model.Show(offers is [var first, ..] ? first.Item : null);
         Show(shelf.locale.name, offers.Sum(static offer => offer.Left));
     }
 

@@ -1,0 +1,75 @@
+using Server;
+
+namespace Balance;
+
+/// <summary>A player without a game. What he does goes through the server's own calls; nothing of it is kept.</summary>
+sealed class Career : IDisposable
+{
+    readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory();
+    readonly Database _database;
+    readonly Changes _changes = new();
+    readonly Dictionary<string, Route> _routes = [];
+
+    /// <param name="now">Unix seconds.</param>
+    public Career(Authored authored, long now)
+    {
+        (Items, Now) = (authored.Items, now);
+        _database = new(Path.Combine(_folder.FullName, "career"));
+        Drawer shared = new(_database, _changes, "", Console.Error.WriteLine);
+        Players players = new(shared, authored, new(shared, authored), "new");
+        Player = players.Create(now);
+        IFeature[] features =
+        [
+            new HoodCalls(players, authored, _changes, developer: true, Console.Error.WriteLine), // where a house stands does not matter
+            new PlayerCalls(players, authored), new AchievementCalls(players, authored), new DailyTasks(players, authored, _changes),
+            new OfferCalls(players, authored, "default"), new StreakCalls(players, authored),
+        ];
+        foreach (var feature in features) feature.AddTo(_routes);
+    }
+
+    public Items Items { get; }
+    public Player Player { get; }
+    public long Now { get; set; }
+
+    /// <summary>By the rules.</summary>
+    public Facts Facts => new(Player, Items);
+
+    /// <returns>The reply; null when the server refuses.</returns>
+    public Json? Ask(string path, params ReadOnlySpan<(string Name, string Value)> fields)
+    {
+        Dictionary<string, string?> form = new() { ["__u"] = Player.Id };
+        foreach (var (name, value) in fields) form[name] = value;
+        Server.Call call = new(path, form, Now);
+        try
+        {
+            _routes[path].Answer(call);
+            return call.Reply;
+        }
+        catch (Refusal)
+        {
+            _changes.TakeBack();
+            return null;
+        }
+        finally
+        {
+            _changes.Clear();
+        }
+    }
+
+    /// <summary>Does something in the hood.</summary>
+    /// <param name="action">By its code, such as "u" for an upgrade.</param>
+    /// <param name="item">What is built or found out; null where that is clear.</param>
+    public bool Act(string instance, string action, Items.ItemConf? item = null)
+    {
+        Json what = new() { ["a"] = action };
+        if (item is not null) (what["i"], what["x"], what["z"]) = ($"{item.itemId}", 0, 0);
+        string list = Json.List(new Json { ["i"] = instance, ["ap"] = what }).ToString();
+        return Ask("scene/do_action_multi", ("al", list))?["response_multi"]?[0]?["response"] is { } answer && answer["err"] is null;
+    }
+
+    public void Dispose()
+    {
+        _database.Dispose();
+        _folder.Delete(recursive: true);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Balance;
+
+/// <summary>How fast a player comes through the game who comes seldom, and one who comes often.</summary>
+static class Pacing
+{
+    const int AtOnce = 3, Highest = 10, Quarter = 90;
+
+    static readonly int[] Told = [1, 3, 7, 14, 30, 60, 90];
+
+    /// <param name="fights">Of each mansion level, to find out what they bring.</param>
+    public static void Print(Items items, Backstage backstage, int fights)
+    {
+        string master = Content.MasterFile.Text, hidden = File.ReadAllText(Content.MasterFile.BackstagePath);
+        RaidWorth[] raids = [.. Enumerable.Range(1, Highest).Select(mansion => Weigh(items, new(items, backstage, mansion), mansion, fights))];
+        using Regular casual = new(master, hidden, [9, 14, 20], raids), keen = new(master, hidden, [8, 10, 12, 14, 16, 18, 20, 22], raids);
+        (string Name, Regular Player)[] players = [("Casual", casual), ("Keen", keen)];
+        Parallel.ForEach(players, static one => one.Player.Live(Quarter));
+
+        Row(["", .. Enumerable.Range(2, Highest - 1).Select(static mansion => $"M{mansion}")]);
+        Row(Enumerable.Repeat("---", Highest));
+        foreach (var (name, player) in players)
+            Row([$"{name}, day", .. Enumerable.Range(2, Highest - 1).Select(mansion => DayOf(player, mansion))]);
+        Console.WriteLine();
+        string[] columns =
+            ["Day", "Mansion", "Level", "Income/h", "Builders", "Longest wait", "Builds finished that day", "Things done per visit", "Open builds and upgrades"];
+        Row(columns);
+        Row(columns.Select(static _ => "---"));
+        foreach (var (name, player) in players)
+            foreach (int day in Told) Row(Describe(player.Days[day - 1], day == 1 ? $"*{name.ToLowerInvariant()}* 1" : $"{day}"));
+        Console.WriteLine();
+        foreach (var (name, player) in players)
+            Console.WriteLine($"{name}: something is finished or in the making in {100 * player.Busy / player.Visits} of 100 visits; " +
+                $"{100 * player.Collected / player.Earned} % of the cash comes from businesses; " +
+                $"all is built on day {player.Days.TakeWhile(static day => day.Open > 0 || day.LongestWait > 0).Count() + 1}.");
+    }
+
+    static string DayOf(Regular player, int mansion) =>
+        player.Days.ToList().FindIndex(day => day.Mansion >= mansion) is >= 0 and var index ? $"{index + 1}" : "-";
+
+    static IEnumerable<string> Describe(DayOfRegular day, string name) =>
+    [
+        name, $"{day.Mansion}", $"{day.Level}", Say(day.Income), $"{day.Builders}", Wait(day.LongestWait),
+        $"{day.Finished}", Say(day.Done), $"{day.Open}",
+    ];
+
+    static string Wait(long seconds) => seconds == 0 ? "-" : seconds < 3600 ? $"{seconds / 60} min" : $"{Say(seconds / 3600.0)} h";
+
+    static RaidWorth Weigh(Items items, Army army, int mansion, int fights)
+    {
+        Raid[] raids = [.. Enumerable.Range(0, fights).AsParallel().WithDegreeOfParallelism(AtOnce)
+            .Select(number => new Raid(items, army, Plan.Prepared, mansion, number))];
+        var mercs = raids.SelectMany(static raid => raid.Units).Where(static unit => unit.Key.buildInfo.product < 0).ToArray();
+        return new(
+            (long)raids.Average(static raid => raid.Brings.Cash), (long)raids.Average(static raid => raid.Brings.Product),
+            (long)raids.Average(static raid => raid.Costs), mercs.Sum(static unit => unit.Key.buildInfo.buildTime * unit.Value) / fights,
+            mercs.Sum(static unit => unit.Key.buildInfo.xp * unit.Value) / fights, (int)raids.Average(static raid => raid.Houses),
+            mercs.Sum(static unit => unit.Value) / fights);
+    }
+
+    static void Row(IEnumerable<string> cells) => Console.WriteLine($"| {string.Join(" | ", cells)} |");
+
+    static string Say(double value) => value.ToString("N0", CultureInfo.InvariantCulture);
+}

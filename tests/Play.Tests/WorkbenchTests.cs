@@ -39,6 +39,7 @@ public sealed class WorkbenchTests
         home.PlayToOpenView();
         Assert.Equal(before, Things());
         Assert.False(Scene.combatHelper.IsOn);
+        Assert.DoesNotContain(App.Current.Scene.Marks.ToArray(), static marks => marks.All.Count > 0); // no ring stays on the ground
         Assert.Null(App.Current.Screen.Down<FXBuilderOverlayWindowCtrl>());
     }
 

@@ -109,9 +109,5 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
                 $"<color=green>{item.itemConf!.locale.name}</color> and <color=yellow>DUMMY TARGET</color> are <color=orange>{MathF.Round(cells, 2)} cells</color> apart.");
     }
 
-    void ShowProperties() => Properties.Show(_picked!.itemConf!, () =>
-    {
-        _bench!.Do(_bench.Does);
-        _bench.ShowRange(_picked.OrNull());
-    });
+    void ShowProperties() => Properties.Show(_picked!.itemConf!, () => _bench!.Renew(_picked.OrNull()));
 }

@@ -70,7 +70,7 @@ public sealed class Workbench
     internal void Begin()
     {
         _copies.Clear();
-        (HasTarget, _ring) = (false, null);
+        HasTarget = false;
         Scene.combatHelper.Begin("workbench", _attacks);
     }
 
@@ -130,6 +130,15 @@ public sealed class Workbench
             else if (what is SceneItemState.Walk or SceneItemState.WalkRun) copy.aiHelper.SetWanderScene(true);
             else copy.SetState(what);
         }
+    }
+
+    /// <summary>Their configuration has changed.</summary>
+    /// <param name="picked">Whose range is shown.</param>
+    public void Renew(SceneItemBaseCtrl? picked)
+    {
+        Do(Does);
+        ShowRange(picked);
+        Look();
     }
 
     public void SetTarget(bool isShown)

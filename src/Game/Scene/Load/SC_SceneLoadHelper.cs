@@ -43,6 +43,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         parent.particlesHelper.StopAllParticles();
         parent.particlesHelper.ClearAllSkidMarks();
         parent.grid.FullResetCellInfo();
+        foreach (var child in parent.SceneItemsContainer.Children) (child as Marks)?.All.Clear(); // no ring stays round what is gone
         foreach (var wait in parent.itemsHelper.ClearSceneItems()) yield return wait;
         PictureUsage.instance.UnloadUnUsedAssets();
         callback?.Invoke();

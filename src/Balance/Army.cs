@@ -14,10 +14,13 @@ sealed class Army
     {
         var taught = Neighbours.ResearchesOf(mansion, items);
         var list = items.GetGroupItem("UNITS_LIST", "ATTACK_UNITS")!;
-        var units = items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Select(entry => Target.Taught(items.GetItem(entry.ItemId)!, taught)).ToArray();
-        _mercs = [.. units.Where(unit => unit.sceneItemInfo.classType == ClassTypes.Merc && unit.info.requireTrainingCentre!.info.requireItems.All(needed => needed.Key.masteryLevel < mansion))];
+        var units = items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId)
+            .Select(entry => Target.Taught(items.GetItem(entry.ItemId)!, taught)).ToArray();
+        _mercs = [.. units.Where(unit => unit.sceneItemInfo.classType == ClassTypes.Merc
+            && unit.info.requireTrainingCentre!.info.requireItems.All(needed => needed.Key.masteryLevel < mansion))];
         // Those whom he has beaten before he came to this mansion.
-        _bosses = [.. units.Where(unit => unit.sceneItemInfo.classType == ClassTypes.Boss && (unit.sceneItemInfo.rewardingBossFightConf is not { } fight || backstage.BossFights[fight.name].Mansion < mansion))];
+        _bosses = [.. units.Where(unit => unit.sceneItemInfo.classType == ClassTypes.Boss
+            && (unit.sceneItemInfo.rewardingBossFightConf is not { } fight || backstage.BossFights[fight.name].Mansion < mansion))];
         var camp = items.GetItemByName("MERC_CAMP_L1")!;
         var best = camp.masteries.Last(level => level.info.requireItems.All(needed => needed.Key.masteryLevel < mansion));
         _beds = best.sceneItemInfo.campCapacity * items.GetTownCenterLimit(mansion - 1, camp.itemId);
@@ -40,7 +43,9 @@ sealed class Army
     /// </summary>
     public Items.ItemConf MainOf(int plan) => _mercs[(plan + plan / _mercs.Length) % _mercs.Length];
 
-    /// <summary>Full camps: half of them one kind, a shield before it, and somebody to help it; and the bosses, unless they are tired.</summary>
+    /// <summary>
+    /// Full camps: half of them one kind, a shield before it, and somebody to help it; and the bosses, unless they are tired.
+    /// </summary>
     public Dictionary<Items.ItemConf, int> Prepared(int plan, bool withBosses = true)
     {
         if (_given is not null) return _given;
@@ -53,7 +58,8 @@ sealed class Army
             Add(_mercs.FirstOrDefault(static unit => unit.aiConfig.targetSameTeam), 0.12);
             if (!main.aiConfig.ignoreWalls) Add(_mercs.FirstOrDefault(static unit => unit.aiConfig.damageType == "bomber"), 0.08);
         }
-        Add(_mercs.Where(static unit => !Helps(unit) && unit.aiConfig.hoverHeight <= 0).MaxBy(static unit => unit.aiConfig.healthPoints / unit.sceneItemInfo.unitSpace), 0.25);
+        Add(_mercs.Where(static unit => !Helps(unit) && unit.aiConfig.hoverHeight <= 0)
+            .MaxBy(static unit => unit.aiConfig.healthPoints / unit.sceneItemInfo.unitSpace), 0.25);
         Add(Helps(main) ? _mercs.Where(static unit => !Helps(unit)).MaxBy(static unit => unit.sceneItemInfo.unitSpace) : main, 1);
         Add(_mercs.MinBy(static unit => unit.sceneItemInfo.unitSpace), 1);
         foreach (var boss in withBosses ? _bosses : []) army[boss] = 1;

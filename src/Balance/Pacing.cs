@@ -13,7 +13,8 @@ static class Pacing
     public static void Print(Items items, Backstage backstage, int fights)
     {
         string master = Content.MasterFile.Text, hidden = File.ReadAllText(Content.MasterFile.BackstagePath);
-        RaidWorth[] raids = [.. Enumerable.Range(1, Highest).Select(mansion => Weigh(items, new(items, backstage, mansion), mansion, fights))];
+        RaidWorth[] raids =
+            [.. Enumerable.Range(1, Highest).Select(mansion => Weigh(items, new(items, backstage, mansion), mansion, fights))];
         using Regular casual = new(master, hidden, [9, 14, 20], raids), keen = new(master, hidden, [8, 10, 12, 14, 16, 18, 20, 22], raids);
         (string Name, Regular Player)[] players = [("Casual", casual), ("Keen", keen)];
         Parallel.ForEach(players, static one => one.Player.Live(Quarter));
@@ -24,7 +25,8 @@ static class Pacing
             Row([$"{name}, day", .. Enumerable.Range(2, Highest - 1).Select(mansion => DayOf(player, mansion))]);
         Console.WriteLine();
         string[] columns =
-            ["Day", "Mansion", "Level", "Income/h", "Builders", "Longest wait", "Builds finished that day", "Things done per visit", "Open builds and upgrades"];
+            ["Day", "Mansion", "Level", "Income/h", "Builders", "Longest wait",
+                "Builds finished that day", "Things done per visit", "Open builds and upgrades"];
         Row(columns);
         Row(columns.Select(static _ => "---"));
         foreach (var (name, player) in players)

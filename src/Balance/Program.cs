@@ -21,8 +21,11 @@ foreach (int mansion in levels)
 {
     Army army = new(items, backstage, mansion);
     Tally tally = new(mansion);
-    var raids = Enum.GetValues<Plan>().SelectMany(plan => Enumerable.Range(0, plan == Plan.Prepared ? fights : (fights + Part - 1) / Part).Select(number => (plan, number)));
-    Parallel.ForEach(raids, new() { MaxDegreeOfParallelism = AtOnce }, raid => tally.Add(new(items, army, raid.plan, mansion, raid.number)));
+    var raids = Enum.GetValues<Plan>()
+        .SelectMany(plan => Enumerable.Range(0, plan == Plan.Prepared ? fights : (fights + Part - 1) / Part)
+            .Select(number => (plan, number)));
+    Parallel.ForEach(raids, new() { MaxDegreeOfParallelism = AtOnce },
+        raid => tally.Add(new(items, army, raid.plan, mansion, raid.number)));
     tally.Print();
     tallies.Add(tally);
 }

@@ -46,7 +46,8 @@ public sealed class QuickFight : QuickScene
     protected override void Step()
     {
         if (!Attack.IsOver && !Info.forcedEndAttackCalled && Attack.GetDroppedUnits() is { Count: > 0 } army)
-            Left = army.Sum(static unit => unit.isDestroyed ? 0.0 : unit.aiHelper.GetMaxHP() - unit.stats!.damage) / army.Sum(static unit => unit.aiHelper.GetMaxHP());
+            Left = army.Sum(static unit => unit.isDestroyed ? 0.0 : unit.aiHelper.GetMaxHP() - unit.stats!.damage)
+                / army.Sum(static unit => unit.aiHelper.GetMaxHP());
         base.Step();
     }
 }

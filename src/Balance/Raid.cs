@@ -2,7 +2,9 @@ using Server;
 
 namespace Balance;
 
-/// <summary>How a player attacks: rivals like himself with all that he has, weaker ones while his bosses rest, or without a thought.</summary>
+/// <summary>
+/// How a player attacks: rivals like himself with all that he has, weaker ones while his bosses rest, or without a thought.
+/// </summary>
 enum Plan { Prepared, BossesRest, Careless }
 
 /// <summary>One raid, and what each kind of fighter did in it.</summary>
@@ -29,7 +31,8 @@ sealed class Raid
         else commander.Attack(Units, side);
         (Stars, Damage, Seconds, Left) = (fight.Stars, fight.Damage, fight.Info.timeEnded - fight.Info.timeStarted, fight.Left);
         IsTimeUp = Seconds >= items.longestFight - 0.5;
-        Guns = [.. fight.Everybody.Where(static item => item.itemConf!.aiConfig.defensePower > 0 && item.walkHelper is null).Select(static gun => gun.itemConf!)];
+        Guns = [.. fight.Everybody.Where(static item => item.itemConf!.aiConfig.defensePower > 0 && item.walkHelper is null)
+            .Select(static gun => gun.itemConf!)];
         Houses = fight.Everybody.Count(static item => Spoils.GetHealth(item.itemConf!) > 0);
         Health = fight.Info.hpAvailable;
         Costs = Units.Sum(static unit => -unit.Key.buildInfo.product * unit.Value);

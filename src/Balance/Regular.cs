@@ -11,7 +11,8 @@ readonly record struct RaidWorth(long Cash, long Product, long Costs, long Train
 /// <summary>How a day went, as it was at its end.</summary>
 /// <param name="LongestWait">Seconds.</param>
 /// <param name="Done">Things done in a visit.</param>
-readonly record struct DayOfRegular(int Mansion, long Level, long Income, long Builders, long LongestWait, int Finished, double Done, int Open);
+readonly record struct DayOfRegular(int Mansion, long Level, long Income,
+    long Builders, long LongestWait, int Finished, double Done, int Open);
 
 /// <summary>Somebody who comes at the same hours each day, builds what is cheap first, and saves for his mansion.</summary>
 /// <param name="master">The text of the authored game, as of <paramref name="backstage"/>.</param>
@@ -59,7 +60,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
             (_finished, _done) = (0, 0);
             foreach (double hour in hours) Visit(Neighbours.Opened + day * Day + (long)(hour * Hour), Visits == 0 ? First : Usual);
             var waits = Player.Hood.Select(row => row.Value).Where(static house => house.NextLevel >= 0)
-                .Select(house => Items.GetTimeRemaining(house.BuildBegan, Server.Building.Level(house, Items).buildInfo.buildTime, _career.Now));
+                .Select(house => Items.GetTimeRemaining(house.BuildBegan,
+                    Server.Building.Level(house, Items).buildInfo.buildTime, _career.Now));
             _days.Add(new(
                 Mansion, Player.Stats["l"], Player.Stats["in"], Player.Stats["bcm"], waits.DefaultIfEmpty().Max(), _finished,
                 (double)_done / hours.Length, FindSteps(_career.Facts).Count()));
@@ -143,7 +145,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         {
             if (house.Research != "" || house.NextLevel >= 0 || ConfOf(house).sceneItemInfo.classType is not
                 (ClassTypes.MercResearch or ClassTypes.MobResearch or ClassTypes.BossResearch)) continue;
-            var open = Items.GetGroup("RESEARCHES")!.AllItems().Where(item => item.masteryLevel == Items.GetResearchMasteryLevel(item.itemId, facts)
+            var open = Items.GetGroup("RESEARCHES")!.AllItems()
+                .Where(item => item.masteryLevel == Items.GetResearchMasteryLevel(item.itemId, facts)
                 && Items.EvalItemBuildRequirements(item, facts, facts.GetInstance(instance)).Count == 0);
             if (open.MinBy(item => Items.GetPrice(item, facts).Cash) is { } next && _career.Act(instance, "rrs", next)) return true;
         }
@@ -158,7 +161,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         foreach (var thing in facts.All)
         {
             if (thing.InstanceId == "tc" || thing.IsUpgrading || !IsHouse(thing.Conf) || thing.Conf.nextMastery is not { } next) continue;
-            if (Items.EvalItemBuildRequirements(next, facts, thing, isBuild: false, checkResources: false).Count == 0) yield return (thing.InstanceId, next);
+            if (Items.EvalItemBuildRequirements(next, facts, thing, isBuild: false, checkResources: false).Count == 0)
+                yield return (thing.InstanceId, next);
         }
     }
 
@@ -170,7 +174,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
 
     bool HasBuiltEnough()
     {
-        int built = Player.Hood.Select(static row => row.Value).Where(house => Sold.Contains(ConfOf(house).AtLevel(0))).Sum(static house => house.Level + 1);
+        int built = Player.Hood.Select(static row => row.Value)
+            .Where(house => Sold.Contains(ConfOf(house).AtLevel(0))).Sum(static house => house.Level + 1);
         int before = Mansion > 1 ? StepsAt(Mansion - 1) : 0;
         return built >= before + Enough * (StepsAt(Mansion) - before);
     }
@@ -195,7 +200,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         Player.Store("p", "pm", worth.Product);
         Earned += cash;
         (Player.Stats["aw"], Player.Stats["acg"]) = (Player.Stats["aw"] + 1, Player.Stats["acg"] + cash);
-        (Player.Stats["str"], Player.Stats["buildings_destroyed"]) = (Player.Stats["str"] + 2, Player.Stats["buildings_destroyed"] + worth.Houses);
+        (Player.Stats["str"], Player.Stats["buildings_destroyed"]) =
+            (Player.Stats["str"] + 2, Player.Stats["buildings_destroyed"] + worth.Houses);
         return true;
     }
 
@@ -220,7 +226,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         long before = Player.Stats["c"];
         foreach (var task in Items.dailyTasks) _career.Ask("dailytasks/collect", ("iid", $"{task.itemIdOrg}"));
         foreach (var chain in Items.sceneAchievements.Concat(Items.reputations))
-            while (_career.Ask("achievements/collect", ("aid", $"{chain.AtLevel((int)Player.Achievements[$"{chain.itemId}"]).itemIdOrg}"))?["_ach"] is not null) { }
+            while (_career.Ask("achievements/collect",
+                ("aid", $"{chain.AtLevel((int)Player.Achievements[$"{chain.itemId}"]).itemIdOrg}"))?["_ach"] is not null) { }
         _career.Ask("dailytasks/get_tasks");
         Earned += Player.Stats["c"] - before;
     }

@@ -18,20 +18,27 @@ sealed class Tally(int mansion)
         Raid[] raids = [.. _raids.Where(static raid => raid.Plan == Plan.Prepared)];
         Console.WriteLine($"\nMansion {mansion}");
         Print("attacked by", "damage a bed", "taken a bed", "damage a product", "stars as main unit");
-        foreach (var unit in raids.SelectMany(static raid => raid.Units.Keys).DistinctBy(static unit => unit.itemId).OrderByDescending(DoneABed))
+        foreach (var unit in raids.SelectMany(static raid => raid.Units.Keys)
+            .DistinctBy(static unit => unit.itemId).OrderByDescending(DoneABed))
         {
             string name = unit.locale.name;
             int[] stars = [.. raids.Where(raid => raid.Main == unit).Select(static raid => raid.Stars)];
-            Print(name, Say(DoneABed(unit)), Say(raids.Sum(raid => raid.TakenBy(name)) / BedsOf(unit)), Say(DoneABed(unit) * unit.sceneItemInfo.unitSpace / -unit.buildInfo.product, 1), stars.Length == 0 ? "" : Say(stars.Average(), 1));
+            Print(name, Say(DoneABed(unit)), Say(raids.Sum(raid => raid.TakenBy(name)) / BedsOf(unit)),
+                Say(DoneABed(unit) * unit.sceneItemInfo.unitSpace / -unit.buildInfo.product, 1),
+                stars.Length == 0 ? "" : Say(stars.Average(), 1));
         }
         Print("defended by", "damage each", "", "for 1,000 cash");
-        foreach (var guns in raids.SelectMany(static raid => raid.Guns).GroupBy(static gun => gun.locale.name).OrderByDescending(guns => DoneBy(guns.Key) / guns.Count()))
-            Print(guns.Key, Say(DoneBy(guns.Key) / guns.Count()), "", Say(1000 * DoneBy(guns.Key) / guns.Sum(static gun => gun.masteries.Take(gun.masteryLevel + 1).Sum(static level => -level.buildInfo.cash)), 1));
+        foreach (var guns in raids.SelectMany(static raid => raid.Guns).GroupBy(static gun => gun.locale.name)
+            .OrderByDescending(guns => DoneBy(guns.Key) / guns.Count()))
+            Print(guns.Key, Say(DoneBy(guns.Key) / guns.Count()), "",
+                Say(1000 * DoneBy(guns.Key)
+                    / guns.Sum(static gun => gun.masteries.Take(gun.masteryLevel + 1).Sum(static level => -level.buildInfo.cash)), 1));
         Print(Raid.Guards, Say(DoneBy(Raid.Guards) / raids.Length));
 
         double DoneBy(string name) => raids.Sum(raid => raid.DoneBy(name));
         double DoneABed(Items.ItemConf unit) => DoneBy(unit.locale.name) / BedsOf(unit);
-        int BedsOf(Items.ItemConf unit) => raids.Sum(raid => raid.Units.GetValueOrDefault(unit)) * Math.Max(1, unit.sceneItemInfo.unitSpace);
+        int BedsOf(Items.ItemConf unit) =>
+            raids.Sum(raid => raid.Units.GetValueOrDefault(unit)) * Math.Max(1, unit.sceneItemInfo.unitSpace);
     }
 
     public static void PrintHeading()
@@ -75,5 +82,6 @@ sealed class Tally(int mansion)
     }
 
     /// <summary>Nothing for what has no price.</summary>
-    static string Say(double value, int digits = 0) => double.IsFinite(value) ? value.ToString($"N{digits}", CultureInfo.InvariantCulture) : "";
+    static string Say(double value, int digits = 0) =>
+        double.IsFinite(value) ? value.ToString($"N{digits}", CultureInfo.InvariantCulture) : "";
 }

@@ -51,7 +51,8 @@ public sealed partial class Items
     /// <param name="isMultiName">For more than one.</param>
     /// <returns>The key itself when nothing is called so.</returns>
     public string GetPropertyName(string key, bool isMultiName) =>
-        _propertyNamesIndex.GetValueOrDefault(key) is not { } property ? key : isMultiName ? property.locale.nameMulti : property.locale.name;
+        _propertyNamesIndex.GetValueOrDefault(key) is not { } property ? key
+            : isMultiName ? property.locale.nameMulti : property.locale.name;
 
     /// <summary>A picture by name; empty when there is none.</summary>
     public string GetImageAssetUrl(string key) => (GetGroupItem("IMAGE_ASSETS", key) ?? GetItemByName(key))?.AtLevel(0).info.thumbUrl ?? "";
@@ -65,7 +66,8 @@ public sealed partial class Items
     internal ItemConf? Find(string reference, string key) => GetItem(IdOf(reference, key));
 
     /// <summary>The same where there has to be one.</summary>
-    internal ItemConf Need(string reference, string key) => Find(reference, key) ?? throw new CatalogueException($"{key}: there is no {reference}.");
+    internal ItemConf Need(string reference, string key) =>
+        Find(reference, key) ?? throw new CatalogueException($"{key}: there is no {reference}.");
 
     internal static int IdOf(string reference, string key) => Section.Int(reference.Replace(ItemPrefix, ""), key);
 

@@ -10,11 +10,13 @@ public sealed partial class Items
     /// </summary>
     /// <param name="cacheId">Belongs to this list alone: its item's id.</param>
     public IReadOnlyList<(int ItemId, int Order)> GetItemsListSortByOrder(Json? itemSet, int cacheId) =>
-        _sortedListCache.GetOrAdd(cacheId, static (_, about) => [.. about.Items.Listed(new(about.Set)).OrderByDescending(entry => entry.Order)], (Items: this, Set: itemSet));
+        _sortedListCache.GetOrAdd(cacheId, static (_,
+            about) => [.. about.Items.Listed(new(about.Set)).OrderByDescending(entry => entry.Order)], (Items: this, Set: itemSet));
 
     /// <summary>Those that such a list names itself, in no order.</summary>
     public IEnumerable<ItemConf> GetItems(Json? itemSet) =>
-        new Section(itemSet).Keys.Where(static key => key.StartsWith(ItemPrefix, StringComparison.Ordinal)).Select(key => Find(key, "sci")).OfType<ItemConf>();
+        new Section(itemSet).Keys.Where(static key => key.StartsWith(ItemPrefix, StringComparison.Ordinal))
+            .Select(key => Find(key, "sci")).OfType<ItemConf>();
 
     public IReadOnlyList<ItemConf> GetOfferItems(string list)
     {
@@ -25,7 +27,8 @@ public sealed partial class Items
     /// <summary>Something of this kind has just come out.</summary>
     public bool HasNewItem(SceneItemInfoClassTypes classType) =>
         GetGroupItem("MISC_LIST", "NEW_TAG_LIST") is { } list
-        && GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Any(entry => GetItem(entry.ItemId)?.sceneItemInfo.classType == classType);
+        && GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId)
+            .Any(entry => GetItem(entry.ItemId)?.sceneItemInfo.classType == classType);
 
     /// <summary>The highest first.</summary>
     public IReadOnlyList<ItemConf> GetClanRanks() => _clanRanks;
@@ -37,7 +40,8 @@ public sealed partial class Items
             int order = set.Order(key);
             if (key.StartsWith(ItemPrefix, StringComparison.Ordinal)) yield return (IdOf(key, key), order);
             else if (key.StartsWith(GroupPrefix, StringComparison.Ordinal))
-                foreach (var item in GetGroupById(Section.Int(key[GroupPrefix.Length..], key))?.items ?? []) yield return (item.itemId, order);
+                foreach (var item in GetGroupById(Section.Int(key[GroupPrefix.Length..], key))?.items ?? [])
+                    yield return (item.itemId, order);
         }
     }
 }

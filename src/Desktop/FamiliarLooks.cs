@@ -35,7 +35,8 @@ static class FamiliarLooks
     public static void Write(string folder, IEnumerable<(string Name, bool IsSmall)> looks)
     {
         (string Name, bool IsSmall)[] seen = [.. looks];
-        if (Array.TrueForAll(seen, static look => Kinds.Find(look.Name) is { Patch: not null })) return; // he left before his hood was there
+        // he left before his hood was there
+        if (Array.TrueForAll(seen, static look => Kinds.Find(look.Name) is { Patch: not null })) return;
         try
         {
             File.WriteAllLines(PathIn(folder), seen.Select(static look => look.IsSmall ? look.Name + Small : look.Name));

@@ -26,7 +26,8 @@ sealed record Options
     public Vector2? Size { get => field ?? (Do != "" || EndsAfterSteps || Tool is not null ? new(1280, 720) : null); private set; }
 
     /// <summary>Another one each time, but steps play the same way again.</summary>
-    public ulong Seed { get => field != 0 ? field : field = Do == "" && !EndsAfterSteps ? (ulong)Stopwatch.GetTimestamp() : 1; private set; }
+    public ulong Seed { get =>
+        field != 0 ? field : field = Do == "" && !EndsAfterSteps ? (ulong)Stopwatch.GetTimestamp() : 1; private set; }
 
     /// <summary>Another server than the one inside.</summary>
     public Uri? Server { get; private set; }
@@ -92,7 +93,8 @@ sealed record Options
             case "--film": Film = value; break;
             case "--start": Start = value; break;
             case "--hour": Hour = Number(name, value); break;
-            case "--size": Size = value.Split('x') is [var width, var height] ? new(Number(name, width), Number(name, height)) : throw Wrong(name, value); break;
+            case "--size": Size = value.Split('x') is [var width, var height]
+                ? new(Number(name, width), Number(name, height)) : throw Wrong(name, value); break;
             case "--seed": Seed = (ulong)Number(name, value); break;
             case "--server": Server = Uri.TryCreate(value, UriKind.Absolute, out var address) ? address : throw Wrong(name, value); break;
             case "--link": Link = value; break;

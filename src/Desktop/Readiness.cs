@@ -11,7 +11,8 @@ namespace Desktop;
 /// </summary>
 static class Readiness
 {
-    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance
+        | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     public static void Prepare() => new Thread(static () =>
     {
@@ -22,6 +23,7 @@ static class Readiness
     static void Compile(Type type)
     {
         foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
-            if (!method.IsAbstract && !method.ContainsGenericParameters && method.MethodImplementationFlags == MethodImplAttributes.IL) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            if (!method.IsAbstract && !method.ContainsGenericParameters && method.MethodImplementationFlags == MethodImplAttributes.IL)
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
 }

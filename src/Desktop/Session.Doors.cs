@@ -6,12 +6,14 @@ namespace Desktop;
 /// <summary>Only in a developer's build.</summary>
 sealed partial class Session
 {
-    static readonly string[] Platforms = [ConfigPlatforms.Default, ConfigPlatforms.Android, ConfigPlatforms.iOS, ConfigPlatforms.WebGL, ConfigPlatforms.Steam];
+    static readonly string[] Platforms =
+        [ConfigPlatforms.Default, ConfigPlatforms.Android, ConfigPlatforms.iOS, ConfigPlatforms.WebGL, ConfigPlatforms.Steam];
 
     partial void FindDoors(Options options, ref Action? doors)
     {
         if (!Platforms.Contains(options.Platform)) throw new ArgumentException($"--platform is one of {string.Join(", ", Platforms)}.");
-        if (!Enum.TryParse(options.Outside, ignoreCase: true, out Mood mood)) throw new ArgumentException($"--outside is one of {string.Join(", ", Enum.GetNames<Mood>()).ToLowerInvariant()}.");
+        if (!Enum.TryParse(options.Outside, ignoreCase: true, out Mood mood))
+            throw new ArgumentException($"--outside is one of {string.Join(", ", Enum.GetNames<Mood>()).ToLowerInvariant()}.");
         doors = () => Outside.Open(mood, _secrets.Shop);
     }
 }

@@ -7,7 +7,9 @@ using Server;
 
 namespace Desktop;
 
-/// <summary>One run of the program: the game's server, which works inside unless another was asked for, and one game after the other.</summary>
+/// <summary>
+/// One run of the program: the game's server, which works inside unless another was asked for, and one game after the other.
+/// </summary>
 sealed partial class Session : IDisposable
 {
     readonly WorldClock _clock = new();
@@ -23,12 +25,15 @@ sealed partial class Session : IDisposable
     public Session(Options options)
     {
         _dice = new(options.Seed);
-        if (options.Server is { IsLoopback: false } other && other.Scheme != Uri.UriSchemeHttps) throw new ArgumentException("A server on another computer needs an https address.");
+        if (options.Server is { IsLoopback: false } other && other.Scheme != Uri.UriSchemeHttps)
+            throw new ArgumentException("A server on another computer needs an https address.");
         Action? doors = null;
         if (options.IsDeveloper) FindDoors(options, ref doors);
-        if (doors is null && options.Platform != ConfigPlatforms.Default) throw new ArgumentException("Only a developer's build can be for another platform.");
+        if (doors is null && options.Platform != ConfigPlatforms.Default)
+            throw new ArgumentException("Only a developer's build can be for another platform.");
         string serverFolder = Path.Combine(options.Data, "server");
-        if (options.Server is null) _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock)
+        if (options.Server is null)
+            _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock)
         {
             Prepared = options.Start,
             OneDevice = !options.IsDeveloper, // he plays as whoever he likes

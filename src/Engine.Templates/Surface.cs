@@ -17,7 +17,8 @@ sealed class Surface(Compilation compilation) : IEquatable<Surface>
 
     public Compilation Compilation => compilation;
 
-    public bool Equals(Surface? other) => other is not null && _files.SequenceEqual(other._files) && compilation.ExternalReferences.SequenceEqual(other.Compilation.ExternalReferences);
+    public bool Equals(Surface? other) => other is not null && _files.SequenceEqual(other._files)
+        && compilation.ExternalReferences.SequenceEqual(other.Compilation.ExternalReferences);
 
     public override bool Equals(object? other) => Equals(other as Surface);
 
@@ -30,7 +31,8 @@ sealed class Surface(Compilation compilation) : IEquatable<Surface>
 
         public Sum(SyntaxTree tree)
         {
-            foreach (var token in tree.GetRoot().DescendantTokens(static node => node is not (BlockSyntax or ArrowExpressionClauseSyntax or EqualsValueClauseSyntax)))
+            foreach (var token in tree.GetRoot()
+                .DescendantTokens(static node => node is not (BlockSyntax or ArrowExpressionClauseSyntax or EqualsValueClauseSyntax)))
             {
                 foreach (char letter in token.Text) _sum = (_sum ^ letter) * 1099511628211;
                 _sum = (_sum ^ ' ') * 1099511628211;

@@ -3,7 +3,9 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>The game as it was written. It is read on other threads while the server starts: nobody asks before the first sign-in.</summary>
+/// <summary>
+/// The game as it was written. It is read on other threads while the server starts: nobody asks before the first sign-in.
+/// </summary>
 sealed class Authored(string master, string backstage)
 {
     /// <summary>Nothing in them ever changes, so servers of one process that are given the same text share what was read from it.</summary>

@@ -25,7 +25,8 @@ public sealed class LocalServer : IDisposable
     LocalServer(ServerOptions options)
     {
         Authored authored = new(options.Master, options.Backstage);
-        if (options.Prepared is { } name && !authored.Backstage.Players.ContainsKey(name)) throw new ArgumentException($"Nobody has prepared a player '{name}'.", nameof(options));
+        if (options.Prepared is { } name && !authored.Backstage.Players.ContainsKey(name))
+            throw new ArgumentException($"Nobody has prepared a player '{name}'.", nameof(options));
         _folder = new DataFolder(options.Prepared is null ? options.Data : Path.Combine(options.Data, "prepared", options.Prepared));
         try
         {

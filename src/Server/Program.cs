@@ -5,9 +5,11 @@ using Server;
 //   dotnet run --project src/Server -- --data FOLDER[--content FOLDER] [--media FOLDER] [--port 4850] [--platform android] [--player]
 // Or, to read how the city's people live, a week of one of their gangs:
 //   dotnet run --project src/Server -- --week "Pier Pressure" [--seed 1]
-string Option(string name, string otherwise) => Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
+string Option(string name, string otherwise) =>
+    Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
 
-string data = Option("data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vornhaven", "development", "server"));
+string data = Option("data",
+    Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vornhaven", "development", "server"));
 string content = Option("content", Path.Combine(AppContext.BaseDirectory, "content"));
 if (args.Contains("--week"))
 {
@@ -16,7 +18,8 @@ if (args.Contains("--week"))
     Chronicle.Print(new(Read("items.json"), Read("backstage.json")), Option("week", ""), seed, Console.Out);
     return 0;
 }
-ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.json")), File.ReadAllText(Path.Combine(content, "backstage.json")), new WorldClock())
+ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.json")),
+    File.ReadAllText(Path.Combine(content, "backstage.json")), new WorldClock())
 {
     Media = Option("media", Path.Combine(AppContext.BaseDirectory, "media")),
     Port = int.Parse(Option("port", "4850"), System.Globalization.CultureInfo.InvariantCulture),

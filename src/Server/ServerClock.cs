@@ -17,6 +17,8 @@ sealed class ServerClock(WorldClock world, long newest, long device)
     /// <summary>What the device's clock says at the moment, right or wrong.</summary>
     public long Device => world.Device.ToUnixTimeSeconds();
 
-    /// <summary>A clock without power begins in the year in which it was made: the way back from there is no time that has passed.</summary>
+    /// <summary>
+    /// A clock without power begins in the year in which it was made: the way back from there is no time that has passed.
+    /// </summary>
     static long Passed(long now, long newest, long device) => now - device > Year ? now - newest : now - device;
 }

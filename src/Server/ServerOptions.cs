@@ -27,7 +27,9 @@ public sealed record ServerOptions(string Data, string Master, string Backstage,
     /// <summary>How often those who are online hear what has come to pass meanwhile.</summary>
     public TimeSpan FollowEvery { get; init; } = TimeSpan.FromSeconds(5);
 
-    /// <summary>Lets the game's development tools change what a player could not. Set by whoever starts the server, never by a call.</summary>
+    /// <summary>
+    /// Lets the game's development tools change what a player could not. Set by whoever starts the server, never by a call.
+    /// </summary>
     public bool Developer { get; init; }
 
     /// <summary>The shop or system that its players' games are made for: some offers are for one alone.</summary>

@@ -8,7 +8,8 @@ public sealed class AchievementTests
         .Below("ACHIEVEMENTS", "WINS", "{}", """100 WINNER {"C":{"ac":"aw","cfm":"5"}}""")
         .Below("ACHIEVEMENTS", "SCENE_ACHIEVEMENTS")
         .Below("ACHIEVEMENTS/SCENE_ACHIEVEMENTS", "BUILDER", "{}",
-            """200 ALL {"C":{"lsi":{"item:10":"2","item:20":"1"}}}""", """201 SOME {"C":{"lsi":{"item:10":"2","item:20":"1"},"lsimrc":"1"}}""",
+            """200 ALL {"C":{"lsi":{"item:10":"2","item:20":"1"}}}""",
+            """201 SOME {"C":{"lsi":{"item:10":"2","item:20":"1"},"lsimrc":"1"}}""",
             """202 HIGH {"C":{"lsi":{"item:11":"1"}}}""", """203 NOTHING {"C":{}}""")
         .Read();
 
@@ -25,8 +26,11 @@ public sealed class AchievementTests
     public void An_achievement_counts_what_it_asks_for(int id, int attacksWon, string hood, int progress, int target, bool isReached)
     {
         var player = new Player(Some).Has($"aw={attacksWon}");
-        foreach (string item in hood.Split(' ', StringSplitOptions.RemoveEmptyEntries)) player.Owns($"i{player.Hood.Count}", int.Parse(item, null));
+        foreach (string item in hood.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            player.Owns($"i{player.Hood.Count}", int.Parse(item, null));
         var achievement = Some.GetItem(id)!;
-        Assert.Equal((progress, target, isReached), (Some.GetAchievementProgress(achievement, player), Items.GetAchievementTarget(achievement), Some.HasReachedAchievement(achievement, player)));
+        Assert.Equal((progress, target, isReached),
+            (Some.GetAchievementProgress(achievement, player), Items.GetAchievementTarget(achievement),
+                Some.HasReachedAchievement(achievement, player)));
     }
 }

@@ -7,7 +7,8 @@ public sealed class FightTests
     static readonly Items Some = new Master().Group(
         "SCENE_ITEMS", """1 SHOP {"C":{"sz":"2x1x2","ata":"1"},"AIC":{"hp":"500"}}""", """2 ROAD {"C":{"sz":"1x1x1","ct":"road"}}""",
         """3 TRAP {"C":{"ct":"mine"},"AIC":{"hp":"9"}}""", """4 FENCE {"C":{"ct":"wall","ata":"1"},"AIC":{"hp":"900"}}""",
-        """5 GOON {"C":{"wl":"1","ata":"1"},"AIC":{"hp":"80"}}""", """6 BANK {"C":{"sz":"2x1x2","ct":"bnk","ata":"1"},"AIC":{"hp":"700"}}""").Read();
+        """5 GOON {"C":{"wl":"1","ata":"1"},"AIC":{"hp":"80"}}""",
+        """6 BANK {"C":{"sz":"2x1x2","ct":"bnk","ata":"1"},"AIC":{"hp":"700"}}""").Read();
 
     static Items.ItemConf Item(string name) => Some.GetItemByName(name)!;
 
@@ -55,5 +56,6 @@ public sealed class FightTests
 
     [Fact]
     public void Only_houses_count_as_damage() =>
-        Assert.Equal([500, 0, 0, 0, 0, 0], ((string[])["SHOP", "ROAD", "TRAP", "FENCE", "GOON", "BANK"]).Select(static name => Spoils.GetHealth(Item(name))));
+        Assert.Equal([500, 0, 0, 0, 0, 0],
+            ((string[])["SHOP", "ROAD", "TRAP", "FENCE", "GOON", "BANK"]).Select(static name => Spoils.GetHealth(Item(name))));
 }

@@ -8,11 +8,13 @@ public sealed class InheritanceTests
     public void A_level_has_what_the_levels_below_it_said()
     {
         var items = new Master()
-            .Group("SCENE_ITEMS", """1 A {"C":{"nim":"item:2","power":"5","cost":"10","own":"x"}}""", """2 B {"C":{"nim":"3","cost":"20"}}""", """3 C {"C":{"nim":""}}""")
+            .Group("SCENE_ITEMS", """1 A {"C":{"nim":"item:2","power":"5","cost":"10","own":"x"}}""",
+                """2 B {"C":{"nim":"3","cost":"20"}}""", """3 C {"C":{"nim":""}}""")
             .Passes("SCENE_ITEMS", """{"C":["power","cost"]}""")
             .Read();
 
-        Assert.Equal(["5 10 x", "5 20 ", "5 20 "], new[] { 1, 2, 3 }.Select(id => $"{C(items, id, "power")} {C(items, id, "cost")} {C(items, id, "own")}"));
+        Assert.Equal(["5 10 x", "5 20 ", "5 20 "],
+            new[] { 1, 2, 3 }.Select(id => $"{C(items, id, "power")} {C(items, id, "cost")} {C(items, id, "own")}"));
         var levels = items.GetItem(1)!.masteries;
         Assert.Equal(["A", "B", "C"], levels.Select(level => level.name));
         Assert.All(levels, level => Assert.Equal((1, level.masteryLevel + 1), (level.itemId, level.itemIdOrg)));
@@ -43,7 +45,8 @@ public sealed class InheritanceTests
         {
             var item = items.GetItem(id)!;
             Assert.Equal(("1", "3"), (item.data["C"]!["lm"]!["item:7"]!.Text, item.data["C"]!["lm"]!["item:8"]!.Text));
-            Assert.Equal([(101, 2), (102, 1)], item.spriteLinks!.links[SceneItemState.Idle].Select(link => (link.itemId, link.depth)).Order());
+            Assert.Equal([(101, 2), (102, 1)],
+                item.spriteLinks!.links[SceneItemState.Idle].Select(link => (link.itemId, link.depth)).Order());
         }
         Assert.Equal(2, items.GetItem(1)!.data["C"]!["lm"]!.Count);
     }
@@ -70,7 +73,8 @@ public sealed class InheritanceTests
     public void Levels_that_lead_astray_end_somewhere(string first, string second, string third, int length)
     {
         string Next(string id) => $$$"""{"C":{"nim":"{{{id}}}"}}""";
-        var items = new Master().Group("SCENE_ITEMS", $"1 A {Next(first)}", $"2 B {Next(second)}", $"3 C {Next(third)}").Group("BUILD_LIST", """9 SHOP {"C":{"sci":{"item:1":"1"}}}""").Read();
+        var items = new Master().Group("SCENE_ITEMS", $"1 A {Next(first)}", $"2 B {Next(second)}", $"3 C {Next(third)}")
+            .Group("BUILD_LIST", """9 SHOP {"C":{"sci":{"item:1":"1"}}}""").Read();
         var item = items.GetItem(1)!;
         Assert.Equal(length, item.masteries.Count);
         int steps = 0;

@@ -61,5 +61,6 @@ sealed class Master
         return group;
     }
 
-    static Json Find(Json groups, string name) => Enumerable.Range(0, groups.Count).Select(i => groups[i]!).First(group => group["group_name"]!.Text == name);
+    static Json Find(Json groups, string name) =>
+        Enumerable.Range(0, groups.Count).Select(i => groups[i]!).First(group => group["group_name"]!.Text == name);
 }

@@ -29,7 +29,8 @@ public sealed class OfferTests
     public void A_streak_loses_a_day_for_each_that_is_missed(int day, long ago, int today)
     {
         var items = new Master().Group("OFFERS").Below("OFFERS", "DAILY_STREAK", "{}",
-            [.. Enumerable.Range(1, 5).Select(i => $$$"""{{{i}}} DAY_{{{i}}} {"C":{"rgi":"100","nim":"{{{(i < 5 ? i + 1 : "")}}}"}}""")]).Read();
+            [.. Enumerable.Range(1, 5)
+                .Select(i => $$$"""{{{i}}} DAY_{{{i}}} {"C":{"rgi":"100","nim":"{{{(i < 5 ? i + 1 : "")}}}"}}""")]).Read();
         Assert.Equal(today, items.GetCurrentDailyStreakItem(day, 1_000_000 - ago, 1_000_000)!.masteryLevel);
     }
 }

@@ -5,7 +5,8 @@ public sealed class PriceTests
     static string Setting(int id, string name, string value) => $$$"""{{{id}}} {{{name}}} {"C":{"v":"{{{value}}}"}}""";
 
     static Items Settings(string perMinute, string perDecade, string most) =>
-        new Master().Group("GAME_CONFIGS", Setting(1, "SPCPM", perMinute), Setting(2, "SPCDP", perDecade), Setting(3, "SPCDT", most)).Read();
+        new Master().Group("GAME_CONFIGS", Setting(1, "SPCPM", perMinute),
+            Setting(2, "SPCDP", perDecade), Setting(3, "SPCDT", most)).Read();
 
     [Theory]
     [InlineData("1", "10", "50", 30, 1)]
@@ -26,12 +27,14 @@ public sealed class PriceTests
     }
 
     [Fact]
-    public void Time_costs_a_diamond_a_minute_when_nothing_is_said() => Assert.Equal(60, Items.Empty.GetSpeedUpCost(3600, new Player(Items.Empty)));
+    public void Time_costs_a_diamond_a_minute_when_nothing_is_said() =>
+    Assert.Equal(60, Items.Empty.GetSpeedUpCost(3600, new Player(Items.Empty)));
 
     [Fact]
     public void Each_further_one_is_dearer_in_cash_and_product_alike()
     {
-        var items = new Master().Group("SCENE_ITEMS", """1 PALM {"OB":{"infl":"110","dbue":{"c":"-100","p":"-10","sc":"-2"}}}""", """2 GOON {"C":{"wl":"1"},"OB":{"infl":"110","dbue":{"c":"-100","mcu":"1"}}}""").Read();
+        var items = new Master().Group("SCENE_ITEMS", """1 PALM {"OB":{"infl":"110","dbue":{"c":"-100","p":"-10","sc":"-2"}}}""",
+            """2 GOON {"C":{"wl":"1"},"OB":{"infl":"110","dbue":{"c":"-100","mcu":"1"}}}""").Read();
         var player = new Player(items).Has("c=220 p=1000 sc=1000 mc=5");
         Items.ItemConf palm = items.GetItem(1)!, goon = items.GetItem(2)!;
 
@@ -48,7 +51,8 @@ public sealed class PriceTests
     [Fact]
     public void However_many_are_wanted_they_never_become_free()
     {
-        var items = new Master().Group("SCENE_ITEMS", """1 PALM {"OB":{"infl":"200","dbue":{"c":"-100"}}}""", """2 FREE {"OB":{"dbue":{"c":"100"}}}""").Read();
+        var items = new Master().Group("SCENE_ITEMS", """1 PALM {"OB":{"infl":"200","dbue":{"c":"-100"}}}""",
+            """2 FREE {"OB":{"dbue":{"c":"100"}}}""").Read();
         Assert.True(items.GetItem(1)!.buildInfo.GetPrice(5000, int.MaxValue).Cash > long.MaxValue / 16);
         Assert.Equal(default, items.GetItem(2)!.buildInfo.GetPrice(0, 3));
     }
@@ -74,7 +78,8 @@ public sealed class PriceTests
     [Fact]
     public void Large_deals_are_cheaper()
     {
-        var items = new Master().Group("DEALS", """1 BIG {"C":{"cdp":"5","cdt":"12"},"OB":{"dbue":{"sc":"-10"}}}""", """2 PLAIN {"OB":{"dbue":{"sc":"-10"}}}""").Read();
+        var items = new Master().Group("DEALS", """1 BIG {"C":{"cdp":"5","cdt":"12"},"OB":{"dbue":{"sc":"-10"}}}""",
+            """2 PLAIN {"OB":{"dbue":{"sc":"-10"}}}""").Read();
         Assert.Equal((880, 1000), (Items.GetDealCost(items.GetItem(1)!, 100), Items.GetDealCost(items.GetItem(2)!, 100)));
     }
 }

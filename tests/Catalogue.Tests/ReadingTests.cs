@@ -13,7 +13,8 @@ public sealed class ReadingTests
     [InlineData("""1 IT {"PF":{"pfps":{"jump":"5"}}}""", "jump")]
     [InlineData("""x IT""", "item_id: 'x'")]
     public void A_mistake_is_told_and_leaves_no_half_catalogue(string item, string told) =>
-        Assert.Contains(told, Assert.Throws<CatalogueException>(() => new Master().Group("SCENE_ITEMS", item).Read()).Message, StringComparison.Ordinal);
+        Assert.Contains(told, Assert.Throws<CatalogueException>(() => new Master().Group("SCENE_ITEMS", item).Read()).Message,
+            StringComparison.Ordinal);
 
     [Theory]
     [InlineData("")]
@@ -21,7 +22,8 @@ public sealed class ReadingTests
     [InlineData("""{"groups":[{"group_id":"1","group_name":"A"},{"group_id":"1","group_name":"B"}]}""")]
     [InlineData("""{"groups":[{"group_id":"1","group_name":"A","items":[7]}]}""")]
     [InlineData("""{"groups":[7]}""")]
-    [InlineData("""{"groups":[{"group_id":"1","group_name":"SCENE_ITEMS","items":[{"item_id":"1","name":"A"}]}],"structure":{"SCENE_ITEMS":{"C":"all"}}}""", true)]
+    [InlineData("""{"groups":[{"group_id":"1","group_name":"SCENE_ITEMS","items":[{"item_id":"1","name":"A"}]}],"structure":{"SCENE_ITEMS":{"C":"all"}}}""",
+        true)]
     [InlineData("""{"groups":[{"group_id":"1","group_name":"SCENE_ITEMS","items":[{"item_id":"1","name":"A","C":"none"}]}]}""", true)]
     public void What_is_no_configuration_is_refused(string text, bool harmless = false)
     {
@@ -37,7 +39,8 @@ public sealed class ReadingTests
             .Group("TWO", """4 SAME {"C":{"v":"2"}}""", """2 OTHER""")
             .Below("ONE", "INNER", "{}", "5 DEEP")
             .Read();
-        Assert.Equal((1, 4, 1), (items.GetItemByName("SAME")!.itemId, items.GetGroupItem("TWO", "SAME")!.itemId, items.GetGameConfig("SAME", 0)));
+        Assert.Equal((1, 4, 1),
+            (items.GetItemByName("SAME")!.itemId, items.GetGroupItem("TWO", "SAME")!.itemId, items.GetGameConfig("SAME", 0)));
         Assert.Equal(("OTHER", 2), (items.GetItem(2)!.name, items.GetGroup("ONE")!.items[1].itemId));
         Assert.Null(items.GetGroupItem("ONE", "DEEP"));
         Assert.Equal(["SAME", "TWIN", "BELOW", "DEEP"], items.GetGroup("ONE")!.AllItems().Select(item => item.name));
@@ -46,15 +49,20 @@ public sealed class ReadingTests
     [Fact]
     public void Settings_have_the_kind_that_is_asked_for()
     {
-        var items = new Master().Group("GAME_CONFIGS", """1 RATE {"C":{"v":"2.5"}}""", """2 EMPTY {"C":{}}""", """3 RESERVED_ACCOUNTS {"C":{"v":"Mayor\\nGull%20Two\\n\\n"}}""").Read();
-        Assert.Equal((2.5f, "2.5", 7, 7, "x"), (items.GetGameConfig("RATE", 1f), items.GetGameConfig("RATE", ""), items.GetGameConfig("RATE", 7), items.GetGameConfig("EMPTY", 7), items.GetGameConfig("NONE", "x")));
+        var items = new Master().Group("GAME_CONFIGS", """1 RATE {"C":{"v":"2.5"}}""",
+            """2 EMPTY {"C":{}}""", """3 RESERVED_ACCOUNTS {"C":{"v":"Mayor\\nGull%20Two\\n\\n"}}""").Read();
+        Assert.Equal((2.5f, "2.5", 7, 7, "x"),
+            (items.GetGameConfig("RATE", 1f), items.GetGameConfig("RATE", ""), items.GetGameConfig("RATE", 7),
+                items.GetGameConfig("EMPTY", 7), items.GetGameConfig("NONE", "x")));
         Assert.Equal(["", "Gull Two", "Mayor"], items.reservedAccountNames.Order(StringComparer.Ordinal));
     }
 
     [Fact]
     public void Lists_are_in_order()
     {
-        var items = new Master().Group("LISTED", "8 A", "9 B").Group("OFFERS_LIST", """20 DEALS {"C":{"ol":{"item:8":"1","item:99":"5","item:9":"2"}}}""").Group("CLAN_RANKS", """30 5 {"C":{"clrv":"5"}}""", """31 9 {"C":{"clrv":"9"}}""").Read();
+        var items = new Master().Group("LISTED", "8 A", "9 B").Group("OFFERS_LIST",
+            """20 DEALS {"C":{"ol":{"item:8":"1","item:99":"5","item:9":"2"}}}""")
+            .Group("CLAN_RANKS", """30 5 {"C":{"clrv":"5"}}""", """31 9 {"C":{"clrv":"9"}}""").Read();
         var set = Json.Parse("""{"item:5":"","item:6":"3","group:1000":"1","group:77":"9"}""");
         Assert.Equal([(6, 3), (8, 1), (9, 1), (5, 0)], items.GetItemsListSortByOrder(set, 1));
         Assert.Empty(items.GetItemsListSortByOrder(null, 2));

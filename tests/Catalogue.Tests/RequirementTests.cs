@@ -5,7 +5,8 @@ public sealed class RequirementTests
     static readonly Items Catalogue = new Master()
         .Group("GAME_CONFIGS", """900 TCIID {"C":{"v":"1"}}""")
         .Group("SCENE_ITEMS",
-            """1 TC_L1 {"C":{"nim":"item:2","lm":{"item:7":"1"}},"LEN":{"n":"Mansion"}}""", """2 TC_L2 {"C":{"nim":"3"},"LEN":{"n":"Mansion"}}""", """3 TC_L3 {"C":{"lm":{"item:7":"3","item:8":"1"}}}""",
+            """1 TC_L1 {"C":{"nim":"item:2","lm":{"item:7":"1"}},"LEN":{"n":"Mansion"}}""",
+            """2 TC_L2 {"C":{"nim":"3"},"LEN":{"n":"Mansion"}}""", """3 TC_L3 {"C":{"lm":{"item:7":"3","item:8":"1"}}}""",
             """7 SHOP {"C":{"rql":"1000","rqi":{"item:9":"2"}},"OB":{"dbue":{"c":"-500","p":"-5","sc":"-1"}}}""",
             """8 LATE {"OB":{"dbue":{"c":"-500"}}}""",
             """9 PUB_L1 {"C":{"nim":"10","lnucp":"item:12","trc":"10"},"LEN":{"n":"Pub"}}""",
@@ -19,7 +20,8 @@ public sealed class RequirementTests
         .Read();
 
     static List<string> Ask(int item, Player player, string? building = null, bool isBuild = true, bool checkResources = true) =>
-        [.. Catalogue.EvalItemBuildRequirements(Catalogue.GetItem(item)!, player, building is null ? null : player.GetInstance(building), isBuild, checkResources).Select(unmet => unmet.Text)];
+        [.. Catalogue.EvalItemBuildRequirements(Catalogue.GetItem(item)!, player,
+            building is null ? null : player.GetInstance(building), isBuild, checkResources).Select(unmet => unmet.Text)];
 
     static Player New() => new Player(Catalogue).Has("l=5 c=100 mc=5 in=100").Owns("tc", 1);
 
@@ -27,7 +29,8 @@ public sealed class RequirementTests
     public void Everything_that_is_missing_is_told_in_order()
     {
         var player = New().Owns("a", 9).Owns("b", 9, isFirstBuild: true);
-        Assert.Equal(["Needs Level 1,000", "Needs <b>2</b> Level-1 'Pub'", "Not enough Cash!", "Not enough Product!", "Not enough Diamond!"], Ask(7, player));
+        Assert.Equal(["Needs Level 1,000", "Needs <b>2</b> Level-1 'Pub'", "Not enough Cash!",
+            "Not enough Product!", "Not enough Diamond!"], Ask(7, player));
         Assert.Equal(2, Ask(7, player, checkResources: false).Count);
         Assert.Empty(Ask(7, player.Has("l=1000 c=500 p=5 sc=1").Owns("c", 10)));
     }
@@ -44,7 +47,9 @@ public sealed class RequirementTests
         Assert.Equal([1, 1, 3], Enumerable.Range(0, 3).Select(level => Catalogue.GetTownCenterLimit(level, 7)));
         Assert.Equal([0, 0, 1], Enumerable.Range(0, 3).Select(level => Catalogue.GetTownCenterLimit(level, 8)));
         Assert.Equal((-1, -1), (Catalogue.GetTownCenterLimit(-1, 7), Catalogue.GetTownCenterLimit(0, 9)));
-        Assert.Equal((0, 2, -1), (Catalogue.FindTownCenterMasteryForUnlock(7), Catalogue.FindTownCenterMasteryForUnlock(8), Catalogue.FindTownCenterMasteryForUnlock(9)));
+        Assert.Equal((0, 2, -1),
+            (Catalogue.FindTownCenterMasteryForUnlock(7), Catalogue.FindTownCenterMasteryForUnlock(8),
+                Catalogue.FindTownCenterMasteryForUnlock(9)));
     }
 
     [Theory]
@@ -116,6 +121,8 @@ public sealed class RequirementTests
     public void A_sale_ends_with_its_last_second()
     {
         var items = new Master().Group("OFFERS", """1 SALE {"C":{"vt":"500"}}""", """2 ALWAYS {"C":{"vt":"0"}}""").Read();
-        Assert.Equal((false, true, false), (Items.IsValidityExpired(items.GetItem(1)!, 499), Items.IsValidityExpired(items.GetItem(1)!, 500), Items.IsValidityExpired(items.GetItem(2)!, 500)));
+        Assert.Equal((false, true, false),
+            (Items.IsValidityExpired(items.GetItem(1)!, 499), Items.IsValidityExpired(items.GetItem(1)!, 500),
+                Items.IsValidityExpired(items.GetItem(2)!, 500)));
     }
 }

@@ -3,11 +3,13 @@ namespace Catalogue.Tests;
 public sealed class TimeTests
 {
     static readonly Items Catalogue = new Master()
-        .Group("SCENE_ITEMS", """1 SHOP {"OB":{"bt":"1000"}}""", """2 GOON {"C":{"wl":"1"},"OB":{"bt":"1000"}}""", """3 OTHER {"OB":{"bt":"1000"}}""")
+        .Group("SCENE_ITEMS", """1 SHOP {"OB":{"bt":"1000"}}""",
+            """2 GOON {"C":{"wl":"1"},"OB":{"bt":"1000"}}""", """3 OTHER {"OB":{"bt":"1000"}}""")
         .Group("BUILD_LIST", """10 SHOPS {"C":{"tmbld":"1","sci":{"item:1":"1"}}}""")
         .Group("TRAIN_LIST", """11 MERCS {"C":{"tmtr":"1","sci":{"item:2":""}}}""")
         .Group("PLAYER_RACES", """20 c {"C":{"tmbld":"-10","tmc":"-600"}}""", """21 s {"C":{"tmtr":"25","tms":"-30"}}""")
-        .Group("DB", """30 c {"C":{"rgi":"3600","rgbv":"in","dpbv":"ukc"}}""", """31 p {"C":{"rgi":"3600"}}""", """32 s {"C":{"rgi":"60","rgbva":"1","mav":"sm"}}""")
+        .Group("DB", """30 c {"C":{"rgi":"3600","rgbv":"in","dpbv":"ukc"}}""",
+            """31 p {"C":{"rgi":"3600"}}""", """32 s {"C":{"rgi":"60","rgbva":"1","mav":"sm"}}""")
         .Group("GAME_CONFIGS", """40 RGPFC {"C":{"v":"5"}}""")
         .Group("LEVELS", """50 0 {"C":{"xp":"100"}}""", """51 LEVEL_1 {"C":{"xp":"200"}}""", "52 2")
         .Read();
@@ -32,7 +34,8 @@ public sealed class TimeTests
     {
         const long start = 1_700_000_000;
         var player = new Player(Catalogue) { Race = race }.Has($"s={held} sm=20");
-        Assert.Equal(new Regained(value, start + counted), Catalogue.GetRegained(Catalogue.staminaPropertyConf!, player, start, start + elapsed));
+        Assert.Equal(new Regained(value, start + counted),
+            Catalogue.GetRegained(Catalogue.staminaPropertyConf!, player, start, start + elapsed));
         Assert.Equal(new Regained(held, 0), Catalogue.GetRegained(Catalogue.staminaPropertyConf!, player, 0, start + elapsed));
     }
 

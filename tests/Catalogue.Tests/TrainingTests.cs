@@ -7,10 +7,12 @@ public sealed class TrainingTests
     static readonly Items Catalogue = new Master()
         .Group("SCENE_ITEMS",
             """9 PUB {"C":{"lnucp":"item:12","trc":"50"}}""", """12 CAMP {"C":{"cpc":"2"}}""",
-            """20 GOON {"C":{"wl":"1","us":"1"},"OB":{"bt":"10"}}""", """21 GROWING {"C":{"wl":"1","us":"1"},"OB":{"bt":"10","infl":"200"}}""")
+            """20 GOON {"C":{"wl":"1","us":"1"},"OB":{"bt":"10"}}""",
+            """21 GROWING {"C":{"wl":"1","us":"1"},"OB":{"bt":"10","infl":"200"}}""")
         .Read();
 
-    readonly Player _player = new Player(Catalogue).Owns("pub", 9).Owns("far", 12, 9, 9).Owns("near", 12, 2, 0).Owns("site", 12, 1, 0, isFirstBuild: true);
+    readonly Player _player = new Player(Catalogue).Owns("pub", 9).Owns("far", 12, 9, 9)
+        .Owns("near", 12, 2, 0).Owns("site", 12, 1, 0, isFirstBuild: true);
     readonly List<string> _trained = [];
 
     TrainingResult Look(long now) => Catalogue.ProcessTrainingQueue(_player, now, unit =>
@@ -46,7 +48,9 @@ public sealed class TrainingTests
         Add(Growing, 1, 1000);
         var result = Look(5000);
         Assert.Equal((null, new TrainingStep("pub", true, true)), (result.NextEnd, Assert.Single(result.Steps)));
-        Assert.Equal((2, 1, 0), (Items.GetUnitTotalTrainingCountReady(_player, Goon), Items.GetUnitTotalTrainingCount(_player, Growing), Catalogue.GetInstanceTrainingQueueTotalSpaceUsed(_player, "pub")));
+        Assert.Equal((2, 1, 0),
+            (Items.GetUnitTotalTrainingCountReady(_player, Goon), Items.GetUnitTotalTrainingCount(_player, Growing),
+                Catalogue.GetInstanceTrainingQueueTotalSpaceUsed(_player, "pub")));
         Assert.Equal(-1, _player.TrainingQueue["pub"]!["tle"]!.Whole);
 
         Camp.Add(_player.Units, "far", Goon, -1);

@@ -8,14 +8,17 @@ public sealed class WholeGameTests
     static readonly Items Catalogue = Items.Read(Json.Parse(MasterFile.Text));
 
     static IEnumerable<Items.ItemConf> Offered(string lists) => Catalogue.GetGroup(lists)!.AllItems()
-        .SelectMany(list => Catalogue.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId)).Where(entry => entry.Order >= 0).Select(entry => Catalogue.GetItem(entry.ItemId)!);
+        .SelectMany(list => Catalogue.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
+        .Where(entry => entry.Order >= 0).Select(entry => Catalogue.GetItem(entry.ItemId)!);
 
     /// <summary>Somebody with nothing left to wish for, but with none of what he is about to buy.</summary>
     static Player Tycoon(Items.ItemConf wish)
     {
         var player = new Player(Catalogue).Has("l=99 c=999999999 p=999999999 sc=999999999 mc=9999 in=999999");
-        foreach (var building in Catalogue.GetGroup("SCENE_ITEMS")!.AllItems().Where(item => !item.sceneItemInfo.isWalkable && item.nextMastery is null && item.itemId != wish.itemId))
-            player.Hood.Add(new(building.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter ? "tc" : building.name, building, 0, 0));
+        foreach (var building in Catalogue.GetGroup("SCENE_ITEMS")!.AllItems()
+            .Where(item => !item.sceneItemInfo.isWalkable && item.nextMastery is null && item.itemId != wish.itemId))
+            player.Hood.Add(new(building.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter ? "tc"
+                : building.name, building, 0, 0));
         return player;
     }
 
@@ -52,7 +55,8 @@ public sealed class WholeGameTests
     {
         var researches = Catalogue.GetGroup("RESEARCHES")!.AllItems().ToList();
         Assert.NotEmpty(researches);
-        Assert.Empty(researches.Where(research => research.researchInfo!.linkedUnitConf?.linkedResearchConf != research).Select(research => research.name));
+        Assert.Empty(researches.Where(research => research.researchInfo!.linkedUnitConf?.linkedResearchConf != research)
+            .Select(research => research.name));
     }
 
     [Fact]
@@ -61,7 +65,9 @@ public sealed class WholeGameTests
         Assert.Empty(from item in Catalogue.GetGroup("SCENE_ITEMS")!.AllItems()
                      where item.masteryLevel > 0 && !item.sceneItemInfo.isWalkable
                      let below = item.prevMastery!
-                     where item.aiConfig.healthPoints < below.aiConfig.healthPoints || item.buildInfo.incomeTotal < below.buildInfo.incomeTotal || item.sceneItemInfo.campCapacity < below.sceneItemInfo.campCapacity
+                     where item.aiConfig.healthPoints < below.aiConfig.healthPoints
+                         || item.buildInfo.incomeTotal < below.buildInfo.incomeTotal
+                         || item.sceneItemInfo.campCapacity < below.sceneItemInfo.campCapacity
                      select item.name);
         var xp = Enumerable.Range(0, Catalogue.levelXPMap.Count).Select(level => Catalogue.levelXPMap[level]).ToList();
         Assert.Equal(xp.Order(), xp);

@@ -21,8 +21,11 @@ public sealed class ArtTests(ITestOutputHelper output)
     public void WhatHasAWindowHasAModelForIt()
     {
         var items = Authored.Items.Groups.SelectMany(static it => it.items).ToList();
-        Authored.None(items.Where(static item => item.data["C"]?["prvp"]?.Text is { } model && Game.CharacterPrefabs.GetPrefab(model) is null).Select(static item => $"{item.name}: there is no {item.data["C"]!["prvp"]!.Text}")
-            .Concat(items.Where(static item => (item.sceneItemInfo.isWalkable || item.buildInfo.buildTime > 0) && item.researchInfo is null && item.data["C"]?["prvp"] is null).Select(static item => $"{item.name} has none")));
+        Authored.None(items.Where(static item => item.data["C"]?["prvp"]?.Text is { } model
+            && Game.CharacterPrefabs.GetPrefab(model) is null)
+            .Select(static item => $"{item.name}: there is no {item.data["C"]!["prvp"]!.Text}")
+            .Concat(items.Where(static item => (item.sceneItemInfo.isWalkable || item.buildInfo.buildTime > 0)
+                && item.researchInfo is null && item.data["C"]?["prvp"] is null).Select(static item => $"{item.name} has none")));
     }
 
     /// <summary>The game asks for a missing one again and again.</summary>
@@ -32,7 +35,8 @@ public sealed class ArtTests(ITestOutputHelper output)
 
     [Fact]
     public void IconsAreInTheArt() => Check("icons", Authored.Asked("icons").Select(static row => row["icon"])
-        .Where(static icon => R.data.spriteCollection_Icons.GetSprite(icon) is null && !File.Exists(Path.Combine(AppContext.BaseDirectory, "posters", icon + ".png"))));
+        .Where(static icon => R.data.spriteCollection_Icons.GetSprite(icon) is null
+            && !File.Exists(Path.Combine(AppContext.BaseDirectory, "posters", icon + ".png"))));
 
     [Fact]
     public void PicturesBehindTheLoadingScreenComeWithTheGame() => Authored.None(Authored.Items.GetGameConfig("TBGN", "").Split(',')
@@ -40,7 +44,8 @@ public sealed class ArtTests(ITestOutputHelper output)
 
     void Check(string what, IEnumerable<string> missing)
     {
-        SortedSet<string> unmade = new(missing, StringComparer.Ordinal), listed = new(Authored.Asked($"{what}_to_make").Select(static row => row["name"]), StringComparer.Ordinal);
+        SortedSet<string> unmade = new(missing, StringComparer.Ordinal),
+            listed = new(Authored.Asked($"{what}_to_make").Select(static row => row["name"]), StringComparer.Ordinal);
         output.WriteLine($"{unmade.Count} {what} are still to be made:\n{string.Join('\n', unmade)}");
         string way = what == "pictures" ? ": ./play --pictures {0} src/Content/media makes it from its model" : "";
         Authored.None(unmade.Except(listed).Select(name => $"there is no {name}{string.Format(CultureInfo.InvariantCulture, way, name)}")

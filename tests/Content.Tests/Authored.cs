@@ -15,7 +15,8 @@ static class Authored
     public static Items.ItemConf Item(string name) => Items.GetItemByName(name) ?? throw new ArgumentException($"There is no {name}");
 
     /// <summary>What others of the team ask the content for, each in a table beside the tests.</summary>
-    public static IReadOnlyList<Row> Asked(string table) => new Table(table, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "asked", $"{table}.csv")), []).Rows;
+    public static IReadOnlyList<Row> Asked(string table) =>
+        new Table(table, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "asked", $"{table}.csv")), []).Rows;
 
     /// <summary>All faults at once: whoever changed a table wants to see the whole list.</summary>
     public static void None(IEnumerable<string> faults)

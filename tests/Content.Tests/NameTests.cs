@@ -5,30 +5,40 @@ public sealed class NameTests
 {
     [Fact]
     public void ItemsThatAreAskedForExist() => Authored.None(Authored.Asked("items")
-        .Where(row => (row.Has("group") ? Authored.Items.GetGroupItem(row["group"], row["item"]) : Authored.Items.GetItemByName(row["item"])) is null)
+        .Where(row => (row.Has("group") ? Authored.Items.GetGroupItem(row["group"], row["item"])
+            : Authored.Items.GetItemByName(row["item"])) is null)
         .Select(row => $"{row["group"]} {row["item"]}, asked by {row["asked by"]}"));
 
     [Fact]
     public void TextsThatAreAskedForExistAndHaveTheirPlaces() => Authored.None(Authored.Asked("texts").SelectMany(row =>
     {
         string text = Authored.Items.GetLanguage(row["text"], "");
-        return Enumerable.Range(0, 4).Where(place => text.Contains($"{{{place}}}") != place < row.Whole("places")).Select(place => $"{row["text"]} has or lacks {{{place}}}")
+        return Enumerable.Range(0, 4).Where(place => text.Contains($"{{{place}}}") != place < row.Whole("places"))
+            .Select(place => $"{row["text"]} has or lacks {{{place}}}")
             .Concat(text == "" ? [$"there is no text {row["text"]}"] : []);
     }));
 
     [Fact]
-    public void SettingsThatAreReadAreSet() => Authored.None(Authored.Asked("settings").Select(row => row["setting"]).Where(setting => Authored.Items.GetGroupItem("GAME_CONFIGS", setting) is null));
+    public void SettingsThatAreReadAreSet() =>
+    Authored.None(Authored.Asked("settings").Select(row => row["setting"])
+        .Where(setting => Authored.Items.GetGroupItem("GAME_CONFIGS", setting) is null));
 
     /// <summary>A second item of that name would be read instead.</summary>
     [Fact]
-    public void NothingElseIsNamedLikeASetting() => Authored.None(Authored.All("GAME_CONFIGS").Where(setting => Authored.Items.GetItemByName(setting.name) != setting).Select(setting => setting.name));
+    public void NothingElseIsNamedLikeASetting() =>
+    Authored.None(Authored.All("GAME_CONFIGS")
+        .Where(setting => Authored.Items.GetItemByName(setting.name) != setting).Select(setting => setting.name));
 
     [Fact]
-    public void PropertiesHaveNames() => Authored.None(Authored.Asked("properties").Select(row => row["property"]).Where(property => Authored.Items.GetPropertyName(property, false) == property || Authored.Items.GetPropertyName(property, true) is "" or null));
+    public void PropertiesHaveNames() =>
+    Authored.None(Authored.Asked("properties").Select(row => row["property"])
+        .Where(property => Authored.Items.GetPropertyName(property, false) == property
+            || Authored.Items.GetPropertyName(property, true) is "" or null));
 
     /// <summary>By numbers that are written in code.</summary>
     [Theory]
-    [InlineData(3328, "SEAGULL_L1"), InlineData(3356, "ROUTE_AIRCRAFT_L1"), InlineData(3433, "MOB_VAN_L1"), InlineData(3690, "MISSION_SET_1_MASTERY_1"), InlineData(4656, "DUMMY_TARGET")]
+    [InlineData(3328, "SEAGULL_L1"), InlineData(3356, "ROUTE_AIRCRAFT_L1"), InlineData(3433, "MOB_VAN_L1"),
+        InlineData(3690, "MISSION_SET_1_MASTERY_1"), InlineData(4656, "DUMMY_TARGET")]
     public void SomeItemsHaveFixedNumbers(int id, string name) => Assert.Equal(name, Authored.Items.GetItem(id)?.name);
 
     [Fact]
@@ -53,7 +63,8 @@ public sealed class NameTests
         void Check(string text, string path)
         {
             if (text.Split(':') is not ["item" or "group", var id] || !int.TryParse(id, out int number)) return;
-            if (text.StartsWith("item", StringComparison.Ordinal) ? Authored.Items.GetItem(number) is null : Authored.Items.GetGroupById(number) is null) faults.Add($"{path}: {text}");
+            if (text.StartsWith("item", StringComparison.Ordinal) ? Authored.Items.GetItem(number) is null
+                : Authored.Items.GetGroupById(number) is null) faults.Add($"{path}: {text}");
         }
     }
 
@@ -66,13 +77,15 @@ public sealed class NameTests
         [
             .. hoods.SelectMany(thing => thing.Crew.Keys.Concat(thing.Units.Keys).Append(thing.Item)),
             .. behind.Players.Values.SelectMany(player => player.Researches.Keys.Concat(player.Cities.Keys).Concat(player.BossFights.Keys)),
-            .. behind.Jobs.SelectMany(job => job.Value.Guards.Keys.Append(job.Key).Append(job.Value.Item).Append(job.Value.Vehicle ?? job.Key)),
+            .. behind.Jobs.SelectMany(job => job.Value.Guards.Keys.Append(job.Key)
+                .Append(job.Value.Item).Append(job.Value.Vehicle ?? job.Key)),
             .. behind.Cities.Keys, .. behind.BossFights.Keys,
             .. behind.Rivals.Select(rival => rival.Item), .. behind.Tournaments.Select(turn => turn.Item),
         ];
         Authored.None(names.Distinct().Where(name => Authored.Items.GetItemByName(name) is null)
             .Concat(behind.Rivals.Select(rival => rival.Gang).Except(behind.Gangs.Select(gang => gang.Name)))
             .Concat(behind.BossFights.Values.Select(fight => fight.Hood).OfType<string>().Except(behind.Hoods.Keys))
-            .Concat(behind.Codes.Values.SelectMany(gift => gift.Keys).Concat(behind.Boosts.Select(boost => boost.Stat)).Where(stat => Authored.Items.GetPropertyName(stat, false) == stat)));
+            .Concat(behind.Codes.Values.SelectMany(gift => gift.Keys).Concat(behind.Boosts.Select(boost => boost.Stat))
+                .Where(stat => Authored.Items.GetPropertyName(stat, false) == stat)));
     }
 }

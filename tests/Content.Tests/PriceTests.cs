@@ -13,11 +13,14 @@ public sealed class PriceTests
     {
         var offered = Offered(mansion);
         var stores = offered.Where(item => item.nextMastery is not { } next || !offered.Contains(next)).ToList();
-        long Room(Func<Items.BuildConf, long> storage) => storage(Mansions[mansion - 1].buildInfo) + stores.Where(item => item.group.groupName != "TOWN_CENTER").Sum(item => storage(item.buildInfo) * Most(item, mansion));
+        long Room(Func<Items.BuildConf, long> storage) =>
+            storage(Mansions[mansion - 1].buildInfo)
+                + stores.Where(item => item.group.groupName != "TOWN_CENTER").Sum(item => storage(item.buildInfo) * Most(item, mansion));
         var next = mansion < 10 ? [Mansions[mansion]] : Array.Empty<Items.ItemConf>();
         long cash = Room(build => build.cashStorageTotal), product = Room(build => build.productStorageTotal);
         Authored.None(offered.Concat(next).Where(item => -item.buildInfo.cash > cash || -item.buildInfo.product > product)
-            .Select(item => $"{item.name} costs {-item.buildInfo.cash} and {-item.buildInfo.product}; there is room for {cash} and {product}"));
+            .Select(item =>
+                $"{item.name} costs {-item.buildInfo.cash} and {-item.buildInfo.product}; there is room for {cash} and {product}"));
     }
 
     /// <summary>One after the other, each can be paid from what the others hold so far.</summary>
@@ -28,7 +31,8 @@ public sealed class PriceTests
         Dictionary<string, List<int>> built = kinds.ToDictionary(kind => kind, _ => new List<int>());
         for (int mansion = 1; mansion <= 10; mansion++)
         {
-            Assert.True(mansion == 1 || -Mansions[mansion - 1].buildInfo.cash <= Cash(mansion - 1), $"mansion {mansion} cannot be saved for");
+            Assert.True(mansion == 1 || -Mansions[mansion - 1].buildInfo.cash <= Cash(mansion - 1),
+                $"mansion {mansion} cannot be saved for");
             for (bool went = true; went;)
             {
                 went = false;
@@ -37,7 +41,8 @@ public sealed class PriceTests
                     var levels = Authored.Item(kind).masteries;
                     int lowest = built[kind].Count < Most(levels[0], mansion) ? -1 : built[kind].Min();
                     if (lowest + 1 >= levels.Count || !Offered(mansion).Contains(levels[lowest + 1])) continue;
-                    Assert.True(-levels[lowest + 1].buildInfo.cash <= Cash(mansion), $"{levels[lowest + 1].name} cannot be paid with mansion {mansion}");
+                    Assert.True(-levels[lowest + 1].buildInfo.cash <= Cash(mansion),
+                        $"{levels[lowest + 1].name} cannot be paid with mansion {mansion}");
                     built[kind].Remove(lowest);
                     built[kind].Add(lowest + 1);
                     went = true;
@@ -45,7 +50,9 @@ public sealed class PriceTests
             }
         }
 
-        long Cash(int mansion) => Mansions[mansion - 1].buildInfo.cashStorageTotal + kinds.Sum(kind => built[kind].Sum(level => Authored.Item(kind).masteries[level].buildInfo.cashStorageTotal));
+        long Cash(int mansion) =>
+            Mansions[mansion - 1].buildInfo.cashStorageTotal
+                + kinds.Sum(kind => built[kind].Sum(level => Authored.Item(kind).masteries[level].buildInfo.cashStorageTotal));
     }
 
     /// <summary>Whoever trains all thugs that he has beds for still earns.</summary>
@@ -54,15 +61,20 @@ public sealed class PriceTests
     {
         var offered = Offered(mansion);
         var best = offered.Where(item => item.nextMastery is not { } next || !offered.Contains(next)).ToList();
-        long income = best.Sum(item => item.buildInfo.incomeTotal * Most(item, mansion)), beds = best.Where(item => item.group.groupName == "MOB_CAMP").Sum(item => item.sceneItemInfo.campCapacity * Most(item, mansion));
+        long income = best.Sum(item => item.buildInfo.incomeTotal * Most(item, mansion)),
+            beds = best.Where(item => item.group.groupName == "MOB_CAMP")
+                .Sum(item => item.sceneItemInfo.campCapacity * Most(item, mansion));
         var thugs = Authored.Items.GetGroupItem("TRAIN_LIST", "MOB_LIST")!;
-        double wage = Authored.Items.GetItemsListSortByOrder(thugs.data["C"]!["sci"], thugs.itemId).Select(entry => Authored.Items.GetItem(entry.ItemId)!).Where(thug => offered.Contains(thug.info.requireTrainingCentre!)).Max(thug => (double)thug.buildInfo.upkeep / thug.sceneItemInfo.unitSpace);
+        double wage = Authored.Items.GetItemsListSortByOrder(thugs.data["C"]!["sci"], thugs.itemId)
+            .Select(entry => Authored.Items.GetItem(entry.ItemId)!).Where(thug => offered.Contains(thug.info.requireTrainingCentre!))
+            .Max(thug => (double)thug.buildInfo.upkeep / thug.sceneItemInfo.unitSpace);
         Assert.InRange(beds * wage, 0, income * 0.04);
     }
 
     /// <summary>Levels of buildings that a mansion allows.</summary>
     static HashSet<Items.ItemConf> Offered(int mansion) => [.. Authored.All("SCENE_ITEMS").Where(item =>
-        Most(item, mansion) > 0 && item.group.groupName != "TOWN_CENTER" && item.info.requireItems.Keys.All(needed => needed.group.groupName != "TOWN_CENTER" || needed.masteryLevel < mansion))];
+        Most(item, mansion) > 0 && item.group.groupName != "TOWN_CENTER"
+            && item.info.requireItems.Keys.All(needed => needed.group.groupName != "TOWN_CENTER" || needed.masteryLevel < mansion))];
 
     static int Most(Items.ItemConf item, int mansion) => Authored.Items.GetTownCenterLimit(mansion - 1, item.itemId);
 }

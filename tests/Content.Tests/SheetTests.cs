@@ -10,6 +10,7 @@ public sealed class SheetTests
     {
         StringWriter output = new();
         CatalogueSheet.Print(Authored.Items, word, output);
-        Assert.Contains(line, output.ToString().Split('\n').Select(it => string.Join(' ', it.Split(' ', StringSplitOptions.RemoveEmptyEntries))));
+        Assert.Contains(line,
+            output.ToString().Split('\n').Select(it => string.Join(' ', it.Split(' ', StringSplitOptions.RemoveEmptyEntries))));
     }
 }

@@ -41,7 +41,8 @@ public sealed class TableTests
         int line = Math.Max(1, Array.FindLastIndex(lines, row => row.StartsWith($"{word},", StringComparison.Ordinal))) + 1;
         Tables tables = new(asked => asked == file ? string.Join('\n', lines) : Tables.Read(asked));
         Assert.Null(Files.Write(tables));
-        Assert.Contains($"{file}({line},{place + 1}): error TABLE: {column} \"{word}\": {fault}", tables.Faults.Select(told => told.ToString()));
+        Assert.Contains($"{file}({line},{place + 1}): error TABLE: {column} \"{word}\": {fault}",
+            tables.Faults.Select(told => told.ToString()));
     }
 
     [Fact]
@@ -55,7 +56,8 @@ public sealed class TableTests
 
     /// <summary>Saved games know items by it.</summary>
     [Fact]
-    public void AnItemKeepsItsNumber() => Assert.Equal([892144338, 184645062], [Authored.Item("TURRET_4_L1").itemId, Authored.Item("TC_L1").itemId]);
+    public void AnItemKeepsItsNumber() =>
+    Assert.Equal([892144338, 184645062], [Authored.Item("TURRET_4_L1").itemId, Authored.Item("TC_L1").itemId]);
 
     [Theory]
     [InlineData("buildings", "PAWN_SHOP", "PAWN_SHOP_L1")]

@@ -37,7 +37,8 @@ public sealed class ControlTests
     {
         using var stage = new Stage(960, 640);
         var window = stage.Screen.Add(new Box { Width = 200, Height = 30, Clips = true, Offset = new(0, y) });
-        var choice = window.Add(new Choice { Style = Look, Panel = Look, Row = Look, Options = [.. Enumerable.Range(0, options / 10).Select(static i => $"no {i}")] });
+        var choice = window.Add(new Choice { Style = Look, Panel = Look, Row = Look,
+            Options = [.. Enumerable.Range(0, options / 10).Select(static i => $"no {i}")] });
         stage.Play(0.1f);
         stage.Click(choice);
         stage.Play(0.1f);
@@ -62,7 +63,8 @@ public sealed class ControlTests
     {
         using var stage = new Stage(400, 100);
         Template<Component> heading = static () => new Box().Attach(new Heading()), line = static () => new Box().Attach(new Line());
-        var list = stage.Screen.Add(new ScrollList { HeightOf = static i => i % 10 == 0 ? 40 : 20, RowOf = i => i % 10 == 0 ? heading : line });
+        var list =
+            stage.Screen.Add(new ScrollList { HeightOf = static i => i % 10 == 0 ? 40 : 20, RowOf = i => i % 10 == 0 ? heading : line });
         int[] items = [.. Enumerable.Range(0, 1000)];
         Dictionary<Component, int> shown = [];
         list.Show<Component, int>(items, (row, item) => shown[row] = item);

@@ -5,5 +5,6 @@ static class Faces
 {
     public static readonly Font Text = Load("RobotoCondensed_500Medium", Load("RobotoCondensed_700Bold"));
 
-    static Font Load(string name, Font? bold = null) => new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf")), bold);
+    static Font Load(string name, Font? bold = null) =>
+        new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf")), bold);
 }

@@ -107,7 +107,8 @@ public sealed class FieldTests
         var painter = new Painter(paper);
         var field = Put(stage, new string('w', 100));
         painter.Paint(stage.Screen);
-        Assert.Contains(paper.Letters, letter => letter.X > field.ToWorld(default).X + stage.Screen.Pixels.X / 2 + 80); // its end is in view
+        // its end is in view
+        Assert.Contains(paper.Letters, letter => letter.X > field.ToWorld(default).X + stage.Screen.Pixels.X / 2 + 80);
 
         var page = Put(stage, "first line\nx\nlast line", lines: 3);
         stage.Strike([Key.Up], [Key.Up]);
@@ -166,7 +167,8 @@ public sealed class FieldTests
         using var stage = new Stage();
         Put(stage, "behind the window");
         var window = stage.Screen.Add(new Column { Frame = new(Color.White, Color.White) });
-        Field first = window.Add(new Field { Style = Look, Width = 200, Height = 20 }), second = window.Add(new Field { Style = Look, Width = 200, Height = 20 });
+        Field first = window.Add(new Field { Style = Look, Width = 200, Height = 20 }),
+            second = window.Add(new Field { Style = Look, Width = 200, Height = 20 });
         stage.Play(Stage.Frame);
         first.Focus();
         stage.Strike([Key.Tab]);

@@ -3,14 +3,19 @@ namespace Engine.Tests;
 /// <summary>Letters that the game's own faces lack.</summary>
 public sealed class ForeignTextTests
 {
-    static readonly Font Hebrew = Load("NotoSansHebrew_700Bold"), Arabic = Load("NotoSansArabic_700Bold"), Asian = Load("WenQuanYiMicroHei");
+    static readonly Font Hebrew = Load("NotoSansHebrew_700Bold"),
+        Arabic = Load("NotoSansArabic_700Bold"), Asian = Load("WenQuanYiMicroHei");
 
-    static readonly Font Face = Load("RobotoCondensed_500Medium", character => new[] { Hebrew, Arabic, Asian }.FirstOrDefault(font => font.Has(character)));
+    static readonly Font Face = Load("RobotoCondensed_500Medium",
+        character => new[] { Hebrew, Arabic, Asian }.FirstOrDefault(font => font.Has(character)));
 
-    static Font Load(string name, Func<int, Font?>? lender = null) => new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf"))) { Lender = lender };
+    static Font Load(string name, Func<int, Font?>? lender = null) =>
+        new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf"))) { Lender = lender };
 
     /// <summary>As the eye finds them, from left to right.</summary>
-    static string Seen(Label label) => string.Concat(label.Letters.OrderBy(static letter => letter.Area.X).Select(static letter => char.ConvertFromUtf32(letter.Character)));
+    static string Seen(Label label) =>
+        string.Concat(label.Letters.OrderBy(static letter => letter.Area.X)
+            .Select(static letter => char.ConvertFromUtf32(letter.Character)));
 
     static Label Show(Stage stage, string text, float width = 400)
     {

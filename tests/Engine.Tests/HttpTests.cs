@@ -65,7 +65,8 @@ public sealed class HttpTests : IDisposable
         static byte[] Packed(int length)
         {
             using var packed = new MemoryStream();
-            using (var gzip = new GZipStream(packed, CompressionLevel.Fastest)) gzip.Write(Encoding.ASCII.GetBytes(new string('a', length)));
+            using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
+                gzip.Write(Encoding.ASCII.GetBytes(new string('a', length)));
             return LittleServer.Ok(packed.ToArray(), "Content-Encoding: gzip\r\n");
         }
         using var server = new LittleServer((path, _) => Task.FromResult(Packed(int.Parse(path[1..]))));
@@ -93,7 +94,8 @@ public sealed class HttpTests : IDisposable
     [Fact]
     public void Nobody_there_a_silent_server_and_a_nonsense_address_end_in_an_error()
     {
-        const string Gone = "http://127.0.0.1:1/"; // no program ever takes this port, while one that has just become free soon has a new owner
+        // no program ever takes this port, while one that has just become free soon has a new owner
+        const string Gone = "http://127.0.0.1:1/";
         var never = new TaskCompletionSource<byte[]>();
         using var silent = new LittleServer((_, _) => never.Task);
         List<Call> calls = [Http.Get(Gone), Http.Get("what?"), Http.Get("")];

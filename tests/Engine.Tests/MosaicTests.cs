@@ -37,7 +37,8 @@ public sealed class MosaicTests
         const int Width = 1024, Height = 1200;
         Mosaic mosaic = new(Width, Height);
         Dice dice = new(1);
-        var pictures = Enumerable.Range(0, 300).Select(_ => (Width: dice.Between(8, 300), Height: dice.Between(8, 200))).OrderByDescending(static it => it.Height);
+        var pictures = Enumerable.Range(0, 300).Select(_ => (Width: dice.Between(8, 300), Height: dice.Between(8, 200)))
+            .OrderByDescending(static it => it.Height);
         int taken = pictures.TakeWhile(it => mosaic.Take(it.Width, it.Height) is not null).Sum(static it => it.Width * it.Height);
         Assert.True(taken > Width * Height * 0.85f);
     }

@@ -8,7 +8,8 @@ public sealed class ParticleTests
     public void A_shot_flies_in_a_bow_leaves_its_smoke_behind_and_is_over_when_all_of_it_is()
     {
         using Stage stage = new();
-        ParticleLook smoke = new() { Course = ParticleCourse.Trails, Rate = 8, Life = 1 }, ball = new() { Course = ParticleCourse.Flies, Life = 0, Burst = 1, Bow = 0.25f, Over = [smoke] };
+        ParticleLook smoke = new() { Course = ParticleCourse.Trails, Rate = 8, Life = 1 },
+            ball = new() { Course = ParticleCourse.Flies, Life = 0, Burst = 1, Bow = 0.25f, Over = [smoke] };
         var shot = stage.App.Root.Add(new Particles(ball) { Position = new(0, 3, 0) });
         var trail = (Particles)shot.Children[0];
         shot.Way = (new(8, -2, 0), 1);
@@ -22,7 +23,8 @@ public sealed class ParticleTests
         stage.Play(0.75f);
         Assert.False(shot.IsPlaying); // it has hit
         var (first, end) = trail.Seen;
-        float[] places = [.. Enumerable.Range(first, end - first).Select(number => trail[number]).Where(static puff => puff.Color.A > 0).Select(static puff => puff.At.X)];
+        float[] places = [.. Enumerable.Range(first, end - first).Select(number => trail[number])
+            .Where(static puff => puff.Color.A > 0).Select(static puff => puff.At.X)];
         Assert.True(places.Length > 3 && places.SequenceEqual(places.Order()) && places[^1] is > 5 and <= 8, string.Join(' ', places));
     }
 }

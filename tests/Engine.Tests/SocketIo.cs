@@ -22,7 +22,8 @@ static class SocketIo
             using var node = Run("node", "--version");
             if (!node.WaitForExit(10_000)) return false;
             if (File.Exists(Path.Combine(Folder, "installed"))) return true;
-            using var npm = Run("npm", "install", "--no-save", "--no-audit", "--no-fund", "--ignore-scripts", "--fetch-retries=0", "socket.io@" + Version);
+            using var npm = Run("npm", "install", "--no-save", "--no-audit", "--no-fund",
+                "--ignore-scripts", "--fetch-retries=0", "socket.io@" + Version);
             if (!npm.WaitForExit(60_000)) npm.Kill(entireProcessTree: true);
             if (!npm.HasExited || npm.ExitCode != 0) return false;
             File.WriteAllText(Path.Combine(Folder, "installed"), "");

@@ -74,7 +74,8 @@ public sealed class SocketTests : IDisposable
         });
         using var socket = Open(server.Address);
         Hear(6);
-        Assert.Equal(["connect", "error connection lost", "connect", "error connection lost", "error connection lost", "reconnect_failed"], _said);
+        Assert.Equal(["connect", "error connection lost", "connect",
+            "error connection lost", "error connection lost", "reconnect_failed"], _said);
         Assert.False(socket.IsOpen);
         opened = 0;
         socket.Connect();
@@ -95,7 +96,10 @@ public sealed class SocketTests : IDisposable
             line.Send(frame);
             await line.Receive(default);
         });
-        using var socket = new Socket(server.Address) { RetryAfter = TimeSpan.Zero, ConnectLimit = frame == "" ? TimeSpan.FromMilliseconds(30) : Long };
+        using var socket = new Socket(server.Address)
+        {
+            RetryAfter = TimeSpan.Zero, ConnectLimit = frame == "" ? TimeSpan.FromMilliseconds(30) : Long
+        };
         socket.Error += _said.Add;
         socket.ReconnectFailed += () => _said.Add("given up");
         socket.Connect();
@@ -159,7 +163,8 @@ public sealed class SocketTests : IDisposable
         Hear(3);
         socket.Send("join_room", "chat:7");
         Hear(5);
-        Assert.Equal(["echo {\"name\":\"join_user\",\"value\":{\"us\":\"ä\\n\"}}", "echo {\"name\":\"join_room\",\"value\":\"chat:7\"}", "room_update \"chat:7\""], _said[2..]);
+        Assert.Equal(["echo {\"name\":\"join_user\",\"value\":{\"us\":\"ä\\n\"}}",
+            "echo {\"name\":\"join_room\",\"value\":\"chat:7\"}", "room_update \"chat:7\""], _said[2..]);
         _said.Clear();
         socket.Send("throw_me_out", new());
         Hear(4);

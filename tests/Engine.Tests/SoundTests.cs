@@ -28,7 +28,8 @@ public sealed class SoundTests : IDisposable
     public void What_was_played_can_be_read_without_a_loudspeaker()
     {
         var clips = new Dictionary<string, Sound>();
-        foreach (string name in (string[])["tap", "tune"]) clips[name] = new(name, 0.5f, () => throw new InvalidOperationException("nobody listens"));
+        foreach (string name in (string[])["tap", "tune"])
+            clips[name] = new(name, 0.5f, () => throw new InvalidOperationException("nobody listens"));
         Sounds.Library = clips.GetValueOrDefault;
         Assert.Null(Sounds.Find("Tap"));
         var voice = Sounds.Play(Sounds.Find("tap")!);

@@ -38,7 +38,8 @@ public sealed class TextTests
         Assert.All(paper.Last, letter =>
         {
             var source = letter.Source * new Vector4(4160, 2048, 4160, 2048); // left, lower, right and upper side
-            Assert.Contains(paper.Written, area => area.X <= source.X && area.Y <= source.W && area.X + area.Width >= source.Z && area.Y + area.Height >= source.Y);
+            Assert.Contains(paper.Written,
+                area => area.X <= source.X && area.Y <= source.W && area.X + area.Width >= source.Z && area.Y + area.Height >= source.Y);
         });
         Assert.InRange(paper.Written.Count, 1, 4); // one journey for each height
     }
@@ -47,7 +48,8 @@ public sealed class TextTests
     public void Lines_break_at_blanks_and_each_letter_knows_its_place()
     {
         using var stage = new Stage();
-        var label = new Label { Font = Face, FontSize = 20, Width = 90, Anchor = Anchor.Center, Align = Anchor.Right, Text = "meet me at the docks" };
+        var label = new Label { Font = Face, FontSize = 20, Width = 90,
+            Anchor = Anchor.Center, Align = Anchor.Right, Text = "meet me at the docks" };
         stage.Screen.Add(label);
         stage.Play(Stage.Frame);
         var feet = label.Letters.Select((_, i) => label.AreaOf(i).Y).Distinct().ToArray();
@@ -80,7 +82,8 @@ public sealed class TextTests
             label.Text = Text[..end];
             stage.Play(Stage.Frame);
             painter.Paint(stage.Screen);
-            Assert.Single(paper.Letters.Zip(label.Letters, static (drawn, letter) => MathF.Round(drawn.X - letter.Area.X * 1.125f, 1)).Distinct());
+            Assert.Single(paper.Letters.Zip(label.Letters,
+                static (drawn, letter) => MathF.Round(drawn.X - letter.Area.X * 1.125f, 1)).Distinct());
         }
     }
 }

@@ -17,10 +17,13 @@ public sealed class UtilTests
     [InlineData(3725, "1h 2m", "1:02:05", "1h:02m:05s", "1 Hour", "1h 2m 5s", "1h+", "1 Hour 2 Minutes 5 Seconds", "1.03 hrs")]
     [InlineData(7200, "2h", "2:00:00", "2h:00m:00s", "2 Hours", "2h", "2h", "2 Hours", "2 hrs")]
     [InlineData(86400, "1d", "24:00:00", "1d:00m:00s", "24 Hours", "24h", "24h", "1 Day", "24 hrs")]
-    [InlineData(90061, "1d 1h 1m 1s", "25:01:01", "1d:1h:01m:01s", "1 Day", "25h 1m 1s", "25h+", "1 Day 1 Hour 1 Minute 1 Second", "25.02 hrs")]
-    [InlineData(200000, "2d", "55:33:20", "2d:7h:33m:20s", "2 Days", "55h 33m 20s", "55h+", "2 Days 7 Hours 33 Minutes 20 Seconds", "55.56 hrs")]
+    [InlineData(90061, "1d 1h 1m 1s", "25:01:01", "1d:1h:01m:01s", "1 Day",
+        "25h 1m 1s", "25h+", "1 Day 1 Hour 1 Minute 1 Second", "25.02 hrs")]
+    [InlineData(200000, "2d", "55:33:20", "2d:7h:33m:20s", "2 Days", "55h 33m 20s",
+        "55h+", "2 Days 7 Hours 33 Minutes 20 Seconds", "55.56 hrs")]
     [InlineData(-5, "", "00:00", "00m:00s", "", "0s", "0s", "Few Seconds", "0 mins")]
-    public void Durations_are_told_in_many_forms(long seconds, string longest, string clock, string micro, string brief, string easy, string briefest, string words, string rough) =>
+    public void Durations_are_told_in_many_forms(long seconds, string longest, string clock,
+        string micro, string brief, string easy, string briefest, string words, string rough) =>
         Assert.Equal([longest, clock, micro, brief, easy, briefest, words, rough],
             [string.Join(' ', Util.FormatTimeDuration(seconds)), Util.FormatTimeRemaining(seconds), Util.FormatTimeRemainingMicro(seconds),
             Util.FormatTimeRemainingShort(seconds), Util.FormatTimeRemainingEasy(seconds), Util.FormatTimeRemainingSuperShort(seconds),
@@ -30,7 +33,8 @@ public sealed class UtilTests
     public void Durations_are_cut_and_not_rounded()
     {
         Assert.Equal(["0s"], Util.FormatTimeDuration(0.5));
-        Assert.Equal(("1 Day", "Few Seconds", "62 Minutes"), (Util.FormatTimeRemainingShort(86401), Util.FormatDuration(59, showSeconds: false), Util.FormatTimeRemainingMinutes(3725)));
+        Assert.Equal(("1 Day", "Few Seconds", "62 Minutes"),
+            (Util.FormatTimeRemainingShort(86401), Util.FormatDuration(59, showSeconds: false), Util.FormatTimeRemainingMinutes(3725)));
         Assert.Equal(1.5, Util.GetTimeElapsed(Util.TimeStampToDateTime(1).AddSeconds(0.5)));
         for (long minutes = 1; minutes < 60; minutes++) Assert.Equal($"{minutes} mins", Util.GetTimeDurationString(minutes * 60));
     }
@@ -50,18 +54,23 @@ public sealed class UtilTests
     [Fact]
     public void Numbers_are_rounded_priced_and_counted()
     {
-        Assert.Equal("0 1st 2nd 3rd 11th 12th 13th 21st 22nd 101st 111th", string.Join(' ', new[] { 0, 1, 2, 3, 11, 12, 13, 21, 22, 101, 111 }.Select(it => Util.AddOrdinal(it))));
+        Assert.Equal("0 1st 2nd 3rd 11th 12th 13th 21st 22nd 101st 111th",
+            string.Join(' ', new[] { 0, 1, 2, 3, 11, 12, 13, 21, 22, 101, 111 }.Select(it => Util.AddOrdinal(it))));
         Assert.Equal((1000, 1331), (Util.ApplyInflation(1000, 1.1f, 0), Util.ApplyInflation(1000, 1.1f, 3)));
         Assert.Equal((2.5f, -3), (Util.RoundToDecimals(2.45f + 0.001f, 1), Util.RoundToDecimals(-2.5f, 0)));
         Assert.Equal(new Vector3(3, 0, -1), Util.RoundVector3(new(2.5f, 7, -0.6f)));
-        Assert.Equal(("Vito", "Vit...", null, "V..."), (Util.ShortString("Vito", 4, "..."), Util.ShortString("Vito!", 3, "..."), Util.ShortString(null, 3, ""), Util.ShortString("V😀", 2, "...")));
+        Assert.Equal(("Vito", "Vit...", null, "V..."),
+            (Util.ShortString("Vito", 4, "..."), Util.ShortString("Vito!", 3, "..."),
+                Util.ShortString(null, 3, ""), Util.ShortString("V😀", 2, "...")));
     }
 
     [Fact]
     public void What_players_write_is_decoded()
     {
-        Assert.Equal(["café", "a b c", "\r\n", "100%", @"C:\users", null], new[] { @"caf\u00e9", "a%20b+c", @"\n", "100%", @"C:\users", null }.Select(Util.DecodeEncodedNonAsciiCharacters));
-        Assert.Equal(["AB", "ZZA", "\nB", @"\u0041"], [Util.ConvertUTFtoUnicode(@"\u0041\u0042", UTFEncodeFormat.UTF16), Util.ConvertUTFtoUnicode(@"ZZ\u0041", UTFEncodeFormat.UTF32),
+        Assert.Equal(["café", "a b c", "\r\n", "100%", @"C:\users", null],
+            new[] { @"caf\u00e9", "a%20b+c", @"\n", "100%", @"C:\users", null }.Select(Util.DecodeEncodedNonAsciiCharacters));
+        Assert.Equal(["AB", "ZZA", "\nB", @"\u0041"],
+            [Util.ConvertUTFtoUnicode(@"\u0041\u0042", UTFEncodeFormat.UTF16), Util.ConvertUTFtoUnicode(@"ZZ\u0041", UTFEncodeFormat.UTF32),
             Util.ConvertUTFtoUnicode(@"A\u0042", UTFEncodeFormat.UTF16), Util.ConvertUTFtoUnicode(@"\u0041", UTFEncodeFormat.UTF8)]);
         Assert.Equal(["a%20b", "a%2bb", "%c3%a9", "(ok)-1.~"], new[] { "a b", "a+b", "é", "(ok)-1.~" }.Select(Util.FliterEscapeURL));
         Assert.Equal(("🇺🇸", ""), (Util.GetCountryFlagEmojiFromCode("US"), Util.GetCountryFlagEmojiFromCode("")));
@@ -84,9 +93,14 @@ public sealed class UtilTests
     public void Codes_are_grouped_and_found_in_messages()
     {
         Assert.Equal(["123 456 789", "001 002 003", "234 567 890", "004 567"],
-            [Util.FormatMobCode(123456789, 3), Util.FormatMobCode(1002003, 3), Util.FormatMobCode(1234567890, 3), Util.FormatClanCode(4567)]);
-        Assert.Equal((123456789, -1, 4567), (Util.GetMobCodeFromMessage("add me: 123 456789!"), Util.GetMobCodeFromMessage("gang 004 567"), Util.GetClanCodeFromMessage("gang 004 567")));
-        Assert.Equal("Facebook GooglePlayGames Gravatar Steam Default Default Default", string.Join(' ', new[] { "fb:1", "gpg:http://a", "gr:x", "st:x", "item:7", "na", null }.Select(Util.GetSourceNameFromAvatarHash)));
+            [Util.FormatMobCode(123456789, 3), Util.FormatMobCode(1002003, 3),
+                Util.FormatMobCode(1234567890, 3), Util.FormatClanCode(4567)]);
+        Assert.Equal((123456789, -1, 4567),
+            (Util.GetMobCodeFromMessage("add me: 123 456789!"),
+                Util.GetMobCodeFromMessage("gang 004 567"), Util.GetClanCodeFromMessage("gang 004 567")));
+        Assert.Equal("Facebook GooglePlayGames Gravatar Steam Default Default Default",
+            string.Join(' ',
+                new[] { "fb:1", "gpg:http://a", "gr:x", "st:x", "item:7", "na", null }.Select(Util.GetSourceNameFromAvatarHash)));
     }
 
     [Fact]

@@ -60,7 +60,8 @@ public sealed class GalleryTests
 
     static bool IsSeen(Node node)
     {
-        for (Node? above = node; above is not null; above = above.Parent) if (above is Box { Visible: false } or Box { Alpha: 0 }) return false;
+        for (Node? above = node; above is not null; above = above.Parent)
+            if (above is Box { Visible: false } or Box { Alpha: 0 }) return false;
         return true;
     }
 
@@ -76,7 +77,8 @@ public sealed class GalleryTests
             (low, high) = (Vector2.Min(low, new(letter.X, letter.Y)), Vector2.Max(high, new(letter.Right, letter.Top)));
         }
         var area = InScreen(label, new(low.X, low.Y, high.X - low.X, high.Y - low.Y));
-        for (var above = label.Parent as Box; above is not null; above = above.Parent as Box) if (above.Clips) area = area.Intersect(InScreen(above, above.Area));
+        for (var above = label.Parent as Box; above is not null; above = above.Parent as Box)
+            if (above.Clips) area = area.Intersect(InScreen(above, above.Area));
         return area;
     }
 
@@ -92,7 +94,8 @@ public sealed class GalleryTests
     }
 
     static bool Holds(Rect room, Rect area) =>
-        area.X >= room.X - 2 && area.Right <= room.Right + 2 && area.Y >= room.Y - 6 && area.Top <= room.Top + 6; // lines are higher than their letters
+        // lines are higher than their letters
+        area.X >= room.X - 2 && area.Right <= room.Right + 2 && area.Y >= room.Y - 6 && area.Top <= room.Top + 6;
 
     static Rect InScreen(Box box, Rect area)
     {

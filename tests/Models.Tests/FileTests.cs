@@ -19,7 +19,8 @@ public class FileTests
         { "a long name in any script", new() { mesh = Pyramid, textureName = "ж" + new string('x', 198) } },
         { "for several distances", new() { LODMeshes = { Pyramid, Pyramid with { Triangles = [0, 1, 2] } } } },
         { "no movement", new() { mesh = Pyramid, stateToMeshesMap = [] } },
-        { "movements", new() { mesh = Pyramid, stateToMeshesMap = new() { ["z"] = Moving(12.5f, 0, 1), ["a"] = Moving(3), ["Ö"] = Moving(0) } } },
+        { "movements",
+            new() { mesh = Pyramid, stateToMeshesMap = new() { ["z"] = Moving(12.5f, 0, 1), ["a"] = Moving(3), ["Ö"] = Moving(0) } } },
     };
 
     [Theory, MemberData(nameof(Components))]
@@ -99,7 +100,8 @@ public class FileTests
         { "nothing to be seen", static () => new() { mesh = Pyramid with { Triangles = [] } } },
         { "400 cells large", static () => new() { mesh = Pyramid with { Points = [.. Corners.Select(static at => at * 400)] } } },
         { "has no speed", static () => Walking(float.NaN, 0, 1) },
-        { "frames has 4 points", static () => new() { mesh = new(Corners[1..], [0, 1, 2], new Vector2[3]), stateToMeshesMap = new() { [""] = Moving(5, 0) } } },
+        { "frames has 4 points",
+            static () => new() { mesh = new(Corners[1..], [0, 1, 2], new Vector2[3]), stateToMeshesMap = new() { [""] = Moving(5, 0) } } },
     };
 
     [Theory, MemberData(nameof(Nonsense))]
@@ -171,6 +173,7 @@ public class FileTests
 
     static AnimatedModelMeshData.StateMesh Moving(float fps, params float[] heights) => new()
     {
-        fps = fps, meshes = [.. heights.Select(static height => new TriangleMesh([.. Corners.Select(at => at + height * Vector3.UnitY)], Sides))],
+        fps = fps,
+        meshes = [.. heights.Select(static height => new TriangleMesh([.. Corners.Select(at => at + height * Vector3.UnitY)], Sides))],
     };
 }

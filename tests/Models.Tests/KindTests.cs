@@ -16,9 +16,11 @@ public class KindTests
         {
             Building model = new();
             it.Make(model);
-            var low = model.Vertices.Where(static vertex => vertex.Position.Y < 0.5f && vertex.Surface != Surface.Leaf).Select(static vertex => vertex.Position).ToList();
+            var low = model.Vertices.Where(static vertex => vertex.Position.Y < 0.5f && vertex.Surface != Surface.Leaf)
+                .Select(static vertex => vertex.Position).ToList();
             float x = low.Max(static at => MathF.Abs(at.X)), z = low.Max(static at => MathF.Abs(at.Z)), bottom = low.Min(static at => at.Y);
-            if (!(x <= it.Width / 2f + Slack && z <= it.Depth / 2f + Slack && bottom >= -Sunk)) lock (faults) faults.Add($"{it.Name}: {2 * x:0.00} x {2 * z:0.00} on {it.Width} x {it.Depth} cells, {bottom:0.00} deep");
+            if (!(x <= it.Width / 2f + Slack && z <= it.Depth / 2f + Slack && bottom >= -Sunk)) lock (faults)
+                faults.Add($"{it.Name}: {2 * x:0.00} x {2 * z:0.00} on {it.Width} x {it.Depth} cells, {bottom:0.00} deep");
         });
         Assert.Empty(faults.Order());
     }
@@ -43,7 +45,8 @@ public class KindTests
     public void All_moments_of_a_clip_have_the_same_corners()
     {
         List<string> faults = [];
-        Parallel.ForEach(Cast.All.Select(static it => it.Name).Append("merc-6").Append("merc-9").Append("merc-10").Append("merc-11"), name =>
+        Parallel.ForEach(Cast.All.Select(static it => it.Name).Append("merc-6")
+            .Append("merc-9").Append("merc-10").Append("merc-11"), name =>
         {
             var near = Kinds.Find($"{name}/attack")!.Near!;
             if (near(0).Vertices.Count != near(0.27f).Vertices.Count) lock (faults) faults.Add(name);
@@ -55,13 +58,16 @@ public class KindTests
     [Fact]
     public void Fences_reach_the_rim_on_the_sides_where_they_go_on()
     {
-        string[] pieces = ["near far", "right left", "right far", "left near", "right near", "left far", "right left near", "right near far", "left near far", "right left far", "right left near far"];
+        string[] pieces = ["near far", "right left", "right far", "left near", "right near", "left far",
+            "right left near", "right near far", "left near far", "right left far", "right left near far"];
         for (int piece = 0; piece < pieces.Length; piece++)
             foreach (string name in new[] { "wall-1", "wall-2" })
                 for (int look = 1; look <= Fences.Looks; look++)
                 {
                     var points = Kinds.Find($"{name}/{look}/{piece}")!.Make(0).Vertices.ConvertAll(static vertex => vertex.Position);
-                    (string Side, bool IsReached)[] sides = [("right", points.Exists(static at => at.X > 0.5f)), ("left", points.Exists(static at => at.X < -0.5f)), ("near", points.Exists(static at => at.Z > 0.5f)), ("far", points.Exists(static at => at.Z < -0.5f))];
+                    (string Side, bool IsReached)[] sides = [("right", points.Exists(static at => at.X > 0.5f)),
+                        ("left", points.Exists(static at => at.X < -0.5f)),
+                        ("near", points.Exists(static at => at.Z > 0.5f)), ("far", points.Exists(static at => at.Z < -0.5f))];
                     Assert.Equal(pieces[piece], string.Join(' ', sides.Where(static it => it.IsReached).Select(static it => it.Side)));
                 }
     }

@@ -27,7 +27,8 @@ public class PremisesTests
                 bottom = MathF.Min(bottom, at.Y);
             }
             if (float.IsNaN(foot + top) || foot > half + Slack || top > half + Lean || bottom < -Sunk)
-                lock (faults) faults.Add($"{it.Name}/{look}: reaches {foot:0.00} on the ground and {top:0.00} above it, {bottom:0.000} deep; its lot {half}");
+                lock (faults)
+                    faults.Add($"{it.Name}/{look}: reaches {foot:0.00} on the ground and {top:0.00} above it, {bottom:0.000} deep; its lot {half}");
         });
         Assert.Empty(faults.Order());
     }

@@ -78,13 +78,15 @@ public sealed class AlbumTests : IDisposable
         }));
         Assert.Equal(Looks.Length, taken);
 
-        static Func<string, Kind?> Made(Func<Kit, Kit> change) => name => Kinds.Find(name) is { } kind ? kind with { Make = phase => change(kind.Make(phase)) } : null;
+        static Func<string, Kind?> Made(Func<Kit, Kit> change) =>
+            name => Kinds.Find(name) is { } kind ? kind with { Make = phase => change(kind.Make(phase)) } : null;
     }
 
     [Fact]
     public void Another_way_of_taking_pictures_makes_another_title()
     {
-        PictureId one = new("bin", typeof(Kit).Module, static _ => { }), same = new("bin", typeof(Kit).Module, static _ => { }), other = new("hydrant", typeof(Kit).Module, static _ => { });
+        PictureId one = new("bin", typeof(Kit).Module, static _ => { }),
+            same = new("bin", typeof(Kit).Module, static _ => { }), other = new("hydrant", typeof(Kit).Module, static _ => { });
         Assert.Equal(one.Title, same.Title);
         Assert.NotEqual(one.Title, other.Title);
         Assert.Contains($"{typeof(Photographer).Module.ModuleVersionId}", PictureId.Way, StringComparison.Ordinal);

@@ -3,7 +3,8 @@ namespace Photography.Tests;
 /// <summary>Models made ready to turn in a window.</summary>
 public sealed class BodyTests
 {
-    static BodyPlan Of(string look, string clip) => BodyPlan.Of(Kinds.Find($"{look}/{clip}")!, Kinds.Find($"{look}/idle") ?? Kinds.Find($"{look}/{clip}")!);
+    static BodyPlan Of(string look, string clip) =>
+        BodyPlan.Of(Kinds.Find($"{look}/{clip}")!, Kinds.Find($"{look}/idle") ?? Kinds.Find($"{look}/{clip}")!);
 
     /// <summary>Else one could not pass into the other.</summary>
     [Fact]
@@ -20,7 +21,8 @@ public sealed class BodyTests
     {
         var plan = Of("turret-2/3", "aim");
         Assert.Contains(plan.Parts, static part => part.Turns);
-        float highest = plan.Parts.Where(static part => !part.Turns).Max(part => Enumerable.Range(part.First, part.Count).Max(i => plan.Places[plan.Triangles[i]].Position.Y));
+        float highest = plan.Parts.Where(static part => !part.Turns)
+            .Max(part => Enumerable.Range(part.First, part.Count).Max(i => plan.Places[plan.Triangles[i]].Position.Y));
         Assert.InRange(highest, 0.4f, 1);
     }
 

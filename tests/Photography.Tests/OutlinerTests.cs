@@ -4,7 +4,9 @@ public sealed class OutlinerTests
 {
     const int Width = 200, Height = 240;
 
-    /// <summary>Shapes on a sheet of 200 x 240, and how much of it their strips may take: an empty middle or a thin stem must not cost all of it.</summary>
+    /// <summary>
+    /// Shapes on a sheet of 200 x 240, and how much of it their strips may take: an empty middle or a thin stem must not cost all of it.
+    /// </summary>
     public static TheoryData<string, Func<int, int, bool>, double> Shapes => new()
     {
         { "a house", static (x, y) => Math.Abs(x - 100) + 2 * Math.Abs(y - 120) < 100, 0.4 },
@@ -26,9 +28,14 @@ public sealed class OutlinerTests
         var strips = outliner.Found.AsSpan(first, count).ToArray();
 
         for (int i = 0; i < Width * Height; i++)
-            if (isSeen(i % Width, i / Width)) Assert.True(Array.Exists(strips, strip => Holds(strip, i % Width, i / Width)), $"{shape}: {i % Width}, {i / Width} is missing");
-        Assert.True(strips.Sum(static strip => strip.Area) / 2.0 <= most * Width * Height, $"{shape} takes {strips.Sum(static strip => strip.Area) / 2.0 / Width / Height:P0}");
-        Assert.All(strips, static strip => Assert.True(strip is { UpperLeft: >= 0, LowerLeft: >= 0, UpperRight: <= Width, LowerRight: <= Width } && strip.UpperLeft <= strip.UpperRight && strip.LowerLeft <= strip.LowerRight));
+            if (isSeen(i % Width, i / Width))
+                Assert.True(Array.Exists(strips, strip => Holds(strip, i % Width, i / Width)),
+                    $"{shape}: {i % Width}, {i / Width} is missing");
+        Assert.True(strips.Sum(static strip => strip.Area) / 2.0 <= most * Width * Height,
+            $"{shape} takes {strips.Sum(static strip => strip.Area) / 2.0 / Width / Height:P0}");
+        Assert.All(strips,
+            static strip => Assert.True(strip is { UpperLeft: >= 0, LowerLeft: >= 0, UpperRight: <= Width, LowerRight: <= Width }
+                && strip.UpperLeft <= strip.UpperRight && strip.LowerLeft <= strip.LowerRight));
     }
 
     /// <summary>The whole pixel, not only its middle.</summary>

@@ -6,10 +6,13 @@ namespace Photography.Tests;
 /// <summary>Large pictures of single things.</summary>
 public sealed class PortraitTests
 {
-    /// <summary>A window shows the picture until the body is there. If they stood apart, everything would jump whenever a window opens.</summary>
+    /// <summary>
+    /// A window shows the picture until the body is there. If they stood apart, everything would jump whenever a window opens.
+    /// </summary>
     /// <param name="pitch">Of the camera of previews, as the two after it.</param>
     [Theory]
-    [InlineData("tc/7", "", 32, 0, 10), InlineData("pub/3", "", 32, 0, 10), InlineData("turret-2/3", "aim", 32, 0, 10), InlineData("merc-1", "idle", 2.5f, 24, 15), InlineData("boss-1", "idle", 2.5f, 24, 15)]
+    [InlineData("tc/7", "", 32, 0, 10), InlineData("pub/3", "", 32, 0, 10), InlineData("turret-2/3", "aim", 32, 0, 10),
+        InlineData("merc-1", "idle", 2.5f, 24, 15), InlineData("boss-1", "idle", 2.5f, 24, 15)]
     public void A_thing_stands_where_its_body_will(string look, string clip, float pitch, float yaw, float field)
     {
         var kind = Kinds.Find(clip == "" ? look : $"{look}/{clip}")!;
@@ -24,7 +27,8 @@ public sealed class PortraitTests
         var portrait = Portraits.Find(look)!;
         var stand = portrait.Stands[0];
         var turn = Matrix4x4.CreateRotationY(stand.Yaw * MathF.PI / 180);
-        var picture = HeightsOf(stand.Make().Vertices.Select(vertex => Vector3.Transform(vertex.Position, turn)), Matrix4x4.CreateLookAt(portrait.Eye, portrait.Target, Vector3.UnitY), portrait.Field);
+        var picture = HeightsOf(stand.Make().Vertices.Select(vertex => Vector3.Transform(vertex.Position, turn)),
+            Matrix4x4.CreateLookAt(portrait.Eye, portrait.Target, Vector3.UnitY), portrait.Field);
         Assert.Equal(body.Low, picture.Low, 0.03f);
         Assert.Equal(body.High, picture.High, 0.03f);
     }

@@ -21,12 +21,15 @@ public sealed class AnalyticsTests : IDisposable
     public void Dispose() => _app.Dispose();
 
     [Theory]
-    [InlineData("feed/collect_reward", """{"_newval":{"n":{"t":"trnmwlrw","rnk":3}},"_fdrw":{"dbup":{"sc":5}}}""", "source_sc feed_collect_trnmwlrw RANK_3 5")]
+    [InlineData("feed/collect_reward", """{"_newval":{"n":{"t":"trnmwlrw","rnk":3}},"_fdrw":{"dbup":{"sc":5}}}""",
+        "source_sc feed_collect_trnmwlrw RANK_3 5")]
     [InlineData("feed/collect_reward", """{"_newval":{"n":{"t":"ach"}},"_fdrw":{"dbup":{"c":5}}}""", "source_c feed_collect_ach MOBGIFT 5")]
-    [InlineData("attack/event", """{"_lattack_end":{"at":"rl","dbup":{"c":"70","p":-2}}}""", "source_c attack_end_rl RIVAL_ATTACK 70, sink_p attack_end_rl RIVAL_ATTACK 2")]
+    [InlineData("attack/event", """{"_lattack_end":{"at":"rl","dbup":{"c":"70","p":-2}}}""",
+        "source_c attack_end_rl RIVAL_ATTACK 70, sink_p attack_end_rl RIVAL_ATTACK 2")]
     [InlineData("attack/event", """{"status":"s"}""", "")]
     [InlineData("dailystreak/claim", """{"status":"f","_ofcl":{"dbup":{"c":5}}}""", "")]
-    [InlineData("offers/claim", """{"_lof":{"1":5},"_ofcl":{"dbup":{"c":5}}}""", "offer_collect, source_c offer_collect 5")] // nobody knows that offer
+    // nobody knows that offer
+    [InlineData("offers/claim", """{"_lof":{"1":5},"_ofcl":{"dbup":{"c":5}}}""", "offer_collect, source_c offer_collect 5")]
     public void Money_in_replies_is_noted(string path, string reply, string expected)
     {
         Answer(path, reply);
@@ -34,8 +37,10 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("bnkd", """{"_clin":{"dbup":{"c":1}},"_bnk":{"dbup":{"c":-9}}}""", "sink_c scene_action_bnkd BANK_DEPOSIT 9")] // the last one counts
-    [InlineData("xyz", """{"_inuse":{"dbue":{"p":-4}},"_bldc":{"dbup":{"xp":3}}}""", "sink_p scene_action_xyz SCENE_ACTION_xyz 4")] // no money in the last one
+    // the last one counts
+    [InlineData("bnkd", """{"_clin":{"dbup":{"c":1}},"_bnk":{"dbup":{"c":-9}}}""", "sink_c scene_action_bnkd BANK_DEPOSIT 9")]
+    // no money in the last one
+    [InlineData("xyz", """{"_inuse":{"dbue":{"p":-4}},"_bldc":{"dbup":{"xp":3}}}""", "sink_p scene_action_xyz SCENE_ACTION_xyz 4")]
     public void An_action_in_the_hood_is_noted_by_what_it_was(string type, string reply, string expected)
     {
         Answer("scene/do_action_multi", reply, action: new() { ["ap"] = new Json { ["a"] = type } });
@@ -63,14 +68,21 @@ public sealed class AnalyticsTests : IDisposable
 
     static void Answer(string path, string reply, (string Name, string Value)? sent = null, Json? action = null, double seconds = 0)
     {
-        IORequestOptions options = new() { ApiPath = path, originalRequestParams = sent is var (name, value) ? new Dictionary<string, string?> { [name] = value } : null };
-        IO.TriggerIOResponseEvent(new() { orgOptions = options.For(action), success = true, json = Json.Parse(reply), timeLapsed = seconds });
+        IORequestOptions options = new()
+        {
+            ApiPath = path, originalRequestParams = sent is var (name, value) ? new Dictionary<string, string?> { [name] = value } : null
+        };
+        IO.TriggerIOResponseEvent(new()
+        {
+            orgOptions = options.For(action), success = true, json = Json.Parse(reply), timeLapsed = seconds
+        });
     }
 
     /// <summary>Each event with what it was for, where it came from and how much it was.</summary>
     static string Noted() => string.Join(", ", Analytics.instance.AnalyticsEventData.Select(static data =>
     {
         var info = Json.Parse(data.eventinfo)!;
-        return string.Join(" ", new[] { data.eventname, info["action"]?.Text, info["scope"]?.Text, info["value"]?.ToString() }.Where(static part => part is not null));
+        return string.Join(" ", new[] { data.eventname, info["action"]?.Text, info["scope"]?.Text,
+            info["value"]?.ToString() }.Where(static part => part is not null));
     }));
 }

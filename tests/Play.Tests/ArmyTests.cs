@@ -13,7 +13,8 @@ public sealed class ArmyTests : IDisposable
         _scene = SceneController.instance!;
         (_thug, _merc, _camp, _mercCamp) = (Id("MOB_1_L1"), Id("MERC_1_L1"), Id("MOB_CAMP_L1"), Id("MERC_CAMP_L1"));
         bool isShown = false;
-        Json hood = new() { ["camp"] = Item(_camp, 0, 0), ["far"] = Item(_camp, 15, 0), ["site"] = Item(_camp, 6, 6), ["mercs"] = Item(_mercCamp, -10, 0), ["shop"] = Item(Id("AMMO_SHOP_L1"), 0, 6), ["pub"] = Item(Id("PUB_L1"), 0, -6) };
+        Json hood = new() { ["camp"] = Item(_camp, 0, 0), ["far"] = Item(_camp, 15, 0), ["site"] = Item(_camp, 6, 6),
+            ["mercs"] = Item(_mercCamp, -10, 0), ["shop"] = Item(Id("AMMO_SHOP_L1"), 0, 6), ["pub"] = Item(Id("PUB_L1"), 0, -6) };
         (hood["site"]!["mlbld"], hood["site"]!["tb"]) = (0, (long)User.instance.Now());
         _scene.sceneLoadHelper.LoadScene(User.instance.userId, new() { ["data"] = hood }, () => isShown = true, null);
         _home.PlayUntil(() => isShown, "the scene");
@@ -32,16 +33,24 @@ public sealed class ArmyTests : IDisposable
         units.SetClanBuildingInstanceId("gang");
         int bed = Conf(_thug).unitSpace, mercBed = Conf(_merc).unitSpace;
         Assert.Equal([(_thug, 6), (_merc, 7)], units.GetAllUnitCounts().Select(static it => (it.Key, it.Value)));
-        Assert.Equal((3, 7, 10), (units.GetAllUnitCounts(ignoreClanBuilding: true)[_merc], units.GetUnitCount(_merc), units.GetTotalUnitsCountTrainingAndCamps(_thug)));
-        Assert.Equal((5 * bed, 0, 5), (units.GetSpaceUsedInCamp("camp"), units.GetSpaceUsedInCamp("nowhere"), units.GetTotalMobUnitCount()));
-        Assert.Equal([("camp", 5 * bed), ("far", 0), ("site", 0)], units.GetSpaceUsedInCampsAndMax(_camp).Select(static it => (it.Key, it.Value.Used)).Order());
-        Assert.Equal([(_merc, 2), (_thug, 1), (SC_UnitsHelper.ReadyMobs, 1), (SC_UnitsHelper.ReadyMercs, 2)], units.GetReadyStateUnitCounts().Select(static it => (it.Key, it.Value)).OrderByDescending(it => it.Key == _merc).ThenByDescending(it => it.Key == _thug).ThenBy(static it => it.Key));
+        Assert.Equal((3, 7, 10),
+            (units.GetAllUnitCounts(ignoreClanBuilding: true)[_merc],
+                units.GetUnitCount(_merc), units.GetTotalUnitsCountTrainingAndCamps(_thug)));
+        Assert.Equal((5 * bed, 0, 5),
+            (units.GetSpaceUsedInCamp("camp"), units.GetSpaceUsedInCamp("nowhere"), units.GetTotalMobUnitCount()));
+        Assert.Equal([("camp", 5 * bed), ("far", 0), ("site", 0)],
+            units.GetSpaceUsedInCampsAndMax(_camp).Select(static it => (it.Key, it.Value.Used)).Order());
+        Assert.Equal([(_merc, 2), (_thug, 1), (SC_UnitsHelper.ReadyMobs, 1), (SC_UnitsHelper.ReadyMercs, 2)],
+            units.GetReadyStateUnitCounts().Select(static it => (it.Key, it.Value)).OrderByDescending(it => it.Key == _merc)
+                .ThenByDescending(it => it.Key == _thug).ThenBy(static it => it.Key));
         Assert.Equal($$"""
             {"mobsCount":5,"mercsCount":3,"bossesCount":0,"assignedMobs":2,"assignedBosses":0,"bossCampSpaceAvailable":0,"bossCampSpaceUsed":0,"mercCampSpaceAvailable":{{Conf(_mercCamp).campCapacity}},"mercCampSpaceUsed":{{3 * mercBed}},"mobCampSpaceAvailable":{{Conf(_camp).campCapacity}},"mobCampSpaceUsed":{{5 * bed}} }
             """.Replace(" }", "}", StringComparison.Ordinal), units.GetUnitsSummary().ToString());
         var assigned = units.GetUnitsAssignedSummary();
-        Assert.Equal((6, 2, 2, 2), (assigned.unitsTotal[_thug], assigned.unitsAssigned[_thug], assigned.unitsAssignedCountTotal, assigned.unitsAssignedCountMobs));
-        Assert.Equal([(_merc, 3, 2)], units.GetAllAvailableAttackUnits(ignoreClanBuilding: true).Select(static it => (it.itemId, it.unitCount, it.unitCountReady)));
+        Assert.Equal((6, 2, 2, 2),
+            (assigned.unitsTotal[_thug], assigned.unitsAssigned[_thug], assigned.unitsAssignedCountTotal, assigned.unitsAssignedCountMobs));
+        Assert.Equal([(_merc, 3, 2)],
+            units.GetAllAvailableAttackUnits(ignoreClanBuilding: true).Select(static it => (it.itemId, it.unitCount, it.unitCountReady)));
         Assert.Equal([(_merc, 4, true)], units.GetClanUnits().Select(static it => (it.itemId, it.unitCount, it.isClanUnit)));
     }
 
@@ -72,7 +81,8 @@ public sealed class ArmyTests : IDisposable
     public void Trained_units_move_into_the_nearest_camp_or_wait()
     {
         const int Beginning = 100;
-        long now = (long)User.instance.Now(), seconds = Items.instance.GetItem(_thug)!.buildInfo.GetBuildTime(Items.instance, User.instance);
+        long now = (long)User.instance.Now(),
+            seconds = Items.instance.GetItem(_thug)!.buildInfo.GetBuildTime(Items.instance, User.instance);
         int beds = Conf(_camp).campCapacity / Conf(_thug).unitSpace;
         List<(string Camp, long? Finished)> trained = [];
         List<string> told = [];
@@ -86,9 +96,11 @@ public sealed class ArmyTests : IDisposable
             {"_lunits":{"camp":{"THUG":{{beds - 2}} },"far":{"THUG":{{beds - 2}} } },
             "_ltrq":{"shop":{"tle":{{now - Beginning}},"list":[{"iid":"THUG","c":{{finished + 1}} }] } } }
             """);
-        Assert.Equal((finished + 1) * seconds - Beginning, _scene.trainingHelper.GetInstanceTrainingQueueTotalTimeRemaining("shop", considerCampSpaceAvailability: false));
+        Assert.Equal((finished + 1) * seconds - Beginning,
+            _scene.trainingHelper.GetInstanceTrainingQueueTotalTimeRemaining("shop", considerCampSpaceAvailability: false));
         _home.Play(1);
-        Assert.Equal(Enumerable.Range(1, Math.Min(finished, 4)).Select(i => (i <= 2 ? "camp" : "far", (long?)(now - Beginning + i * seconds))), trained);
+        Assert.Equal(Enumerable.Range(1, Math.Min(finished, 4))
+            .Select(i => (i <= 2 ? "camp" : "far", (long?)(now - Beginning + i * seconds))), trained);
         Assert.Equal(Math.Max(0, finished - 4), _scene.trainingHelper.GetUnitTotalTrainingCountReady(_thug));
         Assert.False(_scene.trainingHelper.IsTrainingQueuePaused("shop"));
 
@@ -103,7 +115,13 @@ public sealed class ArmyTests : IDisposable
     }
 
     /// <param name="reply">Of the server, with names for the ids.</param>
-    void Tell(string reply) => IO.TriggerIOResponseEvent(new() { orgOptions = new(), json = Json.Parse(reply.Replace("THUG", $"{_thug}", StringComparison.Ordinal).Replace("MERC", $"{_merc}", StringComparison.Ordinal)) });
+    void Tell(string reply) =>
+        IO.TriggerIOResponseEvent(new()
+        {
+            orgOptions = new(),
+            json = Json.Parse(reply.Replace("THUG", $"{_thug}", StringComparison.Ordinal)
+                .Replace("MERC", $"{_merc}", StringComparison.Ordinal))
+        });
 
     static int Id(string name) => Items.instance.GetItemByName(name)!.itemId;
 

@@ -16,7 +16,8 @@ public sealed class BalanceTests
         Assert.InRange(prepared.Count(static stars => stars >= 2), 3, 4);
         Assert.InRange(careless.Max(), 0, 1);
 
-        int[] Stars(Plan plan, int raids) => [.. Enumerable.Range(0, raids).Select(number => new Raid(items, army, plan, mansion, number).Stars)];
+        int[] Stars(Plan plan, int raids) =>
+            [.. Enumerable.Range(0, raids).Select(number => new Raid(items, army, plan, mansion, number).Stars)];
     }
 
     [Theory]

@@ -11,7 +11,8 @@ public sealed class BankTests : IDisposable
 
     static User.Stats Stats => User.instance.stats;
 
-    static SceneItemBaseCtrl Bank => SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.bankHelper is not null)!;
+    static SceneItemBaseCtrl Bank =>
+        SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.bankHelper is not null)!;
 
     [Fact]
     public void Money_brought_today_pays_tomorrow()

@@ -20,8 +20,11 @@ static class Books
     {
         var stats = User.instance.stats;
         var hood = SceneController.instance!.itemsHelper.GetSceneItems()
-            .Where(static item => item.itemConf!.sceneItemInfo is { isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Background } && item.ownerId == User.instance.userId)
-            .Select(static item => $"{item.instanceId} {item.itemConf!.name} {item.GetPosition().X} {item.GetPosition().Z} {item.state}").Order(StringComparer.Ordinal);
+            .Where(static item =>
+                item.itemConf!.sceneItemInfo is { isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Background }
+                    && item.ownerId == User.instance.userId)
+            .Select(static item => $"{item.instanceId} {item.itemConf!.name} {item.GetPosition().X} {item.GetPosition().Z} {item.state}")
+            .Order(StringComparer.Ordinal);
         return $"{stats.cash} {stats.product} {stats.specialCash} {stats.xp} {stats.buildCount} {stats.bankBalance}\n{string.Join('\n', hood)}";
     }
 }

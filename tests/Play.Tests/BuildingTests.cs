@@ -19,7 +19,10 @@ public sealed class BuildingTests : IDisposable
     public void A_day_of_building_ends_with_equal_books()
     {
         long cash = User.instance.stats.cash;
-        var deco = Place(BuildList.Shelves.SelectMany(BuildList.GetOffers).First(static offer => offer.Why is null && Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance) && offer.Item.buildInfo.cash < 0 && offer.Item.sceneItemInfo.isMovable).Item);
+        var deco =
+            Place(BuildList.Shelves.SelectMany(BuildList.GetOffers)
+                .First(static offer => offer.Why is null && Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance)
+                    && offer.Item.buildInfo.cash < 0 && offer.Item.sceneItemInfo.isMovable).Item);
         Assert.True(User.instance.stats.cash < cash);
 
         var from = deco.GetPosition();
@@ -111,11 +114,13 @@ public sealed class BuildingTests : IDisposable
     public void Red_cells_mean_the_servers_no()
     {
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
-        var (home, mansion, camera) = (house.GetPosition(), Scene.itemsHelper.GetSceneItem("tc")!.GetPosition(), CameraController.instance!);
+        var (home, mansion, camera) = (house.GetPosition(),
+            Scene.itemsHelper.GetSceneItem("tc")!.GetPosition(), CameraController.instance!);
         var free = Scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, ((int)home.X + 8, (int)home.Z));
         (string Name, Vector3 Place, bool IsFree)[] places =
         [
-            ("where it stands", home, true), ("a free place", free, true), ("on the mansion", mansion, false), ("over a corner of it", mansion - new Vector3(1, 0, 1), false),
+            ("where it stands", home, true), ("a free place", free, true), ("on the mansion", mansion, false),
+            ("over a corner of it", mansion - new Vector3(1, 0, 1), false),
             ("far outside", new(200, 0, 200), false), ("half outside", new(BuildingArea.Last, 0, free.Z), false),
         ];
         Events.SetSelectedItem(house);
@@ -146,7 +151,8 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((cash, count), (User.instance.stats.cash, CountHouses()));
         Assert.Null(Events.buyItem);
 
-        static int CountHouses() => Scene.itemsHelper.GetSceneItems().Count(static item => !item.itemConf!.sceneItemInfo.isWalkable); // people come and go
+        // people come and go
+        static int CountHouses() => Scene.itemsHelper.GetSceneItems().Count(static item => !item.itemConf!.sceneItemInfo.isWalkable);
     }
 
     /// <summary>The page tells of what stands there now, below what celebrates it.</summary>
@@ -214,8 +220,10 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void What_is_missing_leads_to_its_remedy()
     {
-        var house = Scene.itemsHelper.GetSceneItems().First(static item => item is { state: SceneItemState.Idle, itemConf.nextMastery: { } next }
-            && Scene.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade, checkResources: false) is [{ Code: "dbrqi" }, ..]);
+        var house = Scene.itemsHelper.GetSceneItems()
+            .First(static item => item is { state: SceneItemState.Idle, itemConf.nextMastery: { } next }
+            && Scene.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade,
+                checkResources: false) is [{ Code: "dbrqi" }, ..]);
         UIController.instance!.ShowSceneItemUpgradeWindow(house);
         _home.Do("wait 0.5; click Requirements/Text; wait 1");
         Assert.Equal("MANSION", Assert.Single(_home.App.Screen.All<SceneWindowCtrl>()).Title!.Text);
@@ -255,7 +263,8 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void One_refusal_among_forty_actions_takes_back_only_itself()
     {
-        var houses = Scene.itemsHelper.GetSceneItems().Where(static item => item.itemConf!.sceneItemInfo is { isMovable: true, isWalkable: false }).Take(8).ToArray();
+        var houses = Scene.itemsHelper.GetSceneItems()
+            .Where(static item => item.itemConf!.sceneItemInfo is { isMovable: true, isWalkable: false }).Take(8).ToArray();
         List<bool> answers = [];
         for (int i = 0; i < 40; i++)
         {
@@ -281,7 +290,8 @@ public sealed class BuildingTests : IDisposable
         var levels = houses.ToDictionary(static house => house.instanceId, static house => house.itemConf!.masteryLevel + 1);
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(365)));
         Come();
-        _home.PlayUntil(() => levels.All(static level => Scene.itemsHelper.GetSceneItem(level.Key)!.itemConf!.masteryLevel == level.Value), "the next levels");
+        _home.PlayUntil(() => levels.All(static level => Scene.itemsHelper.GetSceneItem(level.Key)!.itemConf!.masteryLevel == level.Value),
+            "the next levels");
         Assert.Equal(0, User.instance.stats.buildCount);
         UpgradeCompleteWindowCtrl? Celebration() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>();
         _home.PlayUntil(() =>
@@ -377,13 +387,15 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>A house whose next level lacks nothing.</summary>
     static SceneItemBaseCtrl Improvable() => Scene.itemsHelper.GetSceneItems().First(static item =>
-        item is { stageHelper: not null, state: SceneItemState.Idle, itemConf.nextMastery: { } next } && Scene.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade).Count == 0);
+        item is { stageHelper: not null, state: SceneItemState.Idle, itemConf.nextMastery: { } next }
+            && Scene.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade).Count == 0);
 
     void Order(SceneItemBaseCtrl item, string action)
     {
         bool? isAccepted = null;
         string answer = "";
-        item.ioHelper.DoAction(new() { ["a"] = action }, reply => (isAccepted, answer) = (reply.IsAccepted, $"{reply.json}"), isInstantApi: true);
+        item.ioHelper.DoAction(new() { ["a"] = action },
+            reply => (isAccepted, answer) = (reply.IsAccepted, $"{reply.json}"), isInstantApi: true);
         _home.PlayUntil(() => isAccepted is not null, action);
         Assert.True(isAccepted, $"{action}: {answer}");
         _home.Play(0.1f);

@@ -50,7 +50,8 @@ public sealed class CombatTests : IDisposable
         const double Patience = 20;
         Army army = new(Items, Backstage.Read(Masters.Backstage), mansion);
         var units = army.Prepared(number);
-        _fight = new(Items, Target.Hood(Items, mansion, number), units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
+        _fight = new(Items, Target.Hood(Items, mansion, number),
+            units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
         Dictionary<SceneItemBaseCtrl, (Vector3 At, double Since)> busy = [];
         Fight.Attack.Struck += (_, hit) => busy[hit.Source] = (hit.Source.Node.Position, Fight.Seconds);
         Fight.Attack.Dropped += unit => busy[unit] = (unit.Node.Position, Fight.Seconds);
@@ -62,7 +63,8 @@ public sealed class CombatTests : IDisposable
             {
                 if (unit.isDestroyed || Army.Helps(unit.itemConf!)) continue;
                 if (Vector3.Distance(busy[unit].At, unit.Node.Position) > 0.5f) busy[unit] = (unit.Node.Position, Fight.Seconds);
-                Assert.True(Fight.Seconds - busy[unit].Since < Patience, $"{unit.itemConf!.locale.name} at {unit.Node.Position}, {unit.state}, after {unit.aiHelper.GetEngageTarget()?.itemConf}");
+                Assert.True(Fight.Seconds - busy[unit].Since < Patience,
+                    $"{unit.itemConf!.locale.name} at {unit.Node.Position}, {unit.state}, after {unit.aiHelper.GetEngageTarget()?.itemConf}");
             }
         }
         Assert.InRange(Fight.Damage, 20, 100);
@@ -221,7 +223,8 @@ public sealed class CombatTests : IDisposable
         Fight.Attack.Struck += (_, hit) => hurt += hit.Source.mineHelper is null ? 0 : hit.Damage;
         Drop(unit, 20, 0, 5);
         Fight.Play(12);
-        Assert.Equal((goesOff, goesOff), (hurt > 0, Fight.Everybody.Any(static item => item is { mineHelper: not null, isDestroyed: true })));
+        Assert.Equal((goesOff, goesOff),
+            (hurt > 0, Fight.Everybody.Any(static item => item is { mineHelper: not null, isDestroyed: true })));
     }
 
     [Fact]
@@ -291,7 +294,8 @@ public sealed class CombatTests : IDisposable
         long[] destroyed = [.. new[] { 1 / 10f, 1 / 60f }.Select(frame =>
         {
             var units = new Army(Items, Backstage.Read(Masters.Backstage), mansion).Prepared(number);
-            using QuickFight fight = new(Items, Target.Hood(Items, mansion, number), units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value), frame);
+            using QuickFight fight = new(Items, Target.Hood(Items, mansion, number),
+                units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value), frame);
             foreach (var (unit, count) in units) fight.Drop(unit.itemIdOrg, 25, 0, count);
             fight.PlayToEnd();
             return fight.Info.hpDestroyed;

@@ -53,7 +53,8 @@ public sealed class ContentTests
     {
         using Depot depot = new();
         depot.Files["/bootloader.json.gz"] = """{"bootstrap_file":"now"}""";
-        depot.Files["/now.gz"] = """{"conf":{"default":{"min_version_code":"9999","current_version_code":9999,"current_version":"9.9"}},"packed_media":["s/m/new.png"]}""";
+        depot.Files["/now.gz"] =
+            """{"conf":{"default":{"min_version_code":"9999","current_version_code":9999,"current_version":"9.9"}},"packed_media":["s/m/new.png"]}""";
         using Home home = new(server: depot.Address);
         home.PlayUntil(() => home.Shows("Version 9.9"), "the question");
         home.Do("click Goto Store; wait 1");
@@ -66,7 +67,8 @@ public sealed class ContentTests
     {
         using Depot depot = new();
         depot.Files["/bootloader.json.gz"] = """{"bootstrap_file":"now"}""";
-        depot.Files["/now.gz"] = """{"conf":{"default":{"min_version_code":1,"current_version_code":9999}},"packed_media":["s/m/new.png","../../escaped.png"]}""";
+        depot.Files["/now.gz"] =
+            """{"conf":{"default":{"min_version_code":1,"current_version_code":9999}},"packed_media":["s/m/new.png","../../escaped.png"]}""";
         using Home home = new(server: depot.Address);
         home.Do("click Later");
         home.PlayUntil(() => home.Shows("Error Downloading File"), "the question");

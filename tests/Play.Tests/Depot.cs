@@ -34,7 +34,8 @@ sealed class Depot : IDisposable
             while (true)
             {
                 var call = await _listener.GetContextAsync();
-                if (Files.TryGetValue(call.Request.Url!.AbsolutePath, out string? text)) call.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: true);
+                if (Files.TryGetValue(call.Request.Url!.AbsolutePath, out string? text))
+                    call.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: true);
                 else
                 {
                     call.Response.StatusCode = 404;

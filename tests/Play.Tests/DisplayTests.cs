@@ -59,7 +59,8 @@ public sealed class DisplayTests : IDisposable
         Assert.Equal(Unlocks.Of(mansion).Count, unlocked);
         Assert.All(pages, static page => Assert.InRange(page[^1], '1', '4'));
 
-        int Lines(string header) => pages.Where(page => page.StartsWith(header, StringComparison.Ordinal)).Sum(static page => page[^1] - '0');
+        int Lines(string header) =>
+            pages.Where(page => page.StartsWith(header, StringComparison.Ordinal)).Sum(static page => page[^1] - '0');
     }
 
     [Fact]

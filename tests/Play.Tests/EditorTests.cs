@@ -89,9 +89,12 @@ public sealed class EditorTests
 
         // The first one may have arrived all the same.
         var list = Json.List();
-        foreach (var item in Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged)) list.Add(new() { ["i"] = item.instanceId, ["ap"] = item.ioHelper.SerializeData() });
+        foreach (var item in Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged))
+            list.Add(new() { ["i"] = item.instanceId, ["ap"] = item.ioHelper.SerializeData() });
         List<bool> answers = [];
-        for (int i = 0; i < 2; i++) IO.Api("scene/do_action_scene_edit", new() { ["el"] = list.ToString() }, reply => answers.Add(reply.IsAccepted), IORequestOptions.Signed);
+        for (int i = 0; i < 2; i++)
+            IO.Api("scene/do_action_scene_edit", new() { ["el"] = list.ToString() },
+                reply => answers.Add(reply.IsAccepted), IORequestOptions.Signed);
         home.PlayUntil(() => answers.Count == 2, "both answers");
         Assert.Equal([true, true], answers);
         home.Restart();
@@ -143,19 +146,25 @@ public sealed class EditorTests
         var (data, street) = (Scene.savedLayoutsHelper.GenerateLayoutData(Editor.Inventory), SC_EventsHelper.Street.itemId);
         var placed = data["placed_items"]!;
         foreach (string id in placed.Keys.ToList()) if (Items.instance.IsStreet(Util.GetInt(placed[id], ["i"]))) placed.Remove(id);
-        for (int i = 0; i < 24 * 24; i++) placed[$"street{i}"] = new Json { ["i"] = street, ["x"] = BuildingArea.First + i % 24 * 2, ["z"] = BuildingArea.First + i / 24 * 2 };
+        for (int i = 0; i < 24 * 24; i++)
+            placed[$"street{i}"] = new Json
+            {
+                ["i"] = street, ["x"] = BuildingArea.First + i % 24 * 2, ["z"] = BuildingArea.First + i / 24 * 2
+            };
         placed["sold1"] = new Json { ["i"] = Items.instance.GetItemByName("CASINO_L1")!.itemId, ["x"] = 0, ["z"] = 0 };
         data["inventory_items"]!.Add("sold2");
         (placed["taco01"]!["x"], placed["tc"]!["x"], placed["pub01"]) = (500, BuildingArea.Last, "nowhere");
         string? layout = null;
-        IO.Api("savedlayouts/save_layout", new() { ["n"] = "Other", ["data"] = data.ToString() }, reply => layout = reply.json?["lid"]?.Text ?? "", IORequestOptions.Signed);
+        IO.Api("savedlayouts/save_layout", new() { ["n"] = "Other", ["data"] = data.ToString() },
+            reply => layout = reply.json?["lid"]?.Text ?? "", IORequestOptions.Signed);
         home.PlayUntil(() => layout is not null, "the layout");
 
         Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
         Begun(home);
         Assert.Equal(own, Ids());
         Assert.InRange(Scene.eventsHelper.CountStreets(), 1, Items.instance.GetStreetLimit());
-        Assert.All(Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged), static item => Assert.True(item.aiHelper.IsPositionValid(), item.instanceId));
+        Assert.All(Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged),
+            static item => Assert.True(item.aiHelper.IsPositionValid(), item.instanceId));
         Assert.Contains(Editor.Inventory.Things, static thing => thing.InstanceId == "tc");
         Leave(home);
         Assert.Equal(own, Ids());
@@ -357,13 +366,16 @@ public sealed class EditorTests
         item.UpdateCellInfo(isAdd: true);
     }
 
-    static Vector3 Free(SceneItemBaseCtrl item) => Scene.itemsHelper.GetPrefSpawnPoint(item.itemConf!, (BuildingArea.First, BuildingArea.Last));
+    static Vector3 Free(SceneItemBaseCtrl item) =>
+        Scene.itemsHelper.GetPrefSpawnPoint(item.itemConf!, (BuildingArea.First, BuildingArea.Last));
 
     /// <summary>Everything that the player owns, in the hood or in the inventory, each as often as it is there.</summary>
     static string[] Ids() =>
         [.. Scene.itemsHelper.GetSceneItems().Where(HoodInventory.CanTake).Select(static item => item.instanceId)
-            .Concat(EditModeWindowBaseCtrl.instance?.Inventory.Things.Select(static thing => thing.InstanceId) ?? []).Order(StringComparer.Ordinal)];
+            .Concat(EditModeWindowBaseCtrl.instance?.Inventory.Things.Select(static thing => thing.InstanceId) ?? [])
+            .Order(StringComparer.Ordinal)];
 
     static string Places() => string.Join('\n', Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged)
-        .Select(static item => $"{item.instanceId} {item.itemConf!.name} {item.GetPosition().X} {item.GetPosition().Z}").Order(StringComparer.Ordinal));
+        .Select(static item => $"{item.instanceId} {item.itemConf!.name} {item.GetPosition().X} {item.GetPosition().Z}")
+        .Order(StringComparer.Ordinal));
 }

@@ -23,13 +23,16 @@ public sealed class FightTests
         home.PlayUntil(() => result is not null, "the end of the fight");
 
         var info = attack.attackInfo;
-        Assert.Equal((Util.GetInt(result, ["dmp"]), true), (Catalogue.Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.hpDestroyed > 0));
+        Assert.Equal((Util.GetInt(result, ["dmp"]), true),
+            (Catalogue.Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.hpDestroyed > 0));
         Assert.Equal(cash + info.EvalBurnRate(info.cashLooted), User.instance.stats.cash);
         Assert.Equal(info.EvalBurnRate(info.cashLooted), Util.GetLong(result, ["dbup", "c"]));
         Assert.True(SceneController.instance.unitsHelper.GetAllUnitCounts().Values.Sum() < units.Values.Sum());
 
         // What is worth a raid is seen before the house.
-        static bool HasLoot(SceneItemBaseCtrl house) => house is { storageHelper: not null, stats: { cashLootable: > 0 } or { productLootable: > 0 } } && house.renderHelper.GetRenderPlane(2) is { Node.ActiveInTree: true };
+        static bool HasLoot(SceneItemBaseCtrl house) =>
+            house is { storageHelper: not null, stats: { cashLootable: > 0 } or { productLootable: > 0 } }
+                && house.renderHelper.GetRenderPlane(2) is { Node.ActiveInTree: true };
     }
 
     [Fact]

@@ -10,7 +10,9 @@ static class GameCode
     {
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "Vornhaven.slnx"))) root = root.Parent!;
-        foreach (var feature in new DirectoryInfo(Path.Combine(root.FullName, "src", "Game")).EnumerateDirectories().Where(static it => it.Name is not ("bin" or "obj")))
-            foreach (var file in feature.EnumerateFiles("*.cs", SearchOption.AllDirectories)) yield return (feature.Name, file.Name, File.ReadAllText(file.FullName));
+        foreach (var feature in new DirectoryInfo(Path.Combine(root.FullName, "src", "Game")).EnumerateDirectories()
+            .Where(static it => it.Name is not ("bin" or "obj")))
+            foreach (var file in feature.EnumerateFiles("*.cs", SearchOption.AllDirectories))
+                yield return (feature.Name, file.Name, File.ReadAllText(file.FullName));
     }
 }

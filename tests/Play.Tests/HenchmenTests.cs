@@ -69,5 +69,6 @@ public sealed class HenchmenTests : IDisposable
         Assert.True(_home.Shows("Need to win at Boss Fight") && !_home.Shows("HEAL NOW"));
     }
 
-    static SC_BossInfoHelper.BossInfo Find(string name) => SceneController.instance!.bossInfoHelper.GetBossInfo(Items.instance.GetItemByName(name)!.itemId);
+    static SC_BossInfoHelper.BossInfo Find(string name) =>
+        SceneController.instance!.bossInfoHelper.GetBossInfo(Items.instance.GetItemByName(name)!.itemId);
 }

@@ -110,7 +110,8 @@ sealed class Home : IStage, IDisposable
     public void PlayUntil(Func<bool> condition, string what)
     {
         for (long start = Stopwatch.GetTimestamp(); !condition(); Step())
-            Assert.True(Stopwatch.GetElapsedTime(start) < Patience, $"Waited for {what} in vain after {IO.GetLastApiUrl()}. {string.Join('\n', [.. _failures, .. Told])}");
+            Assert.True(Stopwatch.GetElapsedTime(start) < Patience,
+                $"Waited for {what} in vain after {IO.GetLastApiUrl()}. {string.Join('\n', [.. _failures, .. Told])}");
     }
 
     /// <summary>Whoever is not signed in becomes a guest.</summary>
@@ -153,10 +154,13 @@ sealed class Home : IStage, IDisposable
     }
 
     /// <summary>Whether a text stands on the screen, in whatever letters.</summary>
-    public bool Shows(string text) => App.Screen.All<Label>().Exists(label => label.Text.Contains(text, StringComparison.OrdinalIgnoreCase));
+    public bool Shows(string text) =>
+        App.Screen.All<Label>().Exists(label => label.Text.Contains(text, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>What the game has loaded and kept.</summary>
-    public string[] CachedFiles() => Path.Combine(GameFolder, "cache") is var cache && Directory.Exists(cache) ? Directory.GetFiles(cache, "*", SearchOption.AllDirectories) : [];
+    public string[] CachedFiles() =>
+        Path.Combine(GameFolder, "cache") is var cache && Directory.Exists(cache)
+            ? Directory.GetFiles(cache, "*", SearchOption.AllDirectories) : [];
 
     /// <summary>On the server.</summary>
     public void PutMedia(string name, byte[] file)

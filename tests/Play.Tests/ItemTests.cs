@@ -47,7 +47,8 @@ public sealed class ItemTests : IDisposable
         int batches = 0;
         IO.instance.OnIOResponse += reply => batches += reply.json?["response_multi"] is null ? 0 : 1;
         foreach (string action in new[] { "bldc", "nonsense", "bldc" })
-            _scene.ioHelper.DoActionBatched("taco01", new() { ["a"] = action }, reply => told.Add($"{action} {reply.json!["status"]!.Text}"), isInstantApi: false);
+            _scene.ioHelper.DoActionBatched("taco01", new() { ["a"] = action },
+                reply => told.Add($"{action} {reply.json!["status"]!.Text}"), isInstantApi: false);
         bool isIdle = false;
         _home.Play(1.5f);
         Assert.Empty(told);
@@ -91,7 +92,8 @@ public sealed class ItemTests : IDisposable
     [Fact]
     public void Electric_fences_crackle_until_somebody_chooses_them()
     {
-        var fence = _scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("WALL_2_L1")!.itemIdOrg, ["x"] = 20, ["z"] = 20 }, "fence", null)!;
+        var fence = _scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("WALL_2_L1")!.itemIdOrg, ["x"] = 20,
+            ["z"] = 20 }, "fence", null)!;
         Assert.Equal(["FX_ELECTRIC_FENCE_IDLE_TB"], Effects());
         _scene.itemsHelper.AddSceneItem(fence.data.Copy() is var other && Move(other, 21) ? other : null!, "other", null);
         Assert.Equal(["FX_ELECTRIC_FENCE_IDLE_LR"], Effects()); // one neighbour: a piece of a straight run
@@ -122,7 +124,11 @@ public sealed class ItemTests : IDisposable
 
         void Teach(int thugs)
         {
-            _scene.trainingHelper.GetTrainingQueue()["am01"] = new() { ["tle"] = (long)User.instance.Now(), ["list"] = Json.List(new Json { ["iid"] = $"{Items.instance.GetItemByName("MOB_1_L1")!.itemId}", ["c"] = thugs }) };
+            _scene.trainingHelper.GetTrainingQueue()["am01"] = new()
+            {
+                ["tle"] = (long)User.instance.Now(),
+                ["list"] = Json.List(new Json { ["iid"] = $"{Items.instance.GetItemByName("MOB_1_L1")!.itemId}", ["c"] = thugs })
+            };
             _scene.trainingHelper.TriggerUpdateTrainingQueue("am01");
             _home.Play(0.3f);
         }
@@ -147,7 +153,9 @@ public sealed class ItemTests : IDisposable
     [Fact]
     public void A_row_of_walls_goes_on_where_it_leads()
     {
-        SceneItemBaseCtrl Wall(int x, int z) => _scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("WALL_1")!.itemIdOrg, ["x"] = x, ["z"] = z }, $"{x} {z}", null)!;
+        SceneItemBaseCtrl Wall(int x, int z) =>
+            _scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("WALL_1")!.itemIdOrg, ["x"] = x,
+                ["z"] = z }, $"{x} {z}", null)!;
         var (one, two) = (Wall(18, 20), Wall(19, 20));
         two.wallHelper!.UpdateWallDirection(one, two);
         Assert.Equal((20, 20), two.wallHelper.GetNextPrefSpawnPoint());
@@ -174,7 +182,8 @@ public sealed class ItemTests : IDisposable
 
     static void Order(SceneItemBaseCtrl item, string action) => item.ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);
 
-    static IEnumerable<string> EffectsOn(SceneItemBaseCtrl item) => item.renderHelper.Thing!.Children.ToArray().OfType<Particles>().Select(static it => it.Name).Order(StringComparer.Ordinal);
+    static IEnumerable<string> EffectsOn(SceneItemBaseCtrl item) =>
+        item.renderHelper.Thing!.Children.ToArray().OfType<Particles>().Select(static it => it.Name).Order(StringComparer.Ordinal);
 
     static string LookOf(SceneItemBaseCtrl item) => item.renderHelper.Thing!.Look!.Name;
 }

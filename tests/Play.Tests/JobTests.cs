@@ -81,7 +81,8 @@ public sealed class JobTests
         Assert.Equal([true, true], Builders());
 
         static IEnumerable<bool> Builders() =>
-            Scene.itemsHelper.GetSceneItems().Where(static item => item.itemConf!.name == "BUILDER").Select(static builder => builder.Node.Active);
+            Scene.itemsHelper.GetSceneItems().Where(static item => item.itemConf!.name == "BUILDER")
+                .Select(static builder => builder.Node.Active);
     }
 
     [Fact]

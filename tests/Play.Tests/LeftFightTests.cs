@@ -29,7 +29,8 @@ public sealed class LeftFightTests
         home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
         home.Play(4); // until the server has heard of it
         long looted = attack.attackInfo.EvalBurnRate(attack.attackInfo.cashLooted);
-        int dropped = attack.GetDroppedUnits().Count(static unit => unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
+        int dropped = attack.GetDroppedUnits()
+            .Count(static unit => unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
         home.Restart(() =>
         {
             home.StopServer();

@@ -33,7 +33,8 @@ public sealed class MediaTests
         using Home home = new();
         home.PutMedia("s/m/a.wav", Sound);
         home.PutMedia("s/m/b.png", Picture);
-        string[] urls = [__Config.mediaPath + "/s/m/a.wav", __Config.mediaPath + "/s/m/missing.png", __Config.mediaPath + "/s/m/b.png?size=2"];
+        string[] urls =
+            [__Config.mediaPath + "/s/m/a.wav", __Config.mediaPath + "/s/m/missing.png", __Config.mediaPath + "/s/m/b.png?size=2"];
         bool? isDone = null;
         Assets.PreloadAssets(urls, done => isDone = done, showLoader: true);
         var bar = LoadingWindowCtrl.instance!.ProgressBar;

@@ -35,7 +35,8 @@ public sealed class MenuTests
         home.PlayToOpenView();
         Push(""" "_lat":{"n":"4"},"_ls":{"c":"77"},"d":{"n":{"t":"atk"}},"m":"<b>Vera</b> has raided your hood" """);
         home.PlayUntil(() => home.Shows("has raided"), "the news");
-        Assert.Equal(("4", 77), (home.App.Screen.Down<SlideInPanelItemPushMessageCtrl>()!.NotificationCount.Text, User.instance.stats.cash));
+        Assert.Equal(("4", 77),
+            (home.App.Screen.Down<SlideInPanelItemPushMessageCtrl>()!.NotificationCount.Text, User.instance.stats.cash));
         Push(""" "d":{"n":{"t":"msg"}},"m":"<b>Hi</b>" """);
         home.PlayUntil(() => home.Shows("<\u200Bb>Hi"), "what somebody has written");
     }
@@ -51,5 +52,6 @@ public sealed class MenuTests
         Assert.False(home.Shows("Hey"));
     }
 
-    static void Push(string told) => SocketController.instance.OnUserUpdate.Raise(new("user_update", "", Json.Parse($$"""{"a":"ingamepush",{{told}}}""")!));
+    static void Push(string told) =>
+        SocketController.instance.OnUserUpdate.Raise(new("user_update", "", Json.Parse($$"""{"a":"ingamepush",{{told}}}""")!));
 }

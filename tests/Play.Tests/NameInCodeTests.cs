@@ -9,7 +9,8 @@ public sealed partial class NameInCodeTests
 {
     [Fact]
     public void Pictures_come_with_the_game() => None(PictureNames(), static name =>
-        R.data.spriteCollection_Icons.GetSprite(name) is not null || Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "posters"), name + ".*").Any());
+        R.data.spriteCollection_Icons.GetSprite(name) is not null
+            || Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "posters"), name + ".*").Any());
 
     [Fact]
     public void Sounds_can_be_heard() => None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
@@ -46,7 +47,9 @@ public sealed partial class NameInCodeTests
         Assert.All(found, name => Assert.True(isThere(name), name));
     }
 
-    static List<string> Found(Regex names) => [.. GameCode.Files.SelectMany(file => names.Matches(file.Text)).Select(static match => match.Groups["name"].Value).Distinct().Order(StringComparer.Ordinal)];
+    static List<string> Found(Regex names) =>
+        [.. GameCode.Files.SelectMany(file => names.Matches(file.Text))
+            .Select(static match => match.Groups["name"].Value).Distinct().Order(StringComparer.Ordinal)];
 
     [GeneratedRegex("""(?:Sprite\.Named|GetSprite)\("(?<name>[^"]+)"\)|\w*[sS]prite\w* = "(?<name>[^"]+)\x22""")]
     private static partial Regex PictureNames();

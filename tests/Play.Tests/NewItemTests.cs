@@ -11,7 +11,9 @@ public sealed class NewItemTests
         var (club, flamingo) = (items.GetItemByName("NIGHT_CLUB_L1")!, items.GetItemByName("DECO_FLAMINGO")!);
         Json shelf = new() { [$"item:{club.itemId}"] = "1", [$"item:{flamingo.itemId}"] = "2", ["item:1"] = "3" };
         Assert.Equal((true, false), (items.HasNewItem(shelf, checkIfAlreadyOwn: true), items.HasNewItem(null)));
-        Assert.Equal((true, false), (items.IsItemOwned(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.itemConf!.itemId), items.IsItemOwned(club.itemId)));
+        Assert.Equal((true, false),
+            (items.IsItemOwned(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.itemConf!.itemId),
+                items.IsItemOwned(club.itemId)));
 
         club.SetNew(false);
         Assert.Equal((false, true, true), (club.IsNew, flamingo.IsNew, items.HasNewItem(shelf)));

@@ -24,7 +24,8 @@ public sealed class NoticeTests : IDisposable
     public void Dispose() => _app.Dispose();
 
     [Theory]
-    [InlineData(1800, "TRNM_END_REMINDER_1HR +84600, TRNM_END_REMINDER_1MIN +88140, TRNM_HEAT_MODE_REMINDER_1MIN +84540, TRNM_START_REMINDER_1MIN +1740")]
+    [InlineData(1800,
+        "TRNM_END_REMINDER_1HR +84600, TRNM_END_REMINDER_1MIN +88140, TRNM_HEAT_MODE_REMINDER_1MIN +84540, TRNM_START_REMINDER_1MIN +1740")]
     [InlineData(50, "TRNM_END_REMINDER_1HR +82850, TRNM_END_REMINDER_1MIN +86390, TRNM_HEAT_MODE_REMINDER_1MIN +82790")]
     [InlineData(-86_350, "")]
     public void A_tournament_is_announced_while_there_is_time(int start, string planned)
@@ -67,7 +68,8 @@ public sealed class NoticeTests : IDisposable
         var boss = Catalogue.GetItemByName("BOSS_1_L1")!;
         Notices.RegisterBossHealthNotification(boss, Now + 1000);
         Assert.Equal($"BOSS_HEALTH_{boss.itemId} +1000", Planned());
-        Assert.Contains(boss.locale.name, Notices.GetNotifications()[$"BOSS_HEALTH_{boss.itemId}"]!["message"]!.Text, StringComparison.Ordinal);
+        Assert.Contains(boss.locale.name,
+            Notices.GetNotifications()[$"BOSS_HEALTH_{boss.itemId}"]!["message"]!.Text, StringComparison.Ordinal);
         Notices.RegisterBossHealthNotification(boss, Items.SceneItemConf.FullHealth);
         Assert.Equal("", Planned());
     }
@@ -98,7 +100,9 @@ public sealed class NoticeTests : IDisposable
     }
 
     /// <summary>Each key with the seconds until its moment.</summary>
-    static string Planned() => string.Join(", ", Notices.GetNotifications().Keys.Order(StringComparer.Ordinal).Select(static key => $"{key} +{Notices.GetNotifications()[key]!["eta"]!.Whole - 2 - Now}"));
+    static string Planned() =>
+        string.Join(", ", Notices.GetNotifications().Keys.Order(StringComparer.Ordinal)
+            .Select(static key => $"{key} +{Notices.GetNotifications()[key]!["eta"]!.Whole - 2 - Now}"));
 
     static void Tell(string reply) => User.instance.ProcessServerResponse(Json.Parse(reply)!);
 }

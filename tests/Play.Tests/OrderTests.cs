@@ -13,12 +13,15 @@ public sealed partial class OrderTests
     {
         Dictionary<string, string> homes = [];
         foreach (var (feature, _, text) in GameCode.Files)
-            foreach (Match type in Types().Matches(text)) if (!Known.Contains(homes.GetValueOrDefault(type.Groups[1].Value))) homes[type.Groups[1].Value] = feature;
+            foreach (Match type in Types().Matches(text))
+                if (!Known.Contains(homes.GetValueOrDefault(type.Groups[1].Value))) homes[type.Groups[1].Value] = feature;
         Assert.Equal("Menu", homes["MenuKeys"]);
         Assert.Empty(from file in GameCode.Files
                      where file.Feature == "Ui" && !file.File.EndsWith("Sample.cs", StringComparison.Ordinal)
                      from Match word in Words().Matches(Told().Replace(file.Text, ""))
-                     where homes.TryGetValue(word.Value, out string? home) && !Known.Contains(home) && !Regex.IsMatch(file.Text, $@"\w {word.Value}\(") // an operation called alike
+                     // an operation called alike
+                     where homes.TryGetValue(word.Value, out string? home) && !Known.Contains(home)
+                         && !Regex.IsMatch(file.Text, $@"\w {word.Value}\(")
                      select $"{file.File} knows {word.Value} of {homes[word.Value]}");
     }
 

@@ -112,7 +112,8 @@ public sealed class PictureTests
 
     static string Put(Home home, string name)
     {
-        home.PutMedia(name, name.EndsWith(".asb", StringComparison.Ordinal) ? Util.Rijndael_Encrypt(Picture, Home.BundleKey, AssetBundles.encriptionFormatIDV2) : Picture);
+        home.PutMedia(name, name.EndsWith(".asb", StringComparison.Ordinal)
+            ? Util.Rijndael_Encrypt(Picture, Home.BundleKey, AssetBundles.encriptionFormatIDV2) : Picture);
         return $"{__Config.mediaPath}/{name}";
     }
 }

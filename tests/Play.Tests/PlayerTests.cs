@@ -18,7 +18,8 @@ public sealed class PlayerTests
         };
         user.OnInfoUpdate += () => heard.Add($"listener {user.info.name}");
         int action = Items.instance.GetGroupItem("USER_ACTIONS", "RENAME_PLAYER")!.itemId;
-        IO.Api("edit_profile/edit_profile", new() { ["iid"] = $"{action}", ["t"] = "Vera" }, _ => heard.Add($"caller {user.info.name}"), Signed);
+        IO.Api("edit_profile/edit_profile", new() { ["iid"] = $"{action}", ["t"] = "Vera" },
+            _ => heard.Add($"caller {user.info.name}"), Signed);
         home.PlayUntil(() => heard.Contains("caller Vera"), "the reply");
         Assert.Equal(["listener Vera", "follower Vera", "caller Vera"], heard);
     }
@@ -108,7 +109,9 @@ public sealed class PlayerTests
         var user = User.instance;
         home.Do("click MenuButton; click SETTINGS; wait 1; click PROFILE; wait 1");
         var panel = home.App.Screen.Down<EditProfilePanelCtrl>()!;
-        Assert.Equal((false, "30", "60"), (panel.RenameButton.Button.Interactable, panel.RenameButton.Amount.Text, panel.RacePrice.Amount.Text)); // it is his name already
+        // it is his name already
+        Assert.Equal((false, "30", "60"),
+            (panel.RenameButton.Button.Interactable, panel.RenameButton.Amount.Text, panel.RacePrice.Amount.Text));
         home.App.Pointer.Click(panel.Faces.GetInstance(4)!.Node); // his own comes first
         home.PlayUntil(() => user.info.avatarHash != "", "the face");
         Assert.Equal((Items.instance.GetGroup("NPCS")!.items[3].info.thumbUrl, 50), (user.info.thumbUrl, user.stats.specialCash));
@@ -157,7 +160,8 @@ public sealed class PlayerTests
         var field = home.App.Screen.Down<PlayerNamePanelCtrl>()!.MessageBox;
         foreach (var (name, answer) in new[]
         {
-            ("<b>Big</b>", "Only letters"), ("Vera😎", "Only letters"), ("ורה", "Only letters"), ("   ", "Only letters"), ("Ve ra", "Only letters"),
+            ("<b>Big</b>", "Only letters"), ("Vera😎", "Only letters"),
+            ("ורה", "Only letters"), ("   ", "Only letters"), ("Ve ra", "Only letters"),
             (new string('a', 10_000), "Only letters"), ("fuck_you", "disallowed words"), ("Uncle_Vin", ""), ("VERA", ""),
         })
         {

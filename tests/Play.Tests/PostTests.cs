@@ -93,13 +93,15 @@ public sealed class PostTests : IDisposable
         SceneItemBaseCtrl? Operator() => Posted(gun).Find(static unit => unit.assigneeHelper!.isMovedToUnitsStand);
     }
 
-    List<SceneItemBaseCtrl> Posted(SceneItemBaseCtrl building) => _scene.itemsHelper.GetSceneItems().FindAll(item => item.assigneeHelper?.assignmentTarget == building);
+    List<SceneItemBaseCtrl> Posted(SceneItemBaseCtrl building) =>
+        _scene.itemsHelper.GetSceneItems().FindAll(item => item.assigneeHelper?.assignmentTarget == building);
 
     static int Id(string item) => Items.instance.GetItemByName(item)!.itemId;
 
     SceneItemBaseCtrl Find(string item) => _scene.itemsHelper.GetGroupedInstances(Id(item))!.Values.First();
 
-    int Free(int unit) => _scene.unitsHelper.GetUnits().Keys.Sum(camp => Catalogue.Camp.Free(_scene.unitsHelper.GetInstanceUnits(camp), unit));
+    int Free(int unit) =>
+        _scene.unitsHelper.GetUnits().Keys.Sum(camp => Catalogue.Camp.Free(_scene.unitsHelper.GetInstanceUnits(camp), unit));
 
     static int Guards(SceneItemBaseCtrl building, int unit) => Util.GetInt(building.assignmentHelper!.Crew, [$"{unit}"]);
 
@@ -107,7 +109,8 @@ public sealed class PostTests : IDisposable
     {
         string theirs = "";
         IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" },
-            reply => theirs = Write(reply.json!["scene"]!["units"]!, id => reply.json["scene"]!["data"]![id]?["as"]), IORequestOptions.Signed);
+            reply => theirs = Write(reply.json!["scene"]!["units"]!, id => reply.json["scene"]!["data"]![id]?["as"]),
+            IORequestOptions.Signed);
         _home.PlayUntil(() => theirs != "", "the server's books");
         Assert.Equal(theirs, Write(_scene.unitsHelper.GetUnits(), id => _scene.itemsHelper.GetSceneItem(id)!.data["as"]));
     }
@@ -115,9 +118,12 @@ public sealed class PostTests : IDisposable
     /// <summary>Who lives where, and who guards what.</summary>
     string Write(Json units, Func<string, Json?> crewOf)
     {
-        var crews = _scene.itemsHelper.GetSceneItems().Where(static item => item.assignmentHelper is not null).Select(item => (item.instanceId, crewOf(item.instanceId)));
+        var crews = _scene.itemsHelper.GetSceneItems().Where(static item => item.assignmentHelper is not null)
+            .Select(item => (item.instanceId, crewOf(item.instanceId)));
         var camps = units.Keys.Select(camp => (camp, units[camp]));
-        return string.Join('\n', crews.Concat(camps).Where(static one => one.Item2 is { Count: > 0 }).OrderBy(static one => one.Item1, StringComparer.Ordinal)
-            .Select(static one => $"{one.Item1} {string.Join(' ', one.Item2!.Keys.Order(StringComparer.Ordinal).Select(key => $"{key}:{one.Item2[key]!.Whole}"))}"));
+        return string.Join('\n',
+            crews.Concat(camps).Where(static one => one.Item2 is { Count: > 0 }).OrderBy(static one => one.Item1, StringComparer.Ordinal)
+            .Select(static one =>
+                $"{one.Item1} {string.Join(' ', one.Item2!.Keys.Order(StringComparer.Ordinal).Select(key => $"{key}:{one.Item2[key]!.Whole}"))}"));
     }
 }

@@ -17,7 +17,8 @@ public sealed class RaidTests
         string[] offered = Names();
 
         home.Do("click RAID");
-        home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the hood to raid");
+        home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null
+            && TransitionWindowCtrl.instance is null, "the hood to raid");
         Assert.Contains(Texts.Plain(SceneController.instance!.sceneUser!.info.name), offered, StringComparer.OrdinalIgnoreCase);
 
         Assert.False(AttackModeOverlayWindowCtrl.instance!.Squads.Active); // he has none yet
@@ -25,7 +26,8 @@ public sealed class RaidTests
         home.Do("wait 0.5; click End; wait 0.5; click Yes, End Attack");
         home.PlayUntil(() => home.App.Screen.Down<AttackResultWindowCtrl>() is not null, "the result");
         home.Do("wait 1; click HOME");
-        home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
+        home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play
+            && TransitionWindowCtrl.instance is null, "home");
         home.Play(1);
         Assert.True(AttackResultWindowCtrl.instance is null && PlayModeOverlayWindowCtrl.instance is not null);
 

@@ -129,7 +129,8 @@ public sealed class SceneTests : IDisposable
         // The picture on a wall's sheet, by where its neighbours stand.
         foreach (var (picture, neighbours) in new (int, (int X, int Z)[])[]
         {
-            (0, []), (0, [front, back]), (11, [right]), (1, [left]), (2, [right, back]), (8, [front, left, back]), (10, [right, front, left, back]),
+            (0, []), (0, [front, back]), (11, [right]), (1, [left]), (2, [right, back]),
+            (8, [front, left, back]), (10, [right, front, left, back]),
         })
         {
             Json items = new() { ["middle"] = Item("WALL_1", 0, 0) };
@@ -174,11 +175,15 @@ public sealed class SceneTests : IDisposable
         }
         Show(new()
         {
-            ["good"] = shop, ["unknown"] = Damaged("i", 987), ["also unknown"] = Damaged("i", 987), ["nameless"] = Damaged("i", new("taco")), ["empty"] = new(), ["text"] = new("?"),
-            ["too high"] = Damaged("ml", 99), ["too low"] = Damaged("ml", -3), ["no such site"] = Damaged("mlbld", 99), ["far away"] = Damaged("x", 1e30), ["half off"] = Damaged("x", -31),
+            ["good"] = shop, ["unknown"] = Damaged("i", 987), ["also unknown"] = Damaged("i", 987),
+            ["nameless"] = Damaged("i", new("taco")), ["empty"] = new(), ["text"] = new("?"),
+            ["too high"] = Damaged("ml", 99), ["too low"] = Damaged("ml", -3), ["no such site"] = Damaged("mlbld", 99),
+            ["far away"] = Damaged("x", 1e30), ["half off"] = Damaged("x", -31),
             ["no health"] = Damaged("_hp", new("much")), ["same place"] = shop.Copy(),
         });
-        Assert.Equal(["good", "half off", "no health", "no such site", "same place", "too high", "too low"], _scene.itemsHelper.GetSceneItems().Where(static item => !item.isEnv).Select(static item => item.instanceId).Order(StringComparer.Ordinal));
+        Assert.Equal(["good", "half off", "no health", "no such site", "same place", "too high", "too low"],
+            _scene.itemsHelper.GetSceneItems().Where(static item => !item.isEnv)
+                .Select(static item => item.instanceId).Order(StringComparer.Ordinal));
         Assert.Equal(9, _scene.itemsHelper.GetSceneItem("too high")!.itemConf!.masteryLevel);
         Assert.Equal(0, _scene.itemsHelper.GetSceneItem("too low")!.itemConf!.masteryLevel);
         Assert.Equal(SceneItemState.Idle, _scene.itemsHelper.GetSceneItem("no such site")!.state);
@@ -191,7 +196,8 @@ public sealed class SceneTests : IDisposable
     static string[] Logged(string text)
     {
         var lines = Util.GetLogsJSON();
-        return [.. Enumerable.Range(0, lines.Count).Select(i => lines[i]!.Text!).Where(line => line.Contains(text, StringComparison.Ordinal))];
+        return [.. Enumerable.Range(0, lines.Count).Select(i => lines[i]!.Text!)
+            .Where(line => line.Contains(text, StringComparison.Ordinal))];
     }
 
     [Fact]
@@ -200,8 +206,11 @@ public sealed class SceneTests : IDisposable
         Show(new() { ["big"] = Item("TC_L1", 10, 10), ["wall"] = Item("WALL_1", 0, 0), ["shop"] = Item("TACO_SHOP_L1", 0, 5) });
         SI_AIHelper big = Of("big"), wall = Of("wall"), shop = Of("shop");
         int side = (int)_scene.itemsHelper.GetSceneItem("big")!.GetSize().X;
-        Assert.Equal((1, 8, 1, 0), (wall.GetBoundaryCells(0).Count, wall.GetBoundaryCells(1).Count, wall.GetFrontBoundaryCells().Count, wall.GetUnitStandCells().Count));
-        Assert.Equal((4 * (side - 1), 2 * side - 1, (side - 2) * (side - 2)), (big.GetBoundaryCells(0).Count, big.GetFrontBoundaryCells().Count, big.GetUnitStandCells().Count));
+        Assert.Equal((1, 8, 1, 0),
+            (wall.GetBoundaryCells(0).Count, wall.GetBoundaryCells(1).Count,
+                wall.GetFrontBoundaryCells().Count, wall.GetUnitStandCells().Count));
+        Assert.Equal((4 * (side - 1), 2 * side - 1, (side - 2) * (side - 2)),
+            (big.GetBoundaryCells(0).Count, big.GetFrontBoundaryCells().Count, big.GetUnitStandCells().Count));
         Assert.Equal(new(10 + side / 2, 0, 10 + side - 1), big.GetFrontCenterCell(rightCenter: true));
         Assert.Equal(new(10, 0, 10), wall.FindNearestTargetBoundaryCell(_scene.itemsHelper.GetSceneItem("big")!, 0));
         Assert.True(big.IsPositionValid(24 - side, 0));

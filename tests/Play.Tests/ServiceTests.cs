@@ -29,7 +29,9 @@ public sealed class ServiceTests : IDisposable
         store.SetLocalSetting("d", 0.5);
         store.SetLocalSetting("e", "now", defferedCommit: false);
         Assert.Equal("""{"a":"1","b_b":true,"c_l":3,"d_d":0.5,"e":"now"}""", disk["__settings"]);
-        Assert.Equal(("1", true, true, 3L, "x"), (store.GetLocalSetting("a", ""), store.GetLocalSetting("b", false), store.GetLocalSetting("?", true), store.GetLocalSetting("c", 0L), store.GetLocalSetting("", "x")));
+        Assert.Equal(("1", true, true, 3L, "x"),
+            (store.GetLocalSetting("a", ""), store.GetLocalSetting("b", false), store.GetLocalSetting("?", true),
+                store.GetLocalSetting("c", 0L), store.GetLocalSetting("", "x")));
     }
 
     [Fact]
@@ -54,7 +56,8 @@ public sealed class ServiceTests : IDisposable
     [InlineData(-60, "just now", "now")]
     [InlineData(3725, "1h 2m ago", "1h2m")]
     public void Past_times_are_told_as_people_do(double before, string words, string brief) =>
-        Assert.Equal((words, brief), (Util.TimeAgo(User.instance.Now() - before), Util.TimeAgo(User.instance.Now() - before, extraShort: true)));
+        Assert.Equal((words, brief),
+            (Util.TimeAgo(User.instance.Now() - before), Util.TimeAgo(User.instance.Now() - before, extraShort: true)));
 
     [Theory]
     [InlineData("""{"c":1500,"skp":1}""", true, "<b><color=#00FF00>1,500</color></b> c, <b><color=#ff41f4>1</color></b> Skill Point")]
@@ -70,7 +73,8 @@ public sealed class ServiceTests : IDisposable
     [InlineData(1290, false)]
     public void A_panel_that_was_scrolled_away_is_off_the_screen(float offset, bool isSeen)
     {
-        Box panel = _app.Screen.Add(new Box { Width = 1280 / _app.Screen.PixelsPerUnit, Height = 50, Anchor = Anchor.Center, Offset = new(offset / _app.Screen.PixelsPerUnit, 0) });
+        Box panel = _app.Screen.Add(new Box { Width = 1280 / _app.Screen.PixelsPerUnit, Height = 50,
+            Anchor = Anchor.Center, Offset = new(offset / _app.Screen.PixelsPerUnit, 0) });
         Play(0.1f);
         Assert.Equal(isSeen, Util.CheckIfRectTransformOverlapsScreen(panel));
     }

@@ -51,7 +51,8 @@ public sealed class SignInTests
             }
             else if (file == "gone") File.Delete(store);
             else if (file == "cut") File.WriteAllText(store, File.ReadAllText(store)[..100]);
-            else held = [.. Directory.GetFiles(home.GameFolder, "*.json").Select(static file => File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))];
+            else held = [.. Directory.GetFiles(home.GameFolder, "*.json")
+                .Select(static file => File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))];
         });
         home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
         Assert.Equal((first, "NightOwl", 0), (User.instance.userId, User.instance.info.name, Login.instance.GetTotalLoginTime()));
@@ -67,7 +68,8 @@ public sealed class SignInTests
     {
         using Home home = new();
         home.PlayToHood();
-        LocalStore.instance.SetValue(Login.SessionKey, new Json { ["at"] = "test", ["t"] = "somebody" }); // whom only developers' servers know
+        // whom only developers' servers know
+        LocalStore.instance.SetValue(Login.SessionKey, new Json { ["at"] = "test", ["t"] = "somebody" });
         home.Restart();
         home.PlayUntil(() => home.Shows("Session Expired"), "the reason");
         home.Do("click OK; wait 2");

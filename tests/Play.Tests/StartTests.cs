@@ -9,7 +9,8 @@ public sealed class StartTests
         home.PlayToHood();
         string first = User.instance.userId;
         Assert.NotEmpty(first);
-        Assert.NotNull(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.stageHelper); // the mansion was a gift, but its next level takes time
+        // the mansion was a gift, but its next level takes time
+        Assert.NotNull(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.stageHelper);
         home.PlayUntil(SocketController.instance.IsConnected, "the socket");
         home.Restart();
         home.PlayToHood();
@@ -27,7 +28,8 @@ public sealed class StartTests
             if (SplashScreenCtrl.instance?.Title is { } title && title.Text != titles.LastOrDefault()) titles.Add(title.Text);
             return Main.instance!.IsHoodShown;
         }, "the hood");
-        Assert.Equal(["Connecting...", "Loading Dova...", "Updating Guns... 1/1", "Loading Weapons...", "Entering Dova...", "Loading Cars..."], titles.Take(6));
+        Assert.Equal(["Connecting...", "Loading Dova...", "Updating Guns... 1/1",
+            "Loading Weapons...", "Entering Dova...", "Loading Cars..."], titles.Take(6));
     }
 
     [Fact]

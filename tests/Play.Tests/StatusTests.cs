@@ -24,18 +24,21 @@ public sealed class StatusTests : IDisposable
         Assert.Equal((0, false), (Icons, HasPile("taco_shop_2")));
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(2);
-        int businesses = _scene.itemsHelper.GetSceneItems().Count(static item => item.itemConf!.buildInfo is { incomeTotal: > 0 } or { productIncomeTotal: > 0 });
+        int businesses = _scene.itemsHelper.GetSceneItems()
+            .Count(static item => item.itemConf!.buildInfo is { incomeTotal: > 0 } or { productIncomeTotal: > 0 });
         Assert.Equal(businesses, Icons);
         Assert.Equal((true, true), (HasPile("taco_shop_2"), HasPile("laundromat_1")));
 
         var (shop, user) = (_scene.itemsHelper.GetSceneItem("taco_shop_2")!, User.instance);
-        long before = user.stats.cash, waiting = Items.instance.GetCollectable("c", user, user.infoExtended.regainTimeLastEvalCash, (long)user.Now());
+        long before = user.stats.cash,
+            waiting = Items.instance.GetCollectable("c", user, user.infoExtended.regainTimeLastEvalCash, (long)user.Now());
         string at = TapSign(shop);
         Assert.InRange(user.stats.cash - before, waiting, waiting + 2);
         Assert.Null(_scene.eventsHelper.selectedItem);
         Assert.Equal((false, true), (HasPile("taco_shop_2"), HasPile("laundromat_1")));
         _home.Play(0.1f);
-        Assert.Equal(_scene.itemsHelper.GetSceneItems().Count(static item => item.itemConf!.buildInfo is { incomeTotal: 0, productIncomeTotal: > 0 }), Icons);
+        Assert.Equal(_scene.itemsHelper.GetSceneItems()
+            .Count(static item => item.itemConf!.buildInfo is { incomeTotal: 0, productIncomeTotal: > 0 }), Icons);
         long shown = user.stats.cash;
         _home.Play(4); // the server has its say
         Assert.InRange(user.stats.cash, shown, shown + 2 + user.stats.income / 100);

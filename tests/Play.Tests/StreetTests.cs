@@ -28,14 +28,17 @@ public sealed class StreetTests
             Assert.NotEmpty(walkers);
             foreach (var car in cars)
             {
-                if (!stood.TryAdd(car, car.Position) && Vector3.Distance(stood[car], car.Position) > 3) stood[car] = default; // it has got somewhere
-                foreach (var other in cars) if (other != car && IsIn(car, other)) faults.Add($"{car.Name} is in {other.Name} at {car.Position}");
+                // it has got somewhere
+                if (!stood.TryAdd(car, car.Position) && Vector3.Distance(stood[car], car.Position) > 3) stood[car] = default;
+                foreach (var other in cars) if (other != car && IsIn(car, other))
+                    faults.Add($"{car.Name} is in {other.Name} at {car.Position}");
                 foreach (var walker in walkers) if (IsIn(car, walker)) faults.Add($"{walker.Name} is in {car.Name} at {car.Position}");
             }
             foreach (var walker in walkers)
             {
                 var (x, z) = ((int)MathF.Floor(walker.Position.X), (int)MathF.Floor(walker.Position.Z));
-                if (Math.Max(Math.Abs(x + 0.5f), Math.Abs(z + 0.5f)) < 24 && !GroundController.instance!.IsFree(x, z)) faults.Add($"{walker.Name} walks through something at {x} {z}");
+                if (Math.Max(Math.Abs(x + 0.5f), Math.Abs(z + 0.5f)) < 24 && !GroundController.instance!.IsFree(x, z))
+                    faults.Add($"{walker.Name} walks through something at {x} {z}");
             }
         }
         foreach (var (car, at) in stood) if (at != default) faults.Add($"{car.Name} still stands at {at}");

@@ -56,7 +56,9 @@ public sealed class TrainingTests : IDisposable
         AssertSameBooks();
     }
 
-    /// <summary>Whoever trains, sorts and takes out for a week, and comes and goes meanwhile, never sees a number that the server has to correct.</summary>
+    /// <summary>
+    /// Whoever trains, sorts and takes out for a week, and comes and goes meanwhile, never sees a number that the server has to correct.
+    /// </summary>
     [Fact]
     public void Both_sides_agree_to_the_second_through_a_week()
     {
@@ -70,7 +72,8 @@ public sealed class TrainingTests : IDisposable
             {
                 int entries = _scene.trainingHelper.GetInstanceTrainingQueue(building.instanceId)?["list"]?.Count ?? 0;
                 if (entries > 0 && _dice.Chance(0.25f)) _scene.ioHelper.RemoveUnitFromTrainingQueue(building, _dice.Below(entries));
-                else SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(building, Unit(_dice.Pick(building == shop ? thugs : kinds)), _dice.Between(1, 5), null);
+                else SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(building,
+                    Unit(_dice.Pick(building == shop ? thugs : kinds)), _dice.Between(1, 5), null);
                 _home.Play(_dice.Between(0f, 3));
             }
             if (_dice.Chance(0.3f)) Sort(building, _dice.Between(0f, 40));
@@ -101,7 +104,8 @@ public sealed class TrainingTests : IDisposable
             (new() { ["a"] = "tr", ["iid"] = $"{Id("MOB_1_L1")}" }, "Training center Invalid"),
             (new() { ["a"] = "trr", ["iid"] = $"{Id("MERC_2_L1")}", ["qi"] = "0" }, "Training Queue Item Not Found"),
             (new() { ["a"] = "trr", ["iid"] = $"{Id("MERC_1_L1")}", ["qi"] = "-1" }, "Training Queue Item Not Found"),
-            (new() { ["a"] = "trreo", ["order_data"] = Json.List(new Json { ["qi"] = 0, ["iid"] = $"{Id("MERC_2_L1")}", ["qin"] = 0 }) }, "Training Queue Item Not Found"),
+            (new() { ["a"] = "trreo", ["order_data"] = Json.List(new Json { ["qi"] = 0, ["iid"] = $"{Id("MERC_2_L1")}", ["qin"] = 0 }) },
+                "Training Queue Item Not Found"),
         })
         {
             _home.Play(2.5f); // the same words are not said again at once
@@ -175,7 +179,10 @@ public sealed class TrainingTests : IDisposable
     Items.ItemConf Unit(string name) => _scene.researchHelper.GetUnitConfCurrentMasteryLevel(Id(name))!;
 
     /// <summary>Such as "MERC_1 x4, MERC_2 x1".</summary>
-    string Line() => string.Join(", ", Entries().Select(static entry => $"{Items.instance.GetItem(Util.GetInt(entry, ["iid"]))!.name[..^3]} x{Util.GetInt(entry, ["c"])}"));
+    string Line() =>
+        string.Join(", ",
+            Entries()
+                .Select(static entry => $"{Items.instance.GetItem(Util.GetInt(entry, ["iid"]))!.name[..^3]} x{Util.GetInt(entry, ["c"])}"));
 
     IEnumerable<Json> Entries()
     {
@@ -198,16 +205,21 @@ public sealed class TrainingTests : IDisposable
         _scene.trainingHelper.CatchUp();
         string mine = Write(_scene.trainingHelper.GetTrainingQueue(), _scene.unitsHelper.GetUnits()), theirs = "";
         // The clock stands still between frames, so two calls can be alike: without a number the second would get the first one's answer.
-        IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" }, reply => theirs = Write(reply.json!["scene"]!["training_queue"]!, reply.json["scene"]!["units"]!), IORequestOptions.Signed);
+        IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" },
+            reply => theirs = Write(reply.json!["scene"]!["training_queue"]!, reply.json["scene"]!["units"]!), IORequestOptions.Signed);
         _home.PlayUntil(() => theirs != "", "the server's books");
         Assert.Equal(theirs, mine);
     }
 
     /// <summary>The order of fields does not matter, nor who has left.</summary>
-    static string Write(params Json[] records) => string.Join('\n', records.SelectMany(record => record.Keys.Order(StringComparer.Ordinal).Select(key => $"{key} {Write(record[key]!)}")));
+    static string Write(params Json[] records) =>
+        string.Join('\n',
+            records.SelectMany(record => record.Keys.Order(StringComparer.Ordinal).Select(key => $"{key} {Write(record[key]!)}")));
 
-    static string Write(Json value) => value.IsArray ? $"[{string.Join(' ', Enumerable.Range(0, value.Count).Select(i => Write(value[i]!)))}]"
-        : value.IsObject ? $"({string.Join(' ', value.Keys.Where(key => value[key]!.Whole != 0).Order(StringComparer.Ordinal).Select(key => $"{key}:{Write(value[key]!)}"))})"
+    static string Write(Json value) =>
+        value.IsArray ? $"[{string.Join(' ', Enumerable.Range(0, value.Count).Select(i => Write(value[i]!)))}]"
+        : value.IsObject
+            ? $"({string.Join(' ', value.Keys.Where(key => value[key]!.Whole != 0).Order(StringComparer.Ordinal).Select(key => $"{key}:{Write(value[key]!)}"))})"
         : value.Text ?? $"{value}";
 
     static string Money() => $"{User.instance.stats.cash} {User.instance.stats.product} {User.instance.stats.mobCountUsed}";

@@ -13,15 +13,18 @@ public sealed class VisitTests
         var garden = ground.Garden.Plots;
 
         home.Do("visit 500101");
-        Assert.Equal((SceneModes.Visit, "500101", "ENEMY_SCENE"), (scene.sceneMode, scene.sceneUser!.userId, scene.sceneLoadHelper.defenderSceneConf!.name));
-        Assert.All(scene.itemsHelper.GetSceneItems().Where(static item => !item.isEnv && item.itemConf!.sceneItemInfo.isSelectable), static item => Assert.Equal("500101", item.ownerId));
+        Assert.Equal((SceneModes.Visit, "500101", "ENEMY_SCENE"),
+            (scene.sceneMode, scene.sceneUser!.userId, scene.sceneLoadHelper.defenderSceneConf!.name));
+        Assert.All(scene.itemsHelper.GetSceneItems().Where(static item => !item.isEnv && item.itemConf!.sceneItemInfo.isSelectable),
+            static item => Assert.Equal("500101", item.ownerId));
         Assert.Equal(scene.sceneUser, scene.visitHelper.visitInfo.otherUser);
         Assert.NotEqual("", scene.sceneUser.info.name);
         Assert.Equal(scene.visitHelper.visitInfo.hourProgress * 24, home.App.Scene.Hour);
         Assert.Null(PlayModeOverlayWindowCtrl.instance);
         Assert.NotEqual(garden, ground.Garden.Plots);
         home.Play(3);
-        Assert.All(scene.Node.All<CarCtrl>(), car => Assert.True(ground.IsStreet((int)MathF.Floor(car.Node.Position.X), (int)MathF.Floor(car.Node.Position.Z))));
+        Assert.All(scene.Node.All<CarCtrl>(),
+            car => Assert.True(ground.IsStreet((int)MathF.Floor(car.Node.Position.X), (int)MathF.Floor(car.Node.Position.Z))));
         Assert.True(ground.HasStreet(24, 4) || ground.HasStreet(24, -6)); // his main street leads on into the city
         Assert.NotNull(((IPlayerFacts)User.instance).GetInstance("tc")); // the player's own is known wherever he is
 
@@ -38,7 +41,9 @@ public sealed class VisitTests
         home.Do("hour 22; visit 500101"); // asked for, it stays wherever one looks
         Assert.Equal(22, home.App.Scene.Hour);
 
-        string[] Owned() => [.. scene.itemsHelper.GetSceneItems().Where(static item => item.ownerId == User.instance.userId).Select(static item => item.instanceId).Order()];
+        string[] Owned() =>
+            [.. scene.itemsHelper.GetSceneItems().Where(static item => item.ownerId == User.instance.userId)
+                .Select(static item => item.instanceId).Order()];
     }
 
     [Fact]
@@ -77,7 +82,8 @@ public sealed class VisitTests
             bool isOver = false;
             load(() => isOver = true);
             home.PlayUntil(() => isOver, "the end of the load");
-            Assert.Equal((SceneModes.Play, User.instance, "DEFAULT_SCENE"), (scene.sceneMode, scene.sceneUser, scene.sceneLoadHelper.defenderSceneConf!.name));
+            Assert.Equal((SceneModes.Play, User.instance, "DEFAULT_SCENE"),
+                (scene.sceneMode, scene.sceneUser, scene.sceneLoadHelper.defenderSceneConf!.name));
             Assert.Equal(items, Placed().Length);
             Assert.NotNull(PlayModeOverlayWindowCtrl.instance);
             home.Do("click OK");
@@ -147,7 +153,8 @@ public sealed class VisitTests
     }
 
     /// <summary>Without those who walk about and come and go.</summary>
-    static SceneItemBaseCtrl[] Placed() => [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => !item.itemConf!.sceneItemInfo.isWalkable)];
+    static SceneItemBaseCtrl[] Placed() =>
+        [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => !item.itemConf!.sceneItemInfo.isWalkable)];
 
     [Theory]
     [InlineData("1000-2500", "900-1200", "$1K~$2.5K", "900~1.2K")]

@@ -18,7 +18,9 @@ public sealed class WalkTests : IDisposable
 
     public void Dispose() => _home.Dispose();
 
-    /// <summary>He walks to and fro, with a rest each time. All that he does counts from when he was there, and not from the frame that noticed it.</summary>
+    /// <summary>
+    /// He walks to and fro, with a rest each time. All that he does counts from when he was there, and not from the frame that noticed it.
+    /// </summary>
     [Fact]
     public void Who_walks_on_a_slow_computer_is_there_when_he_is_on_a_fast_one()
     {
@@ -99,7 +101,8 @@ public sealed class WalkTests : IDisposable
         var at = _scene.itemsHelper.GetSceneItem("thug")!.Node.Position;
         _home.Play(1);
         Assert.Equal([new(5, 0, 0), new(2, 0, 0)], told);
-        Assert.Equal((at, Catalogue.SceneItemState.Idle), (_scene.itemsHelper.GetSceneItem("thug")!.Node.Position, _scene.itemsHelper.GetSceneItem("thug")!.state));
+        Assert.Equal((at, Catalogue.SceneItemState.Idle),
+            (_scene.itemsHelper.GetSceneItem("thug")!.Node.Position, _scene.itemsHelper.GetSceneItem("thug")!.state));
     }
 
     /// <summary>Four houses round a single cell.</summary>
@@ -107,17 +110,20 @@ public sealed class WalkTests : IDisposable
     public void Nobody_stays_where_houses_stand_all_round_him()
     {
         Json items = new() { ["thug"] = Item("MOB_1_L1", 0, 0) };
-        (items["a"], items["b"], items["c"], items["d"]) = (Item("TACO_SHOP_L1", -2, -3), Item("TACO_SHOP_L1", 1, -2), Item("TACO_SHOP_L1", 0, 1), Item("TACO_SHOP_L1", -3, 0));
+        (items["a"], items["b"], items["c"], items["d"]) = (Item("TACO_SHOP_L1", -2, -3),
+            Item("TACO_SHOP_L1", 1, -2), Item("TACO_SHOP_L1", 0, 1), Item("TACO_SHOP_L1", -3, 0));
         for (int i = 0; i < 12; i++) items[$"guard{i}"] = Item("MOB_1_L1", 6, i);
         Show(items);
         string[] houses = ["a", "b", "c", "d"];
-        for (int i = 0; i < 12; i++) _scene.itemsHelper.GetSceneItem($"guard{i}")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem(houses[i % 4]));
+        for (int i = 0; i < 12; i++)
+            _scene.itemsHelper.GetSceneItem($"guard{i}")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem(houses[i % 4]));
         _scene.itemsHelper.GetSceneItem("thug")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem("a"));
         _home.Play(4);
         for (int i = 0; i < 120; i++)
         {
             _home.Play(0.5f);
-            Assert.DoesNotContain(_scene.itemsHelper.GetSceneItems(), static item => item.walkHelper is not null && item.GetPosition() == Vector3.Zero);
+            Assert.DoesNotContain(_scene.itemsHelper.GetSceneItems(),
+                static item => item.walkHelper is not null && item.GetPosition() == Vector3.Zero);
         }
     }
 
@@ -126,7 +132,9 @@ public sealed class WalkTests : IDisposable
     public void Who_is_locked_out_climbs_over_the_fence()
     {
         Json items = new() { ["thug"] = Item("MOB_1_L1", 10, 10) };
-        for (int i = 0; i < 5; i++) (items[$"a{i}"], items[$"b{i}"], items[$"c{i}"], items[$"d{i}"]) = (Item("WALL_1", i, 0), Item("WALL_1", i, 4), Item("WALL_1", 0, i), Item("WALL_1", 4, i));
+        for (int i = 0; i < 5; i++)
+            (items[$"a{i}"], items[$"b{i}"], items[$"c{i}"], items[$"d{i}"]) =
+                (Item("WALL_1", i, 0), Item("WALL_1", i, 4), Item("WALL_1", 0, i), Item("WALL_1", 4, i));
         Show(items);
         var legs = Walker("thug");
         legs.WalkToPoint(new(2, 0, 2));
@@ -138,7 +146,10 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void Who_strolls_round_a_fenced_house_does_not_climb_about_on_the_fence()
     {
-        Json items = new() { ["pub"] = Item("PUB_L1", 0, 0), ["flowers"] = Item("DECO_FLOWERBED", 5, 1), ["thug"] = Item("MOB_1_L1", 8, 8) };
+        Json items = new()
+        {
+            ["pub"] = Item("PUB_L1", 0, 0), ["flowers"] = Item("DECO_FLOWERBED", 5, 1), ["thug"] = Item("MOB_1_L1", 8, 8)
+        };
         for (int i = -1; i <= 4; i++) if (i != 1) items[$"wall{i}"] = Item("WALL_1", 4, i);
         Show(items);
         _scene.itemsHelper.GetSceneItem("thug")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem("pub"));
@@ -157,7 +168,8 @@ public sealed class WalkTests : IDisposable
         for (int i = 0; i < 200; i++) items[$"thug{i}"] = Item("MOB_1_L1", -20 + i % 20, 20);
         Show(items);
         string[] houses = ["pub", "shop", "other"];
-        for (int i = 0; i < 200; i++) _scene.itemsHelper.GetSceneItem($"thug{i}")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem(houses[i % 3]));
+        for (int i = 0; i < 200; i++)
+            _scene.itemsHelper.GetSceneItem($"thug{i}")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem(houses[i % 3]));
         _home.Play(60);
         AssertNobodyInWalls();
         List<long> frames = [];
@@ -184,11 +196,14 @@ public sealed class WalkTests : IDisposable
         HashSet<string> seen = [], walked = [];
         for (int second = 0; second < Hour; second += Beat)
         {
-            var houses = scene.itemsHelper.GetSceneItems().FindAll(static item => item.itemConf!.sceneItemInfo is { isMovable: true, isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Road });
+            var houses = scene.itemsHelper.GetSceneItems()
+                .FindAll(static item =>
+                    item.itemConf!.sceneItemInfo is { isMovable: true, isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Road });
             var house = dice.Pick(houses);
             var place = scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, (dice.Between(-20, 20), dice.Between(-20, 20)));
             if (second / Beat % 3 == 0) Put(house, place);
-            else if (second / Beat % 3 == 1) scene.itemsHelper.AddSceneItem(Item("TACO_SHOP_L1", (int)place.X, (int)place.Z), $"new{second}", User.instance.userId);
+            else if (second / Beat % 3 == 1)
+                scene.itemsHelper.AddSceneItem(Item("TACO_SHOP_L1", (int)place.X, (int)place.Z), $"new{second}", User.instance.userId);
             else scene.itemsHelper.RemoveSceneItem($"new{second - Beat}");
             for (int i = 0; i < Beat * 10; i++) home.App.Step(0.1f);
             foreach (var item in scene.itemsHelper.GetSceneItems())
@@ -221,7 +236,9 @@ public sealed class WalkTests : IDisposable
     static void AssertStandsFree(SceneItemBaseCtrl item)
     {
         var at = item.GetPosition();
-        Assert.True(SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } cell && (cell.walkable[1] || cell.walkable[0] && item.walkHelper!.IsRunning), $"{item.itemConf!.name} is in a wall at {item.Node.Position}");
+        Assert.True(SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } cell
+            && (cell.walkable[1] || cell.walkable[0] && item.walkHelper!.IsRunning),
+            $"{item.itemConf!.name} is in a wall at {item.Node.Position}");
     }
 
     SI_WalkHelper Walker(string name) => _scene.itemsHelper.GetSceneItem(name)!.walkHelper!;

@@ -35,7 +35,8 @@ public sealed class WallTests : IDisposable
 
         Choose("wall_1_64");
         Drag(new(4, 0, -1)); // some of them over the next row
-        Assert.All(row, static wall => Assert.NotSame(wall, Scene.grid.GetCellAt((int)wall.GetPosition().X, (int)wall.GetPosition().Z)!.sceneItem));
+        Assert.All(row,
+            static wall => Assert.NotSame(wall, Scene.grid.GetCellAt((int)wall.GetPosition().X, (int)wall.GetPosition().Z)!.sceneItem));
         Release();
         Assert.Equal(places, PlacesOf(row));
         Assert.True(_home.Shows("in the way"));

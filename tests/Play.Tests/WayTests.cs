@@ -16,7 +16,9 @@ public sealed class WayTests : IDisposable
 
     public void Dispose() => _home.Dispose();
 
-    /// <summary>A fence across the whole hood. Its first row and column hold nothing, so there is a way round it, along the beach.</summary>
+    /// <summary>
+    /// A fence across the whole hood. Its first row and column hold nothing, so there is a way round it, along the beach.
+    /// </summary>
     [Fact]
     public void Fences_stop_those_who_go_round_them_and_hold_up_the_others()
     {
@@ -46,7 +48,9 @@ public sealed class WayTests : IDisposable
 
         Search Ask(string key, AstarGraphIndex graph)
         {
-            Search search = new(way => told.Add($"{key}: {(way.Failed ? "none" : way.Corners.Any(static corner => corner.X < -28) ? "beach" : "straight")}"));
+            Search search =
+                new(way =>
+                    told.Add($"{key}: {(way.Failed ? "none" : way.Corners.Any(static corner => corner.X < -28) ? "beach" : "straight")}"));
             _scene.walkHelper.FindPathSequential(search, new(0, 0, -10), new(0, 0, 10), graph);
             return search;
         }
@@ -57,7 +61,8 @@ public sealed class WayTests : IDisposable
     {
         var site = Item("TACO_SHOP_L1", 8, 0);
         (site["mlbld"], site["tb"]) = (2, (long)User.instance.Now());
-        Show(new() { ["a"] = Item("TACO_SHOP_L1", 0, 0), ["b"] = Item("TACO_SHOP_L1", 4, 0), ["site"] = site, ["other"] = Item("MINE_2_L1", 0, 8), ["c"] = Item("TACO_SHOP_L1", 12, 0) });
+        Show(new() { ["a"] = Item("TACO_SHOP_L1", 0, 0), ["b"] = Item("TACO_SHOP_L1", 4, 0),
+            ["site"] = site, ["other"] = Item("MINE_2_L1", 0, 8), ["c"] = Item("TACO_SHOP_L1", 12, 0) });
         _scene.mineHelper.SelectMine(_scene.itemsHelper.GetSceneItem("a"));
         Assert.Null(_scene.eventsHelper.selectedItem);
         string seen = "";

@@ -53,14 +53,17 @@ public sealed class FightTests
         long cash = end["dbup"]!["c"]!.Whole!.Value;
         Assert.Equal((true, 3L, 100L, 2L), (end["w"]!.Flag, end["str"]!.Whole, end["dmp"]!.Whole, end["uu"]![raid.Unit]!.Whole));
         Assert.Equal(Math.Min(raid.Loot("_cl") * 8 / 10, before["cm"]!.Whole!.Value - before["c"]!.Whole!.Value), cash);
-        Assert.Equal((before["c"]!.Whole + cash, before["aw"]!.Whole + 1, before["str"]!.Whole + 3), (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["aw"]!.Whole, reply["_ls"]!["str"]!.Whole));
+        Assert.Equal((before["c"]!.Whole + cash, before["aw"]!.Whole + 1, before["str"]!.Whole + 3),
+            (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["aw"]!.Whole, reply["_ls"]!["str"]!.Whole));
         Assert.Equal(raid.Houses.Count(), (int)reply["_ls"]!["buildings_destroyed"]!.Whole!);
         Assert.True(reply["_ls_delta"]!["xp"]!.Whole > 12);
-        Assert.Equal(Items.GetItem(int.Parse(raid.Unit))!.itemId.ToString(), reply["_laformations"]!["0"]!["units"]!.Keys.Single()); // his army is a squad now
+        // his army is a squad now
+        Assert.Equal(Items.GetItem(int.Parse(raid.Unit))!.itemId.ToString(), reply["_laformations"]!["0"]!["units"]!.Keys.Single());
 
         // He has a shield now, and less in his tills.
         Assert.Equal("atshldt", (await Raid.Create(town, player, raid.Info["ou"]!.Text!))["err"]!.Text);
-        Assert.Equal("0-0", (await town.Call("attack/visit", player.Sign(("uido", raid.Info["ou"]!.Text!))))["_lvisit"]!["info"]!["ostats"]!["cl"]!.Text);
+        Assert.Equal("0-0",
+            (await town.Call("attack/visit", player.Sign(("uido", raid.Info["ou"]!.Text!))))["_lvisit"]!["info"]!["ostats"]!["cl"]!.Text);
 
         async Task<Json> StatsBefore() => (await town.Call("user/get_shared", player.Sign(("uids", player.User))))["_lsui"]![0]!["stats"]!;
     }
@@ -107,7 +110,9 @@ public sealed class FightTests
             "houses that don't exist" => [raid.Fall("villa"), raid.Fall(""), raid.Fall("uid")],
             "houses whose names are no texts" =>
                 [.. new Json[] { 5, -1.5, true, Json.NewObject(), Json.List() }.Select(name => raid.Event("bd", 20, ("id", name)))],
-            "a trap and a street" => [.. raid.Things.Keys.Where(instance => instance.StartsWith("mine", StringComparison.Ordinal) || instance.StartsWith("road", StringComparison.Ordinal)).Select(thing => raid.Fall(thing))],
+            "a trap and a street" =>
+                [.. raid.Things.Keys.Where(instance => instance.StartsWith("mine", StringComparison.Ordinal)
+                    || instance.StartsWith("road", StringComparison.Ordinal)).Select(thing => raid.Fall(thing))],
             "a repeat" => [.. Enumerable.Repeat(raid.Fall(houses.First(house => house != "tc")), 60)],
             "after its end" => [raid.End(10), .. houses.Select(house => raid.Fall(house))],
             "after 200 seconds" => [.. houses.Select(house => raid.Fall(house, 200))],
@@ -116,7 +121,8 @@ public sealed class FightTests
         if (forgery == "somebody else's fight")
         {
             var other = await town.SignIn();
-            var stolen = await town.Call("attack/event", other.Sign(("aid", raid.Id), ("e", Json.List([raid.Drop(), .. falls, raid.End()]).ToString())));
+            var stolen = await town.Call("attack/event",
+                other.Sign(("aid", raid.Id), ("e", Json.List([raid.Drop(), .. falls, raid.End()]).ToString())));
             Assert.Equal((false, null), (stolen["_lattack_end"]!["w"]!.Flag, stolen["_ls"]));
             Assert.Null((await raid.Tell())["_lattack_end"]); // his own goes on
             return;
@@ -141,13 +147,16 @@ public sealed class FightTests
         var first = await raid.Tell([.. begin, .. rest]); // signed anew each time, as the game does after a refusal
         var second = await raid.Tell([.. begin, .. rest]);
         Assert.Equal(first["_lattack_end"]!.ToString(), second["_lattack_end"]!.ToString());
-        Assert.Equal(first["_ls"]!.Keys.Order().Select(key => $"{key} {first["_ls"]![key]}"), second["_ls"]!.Keys.Order().Select(key => $"{key} {second["_ls"]![key]}"));
+        Assert.Equal(first["_ls"]!.Keys.Order().Select(key => $"{key} {first["_ls"]![key]}"),
+            second["_ls"]!.Keys.Order().Select(key => $"{key} {second["_ls"]![key]}"));
         Assert.Equal(first["_lunits"]!.ToString(), second["_lunits"]!.ToString());
         Assert.Equal(1, first["_lattack_end"]!["uu"]![raid.Unit]!.Whole);
 
         var replay = await town.Call("attack/get_attack", player.Sign(("aid", raid.Id)));
-        Assert.Equal([.. begin.Concat(rest).Select(told => told.ToString())], Enumerable.Range(0, replay["_lattackevents"]!.Count).Select(index => replay["_lattackevents"]![index]!.ToString()));
-        Assert.Equal((raid.Things.ToString(), "ac"), (replay["_lattack"]!["oscene"]!["data"]!.ToString(), replay["_lattack"]!["info"]!["s"]!.Text));
+        Assert.Equal([.. begin.Concat(rest).Select(told => told.ToString())],
+            Enumerable.Range(0, replay["_lattackevents"]!.Count).Select(index => replay["_lattackevents"]![index]!.ToString()));
+        Assert.Equal((raid.Things.ToString(), "ac"),
+            (replay["_lattack"]!["oscene"]!["data"]!.ToString(), replay["_lattack"]!["info"]!["s"]!.Text));
     }
 
     /// <summary>The next fight, the next start, and others after a while: each closes it by the events that came.</summary>
@@ -156,7 +165,8 @@ public sealed class FightTests
     {
         using Town town = new();
         var player = await town.SignIn();
-        town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString()));
+        town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)",
+            player.User, new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString()));
         player = await town.SignIn(player.Key);
         long shield = player.Start["info"]!["shldt"]!.Whole!.Value;
         var raid = await Raid.Begin(town, player);
@@ -168,7 +178,8 @@ public sealed class FightTests
         {
             town.Clock.Advance(TimeSpan.FromSeconds(241));
             await town.SignIn();
-            Assert.Equal(1, town.Ask("SELECT CAST(body AS INTEGER) FROM record WHERE owner = $1 AND kind = 'stat' AND id = 'aw'", player.User));
+            Assert.Equal(1,
+                town.Ask("SELECT CAST(body AS INTEGER) FROM record WHERE owner = $1 AND kind = 'stat' AND id = 'aw'", player.User));
         }
         player = await town.SignIn(key);
         var stats = player.Start["stats"]!;
@@ -179,7 +190,8 @@ public sealed class FightTests
         Assert.Equal(4, units[units.Keys[0]]!.Whole);
 
         // What arrives too late changes nothing, and is told how it ended.
-        var late = await town.Call("attack/event", player.Sign(("aid", raid.Id), ("e", Json.List([.. raid.Houses.Select(house => raid.Fall(house)), raid.End()]).ToString())));
+        var late = await town.Call("attack/event",
+            player.Sign(("aid", raid.Id), ("e", Json.List([.. raid.Houses.Select(house => raid.Fall(house)), raid.End()]).ToString())));
         Assert.Equal((1L, stats["c"]!.Whole), (late["_lattack_end"]!["str"]!.Whole, late["_ls"]!["c"]!.Whole));
     }
 
@@ -231,7 +243,9 @@ public sealed class FightTests
         Assert.Equal("s", ready["status"]!.Text);
         Assert.Contains(ready["_lattack_update"]!["units"]!.Keys, unit => Items.GetItem(int.Parse(unit))!.itemId == tired);
         await raid.Tell(raid.Start());
-        Assert.Null((await town.Call("attackformations/quick_ready_units", player.Sign(("units", wanted.ToString()), ("aid", raid.Id))))["_lattack_update"]); // too late
+        // too late
+        Assert.Null((await town.Call("attackformations/quick_ready_units",
+            player.Sign(("units", wanted.ToString()), ("aid", raid.Id))))["_lattack_update"]);
     }
 
     [Fact]
@@ -242,8 +256,11 @@ public sealed class FightTests
         var (goon, beds) = (Items.GetItemByName("MERC_1_L1")!, Items.GetItemByName("MERC_CAMP_L1")!.sceneItemInfo.campCapacity);
         town.Restart(() =>
         {
-            town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, new Json { [$"{goon.itemId}"] = beds }.ToString());
-            town.Run("INSERT INTO record VALUES ($1, 'queue', 'pub01', $2)", player.User, new Json { ["tle"] = -1, ["list"] = Json.List(new Json { ["iid"] = $"{goon.itemId}", ["c"] = 0, ["_ready"] = 3 }) }.ToString());
+            town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)",
+                player.User, new Json { [$"{goon.itemId}"] = beds }.ToString());
+            town.Run("INSERT INTO record VALUES ($1, 'queue', 'pub01', $2)", player.User,
+                new Json { ["tle"] = -1,
+                    ["list"] = Json.List(new Json { ["iid"] = $"{goon.itemId}", ["c"] = 0, ["_ready"] = 3 }) }.ToString());
         });
         player = await town.SignIn(player.Key);
         var raid = await Raid.Begin(town, player);
@@ -251,7 +268,8 @@ public sealed class FightTests
         var end = await raid.Tell([raid.Start(), .. Enumerable.Range(0, beds + 2).Select(_ => raid.Drop()), raid.End()]);
         Assert.Equal(beds + 2, end["_lattack_end"]!["uu"]![raid.Unit]!.Whole);
         var scene = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!;
-        Assert.Equal((1, 0), (Util.GetInt(scene["units"], ["mrc01", $"{goon.itemId}"]), scene["training_queue"]!["pub01"]?["list"]?.Count ?? 0));
+        Assert.Equal((1, 0),
+            (Util.GetInt(scene["units"], ["mrc01", $"{goon.itemId}"]), scene["training_queue"]!["pub01"]?["list"]?.Count ?? 0));
     }
 
     /// <summary>Somebody is sent away while the player looks round. Who waited gets his bed, and counts there.</summary>
@@ -313,7 +331,8 @@ public sealed class FightTests
         var (player, other) = (await town.SignIn(), await town.SignIn());
         Assert.Equal("atshldt", (await Raid.Create(town, player, other.User))["err"]!.Text); // newcomers have one
         town.Clock.Advance(TimeSpan.FromHours(25));
-        town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString()));
+        town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)",
+            player.User, new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString()));
         player = await town.SignIn(player.Key);
         var raid = await Raid.Begin(town, player, other.User);
         await raid.Tell(raid.Start(), raid.Drop());
@@ -323,7 +342,8 @@ public sealed class FightTests
 
         var (mine, his) = (await StatsOf(town, player), (await town.SignIn(other.Key)).Start);
         Assert.Equal((5400L, 108L, 400L), (mine["c"]!.Whole, mine["p"]!.Whole, mine["acg"]!.Whole));
-        Assert.Equal((4500L, 90L, 500L, 1L), (his["stats"]!["c"]!.Whole, his["stats"]!["p"]!.Whole, his["stats"]!["acl"]!.Whole, his["_lat"]!["dc"]!.Whole));
+        Assert.Equal((4500L, 90L, 500L, 1L),
+            (his["stats"]!["c"]!.Whole, his["stats"]!["p"]!.Whole, his["stats"]!["acl"]!.Whole, his["_lat"]!["dc"]!.Whole));
         Assert.True(his["info"]!["shldt"]!.Whole > town.Clock.Now.ToUnixTimeSeconds() + 7 * 3600);
     }
 }

@@ -30,7 +30,8 @@ public sealed class HoodTests
         var player = await town.SignIn();
         var scene = await Look(town, player);
         Assert.Equal(Id("TC_L1"), scene["data"]!["tc"]!["i"]!.Whole);
-        Assert.True(scene["units"]!.IsObject && scene["researches"]!.IsObject && scene["training_queue"]!.IsObject && scene["bossinfos"]!.IsObject);
+        Assert.True(scene["units"]!.IsObject && scene["researches"]!.IsObject
+            && scene["training_queue"]!.IsObject && scene["bossinfos"]!.IsObject);
         Assert.True(player.Start["stats"]!["cm"]!.Whole >= player.Start["stats"]!["c"]!.Whole);
     }
 
@@ -41,7 +42,8 @@ public sealed class HoodTests
         var player = await town.SignIn();
         var lab = Items.GetItemByName("LAB_L1")!;
         var built = await Do(town, player, "123456", new() { ["a"] = "s", ["i"] = $"{lab.itemId}", ["x"] = 0, ["z"] = 14 });
-        Assert.Equal((0L, town.Clock.Now.ToUnixTimeSeconds()), (built["_lsi"]!["123456"]!["mlbld"]!.Whole, built["_lsi"]!["123456"]!["tb"]!.Whole));
+        Assert.Equal((0L, town.Clock.Now.ToUnixTimeSeconds()),
+            (built["_lsi"]!["123456"]!["mlbld"]!.Whole, built["_lsi"]!["123456"]!["tb"]!.Whole));
         Assert.Equal(5000 + lab.buildInfo.cash, built["_ls"]!["c"]!.Whole);
         Assert.Equal(1, built["_ls"]!["bc"]!.Whole);
 
@@ -122,7 +124,8 @@ public sealed class HoodTests
     {
         using Town town = new();
         var player = await town.SignIn();
-        Json Place(string instance, int x) => new() { ["i"] = instance, ["_cb"] = x, ["ap"] = new Json { ["a"] = "s", ["i"] = $"{Id("DECO_PALM")}", ["x"] = x, ["z"] = 20 } };
+        Json Place(string instance, int x) =>
+            new() { ["i"] = instance, ["_cb"] = x, ["ap"] = new Json { ["a"] = "s", ["i"] = $"{Id("DECO_PALM")}", ["x"] = x, ["z"] = 20 } };
         var answers = await Do(town, player, Place("111111", 1), Place("222222", 1), Place("333333", 2), Place("111111", 3));
         Assert.Equal(["s", "f", "s", "s"], Enumerable.Range(0, 4).Select(index => answers[index]!["response"]!["status"]!.Text));
         Assert.Equal(2, answers[2]!["_cb"]!.Whole);
@@ -145,7 +148,9 @@ public sealed class HoodTests
 
         town.Clock.Advance(TimeSpan.FromSeconds(17));
         var scene = await Look(town, player);
-        Assert.Equal((1L, 2L, began + 10), (scene["units"]!["mrc01"]![goon]!.Whole, scene["training_queue"]!["pub01"]!["list"]![0]!["c"]!.Whole, scene["training_queue"]!["pub01"]!["tle"]!.Whole));
+        Assert.Equal((1L, 2L, began + 10),
+            (scene["units"]!["mrc01"]![goon]!.Whole, scene["training_queue"]!["pub01"]!["list"]![0]!["c"]!.Whole,
+                scene["training_queue"]!["pub01"]!["tle"]!.Whole));
         town.Restart();
         town.Clock.Advance(TimeSpan.FromDays(3));
         scene = await Look(town, await town.SignIn(player.Key));
@@ -229,8 +234,10 @@ public sealed class HoodTests
         var player = await town.SignIn();
         var scene = await Look(town, player);
         string workshop = scene["data"]!.Keys.First(instance => scene["data"]![instance]!["i"]!.Whole == Id("MERC_WORKSHOP_L1"));
-        var research = Items.GetGroup("RESEARCHES")!.items.First(item => item.masteryLevel == Util.GetInt(scene["researches"], [$"{item.itemId}"])
-            && item.researchInfo!.requireResearchCentre!.itemId == Id("MERC_WORKSHOP_L1") && item.researchInfo.requireResearchCentre.masteryLevel <= scene["data"]![workshop]!["ml"]!.Whole);
+        var research =
+            Items.GetGroup("RESEARCHES")!.items.First(item => item.masteryLevel == Util.GetInt(scene["researches"], [$"{item.itemId}"])
+            && item.researchInfo!.requireResearchCentre!.itemId == Id("MERC_WORKSHOP_L1")
+            && item.researchInfo.requireResearchCentre.masteryLevel <= scene["data"]![workshop]!["ml"]!.Whole);
         string id = $"{research.itemId}";
         Assert.Equal(id, (await Do(town, player, workshop, new() { ["a"] = "rrs", ["i"] = id }))["_lsi"]![workshop]!["rid"]!.Text);
         Assert.Equal("rra", (await Do(town, player, workshop, new() { ["a"] = "rrs", ["i"] = id }))["err"]!.Text);
@@ -266,7 +273,8 @@ public sealed class HoodTests
         using Town town = new();
         var player = await town.SignIn();
         int thug = Id("MOB_1_L1");
-        Json site = new() { ["i"] = Id("TACO_SHOP_L1"), ["ml"] = 0, ["x"] = 14, ["z"] = 14, ["mlbld"] = 0, ["tb"] = town.Clock.Now.ToUnixTimeSeconds() };
+        Json site = new() { ["i"] = Id("TACO_SHOP_L1"), ["ml"] = 0, ["x"] = 14,
+            ["z"] = 14, ["mlbld"] = 0, ["tb"] = town.Clock.Now.ToUnixTimeSeconds() };
         town.Restart(() =>
         {
             town.Run("INSERT OR REPLACE INTO record VALUES ($1, 'units', 'mc01', $2)", player.User, $$"""{"{{thug}}":1}""");
@@ -288,7 +296,10 @@ public sealed class HoodTests
             var list = Json.List();
             foreach (string instance in before.Keys)
             {
-                var place = new Json { ["i"] = $"{before[instance]!["i"]!.Whole}", ["x"] = before[instance]!["x"], ["z"] = before[instance]!["z"] };
+                var place = new Json
+                {
+                    ["i"] = $"{before[instance]!["i"]!.Whole}", ["x"] = before[instance]!["x"], ["z"] = before[instance]!["z"]
+                };
                 if (change(instance, place) is { } changed) list.Add(new() { ["i"] = instance, ["ap"] = changed });
             }
             return await town.Call("scene/do_action_scene_edit", player.Sign(("el", list.ToString())));
@@ -317,8 +328,10 @@ public sealed class HoodTests
         town.Restart(() =>
         {
             for (int i = 0; i < Count; i++)
-                town.Run("INSERT INTO record VALUES ($1, 'hood', $2, $3)", player.User, $"w_{i}", new Json { ["i"] = wall, ["ml"] = 0, ["x"] = First + i, ["z"] = 20 }.ToString());
-            town.Run("INSERT INTO record VALUES ($1, 'hood', 'stone', $2)", player.User, new Json { ["i"] = wall, ["ml"] = 0, ["x"] = First + 17, ["z"] = Blocked }.ToString());
+                town.Run("INSERT INTO record VALUES ($1, 'hood', $2, $3)", player.User, $"w_{i}",
+                    new Json { ["i"] = wall, ["ml"] = 0, ["x"] = First + i, ["z"] = 20 }.ToString());
+            town.Run("INSERT INTO record VALUES ($1, 'hood', 'stone', $2)", player.User,
+                new Json { ["i"] = wall, ["ml"] = 0, ["x"] = First + 17, ["z"] = Blocked }.ToString());
         });
         player = await town.SignIn(player.Key);
         string before = (await Look(town, player))["data"]!.ToString();
@@ -330,7 +343,8 @@ public sealed class HoodTests
 
         Assert.Equal("s", (await Move(Free))["status"]!.Text);
         var after = (await Look(town, player))["data"]!;
-        Assert.All(Enumerable.Range(0, Count), index => Assert.Equal((First + index, Free), (Util.GetInt(after[$"w_{index}"], ["x"]), Util.GetInt(after[$"w_{index}"], ["z"]))));
+        Assert.All(Enumerable.Range(0, Count), index => Assert.Equal((First + index, Free),
+            (Util.GetInt(after[$"w_{index}"], ["x"]), Util.GetInt(after[$"w_{index}"], ["z"]))));
 
         Task<Json> Move(int z) => Do(town, player, "", new() { ["a"] = "wlbu", ["walls"] = Json.Parse(Places(z)) });
 
@@ -353,8 +367,10 @@ public sealed class HoodTests
         var terms = Items.GetItemByName("BANK_L1")!.AtLevel(Util.GetInt(scene["data"], [bank, "ml"])).sceneItemInfo;
         Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text); // nothing lies there
 
-        var call = player.Sign(("al", Json.List(new Json { ["i"] = bank, ["ap"] = new Json { ["a"] = "bnkd", ["v"] = "10000" } }).ToString()));
-        string first = (await town.Call("scene/do_action_multi", call)).ToString(), second = (await town.Call("scene/do_action_multi", call)).ToString();
+        var call =
+            player.Sign(("al", Json.List(new Json { ["i"] = bank, ["ap"] = new Json { ["a"] = "bnkd", ["v"] = "10000" } }).ToString()));
+        string first = (await town.Call("scene/do_action_multi", call)).ToString(),
+            second = (await town.Call("scene/do_action_multi", call)).ToString();
         Assert.Equal(first, second);
         Assert.Equal(terms.GetBankDeposit(10_000), (await StatsOf(town, player))["bb"]!.Whole);
         player = await town.SignIn(player.Key);
@@ -367,7 +383,8 @@ public sealed class HoodTests
         town.Clock.Advance(TimeSpan.FromSeconds(86_399));
         Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text);
         town.Clock.Advance(TimeSpan.FromSeconds(1));
-        Assert.Equal(terms.GetBankInterest(terms.GetBankDeposit(10_000)), (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["_bnclin"]!["dbup"]!["c"]!.Whole);
+        Assert.Equal(terms.GetBankInterest(terms.GetBankDeposit(10_000)),
+            (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["_bnclin"]!["dbup"]!["c"]!.Whole);
         Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text); // once a day
     }
 
@@ -404,7 +421,9 @@ public sealed class HoodTests
         using Town town = new();
         var player = await town.SignIn();
         var come = await Do(town, player, "pub01", new() { ["a"] = "sicusta", ["custa"] = "def_mercs" });
-        Assert.Equal((2L, 4L, true), (come["_lunits"]!["mrc01"]![$"{Id("MERC_2_L1")}"]!.Whole, come["_lunits"]!["mrc01"]![$"{Id("MERC_3_L1")}"]!.Whole, come["_lsi"]!["pub01"]!["_dfmrc"]!.IsNull));
+        Assert.Equal((2L, 4L, true),
+            (come["_lunits"]!["mrc01"]![$"{Id("MERC_2_L1")}"]!.Whole,
+                come["_lunits"]!["mrc01"]![$"{Id("MERC_3_L1")}"]!.Whole, come["_lsi"]!["pub01"]!["_dfmrc"]!.IsNull));
         Assert.Equal("inv", (await Do(town, player, "pub01", new() { ["a"] = "sicusta", ["custa"] = "def_mercs" }))["err"]!.Text);
         Assert.Null((await Look(town, player))["data"]!["pub01"]!["_dfmrc"]);
     }
@@ -420,7 +439,8 @@ public sealed class HoodTests
         using Town town = new("day3");
         var player = await town.SignIn();
         string before = (await Look(town, player))["units"]!.ToString();
-        var reply = await town.Call("attackformations/quick_ready_units", player.Sign(("units", new Json { [$"{Id(unit)}"] = count }.ToString())));
+        var reply = await town.Call("attackformations/quick_ready_units",
+            player.Sign(("units", new Json { [$"{Id(unit)}"] = count }.ToString())));
         Assert.Equal(error, reply["err"]?.Text);
         var after = (await Look(town, player))["units"]!;
         if (error is not null) Assert.Equal(before, after.ToString());

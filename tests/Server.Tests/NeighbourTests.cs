@@ -22,20 +22,26 @@ public sealed class NeighbourTests
             var conf = Items.GetItem(item.Item)!;
             var size = conf.sceneItemInfo.isoSize;
             for (int x = item.X; x < item.X + size.X; x++)
-                for (int z = item.Z; z < item.Z + size.Z; z++) Assert.True(taken.Add((x, z)) && x is >= -24 and < 24 && z is >= -24 and < 24, instance);
-            if (conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road) Assert.True(item.X + size.X <= 20, "attackers land here");
+                for (int z = item.Z; z < item.Z + size.Z; z++)
+                    Assert.True(taken.Add((x, z)) && x is >= -24 and < 24 && z is >= -24 and < 24, instance);
+            if (conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road)
+                Assert.True(item.X + size.X <= 20, "attackers land here");
             Assert.All(conf.AtLevel(item.Level).info.requireItems, needed => Assert.True(needed.Key.masteryLevel < mansion));
         }
-        foreach (var kind in hood.Values.Where(static item => Items.GetItem(item.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Decorations).GroupBy(item => item.Item))
+        foreach (var kind in hood.Values.Where(static item =>
+            Items.GetItem(item.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Decorations).GroupBy(item => item.Item))
             Assert.InRange(kind.Count(), 1, Items.IsStreet(kind.Key) ? Items.GetStreetLimit()
                 : Items.GetTownCenterLimit(mansion - 1, kind.Key) is >= 0 and var limit ? limit : 1);
-        foreach (var camp in new[] { "MERC_CAMP_L1", "DEPOT_L1", "TACO_SHOP_L1", "CASINO_L1", "TURRET_3_L1" }.Select(static name => Items.GetItemByName(name)!.itemId)) // there is room for all
+        // there is room for all
+        foreach (var camp in new[] { "MERC_CAMP_L1", "DEPOT_L1", "TACO_SHOP_L1", "CASINO_L1",
+            "TURRET_3_L1" }.Select(static name => Items.GetItemByName(name)!.itemId))
             Assert.Equal(Items.GetTownCenterLimit(mansion - 1, camp), hood.Values.Count(item => item.Item == camp));
         foreach (var (instance, item) in hood)
         {
             // A gun without a gunner is silent.
             var gun = Items.GetItem(item.Item)!.AtLevel(item.Level).sceneItemInfo;
-            if (gun is { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 }) Assert.True(item.Crew is { Count: > 0 }, instance);
+            if (gun is { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 })
+                Assert.True(item.Crew is { Count: > 0 }, instance);
         }
         Assert.Contains(hood["tc"].Crew!.Keys,
             static unit => Items.GetItem(int.Parse(unit))!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss);

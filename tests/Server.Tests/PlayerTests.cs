@@ -7,7 +7,8 @@ public sealed class PlayerTests
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
 
     static Task<Json> Rename(Town town, Visitor player, string name) =>
-        town.Call("edit_profile/edit_profile", player.Sign(("iid", $"{Items.GetItemByName("RENAME_PLAYER")!.itemId}"), ("t", name), ("o", "")));
+        town.Call("edit_profile/edit_profile",
+            player.Sign(("iid", $"{Items.GetItemByName("RENAME_PLAYER")!.itemId}"), ("t", name), ("o", "")));
 
     [Theory]
     [InlineData("Gull_Fan7", null)]
@@ -33,7 +34,8 @@ public sealed class PlayerTests
         var player = await town.SignIn();
         Assert.Null((await Rename(town, player, "First"))["_usract"]);
         var second = await Rename(town, player, "Second");
-        Assert.Equal((20L, "-30", "Second"), (second["_ls"]!["sc"]!.Whole, second["_usract"]!["dbue"]!["sc"]!.Text, second["_lui"]!["n"]!.Text));
+        Assert.Equal((20L, "-30", "Second"),
+            (second["_ls"]!["sc"]!.Whole, second["_usract"]!["dbue"]!["sc"]!.Text, second["_lui"]!["n"]!.Text));
         Assert.Equal("dbue", (await Rename(town, player, "Third"))["err"]!.Text);
         Assert.Null((await Rename(town, await town.SignIn(), "First"))["err"]); // it is free again
         Assert.Equal("Second", (await town.SignIn(player.Key)).Start["info"]!["n"]!.Text);
@@ -61,14 +63,16 @@ public sealed class PlayerTests
         town.Restart();
         player = await town.SignIn(player.Key);
         Assert.Equal([other.User, "500001"], player.Start["likes"]!.Keys);
-        Assert.Equal(liked + 1, (await town.Call("user/get_profile_data", player.Sign(("uid", "500001"))))["_lsui"]![0]!["stats"]!["lc"]!.Whole);
+        Assert.Equal(liked + 1,
+            (await town.Call("user/get_profile_data", player.Sign(("uid", "500001"))))["_lsui"]![0]!["stats"]!["lc"]!.Whole);
     }
 
     [Fact]
     public async Task A_new_player_who_signs_in_twice_at_once_is_one_player()
     {
         using Town town = new();
-        var form = new Visitor(town.Server.Secrets, "device", "1:1").Sign(("UIDKey", $"uu:device::{SecureHash.sha256("device", town.Server.Secrets.Devices)}::"));
+        var form = new Visitor(town.Server.Secrets, "device",
+            "1:1").Sign(("UIDKey", $"uu:device::{SecureHash.sha256("device", town.Server.Secrets.Devices)}::"));
         var replies = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => town.Call("user/get", form)));
         Assert.Single(replies.Select(reply => $"{reply["uid"]!.Text} {reply["_auth"]} {reply["new_install"]}").Distinct());
     }
@@ -78,7 +82,8 @@ public sealed class PlayerTests
     {
         using Town town = new();
         foreach (string session in (string[])["uu:device::wrong::", "uu:::", "123456", "sim", ""])
-            Assert.Equal("insig", (await town.Call("user/get", new Visitor(town.Server.Secrets, "device", "1:1").Sign(("UIDKey", session))))["err"]!.Text);
+            Assert.Equal("insig",
+                (await town.Call("user/get", new Visitor(town.Server.Secrets, "device", "1:1").Sign(("UIDKey", session))))["err"]!.Text);
     }
 
     [Fact]
@@ -104,7 +109,8 @@ public sealed class PlayerTests
     {
         using Town town = new();
         var player = await town.SignIn();
-        town.Restart(() => town.Run("UPDATE record SET body = '0' WHERE owner = $1 AND kind = 'stat' AND id = 's'", player.User), TimeSpan.FromHours(back));
+        town.Restart(() => town.Run("UPDATE record SET body = '0' WHERE owner = $1 AND kind = 'stat' AND id = 's'", player.User),
+            TimeSpan.FromHours(back));
         town.Clock.Advance(TimeSpan.FromHours(hours));
         Assert.Equal(gained, (await town.SignIn(player.Key)).Start["stats"]!["s"]!.Whole);
     }

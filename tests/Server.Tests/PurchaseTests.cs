@@ -23,7 +23,8 @@ public sealed class PurchaseTests
         buyer = await town.SignIn(buyer.Key);
         Assert.Equal((diamonds, 1L, 99L), (Stat("sc"), Stat("prc"), Stat("prv")));
         Assert.Equal(0, await Buy(buyer, receipt));
-        Assert.Equal(diamonds += 260 + 10, await Buy(buyer, Pay(town, "p2", "com.some.game.vornhaven.diamonds.2"))); // again so soon; as some shops name it
+        // again so soon; as some shops name it
+        Assert.Equal(diamonds += 260 + 10, await Buy(buyer, Pay(town, "p2", "com.some.game.vornhaven.diamonds.2")));
         town.Clock.Advance(TimeSpan.FromDays(4));
         buyer = await town.SignIn(buyer.Key);
         Assert.Equal(diamonds + 80, await Buy(buyer, Pay(town, "p3", "vornhaven.diamonds.1")));
@@ -37,7 +38,8 @@ public sealed class PurchaseTests
             return Util.GetLong(reply, ["_ls", "sc"]);
         }
 
-        Task<Json> Send(Visitor who, Json paid) => town.Call("purchase/buy", who.Sign(("receipt", paid.ToString()), ("isRetryUndelivered", "False")));
+        Task<Json> Send(Visitor who, Json paid) =>
+            town.Call("purchase/buy", who.Sign(("receipt", paid.ToString()), ("isRetryUndelivered", "False")));
     }
 
     [Theory]

@@ -7,7 +7,8 @@ public sealed class RankingTests
 
     static IEnumerable<Json> Rows(Json reply) => Enumerable.Range(0, reply["leaders"]!.Count).Select(index => reply["leaders"]![index]!);
 
-    [Theory, InlineData("l"), InlineData("aw"), InlineData("aw_am"), InlineData("aw_rl"), InlineData("aw_bf"), InlineData("dw"), InlineData("mic")]
+    [Theory, InlineData("l"), InlineData("aw"), InlineData("aw_am"),
+        InlineData("aw_rl"), InlineData("aw_bf"), InlineData("dw"), InlineData("mic")]
     public async Task The_player_stands_among_the_people_of_the_city_and_pages_fit_together(string stat)
     {
         using Town town = new("month");

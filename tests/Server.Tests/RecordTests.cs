@@ -49,7 +49,8 @@ public sealed class RecordTests
             foreach (string kind in kinds)
             {
                 town.Run("UPDATE record SET body = $1 WHERE owner = $2 AND kind = $3 AND id <> 'l'", record, player.User, kind);
-                foreach (string id in (string[])["987", "pub01"]) town.Run("INSERT OR REPLACE INTO record VALUES ($1, $2, $3, $4)", player.User, kind, id, record);
+                foreach (string id in (string[])["987", "pub01"])
+                    town.Run("INSERT OR REPLACE INTO record VALUES ($1, $2, $3, $4)", player.User, kind, id, record);
             }
         });
         player = await town.SignIn(player.Key);

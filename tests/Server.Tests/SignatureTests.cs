@@ -11,7 +11,9 @@ public sealed class SignatureTests
     [InlineData("a= ab=&%", "a=&ab=&%")]
     [InlineData("__h=x __hparams=y __s=s1", "&&__s=s1")]
     public void Parameters_are_signed_in_one_order(string fields, string text) =>
-        Assert.Equal(text, CallSignature.TextOf(fields.Split(' ').Select(field => field.Split('=', 2)).ToDictionary(field => field[0], field => (string?)field[1])));
+        Assert.Equal(text,
+            CallSignature.TextOf(fields.Split(' ').Select(field => field.Split('=', 2))
+                .ToDictionary(field => field[0], field => (string?)field[1])));
 
     [Theory] // worked out with another program
     [InlineData("__s=s1&__t=t&__u=u1&__v=812&id=7", "b2ccd9acc79cf306b0c610602b6b399f6451375586bf50c681c75fa82886d9f9")]

@@ -78,7 +78,8 @@ public sealed class SocketTests
         }
 
         public Task Say(SocketPacket packet) =>
-            _socket.SendAsync(Encoding.UTF8.GetBytes(packet.ToString()), WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
+            _socket.SendAsync(Encoding.UTF8.GetBytes(packet.ToString()), WebSocketMessageType.Text,
+                endOfMessage: true, CancellationToken.None);
 
         public async Task<SocketPacket> Next() => (await Read())!.Value;
 
@@ -89,7 +90,8 @@ public sealed class SocketTests
             try
             {
                 var part = await _socket.ReceiveAsync(frame, CancellationToken.None);
-                return part.MessageType == WebSocketMessageType.Close ? null : SocketPacket.Parse(Encoding.UTF8.GetString(frame, 0, part.Count));
+                return part.MessageType == WebSocketMessageType.Close ? null
+                    : SocketPacket.Parse(Encoding.UTF8.GetString(frame, 0, part.Count));
             }
             catch (WebSocketException)
             {

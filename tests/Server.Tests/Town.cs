@@ -8,7 +8,8 @@ sealed class Town : IDisposable
 {
     const string Memory = "/dev/shm"; // where there is one: the server waits for the disk at each change
 
-    readonly string _folder = Directory.CreateDirectory(Path.Combine(Directory.Exists(Memory) ? Memory : Path.GetTempPath(), $"server-{Guid.NewGuid():N}")).FullName;
+    readonly string _folder = Directory.CreateDirectory(Path.Combine(Directory.Exists(Memory) ? Memory : Path.GetTempPath(),
+        $"server-{Guid.NewGuid():N}")).FullName;
     static readonly string Master = MasterFile.Text, Backstage = WithoutGuide();
 
     readonly HttpClient _http = new();

@@ -15,7 +15,8 @@ sealed record Visitor(Secrets Secrets, string Key, string Session, string User =
     /// <summary>The parameters of a call. The signed text goes along while it is short.</summary>
     public Dictionary<string, string?> Sign(params (string Name, string Value)[] fields)
     {
-        Dictionary<string, string?> form = new() { ["__v"] = "1", ["__u"] = User, ["__t"] = Token, ["__s"] = Session, ["__tdap"] = $"{Interlocked.Increment(ref _calls)}" };
+        Dictionary<string, string?> form = new() { ["__v"] = "1", ["__u"] = User, ["__t"] = Token,
+            ["__s"] = Session, ["__tdap"] = $"{Interlocked.Increment(ref _calls)}" };
         foreach (var (name, value) in fields) form[name] = value;
         string text = CallSignature.TextOf(form);
         form[CallSignature.Name] = CallSignature.Sign(text, Secrets.Calls);

@@ -41,8 +41,11 @@ public sealed class SoundBookTests
         Assert.True(peak is > 1000 and < 32000, $"{name} has a peak of {peak}");
         Assert.True(Math.Abs(samples.Average()) < 30, $"{name} is off its middle by {samples.Average()}");
         Assert.True(begin < Wave.Rate / 15, $"{name} begins after {begin} samples");
-        if (name is "BEACH" or "RAIN") Assert.True(Math.Abs(samples[^1] - samples[0]) <= samples.Zip(samples.Skip(1)).Max(static pair => Math.Abs(pair.First - pair.Second)), $"{name} clicks where it begins again");
-        else Assert.True(Math.Abs(samples[0]) < peak / 4 && samples[^200..].Max(Math.Abs) < peak / 50, $"{name} begins with a jump or breaks off");
+        if (name is "BEACH" or "RAIN")
+            Assert.True(Math.Abs(samples[^1] - samples[0]) <= samples.Zip(samples.Skip(1))
+                .Max(static pair => Math.Abs(pair.First - pair.Second)), $"{name} clicks where it begins again");
+        else Assert.True(Math.Abs(samples[0]) < peak / 4 && samples[^200..].Max(Math.Abs) < peak / 50,
+            $"{name} begins with a jump or breaks off");
     });
 
     [Theory]
@@ -67,7 +70,8 @@ public sealed class SoundBookTests
         {
             const int Part = Wave.Rate / 40;
             var samples = SoundBook.Make(name).Samples;
-            double[] powers = [.. from part in Enumerable.Range(0, 4) from octave in Enumerable.Range(0, 10) select Power(part * Part, 120 * Math.Pow(2, octave * 0.6))];
+            double[] powers = [.. from part in Enumerable.Range(0, 4) from octave in Enumerable.Range(0, 10) select Power(part * Part,
+                120 * Math.Pow(2, octave * 0.6))];
             return [.. powers.Select(power => Math.Max(-40, 10 * Math.Log10(power / powers.Max() + 1e-9)))];
 
             double Power(int at, double hz)
@@ -85,7 +89,8 @@ public sealed class SoundBookTests
 
     /// <summary>One of each score; the others are made of the same.</summary>
     [Fact]
-    public void Music_is_equally_loud_and_repeats_without_a_seam() => Parallel.ForEach((string[])["beats_info", "beats_build", "beats_purchase", "mission_mode_bg"], static name =>
+    public void Music_is_equally_loud_and_repeats_without_a_seam() =>
+    Parallel.ForEach((string[])["beats_info", "beats_build", "beats_purchase", "mission_mode_bg"], static name =>
     {
         var wave = SoundBook.Make(name);
         double power = Math.Sqrt(wave.Samples.Average(static sample => (double)sample * sample)) / short.MaxValue;

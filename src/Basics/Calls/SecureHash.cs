@@ -10,7 +10,9 @@ public static class SecureHash
 
     public static string ToHexString(byte[] bytes) => Convert.ToHexStringLower(bytes);
 
-    /// <summary>Any other letter counts as "?", also one that takes two places in a text, for which the system's own encoding writes two.</summary>
+    /// <summary>
+    /// Any other letter counts as "?", also one that takes two places in a text, for which the system's own encoding writes two.
+    /// </summary>
     static byte[] ToAscii(string text)
     {
         byte[] bytes = new byte[text.Length];

@@ -24,7 +24,8 @@ public sealed class SocketLine(WebSocket socket, int longestFrame = 64 * 1024)
     {
         await foreach (string frame in _waiting.Reader.ReadAllAsync(end))
             await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, endOfMessage: true, end);
-        if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived) await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end);
+        if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end);
     }
 
     /// <summary>The next frame; null when the other side has closed, or sends what no game sends.</summary>

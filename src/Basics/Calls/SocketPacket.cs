@@ -21,7 +21,8 @@ public readonly record struct SocketPacket(string Kind, string Name = "", Json? 
         string rest = frame[kind.Length..];
         if (kind != Event) return rest == "" ? new(kind) : Json.Parse(rest) is { } data ? new(kind, "", data) : null;
         int start = rest.IndexOf('['); // behind the number of an answer, which nobody here asks for
-        return start >= 0 && Json.Parse(rest[start..]) is { IsArray: true } parts && parts[0]?.Text is { } name ? new(kind, name, parts[1]) : null;
+        return start >= 0 && Json.Parse(rest[start..]) is { IsArray: true } parts && parts[0]?.Text is { } name
+            ? new(kind, name, parts[1]) : null;
     }
 
     /// <summary>The text frame.</summary>

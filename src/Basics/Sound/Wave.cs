@@ -28,7 +28,8 @@ public sealed record Wave(int Channels, short[] Samples, int Return = 0)
             if (name.SequenceEqual("fmt "u8) && chunk.Length >= 16)
             {
                 kind = BinaryPrimitives.ReadUInt16LittleEndian(chunk);
-                if (kind == 0xFFFE && chunk.Length >= 26) kind = BinaryPrimitives.ReadUInt16LittleEndian(chunk[24..]); // the long form of the head
+                // the long form of the head
+                if (kind == 0xFFFE && chunk.Length >= 26) kind = BinaryPrimitives.ReadUInt16LittleEndian(chunk[24..]);
                 channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[2..]);
                 rate = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]), int.MaxValue);
                 depth = BinaryPrimitives.ReadUInt16LittleEndian(chunk[14..]);

@@ -11,7 +11,8 @@ public static partial class Util
     public static string FormatMobCode(long mobCode, long sectionCount)
     {
         string[] sections = new string[sectionCount];
-        for (long i = sectionCount - 1; i >= 0; i--, mobCode /= 1000) sections[i] = (mobCode % 1000).ToString("D3", CultureInfo.InvariantCulture);
+        for (long i = sectionCount - 1; i >= 0; i--, mobCode /= 1000)
+            sections[i] = (mobCode % 1000).ToString("D3", CultureInfo.InvariantCulture);
         return string.Join(' ', sections);
     }
 
@@ -49,7 +50,8 @@ public static partial class Util
     public static string TempParseGetUrlParam(string key, string defVal, string? url) => ParseUrlParams(url).GetValueOrDefault(key, defVal);
 
     static long FindCode(Regex pattern, string message) =>
-        pattern.Match(message) is { Success: true } found ? long.Parse(found.Value.Replace(" ", "", StringComparison.Ordinal), CultureInfo.InvariantCulture) : -1;
+        pattern.Match(message) is { Success: true } found
+            ? long.Parse(found.Value.Replace(" ", "", StringComparison.Ordinal), CultureInfo.InvariantCulture) : -1;
 
     [GeneratedRegex("[0-9]{3} ?[0-9]{3} ?[0-9]{3}")]
     private static partial Regex MobCode();

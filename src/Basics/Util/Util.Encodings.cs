@@ -25,13 +25,15 @@ public static partial class Util
     /// <summary>What players and the server wrote: escaped letters as letters, a written "\n" as a new line.</summary>
     public static string? DecodeEncodedNonAsciiCharacters(string? value) =>
         value is null ? null : EscapedLetter()
-            .Replace(WebUtility.UrlDecode(value), static found => ((char)ushort.Parse(found.ValueSpan[2..], NumberStyles.HexNumber, CultureInfo.InvariantCulture)).ToString())
+            .Replace(WebUtility.UrlDecode(value),
+                static found => ((char)ushort.Parse(found.ValueSpan[2..], NumberStyles.HexNumber, CultureInfo.InvariantCulture)).ToString())
             .Replace("\\n", "\r\n", StringComparison.Ordinal);
 
     /// <summary>Every piece between two escapes that reads as a number of at most 16 bits becomes that letter.</summary>
     public static string ConvertUTFtoUnicode(string utfString, UTFEncodeFormat encodeFormat) =>
         string.Concat(utfString.Split(encodeFormat == UTFEncodeFormat.UTF8 ? "\\x" : "\\u").Select(static piece =>
-            ushort.TryParse(piece, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out ushort letter) ? ((char)letter).ToString() : piece));
+            ushort.TryParse(piece, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out ushort letter)
+                ? ((char)letter).ToString() : piece));
 
     /// <summary>The flag of an upper-case country code such as "US".</summary>
     public static string GetCountryFlagEmojiFromCode(string? countryCode) =>
@@ -44,7 +46,8 @@ public static partial class Util
         StringBuilder escaped = new(url.Length);
         foreach (byte letter in Encoding.UTF8.GetBytes(url))
         {
-            if (letter is <= 32 or > 126 || EscapedInAddresses.Contains((char)letter)) escaped.Append(CultureInfo.InvariantCulture, $"%{letter:x2}");
+            if (letter is <= 32 or > 126 || EscapedInAddresses.Contains((char)letter))
+                escaped.Append(CultureInfo.InvariantCulture, $"%{letter:x2}");
             else escaped.Append((char)letter);
         }
         return escaped.ToString();

@@ -27,7 +27,8 @@ public static partial class Util
 
     /// <summary>From texts only: configuration values arrive as text, and a JSON number gives the default.</summary>
     public static float GetFloat(Json? obj, ReadOnlySpan<string> keys, float def = 0) =>
-        Find(obj, keys)?.Text is { } text && float.TryParse(text, Decimal, CultureInfo.InvariantCulture, out float read) && float.IsFinite(read) ? read : def;
+        Find(obj, keys)?.Text is { } text && float.TryParse(text, Decimal, CultureInfo.InvariantCulture, out float read)
+            && float.IsFinite(read) ? read : def;
 
     public static bool GetBool(Json? obj, ReadOnlySpan<string> keys, bool def = false) => Find(obj, keys)?.Flag ?? def;
 

@@ -28,7 +28,8 @@ public sealed partial class Items
     {
         var goal = achievement.Section("C");
         if (!IsInTheHood(achievement)) return goal.Long("cfm");
-        return goal.Long("lsimrc") is not 0 and var kinds ? kinds : goal.Inner("lsi") is var wanted ? wanted.Keys.Sum(key => wanted.Long(key)) : 0;
+        return goal.Long("lsimrc") is not 0 and var kinds ? kinds
+            : goal.Inner("lsi") is var wanted ? wanted.Keys.Sum(key => wanted.Long(key)) : 0;
     }
 
     /// <summary>How far he has come.</summary>

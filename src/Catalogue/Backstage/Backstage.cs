@@ -34,7 +34,8 @@ public sealed record Backstage(
     IReadOnlyList<GangLevel> GangLevels,
     IReadOnlyList<PrintedPost> Posts)
 {
-    public static Backstage Read(string text) => JsonSerializer.Deserialize<Backstage>(text) ?? throw new JsonException("There is nothing behind the scenes.");
+    public static Backstage Read(string text) =>
+        JsonSerializer.Deserialize<Backstage>(text) ?? throw new JsonException("There is nothing behind the scenes.");
 
     public override string ToString() => JsonSerializer.Serialize(this);
 }

@@ -66,7 +66,8 @@ public sealed partial class Items
 
         internal void UpdateDataTotal()
         {
-            foreach (var level in _itemConf!.masteries.Take(_itemConf.masteryLevel + 1).Select(level => level.buildInfo).DefaultIfEmpty(this))
+            foreach (var level in _itemConf!.masteries.Take(_itemConf.masteryLevel + 1)
+                .Select(level => level.buildInfo).DefaultIfEmpty(this))
             {
                 incomeTotal += level.income;
                 upkeepTotal += level.upkeep;

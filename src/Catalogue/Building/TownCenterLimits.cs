@@ -8,7 +8,8 @@ public sealed partial class Items
     /// <param name="townCenterLevel">Counts from 0; below 0 there is no town centre.</param>
     /// <returns>-1 for no limit.</returns>
     public int GetTownCenterLimit(int townCenterLevel, int itemId) =>
-        townCenterLevel >= 0 && townCenterLevel < _townCenterLimits.Count && _townCenterLimits[townCenterLevel].TryGetValue(itemId, out int limit) ? limit : -1;
+        townCenterLevel >= 0 && townCenterLevel < _townCenterLimits.Count
+            && _townCenterLimits[townCenterLevel].TryGetValue(itemId, out int limit) ? limit : -1;
 
     /// <summary>The first level of the town centre that allows one; -1 when none names the item.</summary>
     public int FindTownCenterMasteryForUnlock(int itemId) => _townCenterLimits.FindIndex(limits => limits.GetValueOrDefault(itemId) > 0);

@@ -157,7 +157,10 @@ public sealed partial class Items
         /// <summary>Whether the item sets it off.</summary>
         public bool IsTargetTriggarable(int itemId) => triggerableList is not { Count: > 0 } || triggerableList.ContainsKey(itemId);
 
-        /// <summary>An entry for a group counts for all that is in it and below. What is named twice is a mistake, but a later group may correct an earlier one.</summary>
+        /// <summary>
+        /// An entry for a group counts for all that is in it and below.
+        /// What is named twice is a mistake, but a later group may correct an earlier one.
+        /// </summary>
         static Dictionary<int, T>? Targets<T>(Section fields, string key, Items items, Func<int, T> read, bool replaces = false)
         {
             if (!fields.Has(key)) return null;
@@ -171,7 +174,8 @@ public sealed partial class Items
                     Add(IdOf(name, key), value);
                     continue;
                 }
-                var group = items.GetGroupById(Section.Int(name[GroupPrefix.Length..], key)) ?? throw new CatalogueException($"{key}: there is no {name}.");
+                var group = items.GetGroupById(Section.Int(name[GroupPrefix.Length..], key))
+                    ?? throw new CatalogueException($"{key}: there is no {name}.");
                 foreach (var item in group.AllItems())
                 {
                     if (item.masteryLevel > 0) continue;
@@ -188,6 +192,7 @@ public sealed partial class Items
         }
 
         static RenderDirection Direction(string name) =>
-            Enum.TryParse(name, out RenderDirection direction) && Enum.IsDefined(direction) ? direction : throw new CatalogueException($"doi: '{name}' is no direction.");
+            Enum.TryParse(name, out RenderDirection direction) && Enum.IsDefined(direction) ? direction
+                : throw new CatalogueException($"doi: '{name}' is no direction.");
     }
 }

@@ -39,7 +39,9 @@ public sealed class DropZone
 
     static int Snap(float at) => Math.Clamp((int)MathF.Round(at, MidpointRounding.AwayFromZero), Nearest, Farthest);
 
-    public bool IsOpen(double x, double z) => Math.Floor(x) is var cellX && Math.Floor(z) is var cellZ && IsGround(cellX, cellZ) && !_closed[(int)cellX - First, (int)cellZ - First];
+    public bool IsOpen(double x, double z) =>
+        Math.Floor(x) is var cellX && Math.Floor(z) is var cellZ
+            && IsGround(cellX, cellZ) && !_closed[(int)cellX - First, (int)cellZ - First];
 
     static bool IsGround(double x, double z) => x is >= First and < First + Side && z is >= First and < First + Side;
 }

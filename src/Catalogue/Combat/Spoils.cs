@@ -11,7 +11,8 @@ public static class Spoils
     /// all destroyed exactly when no house stands any more.
     /// </summary>
     public static long GetHealth(Items.ItemConf item) =>
-        item.sceneItemInfo is { isAttackable: true, isWalkable: false, classType: not (Items.SceneItemInfoClassTypes.Wall or Items.SceneItemInfoClassTypes.Mine) } info && !info.isPrivate
+        item.sceneItemInfo is { isAttackable: true, isWalkable: false, classType: not (Items.SceneItemInfoClassTypes.Wall
+            or Items.SceneItemInfoClassTypes.Mine) } info && !info.isPrivate
             ? item.aiConfig.healthPoints : 0;
 
     /// <summary>Percent, rounded down: 100 only when all is gone.</summary>
@@ -19,7 +20,8 @@ public static class Spoils
 
     /// <summary>One for half of the hood, one for the mansion, one for everything. With the first the fight is won.</summary>
     /// <param name="damage">Percent.</param>
-    public static int GetStars(int damage, bool isMansionDown) => (damage >= Half ? 1 : 0) + (isMansionDown ? 1 : 0) + (damage >= 100 ? 1 : 0);
+    public static int GetStars(int damage, bool isMansionDown) =>
+        (damage >= Half ? 1 : 0) + (isMansionDown ? 1 : 0) + (damage >= 100 ? 1 : 0);
 
     /// <summary>The larger the mansion, the more there is to learn; half of it from a fight that was lost.</summary>
     /// <param name="mansion">Its level, from 1.</param>
@@ -40,6 +42,7 @@ public sealed partial class Items
     public sealed partial class SceneItemConf
     {
         /// <summary>Its owner's business alone: others neither see it nor fight it.</summary>
-        public bool isPrivate => classType is SceneItemInfoClassTypes.DailyBonusPost or SceneItemInfoClassTypes.MobGiftsPost or SceneItemInfoClassTypes.Bank;
+        public bool isPrivate =>
+            classType is SceneItemInfoClassTypes.DailyBonusPost or SceneItemInfoClassTypes.MobGiftsPost or SceneItemInfoClassTypes.Bank;
     }
 }

@@ -18,10 +18,12 @@ public sealed partial class Items
         {
             var speeds = fields.Inner("pfps");
             foreach (string key in speeds.Keys)
-                _prefabFps[animationCycle.GetValueOrDefault(key) ?? throw new CatalogueException($"pfps: there is no clip '{key}'.")] = speeds.Int(key);
+                _prefabFps[animationCycle.GetValueOrDefault(key)
+                    ?? throw new CatalogueException($"pfps: there is no clip '{key}'.")] = speeds.Int(key);
             (scale, previewScale, scaleColliders) = (Scale("sc"), Scale("psc"), Scale("scc"));
 
-            float Scale(string key) => float.TryParse(fields.Text(key, "1"), NumberStyles.Float, CultureInfo.InvariantCulture, out float read) ? read : 0;
+            float Scale(string key) =>
+                float.TryParse(fields.Text(key, "1"), NumberStyles.Float, CultureInfo.InvariantCulture, out float read) ? read : 0;
         }
 
         public IReadOnlyDictionary<string, int> prefabFps => _prefabFps;

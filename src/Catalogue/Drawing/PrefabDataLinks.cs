@@ -18,7 +18,8 @@ public sealed partial class Items
             foreach (var (key, state) in States)
             {
                 if (fields.Has(key)) found[state] = fields.Text(key).Split(',');
-                if (fields.Has(key + "asb") && items.Media.OfBundle(items.Need(fields.Text(key + "asb"), key + "asb")) is { } url) bundles[state] = url;
+                if (fields.Has(key + "asb") && items.Media.OfBundle(items.Need(fields.Text(key + "asb"), key + "asb")) is { } url)
+                    bundles[state] = url;
             }
             (names, bundleUrls) = (found, bundles);
         }

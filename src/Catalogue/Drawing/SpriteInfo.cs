@@ -62,7 +62,8 @@ public sealed partial class Items
         public string atlasName { get; }
 
         public AtlasMaterialType atlasMaterialType =>
-            atlasName.StartsWith("bg", StringComparison.Ordinal) || atlasName.StartsWith("grdl", StringComparison.Ordinal) ? AtlasMaterialType.MeshColor
+            atlasName.StartsWith("bg", StringComparison.Ordinal) || atlasName.StartsWith("grdl", StringComparison.Ordinal)
+                ? AtlasMaterialType.MeshColor
             : atlasName.StartsWith("lgt", StringComparison.Ordinal) ? AtlasMaterialType.Light : AtlasMaterialType.VertexColor;
 
         public Vector3 layerPosition { get; }
@@ -77,7 +78,8 @@ public sealed partial class Items
         void SetMargins(RenderDirection direction, string text)
         {
             string[] parts = Section.Split(text, ':', 4, "pd");
-            float left = Section.Decimal(parts[0], "pd"), right = Section.Decimal(parts[1], "pd"), top = Section.Decimal(parts[2], "pd"), bottom = Section.Decimal(parts[3], "pd");
+            float left = Section.Decimal(parts[0], "pd"), right = Section.Decimal(parts[1], "pd"),
+                top = Section.Decimal(parts[2], "pd"), bottom = Section.Decimal(parts[3], "pd");
             _offsets[direction] = new((right - left) / 100 * 0.5f, 0, (top - bottom) / 100 * 0.5f);
             _scales[direction] = new(1 + (left + right) / 100, 1 + (top + bottom) / 100, 1);
         }

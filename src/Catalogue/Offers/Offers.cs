@@ -3,14 +3,16 @@ namespace Catalogue;
 public sealed partial class Items
 {
     /// <summary>Whether the player can have it now.</summary>
-    /// <param name="record">The one number that is kept for it: when he last claimed it, how often, or simply that he did. 0 for never.</param>
+    /// <param name="record">The one number that is kept for it:
+    /// when he last claimed it, how often, or simply that he did. 0 for never.</param>
     /// <param name="platform">Such as "default".</param>
     public static bool IsOfferActive(ItemConf offer, long record, IPlayerFacts player, string platform, long now)
     {
         var fields = offer.Section("C");
         bool isOpen = IsCounted(offer) ? GetOfferCountRemaining(offer, record) >= 1
             : (fields.Has("rgi") ? now >= record + fields.Long("rgi") : record == 0) && (!fields.Has("vt") || now <= fields.Long("vt"));
-        return isOpen && fields.Text("plt", platform).Contains(platform, StringComparison.Ordinal) && player.GetStat("l") >= offer.info.levelRequired;
+        return isOpen && fields.Text("plt", platform).Contains(platform, StringComparison.Ordinal)
+            && player.GetStat("l") >= offer.info.levelRequired;
     }
 
     /// <summary>It can be had so many times. Of all others the record tells when they were last claimed.</summary>
@@ -30,6 +32,7 @@ public sealed partial class Items
         if (GetGroupItem("DAILY_STREAK", "DAY_1") is not { } first) return null;
         var today = first.AtLevel(day);
         long interval = today.Section("C").Long("rgi");
-        return interval <= 0 || now <= record + 2 * interval ? today : first.AtLevel((int)Math.Max(0, day - (now - record - interval) / interval));
+        return interval <= 0 || now <= record + 2 * interval ? today
+            : first.AtLevel((int)Math.Max(0, day - (now - record - interval) / interval));
     }
 }

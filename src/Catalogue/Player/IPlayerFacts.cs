@@ -23,7 +23,9 @@ public interface IPlayerFacts
     /// <summary>All that he has of a kind, whatever its level, but not what he is only about to place.</summary>
     IEnumerable<HoodItem> GetInstances(int itemId);
 
-    /// <summary>For each camp, how many of a unit live there: <c>{"mc01":{"101":5,"101a":2}}</c>. Two of these five are crew somewhere.</summary>
+    /// <summary>
+    /// For each camp, how many of a unit live there: <c>{"mc01":{"101":5,"101a":2}}</c>. Two of these five are crew somewhere.
+    /// </summary>
     Json Units { get; }
 
     /// <summary>For each building that trains: <c>{"am01":{"tle":1700000000,"list":[{"iid":"101","c":3}]}}</c>.</summary>

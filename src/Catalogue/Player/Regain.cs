@@ -11,7 +11,8 @@ public sealed partial class Items
     {
         long interval = property.regainPropertyInfo?.regainInterval ?? 0;
         if (player.Race != property.name || GetRace(property.name)?.playerRaceInfo is not { } race) return interval;
-        return interval + property.name switch { "c" => race.timerModifierCash, "p" => race.timerModifierProduct, "s" => race.timerModifierStamina, _ => 0 };
+        return interval + property.name switch { "c" => race.timerModifierCash,
+            "p" => race.timerModifierProduct, "s" => race.timerModifierStamina, _ => 0 };
     }
 
     /// <summary>
@@ -22,7 +23,8 @@ public sealed partial class Items
     public Regained GetRegained(ItemConf property, IPlayerFacts player, long evaluated, long now)
     {
         long held = player.GetStat(property.name), interval = GetRegainInterval(property, player);
-        if (property.regainPropertyInfo is not { } regain || interval <= 0 || evaluated == 0 || now - evaluated <= interval) return new(held, evaluated);
+        if (property.regainPropertyInfo is not { } regain || interval <= 0 || evaluated == 0 || now - evaluated <= interval)
+            return new(held, evaluated);
         long steps = (now - evaluated) / interval;
         long value = Math.Max(0, held + GetStep(regain, player) * Math.Min(steps, GetGameConfig("RGPFC", 0)));
         // What a gift has brought beyond the limit stays.

@@ -44,7 +44,9 @@ public sealed partial class Items
         return refills;
     }
 
-    /// <summary>The change to the player's diamonds when he fills up what is missing: 0 or less. -1 when it is asked for and there is no room.</summary>
+    /// <summary>
+    /// The change to the player's diamonds when he fills up what is missing: 0 or less. -1 when it is asked for and there is no room.
+    /// </summary>
     public int GetCostOnRequirement(string property, long amount, bool checkStorage, IPlayerFacts player) =>
         GetRefill(property, amount, player) is not { } refill ? 0 : checkStorage && !refill.Fits ? -1 : (int)-refill.Cost;
 
@@ -53,7 +55,8 @@ public sealed partial class Items
     {
         double cost = (double)count * PackPrice(deal);
         float perDecade = deal.Section("C").Decimal("cdp"), most = deal.Section("C").Decimal("cdt");
-        if (perDecade != 0 && most != 0 && cost >= 1) cost = Math.Max(1, Math.Ceiling(cost * (100 - Math.Min(perDecade * Math.Log10(cost), most)) / 100));
+        if (perDecade != 0 && most != 0 && cost >= 1)
+            cost = Math.Max(1, Math.Ceiling(cost * (100 - Math.Min(perDecade * Math.Log10(cost), most)) / 100));
         return (long)Math.Max(0, cost);
     }
 

@@ -22,7 +22,8 @@ public sealed partial class Items
     /// What so many further ones cost this player. It is shown, checked, taken and, after one has been given back, refunded by
     /// this.
     /// </summary>
-    public Price GetPrice(ItemConf item, IPlayerFacts player, int count = 1) => item.buildInfo.GetPrice(GetCountForPrice(item, player), count);
+    public Price GetPrice(ItemConf item, IPlayerFacts player, int count = 1) =>
+        item.buildInfo.GetPrice(GetCountForPrice(item, player), count);
 
     /// <summary>How many of the wanted ones he can pay.</summary>
     public int GetAffordableCount(ItemConf item, IPlayerFacts player, int wanted)
@@ -54,7 +55,8 @@ public sealed partial class Items
             new(Sum(cash, owned, count), Sum(product, owned, count), Math.Max(0, -specialCash) * count, Math.Max(0, mobCountUsed) * count);
 
         /// <summary>What grows with the number owned: a price, or the time of training.</summary>
-        internal long Inflate(long value, int owned) => HasInflation ? Math.Min(Util.ApplyInflation(value, inflationRate, owned), Unaffordable) : value;
+        internal long Inflate(long value, int owned) =>
+            HasInflation ? Math.Min(Util.ApplyInflation(value, inflationRate, owned), Unaffordable) : value;
 
         long Sum(long change, int owned, int count)
         {

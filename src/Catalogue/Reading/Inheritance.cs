@@ -57,7 +57,8 @@ sealed class Inheritance(Items items, Json? structure)
     {
         List<Items.ItemConf> levels = [];
         string[] kept = first.Section("C").Text("dninhm").Split(',');
-        List<(string Section, string Field)> fields = kept is [""] ? passedOn : [.. passedOn.Where(field => !kept.Contains($"{field.Section}.{field.Field}"))];
+        List<(string Section, string Field)> fields = kept is [""] ? passedOn
+            : [.. passedOn.Where(field => !kept.Contains($"{field.Section}.{field.Field}"))];
         var inherited = new Json?[fields.Count];
         int id = first.OwnId;
         for (var level = first; ; level = level.nextMastery)

@@ -33,7 +33,8 @@ public sealed partial class Items
     GroupConf PopulateItemIndex(Json data, GroupConf? parent)
     {
         GroupConf group = new(data, parent);
-        if (!_groupIndex.TryAdd(group.groupId, group)) throw new CatalogueException($"Two groups have the id {group.groupId}: {group.groupName} and {_groupIndex[group.groupId].groupName}.");
+        if (!_groupIndex.TryAdd(group.groupId, group))
+            throw new CatalogueException($"Two groups have the id {group.groupId}: {group.groupName} and {_groupIndex[group.groupId].groupName}.");
         _groupNameIndex.TryAdd(group.groupName, group);
         for (int i = 0; i < (data["items"]?.Count ?? 0); i++)
         {
@@ -105,10 +106,14 @@ public sealed partial class Items
         UpdateData(item, item.data);
         if (item.data["PF"] is { Count: > 0 }) item.prefabDataLinks = new(item.Section("PF"), this);
         // What walks as a model needs no sheets.
-        if (item.data["SP"] is { Count: > 0 }) item.spriteLinks = new(item.sceneItemInfo.isWalkable && item.Section("PF").Has("idl") ? default : item.Section("SP"));
+        if (item.data["SP"] is { Count: > 0 })
+            item.spriteLinks = new(item.sceneItemInfo.isWalkable && item.Section("PF").Has("idl") ? default : item.Section("SP"));
     }
 
-    /// <summary>Reads again how a scene item fights, sounds and moves, from values that somebody tries out. Sections that are missing stay as they are.</summary>
+    /// <summary>
+    /// Reads again how a scene item fights, sounds and moves, from values that somebody tries out.
+    /// Sections that are missing stay as they are.
+    /// </summary>
     /// <param name="data">Like the item's own.</param>
     public void UpdateData(ItemConf item, Json data)
     {

@@ -30,7 +30,8 @@ readonly struct Section(Json? fields)
     public long Long(string key, long missing = 0) => fields?[key] switch
     {
         null => missing,
-        { Text: { } text } => long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long read) ? read : throw NoNumber(text, key),
+        { Text: { } text } => long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long read) ? read
+            : throw NoNumber(text, key),
         { Whole: { } whole } => whole,
         _ => missing,
     };
@@ -54,7 +55,8 @@ readonly struct Section(Json? fields)
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int read) ? read : throw NoNumber(text, key);
 
     public static float Decimal(string text, string key) =>
-        float.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out float read) && float.IsFinite(read) ? read : throw NoNumber(text, key);
+        float.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out float read)
+            && float.IsFinite(read) ? read : throw NoNumber(text, key);
 
     /// <summary>Three decimals with an x between them.</summary>
     public static Vector3 Vector(string text, string key)
@@ -64,7 +66,8 @@ readonly struct Section(Json? fields)
     }
 
     public static string[] Split(string text, char between, int parts, string key) =>
-        text.Split(between) is { } split && split.Length >= parts ? split : throw new CatalogueException($"{key}: '{text}' should have {parts} parts.");
+        text.Split(between) is { } split && split.Length >= parts ? split
+            : throw new CatalogueException($"{key}: '{text}' should have {parts} parts.");
 
     static CatalogueException NoNumber(string text, string key) => new($"{key}: '{text}' is not a number.");
 }

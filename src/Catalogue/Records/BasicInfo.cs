@@ -46,7 +46,8 @@ public sealed partial class Items
             {
                 if (count <= 1 && before?.requireItems.ContainsKey(needed) != true) needed.info._unlocksItems.Add(item);
             }
-            if (item.info.requireTrainingCentre is { } centre && before?.requireTrainingCentre != centre) centre.info._unlocksItems.Add(item);
+            if (item.info.requireTrainingCentre is { } centre && before?.requireTrainingCentre != centre)
+                centre.info._unlocksItems.Add(item);
         }
     }
 }

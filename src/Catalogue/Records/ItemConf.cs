@@ -14,7 +14,8 @@ public sealed partial class Items
         {
             Section fields = new(data);
             (this.data, this.group, name) = (data, group, fields.Text("name"));
-            itemId = OwnId = fields.Has("item_id") ? fields.Int("item_id") : throw new CatalogueException($"An item of {group.groupName} has no id: '{name}'.");
+            itemId = OwnId = fields.Has("item_id") ? fields.Int("item_id")
+                : throw new CatalogueException($"An item of {group.groupName} has no id: '{name}'.");
         }
 
         /// <summary>With all that it has inherited from its group and its lower levels.</summary>
@@ -57,7 +58,9 @@ public sealed partial class Items
         public bool IsSceneItem => sceneItemInfo != SceneItemConf.None;
 
         /// <summary>Of something in a scene: its level tells the player how good it is.</summary>
-        public bool IsLevelled => masteries.Count > 1 && sceneItemInfo.classType is not (SceneItemInfoClassTypes.Decorations or SceneItemInfoClassTypes.OfferItems);
+        public bool IsLevelled =>
+            masteries.Count > 1
+                && sceneItemInfo.classType is not (SceneItemInfoClassTypes.Decorations or SceneItemInfoClassTypes.OfferItems);
 
         public BasicInfo info { get; } = new();
         public LocaleInfo locale { get; internal set; } = LocaleInfo.None;

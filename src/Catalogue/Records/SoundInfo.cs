@@ -34,7 +34,8 @@ public sealed partial class Items
         /// <summary>For loading ahead; what is used twice stands there twice.</summary>
         public List<string> GetAudioUrls()
         {
-            ItemConf?[] sounds = [tapSoundAsset, buildStartSoundAsset, buildEndSoudAsset, fireSoundAsset, fireSoundAsset2, fireHitSoundAsset, dropSoundAsset, dieSoundAsset];
+            ItemConf?[] sounds = [tapSoundAsset, buildStartSoundAsset, buildEndSoudAsset,
+                fireSoundAsset, fireSoundAsset2, fireHitSoundAsset, dropSoundAsset, dieSoundAsset];
             return [.. sounds.Select(sound => sound?.soundAssetConfig?.audioUrl).OfType<string>().Where(url => url != "")];
         }
     }

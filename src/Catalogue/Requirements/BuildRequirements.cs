@@ -16,7 +16,8 @@ public sealed partial class Items
             unmet.Add(new(string.Create(CultureInfo.InvariantCulture, $"Needs Level {level:N0}"), "dbrql", Short: $"LEVEL {level}"));
         foreach (var (needed, count) in item.info.requireItems)
         {
-            if (player.GetInstances(needed.itemId).Count(owned => !owned.IsFirstBuild && owned.Conf.masteryLevel >= needed.masteryLevel) >= count) continue;
+            if (player.GetInstances(needed.itemId)
+                .Count(owned => !owned.IsFirstBuild && owned.Conf.masteryLevel >= needed.masteryLevel) >= count) continue;
             string text = $"Needs {(count > 1 ? $"<b>{count}</b> " : "")}Level-{needed.masteryLevel + 1} '{needed.locale.name}'";
             unmet.Add(new(text, "dbrqi", ItemId: needed.itemIdOrg, Short: ShortOf(needed, needed.masteryLevel)));
         }
@@ -24,19 +25,22 @@ public sealed partial class Items
         if (item.researchInfo is { } research)
         {
             if (building is { } workshop) CheckWorkshop(research, workshop.Conf, unmet);
-            if (checkMaxLimit && (research.linkedUnitConf is not { } unit || GetResearchMasteryLevel(item.itemId, player) >= unit.masteryLevel))
+            if (checkMaxLimit
+                && (research.linkedUnitConf is not { } unit || GetResearchMasteryLevel(item.itemId, player) >= unit.masteryLevel))
             {
                 unmet.Add(new("MAX LEVEL", "invrs"));
                 return unmet;
             }
         }
-        else if (item.sceneItemInfo.isWalkable && building is { } trains) CheckTraining(item, player, trains, checkTrainingQueueSpace, unmet);
+        else if (item.sceneItemInfo.isWalkable && building is { } trains)
+            CheckTraining(item, player, trains, checkTrainingQueueSpace, unmet);
         else if (!isBuild && building is { } grown) CheckWork(grown, player, unmet);
 
         if (item.sceneItemInfo.classType == SceneItemInfoClassTypes.Boss && GetUnitCount(player, item.itemId) == 0)
         {
             unmet.Add(new($"Need to win at Boss Fight <b>{item.locale.name}</b>", "dbrqi", ItemId: item.itemIdOrg));
-            if (item.sceneItemInfo.rewardingBossFightConf is { } fight) unmet.Add(new($"Round {fight.masteryLevel + 1}", "dbrqi", ItemId: item.itemIdOrg));
+            if (item.sceneItemInfo.rewardingBossFightConf is { } fight)
+                unmet.Add(new($"Round {fight.masteryLevel + 1}", "dbrqi", ItemId: item.itemIdOrg));
         }
         foreach (string key in item.Section("C").Inner("rqr").Keys)
         {
@@ -73,8 +77,10 @@ public sealed partial class Items
 
     static void CheckWorkshop(ResearchConf research, ItemConf workshop, List<Unmet> unmet)
     {
-        if (research.requireResearchCentre is not { } centre || workshop.itemId != centre.itemId) unmet.Add(new("Invalid Workshop", "rrqrcinv"));
-        else if (workshop.masteryLevel < centre.masteryLevel) unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", "rrqrcml"));
+        if (research.requireResearchCentre is not { } centre || workshop.itemId != centre.itemId)
+            unmet.Add(new("Invalid Workshop", "rrqrcinv"));
+        else if (workshop.masteryLevel < centre.masteryLevel)
+            unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", "rrqrcml"));
     }
 
     void CheckTraining(ItemConf unit, IPlayerFacts player, HoodItem building, bool checkSpace, List<Unmet> unmet)
@@ -84,14 +90,17 @@ public sealed partial class Items
             unmet.Add(new("Invalid Training Center", "trrqtrcinv"));
             return;
         }
-        if (building.Conf.masteryLevel < centre.masteryLevel) unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", "trrqtrcml"));
+        if (building.Conf.masteryLevel < centre.masteryLevel)
+            unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", "trrqtrcml"));
 
         int queued = GetInstanceTrainingQueueTotalSpaceUsed(player, building.InstanceId), space = unit.sceneItemInfo.unitSpace;
-        if (checkSpace && building.Conf.sceneItemInfo.trainingCapacity < queued + space) unmet.Add(new("Not Enough Training Queue Space", "trqspr"));
+        if (checkSpace && building.Conf.sceneItemInfo.trainingCapacity < queued + space)
+            unmet.Add(new("Not Enough Training Queue Space", "trqspr"));
         if (unit.buildInfo.upkeep is > 0 and var wages && player.GetStat("ukc") + wages >= player.GetStat("in"))
             unmet.Add(new("Your Cashflow is Low!", "dbue_ukc"));
         if (unit.buildInfo.mobCountUsed <= 0) return;
-        if (GetFreeRecruits(player) < unit.buildInfo.mobCountUsed) unmet.Add(new("Need More Mob Recruits", "dbue", "mcu", unit.buildInfo.mobCountUsed));
+        if (GetFreeRecruits(player) < unit.buildInfo.mobCountUsed)
+            unmet.Add(new("Need More Mob Recruits", "dbue", "mcu", unit.buildInfo.mobCountUsed));
         if (queued > 0 && FindNearestCamps(player, building.InstanceId).Sum(camp => GetFreeSpace(player, camp)) < queued + space)
             unmet.Add(new("Training Queue Space can't be more than the remaining Camp Space", "trqspr"));
     }

@@ -18,7 +18,8 @@ public static class Camp
         {
             bool isCrew = key.EndsWith(Crew, StringComparison.Ordinal);
             string id = isCrew ? key[..^Crew.Length] : key;
-            if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int unit)) yield return (unit, Util.GetInt(camp, [key]), isCrew);
+            if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int unit))
+                yield return (unit, Util.GetInt(camp, [key]), isCrew);
         }
     }
 

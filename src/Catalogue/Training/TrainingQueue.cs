@@ -92,7 +92,8 @@ public sealed partial class Items
 
     /// <summary>Seconds until the last unit of a queue is ready.</summary>
     /// <param name="considerCampSpaceAvailability">Counts only units that will find a bed.</param>
-    public long GetInstanceTrainingQueueTotalTimeRemaining(IPlayerFacts player, string building, long now, bool considerCampSpaceAvailability)
+    public long GetInstanceTrainingQueueTotalTimeRemaining(IPlayerFacts player,
+        string building, long now, bool considerCampSpaceAvailability)
     {
         var queue = player.TrainingQueue[building];
         long start = Util.GetLong(queue, [Began], Nobody), sum = 0;
@@ -139,7 +140,8 @@ public sealed partial class Items
     }
 
     public int GetInstanceTrainingQueueTotalSpaceUsed(IPlayerFacts player, string building) =>
-        EntriesOf(player.TrainingQueue[building]).Sum(entry => Count(entry, Left) * (GetItem(Util.GetInt(entry, ["iid"]))?.sceneItemInfo.unitSpace ?? 0));
+        EntriesOf(player.TrainingQueue[building])
+            .Sum(entry => Count(entry, Left) * (GetItem(Util.GetInt(entry, ["iid"]))?.sceneItemInfo.unitSpace ?? 0));
 
     /// <summary>Seconds that so many more at the end of a line will take.</summary>
     public long GetTrainingTime(ItemConf unit, int count, IPlayerFacts player)
@@ -150,11 +152,15 @@ public sealed partial class Items
         return sum;
     }
 
-    /// <summary>Seconds from start to end for the one who is in training, and those that are left of them. Nothing when nobody is.</summary>
+    /// <summary>
+    /// Seconds from start to end for the one who is in training, and those that are left of them. Nothing when nobody is.
+    /// </summary>
     public (long Left, long Whole) GetCurrentTrainingTime(IPlayerFacts player, string building, long now)
     {
         long start = Util.GetLong(player.TrainingQueue[building], [Began], Nobody);
-        if (start == Nobody || EntriesOf(player.TrainingQueue[building]).FirstOrDefault(static entry => Count(entry, Left) > 0) is not { } entry) return default;
+        if (start == Nobody
+            || EntriesOf(player.TrainingQueue[building]).FirstOrDefault(static entry => Count(entry, Left) > 0) is not { } entry)
+            return default;
         if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), player) is not { } unit) return default;
         long whole = GetTrainingTime(unit, player, 0);
         return (Math.Clamp(start + whole - now, 0, whole), whole);
@@ -162,11 +168,13 @@ public sealed partial class Items
 
     /// <summary>In training, or waiting for a bed.</summary>
     /// <param name="unitId">Null for all.</param>
-    public static int GetUnitTotalTrainingCount(IPlayerFacts player, int? unitId) => CountInQueues(player, unitId, entry => Count(entry, Left) + Count(entry, Ready));
+    public static int GetUnitTotalTrainingCount(IPlayerFacts player, int? unitId) =>
+        CountInQueues(player, unitId, entry => Count(entry, Left) + Count(entry, Ready));
 
     /// <summary>Waiting for a bed.</summary>
     /// <inheritdoc cref="GetUnitTotalTrainingCount"/>
-    public static int GetUnitTotalTrainingCountReady(IPlayerFacts player, int? unitId) => CountInQueues(player, unitId, entry => Count(entry, Ready));
+    public static int GetUnitTotalTrainingCountReady(IPlayerFacts player, int? unitId) =>
+        CountInQueues(player, unitId, entry => Count(entry, Ready));
 
     /// <summary>Puts one more at the end. Where nobody is in training, he begins at once.</summary>
     public static void AddUnitToTrainingQueue(Json queues, string building, int unitId, long now)
@@ -174,7 +182,8 @@ public sealed partial class Items
         if (queues[building] is not { IsObject: true } queue) queues[building] = queue = Json.NewObject();
         if (queue["list"] is not { IsArray: true } list) queue["list"] = list = Json.List();
         if (list.Count == 0 || Util.GetLong(queue, [Began], Nobody) == Nobody) queue[Began] = now;
-        if (list.Count > 0 && list[list.Count - 1]! is var last && Util.GetInt(last, ["iid"]) == unitId) last[Left] = (long)(Count(last, Left) + 1);
+        if (list.Count > 0 && list[list.Count - 1]! is var last && Util.GetInt(last, ["iid"]) == unitId)
+            last[Left] = (long)(Count(last, Left) + 1);
         else list.Add(new() { ["iid"] = $"{unitId}", [Left] = 1L });
     }
 
@@ -191,7 +200,8 @@ public sealed partial class Items
         entry[key] = (long)Math.Max(0, Count(entry, key) - 1);
         // The time that has run was for the one that is gone.
         if (isTraining && Count(entry, Left) == 0) queue[Began] = now;
-        queue["list"] = Json.List([.. EntriesOf(queue).Where(other => other != entry || Count(other, Left) > 0 || Count(other, Ready) > 0)]);
+        queue["list"] =
+            Json.List([.. EntriesOf(queue).Where(other => other != entry || Count(other, Left) > 0 || Count(other, Ready) > 0)]);
         return true;
     }
 
@@ -200,20 +210,25 @@ public sealed partial class Items
     {
         if (player.GetInstance(building) is not { } at) return [];
         return [.. player.GetInstances(at.Conf.sceneItemInfo.linkedCampItemId).Where(other => !other.IsFirstBuild)
-            .OrderBy(other => (other.X - at.X) * (other.X - at.X) + (other.Z - at.Z) * (other.Z - at.Z)).ThenBy(other => other.InstanceId, StringComparer.Ordinal)];
+            .OrderBy(other => (other.X - at.X) * (other.X - at.X) + (other.Z - at.Z) * (other.Z - at.Z))
+            .ThenBy(other => other.InstanceId, StringComparer.Ordinal)];
     }
 
-    int GetFreeSpace(IPlayerFacts player, HoodItem camp) => camp.Conf.sceneItemInfo.campCapacity - GetSpaceUsedInCamp(player, camp.InstanceId);
+    int GetFreeSpace(IPlayerFacts player, HoodItem camp) =>
+        camp.Conf.sceneItemInfo.campCapacity - GetSpaceUsedInCamp(player, camp.InstanceId);
 
     /// <param name="more">Units that will be there before this one, besides those that are ready now.</param>
     long GetTrainingTime(ItemConf unit, IPlayerFacts player, int more)
     {
         long seconds = unit.buildInfo.GetBuildTime(this, player);
-        return unit.buildInfo.HasInflation ? unit.buildInfo.Inflate(seconds, GetUnitCount(player, unit.itemId) + GetUnitTotalTrainingCountReady(player, unit.itemId) + more) : seconds;
+        return unit.buildInfo.HasInflation
+            ? unit.buildInfo.Inflate(seconds,
+                GetUnitCount(player, unit.itemId) + GetUnitTotalTrainingCountReady(player, unit.itemId) + more) : seconds;
     }
 
     static int CountInQueues(IPlayerFacts player, int? unitId, Func<Json, int> count) =>
-        player.TrainingQueue.Keys.Sum(building => EntriesOf(player.TrainingQueue[building]).Where(entry => unitId is null || Util.GetInt(entry, ["iid"]) == unitId).Sum(count));
+        player.TrainingQueue.Keys.Sum(building => EntriesOf(player.TrainingQueue[building])
+            .Where(entry => unitId is null || Util.GetInt(entry, ["iid"]) == unitId).Sum(count));
 
     static int Count(Json entry, string key) => Util.GetInt(entry, [key]);
 

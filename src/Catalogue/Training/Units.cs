@@ -6,7 +6,8 @@ public sealed partial class Items
 {
     /// <summary>What a unit is at the player's present level of research.</summary>
     public ItemConf? GetUnitConfCurrentMasteryLevel(int unitId, IPlayerFacts player) =>
-        GetItem(unitId) is not { } unit ? null : unit.linkedResearchConf is { } research ? unit.AtLevel(GetResearchMasteryLevel(research.itemId, player)) : unit;
+        GetItem(unitId) is not { } unit ? null
+            : unit.linkedResearchConf is { } research ? unit.AtLevel(GetResearchMasteryLevel(research.itemId, player)) : unit;
 
     public static int GetResearchMasteryLevel(int researchId, IPlayerFacts player) => Util.GetInt(player.Researches, [$"{researchId}"]);
 
@@ -14,13 +15,16 @@ public sealed partial class Items
     public int GetUnitCount(IPlayerFacts player, int unitId)
     {
         int count = 0;
-        foreach (string camp in player.Units.Keys) count += UnitsOf(player, camp).Where(unit => unit.Conf.itemId == unitId).Sum(unit => unit.Count);
+        foreach (string camp in player.Units.Keys)
+            count += UnitsOf(player, camp).Where(unit => unit.Conf.itemId == unitId).Sum(unit => unit.Count);
         return count;
     }
 
-    public int GetTotalUnitsCountTrainingAndCamps(IPlayerFacts player, int unitId) => GetUnitCount(player, unitId) + GetUnitTotalTrainingCount(player, unitId);
+    public int GetTotalUnitsCountTrainingAndCamps(IPlayerFacts player, int unitId) =>
+        GetUnitCount(player, unitId) + GetUnitTotalTrainingCount(player, unitId);
 
-    public int GetSpaceUsedInCamp(IPlayerFacts player, string campId) => UnitsOf(player, campId).Sum(unit => unit.Count * unit.Conf.sceneItemInfo.unitSpace);
+    public int GetSpaceUsedInCamp(IPlayerFacts player, string campId) =>
+        UnitsOf(player, campId).Sum(unit => unit.Count * unit.Conf.sceneItemInfo.unitSpace);
 
     IEnumerable<(ItemConf Conf, int Count)> UnitsOf(IPlayerFacts player, string campId)
     {

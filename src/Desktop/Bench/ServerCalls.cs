@@ -20,7 +20,8 @@ sealed class ServerCalls : IDisposable
     string _user = "", _token = "";
     int _calls;
 
-    ServerCalls() => _server = LocalServer.Start(new(_folder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), new WorldClock()));
+    ServerCalls() =>
+        _server = LocalServer.Start(new(_folder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), new WorldClock()));
 
     /// <returns>Milliseconds, the median of each.</returns>
     public static (double Deed, double Ranking, double News) Measure()
@@ -42,7 +43,8 @@ sealed class ServerCalls : IDisposable
         (_user, _token) = (signIn["_auth"]!["u"]!.Text!, signIn["_auth"]!["t"]!.Text!);
         int road = Items.Read(Json.Parse(MasterFile.Text)).GetItemByName("ROAD_2x2")!.itemId;
         Json Lay(int number) => new() { ["i"] = $"{number}", ["ap"] = new Json { ["a"] = "s", ["i"] = $"{road}", ["x"] = 20, ["z"] = 20 } };
-        Json TakeUp(int number) => new() { ["i"] = $"{number}", ["ap"] = new Json { ["a"] = "siedit", ["isdel"] = 1, ["id"] = $"{number}" } };
+        Json TakeUp(int number) =>
+            new() { ["i"] = $"{number}", ["ap"] = new Json { ["a"] = "siedit", ["isdel"] = 1, ["id"] = $"{number}" } };
         for (int done = 0; done < Things; done += Batch)
             Do([.. Enumerable.Range(done, Batch).SelectMany(number => new[] { Lay(number), TakeUp(number) })]);
 
@@ -66,15 +68,18 @@ sealed class ServerCalls : IDisposable
     void Do(params Json[] actions)
     {
         var answers = Call("scene/do_action_multi", ("al", Json.List(actions).ToString()))["response_multi"]!;
-        if (answers[answers.Count - 1]!["response"]!["status"]!.Text != "s") throw new InvalidOperationException($"The server refused: {answers[answers.Count - 1]}");
+        if (answers[answers.Count - 1]!["response"]!["status"]!.Text != "s")
+            throw new InvalidOperationException($"The server refused: {answers[answers.Count - 1]}");
     }
 
     Json Call(string path, params (string Name, string Value)[] fields)
     {
-        Dictionary<string, string?> form = new() { ["__v"] = "1", ["__u"] = _user, ["__t"] = _token, ["__s"] = "bench", ["__tdap"] = $"{_calls++}" };
+        Dictionary<string, string?> form = new() { ["__v"] = "1", ["__u"] = _user,
+            ["__t"] = _token, ["__s"] = "bench", ["__tdap"] = $"{_calls++}" };
         foreach (var (name, value) in fields) form[name] = value;
         form[CallSignature.Name] = CallSignature.Sign(CallSignature.TextOf(form), _server.Secrets.Calls);
-        using HttpRequestMessage request = new(HttpMethod.Post, $"{_server.Address}/api/{path}") { Content = new FormUrlEncodedContent(form!) };
+        using HttpRequestMessage request = new(HttpMethod.Post,
+            $"{_server.Address}/api/{path}") { Content = new FormUrlEncodedContent(form!) };
         using var response = _http.Send(request);
         using StreamReader reader = new(response.Content.ReadAsStream());
         return Json.Parse(reader.ReadToEnd())!;

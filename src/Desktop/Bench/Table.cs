@@ -21,7 +21,8 @@ sealed class Table(string file)
         foreach (var (what, budget, unit, value) in _rows)
         {
             bool isOver = value > budget;
-            string before = string.Join(' ', earlier.Select(result => result.TryGetValue(what, out double old) ? $"{Write(old),7}" : $"{"-",7}"));
+            string before = string.Join(' ',
+                earlier.Select(result => result.TryGetValue(what, out double old) ? $"{Write(old),7}" : $"{"-",7}"));
             Console.WriteLine($"{what,-44} {(double.IsNaN(budget) ? "" : Write(budget)),9} {Write(value),9}{(isOver ? '!' : ' ')}  {before}  {unit}");
         }
         earlier.Insert(0, _rows.ToDictionary(static row => row.What, static row => row.Value));
@@ -40,11 +41,13 @@ sealed class Table(string file)
         {
             Dictionary<string, double> result = [];
             foreach (string part in line.Split('\t'))
-                if (part.LastIndexOf('=') is > 0 and var at && double.TryParse(part.AsSpan(at + 1), CultureInfo.InvariantCulture, out double value)) result[part[..at]] = value;
+                if (part.LastIndexOf('=') is > 0 and var at
+                    && double.TryParse(part.AsSpan(at + 1), CultureInfo.InvariantCulture, out double value)) result[part[..at]] = value;
             results.Add(result);
         }
         return results;
     }
 
-    static string Write(double value) => value.ToString(Math.Abs(value) < 100 && value % 1 != 0 ? "0.0" : "#,0", CultureInfo.InvariantCulture);
+    static string Write(double value) =>
+        value.ToString(Math.Abs(value) < 100 && value % 1 != 0 ? "0.0" : "#,0", CultureInfo.InvariantCulture);
 }

@@ -17,7 +17,8 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
         string[] parts = [.. options.Words.Skip(1)];
         Directory.CreateDirectory(folder);
         using var window = Show.Open(options);
-        GalleryPages pages = new(window, folder, name => parts.Length == 0 || Array.Exists(parts, part => name.Contains(part, StringComparison.OrdinalIgnoreCase)));
+        GalleryPages pages = new(window, folder,
+            name => parts.Length == 0 || Array.Exists(parts, part => name.Contains(part, StringComparison.OrdinalIgnoreCase)));
         pages.SaveWindows();
         window.Scene = null; // there is nothing but interface
         pages.SaveTemplates();
@@ -29,7 +30,8 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
     {
         var windows = Sample.Windows.Where(sample => isWanted(sample.Name)).ToList();
         if (windows.Count == 0) return;
-        using Session session = new(Options.Read(["--start", "month", "--data", Path.Combine(Folders.Cache, "gallery")])); // the player's own game may run meanwhile
+        // the player's own game may run meanwhile
+        using Session session = new(Options.Read(["--start", "month", "--data", Path.Combine(Folders.Cache, "gallery")]));
         using WindowStage stage = new(window, () => session.Begin(window.Pixels));
         new StepPlayer(stage).Play("size 1280x720; hood");
         foreach (var sample in windows)

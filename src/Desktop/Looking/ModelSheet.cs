@@ -10,7 +10,8 @@ static class ModelSheet
     /// <summary>Told the names, parted by commas, and the folder for the pictures.</summary>
     public static int Run(Options options)
     {
-        if (options.Words is not [var names, var folder]) throw new ArgumentException("--models takes names of models, parted by commas, and a folder.");
+        if (options.Words is not [var names, var folder])
+            throw new ArgumentException("--models takes names of models, parted by commas, and a folder.");
         using var window = Show.Open(options);
         using var app = new App(window.Pixels);
         Save(window, app, names, folder);
@@ -27,13 +28,15 @@ static class ModelSheet
     static void Save(Window window, App game, string names, string folder)
     {
         const float Gap = 1.2f, Frame = 1 / 60f;
-        var kinds = names.Split(',').Select(static name => Kinds.Find(name) ?? throw new ArgumentException($"There is no '{name}'.")).ToList();
+        var kinds = names.Split(',')
+            .Select(static name => Kinds.Find(name) ?? throw new ArgumentException($"There is no '{name}'.")).ToList();
         // To the right on screen is towards +x and -z.
         float at = -kinds.Sum(static kind => 2 * kind.Room + Gap) / 2;
         foreach (var kind in kinds)
         {
             at += kind.Room + Gap / 2;
-            Thing thing = new() { Look = game.Scene.Ask(kind.Name), Position = new(at, 0, -at), Room = new(kind.Room), Moves = kind.Moves, Heading = 45 };
+            Thing thing = new() { Look = game.Scene.Ask(kind.Name), Position = new(at, 0, -at),
+                Room = new(kind.Room), Moves = kind.Moves, Heading = 45 };
             if (kind.Cells > 1) PutOnLot(game.Scene.Ground, thing, kind);
             game.Root.Add(thing);
             at += kind.Room + Gap / 2;

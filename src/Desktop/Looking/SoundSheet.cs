@@ -9,10 +9,12 @@ static class SoundSheet
     /// <summary>Told a folder, and beginnings of names if not all are wanted.</summary>
     public static int Run(Options options)
     {
-        if (options.Words.Count == 0) throw new ArgumentException("--sounds takes a folder, and beginnings of names if not all are wanted.");
+        if (options.Words.Count == 0)
+            throw new ArgumentException("--sounds takes a folder, and beginnings of names if not all are wanted.");
         string folder = options.Words[0];
         Directory.CreateDirectory(folder);
-        foreach (string name in SoundBook.Names.Where(name => options.Words.Count == 1 || options.Words.Skip(1).Any(start => name.StartsWith(start, StringComparison.OrdinalIgnoreCase))))
+        foreach (string name in SoundBook.Names.Where(name => options.Words.Count == 1
+            || options.Words.Skip(1).Any(start => name.StartsWith(start, StringComparison.OrdinalIgnoreCase))))
         {
             var wave = SoundBook.Make(name);
             File.WriteAllBytes(Path.Combine(folder, name + ".wav"), wave.ToFile());

@@ -63,6 +63,7 @@ sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
         while (App.Clock.RealTime < start + Least) Frame(new(App.Pointer.Position));
         _afterFrame = null;
         film.Save(Path.GetFullPath(file));
-        foreach (var (time, sound) in App.Sounds.Played) if (time >= start) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{time - start:0.00} s  {sound}"));
+        foreach (var (time, sound) in App.Sounds.Played)
+            if (time >= start) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{time - start:0.00} s  {sound}"));
     }
 }

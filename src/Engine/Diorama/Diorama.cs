@@ -67,7 +67,8 @@ public sealed class Diorama : Node
         }
         middle += (high * CloseUpAt - middle) * CloseUp;
         away *= 1 + (Near - 1) * CloseUp;
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Yaw * MathF.PI / 180) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -Pitch * MathF.PI / 180);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+            Yaw * MathF.PI / 180) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -Pitch * MathF.PI / 180);
         Camera.Rotation = turn;
         Camera.Position = new Vector3(0, middle, 0) + Vector3.Transform(Vector3.UnitZ, turn) * away;
     }

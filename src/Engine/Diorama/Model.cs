@@ -42,7 +42,9 @@ public sealed class Model : Node
     /// <summary>Laid over its own colours.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Of the room that it takes when it turns: distance from its upright axis, and height. Empty until it has been built.</summary>
+    /// <summary>
+    /// Of the room that it takes when it turns: distance from its upright axis, and height. Empty until it has been built.
+    /// </summary>
     public Vector2[] Outline { get; set; } = [];
 
     double Time => App?.Clock.Time ?? 0;

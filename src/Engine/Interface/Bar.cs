@@ -21,7 +21,8 @@ public sealed class Bar : Box
         {
             if (field == value) return;
             field = value;
-            if (_filling is not null) _filling = _filling with { Top = Color.Lerp(value, Color.White, 0.25f), Bottom = Color.Lerp(value, Shade, 0.25f) };
+            if (_filling is not null)
+                _filling = _filling with { Top = Color.Lerp(value, Color.White, 0.25f), Bottom = Color.Lerp(value, Shade, 0.25f) };
         }
     }
 

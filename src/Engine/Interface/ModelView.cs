@@ -8,7 +8,9 @@ namespace Engine;
 /// </summary>
 public class ModelView : Image
 {
-    /// <summary>Seconds in which the picture takes the place of the sprite. Few, because both are seen meanwhile, and not quite of the same size.</summary>
+    /// <summary>
+    /// Seconds in which the picture takes the place of the sprite. Few, because both are seen meanwhile, and not quite of the same size.
+    /// </summary>
     const float Change = 0.1f;
 
     /// <summary>Seconds for which a body that was let go turns on.</summary>
@@ -68,7 +70,10 @@ public class ModelView : Image
     /// <summary>It is about to show something else: what can be seen is of the thing before, which stays until the next is drawn.</summary>
     public bool IsOutdated { get; set; }
 
-    /// <summary>It has been painted since whoever draws it asked last: what nobody sees need not be drawn, and a new window comes before what is in it.</summary>
+    /// <summary>
+    /// It has been painted since whoever draws it asked last:
+    /// what nobody sees need not be drawn, and a new window comes before what is in it.
+    /// </summary>
     public bool IsSeen { get; set; }
 
     /// <summary>Of its picture.</summary>

@@ -39,7 +39,9 @@ public sealed class Http : IDisposable
     public Call Post(string address, IEnumerable<KeyValuePair<string, string?>> form, Action<Answer>? then = null) =>
         Send(address, new FormUrlEncodedContent(form!), then);
 
-    /// <summary>Returns once every answer is here for the next step to hand out: for the end of a game, and for tests that step one by hand.</summary>
+    /// <summary>
+    /// Returns once every answer is here for the next step to hand out: for the end of a game, and for tests that step one by hand.
+    /// </summary>
     public bool AwaitAnswers(TimeSpan most) => SpinWait.SpinUntil(() => Volatile.Read(ref _underWay) == 0, most);
 
     public void Dispose() => _client.Dispose();
@@ -109,7 +111,9 @@ public sealed class Http : IDisposable
         return body.Length == body.Capacity ? body.GetBuffer() : body.ToArray();
     }
 
-    /// <summary>Folders are put behind "file://" as they are, so a name may hold characters that mean something in other addresses.</summary>
+    /// <summary>
+    /// Folders are put behind "file://" as they are, so a name may hold characters that mean something in other addresses.
+    /// </summary>
     static string? FilePath(string address)
     {
         const string mark = "file://";

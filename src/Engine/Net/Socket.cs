@@ -114,7 +114,8 @@ public sealed class Socket(string address) : IDisposable
                 switch (packet.Kind)
                 {
                     case SocketPacket.Open:
-                        long pings = Util.GetLong(packet.Data, ["pingInterval"], 25_000) + Util.GetLong(packet.Data, ["pingTimeout"], 20_000);
+                        long pings = Util.GetLong(packet.Data, ["pingInterval"], 25_000)
+                            + Util.GetLong(packet.Data, ["pingTimeout"], 20_000);
                         silence = TimeSpan.FromMilliseconds(Math.Clamp(pings, 1, 600_000));
                         line.Send(SocketPacket.Connect);
                         continue; // the limit goes on until the server has let us in
@@ -154,7 +155,8 @@ public sealed class Socket(string address) : IDisposable
         var door = new UriBuilder(address);
         door.Scheme = door.Scheme is "https" or "wss" ? "wss" : "ws";
         if (door.Path is "" or "/") door.Path = "/socket.io/";
-        if (!door.Query.Contains("EIO=", StringComparison.Ordinal)) door.Query += (door.Query == "" ? "?" : "&") + "EIO=4&transport=websocket";
+        if (!door.Query.Contains("EIO=", StringComparison.Ordinal))
+            door.Query += (door.Query == "" ? "?" : "&") + "EIO=4&transport=websocket";
         return door.Uri;
     }
 }

@@ -57,5 +57,8 @@ public sealed record ParticleLook
     public bool Shines { get; init; }
 }
 
-/// <summary>Of a shot on its way. Stays: at the place from which it comes. Flies: all the way, however long that takes. Trails: it is left behind by what flies.</summary>
+/// <summary>
+/// Of a shot on its way. Stays: at the place from which it comes. Flies:
+/// all the way, however long that takes. Trails: it is left behind by what flies.
+/// </summary>
 public enum ParticleCourse { Stays, Flies, Trails }

@@ -180,5 +180,8 @@ public sealed class Particles : Node
 /// <param name="Size">Half its width.</param>
 public readonly record struct Particle(Vector3 At, Vector3 Tail, float Size, Color Color);
 
-/// <summary>Billow: thick smoke, dust or flames. Glow: light that is added to what lies behind. Orb: a small ball that shines. Spark: a short line along its way. Arc: lightning from one place to another.</summary>
+/// <summary>
+/// Billow: thick smoke, dust or flames. Glow: light that is added to what lies behind. Orb:
+/// a small ball that shines. Spark: a short line along its way. Arc: lightning from one place to another.
+/// </summary>
 public enum ParticleShape { Puff, Billow, Glow, Orb, Confetti, Spark, Arc }

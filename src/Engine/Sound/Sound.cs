@@ -2,7 +2,9 @@ using Basics;
 
 namespace Engine;
 
-/// <summary>Something that can be heard. Its length is known before it has been loaded, which happens in the background on first need.</summary>
+/// <summary>
+/// Something that can be heard. Its length is known before it has been loaded, which happens in the background on first need.
+/// </summary>
 public sealed class Sound(string name, float seconds, Func<Wave> load)
 {
     int _isLoading;
@@ -10,7 +12,9 @@ public sealed class Sound(string name, float seconds, Func<Wave> load)
     public string Name { get; } = name;
     public float Seconds { get; } = seconds;
 
-    /// <summary>How far its pitch may lie off each time it is played, as a part of it. For noises that come again and again, not for music.</summary>
+    /// <summary>
+    /// How far its pitch may lie off each time it is played, as a part of it. For noises that come again and again, not for music.
+    /// </summary>
     public float Variety { get; init; }
 
     /// <summary>The music makes way for it.</summary>

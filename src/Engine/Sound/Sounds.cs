@@ -60,7 +60,10 @@ public sealed class Sounds
     public Voice Play(Sound sound, Node? at = null, float volume = 1, bool loops = false)
     {
         if (at is not null && !loops) volume /= MathF.Sqrt(1 + CountPlaying(sound));
-        var voice = new Voice(_app.Clock, sound, at, loops) { Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f) };
+        var voice = new Voice(_app.Clock, sound, at, loops)
+        {
+            Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f)
+        };
         if (_voices.Count >= Most || !(loops || (at is null ? InterfaceOn : SceneOn))) voice.Stop();
         else
         {

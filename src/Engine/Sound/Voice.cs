@@ -6,7 +6,8 @@ public sealed class Voice : IWork
     readonly Clock _clock;
     readonly double _start;
 
-    internal Voice(Clock clock, Sound sound, Node? at, bool loops) => (_clock, _start, Sound, At, Loops) = (clock, clock.RealTime, sound, at, loops);
+    internal Voice(Clock clock, Sound sound, Node? at, bool loops) =>
+        (_clock, _start, Sound, At, Loops) = (clock, clock.RealTime, sound, at, loops);
 
     public Sound Sound { get; }
 

@@ -46,7 +46,8 @@ static class Arabic
     {
         Dictionary<char, (int, int)> shapes = new()
         {
-            ['پ'] = (0xFB56, 4), ['چ'] = (0xFB7A, 4), ['ژ'] = (0xFB8A, 2), ['ک'] = (0xFB8E, 4), ['گ'] = (0xFB92, 4), ['ی'] = (0xFBFC, 4), // Persian
+            // Persian
+            ['پ'] = (0xFB56, 4), ['چ'] = (0xFB7A, 4), ['ژ'] = (0xFB8A, 2), ['ک'] = (0xFB8E, 4), ['گ'] = (0xFB92, 4), ['ی'] = (0xFBFC, 4),
         };
         int next = 0xFE80; // they follow each other there as the letters do
         for (char letter = 'ء'; letter <= 'ي'; letter++)

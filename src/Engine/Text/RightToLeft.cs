@@ -12,7 +12,8 @@ static class RightToLeft
 
     enum Kind { Open, Right, Left, Digit }
 
-    public static bool Is(int character) => character is >= 0x590 and < 0x660 or >= 0x66E and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
+    public static bool Is(int character) =>
+        character is >= 0x590 and < 0x660 or >= 0x66E and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
 
     /// <param name="letters">Of the whole paragraph, one after the other from left to right.</param>
     public static void Order(List<Letter> letters, int first, int end)
@@ -24,7 +25,8 @@ static class RightToLeft
         for (int i = 0; i < kinds.Length; i++)
         {
             var kind = kinds[i];
-            if (kind is Kind.Open or Kind.Digit) kind = i > 0 && i + 1 < kinds.Length && kinds[i - 1] == Kind.Digit && kinds[i + 1] == Kind.Digit ? Kind.Digit : kind;
+            if (kind is Kind.Open or Kind.Digit)
+                kind = i > 0 && i + 1 < kinds.Length && kinds[i - 1] == Kind.Digit && kinds[i + 1] == Kind.Digit ? Kind.Digit : kind;
             Kind before = Near(i, -1), after = Near(i, 1), around = isLeftward ? Kind.Left : Kind.Right;
             levels[i] = kind switch
             {
@@ -44,7 +46,12 @@ static class RightToLeft
         for (int i = 0; i < levels.Length; i++)
         {
             var letter = letters[first + i];
-            if (levels[i] == 1) letters[first + i] = letter with { IsTurned = true, Character = Brackets.IndexOf((char)letter.Character) is var at and >= 0 ? Brackets[at ^ 1] : letter.Character };
+            if (levels[i] == 1)
+                letters[first + i] = letter with
+                {
+                    IsTurned = true,
+                    Character = Brackets.IndexOf((char)letter.Character) is var at and >= 0 ? Brackets[at ^ 1] : letter.Character
+                };
         }
 
         Kind Near(int i, int step)
@@ -64,6 +71,7 @@ static class RightToLeft
     {
         float ends = float.MaxValue, far = float.MinValue;
         for (int i = first; i < end; i++) (ends, far) = (MathF.Min(ends, letters[i].Area.X), MathF.Max(far, letters[i].Area.Right));
-        for (int i = first; i < end; i++) letters[i] = letters[i] with { Area = letters[i].Area with { X = ends + far - letters[i].Area.Right } };
+        for (int i = first; i < end; i++)
+            letters[i] = letters[i] with { Area = letters[i].Area with { X = ends + far - letters[i].Area.Right } };
     }
 }

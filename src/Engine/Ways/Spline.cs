@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A smooth line through points, on which equal steps are equally long. It can be laid anew again and again without new memory.</summary>
+/// <summary>
+/// A smooth line through points, on which equal steps are equally long. It can be laid anew again and again without new memory.
+/// </summary>
 public sealed class Spline
 {
     /// <summary>Straight pieces by which the line between two points is measured.</summary>
@@ -22,7 +24,8 @@ public sealed class Spline
         _lengths.Clear();
         float length = 0;
         for (int i = 0; i < (_points.Count - 1) * Pieces; i++)
-            _lengths.Add(length += Vector3.Distance(Between(i / Pieces, i % Pieces / (float)Pieces), Between(i / Pieces, (i % Pieces + 1) / (float)Pieces)));
+            _lengths.Add(length += Vector3.Distance(Between(i / Pieces, i % Pieces / (float)Pieces),
+                Between(i / Pieces, (i % Pieces + 1) / (float)Pieces)));
     }
 
     /// <param name="part">Of the way, from 0 to 1.</param>
@@ -47,7 +50,8 @@ public sealed class Spline
     /// <summary>Its ends count twice, so that it begins and ends in them.</summary>
     Vector3 Between(int point, float t)
     {
-        Vector3 a = _points[Math.Max(0, point - 1)], b = _points[point], c = _points[point + 1], d = _points[Math.Min(_points.Count - 1, point + 2)];
+        Vector3 a = _points[Math.Max(0, point - 1)], b = _points[point],
+            c = _points[point + 1], d = _points[Math.Min(_points.Count - 1, point + 2)];
         return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
     }
 }

@@ -47,7 +47,8 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     public bool IsOutside(Vector3 point) => CellAt(point) is { } cell && Regions[cell] is var region && region == _largestRegion;
 
     /// <summary>The nearest cell that is outside.</summary>
-    public Vector3 NearestOutside(Vector3 point) => IsOutside(point) || Nearest(point, _largestRegion) is not { } cell ? point : PointOf(cell);
+    public Vector3 NearestOutside(Vector3 point) =>
+        IsOutside(point) || Nearest(point, _largestRegion) is not { } cell ? point : PointOf(cell);
 
     /// <summary>
     /// The cheapest way, told on a later frame, in the order in which ways were asked for. Both ends move to the nearest open
@@ -128,7 +129,8 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
         return column >= 0 && column < width && row >= 0 && row < depth ? row * width + column : null;
     }
 
-    int? CellAt(Vector3 point) => IndexOf((int)MathF.Floor(point.X - corner.X) + _firstColumn, (int)MathF.Floor(point.Z - corner.Y) + _firstRow);
+    int? CellAt(Vector3 point) =>
+        IndexOf((int)MathF.Floor(point.X - corner.X) + _firstColumn, (int)MathF.Floor(point.Z - corner.Y) + _firstRow);
 
     /// <summary>The middle of a cell.</summary>
     Vector3 PointOf(int cell) => new(corner.X + cell % width + 0.5f, 0, corner.Y + cell / width + 0.5f);
@@ -137,7 +139,8 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     int? Nearest(Vector3 point, int region)
     {
         if (CellAt(point) is { } here && Fits(here)) return here;
-        int x = Math.Clamp((int)MathF.Floor(point.X - corner.X), 0, width - 1), z = Math.Clamp((int)MathF.Floor(point.Z - corner.Y), 0, depth - 1);
+        int x = Math.Clamp((int)MathF.Floor(point.X - corner.X), 0, width - 1),
+            z = Math.Clamp((int)MathF.Floor(point.Z - corner.Y), 0, depth - 1);
         int? best = null;
         float bestDistance = float.PositiveInfinity;
         for (int ring = 0; ring < Math.Max(width, depth) && (ring - 1) * (ring - 1) < bestDistance; ring++)

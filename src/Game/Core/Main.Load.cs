@@ -41,7 +41,8 @@ public sealed partial class Main
 
         User.instance.settings.LoadLocalSettings();
         SoundController.instance.ApplySettings();
-        if (__Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN) __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED = User.instance.settings.textureAssetsBundleDisabled;
+        if (__Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN)
+            __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED = User.instance.settings.textureAssetsBundleDisabled;
         Analytics.instance.Init();
         SocketController.instance.Init();
         TournamentManager.instance.Init();
@@ -114,7 +115,8 @@ public sealed partial class Main
     }
 
     static void ShowBlocked() => UIController.instance?.Confirm(
-        "Account Blocked!", "This account was permanently blocked because of repeated violation of Terms Of Service.", ["Logout", "Email Devs"],
+        "Account Blocked!", "This account was permanently blocked because of repeated violation of Terms Of Service.",
+        ["Logout", "Email Devs"],
         answer =>
         {
             if (answer != 1)
@@ -127,7 +129,8 @@ public sealed partial class Main
         });
 
     static void TrackLoading(string name) => Analytics.instance.TrackCustom(
-        name, eventParametersNumeric: new() { ["duration"] = Analytics.instance.GetTimeSinceAppLoad() }, includePlatform: true, includeLocalisaion: true);
+        name, eventParametersNumeric: new() { ["duration"] = Analytics.instance.GetTimeSinceAppLoad() },
+        includePlatform: true, includeLocalisaion: true);
 
     /// <summary>Until the work calls back.</summary>
     static Wait Until(Action<Action> work)

@@ -37,7 +37,8 @@ public static class ItemsLoad
 
     static IEnumerator<Wait> Read(Json? master, Action callback)
     {
-        MediaAddresses media = new(__Config.mediaPath, __Config.buildTargetPostFix, PrefersBundles: !__Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED);
+        MediaAddresses media = new(__Config.mediaPath, __Config.buildTargetPostFix,
+            PrefersBundles: !__Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED);
         Items? items = null;
         var reading = Task.Run(() => items = Items.Read(master, media));
         yield return Wait.For(reading);
@@ -51,6 +52,7 @@ public static class ItemsLoad
         var error = reading.Exception!.InnerException!;
         ErrorTrace.instance.HandleException(error.Message, error.StackTrace ?? "");
         if (UpdateManager.instance.PutAwayMaster(AppBuildInfo.Items)) Items.Init(callback);
-        else UIController.instance?.Confirm("", "The game data is damaged.", ["Retry"], _ => Items.Init(callback), closableOnExitButton: false, hideCloseButton: true);
+        else UIController.instance?.Confirm("", "The game data is damaged.", ["Retry"],
+            _ => Items.Init(callback), closableOnExitButton: false, hideCloseButton: true);
     }
 }

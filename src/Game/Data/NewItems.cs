@@ -9,7 +9,8 @@ public static class NewItems
 {
     extension(Items.ItemConf item)
     {
-        public bool IsNew => item.isNew && !Items.IsValidityExpired(item, (long)User.instance.Now()) && LocalStore.instance.GetUserData(item.SeenKey, "0") != "1";
+        public bool IsNew => item.isNew && !Items.IsValidityExpired(item, (long)User.instance.Now())
+            && LocalStore.instance.GetUserData(item.SeenKey, "0") != "1";
 
         /// <param name="status">False once the player has opened it.</param>
         public void SetNew(bool status) => LocalStore.instance.SetUserData(item.SeenKey, status ? "0" : "1");

@@ -34,7 +34,9 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
         var kinds = _inventory!.Things.GroupBy(static thing => thing.Conf.itemId).ToList();
         ShowCounts(_inventory.Things.Count, _toatalItems);
         for (int i = Cards.Children.Length - 1; i >= kinds.Count; i--) Cards.Children[i].Destroy();
-        for (int i = 0; i < kinds.Count; i++) (i < Cards.Children.Length ? Cards.Children[i].Get<EditBaseWindowBottomWidgetItemCtrl>()! : AddCard()).Show(kinds[i].First(), kinds[i].Count());
+        for (int i = 0; i < kinds.Count; i++)
+            (i < Cards.Children.Length ? Cards.Children[i].Get<EditBaseWindowBottomWidgetItemCtrl>()! : AddCard())
+                .Show(kinds[i].First(), kinds[i].Count());
     }
 
     internal void ShowCounts(int pending, int total)
@@ -97,5 +99,6 @@ public sealed class EditBaseWindowBottomWidgetItemCtrl : Component<Box>
         Show(thing.Conf.locale.name, count);
     }
 
-    internal void Show(string name, int count) => (ItemName.Text, Count.Text, Count.Active) = (name.ToUpperInvariant(), $"x{count}", count > 1);
+    internal void Show(string name, int count) =>
+        (ItemName.Text, Count.Text, Count.Active) = (name.ToUpperInvariant(), $"x{count}", count > 1);
 }

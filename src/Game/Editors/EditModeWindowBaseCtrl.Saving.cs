@@ -9,14 +9,16 @@ public sealed partial class EditModeWindowBaseCtrl
     {
         Scene.eventsHelper.SetSelectedItem(null); // whatever hangs over the hood comes down
         if (Inventory.Things.Count > 0) UIController.instance!.Refuse("Oops!", "Please move all items from Inventory to base");
-        else Ask("Confirm", "Are you sure you want to set the current formation as your Active Layout?", ["Cancel", "Yes, Continue"], SetActive);
+        else Ask("Confirm", "Are you sure you want to set the current formation as your Active Layout?",
+            ["Cancel", "Yes, Continue"], SetActive);
     }
 
     public override void OnClickCloseButton()
     {
         if (_exitConfirmShown) return;
         _exitConfirmShown = true;
-        const string Question = "Tip: Use 'SET AS ACTIVE' button to apply this layout as your Active Dova.\n\nAre you sure you want to exit Edit Mode? Changes will be lost!";
+        const string Question =
+            "Tip: Use 'SET AS ACTIVE' button to apply this layout as your Active Dova.\n\nAre you sure you want to exit Edit Mode? Changes will be lost!";
         UIController.instance!.Confirm("Exit Edit Mode?", Question, ["Cancel", "Yes, Exit Edit Mode"], answer =>
         {
             _exitConfirmShown = false;
@@ -46,7 +48,8 @@ public sealed partial class EditModeWindowBaseCtrl
         foreach (var item in all) list.Add(new() { ["i"] = item.instanceId, ["ap"] = item.ioHelper.SerializeData() });
         UIController.instance!.Flier("Updating Dova... please wait.");
         ButtonDone.Interactable = false;
-        IO.Api("scene/do_action_scene_edit", new() { ["el"] = list.ToString() }, OnAnswered, IORequestOptions.Signed with { callbackOnCancel = true });
+        IO.Api("scene/do_action_scene_edit", new() { ["el"] = list.ToString() },
+            OnAnswered, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
     void OnAnswered(IOResponse reply)

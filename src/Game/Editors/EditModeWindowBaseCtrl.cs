@@ -87,7 +87,8 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         RoadEditButton.Node.Click += () => EditStreets(!_roadEditMode);
         EraseModeButton.Node.Click += () => Erase(!eraseMode);
         LoadButton.Node.Click += static () => UIController.instance?.ShowSavedLayoutsListWindow();
-        SaveButton.Node.Click += static () => UIController.instance?.ShowSceneLayoutSaveWindow(Scene.savedLayoutsHelper.currentSavedLayoutInfo, updateLiveData: true);
+        SaveButton.Node.Click += static () =>
+            UIController.instance?.ShowSceneLayoutSaveWindow(Scene.savedLayoutsHelper.currentSavedLayoutInfo, updateLiveData: true);
         ButtonSaveAsLayout.Node.Click += static () => UIController.instance?.ShowSceneLayoutSaveWindow(null, updateLiveData: true);
         Bar.OnTaken += PutBack;
         if (SceneController.instance is not { } scene) return;
@@ -118,7 +119,8 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     void HopWhenEmpty()
     {
         const float Height = 22;
-        if (Inventory.Things.Count == 0) ButtonDone.Tween(0, 1, 0.4f, part => ButtonDone.Offset = new(0, Height * MathF.Sin(part * MathF.PI)), Ease.Linear).InRealTime();
+        if (Inventory.Things.Count == 0)
+            ButtonDone.Tween(0, 1, 0.4f, part => ButtonDone.Offset = new(0, Height * MathF.Sin(part * MathF.PI)), Ease.Linear).InRealTime();
     }
 
     void AskToSweep(string what, Predicate<SceneItemBaseCtrl> isMeant) =>
@@ -187,8 +189,10 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
             return;
         }
         Add(new("remove", "icon_box", "REMOVE", () => Inventory.Take(item)));
-        if (item.wallHelper is not null && FindNextWall(item) is not null) Add(new("accept", "plus-bold", "NEXT WALL", () => AddNextWallToBase(item)));
-        if (item.wallHelper is not null && walls.GetSelectedRowItems(item).Count > 1) Add(new("row", "icon_wall", "SELECT ROW", () => SelectRow(item)));
+        if (item.wallHelper is not null && FindNextWall(item) is not null)
+            Add(new("accept", "plus-bold", "NEXT WALL", () => AddNextWallToBase(item)));
+        if (item.wallHelper is not null && walls.GetSelectedRowItems(item).Count > 1)
+            Add(new("row", "icon_wall", "SELECT ROW", () => SelectRow(item)));
 
         void Add(ItemOption option) => Templates.OptionButton.Create(Options).Show(option);
     }

@@ -46,7 +46,8 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
     public void ChangeRoadEditStatus(bool adds)
     {
         if (SceneController.instance is { } scene) scene.eventsHelper.LaysStreets = adds;
-        (AddRoadButton.Node.Style, RemoveRoadButton.Node.Style) = adds ? (Styles.HudGold, Styles.HudButton) : (Styles.HudButton, Styles.HudGold);
+        (AddRoadButton.Node.Style, RemoveRoadButton.Node.Style) = adds
+            ? (Styles.HudGold, Styles.HudButton) : (Styles.HudButton, Styles.HudGold);
         const string Add = "<color=#28FF00FF><b>ADD</b></color>", Remove = "<color=#FC4218FF><b>REMOVE</b></color>";
         InfoMessage.Text = $"Tap hold and drag to {(adds ? Add : Remove)} multiple roads. Tap once to {Add}/{Remove}.";
     }
@@ -112,7 +113,8 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         Scene.uiHelper.CheckShowBuildingComponentsAll(true);
     }
 
-    static List<SceneItemBaseCtrl> Streets() => Scene.itemsHelper.GetSceneItems().FindAll(static item => item.roadHelper is not null && HoodInventory.IsOwn(item));
+    static List<SceneItemBaseCtrl> Streets() =>
+        Scene.itemsHelper.GetSceneItems().FindAll(static item => item.roadHelper is not null && HoodInventory.IsOwn(item));
 
     /// <summary>A piece that was taken up and laid again is no change.</summary>
     bool HasChanged() =>

@@ -17,13 +17,15 @@ sealed class EditBaseWindowBottomWidgetSample : Sample<EditBaseWindowBottomWidge
     protected override void Fill(EditBaseWindowBottomWidgetCtrl made, bool isLong)
     {
         made.ShowCounts(isLong ? 398 : 0, 400);
-        for (int i = 0; isLong && i < 12; i++) Templates.EditBaseWindowBottomWidgetItem.Create(made.Cards).Show("Second National Bank", i + 1);
+        for (int i = 0; isLong && i < 12; i++)
+            Templates.EditBaseWindowBottomWidgetItem.Create(made.Cards).Show("Second National Bank", i + 1);
     }
 }
 
 sealed class EditBaseWindowBottomWidgetItemSample : Sample<EditBaseWindowBottomWidgetItemCtrl>
 {
-    protected override void Fill(EditBaseWindowBottomWidgetItemCtrl made, bool isLong) => made.Show(isLong ? "Second National Bank" : "Night Club", isLong ? 250 : 1);
+    protected override void Fill(EditBaseWindowBottomWidgetItemCtrl made, bool isLong) =>
+        made.Show(isLong ? "Second National Bank" : "Night Club", isLong ? 250 : 1);
 }
 
 sealed class EditModeWindowRoadSample : Sample<EditModeWindowRoadCtrl>

@@ -28,11 +28,14 @@ public sealed class HoodInventory
     /// <summary>All that the server has to hear of, when the hood is set active.</summary>
     public static bool IsArranged(SceneItemBaseCtrl item) => CanTake(item) || IsOwn(item) && item.roadHelper is not null;
 
-    /// <summary>Off the hood. What cannot be taken stays; of many, the largest come first, since they need most room when they are put back.</summary>
+    /// <summary>
+    /// Off the hood. What cannot be taken stays; of many, the largest come first, since they need most room when they are put back.
+    /// </summary>
     public void Take(params IEnumerable<SceneItemBaseCtrl> items)
     {
         int before = _things.Count;
-        foreach (var item in items.Where(static item => item.IsAlive() && CanTake(item)).OrderByDescending(static item => item.GetSize().X * item.GetSize().Z))
+        foreach (var item in items.Where(static item => item.IsAlive() && CanTake(item))
+            .OrderByDescending(static item => item.GetSize().X * item.GetSize().Z))
         {
             _things.Add(new(item.instanceId, item.data, item.itemConf!));
             Scene.itemsHelper.RemoveSceneItem(item.instanceId);

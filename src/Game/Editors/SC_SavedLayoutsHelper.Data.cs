@@ -14,10 +14,12 @@ public sealed partial class SC_SavedLayoutsHelper
     {
         if (currentLayoutData is not { } layout) return;
         var placed = layout["placed_items"] ?? new();
-        HashSet<string> off = [.. (layout["inventory_items"] is { IsArray: true } list ? Enumerable.Range(0, list.Count).Select(i => list[i]!.Text ?? "") : [])];
+        HashSet<string> off = [.. (layout["inventory_items"] is { IsArray: true } list
+            ? Enumerable.Range(0, list.Count).Select(i => list[i]!.Text ?? "") : [])];
         var known = parent.itemsHelper.GetSceneItems();
         inventory.Take(known.Where(item => off.Contains(item.instanceId)));
-        foreach (var item in known) if (HoodInventory.IsOwn(item) && item.roadHelper is not null) parent.itemsHelper.RemoveSceneItem(item.instanceId);
+        foreach (var item in known) if (HoodInventory.IsOwn(item) && item.roadHelper is not null)
+            parent.itemsHelper.RemoveSceneItem(item.instanceId);
 
         var movable = parent.itemsHelper.GetSceneItems().FindAll(HoodInventory.CanTake);
         foreach (var item in movable) item.UpdateCellInfo(isAdd: false);
@@ -57,7 +59,8 @@ public sealed partial class SC_SavedLayoutsHelper
             var place = placed[id]!;
             if (!Items.instance.IsStreet(Util.GetInt(place, ["i"]))) continue;
             var (street, x, z) = (Items.instance.GetItem(Util.GetInt(place, ["i"]))!, Util.GetInt(place, ["x"]), Util.GetInt(place, ["z"]));
-            if (left-- > 0 && Placing.CanStand(street, x, z, parent.grid, null)) parent.itemsHelper.AddSceneItem(place.Copy(), id, User.instance.userId);
+            if (left-- > 0 && Placing.CanStand(street, x, z, parent.grid, null))
+                parent.itemsHelper.AddSceneItem(place.Copy(), id, User.instance.userId);
         }
     }
 }

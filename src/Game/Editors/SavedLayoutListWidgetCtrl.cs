@@ -72,7 +72,8 @@ public sealed class SavedLayoutListItemCtrl : DataListItemCtrl
         if (options is DataListItemOptions { item: SavedLayoutInfo layout }) Show(layout);
     }
 
-    public void OnClickLoadButton() => Ask("Confirm", "Are you sure you want to load this template? Any unsaved changes in the current scene will be lost.", layout =>
+    public void OnClickLoadButton() =>
+        Ask("Confirm", "Are you sure you want to load this template? Any unsaved changes in the current scene will be lost.", layout =>
     {
         EditModeWindowBaseCtrl.Track("load", "saved_layouts");
         SceneController.instance!.sceneLoadHelper.LoadUserSceneForEditBase(layout);

@@ -44,10 +44,12 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
         if (!SaveButton.Interactable || EditModeWindowBaseCtrl.instance is not { } editor) return;
         Dictionary<string, string?> fields = new() { ["n"] = name };
         if (_itemOptions.currentSavedLayoutInfo is { } known) fields["lid"] = known.layoutId;
-        if (_itemOptions.updateLiveData) fields["data"] = SceneController.instance!.savedLayoutsHelper.GenerateLayoutData(editor.Inventory).ToString();
+        if (_itemOptions.updateLiveData)
+            fields["data"] = SceneController.instance!.savedLayoutsHelper.GenerateLayoutData(editor.Inventory).ToString();
         SaveButton.Interactable = false;
         UIController.instance!.Flier("Please Wait...");
-        IO.Api("savedlayouts/save_layout", fields, reply => OnAnswered(name, reply), IORequestOptions.Signed with { callbackOnCancel = true });
+        IO.Api("savedlayouts/save_layout", fields, reply => OnAnswered(name, reply),
+            IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
     protected override void OnCreate()
@@ -72,11 +74,14 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
         if (reply.IsAccepted)
         {
             string id = reply.json!["lid"]?.Text ?? "";
-            if (_picture is not null) IO.Api("savedlayouts/save_layout_preview", new() { ["lid"] = id, ["fd"] = Convert.ToBase64String(_picture) }, options: IORequestOptions.Signed with { showErr = 0 });
+            if (_picture is not null)
+                IO.Api("savedlayouts/save_layout_preview", new() { ["lid"] = id, ["fd"] = Convert.ToBase64String(_picture) },
+                    options: IORequestOptions.Signed with { showErr = 0 });
             if (_itemOptions.currentSavedLayoutInfo is { } renamed)
             {
                 renamed.UpdateData(new() { ["n"] = name });
-                if (SceneController.instance!.savedLayoutsHelper.currentSavedLayoutInfo?.layoutId == id) EditModeWindowBaseCtrl.instance?.ShowLayout(renamed);
+                if (SceneController.instance!.savedLayoutsHelper.currentSavedLayoutInfo?.layoutId == id)
+                    EditModeWindowBaseCtrl.instance?.ShowLayout(renamed);
             }
             Util.LazyExec("ShowSavedLayoutsListWindow", 1, ShowList);
             if (!IsGone) MetroOverlayManager.instance?.CloseActiveWindow();
@@ -84,7 +89,8 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
         }
         if (IsGone) return;
         SaveButton.Interactable = true;
-        if (reply.json?["err"]?.Text is { } code) UIController.instance!.Refuse("Oops", code == "laynamee" ? "Layout name already exists." : code);
+        if (reply.json?["err"]?.Text is { } code)
+            UIController.instance!.Refuse("Oops", code == "laynamee" ? "Layout name already exists." : code);
     }
 
     static void ShowList()

@@ -3,12 +3,15 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>To the editor in which the whole hood can be arranged anew, if the player says yes.</summary>
-    public void AskToEditHood() => Confirm("ENTER EDIT MODE?", "Move everything about. Your hood stays as it is until you set the new one active.", ["Cancel", "Yes, Continue"], static answer =>
+    public void AskToEditHood() =>
+        Confirm("ENTER EDIT MODE?", "Move everything about. Your hood stays as it is until you set the new one active.",
+            ["Cancel", "Yes, Continue"], static answer =>
     {
         if (answer != 1 || SceneController.instance is not { } scene) return;
         EditModeWindowBaseCtrl.Track("load", "playmode_hud");
         scene.eventsHelper.EmptyHands();
-        scene.ioHelper.WaitForIOQueueToFinish(() => scene.sceneLoadHelper.LoadUserSceneForEditBase(null)); // or it would show houses where they were a moment ago
+        // or it would show houses where they were a moment ago
+        scene.ioHelper.WaitForIOQueueToFinish(() => scene.sceneLoadHelper.LoadUserSceneForEditBase(null));
     });
 
     /// <summary>Over the hood once it has been loaded for editing.</summary>
@@ -17,7 +20,8 @@ public sealed partial class UIController
         if (EditModeWindowBaseCtrl.instance is not null) return;
         Show<SceneTopOverlayManager>(Templates.EditModeWindowBase, new()
         {
-            hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true, enableAnalyticsButtonClick = true, animationController = Motions.Display,
+            hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true,
+            enableAnalyticsButtonClick = true, animationController = Motions.Display,
         });
     }
 
@@ -31,19 +35,22 @@ public sealed partial class UIController
             if (EditModeWindowRoadCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })
                 Show<SceneTopOverlayManager>(Templates.EditModeWindowRoad, new()
                 {
-                    hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true, enableAnalyticsButtonClick = true, animationController = Motions.Display,
+                    hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true,
+                    enableAnalyticsButtonClick = true, animationController = Motions.Display,
                 });
         });
     }
 
     /// <param name="currentSavedLayoutInfo">Null for a new one.</param>
     /// <param name="updateLiveData">It takes the arrangement on the screen; else only another name.</param>
-    public void ShowSceneLayoutSaveWindow(SavedLayoutInfo? currentSavedLayoutInfo, bool updateLiveData) => Show<MetroOverlayManager>(Templates.ScrollWindow, new()
+    public void ShowSceneLayoutSaveWindow(SavedLayoutInfo? currentSavedLayoutInfo, bool updateLiveData) =>
+        Show<MetroOverlayManager>(Templates.ScrollWindow, new()
     {
         title = currentSavedLayoutInfo is null ? "SAVE TEMPLATE" : updateLiveData ? "UPDATE TEMPLATE" : "RENAME TEMPLATE",
         closableOnExitButton = true,
         initCallback = static window => ((ScrollWindowCtrl)window).ScrollViewRect.Height = 320, // a picture and a line
-        widgets = [new() { prefab = Templates.SavedLayoutUpdateWidget, options = new SavedLayoutUpdateWidgetOptions { currentSavedLayoutInfo = currentSavedLayoutInfo, updateLiveData = updateLiveData } }],
+        widgets = [new() { prefab = Templates.SavedLayoutUpdateWidget, options =
+            new SavedLayoutUpdateWidgetOptions { currentSavedLayoutInfo = currentSavedLayoutInfo, updateLiveData = updateLiveData } }],
     });
 
     public void ShowSavedLayoutsListWindow() => Show<MetroOverlayManager>(Templates.ScrollWindow, new()

@@ -4,7 +4,9 @@ public sealed partial class UIController
 {
     /// <summary>While the player raids somebody.</summary>
     public void ShowAttackModeOverlayWindow() =>
-        Show<SceneOverlayManager>(Templates.AttackModeOverlayWindow, new AttackModeOverlayWindowOptions { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
+        Show<SceneOverlayManager>(Templates.AttackModeOverlayWindow,
+            new AttackModeOverlayWindowOptions { noQueue = true, hasMask = false,
+                soundEffect = false, animationController = Motions.Display });
 
     /// <summary>Whom to fight. A fight that is still on ends.</summary>
     /// <param name="defaultTab">"bosses", "attack", "hitlist" or "rivals".</param>
@@ -86,7 +88,9 @@ public sealed partial class UIController
 
     /// <summary>Who of the crew comes along.</summary>
     public void ShowAttackFormationSelectWindow() =>
-        Show<SceneTopOverlayManager>(Templates.AttackFormationListWidget, new() { windowId = "AttackSquads", title = "ATTACK SQUADS", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true });
+        Show<SceneTopOverlayManager>(Templates.AttackFormationListWidget,
+            new() { windowId = "AttackSquads", title = "ATTACK SQUADS", noQueue = true,
+                closableOnExitButton = true, closeOnMaskClick = true });
 
     /// <param name="attackResult">As the server judges it.</param>
     public void ShowAttackResultWindow(Json attackResult)

@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What waits to be told when the player comes home. It comes one after the other, and never over something that he does.</summary>
+/// <summary>
+/// What waits to be told when the player comes home. It comes one after the other, and never over something that he does.
+/// </summary>
 public sealed partial class PlayModeOverlayWindowCtrl
 {
     /// <summary>Seconds in which he may look round first, and between two looks at whether he has time.</summary>
@@ -17,7 +19,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     Routine? _popups;
 
     static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
-        && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } } && App.Current.Screen.Down<MessageWindowCtrl>() is null && App.Current.Screen.Down<SlideInPanelCtrl>() is null;
+        && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
+        && App.Current.Screen.Down<MessageWindowCtrl>() is null && App.Current.Screen.Down<SlideInPanelCtrl>() is null;
 
     /// <summary>The player reads who was here.</summary>
     public void ResetAttackLogBadge() => AttackLogsButton.Count = 0;

@@ -125,7 +125,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         CountJobs();
     }
 
-    static void Explain(Box figure, string infoType) => figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, infoType);
+    static void Explain(Box figure, string infoType) =>
+        figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, infoType);
 
     void ShowShield()
     {
@@ -138,6 +139,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     {
         _stepping?.Cancel(); // what is let go may be chosen again at once
         float from = BottomRight.Offset.Y, to = chosen is null ? 0 : -Aside;
-        if (from != to) _stepping = BottomRight.Tween(from, to, 0.2f, y => BottomLeft.Offset = BottomRight.Offset = new(0, y), Ease.CubicOut).InRealTime();
+        if (from != to)
+            _stepping = BottomRight.Tween(from, to, 0.2f,
+                y => BottomLeft.Offset = BottomRight.Offset = new(0, y), Ease.CubicOut).InRealTime();
     }
 }

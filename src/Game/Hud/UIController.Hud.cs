@@ -27,6 +27,7 @@ public sealed partial class UIController
     public void ShowPlayModeOverlayWindow()
     {
         if (PlayModeOverlayWindowCtrl.instance is not null) return;
-        Show<SceneOverlayManager>(Templates.PlayModeOverlayWindow, new() { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
+        Show<SceneOverlayManager>(Templates.PlayModeOverlayWindow,
+            new() { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
     }
 }

@@ -57,7 +57,8 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
 
     public void OnClickSubmitButton()
     {
-        string token = UserId.Text.Trim() is { Length: > 0 } typed ? typed : App.Current.Dice.Between(111_111, 999_998).ToString(CultureInfo.InvariantCulture);
+        string token = UserId.Text.Trim() is { Length: > 0 } typed ? typed
+            : App.Current.Dice.Between(111_111, 999_998).ToString(CultureInfo.InvariantCulture);
         Login.instance.testLoginHandler.RestoreDataFromStorage(new() { ["t"] = token });
         Complete(Login.instance.testLoginHandler);
     }

@@ -10,7 +10,9 @@ public sealed partial class UIController
         if (_multiLoginAlertShown) return;
         _multiLoginAlertShown = true;
         Confirm(
-            "Multi Login Detected", "It seems like you have opened this account in another device. Please click \"Reload\" to continue playing.", ["Logout", "Reload"],
+            "Multi Login Detected",
+            "It seems like you have opened this account in another device. Please click \"Reload\" to continue playing.",
+            ["Logout", "Reload"],
             static answer =>
             {
                 if (answer == 0) Login.instance.LogOut();

@@ -13,7 +13,8 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 
     static readonly Way[] Ways =
     [
-        new("editMode.EditModeWindowBase", "icon_wall", "EDIT HOOD", static () => Styles.PackCardGold, static hub => hub.AskToEditHood(), IsInHood: true),
+        new("editMode.EditModeWindowBase", "icon_wall", "EDIT HOOD",
+            static () => Styles.PackCardGold, static hub => hub.AskToEditHood(), IsInHood: true),
         new("editMode.EditModeWindowRoad", "icon_road", "STREETS", static () => Styles.PackCardSky,
             static hub => hub.ShowEditModeRoadWindow(), IsInHood: true),
         new("feed.FeedListWidget", "icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow()),

@@ -21,14 +21,17 @@ public sealed partial class LocalPushNotificationHandler
     {
         string key = Build + building.instanceId;
         int level = Util.GetInt(building.data, ["mlbld"], -1);
-        if (building.itemConf is not { } conf || building.state == SceneItemState.Idle || level < 0) CancelScheduledNotification(key, showSlideInPanel: true);
+        if (building.itemConf is not { } conf || building.state == SceneItemState.Idle || level < 0)
+            CancelScheduledNotification(key, showSlideInPanel: true);
         else if (building.state == SceneItemState.Building)
         {
             var next = conf.AtLevel(level);
-            long left = Items.GetTimeRemaining(Util.GetLong(building.data, ["tb"]), next.buildInfo.GetBuildTime(Items.instance, User.instance), Now);
+            long left = Items.GetTimeRemaining(Util.GetLong(building.data, ["tb"]),
+                next.buildInfo.GetBuildTime(Items.instance, User.instance), Now);
             Json picture = new() { ["instId"] = building.instanceId, ["iid"] = next.itemIdOrg };
             if (level == 0) ScheduleNotification(key, "Build Complete!", "BUILD_COMPLETE", left, [conf.locale.name], picture);
-            else ScheduleNotification(key, "Upgrade Complete!", "UPGRADE_COMPLETE", left, [conf.locale.name, $"LEVEL {level + 1}"], picture);
+            else ScheduleNotification(key, "Upgrade Complete!", "UPGRADE_COMPLETE",
+                left, [conf.locale.name, $"LEVEL {level + 1}"], picture);
         }
     }
 
@@ -44,19 +47,22 @@ public sealed partial class LocalPushNotificationHandler
     public void CheckAndRemoveExpiredLocalNotifications()
     {
         foreach (string key in KeysFrom(Build))
-            if (SceneController.instance?.itemsHelper.GetSceneItem(key[Build.Length..]) is null or { state: SceneItemState.Idle }) CancelScheduledNotification(key, showSlideInPanel: true);
+            if (SceneController.instance?.itemsHelper.GetSceneItem(key[Build.Length..]) is null or { state: SceneItemState.Idle })
+                CancelScheduledNotification(key, showSlideInPanel: true);
     }
 
     /// <summary>A workshop has begun a research, or has none any more.</summary>
     public void RegisterUpdateResearchNotification(SceneItemBaseCtrl workshop)
     {
-        foreach (string old in KeysFrom(Research)) if (_notifications[old]!["extraData"]?["instId"]?.Text == workshop.instanceId) CancelScheduledNotification(old);
+        foreach (string old in KeysFrom(Research))
+            if (_notifications[old]!["extraData"]?["instId"]?.Text == workshop.instanceId) CancelScheduledNotification(old);
         if (Items.instance.GetItem(Util.GetInt(workshop.data, ["rid"])) is not { } chain) return;
         var research = chain.AtLevel(Items.GetResearchMasteryLevel(chain.itemId, User.instance));
         if (research.researchInfo?.linkedUnitConf is not { } unit) return;
         long left = Items.GetTimeRemaining(Util.GetLong(workshop.data, ["rts"]), research.buildInfo.buildTime, Now);
         ScheduleNotification(
-            $"{Research}{chain.itemId}", "Unit Research Complete!", "RESEARCH_COMPLETE", left, [unit.locale.name, (unit.masteryLevel + 1).ToString(CultureInfo.InvariantCulture)],
+            $"{Research}{chain.itemId}", "Unit Research Complete!", "RESEARCH_COMPLETE", left,
+            [unit.locale.name, (unit.masteryLevel + 1).ToString(CultureInfo.InvariantCulture)],
             new() { ["instId"] = workshop.instanceId, ["iid"] = unit.itemIdOrg });
     }
 
@@ -73,7 +79,8 @@ public sealed partial class LocalPushNotificationHandler
         ClearAllTrainingNotifications(instanceId);
         int batch = 0;
         foreach (var (unit, ready) in Items.instance.GetTrainingBatches(User.instance, instanceId, Now))
-            ScheduleNotification($"{Train}{instanceId}_{batch++}", "Units Trained!", "TRAINING_BATCH_COMPLETE", ready - Now, [unit.locale.name], new() { ["iid"] = unit.itemIdOrg });
+            ScheduleNotification($"{Train}{instanceId}_{batch++}", "Units Trained!", "TRAINING_BATCH_COMPLETE",
+                ready - Now, [unit.locale.name], new() { ["iid"] = unit.itemIdOrg });
     }
 
     string[] KeysFrom(string prefix) => [.. _notifications.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal))];

@@ -29,7 +29,9 @@ public sealed partial class LocalPushNotificationHandler
     {
         string key = $"BOSS_HEALTH_{boss.itemId}";
         if (fullRegainTime == Items.SceneItemConf.FullHealth) CancelScheduledNotification(key, showSlideInPanel: true);
-        else if (fullRegainTime > Now) ScheduleNotification(key, "Boss ready!", "BOSS_HEALTH_REGAINED", fullRegainTime - Now, [boss.locale.name], new() { ["iid"] = boss.itemIdOrg });
+        else if (fullRegainTime > Now)
+            ScheduleNotification(key, "Boss ready!", "BOSS_HEALTH_REGAINED",
+                fullRegainTime - Now, [boss.locale.name], new() { ["iid"] = boss.itemIdOrg });
     }
 
     /// <summary>The player goes away, or comes back.</summary>
@@ -53,7 +55,8 @@ public sealed partial class LocalPushNotificationHandler
         const string Key = "DAILY_TASK_REMINDER";
         CancelScheduledNotification(Key, showSlideInPanel: true);
         long day = Items.instance.GetGameConfig("DTRI", 0);
-        ScheduleNotification(Key, "Did you forget to complete DAILY TASK?", "Here's a reminder!", (User.instance.dailyTask.dayIndex + 1) * day + day / 2 - Now, new() { ["icon"] = "icon_cash" });
+        ScheduleNotification(Key, "Did you forget to complete DAILY TASK?", "Here's a reminder!",
+            (User.instance.dailyTask.dayIndex + 1) * day + day / 2 - Now, new() { ["icon"] = "icon_cash" });
     }
 
     /// <param name="offer">The day's shipment.</param>
@@ -69,7 +72,8 @@ public sealed partial class LocalPushNotificationHandler
         }
         else if (offer.masteryLevel >= 1) Schedule("DS_SEND_EXPIRE", "DAILY_BONUS_SEND", left);
 
-        void Schedule(string key, string language, long delay) => ScheduleNotification(key, "Daily Shipment", language, delay, [offer.locale.name], new() { ["icon"] = "icon_boat" });
+        void Schedule(string key, string language, long delay) =>
+            ScheduleNotification(key, "Daily Shipment", language, delay, [offer.locale.name], new() { ["icon"] = "icon_boat" });
     }
 
     /// <param name="secondsLeft">Until the bank pays again.</param>
@@ -97,6 +101,7 @@ public sealed partial class LocalPushNotificationHandler
             if (time - Now > Minute) Remind(key + "_1MIN", time - Minute);
         }
 
-        void Remind(string key, long time) => ScheduleNotification(key, Items.instance.GetLanguage(key + "_TITLE", ""), key, time - Now, [User.instance.info.name]);
+        void Remind(string key, long time) =>
+            ScheduleNotification(key, Items.instance.GetLanguage(key + "_TITLE", ""), key, time - Now, [User.instance.info.name]);
     }
 }

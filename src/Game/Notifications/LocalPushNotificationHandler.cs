@@ -42,8 +42,10 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         ResumeLocalNotifications();
         CheckResumeTrainingNotifications();
         if (!__Config.SHOW_TEST_LOCAL_NOTIFICATIONS) return;
-        ScheduleNotification("DEV_QVX_ANYTIME_BONUS", "Dev Instant Bonus", "TEST: Your Instant Bonus is waiting to be collected!", __Config.testLocalNotificationDelayInSeconds);
-        ScheduleNotification("DEV_QVX_COLLECT_READY", "Dev Daily Streak", "TEST: Your Daily Streak reward is ready to be collected!", __Config.testLocalNotificationDelayInSeconds + 30);
+        ScheduleNotification("DEV_QVX_ANYTIME_BONUS", "Dev Instant Bonus",
+            "TEST: Your Instant Bonus is waiting to be collected!", __Config.testLocalNotificationDelayInSeconds);
+        ScheduleNotification("DEV_QVX_COLLECT_READY", "Dev Daily Streak",
+            "TEST: Your Daily Streak reward is ready to be collected!", __Config.testLocalNotificationDelayInSeconds + 30);
     }
 
     /// <summary>By their keys: "key", "eta", "title", "message" and what belongs to the picture.</summary>
@@ -55,7 +57,8 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     public void ScheduleNotification(string key, string title, string message, long delay, Json? extraData = null)
     {
         if (delay < 0 || message == "" || !User.instance.settings.enablePushNotifications) return;
-        _notifications[key] = new() { ["key"] = key, ["eta"] = Now + delay + Margin, ["title"] = title, ["message"] = message, ["extraData"] = extraData ?? new() };
+        _notifications[key] = new() { ["key"] = key, ["eta"] = Now + delay + Margin,
+            ["title"] = title, ["message"] = message, ["extraData"] = extraData ?? new() };
         minExpectedETA = -1;
         Save();
     }
@@ -107,7 +110,11 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     static void Announce(Json notification)
     {
         if (TutorialManager.instance.tutorialActive || SceneController.instance?.sceneMode == SceneModes.Attack) return;
-        UIController.instance?.ShowSlideInPanel(new() { prefab = Templates.SlideInPanelItemLocalNotification, options = new SlideInPanelItemLocalNotificationOptions { notificationData = notification } });
+        UIController.instance?.ShowSlideInPanel(new()
+        {
+            prefab = Templates.SlideInPanelItemLocalNotification,
+            options = new SlideInPanelItemLocalNotificationOptions { notificationData = notification }
+        });
     }
 
     void CheckNotifications()

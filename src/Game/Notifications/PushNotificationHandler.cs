@@ -13,9 +13,11 @@ public static class PushNotificationHandler
     public static void ShowDailyTaskReady(string name) =>
         Show(Templates.SlideInPanelItemDailyTask, "Daily Task", $"<b>{name}</b> is ready to collect", ignoreProfanityFilter: true);
 
-    static void Show(Template<SlideInPanelItemCtrl> prefab, string? title, string message, bool ignoreProfanityFilter) => UIController.instance?.ShowSlideInPanel(new()
+    static void Show(Template<SlideInPanelItemCtrl> prefab, string? title, string message, bool ignoreProfanityFilter) =>
+        UIController.instance?.ShowSlideInPanel(new()
     {
         prefab = prefab,
-        options = new SlideInPanelItemPushMessageOptions { title = title, message = message, ignoreProfanityFilter = ignoreProfanityFilter, notificationCount = User.instance.atomic.notificationCount },
+        options = new SlideInPanelItemPushMessageOptions { title = title, message = message,
+            ignoreProfanityFilter = ignoreProfanityFilter, notificationCount = User.instance.atomic.notificationCount },
     });
 }

@@ -36,6 +36,7 @@ public static class UserSlideIns
         });
 
         public static void ShowSlideInWindowXpGained(long xpDelta) =>
-            UIController.instance?.ShowSlideInPanel(new() { showDelay = 10, prefab = Templates.SlideInPanelItemXpGain, options = new SlideInPanelItemXpGainOptions { xpDelta = xpDelta } });
+            UIController.instance?.ShowSlideInPanel(new() { showDelay = 10, prefab = Templates.SlideInPanelItemXpGain,
+                options = new SlideInPanelItemXpGainOptions { xpDelta = xpDelta } });
     }
 }

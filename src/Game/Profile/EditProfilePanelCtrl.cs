@@ -31,7 +31,8 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
     {
         if (!RenameButton.Button.Interactable || Action("RENAME_PLAYER") is not { } action) return;
         string name = NameBox.Text;
-        UIController.instance?.ConfirmPrice("New Name", $"Do you want to be called <b>{Texts.Plain(name)}</b>?", User.GetEditPrice(action), () => { if (!IsGone) Send(action, name); });
+        UIController.instance?.ConfirmPrice("New Name", $"Do you want to be called <b>{Texts.Plain(name)}</b>?",
+            User.GetEditPrice(action), () => { if (!IsGone) Send(action, name); });
     }
 
     /// <param name="face">Whose picture it shall be; null for that of the player's own talent.</param>
@@ -56,7 +57,8 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
 
     /// <summary>Everybody of the cast, each face once.</summary>
     static IEnumerable<Items.ItemConf> FindFaces() => ((string[])["NPCS", "BOSS_FIGHTS"])
-        .SelectMany(static group => Items.instance.GetGroup(group)?.items ?? []).Where(static item => item.info.thumbUrl is not null).DistinctBy(static item => item.info.thumbUrl);
+        .SelectMany(static group => Items.instance.GetGroup(group)?.items ?? [])
+        .Where(static item => item.info.thumbUrl is not null).DistinctBy(static item => item.info.thumbUrl);
 
     void Follow()
     {
@@ -76,7 +78,8 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
             Node.Interactable = true;
             Follow();
             if (reply.IsAccepted) SoundController.instance.Play("gf_nice");
-            else IOErrors.ShowError(reply.json, "err", whenRead: () => { if (!IsGone && action == Action("RENAME_PLAYER")) NameBox.Focus(); });
+            else IOErrors.ShowError(reply.json, "err",
+                whenRead: () => { if (!IsGone && action == Action("RENAME_PLAYER")) NameBox.Focus(); });
         });
     }
 }

@@ -14,17 +14,20 @@ public sealed partial class UIController
         var order = RankingOrder.OfFights(attackType);
         Show<MetroOverlayManager>(Templates.RankingsWindow, new RankingsWindowOptions
         {
-            windowId = "map_leaderboard", title = "LEADERBOARD", closableOnExitButton = true, hasMask = false, orders = [order], sortBy = order.Id,
+            windowId = "map_leaderboard", title = "LEADERBOARD", closableOnExitButton = true,
+            hasMask = false, orders = [order], sortBy = order.Id,
         });
     }
 
     /// <summary>From a portrait. Nobody leaves while he is being talked to.</summary>
     /// <param name="asksFirst">The player may have hit it by chance.</param>
-    public void VisitProfile(UserBase user, bool asksFirst) => Visit($"Visit <b>{Texts.Plain(user.info.name)}</b>?", asksFirst && !user.isNPC, () => ShowProfile(user));
+    public void VisitProfile(UserBase user, bool asksFirst) =>
+        Visit($"Visit <b>{Texts.Plain(user.info.name)}</b>?", asksFirst && !user.isNPC, () => ShowProfile(user));
 
     /// <inheritdoc cref="VisitProfile"/>
     public void VisitClan(ClanBase clan, bool asksFirst) =>
-        Visit($"Visit Gang <color=#66FF00><b>{Texts.Plain(clan.info.name)}</b></color>?", asksFirst, () => ShowClanWindowSingle(clan.clanId));
+        Visit($"Visit Gang <color=#66FF00><b>{Texts.Plain(clan.info.name)}</b></color>?",
+            asksFirst, () => ShowClanWindowSingle(clan.clanId));
 
     void Visit(string question, bool asksFirst, Action open)
     {

@@ -55,7 +55,8 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     {
         if (PanelOf(key) is not { } panel) return;
         var user = User.instance;
-        long now = key == "shld" ? Math.Max(0, user.info.shieldTimer - (long)user.Now()) : user.stats.GetStatsByName(key), room = user.stats.GetMaxStatsByName(key);
+        long now = key == "shld" ? Math.Max(0, user.info.shieldTimer - (long)user.Now()) : user.stats.GetStatsByName(key),
+            room = user.stats.GetMaxStatsByName(key);
         if (showLast) panel.Show(Math.Max(0, now - count), room, animate: false);
         panel.Node.Active = true;
         Panels.Columns = Math.Max(1, Panels.Children.ToArray().Count(static cell => cell.Active));

@@ -63,8 +63,10 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoment
             long amount = Util.GetLong(rewards, [key]);
             _parent?.UpdateStatsPanel(key, amount, showLast: true);
             yield return Wait.Seconds(Count);
-            if (key switch { "c" => "cash", "p" => "icon_product", "s" => "icon_stamina", "sc" => "gem", _ => null } is { } icon) IconSprite.Sprite = R.data.spriteCollection_Icons.GetSprite(icon);
-            Message.Text = amount < 1 ? "" : $"<b>{(key == "c" ? "$" : "")}{Texts.Number(amount)}</b> {Items.instance.GetPropertyName(key, isMultiName: false)}";
+            if (key switch { "c" => "cash", "p" => "icon_product", "s" => "icon_stamina", "sc" => "gem", _ => null } is { } icon)
+                IconSprite.Sprite = R.data.spriteCollection_Icons.GetSprite(icon);
+            Message.Text = amount < 1 ? ""
+                : $"<b>{(key == "c" ? "$" : "")}{Texts.Number(amount)}</b> {Items.instance.GetPropertyName(key, isMultiName: false)}";
             _parent?.UpdateStatsPanel(key, amount, showLast: true);
             yield return Wait.Seconds(Count);
             Celebrate();

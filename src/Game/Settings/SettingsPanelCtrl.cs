@@ -19,10 +19,12 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
         base.SetOptions(options);
         List.RenderItems(new() { items = [.. Groups()], componentPrefab = Templates.SettingsGroup });
         ExtraWidgets.DestroyChildren();
-        if (SceneController.instance?.sceneMode == SceneModes.Play) Templates.SettingsGraphicsWidget.Create(ExtraWidgets).SetOptions(new SettingsWidgetGraphicsOptions());
+        if (SceneController.instance?.sceneMode == SceneModes.Play)
+            Templates.SettingsGraphicsWidget.Create(ExtraWidgets).SetOptions(new SettingsWidgetGraphicsOptions());
         var handler = Login.instance.loginHandler;
         string name = handler?.GetUserName() is { Length: > 0 } known ? known : "Guest";
-        LoginInfo.Text = $"Current Login\n<color=#00AAFFFF>{Texts.Plain(Util.ShortString(name, LongestName, "...")!)}</color> ({handler?.GetAuthName()})";
+        LoginInfo.Text =
+            $"Current Login\n<color=#00AAFFFF>{Texts.Plain(Util.ShortString(name, LongestName, "...")!)}</color> ({handler?.GetAuthName()})";
     }
 
     public void OnClickLogoutButton() =>
@@ -62,14 +64,20 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
                 new() { label = "Push Notifications", key = "stpn", value = settings.enablePushNotifications, localSetting = false },
                 new() { label = "Attack Notifications", key = "statn", value = settings.enableAttackNotifications, localSetting = false },
                 new() { label = "Mob Notifications", key = "stmbn", value = settings.enableMobNotifications, localSetting = false },
-                new() { label = "Profile Comments Notifications", key = "stpcn", value = settings.enableProfileCommentNotifications, localSetting = false },
+                new() { label = "Profile Comments Notifications", key = "stpcn",
+                    value = settings.enableProfileCommentNotifications, localSetting = false },
             ],
         };
         if (user.info.clanId != "") yield return new()
         {
             groupName = "Gang",
-            groupItems = [new() { label = "Show Unit Formation to\nGang Members on Dova Visit", key = "stsuclm", value = settings.enableShowUnitsToClanMember, localSetting = false }],
+            groupItems = [new() { label = "Show Unit Formation to\nGang Members on Dova Visit", key = "stsuclm",
+                value = settings.enableShowUnitsToClanMember, localSetting = false }],
         };
-        yield return new() { groupName = "Filters", groupItems = [new() { label = "Profanity Filter", key = "stdfl", value = settings.enableFoulLanguageFilter }] };
+        yield return new()
+        {
+            groupName = "Filters",
+            groupItems = [new() { label = "Profanity Filter", key = "stdfl", value = settings.enableFoulLanguageFilter }]
+        };
     }
 }

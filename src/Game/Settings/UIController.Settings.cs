@@ -7,7 +7,8 @@ public sealed partial class UIController
         title = "SETTINGS",
         closableOnExitButton = true,
         closeOnMaskClick = true,
-        initCallback = static window => window.OnClose += static _ => SceneController.instance?.dayNightHelper.EnableSceneEffect(), // the weather of the chosen hour
+        // the weather of the chosen hour
+        initCallback = static window => window.OnClose += static _ => SceneController.instance?.dayNightHelper.EnableSceneEffect(),
         widgets =
         [
             new() { prefab = Templates.SettingsPanel, options = new SettingsPanelOptions() },

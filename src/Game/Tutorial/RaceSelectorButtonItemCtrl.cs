@@ -37,8 +37,10 @@ public sealed class RaceSelectorButtonItemCtrl : DataListItemCtrl
     static IEnumerable<string> Describe(Items.ItemConf race)
     {
         var (items, talent) = (Items.instance, race.playerRaceInfo!);
-        foreach (var (property, seconds) in new[] { (items.cashPropertyConf, talent.timerModifierCash), (items.productPropertyConf, talent.timerModifierProduct), (items.staminaPropertyConf, talent.timerModifierStamina) })
-            if (seconds != 0 && property?.regainPropertyInfo is { regainInterval: > 0 } regain) yield return Faster(property.locale.name, (float)seconds / regain.regainInterval);
+        foreach (var (property, seconds) in new[] { (items.cashPropertyConf, talent.timerModifierCash),
+            (items.productPropertyConf, talent.timerModifierProduct), (items.staminaPropertyConf, talent.timerModifierStamina) })
+            if (seconds != 0 && property?.regainPropertyInfo is { regainInterval: > 0 } regain)
+                yield return Faster(property.locale.name, (float)seconds / regain.regainInterval);
         if (talent.timerModifierPercentBuild != 0) yield return Faster("Building", talent.timerModifierPercentBuild);
         if (talent.timerModifierPercentTrain != 0) yield return Faster("Training", talent.timerModifierPercentTrain);
     }

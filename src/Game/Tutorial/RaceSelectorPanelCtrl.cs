@@ -32,9 +32,11 @@ public sealed class RaceSelectorPanelCtrl : WidgetItemCtrl
     /// <summary>Only the first one is free, so nobody changes his by a slip of the hand.</summary>
     public void Choose(Items.ItemConf race)
     {
-        if (!ButtonList.Node.Interactable || GetOptions<RaceSelectorPanelOptions>() is not { itemConf: { } action } own || race.name == User.instance.info.race) return;
+        if (!ButtonList.Node.Interactable || GetOptions<RaceSelectorPanelOptions>() is not { itemConf: { } action } own
+            || race.name == User.instance.info.race) return;
         if (User.instance.info.race == "") Send(race, action, own);
-        else UIController.instance?.ConfirmPrice("New Talent", $"Do you want to be a <b>{race.locale.name}</b>?", User.GetEditPrice(action), () => { if (!IsGone) Send(race, action, own); });
+        else UIController.instance?.ConfirmPrice("New Talent", $"Do you want to be a <b>{race.locale.name}</b>?",
+            User.GetEditPrice(action), () => { if (!IsGone) Send(race, action, own); });
     }
 
     void Render(RaceSelectorPanelOptions own) =>

@@ -20,7 +20,8 @@ public sealed class SIC_DetailsBarCtrl : SIC_UIComponentBaseCtrl
     public override void RePosition()
     {
         base.RePosition();
-        if (Node.Visible || Parent is not { } item || !CameraController.instance!.IsPointInCameraView(item.GetTransformCenterPoint())) return;
+        if (Node.Visible || Parent is not { } item
+            || !CameraController.instance!.IsPointInCameraView(item.GetTransformCenterPoint())) return;
         Node.Offset = Node.Offset with { Y = App.Screen.ToUnits(App.Screen.Pixels).Y - Display };
         Node.Visible = true;
     }
@@ -28,5 +29,6 @@ public sealed class SIC_DetailsBarCtrl : SIC_UIComponentBaseCtrl
     public void ShowTip(string tip) => Show(tip, null);
 
     /// <param name="level">Null for what has none.</param>
-    internal void Show(string name, int? level) => (ItemName.Text, Level.Text, Level.Active) = (name.ToUpperInvariant(), $"{level}", level is not null);
+    internal void Show(string name, int? level) =>
+        (ItemName.Text, Level.Text, Level.Active) = (name.ToUpperInvariant(), $"{level}", level is not null);
 }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What lies over somebody else's hood while the player looks round in it: whose it is, what it holds, and the way to raid it.</summary>
+/// <summary>
+/// What lies over somebody else's hood while the player looks round in it: whose it is, what it holds, and the way to raid it.
+/// </summary>
 public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
     [Part] public Label PlayerNameOther, PlayerLevelOther, ShieldLabelOther, CashCountOther, ProductCountOther, VisitModeInfo;
@@ -35,7 +37,8 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
     {
         const int LongestName = 12;
         _other = other;
-        (PlayerNameOther.Text, PlayerLevelOther.Text) = (Texts.Plain(Util.ShortString(other.info.name, LongestName, "...") ?? ""), $"{other.stats.level}");
+        (PlayerNameOther.Text, PlayerLevelOther.Text) =
+            (Texts.Plain(Util.ShortString(other.info.name, LongestName, "...") ?? ""), $"{other.stats.level}");
         ProfileButtonOther.SetUser(other);
         if (ProfileButtonOther.CountryFlag is { } flag) flag.Active = false; // there is no room for it
         (CashCountOther.Text, ProductCountOther.Text) = (visit.GetLootableCash(), visit.GetLootableProduct());
@@ -64,7 +67,8 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
         ShieldLabelOther.Text = left > 0 ? $"Shield <color=#E0FFA8>{Texts.Time(left)}</color>" : "Shield NONE";
     }
 
-    void ShowUnits() => AttackLogUnitItemCtrl.Fill(UnitsList, SceneController.instance!.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
+    void ShowUnits() =>
+        AttackLogUnitItemCtrl.Fill(UnitsList, SceneController.instance!.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
 
     void OnCampUnitsUpdate(string campId) => ShowUnits();
 
@@ -84,7 +88,8 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
             });
             return;
         }
-        var type = visit.isClanMember ? AttackInfo.AttackType.ClanFriendlyFight : visit.rivalListHitCountRemaining > 0 ? AttackInfo.AttackType.RivalList : AttackInfo.AttackType.Visit;
+        var type = visit.isClanMember ? AttackInfo.AttackType.ClanFriendlyFight
+            : visit.rivalListHitCountRemaining > 0 ? AttackInfo.AttackType.RivalList : AttackInfo.AttackType.Visit;
         SceneController.instance!.sceneLoadHelper.LoadUserSceneForAttack(other, type);
     }
 }

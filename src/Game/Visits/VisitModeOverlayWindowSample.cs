@@ -7,6 +7,7 @@ sealed class VisitModeOverlayWindowSample : Sample<VisitModeOverlayWindowCtrl>
     protected override void Fill(VisitModeOverlayWindowCtrl made, bool isLong)
     {
         string loot = isLong ? "999999999-999999999" : "1000-2500";
-        made.Show(User.instance, new(new() { ["ostats"] = new Json { ["cl"] = loot, ["pl"] = loot }, ["ismm"] = true, ["rlhcr"] = 2, ["isclm"] = isLong }));
+        made.Show(User.instance,
+            new(new() { ["ostats"] = new Json { ["cl"] = loot, ["pl"] = loot }, ["ismm"] = true, ["rlhcr"] = 2, ["isclm"] = isLong }));
     }
 }

@@ -37,8 +37,10 @@ sealed class CallDesk(
                 switch (error)
                 {
                     case Refusal refusal: return refusal.Reply.ToString();
-                    case SqliteException { SqliteErrorCode: Busy or Locked }: return """{"status":"f","__err":"lock"}"""; // the game asks again until it is free
-                    case SqliteException or IOException or UnauthorizedAccessException: throw; // whoever passes the answer on tells the player why
+                    // the game asks again until it is free
+                    case SqliteException { SqliteErrorCode: Busy or Locked }: return """{"status":"f","__err":"lock"}""";
+                    // whoever passes the answer on tells the player why
+                    case SqliteException or IOException or UnauthorizedAccessException: throw;
                 }
                 tell($"{path} failed: {error}");
                 return new Refusal(Refusal.Fault).Reply.ToString();

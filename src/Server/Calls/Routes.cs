@@ -14,7 +14,8 @@ enum Access
 
 /// <param name="Access">Who may call.</param>
 /// <param name="Answer">Fills the reply.</param>
-/// <param name="Keeps">Whether a repeat gets the first reply again, if the call changed something. Otherwise the call must do no harm when it comes twice.</param>
+/// <param name="Keeps">Whether a repeat gets the first reply again, if the call changed something.
+/// Otherwise the call must do no harm when it comes twice.</param>
 sealed record Route(Access Access, Action<Call> Answer, bool Keeps = true)
 {
     /// <summary>Also comes over the open line, where nothing is signed.</summary>

@@ -27,10 +27,14 @@ sealed class Database : IDisposable
         _commit = Command("COMMIT");
         _rollback = Command("ROLLBACK");
         _read = Command("SELECT id, body FROM record WHERE owner = $owner AND kind = $kind ORDER BY id", "$owner", "$kind");
-        _write = Command("INSERT INTO record VALUES ($owner, $kind, $id, $body) ON CONFLICT DO UPDATE SET body = $body", "$owner", "$kind", "$id", "$body");
+        _write = Command("INSERT INTO record VALUES ($owner, $kind, $id, $body) ON CONFLICT DO UPDATE SET body = $body",
+            "$owner", "$kind", "$id", "$body");
         _remove = Command("DELETE FROM record WHERE owner = $owner AND kind = $kind AND id = $id", "$owner", "$kind", "$id");
-        _findReply = Command("SELECT body FROM reply WHERE user = $user AND session = $session AND signature = $signature AND at > $oldest", "$user", "$session", "$signature", "$oldest");
-        _keepReply = Command("INSERT OR REPLACE INTO reply (user, session, signature, at, body) VALUES ($user, $session, $signature, $at, $body)", "$user", "$session", "$signature", "$at", "$body");
+        _findReply = Command("SELECT body FROM reply WHERE user = $user AND session = $session AND signature = $signature AND at > $oldest",
+            "$user", "$session", "$signature", "$oldest");
+        _keepReply =
+            Command("INSERT OR REPLACE INTO reply (user, session, signature, at, body) VALUES ($user, $session, $signature, $at, $body)",
+                "$user", "$session", "$signature", "$at", "$body");
         _dropReplies = Command(
             $"DELETE FROM reply WHERE at <= $oldest OR user = $user AND number <= (SELECT number FROM reply WHERE user = $user ORDER BY number DESC LIMIT 1 OFFSET {RepliesOfAUser})",
             "$oldest", "$user");
@@ -144,7 +148,8 @@ sealed class Database : IDisposable
     static SqliteConnection Connect(string file)
     {
         // A pool would keep the file open after the server has ended.
-        SqliteConnection connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = LongestWait }.ToString());
+        SqliteConnection connection =
+            new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = LongestWait }.ToString());
         connection.Open();
         return connection;
     }
@@ -152,7 +157,8 @@ sealed class Database : IDisposable
     /// <summary>Damage in the middle would only be found when somebody needs what was there.</summary>
     static void CheckWhole(SqliteConnection connection)
     {
-        if (Ask(connection, "PRAGMA quick_check(1)") is not "ok") throw new SqliteException($"{connection.DataSource} is damaged.", Corrupt);
+        if (Ask(connection, "PRAGMA quick_check(1)") is not "ok")
+            throw new SqliteException($"{connection.DataSource} is damaged.", Corrupt);
     }
 
     void Migrate(string file)
@@ -161,7 +167,8 @@ sealed class Database : IDisposable
         if (version > Migrations.All.Length) throw SavesException.OfNewerGame();
         if (version == Migrations.All.Length) return;
         if (version > 0) Copy(file, $"{file}.version{version}");
-        Run("BEGIN EXCLUSIVE;" + string.Concat(Migrations.All.Skip((int)version)) + $"PRAGMA user_version = {Migrations.All.Length}; COMMIT;");
+        Run("BEGIN EXCLUSIVE;" + string.Concat(Migrations.All.Skip((int)version))
+            + $"PRAGMA user_version = {Migrations.All.Length}; COMMIT;");
     }
 
     // What runs once is disposed of at once: a statement that waits for the garbage collector keeps the file open, and its journal.

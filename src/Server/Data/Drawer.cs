@@ -13,10 +13,12 @@ sealed class Drawer(Database database, Changes changes, string owner, Action<str
         new(database, changes, owner, kind, write, read, tell, report);
 
     /// <inheritdoc cref="Rows"/>
-    public Rows<long> Numbers(string kind, string tell = "") => Rows<long>(kind, static number => number, static json => json.Whole ?? 0, tell);
+    public Rows<long> Numbers(string kind, string tell = "") =>
+        Rows<long>(kind, static number => number, static json => json.Whole ?? 0, tell);
 
     /// <inheritdoc cref="Rows"/>
-    public Rows<string> Texts(string kind, string tell = "") => Rows<string>(kind, static text => text, static json => json.Text ?? "", tell);
+    public Rows<string> Texts(string kind, string tell = "") =>
+        Rows<string>(kind, static text => text, static json => json.Text ?? "", tell);
 
     /// <summary>Treat them as fixed: assign a new one to change it.</summary>
     /// <inheritdoc cref="Rows"/>

@@ -9,7 +9,8 @@ namespace Server;
 /// <param name="read">Null for what makes no sense, or has left the game. Such records are left out, and stay in the file.</param>
 /// <param name="report">Hears of them.</param>
 sealed class Rows<T>(
-    Database database, Changes changes, string owner, string kind, Func<T, Json> write, Func<Json, T?> read, string tell, Action<string> report)
+    Database database, Changes changes, string owner, string kind,
+    Func<T, Json> write, Func<Json, T?> read, string tell, Action<string> report)
     : IRows, IEnumerable<KeyValuePair<string, T>> where T : notnull
 {
     Dictionary<string, T>? _rows; // read when somebody first asks

@@ -42,7 +42,8 @@ public sealed class SavesException : Exception
             "Disk Full", "There is no room left on your disk to save your game. Please make some room, then try again.", error);
         if (error is UnauthorizedAccessException || error is IOException && Protected.Contains(code))
             return new(
-                "Folder Protected", $"Vornhaven may not write into the folder of your saved game:\n{folder}\nPlease allow it, then try again.", error);
+                "Folder Protected",
+                $"Vornhaven may not write into the folder of your saved game:\n{folder}\nPlease allow it, then try again.", error);
         return new(
             "Disk Error", $"Your game can't be read or saved at the moment. Please try again. Your computer says:\n{error.Message}", error);
     }

@@ -19,7 +19,8 @@ public sealed record Secrets(string Calls, string Devices, string Sessions)
     {
         string path = Path.Combine(folder, File);
         if (!System.IO.File.Exists(path) || Json.Parse(SafeFile.Read(path)) is not { } read) return null;
-        Secrets secrets = new(Util.GetStr(read, ["calls"])!, Util.GetStr(read, ["devices"])!, Util.GetStr(read, ["sessions"])!) { Shop = Util.GetStr(read, ["shop"]) ?? "" };
+        Secrets secrets = new(Util.GetStr(read, ["calls"])!, Util.GetStr(read, ["devices"])!,
+            Util.GetStr(read, ["sessions"])!) { Shop = Util.GetStr(read, ["shop"]) ?? "" };
         return secrets.IsWhole ? secrets : null;
     }
 

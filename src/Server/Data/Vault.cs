@@ -8,7 +8,9 @@ sealed class Vault(DataFolder folder, Action<string> tell)
     const string File = "game.db", Copies = "copies";
     const int Days = 10;
 
-    /// <summary>SQLite's codes for a file that is damaged, is no database, lacks something, or lies on a damaged spot of the disk.</summary>
+    /// <summary>
+    /// SQLite's codes for a file that is damaged, is no database, lacks something, or lies on a damaged spot of the disk.
+    /// </summary>
     static readonly int[] Damages = [11, 26, 1, 266, 522];
 
     readonly Lock _lock = new(); // nothing is copied while it is restored

@@ -14,7 +14,8 @@ sealed class ContentDelivery(Master master, string? media, string pictures, bool
     public async Task Send(HttpContext context, string path)
     {
         var response = context.Response;
-        if (!HttpMethods.IsGet(context.Request.Method) && !HttpMethods.IsHead(context.Request.Method)) response.StatusCode = StatusCodes.Status405MethodNotAllowed;
+        if (!HttpMethods.IsGet(context.Request.Method) && !HttpMethods.IsHead(context.Request.Method))
+            response.StatusCode = StatusCodes.Status405MethodNotAllowed;
         else if (path == "/bootloader.json.gz") await SendText(response, Bootloader().ToString());
         else if (path == $"/{Bootstrap}.gz") await SendText(response, Contents().ToString());
         else if (path == "/items.json" || path == "/" + master.FileName) await SendText(response, master.Text);

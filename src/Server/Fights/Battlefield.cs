@@ -18,7 +18,8 @@ sealed class Battlefield(Json things, Items items)
     public static Battlefield Of(Json things, Loot loot, Items items)
     {
         Battlefield field = new(things, items);
-        foreach (var (instance, share) in loot.Spread([.. things.Keys.Where(instance => field.HealthOf(instance) > 0).Select(instance => (instance, field.ConfOf(instance)!.sceneItemInfo.classType))]))
+        foreach (var (instance, share) in loot.Spread([.. things.Keys.Where(instance => field.HealthOf(instance) > 0)
+            .Select(instance => (instance, field.ConfOf(instance)!.sceneItemInfo.classType))]))
         {
             if (share.Cash > 0) things[instance]![Cash] = share.Cash;
             if (share.Product > 0) things[instance]![Product] = share.Product;
@@ -51,7 +52,8 @@ sealed class Battlefield(Json things, Items items)
     {
         DropZone zone = new();
         foreach (string instance in things.Keys)
-            if (ConfOf(things[instance]!, items) is { } item) zone.Add(item, Util.GetInt(things[instance], ["x"]), Util.GetInt(things[instance], ["z"]));
+            if (ConfOf(things[instance]!, items) is { } item)
+                zone.Add(item, Util.GetInt(things[instance], ["x"]), Util.GetInt(things[instance], ["z"]));
         return zone;
     }
 }

@@ -47,13 +47,15 @@ sealed record Fight(Json Info, Json Units)
 
     public static Json Write(Fight fight) => new()
     {
-        ["info"] = fight.Info, ["units"] = fight.Units, ["events"] = fight.Events, ["time"] = fight.Time, ["begun"] = fight.HasBegun, ["doubted"] = fight.IsDoubted,
+        ["info"] = fight.Info, ["units"] = fight.Units, ["events"] = fight.Events,
+        ["time"] = fight.Time, ["begun"] = fight.HasBegun, ["doubted"] = fight.IsDoubted,
         ["used"] = fight.Used, ["fallen"] = fight.Fallen, ["guards"] = fight.Guards, ["gone"] = Loot.Write(fight.Gone),
     };
 
     public static Fight? Read(Json json) => json["info"] is not { } info || json["units"] is not { } units ? null : new(info, units)
     {
-        Events = Util.GetLong(json, ["events"]), Time = json["time"]?.Number ?? 0, HasBegun = Util.GetBool(json, ["begun"]), IsDoubted = Util.GetBool(json, ["doubted"]),
+        Events = Util.GetLong(json, ["events"]), Time = json["time"]?.Number ?? 0,
+        HasBegun = Util.GetBool(json, ["begun"]), IsDoubted = Util.GetBool(json, ["doubted"]),
         Used = json["used"] ?? Json.NewObject(), Fallen = json["fallen"] ?? Json.NewObject(), Guards = Util.GetLong(json, ["guards"]),
         Gone = Loot.Read(json["gone"]),
     };

@@ -23,7 +23,8 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         var player = players.Of(call);
         var rivals = call["at"] == Fight.OfRivals ? _rivals.FindIntruders(player, call.Now) : _rivals.Find(player, search, call.Now);
         call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
-        call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Info["clid"]?.Text == gang["clid"]!.Text))]);
+        call.Reply["_cldata"] =
+            Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Info["clid"]?.Text == gang["clid"]!.Text))]);
         foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = targets.Find(rival.Id, player)!.Describe(call.Now);
         var kinds = rivals.SelectMany(rival => KindsOf(targets.Find(rival.Id, player)!.Things)).Distinct();
         call.Reply["_things"] = Json.List([.. kinds.Select(static kind => new Json { ["i"] = kind.Item, ["ml"] = kind.Level })]);
@@ -58,7 +59,9 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
             };
             return;
         }
-        if (!fight.IsSettled) fight = fights.Follow(call["aid"], fight, Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
+        if (!fight.IsSettled)
+            fight = fights.Follow(call["aid"], fight,
+                Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
         if (!fight.IsSettled) return;
         fights.Forget(player, call["aid"]);
         call.Reply["_lattack_end"] = fight.Info;
@@ -84,6 +87,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
 
     static Json Describe(string id, Fight fight, Json things) => new()
     {
-        ["_id"] = id, ["info"] = fight.Info, ["units"] = fight.Units, ["clunits"] = Json.NewObject(), ["oscene"] = new Json { ["data"] = things },
+        ["_id"] = id, ["info"] = fight.Info, ["units"] = fight.Units,
+        ["clunits"] = Json.NewObject(), ["oscene"] = new Json { ["data"] = things },
     };
 }

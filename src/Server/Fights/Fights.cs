@@ -39,7 +39,8 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         facts.Keep();
         var loot = target.Offer(now);
         var field = Battlefield.Of(target.Things, loot, items);
-        var camps = facts.All.Where(static thing => !thing.IsFirstBuild && thing.Conf.sceneItemInfo.classType is ClassTypes.MercCamp or ClassTypes.BossCamp).ToArray();
+        var camps = facts.All.Where(static thing => !thing.IsFirstBuild
+            && thing.Conf.sceneItemInfo.classType is ClassTypes.MercCamp or ClassTypes.BossCamp).ToArray();
         Json info = new()
         {
             ["u"] = attacker.Id,
@@ -53,7 +54,8 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             ["urdui"] = new Json
             {
                 ["ready"] = Force.GatherReady(facts, items),
-                ["tmrcmp"] = camps.Where(static camp => camp.Conf.sceneItemInfo.classType == ClassTypes.MercCamp).Sum(static camp => camp.Conf.sceneItemInfo.campCapacity),
+                ["tmrcmp"] = camps.Where(static camp => camp.Conf.sceneItemInfo.classType == ClassTypes.MercCamp)
+                    .Sum(static camp => camp.Conf.sceneItemInfo.campCapacity),
             },
             ["us"] = new Json { ["apb"] = attacker.Stats["apb"], ["ahpb"] = attacker.Stats["ahpb"] },
             ["ous"] = target.Boosts,

@@ -15,9 +15,11 @@ static class Force
         if (items.GetGroupItem("UNITS_LIST", "ATTACK_UNITS") is not { } list) return units;
         foreach (var (id, order) in items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
         {
-            if (order < 0 || items.GetUnitConfCurrentMasteryLevel(id, facts) is not { } unit || items.GetUnitCount(facts, id) is not (> 0 and var count)) continue;
+            if (order < 0 || items.GetUnitConfCurrentMasteryLevel(id, facts) is not { } unit
+                || items.GetUnitCount(facts, id) is not (> 0 and var count)) continue;
             string boss = Key(id);
-            if (player.Bosses.Has(boss) && unit.sceneItemInfo.GetBossHealth(player.Bosses[boss], now) < items.GetGameConfig("BSUMHA", 0)) continue;
+            if (player.Bosses.Has(boss)
+                && unit.sceneItemInfo.GetBossHealth(player.Bosses[boss], now) < items.GetGameConfig("BSUMHA", 0)) continue;
             units[Key(unit.itemIdOrg)] = count;
         }
         return units;
@@ -28,7 +30,8 @@ static class Force
     {
         Json units = Json.NewObject();
         foreach (var entry in Waiting(facts))
-            if (items.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), facts) is { sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Merc } unit)
+            if (items.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]),
+                facts) is { sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Merc } unit)
                 units[Key(unit.itemIdOrg)] = Util.GetInt(units, [Key(unit.itemIdOrg)]) + Util.GetInt(entry, [Ready]);
         return units;
     }
@@ -40,7 +43,8 @@ static class Force
         {
             if (items.GetItem(int.Parse(key, CultureInfo.InvariantCulture)) is not { } unit) continue; // it has left the game since
             string id = Key(unit.itemId);
-            if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) player.Bosses[id] = unit.sceneItemInfo.GetBossRegainTimeAfterFight(player.Bosses[id], now);
+            if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss)
+                player.Bosses[id] = unit.sceneItemInfo.GetBossRegainTimeAfterFight(player.Bosses[id], now);
             else Remove(facts, unit.itemId, Util.GetInt(used, [key]));
         }
     }

@@ -50,7 +50,8 @@ sealed class Judge(Battlefield field, int longestFight)
         string unit = Util.GetStr(told, ["i"]) ?? "";
         int used = Util.GetInt(fight.Used, [unit]);
         bool isTrue = fight.HasBegun && used < Util.GetInt(fight.Units, [unit]) + Util.GetInt(fight.Info, ["urdui", "ready", unit])
-            && told["x"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var x && told["z"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var z && field.Zone.IsOpen(x, z);
+            && told["x"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var x
+            && told["z"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var z && field.Zone.IsOpen(x, z);
         if (!isTrue) return fight with { IsDoubted = true };
         fight.Used[unit] = used + 1;
         return fight;

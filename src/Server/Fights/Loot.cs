@@ -21,15 +21,19 @@ readonly record struct Loot(long Cash, long Product)
     public Dictionary<string, Loot> Spread(IReadOnlyList<(string Instance, ClassTypes Type)> houses)
     {
         Dictionary<string, Loot> shares = [];
-        foreach (var (instance, amount) in Spread(Cash, houses, ClassTypes.CashStore, ClassTypes.ResourceCash)) shares[instance] = new(amount, 0);
-        foreach (var (instance, amount) in Spread(Product, houses, ClassTypes.ProductStore, ClassTypes.ResourceProduct)) shares[instance] = shares.GetValueOrDefault(instance) with { Product = amount };
+        foreach (var (instance, amount) in Spread(Cash, houses, ClassTypes.CashStore, ClassTypes.ResourceCash))
+            shares[instance] = new(amount, 0);
+        foreach (var (instance, amount) in Spread(Product, houses, ClassTypes.ProductStore, ClassTypes.ResourceProduct))
+            shares[instance] = shares.GetValueOrDefault(instance) with { Product = amount };
         return shares;
     }
 
-    static IEnumerable<(string Instance, long Amount)> Spread(long amount, IReadOnlyList<(string Instance, ClassTypes Type)> houses, ClassTypes store, ClassTypes source)
+    static IEnumerable<(string Instance, long Amount)> Spread(long amount,
+        IReadOnlyList<(string Instance, ClassTypes Type)> houses, ClassTypes store, ClassTypes source)
     {
         (ClassTypes Type, double Part)[] parts = [(source, 0.3), (ClassTypes.TownCenter, 0.2), (store, 0.5)];
-        var shares = parts.SelectMany(part => houses.Where(house => house.Type == part.Type) is var kind && kind.Count() is var count ? kind.Select(house => (house.Instance, Part: part.Part / count)) : []).ToArray();
+        var shares = parts.SelectMany(part => houses.Where(house => house.Type == part.Type) is var kind && kind.Count() is var count
+            ? kind.Select(house => (house.Instance, Part: part.Part / count)) : []).ToArray();
         double left = shares.Sum(static share => share.Part); // who has no store keeps it elsewhere
         foreach (var (instance, part) in shares)
         {

@@ -24,7 +24,8 @@ sealed class Recording(Drawer records)
         get
         {
             var all = Json.List();
-            foreach (var (_, packed) in _parts.Where(static part => part.Key != Hood).OrderBy(static part => part.Key, StringComparer.Ordinal))
+            foreach (var (_, packed) in _parts.Where(static part => part.Key != Hood)
+                .OrderBy(static part => part.Key, StringComparer.Ordinal))
             {
                 var batch = Json.Parse(Unpack(packed)) ?? throw new FormatException("A part of the recording is no list.");
                 for (int index = 0; index < batch.Count; index++) all.Add(batch[index]!);
@@ -65,7 +66,8 @@ sealed class Recording(Drawer records)
     {
         const int Quality = 5, Window = 22;
         byte[] bytes = Encoding.UTF8.GetBytes(text), packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
-        if (!BrotliEncoder.TryCompress(bytes, packed, out int length, Quality, Window)) throw new InvalidOperationException("There was no room for it.");
+        if (!BrotliEncoder.TryCompress(bytes, packed, out int length, Quality, Window))
+            throw new InvalidOperationException("There was no room for it.");
         return Convert.ToBase64String(packed.AsSpan(0, length));
     }
 

@@ -45,7 +45,9 @@ sealed class Rivals(Players players, Neighbours neighbours)
         Take(AtOnce, rival => MansionOf(rival) - mansion is >= -2 and <= 1); // where there are too few of a kind
         return found;
 
-        void Take(int count, Func<Player, bool> isWanted) => found.AddRange(from.Where(rival => isWanted(rival) && !found.Contains(rival)).Take(Math.Min(count, AtOnce - found.Count)).ToArray());
+        void Take(int count, Func<Player, bool> isWanted) =>
+            found.AddRange(from.Where(rival => isWanted(rival) && !found.Contains(rival))
+                .Take(Math.Min(count, AtOnce - found.Count)).ToArray());
     }
 
     static int MansionOf(Player player) => Util.GetInt(player.Info["scsm"], ["tcml"]);

@@ -12,7 +12,8 @@ sealed class Settlement(Players players, Authored authored)
     {
         var (items, attacker) = (authored.Items, players[fight.Attacker]!);
         bool isFought = fight.Used.Count > 0, isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
-        int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, ["al", "hp"])), stars = Spoils.GetStars(damage, isMansionDown);
+        int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, ["al", "hp"])),
+            stars = Spoils.GetStars(damage, isMansionDown);
         bool isWon = target.IsBeatenBy(stars, damage);
         var info = End(fight, isWon, stars, damage);
         if (!isFought || !isWon && IsPractice(attacker, fight)) return info; // he looked round, and went
@@ -85,7 +86,9 @@ sealed class Settlement(Players players, Authored authored)
         foreach (var (unit, count, _) in Camp.Entries(used).OrderBy(static unit => unit.Unit))
             if (authored.Items.GetItem(unit) is { } conf) units[$"{conf.itemId}"] = count;
         Json squad = new() { ["units"] = units };
-        var others = attacker.Squads.OrderBy(static row => row.Key, StringComparer.Ordinal).Select(static row => row.Value).Where(other => other.ToString() != squad.ToString());
-        foreach (var (index, kept) in others.Prepend(squad).Take(authored.Items.GetGameConfig("MAXAFC", 5)).Index().ToArray()) attacker.Squads[$"{index}"] = kept;
+        var others = attacker.Squads.OrderBy(static row => row.Key, StringComparer.Ordinal)
+            .Select(static row => row.Value).Where(other => other.ToString() != squad.ToString());
+        foreach (var (index, kept) in others.Prepend(squad).Take(authored.Items.GetGameConfig("MAXAFC", 5)).Index().ToArray())
+            attacker.Squads[$"{index}"] = kept;
     }
 }

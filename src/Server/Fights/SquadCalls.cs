@@ -22,7 +22,9 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
         foreach (string id in wanted.Keys)
         {
             int count = Util.GetInt(wanted, [id]);
-            if (!int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int unitId) || items.GetUnitConfCurrentMasteryLevel(unitId, facts) is not { } unit || count is < 1 or > MostOfAKind) throw new Refusal(Refusal.BadRequest);
+            if (!int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int unitId)
+                || items.GetUnitConfCurrentMasteryLevel(unitId, facts) is not { } unit || count is < 1 or > MostOfAKind)
+                throw new Refusal(Refusal.BadRequest);
             if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) healing += Heal(player, id, unit, call.Now);
             else if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc && CanTrain(unit, facts)) mercs.Add((unit, count));
             else throw new Refusal(Refusal.BadRequest);
@@ -38,12 +40,14 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
         call.Reply["_laftr"] = new Json { ["dbup"] = new Json { ["sc"] = -cost } };
         call.Reply["_lunits"] = facts.Units;
         call.Reply["_lbossinfos"] = HoodCalls.Bosses(player);
-        if (fights.Reinforce(player, call["aid"], facts, call.Now) is { } fight) call.Reply["_lattack_update"] = new Json { ["info"] = fight.Info, ["units"] = fight.Units };
+        if (fights.Reinforce(player, call["aid"], facts, call.Now) is { } fight)
+            call.Reply["_lattack_update"] = new Json { ["info"] = fight.Info, ["units"] = fight.Units };
     }
 
     /// <summary>Only whom his pub can train anyway.</summary>
     static bool CanTrain(Items.ItemConf unit, Facts facts) =>
-        unit.info.requireTrainingCentre is { } centre && facts.GetInstances(centre.itemId).Any(pub => !pub.IsFirstBuild && pub.Conf.masteryLevel >= centre.masteryLevel);
+        unit.info.requireTrainingCentre is { } centre
+            && facts.GetInstances(centre.itemId).Any(pub => !pub.IsFirstBuild && pub.Conf.masteryLevel >= centre.masteryLevel);
 
     /// <summary>So far that he can fight. Returns the seconds that are skipped.</summary>
     long Heal(Player player, string id, Items.ItemConf boss, long now)
@@ -59,7 +63,8 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
     {
         foreach (var camp in facts.GetInstances(items.GetItemByName("MERC_CAMP_L1")!.itemId).Where(camp => !camp.IsFirstBuild))
         {
-            int free = camp.Conf.sceneItemInfo.campCapacity - items.GetSpaceUsedInCamp(facts, camp.InstanceId), here = Math.Min(count, free / Math.Max(1, unit.sceneItemInfo.unitSpace));
+            int free = camp.Conf.sceneItemInfo.campCapacity - items.GetSpaceUsedInCamp(facts, camp.InstanceId),
+                here = Math.Min(count, free / Math.Max(1, unit.sceneItemInfo.unitSpace));
             if (here <= 0) continue;
             Camp.Add(facts.Units, camp.InstanceId, unit.itemId, here);
             count -= here;

@@ -4,7 +4,10 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Server;
 
-/// <summary>What arrives over HTTP: calls, files and sockets. Without the usual host around it, which takes longer to start than everything else here.</summary>
+/// <summary>
+/// What arrives over HTTP: calls, files and sockets.
+/// Without the usual host around it, which takes longer to start than everything else here.
+/// </summary>
 sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets, Action<string> tell) : IHttpApplication<HttpContext>
 {
     const string CallPath = "/api/";
@@ -12,7 +15,8 @@ sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets
     /// <summary>Bytes of a call. The longest are a batch of fight events and the picture of a layout.</summary>
     const int LargestCall = 4 * 1024 * 1024;
 
-    static readonly FormOptions Form = new() { BufferBody = false, KeyLengthLimit = 200, ValueCountLimit = 200, ValueLengthLimit = LargestCall };
+    static readonly FormOptions Form = new() { BufferBody = false, KeyLengthLimit = 200,
+        ValueCountLimit = 200, ValueLengthLimit = LargestCall };
 
     public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
 
@@ -38,17 +42,21 @@ sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets
     async Task AnswerCall(HttpContext context, string path)
     {
         context.Response.ContentType = "application/json";
-        await context.Response.WriteAsync(await ReadForm(context.Request) is { } form ? await games.Answer(path, form) : Refuse(context.Request), context.RequestAborted);
+        await context.Response.WriteAsync(await ReadForm(context.Request) is { } form
+            ? await games.Answer(path, form) : Refuse(context.Request), context.RequestAborted);
     }
 
-    /// <summary>Nothing for what is no form, or too large. Such a call is refused with a reply, since one without a reply would be sent again.</summary>
+    /// <summary>
+    /// Nothing for what is no form, or too large. Such a call is refused with a reply, since one without a reply would be sent again.
+    /// </summary>
     static async Task<Dictionary<string, string?>?> ReadForm(HttpRequest request)
     {
         if (IsTooLarge(request) || !HttpMethods.IsPost(request.Method) || !request.HasFormContentType) return null;
         try
         {
             var form = await new FormFeature(request, Form).ReadFormAsync(request.HttpContext.RequestAborted);
-            return form.Files.Count == 0 && form.All(field => field.Value.Count == 1) ? form.ToDictionary(field => field.Key, field => (string?)field.Value) : null;
+            return form.Files.Count == 0 && form.All(field => field.Value.Count == 1)
+                ? form.ToDictionary(field => field.Key, field => (string?)field.Value) : null;
         }
         catch (Exception error) when (error is InvalidDataException or BadHttpRequestException)
         {

@@ -19,7 +19,8 @@ sealed class GangCalls(Gangs gangs, Players players) : IFeature
     void List(Call call)
     {
         string[] figure = call["stat"].Split('.');
-        var found = gangs.All.Where(gang => gang["info"]!["n"]!.Text!.Contains(call["searchKey"], StringComparison.OrdinalIgnoreCase)).OrderByDescending(gang => Util.GetLong(gang, figure)).ToArray();
+        var found = gangs.All.Where(gang => gang["info"]!["n"]!.Text!.Contains(call["searchKey"], StringComparison.OrdinalIgnoreCase))
+            .OrderByDescending(gang => Util.GetLong(gang, figure)).ToArray();
         call.Reply["clans"] = Json.List([.. found.Select(gang => gang["clid"]!)]);
         call.Reply["_cldata"] = Json.List(found);
         foreach (var gang in found) call.Show(players[gang["members"]![0]!["u"]!.Text!]); // the boss

@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What time has done since somebody last looked. Finished buildings and research wait for the player; all else comes by itself.</summary>
+/// <summary>
+/// What time has done since somebody last looked. Finished buildings and research wait for the player; all else comes by itself.
+/// </summary>
 static class Due
 {
     /// <param name="reply">Tells of the experience that new units bring.</param>

@@ -8,7 +8,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
 {
     const int MostActions = 2000;
 
-    readonly Dictionary<string, Action<SceneAction>> _actions = Collect(new Placing(), new Constructing(), new Training(), new Researching(), new Guarding(), new Collecting(), new Healing(),
+    readonly Dictionary<string, Action<SceneAction>> _actions = Collect(new Placing(), new Constructing(),
+        new Training(), new Researching(), new Guarding(), new Collecting(), new Healing(),
         new Guided(() => authored.Backstage.Players["new"].Reinforcements));
 
     public void AddTo(Dictionary<string, Route> routes)
@@ -70,7 +71,9 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         return things;
     }
 
-    /// <summary>The same for others, who know nothing of his research: each of his crew goes by the id of the level that he has been taught.</summary>
+    /// <summary>
+    /// The same for others, who know nothing of his research: each of his crew goes by the id of the level that he has been taught.
+    /// </summary>
     public static Json ThingsAbroad(Player player, Items items)
     {
         var things = Things(player);
@@ -80,7 +83,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             if (item.Crew is null) continue;
             var crew = things[instance]!["as"] = Json.NewObject();
             foreach (var (unit, count, _) in Camp.Entries(item.Crew))
-                if (items.GetUnitConfCurrentMasteryLevel(unit, facts) is { } taught) crew[taught.itemIdOrg.ToString(CultureInfo.InvariantCulture)] = count;
+                if (items.GetUnitConfCurrentMasteryLevel(unit, facts) is { } taught)
+                    crew[taught.itemIdOrg.ToString(CultureInfo.InvariantCulture)] = count;
         }
         return things;
     }
@@ -142,8 +146,10 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         Json? learnt = null;
         try
         {
-            if (told["ap"] is not { IsObject: true } form || !_actions.TryGetValue(Util.GetStr(form, ["a"]) ?? "", out var perform)) throw new Refusal(Refusal.UnknownCall);
-            SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form, call.Now, developer) { Acted = Math.Max(acted, EarliestOf(player, call.Now)) };
+            if (told["ap"] is not { IsObject: true } form || !_actions.TryGetValue(Util.GetStr(form, ["a"]) ?? "", out var perform))
+                throw new Refusal(Refusal.UnknownCall);
+            SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form,
+                call.Now, developer) { Acted = Math.Max(acted, EarliestOf(player, call.Now)) };
             Due.Apply(player, action.Facts, authored.Items, Math.Max(action.Acted, player.TrainedUntil), action.Reply);
             action.Facts.Keep();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
@@ -184,7 +190,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         {
             if (moved.ContainsKey(instance)) continue;
             if (IsRoad(item)) player.Hood.Remove(instance);
-            else if (items.GetItem(item.Item)!.sceneItemInfo.isEditable) throw new Refusal(Refusal.BadRequest); // something was left in the editor
+            // something was left in the editor
+            else if (items.GetItem(item.Item)!.sceneItemInfo.isEditable) throw new Refusal(Refusal.BadRequest);
         }
         if (moved.Values.Count(IsRoad) > items.GetStreetLimit()) throw new Refusal("dbmaxc");
         Placing.MoveTogether(player, new(player, items, isOpen: developer), moved);

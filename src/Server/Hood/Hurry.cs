@@ -7,7 +7,8 @@ static class Hurry
     {
         int diamonds = action.Items.GetSpeedUpCost(seconds, action.Facts);
         action.Player.PayDiamonds(diamonds);
-        action.Part("_lsp")[action.Instance] = new Json { ["sc"] = diamonds, ["dbup"] = new Json { ["sc"] = diamonds } }; // the game reads either
+        // the game reads either
+        action.Part("_lsp")[action.Instance] = new Json { ["sc"] = diamonds, ["dbup"] = new Json { ["sc"] = diamonds } };
     }
 
     /// <summary>When something of so many seconds has begun that is over for the player, too: his clock is up to a second late.</summary>

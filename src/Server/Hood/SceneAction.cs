@@ -40,7 +40,8 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     /// <summary>Whole numbers arrive as numbers or as text.</summary>
     /// <exception cref="Refusal">It is none.</exception>
     public int Number(string key) =>
-        int.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : throw new Refusal(Refusal.BadRequest);
+        int.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
+            ? number : throw new Refusal(Refusal.BadRequest);
 
     /// <summary>Tells the game some fields of a record; what it knows of the others stays.</summary>
     public void Tell(string instance, params ReadOnlySpan<string> fields)
@@ -63,7 +64,9 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
         Tell(Instance, new Json { [mark] = new Json() });
     }
 
-    /// <summary>Queues and camps as they are. Units that the game has queued since then are lost to it, so only where it was wrong.</summary>
+    /// <summary>
+    /// Queues and camps as they are. Units that the game has queued since then are lost to it, so only where it was wrong.
+    /// </summary>
     public void TellQueues()
     {
         foreach (string building in Facts.TrainingQueue.Keys) Part("_ltrq")[building] = Facts.TrainingQueue[building];

@@ -2,7 +2,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What follows from a player's hood and his units: income, room, wages, busy builders. It is worked out anew whenever they change, never counted along.</summary>
+/// <summary>
+/// What follows from a player's hood and his units: income, room, wages, busy builders.
+/// It is worked out anew whenever they change, never counted along.
+/// </summary>
 static class Totals
 {
     public static void Update(Player player, Facts facts, Items items, long now)
@@ -11,10 +14,12 @@ static class Totals
         foreach (var thing in facts.All)
         {
             var item = player.Hood[thing.InstanceId]!;
-            if (item.NextLevel >= 0 && Building.IsRunning(item, facts, items, now)) builders += thing.Conf.AtLevel(item.NextLevel).buildInfo.builderCountNeeded;
+            if (item.NextLevel >= 0 && Building.IsRunning(item, facts, items, now))
+                builders += thing.Conf.AtLevel(item.NextLevel).buildInfo.builderCountNeeded;
             if (item.IsFirstBuild) continue;
             var gives = thing.Conf.buildInfo;
-            (income, product, cash, store) = (income + gives.incomeTotal, product + gives.productIncomeTotal, cash + gives.cashStorageTotal, store + gives.productStorageTotal);
+            (income, product, cash, store) = (income + gives.incomeTotal, product + gives.productIncomeTotal,
+                cash + gives.cashStorageTotal, store + gives.productStorageTotal);
         }
         Json kinds = Json.List();
         foreach (var (unit, count) in Army.Count(facts, items))

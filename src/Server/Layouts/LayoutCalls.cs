@@ -22,7 +22,8 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
     {
         var list = call.Reply["layouts"] = Json.NewObject();
         foreach (var (id, layout) in players.Of(call).Layouts)
-            list[id] = new Json { ["n"] = layout.Name, ["tc"] = layout.Created, ["th"] = layout.Picture == "" ? "" : address() + Pictures.Path + layout.Picture };
+            list[id] = new Json { ["n"] = layout.Name, ["tc"] = layout.Created,
+                ["th"] = layout.Picture == "" ? "" : address() + Pictures.Path + layout.Picture };
     }
 
     /// <summary>Without an id: the hood as it stands.</summary>
@@ -38,16 +39,19 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
         var player = players.Of(call);
         string name = call["n"].Trim(), id = call["lid"];
         if (name.Length is 0 or > SavedLayouts.LongestName) throw new Refusal(Refusal.BadRequest);
-        if (player.Layouts.Any(row => row.Key != id && string.Equals(row.Value.Name, name, StringComparison.OrdinalIgnoreCase))) throw new Refusal("laynamee");
+        if (player.Layouts.Any(row => row.Key != id && string.Equals(row.Value.Name, name, StringComparison.OrdinalIgnoreCase)))
+            throw new Refusal("laynamee");
         var known = id == "" ? null : Find(call);
         if ((call["data"] == "" ? known?.Data : ReadData(call["data"])) is not { } data) throw new Refusal(Refusal.BadRequest);
-        if (known is null) id = string.Create(CultureInfo.InvariantCulture, $"{player.Id}-{player.NextNumber(Newest)}"); // the game keeps the layouts of all players in one folder
+        // the game keeps the layouts of all players in one folder
+        if (known is null) id = string.Create(CultureInfo.InvariantCulture, $"{player.Id}-{player.NextNumber(Newest)}");
         player.Layouts[id] = new(name, known?.Created ?? call.Now, data, known?.Picture ?? "");
         call.Reply["lid"] = id;
     }
 
     static Json? ReadData(string text) =>
-        text.Length <= LongestData && Json.Parse(text) is { IsObject: true } data && data["placed_items"] is { IsObject: true } && data["inventory_items"] is { IsArray: true } ? data : null;
+        text.Length <= LongestData && Json.Parse(text) is { IsObject: true } data
+            && data["placed_items"] is { IsObject: true } && data["inventory_items"] is { IsArray: true } ? data : null;
 
     /// <summary>Each picture has a name of its own, since games never ask for the same one again.</summary>
     void SavePicture(Call call)

@@ -16,7 +16,8 @@ sealed class Pictures(string folder, Action<string> tell)
     public bool Save(string name, string base64)
     {
         byte[] bytes = new byte[base64.Length * 3 / 4];
-        if (!Convert.TryFromBase64String(base64, bytes, out int length) || length > Largest || !bytes.AsSpan(0, length).StartsWith(JpegBegins)) return false;
+        if (!Convert.TryFromBase64String(base64, bytes, out int length) || length > Largest
+            || !bytes.AsSpan(0, length).StartsWith(JpegBegins)) return false;
         SafeFile.Write(System.IO.Path.Combine(folder, name), bytes.AsSpan(0, length));
         return true;
     }

@@ -44,7 +44,8 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         foreach (var (number, target) in targets.Index())
         {
             (target[number == 0 ? "mid" : "midr"], target["_hp"]) = (id, $"{about.Health}");
-            if (about.Builders > 0) target["_builders"] = new Json { [$"{items.GetGroupItem("MISC_UNITS", "BUILDER")!.itemId}"] = about.Builders };
+            if (about.Builders > 0)
+                target["_builders"] = new Json { [$"{items.GetGroupItem("MISC_UNITS", "BUILDER")!.itemId}"] = about.Builders };
         }
         Guard(targets, about.Guards);
         if (present.missionConf!.isNoTargetAttack) targets[0]["_nntd"] = Yes; // it is only there

@@ -5,20 +5,24 @@ namespace Server;
 sealed partial class HoodPlan
 {
     /// <summary>What stands beside the streets, in turn.</summary>
-    static readonly string[] Kerbside = ["DECO_PALM", "DECO_LAMP", "DECO_PALM", "DECO_PALM", "DECO_LAMP", "DECO_HYDRANT", "DECO_PALM", "DECO_BENCH"];
+    static readonly string[] Kerbside =
+        ["DECO_PALM", "DECO_LAMP", "DECO_PALM", "DECO_PALM", "DECO_LAMP", "DECO_HYDRANT", "DECO_PALM", "DECO_BENCH"];
 
     /// <summary>What somebody shows off with, from which mansion on.</summary>
     static readonly (string Item, int Mansion)[] Showpieces =
     [
-        ("DECO_FLAMINGO", 1), ("DECO_FLAMINGO", 1), ("DECO_PARASOL", 1), ("DECO_PARASOL", 1), ("DECO_FLOWERBED", 1), ("DECO_SURFBOARDS", 2), ("DECO_JUKEBOX", 2), ("DECO_FLOWERBED", 3),
-        ("DECO_FOUNTAIN", 3), ("DECO_LIFEGUARD", 4), ("DECO_BILLBOARD", 4), ("DECO_SHARK", 5), ("DECO_GNOME", 5), ("DECO_CAR", 6), ("DECO_LIGHTHOUSE", 6), ("DECO_STATUE", 7),
+        ("DECO_FLAMINGO", 1), ("DECO_FLAMINGO", 1), ("DECO_PARASOL", 1), ("DECO_PARASOL", 1),
+        ("DECO_FLOWERBED", 1), ("DECO_SURFBOARDS", 2), ("DECO_JUKEBOX", 2), ("DECO_FLOWERBED", 3),
+        ("DECO_FOUNTAIN", 3), ("DECO_LIFEGUARD", 4), ("DECO_BILLBOARD", 4), ("DECO_SHARK", 5),
+        ("DECO_GNOME", 5), ("DECO_CAR", 6), ("DECO_LIGHTHOUSE", 6), ("DECO_STATUE", 7),
         ("DECO_FERRIS", 7), ("DECO_YACHT", 8), ("DECO_VOLCANO", 9),
     ];
 
     readonly HashSet<(int X, int Z)> _streets = [];
 
     /// <summary>
-    /// A main street on one side of the mansion and one to the coast road, as everybody has them; who has more to show has a second of each.
+    /// A main street on one side of the mansion and one to the coast road, as everybody has them;
+    /// who has more to show has a second of each.
     /// They are two cells wide.
     /// </summary>
     void LayStreets()
@@ -51,7 +55,8 @@ sealed partial class HoodPlan
             bool isNear = (x + z) / 2 % (2 * Step) == 0;
             PutKerbside(Kerbside[number++ % Kerbside.Length], isAlongX ? x : isNear ? x - 1 : x + 2, isAlongX ? isNear ? z - 1 : z + 2 : z);
         }
-        foreach (var (name, _) in Showpieces.Where(it => it.Mansion <= mansion && dice.Chance(0.7f))) Place(items.GetItemByName(name)!, dice.Between(2.5f, 7));
+        foreach (var (name, _) in Showpieces.Where(it => it.Mansion <= mansion && dice.Chance(0.7f)))
+            Place(items.GetItemByName(name)!, dice.Between(2.5f, 7));
     }
 
     void PutKerbside(string name, int x, int z)

@@ -3,7 +3,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Builds the hood of somebody whom nobody plays: as much as his mansion allows, in rings round it, behind a fence, along streets with palms and lamps.</summary>
+/// <summary>
+/// Builds the hood of somebody whom nobody plays:
+/// as much as his mansion allows, in rings round it, behind a fence, along streets with palms and lamps.
+/// </summary>
 /// <param name="mansion">Its level, from 1.</param>
 /// <param name="fill">Part of what the mansion allows that is there, from 0 to 1.</param>
 sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle style, Dice dice)
@@ -23,7 +26,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         Put(items.GetItemByName("TC_L1")!.AtLevel(mansion - 1), -3, -3);
         LayStreets();
         List<(Items.ItemConf Item, double Ring)> wanted = [];
-        foreach (var first in items.GetGroup("SCENE_ITEMS")!.AllItems().Where(item => item.masteryLevel == 0 && item.sceneItemInfo.isoValidPos == default))
+        foreach (var first in items.GetGroup("SCENE_ITEMS")!.AllItems()
+            .Where(item => item.masteryLevel == 0 && item.sceneItemInfo.isoValidPos == default))
         {
             if (RingOf(first.sceneItemInfo.classType) is not { } ring) continue;
             int count = (int)Math.Round(items.GetTownCenterLimit(mansion - 1, first.itemId) * fill);
@@ -44,7 +48,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         Items.SceneItemInfoClassTypes.Tower => style == BuildStyle.TurretRing ? 1 : 4.5, // where the guns don't reach
         Items.SceneItemInfoClassTypes.MercCamp or Items.SceneItemInfoClassTypes.MobCamp or Items.SceneItemInfoClassTypes.BossCamp
             or Items.SceneItemInfoClassTypes.MercTrain or Items.SceneItemInfoClassTypes.MobTrain or Items.SceneItemInfoClassTypes.Bank
-            or Items.SceneItemInfoClassTypes.MercResearch or Items.SceneItemInfoClassTypes.MobResearch or Items.SceneItemInfoClassTypes.BossResearch => 2,
+            or Items.SceneItemInfoClassTypes.MercResearch or Items.SceneItemInfoClassTypes.MobResearch
+            or Items.SceneItemInfoClassTypes.BossResearch => 2,
         Items.SceneItemInfoClassTypes.ResourceProduct => 3,
         Items.SceneItemInfoClassTypes.ResourceCash => style == BuildStyle.TacosOutside ? 6 : 4,
         Items.SceneItemInfoClassTypes.Mine => style == BuildStyle.TrapsFirst ? 7 : 3.5,
@@ -97,7 +102,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
             else pieces--;
         }
 
-        int PiecesOf(Items.ItemConf kind) => (int)(Math.Max(0, items.GetTownCenterLimit(mansion - 1, kind.itemId)) * (style == BuildStyle.LongFence ? 1 : fill));
+        int PiecesOf(Items.ItemConf kind) =>
+            (int)(Math.Max(0, items.GetTownCenterLimit(mansion - 1, kind.itemId)) * (style == BuildStyle.LongFence ? 1 : fill));
     }
 
     /// <summary>
@@ -119,7 +125,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
             foreach (string instance in buildings)
             {
                 // The best who fits: the stronger ones are too broad for a gunner's seat.
-                var thug = thugs.FirstOrDefault(thug => thug.sceneItemInfo.unitSpace <= free && items.FindCrewRefusal(ConfOf(instance), _built[instance].Crew, thug.itemId) is null);
+                var thug = thugs.FirstOrDefault(thug => thug.sceneItemInfo.unitSpace <= free
+                    && items.FindCrewRefusal(ConfOf(instance), _built[instance].Crew, thug.itemId) is null);
                 if (thug is null) continue;
                 Post(instance, thug.itemId);
                 free -= thug.sceneItemInfo.unitSpace;
@@ -168,7 +175,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     void Put(Items.ItemConf item, int x, int z)
     {
         int count = _counts[item.itemId] = _counts.GetValueOrDefault(item.itemId) + 1;
-        string instance = item.name.StartsWith("TC_", StringComparison.Ordinal) ? "tc" : string.Create(CultureInfo.InvariantCulture, $"{items.GetItem(item.itemId)!.name.ToLowerInvariant()}_{count}");
+        string instance = item.name.StartsWith("TC_", StringComparison.Ordinal) ? "tc"
+            : string.Create(CultureInfo.InvariantCulture, $"{items.GetItem(item.itemId)!.name.ToLowerInvariant()}_{count}");
         _grid.Fill(instance, _built[instance] = new(item.itemId, item.masteryLevel, x, z));
     }
 }

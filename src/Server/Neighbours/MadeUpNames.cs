@@ -5,14 +5,18 @@ static class MadeUpNames
 {
     static readonly string[] First =
     [
-        "Breezy", "Captain", "Cousin", "Crusty", "Dizzy", "Dusty", "Fancy", "Foxy", "Grumpy", "Honest", "Jolly", "Lazy", "Lucky", "Madame", "Minty", "Misty", "Peachy", "Professor",
-        "Quick", "Rocky", "Sandy", "Shady", "Silky", "Sleepy", "Smokey", "Snappy", "Sneaky", "Spicy", "Stormy", "Sweet", "Tiny", "Toothless", "Windy", "Zesty",
+        "Breezy", "Captain", "Cousin", "Crusty", "Dizzy", "Dusty", "Fancy", "Foxy", "Grumpy",
+        "Honest", "Jolly", "Lazy", "Lucky", "Madame", "Minty", "Misty", "Peachy", "Professor",
+        "Quick", "Rocky", "Sandy", "Shady", "Silky", "Sleepy", "Smokey", "Snappy",
+        "Sneaky", "Spicy", "Stormy", "Sweet", "Tiny", "Toothless", "Windy", "Zesty",
     ];
 
     static readonly string[] Last =
     [
-        "Anchovy", "Barnacle", "Bongo", "Chowder", "Coconut", "Crab", "Dolores", "Driftwood", "Fernando", "Flounder", "Gaspard", "Giselle", "Hammer", "Jalapeno", "Kowalski", "Lola",
-        "Mackerel", "Mango", "Marge", "Nacho", "Otto", "Paprika", "Pelican", "Pickles", "Ramona", "Salsa", "Sergio", "Shrimp", "Snorkel", "Tamale", "Ukulele", "Vera", "Walrus", "Yolanda",
+        "Anchovy", "Barnacle", "Bongo", "Chowder", "Coconut", "Crab", "Dolores", "Driftwood",
+        "Fernando", "Flounder", "Gaspard", "Giselle", "Hammer", "Jalapeno", "Kowalski", "Lola",
+        "Mackerel", "Mango", "Marge", "Nacho", "Otto", "Paprika", "Pelican", "Pickles", "Ramona",
+        "Salsa", "Sergio", "Shrimp", "Snorkel", "Tamale", "Ukulele", "Vera", "Walrus", "Yolanda",
     ];
 
     /// <summary>Different ones for as many numbers as there are pairs.</summary>

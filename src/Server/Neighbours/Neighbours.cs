@@ -130,7 +130,8 @@ sealed class Neighbours(Drawer shared, Authored authored)
             _reputations ??= items.reputations.ToDictionary(static chain => chain.itemId.ToString(CultureInfo.InvariantCulture));
         player.Achievements.Course = new(reputations.Keys,
             (id, _) => reputations.TryGetValue(id, out var chain) ? items.CountReached(chain, facts) : 0, static (_, level) => level);
-        string race = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name, form = dice.Chance(0.5f) ? "f" : "", country = dice.Pick(Countries);
+        string race = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name,
+            form = dice.Chance(0.5f) ? "f" : "", country = dice.Pick(Countries);
         long joined = Opened + dice.Below(300) * Resident.Day;
         player.Info.Beginning = () => new()
         {
@@ -165,5 +166,6 @@ sealed class Neighbours(Drawer shared, Authored authored)
     internal static Dictionary<string, long> ResearchesOf(int mansion, Items items) =>
         items.GetGroup("RESEARCHES")!.AllItems().Where(static item => item.masteryLevel == 0).ToDictionary(
             static item => item.itemId.ToString(CultureInfo.InvariantCulture),
-            item => (long)item.masteries.Count(level => level.researchInfo!.requireResearchCentre!.info.requireItems.All(needed => needed.Key.masteryLevel < mansion - 1)));
+            item => (long)item.masteries.Count(level =>
+                level.researchInfo!.requireResearchCentre!.info.requireItems.All(needed => needed.Key.masteryLevel < mansion - 1)));
 }

@@ -24,7 +24,8 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
     /// <summary>The shop writes it on its receipt.</summary>
     void Announce(Call call)
     {
-        if (!int.TryParse(call["item_id"], NumberStyles.None, CultureInfo.InvariantCulture, out int id)) throw new Refusal(Refusal.BadRequest);
+        if (!int.TryParse(call["item_id"], NumberStyles.None, CultureInfo.InvariantCulture, out int id))
+            throw new Refusal(Refusal.BadRequest);
         if (authored.Items.GetItem(id) is not { group.groupName: Packs }) throw new Refusal("nf");
         call.Reply["request_id"] = RandomNumberGenerator.GetHexString(32, lowercase: true);
     }
@@ -34,7 +35,8 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
     {
         string signed = Util.GetStr(receipt, ["Payload"]) ?? "", signature = Util.GetStr(receipt, ["Signature"]) ?? "";
         if (!IsGenuine(signed, signature) || Json.Parse(signed) is not { } payment) throw new Refusal(Refusal.BadRequest);
-        if (payment["id"]?.Text is not { Length: > 0 } number || payment["product"]?.Text is not { } product) throw new Refusal(Refusal.BadRequest);
+        if (payment["id"]?.Text is not { Length: > 0 } number || payment["product"]?.Text is not { } product)
+            throw new Refusal(Refusal.BadRequest);
         var player = players.Of(call);
         if (_payments[number] is { } known)
         {
@@ -64,10 +66,12 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
 
     /// <summary>In some shops the names of products begin with that of the program.</summary>
     Items.ItemConf? Find(string product) => authored.Items.GetPurchaseItem(product)
-        ?? authored.Items.GetGroup(Packs)?.items.FirstOrDefault(pack => product.EndsWith("." + Util.GetStr(pack.data, ["C", "prid"]), StringComparison.Ordinal));
+        ?? authored.Items.GetGroup(Packs)?.items.FirstOrDefault(pack => product.EndsWith("." + Util.GetStr(pack.data, ["C", "prid"]),
+            StringComparison.Ordinal));
 
     bool IsGenuine(string signed, string signature) =>
-        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(SecureHash.sha256(signed, secret)), Encoding.UTF8.GetBytes(signature));
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(SecureHash.sha256(signed, secret)),
+            Encoding.UTF8.GetBytes(signature));
 
     static string Key(Items.ItemConf offer) => offer.itemId.ToString(CultureInfo.InvariantCulture);
 }

@@ -22,7 +22,8 @@ sealed class Beginnings(Authored authored)
 
         foreach (var (item, level) in from.Researches) player.Researches[IdOf(item)] = level;
         foreach (var (item, rounds) in from.BossFights) player.BossFights[IdOf(item)] = new Json { ["ml"] = rounds, ["eta"] = 0 };
-        foreach (var (item, health) in from.TiredBosses) player.Bosses[IdOf(item)] = now + (100 - health) * items.GetItemByName(item)!.sceneItemInfo.bossHealthRegainInterval;
+        foreach (var (item, health) in from.TiredBosses)
+            player.Bosses[IdOf(item)] = now + (100 - health) * items.GetItemByName(item)!.sceneItemInfo.bossHealthRegainInterval;
         foreach (var (item, count) in from.Offers) player.Offers[IdOf(item)] = count;
         foreach (var (item, mastery) in from.Cities) Master(player, items.GetItemByName(item)!, mastery);
         Build(player, from.Hood);

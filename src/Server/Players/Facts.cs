@@ -3,7 +3,9 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What the rules may ask about a player. His units, queues and researches are changed here; <see cref="Keep()"/> makes it last.</summary>
+/// <summary>
+/// What the rules may ask about a player. His units, queues and researches are changed here; <see cref="Keep()"/> makes it last.
+/// </summary>
 sealed class Facts(Player player, Items items) : IPlayerFacts
 {
     /// <summary>The setting that tells how far the tutorial has come.</summary>
@@ -28,7 +30,8 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
 
     public HoodItem? GetInstance(string instanceId) => player.Hood[instanceId] is { } item ? Describe(instanceId, item) : null;
 
-    public IEnumerable<HoodItem> GetInstances(int itemId) => player.Hood.Where(row => row.Value.Item == itemId).Select(row => Describe(row.Key, row.Value));
+    public IEnumerable<HoodItem> GetInstances(int itemId) =>
+        player.Hood.Where(row => row.Value.Item == itemId).Select(row => Describe(row.Key, row.Value));
 
     public IEnumerable<HoodItem> All => player.Hood.Select(row => Describe(row.Key, row.Value));
 

@@ -101,7 +101,10 @@ sealed class Player(string id, Drawer records, Items items)
     /// <summary>Houses of his that others have destroyed, and when. They are built up again as soon as he has seen it.</summary>
     public Rows<long> Ruins { get; } = records.Numbers("ruin");
 
-    /// <summary>Armies with which he has won, the last first: "0", "1" and so on. Each is <c>{"units":{"101":5}}</c>, by the id that all levels of a unit share.</summary>
+    /// <summary>
+    /// Armies with which he has won, the last first: "0", "1" and so on.
+    /// Each is <c>{"units":{"101":5}}</c>, by the id that all levels of a unit share.
+    /// </summary>
     public Rows<Json> Squads { get; } = records.Values("squad", "_laformations");
 
     /// <summary>Counts from 1, for things of a kind that need a name.</summary>

@@ -19,7 +19,8 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
         get
         {
             if (_players.TryGetValue(id, out var player)) return player;
-            if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number) || number < FirstId || number > _numbers[Newest]) return neighbours[id];
+            if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number)
+                || number < FirstId || number > _numbers[Newest]) return neighbours[id];
             return _players[id] = new(id, shared.Of(id), authored.Items);
         }
     }

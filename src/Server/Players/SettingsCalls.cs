@@ -14,7 +14,8 @@ sealed class SettingsCalls(Players players) : IFeature
         foreach (string key in data.Keys)
         {
             string value = data[key]!.Text ?? data[key]!.ToString();
-            bool valid = key == Facts.Tutorial ? int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out _) : Switches.Contains(key) && value is "0" or "1";
+            bool valid = key == Facts.Tutorial ? int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out _)
+                : Switches.Contains(key) && value is "0" or "1";
             if (!valid) throw new Refusal(Refusal.BadRequest);
             players.Of(call).Settings[key] = value;
         }

@@ -14,7 +14,8 @@ sealed class Names(Drawer shared, Authored authored, Neighbours neighbours)
         if (name.Length > Longest || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')) throw new Refusal("invn");
         string key = Key(name);
         if (BadWords.AreIn(name)) throw new Refusal("fl");
-        if (_owners[key] is { } owner && owner != player.Id || neighbours.IsName(name) || authored.Items.reservedAccountNames.Any(reserved => Key(reserved) == key)) throw new Refusal("usne");
+        if (_owners[key] is { } owner && owner != player.Id || neighbours.IsName(name)
+            || authored.Items.reservedAccountNames.Any(reserved => Key(reserved) == key)) throw new Refusal("usne");
 
         if (player.Info["n"]?.Text is { Length: > 0 } old) _owners.Remove(Key(old));
         _owners[key] = player.Id;

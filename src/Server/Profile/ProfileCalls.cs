@@ -3,7 +3,9 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What a player changes about himself. Each change is an item with a price; the first name and the first talent cost nothing.</summary>
+/// <summary>
+/// What a player changes about himself. Each change is an item with a price; the first name and the first talent cost nothing.
+/// </summary>
 sealed class ProfileCalls(Players players, Names names, Authored authored) : IFeature
 {
     const int LongestAvatar = 300;
@@ -13,7 +15,8 @@ sealed class ProfileCalls(Players players, Names names, Authored authored) : IFe
     void Edit(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        if (!int.TryParse(call["iid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id) || items.GetItem(id) is not { group.groupName: "USER_ACTIONS" } action) throw new Refusal(Refusal.BadRequest);
+        if (!int.TryParse(call["iid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+            || items.GetItem(id) is not { group.groupName: "USER_ACTIONS" } action) throw new Refusal(Refusal.BadRequest);
         bool isFirst = false;
         switch (action.name)
         {
@@ -45,5 +48,8 @@ sealed class ProfileCalls(Players players, Names names, Authored authored) : IFe
 
     /// <summary>Pictures of the game alone: this server knows no others to show.</summary>
     static bool IsAvatar(string hash, Items items) =>
-        hash == "na" || hash.Length < LongestAvatar && hash.StartsWith("item:", StringComparison.Ordinal) && int.TryParse(hash["item:".Length..], NumberStyles.None, CultureInfo.InvariantCulture, out int item) && items.GetItem(item) is not null;
+        hash == "na"
+            || hash.Length < LongestAvatar && hash.StartsWith("item:", StringComparison.Ordinal)
+                && int.TryParse(hash["item:".Length..], NumberStyles.None, CultureInfo.InvariantCulture, out int item)
+                && items.GetItem(item) is not null;
 }

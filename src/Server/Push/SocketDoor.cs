@@ -53,7 +53,8 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
             {
                 silence.CancelAfter(pingEvery + _pongWithin);
                 if (SocketPacket.Parse(frame) is not { } packet) continue;
-                if (packet.Kind == SocketPacket.Connect) line.Send(new SocketPacket(SocketPacket.Connect, "", new Json { ["sid"] = id }).ToString());
+                if (packet.Kind == SocketPacket.Connect)
+                    line.Send(new SocketPacket(SocketPacket.Connect, "", new Json { ["sid"] = id }).ToString());
                 else if (packet.Kind == SocketPacket.Event) user = Hear(await games.Desk, line, user, packet.Name, packet.Data ?? new());
                 else if (packet.Kind is SocketPacket.Close or SocketPacket.Disconnect) break;
             }

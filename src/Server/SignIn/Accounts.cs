@@ -25,7 +25,8 @@ sealed class Accounts(Drawer shared, Secrets secrets, bool developer)
     public IEnumerable<Account> Of(string user) => _accounts.Select(row => row.Value).Where(account => account.User == user);
 
     /// <summary>Device key of the guest who signed in last; null before the first.</summary>
-    public string? LastGuest => _accounts.Select(static row => row.Value).Where(static account => account.Key.StartsWith(Guest + ":", StringComparison.Ordinal))
+    public string? LastGuest =>
+        _accounts.Select(static row => row.Value).Where(static account => account.Key.StartsWith(Guest + ":", StringComparison.Ordinal))
         .MaxBy(static account => Util.GetLong(account.Info, ["tla"]))?.Key[(Guest.Length + 1)..];
 
     /// <summary>The account key in a session string.</summary>

@@ -40,7 +40,8 @@ sealed class Sessions(Drawer shared, Secrets secrets, Rooms rooms)
     static Refusal Ended() => new Refusal(Refusal.BadSignature).With("_inv_lass", 1);
 
     bool IsGenuine(string user, string session, string token) =>
-        user != "" && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(token), Encoding.ASCII.GetBytes(TokenOf(user, session)));
+        user != ""
+            && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(token), Encoding.ASCII.GetBytes(TokenOf(user, session)));
 
     string TokenOf(string user, string session) => SecureHash.sha256(user + "\n" + session, secrets.Sessions);
 }

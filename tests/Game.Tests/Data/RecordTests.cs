@@ -17,7 +17,8 @@ public sealed class RecordTests : IDisposable
         Assert.Equal(("Vera", "Hi", 12, "7"), (User.info.name, User.info.tagLine, User.info.tournamentDivisionIndex, User.info.clanId));
         Assert.Equal((500, 20, 3), (User.stats.cash, User.stats.product, User.stats.level));
         Tell("""{"_lui":{"trnmdv":"broken","clid":"","_del":1},"_ls":{"c":-5}}""");
-        Assert.Equal(("*Unknown", "", -1, ""), (User.info.name, User.info.tournamentDivisionId, User.info.tournamentDivisionIndex, User.info.clanId));
+        Assert.Equal(("*Unknown", "", -1, ""),
+            (User.info.name, User.info.tournamentDivisionId, User.info.tournamentDivisionIndex, User.info.clanId));
         Assert.Null(User.info.clan);
         Assert.Equal(0, User.stats.cash);
     }
@@ -51,9 +52,11 @@ public sealed class RecordTests : IDisposable
         User.OnClanDataUpdate += () => changes++;
         Tell("""{"_lui":{"clid":"7"}}""");
         var (store, own) = (ClanStore.instance, User.info.clan!);
-        store.ProcessSharedClanData(Json.Parse("""[{"clid":"7","info":{"n":"Shared"}},{"info":{"n":"Nobody"}},{"clid":"8","info":{"n":"Others"}}]"""), isFullData: false);
+        store.ProcessSharedClanData(Json.Parse("""[{"clid":"7","info":{"n":"Shared"}},{"info":{"n":"Nobody"}},{"clid":"8","info":{"n":"Others"}}]"""),
+            isFullData: false);
         Assert.Equal(("", "Others", 0), (own.info.name, store.GetClan("8")!.info.name, changes));
-        store.ProcessSharedClanData(Json.Parse("""[{"clid":"7","info":{"n":"Ours","st":"db"},"members":[{"u":"1","r":9},{"u":"1","r":7},{"u":"2","r":8},{"r":5}],"blocked":["3"]}]"""), isFullData: true);
+        store.ProcessSharedClanData(Json.Parse("""[{"clid":"7","info":{"n":"Ours","st":"db"},"members":[{"u":"1","r":9},{"u":"1","r":7},{"u":"2","r":8},{"r":5}],"blocked":["3"]}]"""),
+            isFullData: true);
         Assert.Equal(("Ours", true, 1, 2), (own.info.name, own.info.isDisbanded, changes, own.members.list.Count));
         Assert.Equal((false, true, false), (own.members.isAdmin("1"), own.members.isAdmin("2"), own.members.isMember("3")));
         Assert.True(own.blocked.IsUserBlocked("3"));
@@ -70,7 +73,9 @@ public sealed class RecordTests : IDisposable
         store.ProcessUserUpdates(Json.Parse("""{"5":{"_ls":{"l":5}},"6":{"_ls":{"l":5}}}"""));
         Assert.Equal(5, lou.stats.level);
         Assert.Null(store.GetUser("6"));
-        Assert.Equal("<color=#FFF><b>Big <\u200Bb>Lou</b></color>, nobody", string.Join(", ", store.GetUserNamesFromUserIds(Json.List("5", "6"), userBold: true, "#FFF").Select(static name => name ?? "nobody")));
+        Assert.Equal("<color=#FFF><b>Big <\u200Bb>Lou</b></color>, nobody",
+            string.Join(", ",
+                store.GetUserNamesFromUserIds(Json.List("5", "6"), userBold: true, "#FFF").Select(static name => name ?? "nobody")));
     }
 
     [Theory]
@@ -90,7 +95,8 @@ public sealed class RecordTests : IDisposable
         notifications.Init();
         Main.instance!.OnTimerTick.Raise();
         _game.Stage.Play(0.1f);
-        Assert.Equal(said, _game.App.Screen.All<SlideInPanelItemLocalNotificationCtrl>().Count(static panel => panel.Message.Text == "The diner is ready."));
+        Assert.Equal(said, _game.App.Screen.All<SlideInPanelItemLocalNotificationCtrl>()
+            .Count(static panel => panel.Message.Text == "The diner is ready."));
         Assert.Equal(0, notifications.GetNotifications().Count);
     }
 

@@ -32,7 +32,8 @@ public sealed class MeshTests
         asset.ReScaleFrameCount(scale);
         var mesh = Assert.Single(asset.meshData);
         Assert.Equal((null, null), (mesh.uv, mesh.triangles));
-        Assert.Equal(after, string.Join(' ', mesh.vert.Select(static frame => Assert.Single(frame).X.ToString(CultureInfo.InvariantCulture))));
+        Assert.Equal(after,
+            string.Join(' ', mesh.vert.Select(static frame => Assert.Single(frame).X.ToString(CultureInfo.InvariantCulture))));
     }
 
     [Theory]

@@ -68,10 +68,12 @@ public sealed class PreviewTests : IDisposable
     public void One_model_is_shown_at_a_time_and_each_is_made_once()
     {
         Manager.ActivateScene(People, enabled: true);
-        CharacterPrefabCtrl goon = Scene.CreateGetCharacterFromPrefab("merc-1", Item)!, house = Scene.CreateGetCharacterFromPrefab("pub/3", Item)!;
+        CharacterPrefabCtrl goon = Scene.CreateGetCharacterFromPrefab("merc-1", Item)!,
+            house = Scene.CreateGetCharacterFromPrefab("pub/3", Item)!;
         Assert.Equal((false, true), (goon.Node.Active, house.Node.Active));
         Assert.Same(goon, Scene.CreateGetCharacterFromPrefab("merc-1", Item));
-        Assert.Equal((true, false, PrefabType.Character, PrefabType.Vehicle), (goon.Node.Active, house.Node.Active, goon.prefabType, house.prefabType));
+        Assert.Equal((true, false, PrefabType.Character, PrefabType.Vehicle),
+            (goon.Node.Active, house.Node.Active, goon.prefabType, house.prefabType));
         Assert.Null(Scene.CreateGetCharacterFromPrefab("nobody", Item));
         Assert.Null(Scene.CurrentCharacter);
         Assert.Equal((1, 1), (PictureUsage.instance["merc-1"], PictureUsage.instance["pub/3"]));
@@ -175,7 +177,8 @@ public sealed class PreviewTests : IDisposable
     {
         Engine.Model model = new() { Scale = new(2) };
         Node hat = model.Add(new Node()), cape = model.Add(new Node());
-        var character = model.Attach(new CharacterPrefabCtrl { defaultModeHiddenItems = [hat, cape], characterModes = [new("winter", [cape])] });
+        var character =
+            model.Attach(new CharacterPrefabCtrl { defaultModeHiddenItems = [hat, cape], characterModes = [new("winter", [cape])] });
         _game.App.Root.Add(model);
         model.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1);
         character.SetCharacterMode("winter", resetAngle: true, 1.5f);

@@ -16,7 +16,8 @@ public sealed class BackTests
         Show<MetroOverlayManager>("menu");
         Show<MetroOverlayManager>("settings");
         Show<PopupOverlayManager>("popup");
-        game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { windowId = "guide", showCloseButton = true }, new() { message = "Hey" });
+        game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { windowId = "guide", showCloseButton = true },
+            new() { message = "Hey" });
         Show<SystemOverlayManager>("alert");
 
         List<string> closed = [];
@@ -36,6 +37,7 @@ public sealed class BackTests
         ClosableWindowCtrl? Front() => game.App.Screen.All<ClosableWindowCtrl>().LastOrDefault();
 
         static void Show<T>(string id) where T : OverlayLayer<T> =>
-            OverlayLayer<T>.instance!.ShowWindow(Templates.WindowFrame, new() { windowId = id, closableOnExitButton = true, closeOnMaskClick = true });
+            OverlayLayer<T>.instance!.ShowWindow(Templates.WindowFrame,
+                new() { windowId = id, closableOnExitButton = true, closeOnMaskClick = true });
     }
 }

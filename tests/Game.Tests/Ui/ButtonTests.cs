@@ -52,7 +52,8 @@ public sealed class ButtonTests
     [Fact]
     public void A_global_lock_holds_all_buttons_and_is_renewed_by_refused_clicks()
     {
-        using Pair pair = new(static button => (button.enableGlobalMutliClickLock, button.mutliClickLockDuration, button.clickDelay) = (true, 2, 0));
+        using Pair pair =
+            new(static button => (button.enableGlobalMutliClickLock, button.mutliClickLockDuration, button.clickDelay) = (true, 2, 0));
         pair.At(1, pair.A);
         pair.At(1.3, pair.B);
         pair.At(1.6, pair.A); // refused by its own lock

@@ -8,7 +8,8 @@ public sealed class DrawerTests : IDisposable
 
     public DrawerTests()
     {
-        SceneOverlayManager.instance!.ShowWindow(Templates.SlideInWindow, new SlideInWindowOptions { closeOnInit = true, noQueue = true, hasMask = false, animate = false });
+        SceneOverlayManager.instance!.ShowWindow(Templates.SlideInWindow,
+            new SlideInWindowOptions { closeOnInit = true, noQueue = true, hasMask = false, animate = false });
         _drawer = _game.Open<SlideInWindowCtrl>();
         _drawer.OnSliderOpenClose += _told.Add;
         _game.Stage.Play(0.1f);

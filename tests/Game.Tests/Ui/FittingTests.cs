@@ -55,7 +55,8 @@ public sealed class FittingTests
         stage.Screen.Add(new Box { Width = 200, Height = 100 }).Attach(fitter);
         stage.Play(0.1f);
         var node = (Box)fitter.Node;
-        Assert.True(Vector2.Distance(new(width, height), node.Size) < 0.1f && MathF.Abs(scale - node.Scale.X) < 0.001f, $"{what}: {node.Size} x {node.Scale.X}");
+        Assert.True(Vector2.Distance(new(width, height), node.Size) < 0.1f && MathF.Abs(scale - node.Scale.X) < 0.001f,
+            $"{what}: {node.Size} x {node.Scale.X}");
     }
 
     [Fact]
@@ -64,7 +65,8 @@ public sealed class FittingTests
         using Stage stage = new(960, 640);
         var whole = stage.Screen.Add(new Row());
         Box left = whole.Add(new Box()), right = whole.Add(new Box());
-        whole.Attach(new ScreenSplitCtrl { contents = [new() { rect = left, splitRange = 0.25f }, new() { rect = right, splitRange = 0.75f, maxStretchWidth = 500 }] });
+        whole.Attach(new ScreenSplitCtrl { contents =
+            [new() { rect = left, splitRange = 0.25f }, new() { rect = right, splitRange = 0.75f, maxStretchWidth = 500 }] });
         stage.Play(0.1f);
         Assert.Equal((240, 500), (left.Size.X, right.Size.X));
     }
@@ -77,9 +79,13 @@ public sealed class FittingTests
         app.Root.Attach<AutoScale>().Init();
         app.Root.Attach<NotchManager>();
         var hud = stage.Screen.Add(new Box());
-        Box backdrop = hud.Add(new Box()), list = hud.Add(new Box { Clips = true }), window = stage.Screen.Add(new Box { Margin = new(5) }), content = window.Add(new Box());
+        Box backdrop = hud.Add(new Box()), list = hud.Add(new Box { Clips = true }),
+            window = stage.Screen.Add(new Box { Margin = new(5) }), content = window.Add(new Box());
         hud.Attach<NotchLimit>();
-        hud.Attach(new NotchExtend { extendRects = [new() { rect = backdrop, top = false }], extendMasks = [new() { mask = list, right = false }] });
+        hud.Attach(new NotchExtend
+        {
+            extendRects = [new() { rect = backdrop, top = false }], extendMasks = [new() { mask = list, right = false }]
+        });
         window.Attach(new NotchSupport { Backgrounds = [window], SafeArea = [content] });
 
         foreach (int width in new[] { 2000, 2400 }) // what an earlier size has left behind does not count

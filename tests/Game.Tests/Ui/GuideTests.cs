@@ -30,7 +30,8 @@ public class GuideTests
     {
         using Layered game = new();
         int told = 0;
-        game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { autoCloseTimeout = 3, buttonClickCallback = _ => told++ }, new() { message = "Hey" });
+        game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { autoCloseTimeout = 3, buttonClickCallback = _ => told++ },
+            new() { message = "Hey" });
         game.Stage.Play(2);
         if (isFaster) game.Open<DealerMessageWindowCtrl>().Close();
         game.Stage.Play(4);
@@ -44,7 +45,8 @@ public class GuideTests
         using Layered game = new();
         string told = "";
         game.Hub.ConfirmDealer("Tonight?", ["Never", "Sure"], null);
-        game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { buttonClickCallback = window => { told += "upper "; window.Close(); } }, new() { message = "Hey" });
+        game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { buttonClickCallback = window => { told += "upper ";
+        window.Close(); } }, new() { message = "Hey" });
         game.Stage.Play(Layered.Settled);
         for (int i = 0; i < 2; i++) game.PressBack(); // faster than it can leave
         Assert.Equal("upper ", told);

@@ -18,7 +18,8 @@ public class LayerTests
         CloseTop(game);
         CloseTop(game);
 
-        Assert.Equal(["ShowWindow A", "CloseWindow A", "ShowWindow B", "CloseWindow B", "ShowWindow C", "CloseWindow C"], told.Select(static it => it.Item1));
+        Assert.Equal(["ShowWindow A", "CloseWindow A", "ShowWindow B", "CloseWindow B", "ShowWindow C", "CloseWindow C"],
+            told.Select(static it => it.Item1));
         Assert.InRange(told[2].Item2 - gone, 0.1, 0.1 + 2 * Stage.Frame);
         Assert.Equal(0, game.Windows.GetWindowCount());
     }
@@ -68,7 +69,8 @@ public class LayerTests
     {
         using Layered game = new();
         game.Windows.ShowWindow(null, new() { windowId = "missing" });
-        game.Windows.ShowWindow(Plain, new() { windowId = "broken", initCallback = static _ => throw new InvalidOperationException("No data.") });
+        game.Windows.ShowWindow(Plain,
+            new() { windowId = "broken", initCallback = static _ => throw new InvalidOperationException("No data.") });
         game.Windows.ShowWindow(Plain, new() { windowId = "empty", initCallback = static window => window.Close() });
         Show(game, "gone");
         Show(game, "last");
@@ -184,7 +186,8 @@ public class LayerTests
         Layered game, string id, bool noQueue = false, bool insertAsNext = false, bool hasMask = true, string? singleton = null) =>
         game.Windows.ShowWindow(Plain, new()
         {
-            windowId = id, noQueue = noQueue, insertAsNext = insertAsNext, hasMask = hasMask, singleton = singleton, closableOnExitButton = true,
+            windowId = id, noQueue = noQueue, insertAsNext = insertAsNext,
+            hasMask = hasMask, singleton = singleton, closableOnExitButton = true,
         });
 
     static void CloseTop(Layered game)

@@ -20,7 +20,8 @@ sealed class Layered : IDisposable
     public BaseWindowManager Windows => WindowOverlayManager.instance!;
 
     /// <summary>Those that can be seen on a layer, the lowest first.</summary>
-    public static string Titles(BaseWindowManager layer) => string.Join(" ", layer.Node.All<ClosableWindowCtrl>().Select(static window => window.GetOptions()!.windowId));
+    public static string Titles(BaseWindowManager layer) =>
+        string.Join(" ", layer.Node.All<ClosableWindowCtrl>().Select(static window => window.GetOptions()!.windowId));
 
     public T Open<T>() where T : class => App.Screen.Down<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} is open.");
 

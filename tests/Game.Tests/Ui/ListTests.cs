@@ -22,11 +22,13 @@ public class ListTests
 
         string Render(DataListOptions options, int from = 0)
         {
-            (options.componentPrefab, options.seperatorPrefab, options.deffered) = (static () => new Box().Attach(new Row()), static () => new Box { Name = "|" }, isDeferred);
+            (options.componentPrefab, options.seperatorPrefab, options.deffered) =
+                (static () => new Box().Attach(new Row()), static () => new Box { Name = "|" }, isDeferred);
             list.RenderItems(options, from);
             game.Stage.Play(0.5f);
             string seen = "";
-            foreach (var node in list.Node.Children) if (node.Active) seen += node.Name == "|" ? "|" : node.Get<Row>()!.GetOptions<DataListItemOptions>()!.item;
+            foreach (var node in list.Node.Children)
+                if (node.Active) seen += node.Name == "|" ? "|" : node.Get<Row>()!.GetOptions<DataListItemOptions>()!.item;
             return seen;
         }
     }
@@ -38,7 +40,10 @@ public class ListTests
         var list = game.Windows.Node.Add(new Column()).Attach(new DataListCtrl());
         string told = "";
         list.WaitTillRenderingFinish(() => told += "at once ");
-        DataListOptions options = new() { items = ["a", "b", "c"], componentPrefab = static () => new Box().Attach(new Row()), deffered = true };
+        DataListOptions options = new()
+        {
+            items = ["a", "b", "c"], componentPrefab = static () => new Box().Attach(new Row()), deffered = true
+        };
         list.RenderItems(options);
         list.OnRenderItemsComplete += () => told += "complete ";
         list.WaitTillRenderingFinish(() => told += "waited ");

@@ -29,7 +29,8 @@ public class MessageTests
             else if (pressed == "Enter") game.Press(Key.Enter);
             else if (pressed == "mask") game.Stage.Click(game.App.Screen.Down<WindowMaskCtrl>()!.Node);
             else if (game.App.Screen.Down<MessageWindowCtrl>() is { } window)
-                game.Stage.Click(window.Node.All<Button>().Find(it => it.Text == pressed || it == window.CloseButton && pressed == "CloseButton")!);
+                game.Stage.Click(window.Node.All<Button>()
+                    .Find(it => it.Text == pressed || it == window.CloseButton && pressed == "CloseButton")!);
         }
     }
 
@@ -40,13 +41,15 @@ public class MessageTests
     {
         using Layered game = new(960, 640);
         game.App.Root.Attach<AutoScale>().Init();
-        game.Hub.ShowMessageWindow(title, string.Concat(Enumerable.Repeat("What a long story. ", 160)) + "End", [new() { text = "No" }, new() { text = "Yes" }], null);
+        game.Hub.ShowMessageWindow(title, string.Concat(Enumerable.Repeat("What a long story. ", 160)) + "End",
+            [new() { text = "No" }, new() { text = "Yes" }], null);
         game.Stage.Play(Layered.Settled);
         var window = game.Open<MessageWindowCtrl>();
         foreach (var button in window.Node.All<Button>())
         {
             var corner = game.App.Screen.ToLocal(button.ToWorld(new(button.Area.X, button.Area.Y, 0)));
-            Assert.True(game.App.Screen.Area.Contains(new(corner.X, corner.Y)) && game.App.Screen.Area.Contains(new(corner.X + button.Size.X, corner.Y + button.Size.Y)), button.Text);
+            Assert.True(game.App.Screen.Area.Contains(new(corner.X, corner.Y))
+                && game.App.Screen.Area.Contains(new(corner.X + button.Size.X, corner.Y + button.Size.Y)), button.Text);
         }
         Assert.False(window.Message.IsCramped);
         Assert.True(window.Page.End > 0);
@@ -82,7 +85,8 @@ public class MessageTests
         game.Hub.Confirm("Exit game?", "Are you sure?", ["Cancel", "Yes"], null);
         var window = game.Open<MessageWindowCtrl>();
         Assert.Equal("EXIT GAME?", window.Title!.Text);
-        Assert.Equal([Styles.Plain.Frame, Styles.Go.Frame], window.ButtonList.GetInstances().Select(static row => ((MessageWindowButtonCtrl)row).Button.Frame));
+        Assert.Equal([Styles.Plain.Frame, Styles.Go.Frame],
+            window.ButtonList.GetInstances().Select(static row => ((MessageWindowButtonCtrl)row).Button.Frame));
     }
 
     [Fact]
@@ -90,7 +94,8 @@ public class MessageTests
     {
         using Layered game = new();
         string said = "";
-        TutorialOverlayManager.instance!.OnWindowEvent += (what, flier) => said += what == "ShowWindow" ? flier.GetOptions<FlierOptions>()!.message : "";
+        TutorialOverlayManager.instance!.OnWindowEvent += (what, flier) => said += what == "ShowWindow"
+            ? flier.GetOptions<FlierOptions>()!.message : "";
         game.App.Clock.Scale = 0; // in real time
         foreach (var (text, after) in new[] { ("A", 0), ("A", 1.5f), ("A", 0.5f), ("B", 0.1f), ("A", 0.1f), ("A", 0.1f) })
         {

@@ -7,7 +7,8 @@ public sealed class TabTests
         buttonPrefab = Templates.SubTabsWidgetTab_Small,
         defferedInit = false,
         defferedRefresh = false,
-        buttons = [.. Enumerable.Range(0, 3).Select(i => new ButtonSetButtonOptions { text = $"{i}", buttonId = $"id{i}", selected = selected.Contains(i) })],
+        buttons = [.. Enumerable.Range(0, 3)
+            .Select(i => new ButtonSetButtonOptions { text = $"{i}", buttonId = $"id{i}", selected = selected.Contains(i) })],
     };
 
     static (Stage, ButtonSetCtrl, List<string>) Put(ButtonSetOptions options)

@@ -85,7 +85,8 @@ public sealed class ValueTests
         using Stage stage = new();
         int focused = 0;
         var ring = Templates.ProgressRing.Create(stage.Screen);
-        ring.Animator = ring.Node.Attach(new Animator { Motion = new() { ["focus"] = new Clip(0.01f).At<ProgressRingCtrl>(0, _ => focused++) } });
+        ring.Animator =
+            ring.Node.Attach(new Animator { Motion = new() { ["focus"] = new Clip(0.01f).At<ProgressRingCtrl>(0, _ => focused++) } });
         ring.focusOnProgress = 0.8f;
         ring.AnimateProgress(1, 1);
         stage.Play(1.2f);
@@ -108,7 +109,8 @@ public sealed class ValueTests
         UnityUIEmoji.SetUITextThatHasEmoji(label, text, 22, 50);
         stage.Play(Stage.Frame);
         Assert.Equal((text, size), (label.Text, label.FontSize));
-        Assert.Equal(text.EnumerateRunes().Count(static rune => rune.Value > 0xFFFF), label.Letters.Count(static letter => letter.Sprite is not null));
+        Assert.Equal(text.EnumerateRunes().Count(static rune => rune.Value > 0xFFFF),
+            label.Letters.Count(static letter => letter.Sprite is not null));
         label.Active = false;
         UnityUIEmoji.SetUITextThatHasEmoji(label, "hidden");
         Assert.Equal(text, label.Text);

@@ -25,7 +25,8 @@ public class WidgetTests
         void Show(params string[] ids) => game.Windows.ShowWindow(Window, new()
         {
             singleton = "notes",
-            widgets = [.. ids.Select(static id => new ClosableWindowOptionsWidget { prefab = static () => new Box().Attach(new Note()), options = new() { itemId = id } })],
+            widgets = [.. ids.Select(static id => new ClosableWindowOptionsWidget { prefab = static () => new Box().Attach(new Note()),
+                options = new() { itemId = id } })],
         });
     }
 

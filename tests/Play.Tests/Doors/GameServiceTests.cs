@@ -18,7 +18,8 @@ public sealed class GameServiceTests
         _service.Authenticate(static _ => { });
         home.Play(1);
         Login.instance.loginHandler = new Way(way);
-        foreach (var (level, won) in ((long, long)[])[(12, 3), (12, 3), (11, 2), (14, 3)]) Tell(new() { ["_ls"] = new Json { ["l"] = level, ["aw"] = won } });
+        foreach (var (level, won) in ((long, long)[])[(12, 3), (12, 3), (11, 2), (14, 3)])
+            Tell(new() { ["_ls"] = new Json { ["l"] = level, ["aw"] = won } });
         Assert.Equal(way == "gc" ? [.. told, "aw 3"] : told, _service.Log);
     }
 

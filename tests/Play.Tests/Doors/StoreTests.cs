@@ -20,7 +20,8 @@ public sealed class StoreTests
         home.Do("wait 1; click INVITE; wait 0.5");
         string told = Assert.Single(_shop.Log, static line => line.StartsWith("invited", StringComparison.Ordinal));
         string[] connect = told.Split(' ')[2..];
-        Assert.Equal(("-params", $$"""{"mcd":"{{code}}","a":"AppInvite"}"""), (connect[0], Encoding.UTF8.GetString(Convert.FromBase64String(connect[1]))));
+        Assert.Equal(("-params", $$"""{"mcd":"{{code}}","a":"AppInvite"}"""),
+            (connect[0], Encoding.UTF8.GetString(Convert.FromBase64String(connect[1]))));
         Assert.True(home.Shows("INVITED"));
     }
 

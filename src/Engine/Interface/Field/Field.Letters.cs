@@ -119,7 +119,8 @@ public partial class Field
                 float one = PenAt(from, line), other = PenAt(to, line);
                 painter.Frame(new(start.X + MathF.Min(one, other), foot, MathF.Abs(other - one), _size), Marked);
             }
-            for (int i = lines[line].First, end = LettersTo(line); i < end; i++) painter.Letter(start, _paragraph.Letters[i], _color, 0, default);
+            for (int i = lines[line].First, end = LettersTo(line); i < end; i++)
+                painter.Letter(start, _paragraph.Letters[i], _color, 0, default);
         }
         if (!IsFocused || (App!.Clock.RealTime - _movedAt) % Blink > Blink / 2) return;
         int at = LineOf(_caret);

@@ -15,12 +15,14 @@ public sealed partial class Analytics
 
     /// <param name="contex">Spelled so in the notes, too.</param>
     public void TrackViralityEvent(string contex, string action) => TrackCustom(
-        "virality_event", new() { ["contex"] = contex, ["action"] = action }, includeVersion: true, includePlatform: true, includeUserdata: true);
+        "virality_event", new() { ["contex"] = contex, ["action"] = action },
+        includeVersion: true, includePlatform: true, includeUserdata: true);
 
     public void TrackAppPromoAnalytics(string action, string offerName) => TrackCustom(
         "app_promo", new() { ["action"] = action, ["offer_name"] = offerName }, includePlatform: true, includeUserdata: true);
 
-    public void TrackPurchaseSteps(string stepName) => Track("purchase_steps", new() { ["step"] = stepName, ["platform"] = __Config.platform });
+    public void TrackPurchaseSteps(string stepName) =>
+        Track("purchase_steps", new() { ["step"] = stepName, ["platform"] = __Config.platform });
 
     /// <summary>A pack was bought.</summary>
     /// <param name="purchasedItems">The currencies that it grants.</param>
@@ -43,7 +45,8 @@ public sealed partial class Analytics
         var sale = Offers.instance.GetActiveSale();
         if (sale is not null) texts["sale_name"] = sale.locale.name;
         numbers["pack_sale"] = sale is null ? 0 : 1;
-        TrackCustom("in_app_purchase_pack", texts, numbers, includeVersion: true, includePlatform: true, includeLocalisaion: true, includeMonetisation: true, includeUserdata: true);
+        TrackCustom("in_app_purchase_pack", texts, numbers, includeVersion: true, includePlatform: true,
+            includeLocalisaion: true, includeMonetisation: true, includeUserdata: true);
         TrackSourceSink("in_app_purchase_pack", gained, itemConf.name);
     }
 
@@ -52,7 +55,8 @@ public sealed partial class Analytics
         if (itemConf is null) return;
         Dictionary<string, double> numbers = [];
         AddPrice(numbers, itemConf);
-        TrackCustom(eventName, new() { ["pack_name"] = itemConf.name, ["error"] = error }, numbers, includePlatform: true, includeMonetisation: true, includeUserdata: true, includeGamePlayTime: true);
+        TrackCustom(eventName, new() { ["pack_name"] = itemConf.name, ["error"] = error }, numbers,
+            includePlatform: true, includeMonetisation: true, includeUserdata: true, includeGamePlayTime: true);
     }
 
     /// <summary>Where currency came from, and where it went.</summary>
@@ -74,14 +78,16 @@ public sealed partial class Analytics
     /// <summary>An attempt to reach the server failed.</summary>
     internal void TrackFailedCall(IOResponse response, string url, long length) => TrackCustom(
         "api_request_fail_count",
-        new() { ["api_path"] = response.orgOptions.ApiPath, ["url"] = url, ["sceneMode"] = SceneController.instance?.sceneMode.ToString(), ["error"] = response.error },
+        new() { ["api_path"] = response.orgOptions.ApiPath, ["url"] = url,
+            ["sceneMode"] = SceneController.instance?.sceneMode.ToString(), ["error"] = response.error },
         new() { ["time_lapsed"] = response.timeLapsed, ["request_params_length"] = length },
         includeLocalisaion: true);
 
     /// <summary>In real money; left out when the pack does not tell it.</summary>
     static void AddPrice(Dictionary<string, double> numbers, Items.ItemConf pack)
     {
-        if (decimal.TryParse(Util.GetStr(pack.data, ["OB", "dbue", "rm"]), NumberStyles.Number, CultureInfo.InvariantCulture, out decimal price))
+        if (decimal.TryParse(Util.GetStr(pack.data, ["OB", "dbue", "rm"]),
+            NumberStyles.Number, CultureInfo.InvariantCulture, out decimal price))
             numbers["pack_value_usd"] = (double)Math.Round(-price, 2);
     }
 }

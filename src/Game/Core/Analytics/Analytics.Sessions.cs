@@ -20,8 +20,12 @@ public sealed partial class Analytics
         double sinceLoad = GetTimeSinceAppLoad(), login = Login.instance.GetTotalLoginTime();
         TrackCustom(
             "user_data_load",
-            eventParametersNumeric: new() { ["time_since_app_load"] = sinceLoad, ["time_for_login"] = login, ["time_since_app_load_normalized"] = sinceLoad - login },
-            includeVersion: true, includePlatform: true, includeLocalisaion: true, includeMonetisation: true, includeUserdata: true, includeLoginType: true, includeGamePlayTime: true);
+            eventParametersNumeric: new()
+            {
+                ["time_since_app_load"] = sinceLoad, ["time_for_login"] = login, ["time_since_app_load_normalized"] = sinceLoad - login
+            },
+            includeVersion: true, includePlatform: true, includeLocalisaion: true, includeMonetisation: true,
+            includeUserdata: true, includeLoginType: true, includeGamePlayTime: true);
         TrackFirstLoadOfDay();
         _hasInitUserIdentity = true;
         main.Run(CountSessions());
@@ -39,7 +43,8 @@ public sealed partial class Analytics
         var pixels = App.Current.Screen.Pixels;
         TrackCustom(
             "user_data_load_daily_unique", new() { ["screen_resolution"] = $"{(int)pixels.X}X{(int)pixels.Y}" },
-            includeVersion: true, includePlatform: true, includeMonetisation: true, includeUserdata: true, includeLoginType: true, includeGamePlayTime: true);
+            includeVersion: true, includePlatform: true, includeMonetisation: true,
+            includeUserdata: true, includeLoginType: true, includeGamePlayTime: true);
         LocalStore.instance.SetUserData(Key, day);
     }
 

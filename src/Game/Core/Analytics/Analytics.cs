@@ -89,7 +89,8 @@ public sealed partial class Analytics : Service<Analytics>
     }
 
     /// <summary>An event with these parameters and no others.</summary>
-    public void Track(string eventName, Dictionary<string, string?>? eventParameters = null, Dictionary<string, double>? eventParametersLong = null)
+    public void Track(string eventName, Dictionary<string, string?>? eventParameters = null,
+        Dictionary<string, double>? eventParametersLong = null)
     {
         if (_isDevUser || !__Config.IS_ANALYTICS_ENABLED) return;
         Json all = new();

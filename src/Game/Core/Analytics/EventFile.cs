@@ -36,7 +36,8 @@ sealed class EventFile(string? folder)
                 if (new FileInfo(path) is { Exists: true, Length: > Full }) File.Move(path, path + ".old", overwrite: true);
                 File.AppendAllText(path, lines);
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // notes are not worth a word to the player
+            // notes are not worth a word to the player
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
         }
     }
 

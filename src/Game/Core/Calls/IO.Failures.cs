@@ -34,7 +34,8 @@ public sealed partial class IO
     {
         const string Title = "Unable To Reach Server";
         if (request.Options.retryTillSuccess)
-            UIController.instance?.Confirm(Title, "Please click 'Retry' to connect again.", ["Logout", "Reload App", "Retry"], closableOnExitButton: false, hideCloseButton: true, callback: answer =>
+            UIController.instance?.Confirm(Title, "Please click 'Retry' to connect again.", ["Logout", "Reload App", "Retry"],
+                closableOnExitButton: false, hideCloseButton: true, callback: answer =>
             {
                 if (answer == 0) Login.instance.LogOut();
                 else if (answer == 1) Util.ReloadApplication();
@@ -55,7 +56,8 @@ public sealed partial class IO
         _waitingForDisk.Add(request);
         if (_waitingForDisk.Count > 1) return;
         var (title, message) = (reply["title"]?.Text ?? "", Texts.Plain(reply["message"]?.Text ?? ""));
-        UIController.instance?.Confirm(title, message, ["Exit Game", "Try Again"], closableOnExitButton: false, hideCloseButton: true, callback: answer =>
+        UIController.instance?.Confirm(title, message, ["Exit Game", "Try Again"],
+            closableOnExitButton: false, hideCloseButton: true, callback: answer =>
         {
             Sending[] waiting = [.. _waitingForDisk];
             _waitingForDisk.Clear();

@@ -22,7 +22,11 @@ public sealed class AssetBundles : Service<AssetBundles>
         if (string.IsNullOrEmpty(url)) return;
         instance._loads.Get(url, callback, callbackOnCancel, then =>
         {
-            IORequestOptions options = new() { type = IORequestOptions.Type.AssetBundle, waitTillSuccess = !url.StartsWith(LocalMark, StringComparison.Ordinal), callbackOnCancel = callbackOnCancel };
+            IORequestOptions options = new()
+            {
+                type = IORequestOptions.Type.AssetBundle, waitTillSuccess = !url.StartsWith(LocalMark, StringComparison.Ordinal),
+                callbackOnCancel = callbackOnCancel
+            };
             if (options.waitTillSuccess) IO.Request(url, null, then, options);
             else if (LocalFile(url) is { } file) IO.Request("file://" + file, null, then, options);
             else then(new() { orgOptions = options });

@@ -2,7 +2,8 @@ namespace Game;
 
 public sealed partial class Assets
 {
-    public static void PreloadAsset(string url, Action<bool>? callback, bool showLoader = false) => PreloadAssets([url], callback, showLoader);
+    public static void PreloadAsset(string url, Action<bool>? callback, bool showLoader = false) =>
+        PreloadAssets([url], callback, showLoader);
 
     /// <summary>Brings files onto this device before they are needed, and opens the bundles among them.</summary>
     /// <param name="callback">True at the end; false when the player does not want to wait for it.</param>
@@ -60,7 +61,8 @@ public sealed partial class Assets
 
         IEnumerator<Wait> Open(string[] bundles)
         {
-            yield return Main.instance!.Run(LoadInTurn(bundles, static (url, done) => AssetBundles.GetAssetBundle(url, done, callbackOnCancel: true)));
+            yield return Main.instance!.Run(LoadInTurn(bundles,
+                static (url, done) => AssetBundles.GetAssetBundle(url, done, callbackOnCancel: true)));
             Finish();
         }
 

@@ -7,7 +7,9 @@ public sealed partial class Assets : Service<Assets>
 
     public Assets() => _loads.ForgetAskers();
 
-    /// <summary>The name of a file on the server, and in the cache: its address without where the media lie, and without parameters.</summary>
+    /// <summary>
+    /// The name of a file on the server, and in the cache: its address without where the media lie, and without parameters.
+    /// </summary>
     public static string GetFileNameFromUrl(string url)
     {
         string folder = __Config.mediaPath + "/";
@@ -45,7 +47,9 @@ public sealed partial class Assets : Service<Assets>
             return;
         }
         // Our own server is going to have it again; others may never.
-        bool isOurs = url.StartsWith(__Config.mediaPath, StringComparison.Ordinal) || url.StartsWith(__Config.apiPath, StringComparison.Ordinal);
-        instance._loads.Get(url, callback, callbackOnCancel, then => IO.Request(url, null, then, new() { type = type, waitTillSuccess = isOurs, callbackOnCancel = callbackOnCancel }));
+        bool isOurs = url.StartsWith(__Config.mediaPath, StringComparison.Ordinal)
+            || url.StartsWith(__Config.apiPath, StringComparison.Ordinal);
+        instance._loads.Get(url, callback, callbackOnCancel,
+            then => IO.Request(url, null, then, new() { type = type, waitTillSuccess = isOurs, callbackOnCancel = callbackOnCancel }));
     }
 }

@@ -15,7 +15,8 @@ public static class AtlasLoader
     /// <summary>Fine pictures only where there is room for them.</summary>
     public static bool CheckForDeviceHardwareQuality()
     {
-        bool isFine = LocalStore.instance.GetLocalSetting("hdgraphics", "1") == "1" && GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / MiB > EnoughMemory;
+        bool isFine = LocalStore.instance.GetLocalSetting("hdgraphics", "1") == "1"
+            && GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / MiB > EnoughMemory;
         User.instance.settings.UpdateLocalSettings("hdgraphics", isFine ? "1" : "0");
         return isFine;
     }

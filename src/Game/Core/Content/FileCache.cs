@@ -96,7 +96,8 @@ sealed class FileCache(string? folder)
 
     /// <summary>Whether a server may name a file so: it must not lead out of the folder.</summary>
     public static bool IsName(string name) =>
-        name != "" && !name.Contains('\\') && !name.Contains(':') && !name.Contains('\0') && name.Split('/').All(static part => part is not ("" or "." or ".."));
+        name != "" && !name.Contains('\\') && !name.Contains(':') && !name.Contains('\0')
+            && name.Split('/').All(static part => part is not ("" or "." or ".."));
 
     string? PathOf(string name) => Folder is not null && IsName(name) ? Path.Combine([Folder, Files, .. name.Split('/')]) : null;
 
@@ -107,7 +108,8 @@ sealed class FileCache(string? folder)
     {
         try
         {
-            return folder is not null && File.Exists(ListPath(folder)) && Json.Parse(File.ReadAllText(ListPath(folder))) is { IsObject: true } list ? list : new();
+            return folder is not null && File.Exists(ListPath(folder))
+                && Json.Parse(File.ReadAllText(ListPath(folder))) is { IsObject: true } list ? list : new();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -16,13 +16,15 @@ public sealed partial class UpdateManager
     {
         string member = "bootstrap_file" + __Config.buildTargetPostFix;
         Json current = new();
-        yield return Ask(static () => $"{__Config.bootloaderPath}/bootloader.json.gz?_rand={App.Current.Dice.Below(9_999_999)}", reply => reply[member]?.Text is { Length: > 0 }, reply => current = reply);
+        yield return Ask(static () => $"{__Config.bootloaderPath}/bootloader.json.gz?_rand={App.Current.Dice.Below(9_999_999)}",
+            reply => reply[member]?.Text is { Length: > 0 }, reply => current = reply);
         string address = $"{__Config.mediaPath}/{current[member]!.Text}.gz";
         yield return Ask(() => address, static reply => reply.IsObject, reply => current = reply);
 
         string version = Util.GetStr(current, ["conf", __Config.platform, "current_version"]) ?? "";
         bool isTooOld = __Config.versionCode < Util.GetInt(current, ["conf", __Config.platform, "min_version_code"]);
-        if (isTooOld || __Config.versionCode < Util.GetInt(current, ["conf", __Config.platform, "current_version_code"])) ShowUpdateWindow(version, canCancel: !isTooOld);
+        if (isTooOld || __Config.versionCode < Util.GetInt(current, ["conf", __Config.platform, "current_version_code"]))
+            ShowUpdateWindow(version, canCancel: !isTooOld);
         if (isTooOld) yield break;
 
         Json masters = new();

@@ -9,7 +9,8 @@ public sealed partial class UpdateManager
     /// <param name="progressCallback">Told how many are done, and how many there are.</param>
     public void DownloadAndCacheInGameFiles(IEnumerable<string> urls, Action callback, Action<int, int>? progressCallback = null)
     {
-        string[] names = [.. urls.Select(Assets.GetFileNameFromUrl).Where(name => FileCache.IsName(name) && !IsMediaFilePackaged(name) && !_cache.Lists(name)).Distinct()];
+        string[] names = [.. urls.Select(Assets.GetFileNameFromUrl)
+            .Where(name => FileCache.IsName(name) && !IsMediaFilePackaged(name) && !_cache.Lists(name)).Distinct()];
         if (names.Length == 0) callback();
         else Main.instance?.Run(FetchAhead(names, callback, progressCallback));
     }
@@ -67,5 +68,6 @@ public sealed partial class UpdateManager
         callback();
     }
 
-    Call Download(string name) => _downloads.TryGetValue(name, out var running) ? running : _downloads[name] = App.Current.Http.Get($"{__Config.mediaPath}/{name}");
+    Call Download(string name) =>
+        _downloads.TryGetValue(name, out var running) ? running : _downloads[name] = App.Current.Http.Get($"{__Config.mediaPath}/{name}");
 }

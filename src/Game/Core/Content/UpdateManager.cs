@@ -83,9 +83,11 @@ public sealed partial class UpdateManager : Service<UpdateManager>
         });
 
     /// <summary>The newer one first.</summary>
-    LocalCopy? FindMaster(string name) => FindCachedMaster(name) ?? (GetMasterFilePathFromStreamingAssets(name) is { } packaged ? new(packaged) : null);
+    LocalCopy? FindMaster(string name) =>
+        FindCachedMaster(name) ?? (GetMasterFilePathFromStreamingAssets(name) is { } packaged ? new(packaged) : null);
 
-    LocalCopy? FindCachedMaster(string name) => !__Config.IS_PRELOADER_DISABLED && _cache.MasterFile(name) is { } file ? _cache.Find(file) : null;
+    LocalCopy? FindCachedMaster(string name) =>
+        !__Config.IS_PRELOADER_DISABLED && _cache.MasterFile(name) is { } file ? _cache.Find(file) : null;
 
     /// <summary>Soon, and again until it succeeds.</summary>
     void SaveList()

@@ -14,7 +14,8 @@ public static partial class Device
     public static string ProcessorType => RuntimeInformation.ProcessArchitecture.ToString();
 
     /// <summary>Such as "en"; the game itself speaks English.</summary>
-    public static string Language => LanguageCode().Match(Environment.GetEnvironmentVariable("LANG") ?? "") is { Success: true } code ? code.Value : "en";
+    public static string Language =>
+        LanguageCode().Match(Environment.GetEnvironmentVariable("LANG") ?? "") is { Success: true } code ? code.Value : "en";
 
     /// <summary>Name and version, such as "Linux 6.1.0".</summary>
     public static string OperatingSystem => SystemName().Match(RuntimeInformation.OSDescription).Value;

@@ -17,7 +17,8 @@ public static class ReachabilityOfServer
         /// <summary>A server on this computer can always be reached. One that does not answer shows as failed calls.</summary>
         public static Reachability Now =>
             Launch.instance.Reachability
-            ?? (!Uri.TryCreate(Launch.instance.Server, UriKind.Absolute, out var server) || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable()
+            ?? (!Uri.TryCreate(Launch.instance.Server, UriKind.Absolute, out var server)
+                || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable()
                 ? Reachability.LocalNetwork
                 : Reachability.None);
     }

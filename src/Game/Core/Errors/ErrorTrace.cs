@@ -38,7 +38,8 @@ public sealed class ErrorTrace : Service<ErrorTrace>
 
     public void CleanUpEventListeners() => _app.Failed -= OnFailed;
 
-    void OnFailed(string where, Exception error) => HandleException($"{where}: {error.GetType().Name}: {error.Message}", error.StackTrace ?? "");
+    void OnFailed(string where, Exception error) =>
+        HandleException($"{where}: {error.GetType().Name}: {error.Message}", error.StackTrace ?? "");
 
     static Json Describe(Json? data)
     {
@@ -53,10 +54,14 @@ public sealed class ErrorTrace : Service<ErrorTrace>
                 ["processorCount"] = Environment.ProcessorCount,
                 ["processorType"] = Device.ProcessorType,
             },
-            ["build"] = new Json { ["version_code"] = __Config.versionCode, ["version_str"] = __Config.versionName, ["platform"] = __Config.platform },
+            ["build"] = new Json
+            {
+                ["version_code"] = __Config.versionCode, ["version_str"] = __Config.versionName, ["platform"] = __Config.platform
+            },
             ["logs"] = Util.GetLogsJSON(),
         };
-        if (User.instance is { userId: not "" } user) extra["user"] = new Json { ["uid"] = user.userId, ["stats"] = new Json { ["l"] = user.stats.level, ["xp"] = user.stats.xp } };
+        if (User.instance is { userId: not "" } user)
+            extra["user"] = new Json { ["uid"] = user.userId, ["stats"] = new Json { ["l"] = user.stats.level, ["xp"] = user.stats.xp } };
         if (SceneController.instance is { } scene) extra["scene"] = new Json { ["mode"] = scene.sceneMode.ToString() };
         if (data is not null) extra["data"] = data;
         if (IO.GetLastApiUrl() is { Length: > 0 } last) extra["lastApiUrl"] = last;

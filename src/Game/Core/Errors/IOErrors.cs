@@ -35,7 +35,8 @@ public static partial class IOErrors
         {
             "hlminl" => $"You need to be min <b>Level {Setting("HLMINL")}</b> to claim a Bounty",
             "clmbl" => $"Gang member need to be minimum <b>Level {Setting("CLMBL")}</b> to be assigned as the new BOSS",
-            "cljll" => $"{(isOther ? "Other player need" : "You need")} to reach minimum <b>LEVEL {Setting("CLMML", 3600)}</b> to join a GANG",
+            "cljll" =>
+                $"{(isOther ? "Other player need" : "You need")} to reach minimum <b>LEVEL {Setting("CLMML", 3600)}</b> to join a GANG",
             "clminsz" => $"You need to have atleast <b>{Setting("CLMINMC", 3600)}</b> members in your gang to do this.",
             "clmamz" when isOther => $"Other GANG need to have atleast <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members to do this.",
             "clmamz" => $"You need to have atleast <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members in your gang to do this.",
@@ -43,9 +44,11 @@ public static partial class IOErrors
             "clji" when isOther => $"The OTHER user have to wait {left} before joining a new GANG.",
             "clji" => $"You have to wait {left} before you can join a new GANG.",
             "atshldt" => $"This player's Shield is currently Active{ShieldLeft(response)}",
-            "blku" when response["err_reason"]?.Text == "clan_comments" => "This gang's boss has blocked you from posting to their gang wall!",
+            "blku" when response["err_reason"]?.Text == "clan_comments" =>
+                "This gang's boss has blocked you from posting to their gang wall!",
             "clnasa" when isOther => "Other gang member is not a BOSS.",
-            "dbue" => response["errp"]?.Text is { } property ? $"Not enough {Items.instance.GetPropertyName(property, isMultiName: true)}!" : "Not enough Resources!",
+            "dbue" => response["errp"]?.Text is { } property
+                ? $"Not enough {Items.instance.GetPropertyName(property, isMultiName: true)}!" : "Not enough Resources!",
             _ => Messages.GetValueOrDefault(code),
         };
     }

@@ -17,7 +17,8 @@ public sealed class SocketController : Service<SocketController>, IDisposable
     int _reconnectAttempt;
     DateTimeOffset? _pausedAt;
 
-    public Signal<SocketResponse> OnRoomUpdate = new(once: true), OnFeedUpdate = new(once: true), OnSceneUpdate = new(once: true), OnUserUpdate = new(once: true);
+    public Signal<SocketResponse> OnRoomUpdate = new(once: true), OnFeedUpdate = new(once: true),
+        OnSceneUpdate = new(once: true), OnUserUpdate = new(once: true);
 
     /// <summary>"connecting", "getting_host", "connected" or "disconnected".</summary>
     public Signal<string> OnConnectionStatusUpdate = new(once: true);
@@ -147,6 +148,7 @@ public sealed class SocketController : Service<SocketController>, IDisposable
     void Track(string action, string? error = null) => Analytics.instance.TrackCustom(
         "socket_event",
         new() { ["action"] = action, ["screen"] = SceneController.instance?.GetCurrentScreen(), ["socket_error"] = error },
-        new() { ["attempt"] = _reconnectAttempt, ["time_since_app_focus"] = Main.instance?.GetTimeSinceLastApplicatinFocus() ?? 0, ["time_since_app_start"] = _clock.RealTime },
+        new() { ["attempt"] = _reconnectAttempt, ["time_since_app_focus"] = Main.instance?.GetTimeSinceLastApplicatinFocus() ?? 0,
+            ["time_since_app_start"] = _clock.RealTime },
         includePlatform: true, includeLocalisaion: true, includeGamePlayTime: true);
 }

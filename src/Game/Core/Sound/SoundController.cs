@@ -44,7 +44,8 @@ public sealed partial class SoundController : Service<SoundController>
     /// <summary>Until <see cref="StopLoop"/> with the same id.</summary>
     public void PlayLoop(string clipName, int id)
     {
-        if (!_loops.ContainsKey(id) && Begin(_sounds.Find(clipName), null, skipRealTimeCheck: true, loops: true) is { } voice) _loops[id] = voice;
+        if (!_loops.ContainsKey(id) && Begin(_sounds.Find(clipName), null, skipRealTimeCheck: true, loops: true) is { } voice)
+            _loops[id] = voice;
     }
 
     public void StopLoop(int id)
@@ -66,7 +67,8 @@ public sealed partial class SoundController : Service<SoundController>
     public void PlayCustomSceneSound(Sound? clip, Node at, bool loop)
     {
         if (!loop) PlaySceneSound(clip, at);
-        else if (!(_sceneLoops.TryGetValue(at.Id, out var known) && known.IsPlaying) && Begin(clip, at, skipRealTimeCheck: true, loops: true) is { } voice) _sceneLoops[at.Id] = voice;
+        else if (!(_sceneLoops.TryGetValue(at.Id, out var known) && known.IsPlaying)
+            && Begin(clip, at, skipRealTimeCheck: true, loops: true) is { } voice) _sceneLoops[at.Id] = voice;
     }
 
     public void StopCustomSceneSound(Node at)
@@ -91,7 +93,8 @@ public sealed partial class SoundController : Service<SoundController>
     }
 
     /// <summary>A sound of the configuration. Most come with the game; others are loaded first.</summary>
-    public void PlaySoundAsset(Items.ItemConf? soundAsset, Node? at, bool isSceneSound, bool isTutorial = false, bool skipRealTimeCheck = false)
+    public void PlaySoundAsset(Items.ItemConf? soundAsset, Node? at,
+        bool isSceneSound, bool isTutorial = false, bool skipRealTimeCheck = false)
     {
         if (soundAsset?.soundAssetConfig?.audioUrl is not { Length: > 0 } url) return;
         if (_sounds.Find(url) is { } clip) Hear(clip, at, isSceneSound, isTutorial, skipRealTimeCheck);
@@ -100,7 +103,8 @@ public sealed partial class SoundController : Service<SoundController>
 
     /// <summary>PERF: apart from the above, or each shot that is heard would leave something behind.</summary>
     void Load(string url, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck) =>
-        Assets.PreloadAsset(url, _ => Assets.GetAudio(url, response => Hear(response.audio, at, isSceneSound, isTutorial, skipRealTimeCheck)));
+        Assets.PreloadAsset(url,
+            _ => Assets.GetAudio(url, response => Hear(response.audio, at, isSceneSound, isTutorial, skipRealTimeCheck)));
 
     void Hear(Sound? sound, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck)
     {

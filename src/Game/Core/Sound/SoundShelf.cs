@@ -6,7 +6,9 @@ namespace Game;
 /// <param name="folder">For sounds only.</param>
 public sealed class SoundShelf(string folder)
 {
-    /// <summary>So much higher or lower a noise may be each time, as a part of its pitch: heard as another blow, not as another note.</summary>
+    /// <summary>
+    /// So much higher or lower a noise may be each time, as a part of its pitch: heard as another blow, not as another note.
+    /// </summary>
     const float Variety = 0.03f;
 
     readonly SoundCache _cache = new(folder);

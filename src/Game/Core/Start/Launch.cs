@@ -70,7 +70,8 @@ public sealed class Launch : IMortal
     public static Store OpenStore(string? folder) => new(folder is null ? null : Path.Combine(folder, "store.json"));
 
     /// <summary>The one of its kind for all reloads.</summary>
-    public T Keep<T>(Func<T> make) where T : class => (T)(_kept.TryGetValue(typeof(T), out object? kept) ? kept : _kept[typeof(T)] = make());
+    public T Keep<T>(Func<T> make) where T : class =>
+        (T)(_kept.TryGetValue(typeof(T), out object? kept) ? kept : _kept[typeof(T)] = make());
 
     bool IMortal.IsGone => false;
 }

@@ -15,7 +15,8 @@ public static class UtilItems
         /// <param name="rewardTypes">The properties that count; null for the usual ones.</param>
         /// <param name="color">Each currency in its own.</param>
         /// <param name="applyTextFormatting">Numbers in bold letters.</param>
-        public static string SerializeRewards(Json? rewards, IReadOnlyList<string>? rewardTypes, string delimiter, bool color, bool applyTextFormatting)
+        public static string SerializeRewards(Json? rewards, IReadOnlyList<string>? rewardTypes,
+            string delimiter, bool color, bool applyTextFormatting)
         {
             List<string> entries = [];
             foreach (string key in rewards?.Keys ?? [])
@@ -34,8 +35,10 @@ public static class UtilItems
         /// <param name="avatarHash">Such as "item:12" for one that was chosen in the game.</param>
         public static string? GetThumbUrlFromAvatarHash(string? avatarHash) => avatarHash?.Split(':', 2) switch
         {
-            ["item", var id] when int.TryParse(id, CultureInfo.InvariantCulture, out int number) => Items.instance.GetItem(number)?.info.thumbUrl,
-            ["gpg", var address] => address.Replace("=s96", "=s200", StringComparison.Ordinal).Replace("http:", "https:", StringComparison.Ordinal),
+            ["item", var id] when int.TryParse(id, CultureInfo.InvariantCulture,
+                out int number) => Items.instance.GetItem(number)?.info.thumbUrl,
+            ["gpg", var address] => address.Replace("=s96", "=s200", StringComparison.Ordinal)
+                .Replace("http:", "https:", StringComparison.Ordinal),
             _ => null,
         };
     }
@@ -48,5 +51,6 @@ public static class UtilItems
         _ => null,
     };
 
-    static string NameOf(string key, long amount) => key == "skp" ? amount > 1 ? "Skill Points" : "Skill Point" : Items.instance.GetPropertyName(key, isMultiName: amount > 1);
+    static string NameOf(string key, long amount) =>
+        key == "skp" ? amount > 1 ? "Skill Points" : "Skill Point" : Items.instance.GetPropertyName(key, isMultiName: amount > 1);
 }

@@ -38,14 +38,16 @@ public static class UtilPlatform
         }
 
         public static void ComposeEmail(string messageSubject, string messageBody) => Util.OpenURLConfirm(
-            $"mailto:{__Config.devEmail}?subject={Util.FliterEscapeURL(messageSubject)}&body={Util.FliterEscapeURL(messageBody)}", "Email Window");
+            $"mailto:{__Config.devEmail}?subject={Util.FliterEscapeURL(messageSubject)}&body={Util.FliterEscapeURL(messageBody)}",
+            "Email Window");
 
         public static void CopyToSystemClipboard(string message) => App.Current.Clipboard.Text = message;
 
         public static string CopyFromClipboard() => App.Current.Clipboard.Text;
 
         /// <summary>For whatever players wrote, if the player wants to be spared.</summary>
-        public static string FilterLanguage(string message) => User.instance.settings.enableFoulLanguageFilter ? BadWords.Hide(message) : message;
+        public static string FilterLanguage(string message) =>
+            User.instance.settings.enableFoulLanguageFilter ? BadWords.Hide(message) : message;
 
         /// <summary>To those who made the game.</summary>
         public static void EmailDev(string emailType) =>

@@ -9,7 +9,8 @@ public static class UtilTime
         public static double GetCurrentTimeStamp() => App.Current.Clock.Now.ToUnixTimeMilliseconds() / 1000.0;
 
         /// <summary>The server's time of day, such as "13:05:09".</summary>
-        public static string TimeGMT() => Util.TimeStampToDateTime((long)User.instance.Now()).ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        public static string TimeGMT() =>
+            Util.TimeStampToDateTime((long)User.instance.Now()).ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
 
         /// <summary>"1h 2m ago", "just now".</summary>
         /// <param name="extraShort">"1h2m", "now".</param>

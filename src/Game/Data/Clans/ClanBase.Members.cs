@@ -54,7 +54,8 @@ public sealed partial class ClanBase
         public MemberItem? GetMemberItem(string userId) => _members.GetValueOrDefault(userId);
 
         /// <param name="ranks">He has one of these; none stands for any.</param>
-        public bool isMember(string userId, params ReadOnlySpan<int> ranks) => GetMemberItem(userId) is { } member && (ranks.IsEmpty || ranks.Contains(member.rank));
+        public bool isMember(string userId, params ReadOnlySpan<int> ranks) =>
+            GetMemberItem(userId) is { } member && (ranks.IsEmpty || ranks.Contains(member.rank));
 
         public bool isAdmin(string userId) => isMember(userId, Administrators);
     }

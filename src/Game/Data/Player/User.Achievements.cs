@@ -20,7 +20,8 @@ public sealed partial class User
         {
             if (data is null or { IsArray: true }) return;
             foreach (string key in data.Keys)
-                if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int achievement)) _list[achievement] = Util.GetInt(data, [key]);
+                if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int achievement))
+                    _list[achievement] = Util.GetInt(data, [key]);
             instance.OnAchievementDataUpdate.Raise();
         }
 
@@ -29,9 +30,11 @@ public sealed partial class User
         /// <summary>The level that comes next; after the last one, the last.</summary>
         public Items.ItemConf? GetCurrentMasteryConf(int id) => Items.instance.GetItem(id)?.AtLevel(GetCurrentMasteryLevel(id));
 
-        public long GetCountForMastery(int id) => Items.instance.GetItem(id) is { } achievement ? Items.GetAchievementTarget(achievement) : 0;
+        public long GetCountForMastery(int id) =>
+            Items.instance.GetItem(id) is { } achievement ? Items.GetAchievementTarget(achievement) : 0;
 
-        public long GetCurrentCount(int id) => Items.instance.GetItem(id) is { } achievement ? Items.instance.GetAchievementProgress(achievement, instance) : 0;
+        public long GetCurrentCount(int id) =>
+            Items.instance.GetItem(id) is { } achievement ? Items.instance.GetAchievementProgress(achievement, instance) : 0;
 
         public bool HasUnlockedAchievement(Items.ItemConf achievement) => Items.instance.HasReachedAchievement(achievement, instance);
 

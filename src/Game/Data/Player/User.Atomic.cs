@@ -30,7 +30,8 @@ public sealed partial class User
     }
 
     /// <param name="count">-1 for one more.</param>
-    public void UpdateAtomicNotificationCount(long count) => Count(() => atomic.notificationCount = count == -1 ? atomic.notificationCount + 1 : count);
+    public void UpdateAtomicNotificationCount(long count) =>
+        Count(() => atomic.notificationCount = count == -1 ? atomic.notificationCount + 1 : count);
 
     public void UpdateAtomicMobGiftCount(long count) => Count(() => atomic.mobGiftCount = count);
     public void UpdateAtomicDefenseCount(long count) => Count(() => atomic.defenseCount = count);

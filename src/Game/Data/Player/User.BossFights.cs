@@ -40,13 +40,15 @@ public sealed partial class User
         public void UpdateData(Json? data)
         {
             foreach (string key in data?.Keys ?? [])
-                if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int fight)) GetBossFightInfo(fight).UpdateData(data![key]!);
+                if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int fight))
+                    GetBossFightInfo(fight).UpdateData(data![key]!);
         }
 
         /// <summary>One that he has never fought begins with nothing.</summary>
         public BossFightInfo GetBossFightInfo(int bossFightId)
         {
-            if (!_data.TryGetValue(bossFightId, out var fight)) _data[bossFightId] = fight = new() { bossFightId = bossFightId, bossFightConf = Items.instance.GetItem(bossFightId) };
+            if (!_data.TryGetValue(bossFightId, out var fight))
+                _data[bossFightId] = fight = new() { bossFightId = bossFightId, bossFightConf = Items.instance.GetItem(bossFightId) };
             return fight;
         }
     }

@@ -30,13 +30,15 @@ public sealed partial class User
                 _list.Clear();
             }
             foreach (string key in data["stats"]?.Keys ?? [])
-                if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int task)) _list[task] = Util.GetInt(data, ["stats", key]);
+                if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int task))
+                    _list[task] = Util.GetInt(data, ["stats", key]);
             if (resetData) LocalPushNotificationHandler.instance.SheduleDailyTaskReminderNotification();
         }
 
         public long GetCurrentTaskCount(int taskId) => _list.GetValueOrDefault(taskId);
 
         /// <summary>Seconds.</summary>
-        public long GetDailyTaskTimeRemaining() => Math.Min(_dailyTaskResetInterval, (dayIndex + 1) * _dailyTaskResetInterval - (long)instance.Now());
+        public long GetDailyTaskTimeRemaining() =>
+            Math.Min(_dailyTaskResetInterval, (dayIndex + 1) * _dailyTaskResetInterval - (long)instance.Now());
     }
 }

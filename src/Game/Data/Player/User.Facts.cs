@@ -29,13 +29,16 @@ public sealed partial class User : IPlayerFacts
     }
 
     /// <summary>While he is at home, the scene knows what has come and gone since.</summary>
-    SC_ItemsHelper? Register => Scene is { sceneMode: not SceneModes.Replay } scene && scene.sceneUser == this && !scene.itemsHelper.isLoadingScene ? scene.itemsHelper : null;
+    SC_ItemsHelper? Register =>
+        Scene is { sceneMode: not SceneModes.Replay } scene && scene.sceneUser == this && !scene.itemsHelper.isLoadingScene
+            ? scene.itemsHelper : null;
 
     Json? FindRecord(string instanceId) => Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?["data"]?[instanceId];
 
     /// <summary>Those of this kind, and of others where there is no register of kinds.</summary>
     IEnumerable<(string Id, Json Record)> Records(int itemId) => Register is { } register
-        ? (register.GetGroupedInstances(itemId)?.Values ?? []).Where(static item => item != Scene!.eventsHelper.buyItem).Select(static item => (item.instanceId, item.data))
+        ? (register.GetGroupedInstances(itemId)?.Values ?? []).Where(static item => item != Scene!.eventsHelper.buyItem)
+            .Select(static item => (item.instanceId, item.data))
         : (Hood?["data"]?.Keys ?? []).Select(static id => (id, Hood!["data"]![id]!));
 
     static HoodItem? Describe(string instanceId, Json record)

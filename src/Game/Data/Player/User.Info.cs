@@ -143,7 +143,8 @@ public sealed partial class User
             {
                 (race, raceItemConf) = (told, Items.instance.GetRace(told));
                 string season = Items.instance.GetGameConfig("SEN", "NULL");
-                raceSprite = R.data.spriteCollection_Race_Avatars.GetSprite($"race_{race}{raceType}{(season == "NULL" ? "" : "_" + season)}");
+                raceSprite =
+                    R.data.spriteCollection_Race_Avatars.GetSprite($"race_{race}{raceType}{(season == "NULL" ? "" : "_" + season)}");
             }
             raceSprite ??= R.data.spriteCollection_Race_Avatars.GetSprite(NoFace);
         }
@@ -155,7 +156,8 @@ public sealed partial class User
 
         /// <summary>The id is of several parts: the second names the league, the third counts.</summary>
         void UpdateDivision(string id) => (tournamentDivisionId, tournamentDivisionIndex, tournamentDivisionLeagueItemConf) =
-            id.Split('_') is [_, var league, var number, ..] && int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out int index)
+            id.Split('_') is [_, var league, var number, ..]
+                && int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out int index)
                 ? (id, index, GetLeague(league))
                 : ("", -1, null);
 

@@ -51,7 +51,10 @@ public sealed partial class User
     /// <summary>How the player has signed in, for the list of his accounts.</summary>
     public static Json GetUpdateAccountUserInfo(ILoginHandler loginHandler)
     {
-        Json told = new() { ["uk"] = loginHandler.GetSessionData(), ["os"] = Util.GetOperatingSystem(), ["n"] = loginHandler.GetUserName() };
+        Json told = new()
+        {
+            ["uk"] = loginHandler.GetSessionData(), ["os"] = Util.GetOperatingSystem(), ["n"] = loginHandler.GetUserName()
+        };
         if (loginHandler.GetUserInfo()["email"] is { } email) told["e"] = email;
         return told;
     }
@@ -97,7 +100,10 @@ public sealed partial class User
         string? hash = Handler.GetAuthType() switch
         {
             "fb" when info.avatarHash == "" => "fb:" + account["id"]?.Text,
-            "gpg" when picture != "" && (info.avatarHash == "" || info.avatarHash.StartsWith(Games, StringComparison.Ordinal) && info.avatarHash != Games + picture) => Games + picture,
+            "gpg" when picture != ""
+                && (info.avatarHash == ""
+                    || info.avatarHash.StartsWith(Games, StringComparison.Ordinal)
+                        && info.avatarHash != Games + picture) => Games + picture,
             "st" when info.avatarHash == "" => "st:" + account["shortthumb"]?.Text,
             _ => null,
         };
@@ -122,7 +128,8 @@ public sealed partial class User
         {
             Login.ExpireLoginSession();
             UIController.instance?.Confirm(
-                "Session Expired", "Please re-login to your account.", ["OK"], static _ => Login.instance.LogOut(), closableOnExitButton: false, hideCloseButton: true);
+                "Session Expired", "Please re-login to your account.", ["OK"], static _ => Login.instance.LogOut(),
+                closableOnExitButton: false, hideCloseButton: true);
         }
         else if (error == "ipblk") ShowAccessBlocked();
         else UIController.instance?.Confirm("Oops!", "The server could not load your player.", ["Logout", "Reload"], answer =>

@@ -14,7 +14,8 @@ public sealed partial class User
         public void UpdateData(Json? data)
         {
             foreach (string key in data?.Keys ?? [])
-                if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int offer)) _list[offer] = Util.GetLong(data, [key]);
+                if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int offer))
+                    _list[offer] = Util.GetLong(data, [key]);
         }
 
         public long GetValue(int offerId, long defaultVal) => _list.GetValueOrDefault(offerId, defaultVal);

@@ -29,7 +29,8 @@ public sealed partial class User
         /// <inheritdoc cref="Like"/>
         public void Unlike(string userId, Action<bool>? callback = null) => Send("profilelikes/unlike", userId, Remove, callback);
 
-        static void Send(string path, string userId, Action<string> change, Action<bool>? callback) => IO.Api(path, new() { ["ouid"] = userId }, reply =>
+        static void Send(string path, string userId, Action<string> change, Action<bool>? callback) =>
+            IO.Api(path, new() { ["ouid"] = userId }, reply =>
         {
             if (reply.IsAccepted) change(userId);
             else if (Explain(reply.json?["err"]?.Text) is { } message) UIController.instance?.Refuse(message);

@@ -35,5 +35,6 @@ public sealed partial class User
     }
 
     bool IsWorthCollecting(string property, long now) =>
-        infoExtended.GetRegainTimeLastEval(property) is not 0 and var evaluated && now - evaluated >= Items.instance.GetGameConfig("CLRMD", 300);
+        infoExtended.GetRegainTimeLastEval(property) is not 0 and var evaluated
+            && now - evaluated >= Items.instance.GetGameConfig("CLRMD", 300);
 }

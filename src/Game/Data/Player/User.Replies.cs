@@ -23,7 +23,8 @@ public sealed partial class User
     public void ProcessServerResponse(Json response, IOResponse? ioResponse = null)
     {
         if (response["_ltrnmwlrw"] is { } reward) tournamentRewards["trnmwlrw"] = reward;
-        if (response["_mntc"] is not null && ioResponse?.orgOptions.ApiPath != "items/get" && !__Config.IS_DEV_BUILD && SceneController.instance?.sceneMode != SceneModes.Attack)
+        if (response["_mntc"] is not null && ioResponse?.orgOptions.ApiPath != "items/get"
+            && !__Config.IS_DEV_BUILD && SceneController.instance?.sceneMode != SceneModes.Attack)
         {
             OnMaintenance.Raise();
             return;
@@ -36,7 +37,8 @@ public sealed partial class User
             OnMultiLogin.Raise();
             return;
         }
-        if (response["_ls_delta"]?["xp"] is not null && GetLevelProgress() >= 1) IO.Api("user/check_level_update", null, null, IORequestOptions.Signed);
+        if (response["_ls_delta"]?["xp"] is not null && GetLevelProgress() >= 1)
+            IO.Api("user/check_level_update", null, null, IORequestOptions.Signed);
         for (int i = 0; response["_lvui"]?[i] is { } level; i++) OnLevelUp.Raise(level);
         Announce(response);
     }
@@ -78,7 +80,8 @@ public sealed partial class User
     {
         foreach (string key in told["stats"]?.Keys ?? [])
         {
-            if (!int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id) || Items.instance.GetItem(id) is not { } task) continue;
+            if (!int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id)
+                || Items.instance.GetItem(id) is not { } task) continue;
             long target = Items.GetDailyTaskTarget(task);
             int count = Util.GetInt(told, ["stats", key]);
             if (count > 0 && count >= target && dailyTask.GetCurrentTaskCount(task.itemIdOrg) < target) OnTaskDone.Raise(task, count);

@@ -49,7 +49,8 @@ public sealed partial class User
         /// <summary>Once, at the start.</summary>
         public void LoadLocalSettings()
         {
-            foreach (string key in (string[])["stbgs", "stscs", "stuis", "sthmbtn", "stuiv", "stadnm", "hdgraphics", "stdfl", "stasb", "fxs"])
+            foreach (string key in (string[])["stbgs", "stscs", "stuis", "sthmbtn",
+                "stuiv", "stadnm", "hdgraphics", "stdfl", "stasb", "fxs"])
                 Take(key, LocalStore.instance.GetLocalSetting(key, On) == On);
         }
 
@@ -66,7 +67,9 @@ public sealed partial class User
                 case "stbgs": sound.StopBackgroundSounds(); break;
                 case "stscs" or "stuis": sound.ApplySettings(); break;
                 case "stadnm": SceneController.instance?.dayNightHelper.ApplyCurrentHourSettings(toggle: true); break;
-                case "stasb": Util.LazyExec("clear_application_cache", 0.5f, static () => UpdateManager.ClearApplicationCache(shouldQuit: true)); break; // pictures are loaded in another way from the next start on
+                // pictures are loaded in another way from the next start on
+                case "stasb": Util.LazyExec("clear_application_cache", 0.5f,
+                    static () => UpdateManager.ClearApplicationCache(shouldQuit: true)); break;
             }
         }
 

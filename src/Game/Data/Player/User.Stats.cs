@@ -8,7 +8,8 @@ public sealed partial class User
         /// <summary>What requirements may ask for by name.</summary>
         static readonly HashSet<string> Named =
         [
-            "c", "p", "s", "l", "sc", "in", "pdc", "mc", "ac", "ackl", "aw", "bfw", "mic", "bcm", "clrqdnc", "apb", "dpb", "ahpb", "dhpb", "hlbc", "fhcl",
+            "c", "p", "s", "l", "sc", "in", "pdc", "mc", "ac", "ackl", "aw", "bfw",
+            "mic", "bcm", "clrqdnc", "apb", "dpb", "ahpb", "dhpb", "hlbc", "fhcl",
         ];
 
         readonly Dictionary<string, long> _values = [];
@@ -114,7 +115,8 @@ public sealed partial class User
 
         public long GetStatsByName(string name) => Named.Contains(name) ? this[name] : 0;
 
-        public long GetMaxStatsByName(string name) => name switch { "c" => cashStorage, "p" => productStorage, "s" => staminaMax, "bcm" => buildCountMax, _ => 0 };
+        public long GetMaxStatsByName(string name) => name switch { "c" => cashStorage,
+            "p" => productStorage, "s" => staminaMax, "bcm" => buildCountMax, _ => 0 };
 
         public long GetCashFlow() => income - upkeep;
 
@@ -125,6 +127,7 @@ public sealed partial class User
         public bool EvaluatePropertySetAbs(Json? data) => EvaluateGetPropertySetAbs(data) is null;
 
         /// <summary>The first thing that he has too little of; null when he has it all.</summary>
-        public string? EvaluateGetPropertySetAbs(Json? data) => data?.Keys.FirstOrDefault(key => Math.Abs(GetStatsByName(key)) < Math.Abs(Util.GetLong(data, [key])));
+        public string? EvaluateGetPropertySetAbs(Json? data) =>
+            data?.Keys.FirstOrDefault(key => Math.Abs(GetStatsByName(key)) < Math.Abs(Util.GetLong(data, [key])));
     }
 }

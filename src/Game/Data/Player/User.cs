@@ -20,7 +20,8 @@ public sealed partial class User : UserBase
     public Signal<string> OnCollectReadyStateUpdate;
 
     public Signal OnAchievementDataUpdate;
-    public Signal OnStatsUpdate = new(once: true), OnAtomicUpdate = new(once: true), OnInfoUpdate = new(once: true), OnClanDataUpdate = new(once: true);
+    public Signal OnStatsUpdate = new(once: true), OnAtomicUpdate = new(once: true),
+        OnInfoUpdate = new(once: true), OnClanDataUpdate = new(once: true);
 
     public User() => Single<User>.It = this;
 
@@ -79,7 +80,8 @@ public sealed partial class User : UserBase
     public void CheckRecruitMode()
     {
         const string Setting = "recruitmode";
-        if (info.clan is not { } gang || gang.info.IsOpenRecruitModeEnabled() || LocalStore.instance.GetLocalSetting(Setting, "1") != "1") return;
+        if (info.clan is not { } gang || gang.info.IsOpenRecruitModeEnabled()
+            || LocalStore.instance.GetLocalSetting(Setting, "1") != "1") return;
         LocalStore.instance.SetLocalSetting(Setting, "0");
         if (Items.instance.GetItemByName("SET_CLAN_RECRUIT_MODE") is { } action) Edit(action, "", option: "0");
     }

@@ -3,7 +3,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody the game knows: the player himself, his neighbours, the bosses. There is one record of each, which is kept up to date.</summary>
+/// <summary>
+/// Somebody the game knows: the player himself, his neighbours, the bosses. There is one record of each, which is kept up to date.
+/// </summary>
 public class UserBase : IMortal
 {
     internal const string BossFight = "bsf:";

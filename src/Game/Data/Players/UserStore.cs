@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Everybody whom the game has heard of, so that all screens show the same of him. It fills itself from whatever the server tells.</summary>
+/// <summary>
+/// Everybody whom the game has heard of, so that all screens show the same of him. It fills itself from whatever the server tells.
+/// </summary>
 public sealed class UserStore : Service<UserStore>
 {
     /// <summary>Seconds for which a profile counts as fresh.</summary>
@@ -45,7 +47,8 @@ public sealed class UserStore : Service<UserStore>
     }
 
     /// <param name="callback">After any answer. Who is still unknown then could not be had.</param>
-    public static void RequestUserData(IEnumerable<string> userIds, Action callback) => Ask("user/get_shared", "uids", string.Join(',', userIds), callback);
+    public static void RequestUserData(IEnumerable<string> userIds, Action callback) =>
+        Ask("user/get_shared", "uids", string.Join(',', userIds), callback);
 
     /// <summary>Brings what is known of somebody up to date, unless that was done just now.</summary>
     public void GetOrFetchProfileData(string userId, Action callback)

@@ -34,7 +34,8 @@ public sealed class FPSCounter : Component<Box>
             yield return Wait.RealSeconds(1);
             _fps = (int)Math.Round((App.Clock.Frame - frame) / (App.Clock.RealTime - time));
             _fpsLowest = Math.Min(_fpsLowest, _fps);
-            if (_showDisplay) FPS.Text = $"FPS : {_fps}\nTAM : {GC.GetTotalMemory(false) / MiB}\nTRM : {GC.GetGCMemoryInfo().TotalCommittedBytes / MiB}";
+            if (_showDisplay)
+                FPS.Text = $"FPS : {_fps}\nTAM : {GC.GetTotalMemory(false) / MiB}\nTRM : {GC.GetGCMemoryInfo().TotalCommittedBytes / MiB}";
         }
     }
 }

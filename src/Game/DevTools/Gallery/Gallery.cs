@@ -70,7 +70,8 @@ public static class Gallery
                 return;
             }
             (root.Width, root.Height, root.Anchor, root.Margin) = (root.Size.X, root.Size.Y, Anchor.TopLeft, new(x, y, 0, 0));
-            page.Add(new Label { Style = Styles.Quiet, FontSize = 11, Text = slots[0], Wraps = false, Width = size.X, Anchor = Anchor.TopLeft, Margin = new(x, y + size.Y + 3, 0, 0) });
+            page.Add(new Label { Style = Styles.Quiet, FontSize = 11, Text = slots[0], Wraps = false,
+                Width = size.X, Anchor = Anchor.TopLeft, Margin = new(x, y + size.Y + 3, 0, 0) });
             x += size.X + Gap;
             row = MathF.Max(row, size.Y);
             slots.RemoveAt(0);

@@ -34,14 +34,17 @@ public abstract class Sample<T> : Sample where T : Component
 /// </summary>
 public abstract class Sample
 {
-    static readonly string[] Names = ["Night Owl", "Big Lou", "Vera", "Stella", "Knuckles"], Faces = ["lady", "bruiser", "boss", "enforcer", "driver", "shooter"];
+    static readonly string[] Names = ["Night Owl", "Big Lou", "Vera", "Stella", "Knuckles"],
+        Faces = ["lady", "bruiser", "boss", "enforcer", "driver", "shooter"];
 
     static readonly List<Sample> All =
-        [.. Assembly.GetExecutingAssembly().GetTypes().Where(static type => type.IsSubclassOf(typeof(Sample)) && !type.IsAbstract).Select(static type => (Sample)Activator.CreateInstance(type)!)
+        [.. Assembly.GetExecutingAssembly().GetTypes().Where(static type => type.IsSubclassOf(typeof(Sample)) && !type.IsAbstract)
+            .Select(static type => (Sample)Activator.CreateInstance(type)!)
             .OrderByDescending(static sample => sample.Depth)];
 
     /// <summary>Those that know how the game opens them.</summary>
-    public static IEnumerable<Sample> Windows => All.Where(static sample => sample.GetType().GetMethod(nameof(Open))!.DeclaringType != typeof(Sample));
+    public static IEnumerable<Sample> Windows =>
+        All.Where(static sample => sample.GetType().GetMethod(nameof(Open))!.DeclaringType != typeof(Sample));
 
     /// <summary>Of its template.</summary>
     public string Name => GetType().Name[..^nameof(Sample).Length];
@@ -53,7 +56,9 @@ public abstract class Sample
         else Put(name);
     }
 
-    /// <summary>Fills what a template has made, and all that is in it. What has no sample gets names and faces wherever something is missing.</summary>
+    /// <summary>
+    /// Fills what a template has made, and all that is in it. What has no sample gets names and faces wherever something is missing.
+    /// </summary>
     public static void Fill(Box root, bool isLong)
     {
         var components = root.All<Component>();
@@ -61,12 +66,15 @@ public abstract class Sample
         HashSet<Node> filled = [];
         foreach (var component in components)
         {
-            bool isBare = component.Node == root || component.Node.All<Label>().TrueForAll(static label => label.Text == ""); // else its template has filled it
+            // else its template has filled it
+            bool isBare = component.Node == root || component.Node.All<Label>().TrueForAll(static label => label.Text == "");
             if (isBare && All.Exists(sample => sample.TryFill(component, isLong))) filled.Add(component.Node);
         }
         int i = 0;
-        foreach (var label in root.All<Label>()) if (label.Text == "" && IsOpen(label)) label.Text = isLong ? "Maximilian the Unforgettable" : Names[i++ % Names.Length];
-        foreach (var image in root.All<Image>()) if (image.Name != "" && IsOpen(image)) image.Sprite ??= Sprite.Named(Faces[i++ % Faces.Length]);
+        foreach (var label in root.All<Label>()) if (label.Text == "" && IsOpen(label))
+            label.Text = isLong ? "Maximilian the Unforgettable" : Names[i++ % Names.Length];
+        foreach (var image in root.All<Image>())
+            if (image.Name != "" && IsOpen(image)) image.Sprite ??= Sprite.Named(Faces[i++ % Faces.Length]);
 
         bool IsOpen(Node? node)
         {
@@ -90,7 +98,8 @@ public abstract class Sample
         var (register, conf) = (SceneController.instance!.itemsHelper, Items.instance.GetItemByName(item)!);
         if (register.GetGroupedInstances(conf.itemId)?.Values.FirstOrDefault() is { } there) return there;
         var place = register.GetPrefSpawnPoint(conf, (0, 0));
-        return register.AddSceneItem(new() { ["i"] = conf.itemId, ["x"] = (int)place.X, ["z"] = (int)place.Z }, null, User.instance.userId)!;
+        return register.AddSceneItem(new() { ["i"] = conf.itemId, ["x"] = (int)place.X, ["z"] = (int)place.Z },
+            null, User.instance.userId)!;
     }
 
     internal virtual int Depth => 0;
@@ -99,7 +108,8 @@ public abstract class Sample
 
     static void Put(string name)
     {
-        string slot = Templates.All.Keys.FirstOrDefault(slot => slot[(slot.LastIndexOf('.') + 1)..] == name) ?? throw new ArgumentException($"There is no template '{name}'.");
+        string slot = Templates.All.Keys.FirstOrDefault(slot => slot[(slot.LastIndexOf('.') + 1)..] == name)
+            ?? throw new ArgumentException($"There is no template '{name}'.");
         Gallery.Put(App.Current.Screen, slot, isLong: false);
     }
 }

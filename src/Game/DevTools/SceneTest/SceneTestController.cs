@@ -36,7 +36,8 @@ public sealed class SceneTestController : Service<SceneTestController>
         Add(item, item.instanceId);
         var round = item.data["_wander_targets"];
         for (int i = 0; i < round?.Count; i++)
-            if (SceneController.instance!.itemsHelper.GetSceneItem(round[i]!.Text) is { } corner) Add(corner, $"{item.instanceId}- target-{i}");
+            if (SceneController.instance!.itemsHelper.GetSceneItem(round[i]!.Text) is { } corner)
+                Add(corner, $"{item.instanceId}- target-{i}");
 
         void Add(SceneItemBaseCtrl signed, string tip)
         {

@@ -23,7 +23,8 @@ public sealed partial class StepPlayer
     /// <summary>Nothing covers the scene any more.</summary>
     static bool IsOpen => TransitionWindowCtrl.instance is null && SplashScreenCtrl.instance is null;
 
-    void WaitForHood() => WaitFor(() => App.Scene.Camera is not null && Single<Main>.It?.IsHoodShown != false && IsOpen, "the player's hood");
+    void WaitForHood() =>
+        WaitFor(() => App.Scene.Camera is not null && Single<Main>.It?.IsHoodShown != false && IsOpen, "the player's hood");
 
     void WaitForPictures() => WaitFor(() => stage.IsComplete, "all pictures", PhotographersPatience);
 
@@ -35,7 +36,9 @@ public sealed partial class StepPlayer
 
     /// <summary>Does something to an item without its windows.</summary>
     void Order(string item, string action) =>
-        (Hood.itemsHelper.GetSceneItem(item) ?? throw new ArgumentException($"There is no '{item}' in the hood.")).ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);
+        (Hood.itemsHelper.GetSceneItem(item)
+            ?? throw new ArgumentException($"There is no '{item}' in the hood.")).ioHelper.DoAction(new() { ["a"] = action },
+                isInstantApi: true);
 
     void Open(string template)
     {
@@ -157,11 +160,13 @@ public sealed partial class StepPlayer
     {
         for (float time = 0; !condition(); time += Frame)
         {
-            if (time > patience) throw new TimeoutException($"Waited for {name} in vain.{(others is null ? "" : $" There are: {List(others())}")}");
+            if (time > patience)
+                throw new TimeoutException($"Waited for {name} in vain.{(others is null ? "" : $" There are: {List(others())}")}");
             Send(new(_at));
         }
 
-        static string List(IEnumerable<string> names) => string.Join(", ", names.Where(static name => name != "").Distinct().Order(StringComparer.Ordinal).Take(MostNames));
+        static string List(IEnumerable<string> names) =>
+            string.Join(", ", names.Where(static name => name != "").Distinct().Order(StringComparer.Ordinal).Take(MostNames));
     }
 
     void Hover(string name)
@@ -224,7 +229,8 @@ public sealed partial class StepPlayer
     Thing FindThing(string name)
     {
         Thing? found = null;
-        WaitFor(() => (found = Array.Find(Things(), thing => thing.Name == name) ?? Array.Find(Things(), thing => KindOf(thing) == name)) is not null,
+        WaitFor(() => (found = Array.Find(Things(), thing => thing.Name == name)
+            ?? Array.Find(Things(), thing => KindOf(thing) == name)) is not null,
             $"'{name}' in the scene", ShortPatience, () => Things().Select(KindOf));
         return found!;
 

@@ -16,7 +16,8 @@ public sealed partial class StepPlayer(IStage stage)
     /// <exception cref="TimeoutException">What a step waits for does not come.</exception>
     public void Play(string steps, string? film = null)
     {
-        var all = steps.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(step => (Text: step, Play: Read(step))).ToList();
+        var all = steps.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(step => (Text: step, Play: Read(step))).ToList();
         for (int i = 0; i < all.Count; i++)
         {
             try
@@ -74,7 +75,8 @@ public sealed partial class StepPlayer(IStage stage)
         "open" => With(StepWords.Name(what), Open),
         "zoom" => With(StepWords.Number(what), Zoom),
         "look" => With(StepWords.Numbers(what, 2), Look),
-        "hour" => With(StepWords.Number(what), hour => Set(() => App.Scene.Hour = (Launch.instance.Hour = hour).Value, 0.1f)), // and so it stays
+        // and so it stays
+        "hour" => With(StepWords.Number(what), hour => Set(() => App.Scene.Hour = (Launch.instance.Hour = hour).Value, 0.1f)),
         "rain" => With(StepWords.Number(what), rain => Set(() => App.Scene.Weather = new(Rain: rain, Clouds: rain), 0.5f)),
         "snow" => With(StepWords.Number(what), snow => Set(() => App.Scene.Weather = new(Snow: snow, Clouds: snow), 0.5f)),
         "upgrade" => With(StepWords.Name(what), item => Order(item, "u")),

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>The record of a fight on its way to the server: written at once as it is sent, a batch every two seconds, one after the other.</summary>
+/// <summary>
+/// The record of a fight on its way to the server: written at once as it is sent, a batch every two seconds, one after the other.
+/// </summary>
 /// <param name="answered">Told the server's result when it has one.</param>
 public sealed class AttackEvents(Action<Json?> answered)
 {

@@ -11,7 +11,8 @@ public sealed class AttackInfo
 
     public static IReadOnlyDictionary<string, AttackType> attackTypesMap { get; } = new OrderedDictionary<string, AttackType>
     {
-        [""] = AttackType.Default, ["rl"] = AttackType.RivalList, ["bf"] = AttackType.BossFight, ["am"] = AttackType.AttackMap, ["v"] = AttackType.Visit, ["ab"] = AttackType.AttackBack,
+        [""] = AttackType.Default, ["rl"] = AttackType.RivalList, ["bf"] = AttackType.BossFight,
+        ["am"] = AttackType.AttackMap, ["v"] = AttackType.Visit, ["ab"] = AttackType.AttackBack,
         ["h"] = AttackType.HitList, ["fh"] = AttackType.FreeHit, ["clff"] = AttackType.ClanFriendlyFight, ["trnm"] = AttackType.Tournament,
     };
 
@@ -95,8 +96,11 @@ public sealed class AttackInfo
     {
         data = told;
         if (told["u"]?.Text is { } attacker) user = attacker == User.instance.userId ? User.instance : UserStore.instance.GetUser(attacker);
-        if (told["ou"]?.Text is { } defender) otherUser = defender == User.instance.userId ? User.instance : UserStore.instance.GetUser(defender);
-        if (told["al"] is { } there) (cashLootAvailable, productLootAvailable, hpAvailable) = (Util.GetLong(there, ["c"]), Util.GetLong(there, ["p"]), Util.GetLong(there, ["hp"]));
+        if (told["ou"]?.Text is { } defender)
+            otherUser = defender == User.instance.userId ? User.instance : UserStore.instance.GetUser(defender);
+        if (told["al"] is { } there)
+            (cashLootAvailable, productLootAvailable, hpAvailable) =
+                (Util.GetLong(there, ["c"]), Util.GetLong(there, ["p"]), Util.GetLong(there, ["hp"]));
         (timeStarted, timeEnded) = (told["ts"]?.Number ?? timeStarted, told["te"]?.Number ?? timeEnded);
         status = told["s"]?.Text ?? status;
         if (told["uu"] is { } used) unitsUsed = GenerateUnitCountDict(used);

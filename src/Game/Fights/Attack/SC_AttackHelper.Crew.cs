@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>The crew drives up beside the hood, and waits there to be sent: who is seen there is still to be had.</summary>
 public sealed partial class SC_AttackHelper
 {
-    /// <summary>Cells: the street on which they stop, the pavement on which they wait, and the room between two cars and two people.</summary>
+    /// <summary>
+    /// Cells: the street on which they stop, the pavement on which they wait, and the room between two cars and two people.
+    /// </summary>
     const int Kerb = 28, Pavement = 26, FirstCar = -11, Cars = 4, First = -13, People = 2, Approach = 14;
 
     readonly Dictionary<int, SceneItemBaseCtrl> _attackerCrewUnits = [];
@@ -63,8 +65,10 @@ public sealed partial class SC_AttackHelper
         var counts = GetCombinedUnitsCounts();
         for (int i = 0; attackInfo.userCampItems?[i] is { } camp; i++)
         {
-            if (!int.TryParse(camp.Text, out int id) || Items.instance.GetItem(id)?.sceneItemInfo is not { linkedGameItem: { } car } info) continue;
-            var passengers = info.classType == Items.SceneItemInfoClassTypes.BossCamp ? Items.SceneItemInfoClassTypes.Boss : Items.SceneItemInfoClassTypes.Merc;
+            if (!int.TryParse(camp.Text, out int id)
+                || Items.instance.GetItem(id)?.sceneItemInfo is not { linkedGameItem: { } car } info) continue;
+            var passengers = info.classType == Items.SceneItemInfoClassTypes.BossCamp
+                ? Items.SceneItemInfoClassTypes.Boss : Items.SceneItemInfoClassTypes.Merc;
             if (!counts.Any(unit => unit.Value > 0 && Items.instance.GetItem(unit.Key)?.sceneItemInfo.classType == passengers)) continue;
             Vector3 stop = new(Kerb, 0, FirstCar + Cars * _attackerCrewVehicles.Count);
             if (Stand(car, stop - new Vector3(0, 0, Approach), 0) is not { walkHelper: { } wheels } vehicle) continue;

@@ -26,7 +26,8 @@ public sealed partial class SC_AttackHelper
     {
         _selectedUnitConf = unitConf;
         foreach (var unit in _droppedUnits) ShowRing(unit);
-        if (unitConf is not null) parent.uiHelper.OnAttackUnitSelected(unitConf, GetUnitCount(unitConf.itemIdOrg, SelectedOwner == UnitOwnerType.Clan));
+        if (unitConf is not null)
+            parent.uiHelper.OnAttackUnitSelected(unitConf, GetUnitCount(unitConf.itemIdOrg, SelectedOwner == UnitOwnerType.Clan));
     }
 
     public Items.ItemConf? GetSelectedUnitConf() => _selectedUnitConf;
@@ -138,7 +139,9 @@ public sealed partial class SC_AttackHelper
     SceneItemBaseCtrl? FindBossNear(Vector3 at)
     {
         const float Reach = 1.5f;
-        return _droppedUnits.Find(unit => unit is { isDestroyed: false, itemConf.sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Boss } && Vector3.Distance(unit.GetTransformCenterPoint(), at) < Reach);
+        return _droppedUnits.Find(unit =>
+            unit is { isDestroyed: false, itemConf.sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Boss }
+                && Vector3.Distance(unit.GetTransformCenterPoint(), at) < Reach);
     }
 
     SceneItemBaseCtrl? FindDroppedBoss(Items.ItemConf conf) =>

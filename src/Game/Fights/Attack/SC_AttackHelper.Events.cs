@@ -17,7 +17,8 @@ public sealed partial class SC_AttackHelper
         if (!IsNoted(inst) || attackInfo.forcedEndAttackCalled || !Note("uw")) return;
         float length = 0;
         for (int i = 1; i < nodes.Count; i++) length += Vector3.Distance(nodes[i - 1], nodes[i]);
-        _events.Add("fr", inst.Node.Position).Add("to", targetPoint).Add("id", inst.instanceId).Add("nl", length).Add("tid", inst.aiHelper.GetEngageTarget()?.instanceId).End();
+        _events.Add("fr", inst.Node.Position).Add("to", targetPoint).Add("id", inst.instanceId)
+            .Add("nl", length).Add("tid", inst.aiHelper.GetEngageTarget()?.instanceId).End();
     }
 
     public void OnAIHelperSetDestroyTarget(SceneItemBaseCtrl inst, SceneItemBaseCtrl target)
@@ -43,12 +44,14 @@ public sealed partial class SC_AttackHelper
     public void OnReTargetAttackUnit(SceneItemBaseCtrl unit, SceneItemBaseCtrl? targetSceneItem, Vector3 targetPosition)
     {
         if (Note("rtau"))
-            _events.Add("i", Text(unit.itemConf!.itemIdOrg)).Add("tid", targetSceneItem?.instanceId).Add("x", (int)targetPosition.X).Add("z", (int)targetPosition.Z).Add("id", unit.instanceId).End();
+            _events.Add("i", Text(unit.itemConf!.itemIdOrg)).Add("tid", targetSceneItem?.instanceId)
+                .Add("x", (int)targetPosition.X).Add("z", (int)targetPosition.Z).Add("id", unit.instanceId).End();
     }
 
     public void OnSceneItemMineTriggered(SceneItemBaseCtrl sceneItem, SceneItemBaseCtrl target)
     {
-        if (IsNoted(sceneItem) && Note("mt")) _events.Add("id", sceneItem.instanceId).Add("i", Text(sceneItem.itemConf!.itemIdOrg)).Add("tid", target.instanceId).End();
+        if (IsNoted(sceneItem) && Note("mt"))
+            _events.Add("id", sceneItem.instanceId).Add("i", Text(sceneItem.itemConf!.itemIdOrg)).Add("tid", target.instanceId).End();
     }
 
     bool IsNoted(SceneItemBaseCtrl item) => IsAttackActive && !IsOver && !item.attackSkippable;

@@ -53,7 +53,8 @@ public sealed partial class SC_AttackHelper
         string Line(string color, string what, long amount)
         {
             long kept = attackInfo.EvalBurnRate(amount);
-            return string.Create(CultureInfo.InvariantCulture, $"<color=#{color}>{what} +{kept:N0}</color>") + (amount > kept ? string.Create(CultureInfo.InvariantCulture, $" <color=red>-{amount - kept:N0}</color>") : "");
+            return string.Create(CultureInfo.InvariantCulture, $"<color=#{color}>{what} +{kept:N0}</color>")
+                + (amount > kept ? string.Create(CultureInfo.InvariantCulture, $" <color=red>-{amount - kept:N0}</color>") : "");
         }
     }
 }

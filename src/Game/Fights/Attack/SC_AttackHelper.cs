@@ -45,7 +45,8 @@ public sealed partial class SC_AttackHelper : SceneHelper
 
     /// <param name="callback">Told the hood that is attacked; null when there is no fight, which the player has been told.</param>
     /// <param name="extraParams">Texts that go with the request.</param>
-    public void FetchUserSceneForAttack(string userIdOther, AttackInfo.AttackType attackType, Action<Json?> callback, Json? extraParams = null)
+    public void FetchUserSceneForAttack(string userIdOther,
+        AttackInfo.AttackType attackType, Action<Json?> callback, Json? extraParams = null)
     {
         ResetValues();
         Dictionary<string, string?> fields = new() { ["uido"] = userIdOther, ["at"] = AttackInfo.CodeOf(attackType) };
@@ -109,7 +110,8 @@ public sealed partial class SC_AttackHelper : SceneHelper
                 _targetBuildings.Add(item);
                 item.aiHelper.SetSearchAndDestroy(true);
             }
-            else if (info.classType is Items.SceneItemInfoClassTypes.Mine or Items.SceneItemInfoClassTypes.Wall) item.aiHelper.EnableColliders(true);
+            else if (info.classType is Items.SceneItemInfoClassTypes.Mine or Items.SceneItemInfoClassTypes.Wall)
+                item.aiHelper.EnableColliders(true);
             if (info.isAttackable || item.wallHelper is not null) _withWalls.Add(item);
         }
         FindRestrictedPositions();
@@ -136,11 +138,15 @@ public sealed partial class SC_AttackHelper : SceneHelper
             case "atismm":
                 parent.ioHelper.ShowCannotAttackMobMember(userIdOther, isRemoved =>
                 {
-                    if (isRemoved && UserStore.instance.GetUser(userIdOther) is { } other) parent.sceneLoadHelper.LoadUserSceneForAttack(other, attackType, extraParams: extraParams);
+                    if (isRemoved && UserStore.instance.GetUser(userIdOther) is { } other)
+                        parent.sceneLoadHelper.LoadUserSceneForAttack(other, attackType, extraParams: extraParams);
                 });
                 break;
             case "atoudel": hub.Refuse("USER DELETED", "This user account is no longer available!"); break;
-            case "sip": hub.Refuse("OOPS!", $"You can't attack {Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "")} as the user is from your friendly neighbourhood!."); break;
+            case "sip":
+                hub.Refuse("OOPS!",
+                    $"You can't attack {Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "")} as the user is from your friendly neighbourhood!.");
+                break;
             default: IOErrors.ShowError(reply, "err"); break;
         }
     }

@@ -13,7 +13,9 @@ public sealed partial class SC_IOHelper
             UIController.instance!.Confirm(Title, No, ["Alright"], _ => callback(false));
             return;
         }
-        UIController.instance!.Confirm(Title, $"{No}\n\nDo you want to remove <b>{Texts.Plain(other.info.name)}</b> from your Mobs and attack?", ["Cancel", "Yes, Remove From Mobs"], answer =>
+        UIController.instance!.Confirm(Title,
+            $"{No}\n\nDo you want to remove <b>{Texts.Plain(other.info.name)}</b> from your Mobs and attack?",
+            ["Cancel", "Yes, Remove From Mobs"], answer =>
         {
             if (answer != Remove)
             {

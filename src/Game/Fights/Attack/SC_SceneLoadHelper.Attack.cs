@@ -14,7 +14,8 @@ public sealed partial class SC_SceneLoadHelper
 
     /// <param name="callback">Told the hood once the player sees it; null when nothing came of it.</param>
     /// <param name="extraParams">Texts that go with the request.</param>
-    public void LoadUserSceneForAttack(UserBase user, AttackInfo.AttackType attackType, Action<Json?>? callback = null, Json? extraParams = null)
+    public void LoadUserSceneForAttack(UserBase user, AttackInfo.AttackType attackType,
+        Action<Json?>? callback = null, Json? extraParams = null)
     {
         if (user.info.isDeleted) UIController.instance!.Refuse("USER DELETED", "This user account is no longer available!");
         if (user.info.isDeleted || CheckIfAttackActive())
@@ -43,13 +44,15 @@ public sealed partial class SC_SceneLoadHelper
                 parent.attackHelper.OnCompleteLoadUserSceneForAttack();
                 UIController.instance!.ShowAttackModeOverlayWindow();
             },
-        }, () => callback?.Invoke(parent.sceneMode == SceneModes.Attack && parent.sceneUser == user ? parent.attackHelper.GetScene() : null));
+        }, () => callback?.Invoke(parent.sceneMode == SceneModes.Attack && parent.sceneUser == user
+            ? parent.attackHelper.GetScene() : null));
     }
 
     /// <summary>The player is in the middle of a fight, and is told so.</summary>
     public bool CheckIfAttackActive()
     {
-        if (TutorialManager.instance.tutorialActive || parent.sceneMode != SceneModes.Attack || !parent.attackHelper.IsAttackActive) return false;
+        if (TutorialManager.instance.tutorialActive || parent.sceneMode != SceneModes.Attack || !parent.attackHelper.IsAttackActive)
+            return false;
         UIController.instance!.Confirm("Attack Active", "Boss, we need to finish the current attack first!", ["Alright"], null);
         return true;
     }
@@ -57,10 +60,12 @@ public sealed partial class SC_SceneLoadHelper
     public void CheckUnitAvailabilityBeforeAttack(Action<bool> callback)
     {
         const int Train = 1, Attack = 2;
-        var units = parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: false).Where(static unit => unit.unitCount > 0).Select(static unit => Items.instance.GetItem(unit.itemId)!.sceneItemInfo.classType switch
+        var units = parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: false).Where(static unit => unit.unitCount > 0)
+            .Select(static unit => Items.instance.GetItem(unit.itemId)!.sceneItemInfo.classType switch
         {
             Items.SceneItemInfoClassTypes.Merc => (IsMerc: true, IsBoss: false),
-            Items.SceneItemInfoClassTypes.Boss => (IsMerc: false, IsBoss: SceneController.instance!.bossInfoHelper.GetBossInfo(unit.itemId).IsReadyForAttack()),
+            Items.SceneItemInfoClassTypes.Boss =>
+                (IsMerc: false, IsBoss: SceneController.instance!.bossInfoHelper.GetBossInfo(unit.itemId).IsReadyForAttack()),
             _ => default,
         }).ToArray();
         if (TutorialManager.instance.tutorialActive || units.Any(static unit => unit.IsMerc))
@@ -71,7 +76,8 @@ public sealed partial class SC_SceneLoadHelper
         bool hasBoss = units.Any(static unit => unit.IsBoss);
         UIController.instance!.Confirm(
             hasBoss ? "No Mercs Available!" : "No Units Available",
-            hasBoss ? "You have used all your trained Mercenaries! Do you want to continue this attack?" : "You don't have any units available for attack.",
+            hasBoss ? "You have used all your trained Mercenaries! Do you want to continue this attack?"
+                : "You don't have any units available for attack.",
             hasBoss ? ["Cancel", "Train Mercs", "Yes, Attack"] : ["Cancel", "Train Mercs"], answer =>
             {
                 callback(answer == Attack);
@@ -97,7 +103,8 @@ public sealed partial class SC_SceneLoadHelper
         long theirs = (long)(user.info.shieldTimer - now), own = (long)(User.instance.info.shieldTimer - now);
         if (theirs > 0 && attackType is (AttackInfo.AttackType.RivalList or AttackInfo.AttackType.AttackMap or AttackInfo.AttackType.Visit))
         {
-            UIController.instance!.Confirm("Player Shield Active", Say(TimeLeft + "You cannot attack a player hood while their shield is active!", Texts.Time(theirs)), ["Alright"], null);
+            UIController.instance!.Confirm("Player Shield Active",
+                Say(TimeLeft + "You cannot attack a player hood while their shield is active!", Texts.Time(theirs)), ["Alright"], null);
             callback(false);
             return;
         }
@@ -108,7 +115,9 @@ public sealed partial class SC_SceneLoadHelper
             return;
         }
         UIController.instance!.Confirm(
-            "Your Shield Is Active", Say(TimeLeft + "Attacking other players will reduce your shield by <b>{1}</b>! Do you want to continue?", Texts.Time(own), Texts.Time(Items.instance.GetGameConfig("SCDFA", 0))),
+            "Your Shield Is Active",
+            Say(TimeLeft + "Attacking other players will reduce your shield by <b>{1}</b>! Do you want to continue?",
+                Texts.Time(own), Texts.Time(Items.instance.GetGameConfig("SCDFA", 0))),
             ["Cancel", "Yes, Attack"], answer => callback(answer == Attack));
 
         static string Say(string format, params string[] values) => string.Format(CultureInfo.InvariantCulture, format, values);

@@ -27,7 +27,8 @@ public sealed class SI_RangeColliderCtrl(SceneItemBaseCtrl parent)
 
     /// <summary>Whom it would like best of those in range. Null when there is nobody.</summary>
     /// <param name="forUnit">Who is going to attack, if it is not the item itself.</param>
-    public SceneItemBaseCtrl? GetNextTarget(bool considerMinRange, SceneItemBaseCtrl? forUnit = null) => parent.aiHelper.Pick(_targetList, considerMinRange, forUnit);
+    public SceneItemBaseCtrl? GetNextTarget(bool considerMinRange, SceneItemBaseCtrl? forUnit = null) =>
+        parent.aiHelper.Pick(_targetList, considerMinRange, forUnit);
 
     public void ClearAllTargets()
     {
@@ -54,7 +55,8 @@ public sealed class SI_RangeColliderCtrl(SceneItemBaseCtrl parent)
     }
 
     /// <summary>Those of the other side; who heals, of his own.</summary>
-    bool Notices(SceneItemBaseCtrl target) => parent.itemConf!.aiConfig.targetSameTeam ? target.ownerId == parent.ownerId : target != parent && target.ownerId != parent.ownerId;
+    bool Notices(SceneItemBaseCtrl target) =>
+        parent.itemConf!.aiConfig.targetSameTeam ? target.ownerId == parent.ownerId : target != parent && target.ownerId != parent.ownerId;
 
     void Enter(SceneItemBaseCtrl target)
     {
@@ -62,7 +64,8 @@ public sealed class SI_RangeColliderCtrl(SceneItemBaseCtrl parent)
         {
             var weapon = parent.itemConf!.aiConfig;
             bool isOnGround = target.itemConf!.aiConfig.hoverHeight <= 0;
-            if (isOnGround && weapon.IsTargetTriggarable(target.ItemID) && weapon.GetAttackAffinity(target.ItemID) > 0) mine.TriggerExplode(target);
+            if (isOnGround && weapon.IsTargetTriggarable(target.ItemID) && weapon.GetAttackAffinity(target.ItemID) > 0)
+                mine.TriggerExplode(target);
             return;
         }
         _targetList.Add(target);

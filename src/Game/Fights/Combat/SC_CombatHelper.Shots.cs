@@ -12,10 +12,12 @@ public sealed partial class SC_CombatHelper
 
     readonly record struct Cloud(SI_AIHelper Source, SceneItemBaseCtrl? Target, Vector3 At, Vector3 From, double Began, int Pulses);
 
-    internal void Fly(SI_AIHelper source, SceneItemBaseCtrl target, Vector3 at, double lands) => _flights.Add(new(source, target, at, lands));
+    internal void Fly(SI_AIHelper source, SceneItemBaseCtrl target, Vector3 at, double lands) =>
+        _flights.Add(new(source, target, at, lands));
 
     /// <summary>Hurts again and again, for as long as the weapon says.</summary>
-    internal void BurnOn(SI_AIHelper source, SceneItemBaseCtrl? target, Vector3 at) => _clouds.Add(new(source, target, at, source.Item.GetTransformCenterPoint(), Now, 0));
+    internal void BurnOn(SI_AIHelper source, SceneItemBaseCtrl? target, Vector3 at) =>
+        _clouds.Add(new(source, target, at, source.Item.GetTransformCenterPoint(), Now, 0));
 
     void LandShots()
     {

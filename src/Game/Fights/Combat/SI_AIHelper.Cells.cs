@@ -7,7 +7,9 @@ public sealed partial class SI_AIHelper
 {
     readonly List<Vector3> _cells = [];
 
-    /// <summary>Cells at its rim on which nobody can stand: one, or none. What has only begun to be built has a fence round its lot.</summary>
+    /// <summary>
+    /// Cells at its rim on which nobody can stand: one, or none. What has only begun to be built has a fence round its lot.
+    /// </summary>
     int Closed => IsCellWalkable(0, 0) && item.stageHelper is not { IsFirstBuild: true } ? 0 : 1;
 
     Footprint Foot => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
@@ -51,7 +53,8 @@ public sealed partial class SI_AIHelper
     public bool IsCellInsideBoundary(Vector3 cell) => Foot.Covers((int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Z));
 
     /// <summary>Where he can stand there: beside a lot that is closed.</summary>
-    public Vector3 FindRandomTargetBoundaryCell(SceneItemBaseCtrl target, int offset) => Pick(target, target.aiHelper.GetBoundaryCells(offset + target.aiHelper.Closed));
+    public Vector3 FindRandomTargetBoundaryCell(SceneItemBaseCtrl target, int offset) =>
+        Pick(target, target.aiHelper.GetBoundaryCells(offset + target.aiHelper.Closed));
 
     /// <inheritdoc cref="FindRandomTargetBoundaryCell"/>
     public Vector3 FindRandomTargetFrontBoundaryCell(SceneItemBaseCtrl target)
@@ -66,7 +69,8 @@ public sealed partial class SI_AIHelper
     public Vector3 FindRandomTargetVolumeBoundaryCell(SceneItemBaseCtrl target)
     {
         var info = target.itemConf!.sceneItemInfo;
-        return Pick(target, info.isoSize.X - info.volumeSize.X > 1 ? target.aiHelper.GetVolumeBoundaryCells() : target.aiHelper.GetBoundaryCells(0));
+        return Pick(target,
+            info.isoSize.X - info.volumeSize.X > 1 ? target.aiHelper.GetVolumeBoundaryCells() : target.aiHelper.GetBoundaryCells(0));
     }
 
     /// <summary>The first of those that are equally near.</summary>
@@ -121,7 +125,8 @@ public sealed partial class SI_AIHelper
         return behindFence ?? picked;
 
         bool IsFree(Vector3 cell) =>
-            scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true && scene.grid.GetGraph(AstarGraphIndex.Ground).IsOutside(cell) && !scene.walkHelper.IsTaken(cell, item);
+            scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true
+                && scene.grid.GetGraph(AstarGraphIndex.Ground).IsOutside(cell) && !scene.walkHelper.IsTaken(cell, item);
     }
 
     enum Part { All, Rim, Front }

@@ -31,7 +31,8 @@ public sealed partial class SI_AIHelper
         if (target == item || target.IsGone || target.isDestroyed || target.attackSkippable || !target.Node.ActiveInTree) return 0;
         bool isOwn = target.ownerId == item.ownerId;
         if (isOwn != Weapon.targetSameTeam || isOwn && target.itemConf!.aiConfig.targetSameTeam) return 0; // nurses don't nurse each other
-        if (considerMinRange && MinRangeTo(target) is > 0 and var min && Vector3.Distance(item.GetTransformCenterPoint(), target.GetTransformCenterPoint()) < min) return 0;
+        if (considerMinRange && MinRangeTo(target) is > 0 and var min
+            && Vector3.Distance(item.GetTransformCenterPoint(), target.GetTransformCenterPoint()) < min) return 0;
         float affinity = AffinityFor(target, hitsAll, forUnit);
         if (isOwn && target.stats is not { damage: > 0 }) affinity /= Unhurt;
         return affinity / MathF.Max(Near, Vector3.Distance(from, target.GetTransformCenterPoint()));
@@ -42,11 +43,13 @@ public sealed partial class SI_AIHelper
         var info = target.itemConf!.sceneItemInfo;
         bool isWall = info.classType == Items.SceneItemInfoClassTypes.Wall;
         if (isWall ? item.wallBreakerHelper is null && !hitsAll : !info.isAttackable) return 0;
-        if (item.assigneeHelper is { isMovedAsMachineOperator: true } || target.assigneeHelper is { isMovedAsMachineOperator: true }) return 0;
+        if (item.assigneeHelper is { isMovedAsMachineOperator: true }
+            || target.assigneeHelper is { isMovedAsMachineOperator: true }) return 0;
         if (target.assigneeHelper is { isMovedToUnitsStand: true }) return 0; // his house protects him
         if (target.aiHelper.GetAttackAffinityOverride() is > 0 and var wanted) return wanted;
         int affinity = (forUnit?.aiHelper.Weapon ?? Weapon).GetAttackAffinity(target.ItemID);
-        if (affinity > 0 && item.assigneeHelper?.assignmentTarget is { } post) affinity = post.itemConf!.aiConfig.GetAttackAffinity(target.ItemID);
+        if (affinity > 0 && item.assigneeHelper?.assignmentTarget is { } post)
+            affinity = post.itemConf!.aiConfig.GetAttackAffinity(target.ItemID);
         if (affinity == 0 && item.mineHelper is not null && target.itemConf.aiConfig.hoverHeight <= 0) affinity = 100;
         return affinity;
     }

@@ -89,7 +89,10 @@ public sealed partial class SI_AIHelper
         if (target is null) return;
         target.aiHelper.EnableColliders(true);
         if (Range.IsTargetInRange(target)) SetDestroyTarget(target);
-        else if (item.walkHelper is { } legs) legs.WalkToItem(target, new() { targetPositionType = IsReachedAtItsMiddle(target) ? TargetPositionType.CENTER : TargetPositionType.RandomVolumeEdge });
+        else if (item.walkHelper is { } legs)
+            legs.WalkToItem(target,
+                new() { targetPositionType = IsReachedAtItsMiddle(target)
+                    ? TargetPositionType.CENTER : TargetPositionType.RandomVolumeEdge });
 
         static bool IsReachedAtItsMiddle(SceneItemBaseCtrl target) => target.walkHelper is not null || target.wallHelper is not null;
     }
@@ -120,7 +123,8 @@ public sealed partial class SI_AIHelper
             if (item.vehicleHelper is null) legs.UpdateLookAtAngle(_destroyTarget.GetTransformCenterPoint());
         }
         item.assignmentHelper?.OnSetDestroyTarget(_destroyTarget);
-        if (Weapon.attackPower > 0 || Weapon.defensePower > 0 || Weapon is { attackPower: < 0, targetSameTeam: true }) RunAttackLoop(Combat.Now);
+        if (Weapon.attackPower > 0 || Weapon.defensePower > 0 || Weapon is { attackPower: < 0, targetSameTeam: true })
+            RunAttackLoop(Combat.Now);
         else (_destroyTarget, _engageTarget) = (null, null);
         if (_destroyTarget is not null) Battle.OnAim(item, _destroyTarget);
     }
@@ -158,7 +162,8 @@ public sealed partial class SI_AIHelper
     {
         _firstTargetAt = Never;
         _waitingForFirstTarget = false;
-        if (GetEngageTarget() is not null || GetDestroyTarget() is not null || FindNearestTarget(considerMinRange: true) is not { } target) return;
+        if (GetEngageTarget() is not null || GetDestroyTarget() is not null
+            || FindNearestTarget(considerMinRange: true) is not { } target) return;
         if (Range.IsTargetInRange(target)) SetDestroyTarget(target);
         else SetEngageTarget(target);
     }
@@ -193,5 +198,6 @@ public sealed partial class SI_AIHelper
     internal Vector3 SpawnPoint(Vector3 near) => Scene.itemsHelper.GetPrefSpawnPoint(item.itemConf!, ((int)near.X, (int)near.Z));
 
     /// <summary>Whom it has chosen once it keeps until he has fallen.</summary>
-    SceneItemBaseCtrl Locked(SceneItemBaseCtrl target) => _lockedTarget = _lockedTarget.OrNull() is { isDestroyed: false } kept ? kept : target;
+    SceneItemBaseCtrl Locked(SceneItemBaseCtrl target) =>
+        _lockedTarget = _lockedTarget.OrNull() is { isDestroyed: false } kept ? kept : target;
 }

@@ -20,7 +20,8 @@ public sealed partial class SI_AIHelper
     {
         if (GetDestroyTarget() is not { } target || !CheckCurrentMinRange()) return;
         StopAttackLoop();
-        bool hovers = Weapon.hoverHeight > 0, isAbove = target.itemConf!.aiConfig.hoverHeight > 0, stands = item.assigneeHelper is { isMovedToUnitsStand: true };
+        bool hovers = Weapon.hoverHeight > 0, isAbove = target.itemConf!.aiConfig.hoverHeight > 0,
+            stands = item.assigneeHelper is { isMovedToUnitsStand: true };
         item.SetState(
             hovers ? isAbove ? SceneItemState.Attack : SceneItemState.AttackDown
             : isAbove ? stands ? SceneItemState.Attack : SceneItemState.AttackUp
@@ -83,8 +84,10 @@ public sealed partial class SI_AIHelper
         if (Weapon.splashAtParentPosition) return item.GetPosition();
         var aim = target.GetTransformCenterPoint();
         float radius = 0;
-        if (Weapon.accuracyRadius > 0) radius = Weapon.accuracyRadius * MathF.Max(Vector3.Distance(from, aim) / MathF.Max(1, Weapon.range), 0.5f);
-        else if (Weapon.splashDuration <= 0 && Weapon.damageType != Jet && target is { walkHelper: null, wallHelper: null }) radius = Combat.Dice.Between(0, 1f);
+        if (Weapon.accuracyRadius > 0)
+            radius = Weapon.accuracyRadius * MathF.Max(Vector3.Distance(from, aim) / MathF.Max(1, Weapon.range), 0.5f);
+        else if (Weapon.splashDuration <= 0 && Weapon.damageType != Jet && target is { walkHelper: null, wallHelper: null })
+            radius = Combat.Dice.Between(0, 1f);
         return radius <= 0 ? aim : aim + new Vector3(Combat.Dice.Between(-radius, radius), 0, Combat.Dice.Between(-radius, radius));
     }
 
@@ -104,7 +107,8 @@ public sealed partial class SI_AIHelper
             float ratio = 1;
             if (Weapon.accuracyRadius > 0)
             {
-                float off = Vector3.Distance(target.GetTransformCenterPoint(), at), width = target.itemConf!.sceneItemInfo.volumeSize.X / 2 + 0.5f;
+                float off = Vector3.Distance(target.GetTransformCenterPoint(), at),
+                    width = target.itemConf!.sceneItemInfo.volumeSize.X / 2 + 0.5f;
                 ratio = 1 - off / width; // a hit in the middle does most
             }
             if (ratio > 0) target.aiHelper.OnReceiveHit(item, ratio, 0, at);
@@ -121,7 +125,8 @@ public sealed partial class SI_AIHelper
         {
             if (Weapon.doesSplashDurationDepleteOverDistance)
             {
-                float free = Vector3.Distance(from, at) - (target.itemConf!.sceneItemInfo.volumeSize.X + item.itemConf!.sceneItemInfo.volumeSize.X) / 2;
+                float free = Vector3.Distance(from, at)
+                    - (target.itemConf!.sceneItemInfo.volumeSize.X + item.itemConf!.sceneItemInfo.volumeSize.X) / 2;
                 ratio *= 1 - MathF.Min(MathF.Max(free, 0) / MathF.Max(0.1f, Weapon.range), 0.9f);
             }
             target.aiHelper.OnReceiveHit(item, ratio, pulse, at);
@@ -148,12 +153,14 @@ public sealed partial class SI_AIHelper
         {
             var other = all[i];
             if (other.IsGone || other.isDestroyed || other.itemConf!.aiConfig.hoverHeight > 0 != isAbove) continue;
-            float away = MathF.Max(0, Vector3.Distance(at, other.GetTransformCenterPoint()) - other.itemConf.sceneItemInfo.volumeSize.X / 2);
+            float away =
+                MathF.Max(0, Vector3.Distance(at, other.GetTransformCenterPoint()) - other.itemConf.sceneItemInfo.volumeSize.X / 2);
             if (away >= Weapon.splashRange || ScoreOf(other, at, considerMinRange: false, hitsAll: true) <= 0) continue;
             float ratio = (fades ? 1 - away / Weapon.splashRange : 1) * part;
             done += other.aiHelper.OnReceiveHit(item, ratio, pulse, at);
             if (other.isDestroyed) fallen++;
-            if (Weapon.splashMaxKillCount != -1 && fallen >= Weapon.splashMaxKillCount || Weapon.splashMaxHPDamage != -1 && done >= Weapon.splashMaxHPDamage) return;
+            if (Weapon.splashMaxKillCount != -1 && fallen >= Weapon.splashMaxKillCount
+                || Weapon.splashMaxHPDamage != -1 && done >= Weapon.splashMaxHPDamage) return;
         }
     }
 
@@ -170,8 +177,10 @@ public sealed partial class SI_AIHelper
             breaker.OnReloadTimeEnd();
             return;
         }
-        if (item.state is not (SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp) || _destroyTarget is null) return;
-        if (GetDestroyTarget() is { isDestroyed: false } target && !_isDestroyTargetRangedOut && !(Weapon.targetSameTeam && target.stats?.damage <= 0)) RunAttackLoop(at);
+        if (item.state is not (SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp)
+            || _destroyTarget is null) return;
+        if (GetDestroyTarget() is { isDestroyed: false } target && !_isDestroyTargetRangedOut
+            && !(Weapon.targetSameTeam && target.stats?.damage <= 0)) RunAttackLoop(at);
         else OnFinishSearchAndDestroyTarget();
     }
 }

@@ -24,9 +24,11 @@ public sealed partial class SI_AIHelper
         if (target == GetEngageTarget()) SetDestroyTarget(target);
         else if (GetEngageTarget() is null)
         {
-            if (!_activeReTargetedMode && GetDestroyTarget() is null && Range.GetNextTarget(considerMinRange: true) is { } best) SetDestroyTarget(best);
+            if (!_activeReTargetedMode && GetDestroyTarget() is null && Range.GetNextTarget(considerMinRange: true) is { } best)
+                SetDestroyTarget(best);
         }
-        else if (GetDestroyTarget() is null && !_activeReTargetedMode && target.wallHelper is null && FindNearestTarget(considerMinRange: true) == target) SetEngageTarget(target);
+        else if (GetDestroyTarget() is null && !_activeReTargetedMode && target.wallHelper is null
+            && FindNearestTarget(considerMinRange: true) == target) SetEngageTarget(target);
     }
 
     public void OnItemExitedFromRange(SceneItemBaseCtrl target)
@@ -54,7 +56,8 @@ public sealed partial class SI_AIHelper
         foreach (var other in Battle.OpponentsOf(item))
         {
             if (ScoreOf(other, tapPosition, considerMinRange: false) <= 0) continue;
-            float away = MathF.Max(0, Vector3.Distance(tapPosition, other.GetTransformCenterPoint()) - other.itemConf!.sceneItemInfo.volumeSize.X / 2);
+            float away = MathF.Max(0,
+                Vector3.Distance(tapPosition, other.GetTransformCenterPoint()) - other.itemConf!.sceneItemInfo.volumeSize.X / 2);
             if (away <= nearest) (closest, nearest) = (other, away);
         }
         closest ??= tapSceneItem;
@@ -80,10 +83,12 @@ public sealed partial class SI_AIHelper
     void RespondToAttacker(SceneItemBaseCtrl source)
     {
         if (IsBusyWithBomb || source.itemConf!.aiConfig.isNoRetaliationOther || Weapon.isNoRetaliation || item.walkHelper is null) return;
-        if (GetEngageTarget()?.walkHelper is not null || GetDestroyTarget()?.walkHelper is not null || source == GetDestroyTarget() || source == GetEngageTarget()) return;
+        if (GetEngageTarget()?.walkHelper is not null || GetDestroyTarget()?.walkHelper is not null
+            || source == GetDestroyTarget() || source == GetEngageTarget()) return;
         if (source.assigneeHelper is { isMovedToUnitsStand: true, assignmentTarget.itemConf.aiConfig.isNoRetaliationOther: true }) return;
         if (ScoreOf(source, item.GetTransformCenterPoint(), considerMinRange: true) <= 0) return;
-        if (!Range.IsTargetInRange(source) && !Scene.grid.GetGraph(AstarGraphIndex.GroundWithWall).Connected(item.GetPosition(), source.GetPosition())) return;
+        if (!Range.IsTargetInRange(source)
+            && !Scene.grid.GetGraph(AstarGraphIndex.GroundWithWall).Connected(item.GetPosition(), source.GetPosition())) return;
         _activeReTargetedMode = false;
         Follow((source, default), isExplicit: false);
     }

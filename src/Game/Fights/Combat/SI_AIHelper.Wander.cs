@@ -32,7 +32,8 @@ public sealed partial class SI_AIHelper
     }
 
     void Stroll(SceneItemBaseCtrl target) =>
-        item.walkHelper!.WalkToItem(target, new() { targetPositionType = _wanderFront ? TargetPositionType.RandomFrontEdge : TargetPositionType.RandomEdge });
+        item.walkHelper!.WalkToItem(target,
+            new() { targetPositionType = _wanderFront ? TargetPositionType.RandomFrontEdge : TargetPositionType.RandomEdge });
 
     /// <summary>All over the hood, to whatever stands about.</summary>
     public void SetWanderScene(bool wander)
@@ -41,7 +42,8 @@ public sealed partial class SI_AIHelper
         if (!wander) item.walkHelper?.CancelWalk();
         else if (NextCorner is { } corner) item.walkHelper?.WalkToPoint(corner.GetPosition());
         else if (Scene.itemsHelper.GetRandomObstacle() is { } goal) item.walkHelper?.WalkToPoint(FindRandomTargetFrontBoundaryCell(goal));
-        else item.walkHelper?.WalkToPoint(new(Chance.Between(PLAYABLE_AREA_MIN.X, PLAYABLE_AREA_MAX.X), 0, Chance.Between(PLAYABLE_AREA_MIN.Z, PLAYABLE_AREA_MAX.Z)));
+        else item.walkHelper?.WalkToPoint(new(Chance.Between(PLAYABLE_AREA_MIN.X, PLAYABLE_AREA_MAX.X),
+            0, Chance.Between(PLAYABLE_AREA_MIN.Z, PLAYABLE_AREA_MAX.Z)));
     }
 
     /// <summary>Who has a round of his own walks from one of its corners to the next. Null for everybody else.</summary>

@@ -62,5 +62,6 @@ public sealed partial class SI_AIHelper(SceneItemBaseCtrl item)
     internal void FindCenter() => (Center, HalfWidth) = (item.GetTransformCenterPoint(), item.itemConf!.sceneItemInfo.volumeSize.X / 2);
 
     /// <param name="boost">Percent.</param>
-    static float Boosted(float value, long boost) => boost == 0 ? value : value + MathF.Round(value * boost / 100, 2, MidpointRounding.AwayFromZero);
+    static float Boosted(float value, long boost) =>
+        boost == 0 ? value : value + MathF.Round(value * boost / 100, 2, MidpointRounding.AwayFromZero);
 }

@@ -35,7 +35,8 @@ public sealed partial class SI_AssignmentHelper
         }
 
         static bool IsFree(SceneItemBaseCtrl unit) =>
-            unit is { IsGone: false, isDestroyed: false } && unit.assigneeHelper is not { isMovedAsMachineOperator: true } && unit.aiHelper.GetEngageTarget() is null && unit.aiHelper.GetDestroyTarget() is null;
+            unit is { IsGone: false, isDestroyed: false } && unit.assigneeHelper is not { isMovedAsMachineOperator: true }
+                && unit.aiHelper.GetEngageTarget() is null && unit.aiHelper.GetDestroyTarget() is null;
     }
 
     /// <summary>Gives one of them somebody else, or lets him walk about again.</summary>
@@ -57,7 +58,8 @@ public sealed partial class SI_AssignmentHelper
     public void OnItemExitedFromRange(SceneItemBaseCtrl target)
     {
         foreach (var unit in _assignies)
-            if (!unit.isDestroyed && (unit.aiHelper.GetEngageTarget() == target || unit.aiHelper.GetDestroyTarget() == target)) unit.aiHelper.OnFinishSearchAndDestroyTarget();
+            if (!unit.isDestroyed && (unit.aiHelper.GetEngageTarget() == target || unit.aiHelper.GetDestroyTarget() == target))
+                unit.aiHelper.OnFinishSearchAndDestroyTarget();
     }
 
     public override void OnSetDestroyed()

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>A gun on a swivel. It shoots as long as somebody stands at it, if it needs anybody.</summary>
 public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    public bool IsReadyForAttack => !parent.isDestroyed && (parent.itemConf!.sceneItemInfo.assignCapacity == 0 || GetOperatorAssignStatus());
+    public bool IsReadyForAttack =>
+        !parent.isDestroyed && (parent.itemConf!.sceneItemInfo.assignCapacity == 0 || GetOperatorAssignStatus());
 
     /// <summary>Somebody stands at it.</summary>
     public bool GetOperatorAssignStatus()

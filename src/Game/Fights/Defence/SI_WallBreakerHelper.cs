@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Blows holes into fences: he throws his bomb, runs from it, and does nothing else until it has gone off and he has the next one.</summary>
+/// <summary>
+/// Blows holes into fences: he throws his bomb, runs from it, and does nothing else until it has gone off and he has the next one.
+/// </summary>
 public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     /// <summary>Cells that he runs back, and seconds that he looks at what he has done.</summary>

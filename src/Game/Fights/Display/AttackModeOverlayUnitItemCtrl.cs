@@ -43,7 +43,8 @@ public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
         Picture.SetUrl(unit.unitConf?.info.thumbUrl);
         Picture.RawImage.Effect = isLeft ? Effect.None : Effect.Grey;
         Picture.Node.Alpha = isLeft ? 1 : 0.55f;
-        (Level.Text, Count.Text) = ($"{(unit.unitConf?.masteryLevel ?? 0) + 1}", !isBoss ? $"x{unit.count}" : unit.isFighting ? "FIGHTS" : isLeft ? "READY" : "OUT");
+        (Level.Text, Count.Text) = ($"{(unit.unitConf?.masteryLevel ?? 0) + 1}",
+            !isBoss ? $"x{unit.count}" : unit.isFighting ? "FIGHTS" : isLeft ? "READY" : "OUT");
         Count.FontSize = isBoss ? 17 : 21;
         (Health.Active, Health.Filled) = (isBoss, unit.health ?? 0);
         ShowSelected(unit.selected);

@@ -56,7 +56,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void Refresh()
     {
         var info = Fight.attackInfo;
-        ShowLoot(info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable), info.EvalBurnRate(info.productLooted), info.EvalBurnRate(info.productLootAvailable));
+        ShowLoot(info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable),
+            info.EvalBurnRate(info.productLooted), info.EvalBurnRate(info.productLootAvailable));
         ShowDamage(Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.townCenterDestroyed);
         foreach (var unit in _crew) Count(unit);
         ShowUnits(_crew);
@@ -88,7 +89,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
             var counts = Fight.GetUnitCounts(isClan);
             foreach (int unit in SC_UnitsHelper.AttackOrder())
                 foreach (int id in counts.Keys)
-                    if (Items.instance.GetItem(id) is { } conf && conf.itemId == unit && LevelOf(conf, id) is { } own) _crew.Add(new() { unitConf = own, isClanUnit = isClan });
+                    if (Items.instance.GetItem(id) is { } conf && conf.itemId == unit && LevelOf(conf, id) is { } own)
+                        _crew.Add(new() { unitConf = own, isClanUnit = isClan });
         }
         foreach (var unit in _crew) Count(unit);
 
@@ -102,7 +104,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
         if (conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
         var dropped = Fight.GetDroppedUnits().FirstOrDefault(other => other.ItemID == conf.itemId);
         unit.isFighting = dropped is { isDestroyed: false };
-        unit.health = dropped?.aiHelper.GetHealthPercentage() ?? SceneController.instance!.bossInfoHelper.GetBossInfo(conf.itemId).GetHealthPercentage() / 100f;
+        unit.health = dropped?.aiHelper.GetHealthPercentage()
+            ?? SceneController.instance!.bossInfoHelper.GetBossInfo(conf.itemId).GetHealthPercentage() / 100f;
     }
 
     static void Choose(AttackModeOverlayUnitItemOptions unit)

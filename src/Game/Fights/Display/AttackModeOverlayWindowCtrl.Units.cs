@@ -42,7 +42,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     public void SelectUnit(Items.ItemConf? unitConf, bool isClanUnit = false)
     {
         foreach (var card in _cards)
-            if (card.Unit is { } unit) card.ShowSelected(unitConf is not null && unit.unitConf?.itemId == unitConf.itemId && unit.isClanUnit == isClanUnit);
+            if (card.Unit is { } unit)
+                card.ShowSelected(unitConf is not null && unit.unitConf?.itemId == unitConf.itemId && unit.isClanUnit == isClanUnit);
         if (_cards.Find(static card => card.Unit is { selected: true }) is { } chosen) ScrollViewRect.Reveal(chosen.Node);
     }
 

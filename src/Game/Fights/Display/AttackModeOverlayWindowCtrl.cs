@@ -6,7 +6,10 @@ public sealed class AttackModeOverlayWindowOptions : ClosableWindowOptions
     public bool autoSelectUnits = true;
 }
 
-/// <summary>What lies over a raid: whom it is against, what has been taken, how long it lasts, how much has fallen, and the crew. It only shows; the fight tells it.</summary>
+/// <summary>
+/// What lies over a raid: whom it is against, what has been taken, how long it lasts, how much has fallen, and the crew.
+/// It only shows; the fight tells it.
+/// </summary>
 public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
     [Part] public ImageItemCtrl FoeFace;
@@ -84,7 +87,8 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     {
         Single<AttackModeOverlayWindowCtrl>.It = this;
         base.SetOptions(options);
-        if (SceneController.instance is { sceneMode: SceneModes.Attack }) FollowFight(options is AttackModeOverlayWindowOptions { autoSelectUnits: true });
+        if (SceneController.instance is { sceneMode: SceneModes.Attack })
+            FollowFight(options is AttackModeOverlayWindowOptions { autoSelectUnits: true });
     }
 
     protected override void OnCreate()
@@ -92,7 +96,8 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
         base.OnCreate();
         Cash.ShowAlone();
         Product.ShowAlone();
-        foreach (var (star, goal) in (ReadOnlySpan<(AttackStarCtrl, string)>)[(HalfStar, "50%"), (MansionStar, "MANSION"), (WholeStar, "100%")]) star.Name(goal);
+        foreach (var (star, goal) in (ReadOnlySpan<(AttackStarCtrl, string)>)[(HalfStar, "50%"),
+            (MansionStar, "MANSION"), (WholeStar, "100%")]) star.Name(goal);
         ScrollViewRect.Scrolled += FadeEnds;
         App.Screen.Resized += FitUnits;
     }

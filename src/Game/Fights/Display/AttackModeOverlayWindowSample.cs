@@ -5,7 +5,8 @@ namespace Game;
 sealed class AttackModeOverlayWindowSample : Sample<AttackModeOverlayWindowCtrl>
 {
     static readonly (string Unit, int Count, float? Health)[] Crew =
-        [("BOSS_1_L4", 0, 0.72f), ("GF_L4", 1, 1), ("MERC_1_L4", 14, null), ("MERC_3_L3", 6, null), ("MERC_2_L3", 4, null), ("MERC_5_L2", 2, null), ("MERC_6_L2", 0, null), ("MERC_7_L3", 1, null), ("MERC_9_L2", 2, null)];
+        [("BOSS_1_L4", 0, 0.72f), ("GF_L4", 1, 1), ("MERC_1_L4", 14, null), ("MERC_3_L3", 6, null), ("MERC_2_L3", 4, null),
+            ("MERC_5_L2", 2, null), ("MERC_6_L2", 0, null), ("MERC_7_L3", 1, null), ("MERC_9_L2", 2, null)];
 
     public override void Open(UIController hub)
     {
@@ -16,7 +17,8 @@ sealed class AttackModeOverlayWindowSample : Sample<AttackModeOverlayWindowCtrl>
 
     protected override void Fill(AttackModeOverlayWindowCtrl made, bool isLong)
     {
-        made.ShowFoe(isLong ? AttackListWidgetMapViewItemSample.Longest : AttackListWidgetMapViewSample.Someone("Salty Simon", "Neon Knuckles", 4, 31, 8, "", ""));
+        made.ShowFoe(isLong ? AttackListWidgetMapViewItemSample.Longest
+            : AttackListWidgetMapViewSample.Someone("Salty Simon", "Neon Knuckles", 4, 31, 8, "", ""));
         if (isLong) made.ShowLoot(1_234_567_890, 2_000_000_000, 1_234_567, 2_000_000, animate: false);
         else made.ShowLoot(128_400, 214_000, 1_980, 5_600, animate: false);
         made.ShowTime(isLong ? 30 : 107, isWaiting: isLong);
@@ -27,12 +29,14 @@ sealed class AttackModeOverlayWindowSample : Sample<AttackModeOverlayWindowCtrl>
         made.SelectUnit(Items.instance.GetItemByName("MERC_3_L3"));
     }
 
-    public static AttackModeOverlayUnitItemOptions Unit(string name, int count, float? health = null) => new() { unitConf = Items.instance.GetItemByName(name), count = count, health = health };
+    public static AttackModeOverlayUnitItemOptions Unit(string name, int count, float? health = null) =>
+        new() { unitConf = Items.instance.GetItemByName(name), count = count, health = health };
 }
 
 sealed class AttackModeOverlayUnitItemSample : Sample<AttackModeOverlayUnitItemCtrl>
 {
-    protected override void Fill(AttackModeOverlayUnitItemCtrl made, bool isLong) => made.SetOptions(AttackModeOverlayWindowSample.Unit("MERC_1_L4", isLong ? 999 : 14));
+    protected override void Fill(AttackModeOverlayUnitItemCtrl made, bool isLong) =>
+        made.SetOptions(AttackModeOverlayWindowSample.Unit("MERC_1_L4", isLong ? 999 : 14));
 }
 
 sealed class AttackStarSample : Sample<AttackStarCtrl>

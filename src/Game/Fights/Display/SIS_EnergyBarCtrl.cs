@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Over somebody's head, or over a house under fire: how much he can still take. Green is the player's own, red is everybody else's.</summary>
+/// <summary>
+/// Over somebody's head, or over a house under fire: how much he can still take. Green is the player's own, red is everybody else's.
+/// </summary>
 public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
 {
     const float HouseWidth = 92, Width = 50, SmallWidth = 26, Height = 8.5f, SmallHeight = 7;

@@ -2,5 +2,6 @@ namespace Game;
 
 sealed class SIS_EnergyBarSample : Sample<SIS_EnergyBarCtrl>
 {
-    protected override void Fill(SIS_EnergyBarCtrl made, bool isLong) => (made.Level.Text, made.Filler.Filled) = (isLong ? "10" : "4", 0.6f);
+    protected override void Fill(SIS_EnergyBarCtrl made, bool isLong) =>
+        (made.Level.Text, made.Filler.Filled) = (isLong ? "10" : "4", 0.6f);
 }

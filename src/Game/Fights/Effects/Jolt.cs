@@ -4,7 +4,8 @@ namespace Game;
 /// <remarks>PERF: hundreds of shots in a second must not leave anything to be cleaned up.</remarks>
 sealed class Jolt : Component<Thing>
 {
-    const float KickSeconds = 0.22f, KickUnits = 0.11f, BlinkSeconds = 0.35f, Brightest = 0.75f, ShakeSeconds = 0.25f, ShakeUnits = 0.035f, Trembling = 50;
+    const float KickSeconds = 0.22f, KickUnits = 0.11f, BlinkSeconds = 0.35f,
+        Brightest = 0.75f, ShakeSeconds = 0.25f, ShakeUnits = 0.035f, Trembling = 50;
 
     Vector2 _back;
     Color _color;

@@ -15,7 +15,9 @@ public sealed partial class SI_RenderHelper
         _parent.App.Scene.Ask(ruin);
     }
 
-    /// <summary>Nobody may wait for pictures of what happens in a fight. Those who fight need theirs at once; a house or a gun has a while.</summary>
+    /// <summary>
+    /// Nobody may wait for pictures of what happens in a fight. Those who fight need theirs at once; a house or a gun has a while.
+    /// </summary>
     public void ExpectFight()
     {
         _renderPrefab?.ExpectFight();
@@ -32,7 +34,9 @@ public sealed partial class SI_RenderHelper
     string Fall => $"{Whole}/fall";
 
     /// <summary>Null for what cannot fall down.</summary>
-    string? Ruin => _parent.walkHelper is null && GetSpriteSet(SceneItemState.Destroyed) is [var ruin, ..] && Items.instance.GetItem(ruin.itemId)?.spriteInfo is { } sheet
+    string? Ruin =>
+        _parent.walkHelper is null && GetSpriteSet(SceneItemState.Destroyed) is [var ruin, ..]
+            && Items.instance.GetItem(ruin.itemId)?.spriteInfo is { } sheet
         ? SceneLooks.Of(sheet.urls[RenderDirection.A0]) : null;
 
     /// <param name="way">Of the shot, on the ground.</param>

@@ -24,7 +24,8 @@ static class ShotEffects
         item.PlaySound(conf.soundInfo.fireSoundAsset, targeted: true, skipRealTimeCheck: true);
         if (conf.particlesConfig is not { } effects) return;
         const float Reach = 0.35f;
-        var from = here + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0)) + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
+        var from = here + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0))
+            + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
         Particles.ApplyParticleEffect(effects.particleMuzzleFlash, from);
         Particles.Shoot(effects.particleProjectile, from, PlaceOn(target, aim, here), MathF.Max(Shortest, seconds));
     }
@@ -34,7 +35,8 @@ static class ShotEffects
     {
         const float Size = 0.75f, Crowding = 0.6f;
         if (item.itemConf!.particlesConfig?.particleTargetHit is not [var blast, ..] names) return;
-        Particles.ApplyParticleEffects(names, at with { Y = Chest }, item.itemConf.aiConfig.splashRange * Size / MathF.Sqrt(1 + Crowding * Particles.CountActive(blast)));
+        Particles.ApplyParticleEffects(names, at with { Y = Chest },
+            item.itemConf.aiConfig.splashRange * Size / MathF.Sqrt(1 + Crowding * Particles.CountActive(blast)));
     }
 
     /// <param name="damage">Below 0 he was healed.</param>
@@ -45,11 +47,14 @@ static class ShotEffects
         else if (damage <= Felt) return;
         else if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack();
         else item.renderHelper.ShowBlinkEffect();
-        if (source.itemConf!.aiConfig.splashRange <= 0 && !Particles.IsCrowded) Particles.ApplyParticleEffects(source.itemConf.particlesConfig?.particleTargetHit, PlaceOn(item, at, source.GetTransformCenterPoint()));
+        if (source.itemConf!.aiConfig.splashRange <= 0 && !Particles.IsCrowded)
+            Particles.ApplyParticleEffects(source.itemConf.particlesConfig?.particleTargetHit,
+                PlaceOn(item, at, source.GetTransformCenterPoint()));
     }
 
     /// <summary>Where the player has pointed.</summary>
-    public static void Mark(SceneItemBaseCtrl? target, Vector3 place) => Particles.ApplyParticleEffect("RIPPLE_EFFECTS", target?.GetTransformCenterPoint() ?? place);
+    public static void Mark(SceneItemBaseCtrl? target, Vector3 place) =>
+        Particles.ApplyParticleEffect("RIPPLE_EFFECTS", target?.GetTransformCenterPoint() ?? place);
 
     /// <summary>On the ground, one unit long.</summary>
     static Vector3 WayTo(SceneItemBaseCtrl item, Vector3 aim)

@@ -14,7 +14,8 @@ public sealed class SC_MineHelper : SceneHelper
     {
         if (mine?.itemConf is not { } conf) return;
         _sceneMineItems = parent.itemsHelper.GetSceneItems().FindAll(item =>
-            item.itemConf!.group == conf.group && item.wallHelper?.IsElectric == mine.wallHelper?.IsElectric && item.state is not (SceneItemState.Building or SceneItemState.Upgrading));
+            item.itemConf!.group == conf.group && item.wallHelper?.IsElectric == mine.wallHelper?.IsElectric
+                && item.state is not (SceneItemState.Building or SceneItemState.Upgrading));
         _selectedMineIndex = _sceneMineItems.IndexOf(mine);
     }
 

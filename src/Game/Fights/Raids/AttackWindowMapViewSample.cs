@@ -23,11 +23,14 @@ sealed class AttackListWidgetMapViewSample : Sample<AttackListWidgetMapViewCtrl>
 {
     static readonly Rival[] Rivals =
     [
-        Someone("Rita Rollerblade", "Velvet Vandals", 2, 31, 8, "180K - 214K", "5K - 5.6K"), Someone("Baron Barbecue", "The Tan Lines", 3, 30, 7, "150K - 186K", "7K - 7.9K"), Someone("Olga Onion", "Neon Knuckles", 9, 27, 6, "120K - 148K", "2.6K - 3.1K"),
-        Someone("Crispy Chris", "Seagull Syndicate", 10, 26, 5, "98K - 121K", "3.9K - 4.4K"), Someone("Mimi Margarita", "Pier Pressure", 5, 36, 9, "240K - 302K", "8K - 9.8K"),
+        Someone("Rita Rollerblade", "Velvet Vandals", 2, 31, 8, "180K - 214K", "5K - 5.6K"), Someone("Baron Barbecue", "The Tan Lines",
+            3, 30, 7, "150K - 186K", "7K - 7.9K"), Someone("Olga Onion", "Neon Knuckles", 9, 27, 6, "120K - 148K", "2.6K - 3.1K"),
+        Someone("Crispy Chris", "Seagull Syndicate", 10, 26, 5, "98K - 121K", "3.9K - 4.4K"),
+        Someone("Mimi Margarita", "Pier Pressure", 5, 36, 9, "240K - 302K", "8K - 9.8K"),
     ];
 
-    protected override void Fill(AttackListWidgetMapViewCtrl made, bool isLong) => made.Show(isLong ? [AttackListWidgetMapViewItemSample.Longest, .. Rivals, .. Rivals] : Rivals);
+    protected override void Fill(AttackListWidgetMapViewCtrl made, bool isLong) =>
+        made.Show(isLong ? [AttackListWidgetMapViewItemSample.Longest, .. Rivals, .. Rivals] : Rivals);
 
     public static Rival Someone(string name, string gang, int face, int level, int mansion, string cash, string product) =>
         new(name, gang, $"{Items.instance.Media.Base}/rival-{face}.png", level, mansion, cash, product);
@@ -35,9 +38,12 @@ sealed class AttackListWidgetMapViewSample : Sample<AttackListWidgetMapViewCtrl>
 
 sealed class AttackListWidgetMapViewItemSample : Sample<AttackListWidgetMapViewItemCtrl>
 {
-    public static Rival Longest => AttackListWidgetMapViewSample.Someone("Maximilian the Unforgettable", "Knights of the Beach Table", 1, 100, 10, "987.6M - 1.2B", "123.4K - 234.5K");
+    public static Rival Longest =>
+        AttackListWidgetMapViewSample.Someone("Maximilian the Unforgettable",
+            "Knights of the Beach Table", 1, 100, 10, "987.6M - 1.2B", "123.4K - 234.5K");
 
-    protected override void Fill(AttackListWidgetMapViewItemCtrl made, bool isLong) => made.SetOptions(new AttackListWidgetMapViewItemOptions
+    protected override void Fill(AttackListWidgetMapViewItemCtrl made, bool isLong) =>
+        made.SetOptions(new AttackListWidgetMapViewItemOptions
     {
         rival = isLong ? Longest : AttackListWidgetMapViewSample.Someone("Rita Rollerblade", "Velvet Vandals",
             2, 31, 8, "180K - 214K", "5K - 5.6K"), selected = isLong, reason = AttackInfo.AttackType.AttackMap,

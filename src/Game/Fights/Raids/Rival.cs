@@ -6,7 +6,8 @@ namespace Game;
 /// <param name="Gang">Empty when he has none.</param>
 /// <param name="Cash">What one may find, such as "1.2K - 2K".</param>
 /// <param name="User">Null for a made-up one.</param>
-public sealed record Rival(string Name, string Gang, string? Face, long Level, int Mansion, string Cash, string Product, UserBase? User = null)
+public sealed record Rival(string Name, string Gang, string? Face, long Level,
+    int Mansion, string Cash, string Product, UserBase? User = null)
 {
     /// <summary>How strong he is: the first thing to know of him.</summary>
     public string Home =>

@@ -34,7 +34,8 @@ public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
         if (SceneController.instance is not { sceneMode: SceneModes.Attack, attackHelper: var fight } scene) return;
         fight.Started += OnStartAttack;
         var squads = Squad.List(User.instance, scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
-        Show(squads, squads.Find(squad => squad.Index == fight.attackInfo.formationIndex), squad => fight.SelectAttackFormation(squad.Index));
+        Show(squads, squads.Find(squad => squad.Index == fight.attackInfo.formationIndex),
+            squad => fight.SelectAttackFormation(squad.Index));
     }
 
     /// <summary>Too late for another crew.</summary>

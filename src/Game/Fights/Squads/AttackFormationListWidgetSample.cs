@@ -15,7 +15,8 @@ sealed class AttackFormationListWidgetSample : Sample<AttackFormationListWidgetC
         made.Show(isLong ? squads : squads[..2], squads[0], static _ => { });
     }
 
-    public static Squad Some(int index, string name, int kinds) => new(index, name, [.. Enumerable.Range(1, kinds).Select(i => AttackLogUnitItemSample.Unit($"MERC_{i % 11 + 1}_L1", 3 * i))]);
+    public static Squad Some(int index, string name, int kinds) =>
+        new(index, name, [.. Enumerable.Range(1, kinds).Select(i => AttackLogUnitItemSample.Unit($"MERC_{i % 11 + 1}_L1", 3 * i))]);
 }
 
 sealed class AttackFormationListItemSample : Sample<AttackFormationListItemCtrl>

@@ -6,5 +6,6 @@ sealed class AttackLogUnitItemSample : Sample<AttackLogUnitItemCtrl>
 {
     protected override void Fill(AttackLogUnitItemCtrl made, bool isLong) => made.SetOptions(Unit("MERC_1_L4", isLong ? 999 : 14));
 
-    public static AttackLogUnitItemOptions Unit(string name, int count) => new() { itemId = Items.instance.GetItemByName(name)?.itemId ?? 0, unitCount = count, showBossHealthStatus = true };
+    public static AttackLogUnitItemOptions Unit(string name, int count) =>
+        new() { itemId = Items.instance.GetItemByName(name)?.itemId ?? 0, unitCount = count, showBossHealthStatus = true };
 }

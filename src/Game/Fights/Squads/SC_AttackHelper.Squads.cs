@@ -24,17 +24,20 @@ public sealed partial class SC_AttackHelper
         foreach (var (unit, count) in AttackInfo.GenerateUnitCountDict(squad))
         {
             if (parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit) is not { } conf) continue;
-            int here = Math.Min(count, available.GetValueOrDefault(conf.itemIdOrg) + attackInfo.readyStateUnits.GetValueOrDefault(conf.itemIdOrg));
+            int here = Math.Min(count,
+                available.GetValueOrDefault(conf.itemIdOrg) + attackInfo.readyStateUnits.GetValueOrDefault(conf.itemIdOrg));
             if (here > 0) picked[conf.itemIdOrg] = here;
             if (!conf.aiConfig.targetSameTeam) fighting += here;
             if (count > here) missing.Add((conf.itemId, count - here));
             wanted += count;
         }
         if (fighting == 0 || wanted == 0)
-            UIController.instance!.Confirm("Oops!", "Sorry, you don't have any attack units ready in this Squad!", ["Quick Ready", "Ok"], answer => Answer(answer == 0));
+            UIController.instance!.Confirm("Oops!", "Sorry, you don't have any attack units ready in this Squad!",
+                ["Quick Ready", "Ok"], answer => Answer(answer == 0));
         else if (missing.Count == 0 || isPaid) Take(formationIndex, picked);
         else UIController.instance!.Confirm(
-            "Confirm", "Some units in the selected Squad is NOT currently available in your current Crew list. Do you want to select this Squad?\n\nOnly the available units from the selected Squad will be picked!",
+            "Confirm",
+            "Some units in the selected Squad is NOT currently available in your current Crew list. Do you want to select this Squad?\n\nOnly the available units from the selected Squad will be picked!",
             ["Cancel", "Quick Ready", "Yes, Continue"], answer =>
             {
                 Answer(answer == QuickReady);

@@ -50,7 +50,8 @@ public sealed partial class SC_UnitsHelper
                 wanted[$"{id}"] = count;
                 mercLines.Add($"<b>{count} x {conf.locale.name}</b> <color=#D1FF47>[SpeedUp {Texts.Time(conf.buildInfo.GetBuildTime(items, user) * count)}]</color>");
             }
-            else if (withBosses && conf.sceneItemInfo.classType == ClassTypes.Boss && SceneController.instance!.bossInfoHelper.GetBossInfo(id).GetTimeReminingForAttackReady() is > 0 and var seconds)
+            else if (withBosses && conf.sceneItemInfo.classType == ClassTypes.Boss
+                && SceneController.instance!.bossInfoHelper.GetBossInfo(id).GetTimeReminingForAttackReady() is > 0 and var seconds)
             {
                 healing += seconds;
                 wanted[$"{id}"] = 1;

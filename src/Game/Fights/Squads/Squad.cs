@@ -10,7 +10,8 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
     public const int Everybody = -1;
 
     /// <summary>Places in the camps that they take.</summary>
-    public long Space => Units.Sum(static unit => (long)unit.unitCount * (Items.instance.GetItem(unit.itemId)?.sceneItemInfo.unitSpace ?? 0));
+    public long Space =>
+        Units.Sum(static unit => (long)unit.unitCount * (Items.instance.GetItem(unit.itemId)?.sceneItemInfo.unitSpace ?? 0));
 
     /// <summary>Somebody has fallen since, or is too tired.</summary>
     public bool IsIncomplete => Units.Any(static unit => unit.missing > 0 || IsTired(unit));
@@ -30,7 +31,8 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
         List<Squad> squads = [new(Everybody, "All Units", crew)];
         foreach (string index in player.attackFormations.Indices)
         {
-            if (player.attackFormations.GetFormationDataByIndex(index)?["units"] is not { IsObject: true } wanted || !int.TryParse(index, CultureInfo.InvariantCulture, out int number)) continue;
+            if (player.attackFormations.GetFormationDataByIndex(index)?["units"] is not { IsObject: true } wanted
+                || !int.TryParse(index, CultureInfo.InvariantCulture, out int number)) continue;
             AttackLogUnitItemOptions[] units = [.. AttackInfo.GenerateUnitCountDict(wanted).Select(unit => new AttackLogUnitItemOptions
             {
                 itemId = unit.Key, unitCount = unit.Value, missing = Math.Max(0, unit.Value - CountOf(unit.Key)),

@@ -11,7 +11,8 @@ public sealed class PopoutWindowTrainingQueueItemCtrl : PopoutWindowBaseCtrl
 {
     [Part] public Button RemoveButton, ReOrderButton;
 
-    protected override Box? Target => GetOptions<PopoutWindowTrainingQueueItemOptions>() is { } own ? SceneItemPreviewTrainQueueWidgetCtrl.instance?.FindPlace(own.entry) : null;
+    protected override Box? Target => GetOptions<PopoutWindowTrainingQueueItemOptions>() is { } own
+        ? SceneItemPreviewTrainQueueWidgetCtrl.instance?.FindPlace(own.entry) : null;
 
     public void OnClickRemoveButton()
     {

@@ -12,7 +12,8 @@ public sealed partial class SC_IOHelper
     public void AddUnitToTrainingQueue(SceneItemBaseCtrl trainingBuilding, Items.ItemConf unitConf)
     {
         string action = trainingBuilding.itemConf!.sceneItemInfo.classType == ClassTypes.MercTrain ? "hire_merc" : "hire_mob";
-        Analytics.instance.TrackCustom("scene_action", new() { ["action"] = action, ["item_name"] = trainingBuilding.itemConf.name, ["unit_name"] = unitConf.name });
+        Analytics.instance.TrackCustom("scene_action",
+            new() { ["action"] = action, ["item_name"] = trainingBuilding.itemConf.name, ["unit_name"] = unitConf.name });
         parent.trainingHelper.CatchUp();
         long now = (long)User.instance.Now();
         string unit = unitConf.itemId.ToString(CultureInfo.InvariantCulture);
@@ -35,10 +36,12 @@ public sealed partial class SC_IOHelper
         if (queueIndex < 0) return; // the last of them has just been trained
         long now = (long)User.instance.Now();
         int unit = Util.GetInt(entry, ["iid"]);
-        DoActionBatched(trainingBuilding.instanceId, new() { ["a"] = "trr", ["iid"] = entry["iid"], ["qi"] = queueIndex.ToString(CultureInfo.InvariantCulture), ["t"] = now }, null, isInstantApi: false);
+        DoActionBatched(trainingBuilding.instanceId, new() { ["a"] = "trr", ["iid"] = entry["iid"],
+            ["qi"] = queueIndex.ToString(CultureInfo.InvariantCulture), ["t"] = now }, null, isInstantApi: false);
 
         Items.RemoveUnitFromTrainingQueue(queues, trainingBuilding.instanceId, queueIndex, now, out bool refunds);
-        if (refunds && parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit) is { } conf) Pay(Items.instance.GetPrice(conf, User.instance), -1);
+        if (refunds && parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit) is { } conf)
+            Pay(Items.instance.GetPrice(conf, User.instance), -1);
         TellTraining(trainingBuilding);
     }
 
@@ -49,8 +52,14 @@ public sealed partial class SC_IOHelper
     {
         var told = Json.List();
         for (int place = 0; place < order.Count; place++)
-            told.Add(new() { ["qi"] = order[place], ["iid"] = parent.trainingHelper.GetInstanceTrainingQueue(trainingBuilding.instanceId)?["list"]?[order[place]]?["iid"], ["qin"] = place });
-        DoActionBatched(trainingBuilding.instanceId, new() { ["a"] = "trreo", ["reost"] = since, ["order_data"] = told }, callback, isInstantApi: true);
+            told.Add(new()
+            {
+                ["qi"] = order[place],
+                ["iid"] = parent.trainingHelper.GetInstanceTrainingQueue(trainingBuilding.instanceId)?["list"]?[order[place]]?["iid"],
+                ["qin"] = place
+            });
+        DoActionBatched(trainingBuilding.instanceId,
+            new() { ["a"] = "trreo", ["reost"] = since, ["order_data"] = told }, callback, isInstantApi: true);
     }
 
     static int IndexOf(Json list, Json entry)

@@ -22,12 +22,14 @@ public sealed partial class SC_TrainingHelper
     }
 
     /// <summary>Of those still to be trained.</summary>
-    public int GetInstanceTrainingQueueTotalSpaceUsed(string instanceId) => Items.instance.GetInstanceTrainingQueueTotalSpaceUsed(User.instance, instanceId);
+    public int GetInstanceTrainingQueueTotalSpaceUsed(string instanceId) =>
+        Items.instance.GetInstanceTrainingQueueTotalSpaceUsed(User.instance, instanceId);
 
     /// <summary>Seconds until the last one is ready.</summary>
     /// <param name="considerCampSpaceAvailability">Counts only those who will find a bed.</param>
     public long GetInstanceTrainingQueueTotalTimeRemaining(string instanceId, bool considerCampSpaceAvailability) =>
-        Items.instance.GetInstanceTrainingQueueTotalTimeRemaining(User.instance, instanceId, (long)User.instance.Now(), considerCampSpaceAvailability);
+        Items.instance.GetInstanceTrainingQueueTotalTimeRemaining(User.instance,
+            instanceId, (long)User.instance.Now(), considerCampSpaceAvailability);
 
     /// <summary>In training, or waiting for a bed.</summary>
     /// <param name="unitId">Null for all.</param>

@@ -37,7 +37,9 @@ public sealed partial class SC_TrainingHelper : SceneHelper
     /// <summary>The guide holds the queues while he tells about them.</summary>
     public void SetTrainingQueueDisabled(bool disabled) => _trainingQueueDisabled = disabled;
 
-    /// <summary>The player sorts a queue, or the server has not said yet what has become of it: until then nobody moves on, comes or goes.</summary>
+    /// <summary>
+    /// The player sorts a queue, or the server has not said yet what has become of it: until then nobody moves on, comes or goes.
+    /// </summary>
     public bool isActiveReOrderMode
     {
         get;
@@ -50,7 +52,8 @@ public sealed partial class SC_TrainingHelper : SceneHelper
 
     void Process()
     {
-        if (parent.IsGone || _trainingQueueDisabled || isActiveReOrderMode || parent.sceneMode is not (SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit)) return;
+        if (parent.IsGone || _trainingQueueDisabled || isActiveReOrderMode
+            || parent.sceneMode is not (SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit)) return;
         var result = Items.instance.ProcessTrainingQueue(User.instance, (long)User.instance.Now(), unit =>
         {
             parent.unitsHelper.AddNewTrainedUnitToCamp(unit.CampId, unit.UnitId);

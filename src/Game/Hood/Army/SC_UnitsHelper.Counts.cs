@@ -5,13 +5,16 @@ namespace Game;
 
 public sealed partial class SC_UnitsHelper
 {
-    /// <summary>In <see cref="GetReadyStateUnitCounts"/>: all that wait in the buildings for mercenaries, and in those for the crew.</summary>
+    /// <summary>
+    /// In <see cref="GetReadyStateUnitCounts"/>: all that wait in the buildings for mercenaries, and in those for the crew.
+    /// </summary>
     public const int ReadyMercs = -1, ReadyMobs = -2;
 
     /// <summary>The first levels of what houses whole classes of units.</summary>
     static readonly Dictionary<ClassTypes, (string Group, string Item)> Houses = new()
     {
-        [ClassTypes.MercCamp] = ("MERC_CAMP", "MERC_CAMP_L1"), [ClassTypes.Gang] = ("CLAN_BUILDING", "CLAN_BUILDING_L1"), [ClassTypes.BossCamp] = ("BOSS_CAMP", "BOSS_CAMP_L1"),
+        [ClassTypes.MercCamp] = ("MERC_CAMP", "MERC_CAMP_L1"), [ClassTypes.Gang] = ("CLAN_BUILDING", "CLAN_BUILDING_L1"),
+        [ClassTypes.BossCamp] = ("BOSS_CAMP", "BOSS_CAMP_L1"),
     };
 
     /// <summary>By the unit's id; crew is counted too.</summary>
@@ -39,18 +42,21 @@ public sealed partial class SC_UnitsHelper
     public int GetUnitCount(int unitId) => GetAllUnitCounts().GetValueOrDefault(unitId);
 
     /// <summary>Those to come as well.</summary>
-    public int GetTotalUnitsCountTrainingAndCamps(int unitId) => GetUnitCount(unitId) + parent.trainingHelper.GetUnitTotalTrainingCount(unitId);
+    public int GetTotalUnitsCountTrainingAndCamps(int unitId) =>
+        GetUnitCount(unitId) + parent.trainingHelper.GetUnitTotalTrainingCount(unitId);
 
     public int GetSpaceUsedInCamp(string instanceId) => Items.instance.GetSpaceUsedInCamp(User.instance, instanceId);
 
     /// <summary>For each camp of a kind that stands in the scene.</summary>
     public Dictionary<string, (int Used, int Max)> GetSpaceUsedInCampsAndMax(int campItemId) =>
-        parent.itemsHelper.GetGroupedInstances(campItemId)?.ToDictionary(static camp => camp.Key, camp => (GetSpaceUsedInCamp(camp.Key), camp.Value.itemConf!.sceneItemInfo.campCapacity)) ?? [];
+        parent.itemsHelper.GetGroupedInstances(campItemId)?.ToDictionary(static camp => camp.Key,
+            camp => (GetSpaceUsedInCamp(camp.Key), camp.Value.itemConf!.sceneItemInfo.campCapacity)) ?? [];
 
     /// <summary>Room in all houses for mercenaries, bosses or gang friends; 0 for other classes.</summary>
     public long GetTotalCampCapacityByClassType(ClassTypes classType) =>
         Houses.TryGetValue(classType, out var house) && Items.instance.GetGroupItem(house.Group, house.Item) is { } first
-            ? parent.itemsHelper.GetGroupedInstances(first.itemId)?.Values.Sum(static camp => (long)camp.itemConf!.sceneItemInfo.campCapacity) ?? 0 : 0;
+            ? parent.itemsHelper.GetGroupedInstances(first.itemId)?.Values.Sum(static camp =>
+                (long)camp.itemConf!.sceneItemInfo.campCapacity) ?? 0 : 0;
 
     /// <param name="unitCounts">By the unit's id.</param>
     public static long GetTotalUnitSpace(IReadOnlyDictionary<int, int> unitCounts) =>
@@ -63,7 +69,8 @@ public sealed partial class SC_UnitsHelper
         foreach (string building in _units.Keys)
         {
             if (parent.itemsHelper.GetSceneItem(building)?.ownerId != User.instance.userId) continue;
-            foreach (var (conf, count, isCrew) in UnitsOf(_units[building])) if (!isCrew && conf.sceneItemInfo.classType == ClassTypes.Mob) total += count;
+            foreach (var (conf, count, isCrew) in UnitsOf(_units[building]))
+                if (!isCrew && conf.sceneItemInfo.classType == ClassTypes.Mob) total += count;
         }
         return total;
     }

@@ -8,7 +8,8 @@ public sealed partial class SC_UnitsHelper
     static readonly string[] SummaryKeys =
     [
         "mobsCount", "mercsCount", "bossesCount", "assignedMobs", "assignedBosses",
-        "bossCampSpaceAvailable", "bossCampSpaceUsed", "mercCampSpaceAvailable", "mercCampSpaceUsed", "mobCampSpaceAvailable", "mobCampSpaceUsed",
+        "bossCampSpaceAvailable", "bossCampSpaceUsed", "mercCampSpaceAvailable",
+        "mercCampSpaceUsed", "mobCampSpaceAvailable", "mobCampSpaceUsed",
     ];
 
     /// <summary>
@@ -33,7 +34,8 @@ public sealed partial class SC_UnitsHelper
                     _ => null,
                 }, count);
             }
-            string? camp = house.classType switch { ClassTypes.MobCamp => "mobCamp", ClassTypes.MercCamp => "mercCamp", ClassTypes.BossCamp => "bossCamp", _ => null };
+            string? camp = house.classType switch { ClassTypes.MobCamp => "mobCamp",
+                ClassTypes.MercCamp => "mercCamp", ClassTypes.BossCamp => "bossCamp", _ => null };
             if (camp is null) continue;
             Count(camp + "SpaceAvailable", house.campCapacity);
             Count(camp + "SpaceUsed", used);
@@ -72,7 +74,8 @@ public sealed partial class SC_UnitsHelper
     {
         var summary = GetUnitsAssignedSummary();
         foreach (var unit in GetAssignableUnits())
-            if (summary.unitsTotal.GetValueOrDefault(unit.itemId) is > 0 and var total) yield return (unit, summary.unitsAssigned.GetValueOrDefault(unit.itemId), total);
+            if (summary.unitsTotal.GetValueOrDefault(unit.itemId) is > 0 and var total)
+                yield return (unit, summary.unitsAssigned.GetValueOrDefault(unit.itemId), total);
     }
 
     /// <summary>All who can guard buildings.</summary>
@@ -91,9 +94,11 @@ public sealed partial class SC_UnitsHelper
     public List<AttackLogUnitItemOptions> GetAllAvailableAttackUnits(bool ignoreClanBuilding)
     {
         Dictionary<int, int> counts = GetAllUnitCounts(null, ignoreClanBuilding), ready = GetReadyStateUnitCounts();
-        return [.. AttackOrder().Where(unit => counts.GetValueOrDefault(unit) > 0 || ready.ContainsKey(unit)).Select(unit => new AttackLogUnitItemOptions
+        return [.. AttackOrder().Where(unit => counts.GetValueOrDefault(unit) > 0 || ready.ContainsKey(unit))
+            .Select(unit => new AttackLogUnitItemOptions
         {
-            itemId = unit, unitCount = counts.GetValueOrDefault(unit), unitCountReady = ready.GetValueOrDefault(unit), showBossHealthStatus = true, showCurrentLevel = true,
+            itemId = unit, unitCount = counts.GetValueOrDefault(unit),
+            unitCountReady = ready.GetValueOrDefault(unit), showBossHealthStatus = true, showCurrentLevel = true,
         })];
     }
 
@@ -101,7 +106,9 @@ public sealed partial class SC_UnitsHelper
     public List<AttackLogUnitItemOptions> GetClanUnits()
     {
         var counts = GetInstanceUnitCounts(_clanBuildingInstanceId);
-        return [.. AttackOrder().Where(counts.ContainsKey).Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = counts[unit], showCurrentLevel = true, isClanUnit = true })];
+        return [.. AttackOrder().Where(counts.ContainsKey)
+            .Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = counts[unit],
+                showCurrentLevel = true, isClanUnit = true })];
     }
 
     /// <summary>All who can fight, as they are offered.</summary>
@@ -109,6 +116,7 @@ public sealed partial class SC_UnitsHelper
     {
         const int Never = -1;
         return Items.instance.GetGroupItem("UNITS_LIST", "ATTACK_UNITS") is not { } list ? []
-            : Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId).Where(static entry => entry.Order != Never).Select(static entry => entry.ItemId);
+            : Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId)
+                .Where(static entry => entry.Order != Never).Select(static entry => entry.ItemId);
     }
 }

@@ -115,7 +115,8 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         {
             if (!_readyStateUnits.TryGetValue(kind, out var unit))
             {
-                if (SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(kind) is not { } conf || Add(conf, Waiting) is not { } added) continue;
+                if (SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(kind) is not { } conf
+                    || Add(conf, Waiting) is not { } added) continue;
                 _readyStateUnits[kind] = unit = added;
             }
             unit.uiHelper.ShowCharacterCount($"<color=#8DF06A>+{count}</color>");
@@ -141,14 +142,16 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     {
         Dictionary<int, int> ready = [];
         for (int i = 0; Training.GetInstanceTrainingQueue(parent.instanceId)?["list"]?[i] is { } entry; i++)
-            if (Util.GetInt(entry, ["_ready"]) is > 0 and var count && Util.GetInt(entry, ["iid"]) is var kind) ready[kind] = ready.GetValueOrDefault(kind) + count;
+            if (Util.GetInt(entry, ["_ready"]) is > 0 and var count && Util.GetInt(entry, ["iid"]) is var kind)
+                ready[kind] = ready.GetValueOrDefault(kind) + count;
         return ready;
     }
 
     SceneItemBaseCtrl? Add(Items.ItemConf conf, float angle)
     {
         var at = parent.GetPosition();
-        Json record = new() { ["i"] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["uid"] = parent.ownerId ?? "", ["x"] = at.X, ["z"] = at.Z, ["ml"] = conf.masteryLevel };
+        Json record = new() { ["i"] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["uid"] = parent.ownerId ?? "",
+            ["x"] = at.X, ["z"] = at.Z, ["ml"] = conf.masteryLevel };
         var unit = SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
         unit?.SetAngle(angle);
         return unit;

@@ -54,7 +54,8 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
 
     void OnNewUnitTrained(TrainedUnit trained)
     {
-        if (trained.CampId != parent.instanceId || SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(trained.UnitId) is not { } conf) return;
+        if (trained.CampId != parent.instanceId
+            || SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(trained.UnitId) is not { } conf) return;
         if (trained.Finished is not { } finished || (long)User.instance.Now() - finished > News) return; // he has been here for a while
         UIController.instance?.Mention($"{conf.locale.name} Ready", sound: "TAP_BELL");
         if (SceneController.instance.itemsHelper.GetSceneItem(trained.BuildingId)?.trainingHelper is not { } school) return;
@@ -96,7 +97,8 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     {
         Dictionary<int, int> wanted = [];
         var scene = SceneController.instance!;
-        var camp = scene.sceneMode == SceneModes.Visit ? scene.visitHelper.GetInstanceUnits(parent.instanceId) : scene.unitsHelper.GetInstanceUnits(parent.instanceId);
+        var camp = scene.sceneMode == SceneModes.Visit ? scene.visitHelper.GetInstanceUnits(parent.instanceId)
+            : scene.unitsHelper.GetInstanceUnits(parent.instanceId);
         int[] kinds = [.. Camp.Entries(camp).Where(static entry => !entry.IsCrew).Select(static entry => entry.Unit)];
         for (int round = 1, left = MostSeen, before = 0; left > 0 && left != before; round++)
         {
@@ -111,7 +113,8 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         return wanted;
     }
 
-    void Stroll(SceneItemBaseCtrl unit) => unit.aiHelper.SetWander(parent, wanderFront: parent.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Gang);
+    void Stroll(SceneItemBaseCtrl unit) =>
+        unit.aiHelper.SetWander(parent, wanderFront: parent.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Gang);
 
     void GoIn(SceneItemBaseCtrl unit)
     {

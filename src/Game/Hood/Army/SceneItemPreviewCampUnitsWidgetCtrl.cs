@@ -47,7 +47,8 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
     public void OnClickConfirmButton()
     {
         var leaving = _removedList.Select(static one => $"{one.Value} {Items.instance.GetItem(one.Key)!.locale.name}");
-        UIController.instance!.Confirm("Confirm", $"Remove the following units from camp?\n<b>{string.Join('\n', leaving)}</b>", ["Cancel", "Yes, Continue"], answer =>
+        UIController.instance!.Confirm("Confirm", $"Remove the following units from camp?\n<b>{string.Join('\n', leaving)}</b>",
+            ["Cancel", "Yes, Continue"], answer =>
         {
             if (answer == 1 && this.IsAlive() && _parent.IsAlive()) Dismiss(_parent);
         }, ends: true);
@@ -77,7 +78,10 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         foreach (var (unit, count) in _removedList)
         {
             left--;
-            Json action = new() { ["a"] = "rmu", ["iid"] = unit.ToString(CultureInfo.InvariantCulture), ["rc"] = count.ToString(CultureInfo.InvariantCulture) };
+            Json action = new()
+            {
+                ["a"] = "rmu", ["iid"] = unit.ToString(CultureInfo.InvariantCulture), ["rc"] = count.ToString(CultureInfo.InvariantCulture)
+            };
             camp.ioHelper.DoAction(action, left > 0 ? null : _ => { if (this.IsAlive()) OnClickCancelButton(); }, isInstantApi: true);
         }
     }
@@ -90,10 +94,14 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         int free = 0, working = 0, space = 0;
         foreach (var unit in isMercCamp ? SC_UnitsHelper.GetListed("TRAIN_LIST", "MERC_LIST") : SC_UnitsHelper.GetAssignableUnits())
         {
-            int assigned = Camp.Assigned(Units, unit.itemId), all = Camp.Free(Units, unit.itemId), leaving = Math.Min(_removedList.GetValueOrDefault(unit.itemId), all);
-            if (assigned > 0) rows.Insert(rows.Count(static row => !row.CanLeave), (unit, $"<color=#B9F59A>+{Texts.Number(assigned)}</color>", false));
-            if (all > 0) rows.Add((unit, $"x{Texts.Number(all - leaving)}", Kind != ClassTypes.BossCamp)); // it stays in its place when all of them are marked
-            (free, working, space) = (free + all - leaving, working + assigned, space + (assigned + all - leaving) * unit.sceneItemInfo.unitSpace);
+            int assigned = Camp.Assigned(Units, unit.itemId), all = Camp.Free(Units, unit.itemId),
+                leaving = Math.Min(_removedList.GetValueOrDefault(unit.itemId), all);
+            if (assigned > 0)
+                rows.Insert(rows.Count(static row => !row.CanLeave), (unit, $"<color=#B9F59A>+{Texts.Number(assigned)}</color>", false));
+            // it stays in its place when all of them are marked
+            if (all > 0) rows.Add((unit, $"x{Texts.Number(all - leaving)}", Kind != ClassTypes.BossCamp));
+            (free, working, space) = (free + all - leaving, working + assigned,
+                space + (assigned + all - leaving) * unit.sceneItemInfo.unitSpace);
         }
         for (int i = 0; i < rows.Count; i++)
         {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Held for a moment, somebody in the line can be dragged to another place. The server hears of it when the player agrees.</summary>
+/// <summary>
+/// Held for a moment, somebody in the line can be dragged to another place. The server hears of it when the player agrees.
+/// </summary>
 public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
 {
     /// <summary>Seconds until a press picks somebody up; units by which a finger may tremble meanwhile.</summary>

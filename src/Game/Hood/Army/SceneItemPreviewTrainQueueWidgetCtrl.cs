@@ -29,7 +29,8 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     {
         base.SetOptions(options);
         Single<SceneItemPreviewTrainQueueWidgetCtrl>.It = this;
-        if (options is not SceneItemWidgetOptions { parent: { } parent } || parent == _parent) return; // another card was chosen: the line is the same
+        // another card was chosen: the line is the same
+        if (options is not SceneItemWidgetOptions { parent: { } parent } || parent == _parent) return;
         _parent = parent;
         Render();
     }
@@ -50,7 +51,8 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         After(FlightSeconds, () => Bounce(place));
         if (SceneItemPreviewWidgetCtrl.instance?.Picture is not { Sprite: { } picture } stage) return;
         var from = Node.ToLocal(stage.ToWorld(Vector3.Zero));
-        var flight = Node.Add(new FlyingPictures(picture, place, count) { Anchor = Anchor.Center, Offset = new(from.X, from.Y), Touchable = false });
+        var flight =
+            Node.Add(new FlyingPictures(picture, place, count) { Anchor = Anchor.Center, Offset = new(from.X, from.Y), Touchable = false });
         After(2, flight.Destroy);
     }
 
@@ -77,9 +79,12 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     {
         if (_parent.OrNull() is not { } building || UIController.instance is not { } hub) return;
         int kind = building.itemConf!.sceneItemInfo.linkedCampItemId;
-        var camps = SceneController.instance!.itemsHelper.GetGroupedInstances(kind)?.Values.Where(static camp => camp.state == SceneItemState.Idle).OrderBy(static camp => camp.itemConf!.masteryLevel).ToList() ?? [];
+        var camps =
+            SceneController.instance!.itemsHelper.GetGroupedInstances(kind)?.Values.Where(static camp => camp.state == SceneItemState.Idle)
+                .OrderBy(static camp => camp.itemConf!.masteryLevel).ToList() ?? [];
         Close(); // the way there leads through the hood
-        if (BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == kind && offer.Left > 0)) hub.ShowBuildWindow(kind);
+        if (BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == kind && offer.Left > 0))
+            hub.ShowBuildWindow(kind);
         else if (camps.Find(static camp => camp.itemConf!.nextMastery is not null) is { } small) hub.ShowSceneItemUpgradeWindow(small);
         else if (camps.Count > 0) hub.ShowSceneItemInfoWindow(camps[0]);
     }
@@ -98,7 +103,8 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     /// <summary>His card is chosen too.</summary>
     void OnClickUnitThumb(Json entry)
     {
-        if (Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<TrainingWindowBottomWidgetCtrl>().FirstOrDefault() is { } cards) cards.SelectItem(Util.GetInt(entry, ["iid"]));
+        if (Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<TrainingWindowBottomWidgetCtrl>().FirstOrDefault() is { } cards)
+            cards.SelectItem(Util.GetInt(entry, ["iid"]));
         ShowOptions(entry);
     }
 
@@ -154,7 +160,8 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         // Who finds no bed can't be hurried.
         bool findsBed = GetSecondsToBuy(building) > 0;
         (MoreBeds.Active, Bar.SpeedUp.Node.Visible) = (!findsBed, findsBed);
-        if (findsBed) Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(building), GetSpeedUpCost(building) <= User.instance.stats.specialCash);
+        if (findsBed)
+            Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(building), GetSpeedUpCost(building) <= User.instance.stats.specialCash);
     }
 
     void SpeedUp(SceneItemBaseCtrl building)
@@ -172,11 +179,13 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
 
     void SetPaying(bool isPaying) => (_isPaying, Bar.SpeedUp.Button.Interactable) = (isPaying, !isPaying);
 
-    static long GetSecondsToBuy(SceneItemBaseCtrl building) => Training.GetInstanceTrainingQueueTotalTimeRemaining(building.instanceId, considerCampSpaceAvailability: true);
+    static long GetSecondsToBuy(SceneItemBaseCtrl building) =>
+        Training.GetInstanceTrainingQueueTotalTimeRemaining(building.instanceId, considerCampSpaceAvailability: true);
 
     static int GetSpeedUpCost(SceneItemBaseCtrl building) => Items.instance.GetSpeedUpCost(GetSecondsToBuy(building), User.instance);
 
-    static Items.ItemConf? UnitOf(Json entry) => SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]));
+    static Items.ItemConf? UnitOf(Json entry) =>
+        SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]));
 
     /// <summary>Those still to be trained, and in green those who wait for a bed.</summary>
     static string CountOf(Json entry)

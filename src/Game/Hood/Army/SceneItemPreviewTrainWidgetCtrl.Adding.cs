@@ -52,7 +52,8 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
         }
         callback?.Invoke(true);
         Analytics.instance.TrackCustom("adding_unit_to_training_queue",
-            new() { ["action"] = isMob ? "hire_mob" : "hire_merc", ["item_name"] = building.itemConf.name, ["unit_name"] = unit.name }, includeUserdata: true);
+            new() { ["action"] = isMob ? "hire_mob" : "hire_merc", ["item_name"] = building.itemConf.name,
+                ["unit_name"] = unit.name }, includeUserdata: true);
     }
 
     static List<Unmet> Evaluate(Items.ItemConf unit, SceneItemBaseCtrl building, bool checkResources) =>
@@ -60,5 +61,6 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
 
     /// <summary>In its line.</summary>
     static int GetFreeSpace(SceneItemBaseCtrl building) =>
-        building.itemConf!.sceneItemInfo.trainingCapacity - SceneController.instance!.trainingHelper.GetInstanceTrainingQueueTotalSpaceUsed(building.instanceId);
+        building.itemConf!.sceneItemInfo.trainingCapacity
+            - SceneController.instance!.trainingHelper.GetInstanceTrainingQueueTotalSpaceUsed(building.instanceId);
 }

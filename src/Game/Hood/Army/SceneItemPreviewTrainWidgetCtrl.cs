@@ -25,7 +25,8 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
         if (options is not SceneItemWidgetOptions { parent: { } parent, itemConf: { } item }) return;
         (_parent, _itemConf) = (parent, item);
         _maxTrainCount = parent.itemConf!.sceneItemInfo.trainingCapacity / Math.Max(1, item.sceneItemInfo.unitSpace);
-        SetTrainingCount(int.TryParse(LocalStore.instance.GetUserData(CountKey, "1"), CultureInfo.InvariantCulture, out int last) ? last : 1);
+        SetTrainingCount(int.TryParse(LocalStore.instance.GetUserData(CountKey, "1"),
+            CultureInfo.InvariantCulture, out int last) ? last : 1);
     }
 
     /// <summary>From one up to as many as the line of the building holds.</summary>
@@ -47,7 +48,8 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
     public void OnClickButtonHire()
     {
         if (_parent.OrNull() is not { } building || _itemConf is not { } unit) return;
-        if (SceneController.instance!.trainingHelper.isActiveReOrderMode) UIController.instance!.Refuse("Finish Training Queue Re-Order...");
+        if (SceneController.instance!.trainingHelper.isActiveReOrderMode)
+            UIController.instance!.Refuse("Finish Training Queue Re-Order...");
         else
         {
             KeepCount();

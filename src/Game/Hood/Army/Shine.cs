@@ -11,7 +11,9 @@ sealed class Shine(SceneItemBaseCtrl house)
     {
         isBusy &= SceneController.instance!.sceneMode == SceneModes.Play && house.state == SceneItemState.Idle;
         if (isBusy == (_particle is not null)) return;
-        if (isBusy) _particle = house.particleHelper.ApplyParticle(house.itemConf!.particlesConfig?.particleResearch?[0], callback: () => _particle = null);
+        if (isBusy)
+            _particle = house.particleHelper.ApplyParticle(house.itemConf!.particlesConfig?.particleResearch?[0],
+                callback: () => _particle = null);
         else _particle!.ForceStop();
     }
 }

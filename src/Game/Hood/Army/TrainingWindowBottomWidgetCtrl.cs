@@ -60,11 +60,14 @@ public sealed class TrainingWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     {
         var (scene, items) = (SceneController.instance!, Catalogue.Items.instance);
         int owned = scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).GetValueOrDefault(unit.itemId);
-        int limit = ((IPlayerFacts)User.instance).GetInstance("tc") is { } mansion ? items.GetTownCenterLimit(mansion.Conf.masteryLevel, unit.itemId) : -1;
+        int limit = ((IPlayerFacts)User.instance).GetInstance("tc") is { } mansion
+            ? items.GetTownCenterLimit(mansion.Conf.masteryLevel, unit.itemId) : -1;
         int ready = scene.trainingHelper.GetUnitTotalTrainingCountReady(unit.itemId);
-        string count = limit >= 0 ? $"<color={(owned < limit ? Free : Full)}>{scene.trainingHelper.GetUnitTotalTrainingCount(unit.itemId) + owned}/{limit}</color>"
+        string count = limit >= 0
+            ? $"<color={(owned < limit ? Free : Full)}>{scene.trainingHelper.GetUnitTotalTrainingCount(unit.itemId) + owned}/{limit}</color>"
             : ready > 0 ? $"{owned} <color={Free}>+{ready}</color>" : $"{owned}";
-        string? why = unit.info.requireTrainingCentre is { } centre && _parent!.itemConf!.masteryLevel < centre.masteryLevel ? $"{NameOf(centre)} {centre.masteryLevel + 1}" : null;
+        string? why = unit.info.requireTrainingCentre is { } centre && _parent!.itemConf!.masteryLevel < centre.masteryLevel
+            ? $"{NameOf(centre)} {centre.masteryLevel + 1}" : null;
         card.Show(unit, unit, $"{unit.masteryLevel + 1}", why is null ? count : null, why, unit.masteryLevel >= unit.masteries.Count - 1);
     }
 

@@ -10,7 +10,8 @@ sealed class SceneItemPreviewTrainWidgetSample : Sample<SceneItemPreviewTrainWid
     protected override void Fill(SceneItemPreviewTrainWidgetCtrl made, bool isLong)
     {
         Widen(made, 240);
-        (made.TimeLabel.Text, made.Beds.Text, made.TrainCountSelected.Text, made.MobsLabel.Text) = isLong ? ("12m 45s", "108", "108", "1,234") : ("3m", "15", "5", "12");
+        (made.TimeLabel.Text, made.Beds.Text, made.TrainCountSelected.Text, made.MobsLabel.Text) = isLong
+            ? ("12m 45s", "108", "108", "1,234") : ("3m", "15", "5", "12");
         made.MobsContainer.Active = isLong;
         if (isLong) made.TrainButton.Show("TRAIN", 1_123_000, 123_650, isOpen: false);
         else made.TrainButton.Show("TRAIN", 0, 650);

@@ -17,7 +17,8 @@ public sealed partial class UIController
             music = "beats_train",
             backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain ? "AMMO_TRAIN_BG" : "PUB_TRAIN_BG",
             pages = GetScenePages(parent, "train"),
-            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, mode = SceneItemInfoModes.Build, isCompactMode = true, showOnlyStats = true } }],
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
+                mode = SceneItemInfoModes.Build, isCompactMode = true, showOnlyStats = true } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,
@@ -25,10 +26,13 @@ public sealed partial class UIController
                 {
                     parent = parent,
                     mode = SceneItemInfoModes.Build,
-                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewTrainWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+                    widgetsBottom =
+                        [new() { prefab = Templates.SceneItemPreviewTrainWidget,
+                            options = new SceneItemWidgetOptions { parent = parent } }],
                 },
             }],
-            widgetsFloat = [new() { prefab = Templates.SceneItemPreviewTrainQueueWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+            widgetsFloat =
+                [new() { prefab = Templates.SceneItemPreviewTrainQueueWidget, options = new SceneItemWidgetOptions { parent = parent } }],
             widgetsBottom = [new()
             {
                 prefab = Templates.TrainingWindowBottomWidget,
@@ -37,7 +41,10 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>Where somebody can be trained, or is at home if he is a boss, with him chosen. Nothing happens away from home, or without a building for it.</summary>
+    /// <summary>
+    /// Where somebody can be trained, or is at home if he is a boss, with him chosen.
+    /// Nothing happens away from home, or without a building for it.
+    /// </summary>
     public void ShowTrainingWindowForUnit(Items.ItemConf? itemConf)
     {
         if (SceneController.instance is not { sceneMode: SceneModes.Play } scene || itemConf is null) return;
@@ -45,7 +52,8 @@ public sealed partial class UIController
         string? first = type switch { ClassTypes.Mob => "am01", ClassTypes.Merc => "pub01", ClassTypes.Boss => "tc", _ => null };
         if (scene.itemsHelper.GetSceneItemWithHighestMastery(first ?? "") is not { } parent) return;
         bool isBoss = type == ClassTypes.Boss;
-        LocalStore.instance.SetLocalSetting(isBoss ? GetHenchmenKey(parent) : GetTrainingKey(parent), itemConf.itemId.ToString(CultureInfo.InvariantCulture));
+        LocalStore.instance.SetLocalSetting(isBoss ? GetHenchmenKey(parent) : GetTrainingKey(parent),
+            itemConf.itemId.ToString(CultureInfo.InvariantCulture));
         if (isBoss) ShowHenchMenWindow(parent);
         else ShowTrainingWindow(parent);
     }
@@ -53,17 +61,20 @@ public sealed partial class UIController
     /// <summary>What can be done with some who wait in a line.</summary>
     /// <param name="entry">Of the line.</param>
     public void ShowPopoutWindowTrainingQueueItemOptions(Json entry) =>
-        ShowPopout(Templates.PopoutWindowTrainingQueueItem, new PopoutWindowTrainingQueueItemOptions { entry = entry }, "PopoutWindowTrainingQueueItem");
+        ShowPopout(Templates.PopoutWindowTrainingQueueItem,
+            new PopoutWindowTrainingQueueItemOptions { entry = entry }, "PopoutWindowTrainingQueueItem");
 
     /// <summary>Changes in larger steps how many are wanted.</summary>
     public void ShowPopoutWindowTrainingCount(Box positionTarget) =>
-        ShowPopout(Templates.PopoutWindowTrainingCount, new PopoutWindowBaseOptions { positionTarget = positionTarget }, "PopoutWindowTrainingCount");
+        ShowPopout(Templates.PopoutWindowTrainingCount,
+            new PopoutWindowBaseOptions { positionTarget = positionTarget }, "PopoutWindowTrainingCount");
 
     /// <summary>A bubble at a part of a window. The same one is used again.</summary>
     static void ShowPopout(Template<ClosableWindowCtrl> template, PopoutWindowBaseOptions options, string id)
     {
         (options.windowId, options.singleton) = (id, id);
-        (options.hasMask, options.noQueue, options.animate, options.soundEffect, options.closableOnExitButton) = (false, true, false, false, true);
+        (options.hasMask, options.noQueue, options.animate, options.soundEffect,
+            options.closableOnExitButton) = (false, true, false, false, true);
         Show<TutorialOverlayManager>(template, options);
     }
 

@@ -24,7 +24,8 @@ public sealed class UnitCardCtrl : StageCardCtrl
         Show(unit.locale.name, level, count, why, isMaxed);
     }
 
-    public override void ShowSelected(bool isSelected) => Node.Style = isSelected ? Styles.StripCardOn : _why is null ? Styles.StripCard : Styles.LockedCard;
+    public override void ShowSelected(bool isSelected) =>
+        Node.Style = isSelected ? Styles.StripCardOn : _why is null ? Styles.StripCard : Styles.LockedCard;
 
     internal void Show(string name, string level, string? count, string? why, bool isMaxed)
     {

@@ -2,7 +2,8 @@ namespace Game;
 
 sealed class SceneItemBankWidgetSample : Sample<SceneItemBankWidgetCtrl>
 {
-    protected override void Fill(SceneItemBankWidgetCtrl made, bool isLong) => made.Show(isLong ? 6_100_000 : 40_000, isLong ? 6_100_000 : 150_000, isLong ? 10 : 5, isLong ? 6_100_000 : 110_000);
+    protected override void Fill(SceneItemBankWidgetCtrl made, bool isLong) =>
+        made.Show(isLong ? 6_100_000 : 40_000, isLong ? 6_100_000 : 150_000, isLong ? 10 : 5, isLong ? 6_100_000 : 110_000);
 }
 
 sealed class SceneItemPreviewBankWidgetSample : Sample<SceneItemPreviewBankWidgetCtrl>

@@ -32,9 +32,11 @@ public sealed class SI_BankHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     {
         var user = User.instance;
         bool isOpen = SceneController.instance!.sceneMode == SceneModes.Play && parent.state == SceneItemState.Idle;
-        _timeRemaining = isOpen ? Items.instance.GetInterestTime(user.stats.bankBalance, user.info.lastBankCollectTime, (long)user.Now()) : null;
+        _timeRemaining = isOpen
+            ? Items.instance.GetInterestTime(user.stats.bankBalance, user.info.lastBankCollectTime, (long)user.Now()) : null;
         long since = _timeRemaining is null ? 0 : user.info.lastBankCollectTime;
-        if (isOpen && since != _announced) LocalPushNotificationHandler.instance.RegisterBankInterestCollectNotification(_timeRemaining ?? 0);
+        if (isOpen && since != _announced)
+            LocalPushNotificationHandler.instance.RegisterBankInterestCollectNotification(_timeRemaining ?? 0);
         _announced = since;
         bool isReady = _timeRemaining < 1;
         parent.uiHelper.ShowBankInfo(isReady ? null : _timeRemaining);

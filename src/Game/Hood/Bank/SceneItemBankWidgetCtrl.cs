@@ -34,7 +34,8 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         long amount = Read(InputDeposit, Room);
         if (amount < 1)
         {
-            UIController.instance!.Refuse(Stats.cash < 1 ? "You have no cash to bring." : "The bank can't keep more. At a higher level it has more room.");
+            UIController.instance!.Refuse(Stats.cash < 1 ? "You have no cash to bring."
+                : "The bank can't keep more. At a higher level it has more room.");
             return;
         }
         Send("bnkd", amount, "bb", "You have deposited <color=green><b>${0}</b></color> in the bank!");
@@ -61,7 +62,8 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         Balance.AnimateValue(balance);
         Fullness.Filled = limit > 0 ? (float)balance / limit : 0;
         Limit.Text = $"of {Texts.Number(limit)}";
-        DepositInfo.Text = $"You can deposit <color=white>${Texts.Number(room)}</color> more. The bank keeps <color=white>{fee}%</color> of it.";
+        DepositInfo.Text =
+            $"You can deposit <color=white>${Texts.Number(room)}</color> more. The bank keeps <color=white>{fee}%</color> of it.";
         WithdrawForm.Active = balance > 0;
         WidthdrawInfo.Text = $"You can withdraw up to <color=white>${Texts.Number(balance)}</color>.";
     }
@@ -73,10 +75,12 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         SliderWidthdraw.Changed += _ => Fill(InputWithdraw, SliderWidthdraw, Stats.bankBalance);
     }
 
-    static void Fill(Field field, Slider slider, long most) => field.Text = ((long)(slider.Value * (double)most)).ToString(CultureInfo.InvariantCulture);
+    static void Fill(Field field, Slider slider, long most) =>
+        field.Text = ((long)(slider.Value * (double)most)).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A whole number, at most what is possible; 0 for anything else.</summary>
-    static long Read(Field field, long most) => long.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out long amount) ? Math.Min(amount, most) : 0;
+    static long Read(Field field, long most) =>
+        long.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out long amount) ? Math.Min(amount, most) : 0;
 
     void Withdraw(long amount) => Send("bnkw", amount, "c", "You have withdrawn <color=green><b>${0}</b></color> from the bank!");
 
@@ -85,7 +89,8 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
     {
         if (_parent.OrNull() is not { } bank) return;
         SetWaiting(true);
-        bank.ioHelper.DoAction(new() { ["a"] = action, ["v"] = amount.ToString(CultureInfo.InvariantCulture), ["iid"] = bank.instanceId }, reply =>
+        bank.ioHelper.DoAction(new() { ["a"] = action, ["v"] = amount.ToString(CultureInfo.InvariantCulture),
+            ["iid"] = bank.instanceId }, reply =>
         {
             long moved = Util.GetLong(reply.json, ["_bnk", "dbup", told]);
             if (moved > 0 && bank.IsAlive())

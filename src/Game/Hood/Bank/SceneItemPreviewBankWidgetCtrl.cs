@@ -19,7 +19,8 @@ public sealed class SceneItemPreviewBankWidgetCtrl : SceneItemWidgetCtrl
 
     public void OnClickButtonCollect() => User.instance.CheckConfirmStorageMax(isWanted =>
     {
-        if (isWanted && _parent.OrNull() is { bankHelper: { } bank } parent && bank.GetShowCollect()) parent.ioHelper.TriggerCollectIncome();
+        if (isWanted && _parent.OrNull() is { bankHelper: { } bank } parent && bank.GetShowCollect())
+            parent.ioHelper.TriggerCollectIncome();
     }, ["c"], new() { ["c"] = _parent.OrNull()?.bankHelper?.GetPayout() ?? 0 });
 
     /// <param name="seconds">Until it is paid; null while there is nothing to pay for.</param>
@@ -45,6 +46,7 @@ public sealed class SceneItemPreviewBankWidgetCtrl : SceneItemWidgetCtrl
 
     void Render()
     {
-        if (_parent.OrNull() is { bankHelper: { } bank, itemConf.sceneItemInfo.bankInterestRate: var rate }) Show(rate, bank.GetPayout(), bank.GetTimeRemaining());
+        if (_parent.OrNull() is { bankHelper: { } bank, itemConf.sceneItemInfo.bankInterestRate: var rate })
+            Show(rate, bank.GetPayout(), bank.GetTimeRemaining());
     }
 }

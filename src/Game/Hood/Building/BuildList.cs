@@ -17,7 +17,8 @@ public sealed record BuildOffer(Items.ItemConf Item, int Count, int Limit, strin
 /// <summary>The shelves of the build catalogue.</summary>
 public static class BuildList
 {
-    public static IReadOnlyCollection<Items.ItemConf> Shelves => Items.instance.GetGroup("BUILD_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[];
+    public static IReadOnlyCollection<Items.ItemConf> Shelves =>
+        Items.instance.GetGroup("BUILD_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[];
 
     /// <summary>For those who make the game, while they try things out in a scene.</summary>
     public static IReadOnlyCollection<Items.ItemConf> TestShelves =>

@@ -30,7 +30,8 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
             _tabs.Add(tab);
         }
         var first = _tabs.Find(tab => own.wanted != 0 && BuildList.GetOffers(tab.Shelf).Any(offer => offer.Item.itemId == own.wanted))
-            ?? _tabs.Find(static tab => tab.IsOpen && tab.Shelf.name == LocalStore.instance.GetLocalSetting(LastShelf, "")) ?? _tabs.Find(static tab => tab.HasSome) ?? _tabs[0];
+            ?? _tabs.Find(static tab => tab.IsOpen && tab.Shelf.name == LocalStore.instance.GetLocalSetting(LastShelf, ""))
+                ?? _tabs.Find(static tab => tab.HasSome) ?? _tabs[0];
         SelectTab(first.Shelf, own.wanted);
     }
 
@@ -112,7 +113,8 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
         Item = offer.Item;
         Model.Show(offer.Item);
         var (currency, amount, isTooDear) = Items.instance.GetPrice(offer.Item, User.instance).GetMain();
-        Show(offer.Item.locale.name, currency, amount, offer.Limit > 0 ? $"{offer.Count}/{offer.Limit}" : offer.Count > 0 ? $"{offer.Count}" : null, offer.IsFull, offer.Why);
+        Show(offer.Item.locale.name, currency, amount,
+            offer.Limit > 0 ? $"{offer.Count}/{offer.Limit}" : offer.Count > 0 ? $"{offer.Count}" : null, offer.IsFull, offer.Why);
         Price.Color = isTooDear ? Styles.Missing : Color.White;
     }
 
@@ -127,7 +129,8 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
     internal void Show(string name, Currency currency, long price, string? count, bool isFull, string? why)
     {
         _why = why;
-        (ItemName.Text, PricePicture.Sprite, Price.Text) = (name.ToUpperInvariant(), currency.Picture(), price > 0 ? Texts.Short(price) : "FREE");
+        (ItemName.Text, PricePicture.Sprite, Price.Text) = (name.ToUpperInvariant(),
+            currency.Picture(), price > 0 ? Texts.Short(price) : "FREE");
         (Count.Text, Count.Active) = (count ?? "", count is not null);
         Count.Color = isFull ? Styles.Missing : Hue.Mint;
         (Why.Text, Why.Active, PriceRow.Active) = (why ?? "", why is not null, why is null);

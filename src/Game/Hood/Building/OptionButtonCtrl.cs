@@ -33,7 +33,8 @@ public sealed class OptionButtonCtrl : Component<Box>
     {
         Option = option;
         (Body.Icon, Body.Text) = (Sprite.Named(option.Picture), option.Word);
-        Body.Node.Style = !option.IsMain ? Styles.HudButton : option.Currency == Currency.Diamonds ? Styles.OptionDiamonds : Styles.OptionMain;
+        Body.Node.Style = !option.IsMain ? Styles.HudButton
+            : option.Currency == Currency.Diamonds ? Styles.OptionDiamonds : Styles.OptionMain;
         (Cost.Text, CostRow.Active, New.Active) = (option.Cost ?? "", option.Cost is not null, option.IsNew);
         CostPicture.Sprite = option.Currency.Picture();
         Cost.Color = option.IsTooDear ? Styles.Missing : Color.White;

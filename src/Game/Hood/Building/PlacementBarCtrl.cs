@@ -7,7 +7,10 @@ public sealed class PlacementBarOptions : ClosableWindowOptions
     public required SceneItemBaseCtrl item;
 }
 
-/// <summary>A new thing hangs over its cells: put it down here, or let it be. The tick is grey while a cell below it is taken; pressed all the same, it tells what to do.</summary>
+/// <summary>
+/// A new thing hangs over its cells: put it down here, or let it be.
+/// The tick is grey while a cell below it is taken; pressed all the same, it tells what to do.
+/// </summary>
 public sealed class PlacementBarCtrl : ClosableWindowCtrl
 {
     SceneItemBaseCtrl? _item;
@@ -28,7 +31,8 @@ public sealed class PlacementBarCtrl : ClosableWindowCtrl
         _item = own.item;
         var conf = own.item.itemConf!;
         var price = Items.instance.GetPrice(conf, User.instance);
-        var (currency, amount) = price.Cash > 0 ? (Currency.Cash, price.Cash) : price.Product > 0 ? (Currency.Product, price.Product) : (Currency.Diamonds, price.SpecialCash);
+        var (currency, amount) = price.Cash > 0 ? (Currency.Cash, price.Cash)
+            : price.Product > 0 ? (Currency.Product, price.Product) : (Currency.Diamonds, price.SpecialCash);
         ShowPrice(conf.locale.name, currency, amount);
         Check(own.item);
     }

@@ -49,7 +49,9 @@ public sealed class PlacingCellsCtrl : Component<Marks>
             float far = Math.Max(Math.Max(foot.X - x, x - foot.X - foot.Width + 1), Math.Max(foot.Z - z, z - foot.Z - foot.Depth + 1));
             if (isInside) Node.All.Add(Colour(x, z, isFree, 0.5f * (1 - (far - 1) / Rim)));
         }
-        if (!fits && !isBlocked) for (int i = 0; i < _own.All.Count; i++) _own.All[i] = _own.All[i] with { Color = Taken with { A = 0.62f } }; // it belongs elsewhere
+        // it belongs elsewhere
+        if (!fits && !isBlocked) for (int i = 0; i < _own.All.Count; i++)
+            _own.All[i] = _own.All[i] with { Color = Taken with { A = 0.62f } };
         foreach (var item in _carried) item.renderHelper.Carry(fits ? Free : Taken, fits);
     }
 
@@ -65,10 +67,13 @@ public sealed class PlacingCellsCtrl : Component<Marks>
 
     protected override void OnCreate() => Node.Add(_own);
 
-    public static Footprint FootOf(SceneItemBaseCtrl item) => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
+    public static Footprint FootOf(SceneItemBaseCtrl item) =>
+        Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
 
     bool IsFree(int x, int z) =>
-        BuildingArea.IsInside(x, z) && (((ICells)SceneController.instance!.grid).GetOccupant(x, z) is not SceneItemBaseCtrl other || _carried.Contains(other));
+        BuildingArea.IsInside(x, z)
+            && (((ICells)SceneController.instance!.grid).GetOccupant(x, z) is not SceneItemBaseCtrl other || _carried.Contains(other));
 
-    static Mark Colour(int x, int z, bool isFree, float strength) => new(new(x + Gap, z + Gap, 1 - 2 * Gap, 1 - 2 * Gap), (isFree ? Free : Taken) with { A = strength });
+    static Mark Colour(int x, int z, bool isFree, float strength) =>
+        new(new(x + Gap, z + Gap, 1 - 2 * Gap, 1 - 2 * Gap), (isFree ? Free : Taken) with { A = strength });
 }

@@ -1,9 +1,13 @@
 namespace Game;
 
-/// <summary>How far the chosen gun reaches: a ring of dots on the ground, and a second one for those that cannot hit what is close.</summary>
+/// <summary>
+/// How far the chosen gun reaches: a ring of dots on the ground, and a second one for those that cannot hit what is close.
+/// </summary>
 public sealed class RangeRingCtrl : Component<Marks>
 {
-    /// <summary>Cells from one dot to the next, across a dot, and across the darker one below it: sand is bright, streets are dark.</summary>
+    /// <summary>
+    /// Cells from one dot to the next, across a dot, and across the darker one below it: sand is bright, streets are dark.
+    /// </summary>
     const float Step = 0.6f, Dot = 0.2f, Edge = 0.32f;
 
     static readonly Color Reach = Hue.Sky, TooClose = Hue.Coral;
@@ -12,7 +16,8 @@ public sealed class RangeRingCtrl : Component<Marks>
     public void Show(SceneItemBaseCtrl? item)
     {
         Node.All.Clear();
-        if (item?.itemConf is not { sceneItemInfo.isWalkable: false, aiConfig: { range: > 0 } ai } || ai.defensePower == 0 && ai.attackPower == 0) return;
+        if (item?.itemConf is not { sceneItemInfo.isWalkable: false, aiConfig: { range: > 0 } ai }
+            || ai.defensePower == 0 && ai.attackPower == 0) return;
         var centre = item.GetPosition() + item.GetSize() / 2;
         Ring(new(centre.X, centre.Z), ai.range, Reach);
         if (ai.minRange > 0) Ring(new(centre.X, centre.Z), ai.minRange, TooClose);

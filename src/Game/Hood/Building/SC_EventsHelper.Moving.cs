@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What is chosen can be dragged: a house, or a whole row of walls. It stays when it is let go, or all of it goes back when a part cannot stand there.</summary>
+/// <summary>
+/// What is chosen can be dragged: a house, or a whole row of walls.
+/// It stays when it is let go, or all of it goes back when a part cannot stand there.
+/// </summary>
 public sealed partial class SC_EventsHelper
 {
     /// <summary>All that moves with the chosen item, itself included, and where each stood.</summary>
@@ -21,7 +24,8 @@ public sealed partial class SC_EventsHelper
     public Signal<SceneItemBaseCtrl> OnMoved;
 
     /// <summary>The chosen item has left its cells: it is carried, or hangs where it cannot stay.</summary>
-    public bool IsLifted => selectedItem is { } item && item.GetPosition() is var at && parent.grid.GetCellAt((int)at.X, (int)at.Z)?.sceneItem != item;
+    public bool IsLifted =>
+        selectedItem is { } item && item.GetPosition() is var at && parent.grid.GetCellAt((int)at.X, (int)at.Z)?.sceneItem != item;
 
     /// <summary>Whether the pointer that takes one of them moves the chosen item.</summary>
     public bool IsHeld(SceneItemBaseCtrl? item) => item is not null && _held.ContainsKey(item);
@@ -47,7 +51,10 @@ public sealed partial class SC_EventsHelper
         parent.wallHelper.UpdateRowRender();
     }
 
-    /// <summary>They take the cells below them, if all can, and that counts at once: the player may leave before he lets go of them. Otherwise they hang there, and the cells show why.</summary>
+    /// <summary>
+    /// They take the cells below them, if all can, and that counts at once:
+    /// the player may leave before he lets go of them. Otherwise they hang there, and the cells show why.
+    /// </summary>
     public void Drop()
     {
         if (selectedItem is not { } item) return;
@@ -109,7 +116,8 @@ public sealed partial class SC_EventsHelper
         if (CanMove(item)) CameraController.instance!.SetMoveItem(item);
     }
 
-    bool CanMove(SceneItemBaseCtrl item) => parent.sceneMode is SceneModes.Play or SceneModes.BaseEdit && item.itemConf!.sceneItemInfo.isMovable;
+    bool CanMove(SceneItemBaseCtrl item) =>
+        parent.sceneMode is SceneModes.Play or SceneModes.BaseEdit && item.itemConf!.sceneItemInfo.isMovable;
 
     /// <summary>Not for people: they walk on by themselves.</summary>
     void ShowArrows() => Arrows.Show(selectedItem is { walkHelper: null } item && CanMove(item) ? _held.Keys : []);

@@ -90,12 +90,16 @@ public sealed partial class SC_EventsHelper
     void OnBought(SceneItemBaseCtrl item)
     {
         var conf = item.itemConf!;
-        Analytics.instance.TrackCustom("scene_action", new() { ["type"] = "build_item", ["class_type"] = conf.sceneItemInfo.classTypeStr, ["item_name"] = conf.name });
+        Analytics.instance.TrackCustom("scene_action",
+            new() { ["type"] = "build_item", ["class_type"] = conf.sceneItemInfo.classTypeStr, ["item_name"] = conf.name });
         item.PlaySound(conf.soundInfo.buildStartSoundAsset, targeted: false);
         buyItem = null;
         var stats = User.instance.stats;
-        bool isAllowed = parent.itemsHelper.EvalItemBuildRequirements(conf, null, SceneItemInfoModes.Build, checkResources: false).Count == 0; // he may have all that he can have
-        bool goesOn = conf.sceneItemInfo.classType == ClassTypes.Wall && isAllowed && (conf.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || stats.buildCount < stats.buildCountMax);
+        // he may have all that he can have
+        bool isAllowed =
+            parent.itemsHelper.EvalItemBuildRequirements(conf, null, SceneItemInfoModes.Build, checkResources: false).Count == 0;
+        bool goesOn = conf.sceneItemInfo.classType == ClassTypes.Wall && isAllowed
+            && (conf.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || stats.buildCount < stats.buildCountMax);
         if (goesOn) PlaceSceneItemForPurchase(conf.itemId, item);
         else if (selectedItem is null) SetSelectedItem(item);
         if (conf.sceneItemInfo.classType == ClassTypes.Decorations) UIController.instance?.Celebrate(conf); // nobody has to build it

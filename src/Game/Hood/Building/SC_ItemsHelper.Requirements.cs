@@ -27,5 +27,7 @@ public sealed partial class SC_ItemsHelper
     }
 
     /// <summary>Of all that is being built or improved, what is finished next.</summary>
-    public SceneItemBaseCtrl? GetActiveBuildItem() => _sceneItems.Values.Where(static item => item is { state: SceneItemState.Building, stageHelper: not null }).MinBy(static item => item.stageHelper!.GetTimeRemaining());
+    public SceneItemBaseCtrl? GetActiveBuildItem() =>
+        _sceneItems.Values.Where(static item => item is { state: SceneItemState.Building, stageHelper: not null })
+            .MinBy(static item => item.stageHelper!.GetTimeRemaining());
 }

@@ -46,7 +46,8 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (SceneController.instance!.sceneMode != SceneModes.Play)
         {
             parent.uiHelper.ShowBuildProgressBar(false);
-            if (SceneController.instance.sceneMode == SceneModes.Visit && GetState() == SceneItemState.Building) parent.builderHelper?.OnBuildTimerStartEnd(isBuilding: true);
+            if (SceneController.instance.sceneMode == SceneModes.Visit && GetState() == SceneItemState.Building)
+                parent.builderHelper?.OnBuildTimerStartEnd(isBuilding: true);
             return;
         }
         var state = GetState();
@@ -69,7 +70,8 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     public bool IsFirstBuild => NextLevel == 0;
 
     /// <summary>Null for a level that does not exist, too.</summary>
-    int? NextLevel => Util.GetInt(parent.data, ["mlbld"], -1) is >= 0 and var level && level < parent.itemConf!.masteries.Count ? level : null;
+    int? NextLevel =>
+        Util.GetInt(parent.data, ["mlbld"], -1) is >= 0 and var level && level < parent.itemConf!.masteries.Count ? level : null;
 
     void TriggerStateChange(SceneItemState state)
     {

@@ -21,16 +21,19 @@ public sealed partial class SceneItemOptionsWindowCtrl
             if (parent.stageHelper is { } stage) list.Add(OfferSpeedUp(parent, stage));
         }
         else if (parent.itemConf!.nextMastery is { } next) list.Add(OfferUpgrade(parent, next));
-        if (parent.assignmentHelper is { CanTakeCrew: true }) list.Add(new("assign", "icon_assign_space", "ASSIGN", () => UIController.instance!.ShowSceneItemAssignWindow(parent)));
+        if (parent.assignmentHelper is { CanTakeCrew: true })
+            list.Add(new("assign", "icon_assign_space", "ASSIGN", () => UIController.instance!.ShowSceneItemAssignWindow(parent)));
         if (parent.state == SceneItemState.Idle && FindTrainingBuilding(parent) is { } school)
-            list.Add(new("hire", school.itemConf!.sceneItemInfo.classType == ClassTypes.MercTrain ? "icon_hire_merc" : "icon_hire_mob", "HIRE", () => UIController.instance!.ShowTrainingWindow(school)));
+            list.Add(new("hire", school.itemConf!.sceneItemInfo.classType == ClassTypes.MercTrain ? "icon_hire_merc" : "icon_hire_mob",
+                "HIRE", () => UIController.instance!.ShowTrainingWindow(school)));
         if (parent.state == SceneItemState.Idle && FindBossHome(parent) is { } home)
             list.Add(new("hechmen", "icon_boss_button", "HENCHMEN", () => UIController.instance!.ShowHenchMenWindow(home)));
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
             list.Add(new(IdOfResearch(parent), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
         if (parent.state == SceneItemState.Idle && parent.mobGiftsPostHelper is not null)
             list.Add(new("mobgifts", "gift", "AIR DROPS", UIController.instance!.ShowSceneItemMobGiftsWindow));
-        if (parent.state == SceneItemState.Idle && parent.bankHelper is not null) list.Add(new("bank", "icon_bank", "BANK", () => UIController.instance!.ShowBankWindow(parent)));
+        if (parent.state == SceneItemState.Idle && parent.bankHelper is not null)
+            list.Add(new("bank", "icon_bank", "BANK", () => UIController.instance!.ShowBankWindow(parent)));
         AddRowAndNeighbours(list, parent);
         AddForDevelopers(list, parent);
         return list;
@@ -107,14 +110,18 @@ public sealed partial class SceneItemOptionsWindowCtrl
         string work = WorkOf(stage);
         if (TutorialManager.instance.tutorialActive) Finish();
         else
-            UIController.instance!.ConfirmPrice("Finish Now!", $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b> ?", cost, () => { if (parent.IsAlive()) Finish(); });
+            UIController.instance!.ConfirmPrice("Finish Now!",
+                $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b> ?",
+                cost, () => { if (parent.IsAlive()) Finish(); });
 
         void Finish() => parent.ioHelper.DoAction(new() { ["a"] = "spu" }, reply =>
         {
             if (!reply.IsAccepted || !parent.IsAlive()) return;
             parent.stageHelper?.CheckStage();
-            Analytics.instance.TrackCustom("build_speedup", new() { ["build_type"] = work, ["sc"] = $"{-cost}", ["item_name"] = parent.itemConf!.locale.name },
-                new() { ["item_id"] = parent.ItemID, ["item_id_org"] = parent.itemConf.itemIdOrg, ["build_progress_remaining"] = left }, includeUserdata: true);
+            Analytics.instance.TrackCustom("build_speedup",
+                new() { ["build_type"] = work, ["sc"] = $"{-cost}", ["item_name"] = parent.itemConf!.locale.name },
+                new() { ["item_id"] = parent.ItemID, ["item_id_org"] = parent.itemConf.itemIdOrg,
+                    ["build_progress_remaining"] = left }, includeUserdata: true);
         }, isInstantApi: true);
     }
 
@@ -122,10 +129,12 @@ public sealed partial class SceneItemOptionsWindowCtrl
     {
         if (parent.stageHelper is not { } stage) return;
         string work = WorkOf(stage);
-        string question = $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b> ?\nYou get back all that you paid.";
+        string question =
+            $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b> ?\nYou get back all that you paid.";
         UIController.instance!.Confirm($"Cancel {work}!", question, ["No", "Yes"], answer =>
         {
-            if (answer == 1 && parent.IsAlive()) parent.ioHelper.DoAction(new() { ["a"] = "ab", ["iid"] = parent.instanceId }, isInstantApi: true);
+            if (answer == 1 && parent.IsAlive())
+                parent.ioHelper.DoAction(new() { ["a"] = "ab", ["iid"] = parent.instanceId }, isInstantApi: true);
         }, ends: true);
     }
 }

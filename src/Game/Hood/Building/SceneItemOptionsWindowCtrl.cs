@@ -38,7 +38,8 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     /// <summary>Null when it is not offered now.</summary>
     public OptionButtonCtrl? GetButton(string id)
     {
-        foreach (var node in Buttons.Children) if (node.Get<OptionButtonCtrl>() is { Option: { } option } button && option.Id == id) return button;
+        foreach (var node in Buttons.Children)
+            if (node.Get<OptionButtonCtrl>() is { Option: { } option } button && option.Id == id) return button;
         return null;
     }
 
@@ -73,7 +74,8 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         bool isSame = shown == _lastShown;
         _lastShown = shown;
         if (!isSame) Buttons.DestroyChildren();
-        for (int i = 0; i < options.Count; i++) (isSame ? Buttons.Children[i].Get<OptionButtonCtrl>()! : Templates.OptionButton.Create(Buttons)).Show(options[i]);
+        for (int i = 0; i < options.Count; i++)
+            (isSame ? Buttons.Children[i].Get<OptionButtonCtrl>()! : Templates.OptionButton.Create(Buttons)).Show(options[i]);
     }
 
     static void Show(Label label, string text) => (label.Text, label.Active) = (text, text != "");
@@ -111,13 +113,16 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         var info = parent.itemConf!.sceneItemInfo;
         if (parent.wallHelper is not null) return TellRow();
         if (parent.carrierPostHelper is { Machine: not null, IsOpen: true } post) return post.Status;
-        if (parent.unitsCampHelper is not null) return $"Camp Capacity ({SceneController.instance!.unitsHelper.GetSpaceUsedInCamp(parent.instanceId)}/{info.campCapacity})";
-        return parent.assignmentHelper is { } crew && info.assignCapacity > 0 ? $"Assign Capacity ({crew.GetTotalAssignedSpaceUsed()}/{info.assignCapacity})" : "";
+        if (parent.unitsCampHelper is not null)
+            return $"Camp Capacity ({SceneController.instance!.unitsHelper.GetSpaceUsedInCamp(parent.instanceId)}/{info.campCapacity})";
+        return parent.assignmentHelper is { } crew && info.assignCapacity > 0
+            ? $"Assign Capacity ({crew.GetTotalAssignedSpaceUsed()}/{info.assignCapacity})" : "";
     }
 
     static string TellWarning(SceneItemBaseCtrl parent)
     {
-        if (parent.state == SceneItemState.Building || parent.itemConf!.nextMastery is not { } next || SceneController.instance!.wallHelper.IsRowSelected()) return "";
+        if (parent.state == SceneItemState.Building || parent.itemConf!.nextMastery is not { } next
+            || SceneController.instance!.wallHelper.IsRowSelected()) return "";
         return FindUnmet(parent, next) is [var first, ..] ? $"Upgrade Available: {first.Text}" : "";
     }
 }

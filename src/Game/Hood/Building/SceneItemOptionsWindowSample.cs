@@ -8,8 +8,10 @@ sealed class SceneItemOptionsWindowSample : Sample<SceneItemOptionsWindowCtrl>
         (made.OptionsTitleExtra.Active, made.OptionsWarning.Active) = (isLong, isLong);
         made.OptionsTitleExtra.Text = "Assign Capacity (1/1)";
         made.OptionsWarning.Text = "Upgrade Available:  Unlocks with Level-10 'Mansion'";
-        for (int i = 0; i < (isLong ? 5 : 2); i++) Templates.OptionButton.Create(made.Buttons).Show(new("info", "info-bold", "INFO", static () => { }));
+        for (int i = 0; i < (isLong ? 5 : 2); i++)
+            Templates.OptionButton.Create(made.Buttons).Show(new("info", "info-bold", "INFO", static () => { }));
     }
 
-    public override void Open(UIController hub) => hub.ShowSceneItemOptionsWindow(SceneController.instance!.itemsHelper.GetSceneItem("pub01")!);
+    public override void Open(UIController hub) =>
+        hub.ShowSceneItemOptionsWindow(SceneController.instance!.itemsHelper.GetSceneItem("pub01")!);
 }

@@ -111,16 +111,20 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
     {
         if (_options.itemConf is not { } item) return;
         bool isUpgrade = _options.mode == SceneItemInfoModes.Upgrade;
-        bool isOpen = !IsOver(item) && !_isWaiting && SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item, _options.parent, _options.mode, checkResources: false).Count == 0;
+        bool isOpen = !IsOver(item) && !_isWaiting
+            && SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item,
+                _options.parent, _options.mode, checkResources: false).Count == 0;
         var price = Items.instance.GetPrice(item, User.instance);
         BuildButton.Show(isUpgrade ? "UPGRADE" : "BUILD", price.Cash, price.Product, price.SpecialCash, isOpen);
         long time = item.buildInfo.GetBuildTime(Items.instance, User.instance);
         TimeLabel.Text = time > 0 ? Texts.Time(time) : "At once";
         float talent = time > 0 ? item.buildInfo.GetTalentPart(Items.instance, User.instance) : 0;
         Talent.Active = talent != 0;
-        Talent.Text = talent == 0 ? "" : $"{MathF.Round(talent * -100)}% Faster [{Items.instance.GetRace(User.instance.info.race)!.locale.name}]";
+        Talent.Text = talent == 0 ? ""
+            : $"{MathF.Round(talent * -100)}% Faster [{Items.instance.GetRace(User.instance.info.race)!.locale.name}]";
         (Xp.Text, Xp.Parent!.Active) = ("+" + Texts.Number(item.buildInfo.xp), item.buildInfo.xp > 0);
-        long now = isUpgrade && isOpen && !TutorialManager.instance.tutorialActive ? Items.instance.GetQuickUpgrade(item, User.instance).TotalCost : 0;
+        long now = isUpgrade && isOpen && !TutorialManager.instance.tutorialActive
+            ? Items.instance.GetQuickUpgrade(item, User.instance).TotalCost : 0;
         QuickBuildButton.Active = now > 0;
         BuildWithDiamondButtonText.Text = Texts.Number(now);
         BuildWithDiamondButtonText.Color = now <= User.instance.stats.specialCash ? Color.White : Styles.Missing;
@@ -137,7 +141,8 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         long end = _options.itemConf is { } item ? SaleEnd(item) : -1, left = end - (long)User.instance.Now();
         SaleTimeLabel.Active = end > 0;
         if (end <= 0) return;
-        SaleTimeLabel.Text = left > 0 ? $"limited edition\n<color=white>expires in: {Texts.Time(left)}</color>" : "limited edition\n<color=red>Expired</color>";
+        SaleTimeLabel.Text = left > 0 ? $"limited edition\n<color=white>expires in: {Texts.Time(left)}</color>"
+            : "limited edition\n<color=red>Expired</color>";
         if (left <= 0) BuildButton.Node.Interactable = QuickBuildButton.Interactable = false;
     }
 }

@@ -7,14 +7,16 @@ public sealed partial class UIController
     /// <summary>What can be done with a thing in the hood. It shows another one in place of the one that was chosen before.</summary>
     public void ShowSceneItemOptionsWindow(SceneItemBaseCtrl parent)
     {
-        SceneItemOptionsWindowOptions options = new() { parent = parent, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true };
+        SceneItemOptionsWindowOptions options = new() { parent = parent, hasMask = false,
+            noQueue = true, soundEffect = false, closableOnExitButton = true };
         if (SceneItemOptionsWindowCtrl.instance is { } open && !open.IsWindowCloseCalled()) open.SetOptions(options);
         else Show<SceneOverlayManager>(Templates.SceneItemOptionsWindow, options);
     }
 
     /// <summary>Something new hangs over the hood.</summary>
     public void ShowPlacementBar(SceneItemBaseCtrl item) =>
-        Show<SceneOverlayManager>(Templates.PlacementBar, new PlacementBarOptions { item = item, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true });
+        Show<SceneOverlayManager>(Templates.PlacementBar,
+            new PlacementBarOptions { item = item, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true });
 
     /// <summary>All that can be built.</summary>
     /// <param name="itemId">Something that is asked for; 0 for what was chosen last time.</param>
@@ -28,18 +30,24 @@ public sealed partial class UIController
     internal static SceneWindowOptions CatalogueOptions(int wanted = 0, bool isRehearsal = false)
     {
         const SceneItemInfoModes Mode = SceneItemInfoModes.Build;
-        BuildWindowBottomWidgetOptions foot = new() { wanted = wanted, localStoreKeyLastSelectionItemId = "_mrk_iid", isRehearsal = isRehearsal };
+        BuildWindowBottomWidgetOptions foot = new()
+        {
+            wanted = wanted, localStoreKeyLastSelectionItemId = "_mrk_iid", isRehearsal = isRehearsal
+        };
         return new()
         {
             title = "Build",
-            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = Mode, isCompactMode = true } }],
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget,
+                options = new SceneItemInfoWidgetOptions { mode = Mode, isCompactMode = true } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,
                 options = new SceneItemPreviewWidgetOptions
                 {
                     mode = Mode,
-                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBuildWidget, options = new SceneItemPreviewBuildWidgetOptions { mode = Mode } }],
+                    widgetsBottom =
+                        [new() { prefab = Templates.SceneItemPreviewBuildWidget,
+                            options = new SceneItemPreviewBuildWidgetOptions { mode = Mode } }],
                 },
             }],
             widgetsBottom = [new() { prefab = Templates.BuildWindowBottomWidget, options = foot }],
@@ -60,7 +68,9 @@ public sealed partial class UIController
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "info"),
             renew = () => ShowSceneItemInfoWindow(parent, enableAnimation: false),
-            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, itemConf = item } }],
+            widgets =
+                [new() { prefab = Templates.SceneItemInfoWidget,
+                    options = new SceneItemInfoWidgetOptions { parent = parent, itemConf = item } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,
@@ -85,7 +95,8 @@ public sealed partial class UIController
             music = "beats_upgrade",
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "upgrade"),
-            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, itemConf = next, mode = SceneItemInfoModes.Upgrade, showOnlyUpdates = true } }],
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
+                itemConf = next, mode = SceneItemInfoModes.Upgrade, showOnlyUpdates = true } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,
@@ -94,7 +105,8 @@ public sealed partial class UIController
                     parent = parent,
                     itemConf = next,
                     mode = SceneItemInfoModes.Upgrade,
-                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBuildWidget, options = new SceneItemPreviewBuildWidgetOptions { parent = parent, mode = SceneItemInfoModes.Upgrade } }],
+                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBuildWidget,
+                        options = new SceneItemPreviewBuildWidgetOptions { parent = parent, mode = SceneItemInfoModes.Upgrade } }],
                 },
             }],
         });
@@ -116,14 +128,18 @@ public sealed partial class UIController
     {
         List<ScenePage> pages = [];
         Add("info", "info-bold", ShowSceneItemInfoWindow);
-        if (parent.state == SceneItemState.Idle && parent.itemConf!.nextMastery is not null) Add("upgrade", "icon_upgrade", ShowSceneItemUpgradeWindow);
+        if (parent.state == SceneItemState.Idle && parent.itemConf!.nextMastery is not null)
+            Add("upgrade", "icon_upgrade", ShowSceneItemUpgradeWindow);
         if (parent.assignmentHelper is { CanTakeCrew: true }) Add("assign", "icon_assign_space", ShowSceneItemAssignWindow);
         if (parent.state == SceneItemState.Idle && parent.trainingHelper is not null) Add("train", "icon_hire_merc", ShowTrainingWindow);
-        if (parent.state == SceneItemState.Idle && parent.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter) Add("henchmen", "icon_boss_button", ShowHenchMenWindow);
-        if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research) Add("research", research.Icon, ShowResearchWindow);
+        if (parent.state == SceneItemState.Idle && parent.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter)
+            Add("henchmen", "icon_boss_button", ShowHenchMenWindow);
+        if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
+            Add("research", research.Icon, ShowResearchWindow);
         if (parent.state == SceneItemState.Idle && parent.bankHelper is not null) Add("bank", "icon_bank", ShowBankWindow);
         return pages.Count > 1 ? pages : [];
 
-        void Add(string id, string picture, Action<SceneItemBaseCtrl, bool> show) => pages.Add(new(picture, id == open ? null : () => show(parent, false)));
+        void Add(string id, string picture, Action<SceneItemBaseCtrl, bool> show) =>
+            pages.Add(new(picture, id == open ? null : () => show(parent, false)));
     }
 }

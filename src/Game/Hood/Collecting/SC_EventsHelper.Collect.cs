@@ -37,7 +37,8 @@ public sealed partial class SC_EventsHelper
         var (user, gives) = (User.instance, item.itemConf!.buildInfo);
         if (item.ownerId != user.userId || item.state != SceneItemState.Idle) return null;
         if (item.bankHelper is { } bank) return bank.GetShowCollect() ? "c" : null;
-        return gives.incomeTotal > 0 ? user.collectReadyCash ? "c" : null : gives.productIncomeTotal > 0 && user.collectReadyProduct ? "p" : null;
+        return gives.incomeTotal > 0 ? user.collectReadyCash ? "c" : null
+            : gives.productIncomeTotal > 0 && user.collectReadyProduct ? "p" : null;
     }
 
     /// <summary>Who would rather not lose what finds no room has only chosen the house.</summary>

@@ -30,7 +30,8 @@ public sealed partial class SI_IOHelper
             parent.particleHelper.ShowCollectEffectSplash("c", gain, playSound: false);
             user.info.lastBankCollectTime = now;
         }
-        if (property is not null || isBank) SoundController.instance.PlaySceneSound(property == "p" ? "COLLECT_PRODUCT" : "COLLECT_CASH", parent.Node);
+        if (property is not null || isBank)
+            SoundController.instance.PlaySceneSound(property == "p" ? "COLLECT_PRODUCT" : "COLLECT_CASH", parent.Node);
         user.TriggerOnStatsUpdate();
     }
 
@@ -49,10 +50,12 @@ public sealed partial class SI_IOHelper
     static double GetCollectProgress(string property, long seconds)
     {
         var items = Items.instance;
-        double most = items.GetGameConfig("RGPFC", 10), interval = (property == "c" ? items.cashPropertyConf : items.productPropertyConf)?.regainPropertyInfo?.regainInterval ?? 0;
+        double most = items.GetGameConfig("RGPFC", 10),
+            interval = (property == "c" ? items.cashPropertyConf : items.productPropertyConf)?.regainPropertyInfo?.regainInterval ?? 0;
         return interval <= 0 || most <= 0 ? 0 : Math.Min(most, seconds / interval) / most * 100;
     }
 
     static void Report(string type, double progress) =>
-        Analytics.instance.TrackCustom("scene_collect", new() { ["collect_type"] = type }, new() { ["collect_progress"] = progress }, includeUserdata: true);
+        Analytics.instance.TrackCustom("scene_collect", new() { ["collect_type"] = type },
+            new() { ["collect_progress"] = progress }, includeUserdata: true);
 }

@@ -53,7 +53,8 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelp
     {
         var user = User.instance;
         bool isReady = Property == "c" ? user.collectReadyCash : user.collectReadyProduct;
-        return mode.IsHome && isReady ? Catalogue.Items.instance.GetTillFill(Property, user, user.infoExtended.GetRegainTimeLastEval(Property), (long)user.Now()) : 0;
+        return mode.IsHome && isReady
+            ? Catalogue.Items.instance.GetTillFill(Property, user, user.infoExtended.GetRegainTimeLastEval(Property), (long)user.Now()) : 0;
     }
 }
 

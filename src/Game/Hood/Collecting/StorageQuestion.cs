@@ -36,7 +36,8 @@ public static class StorageQuestion
             if (lost.Count > 0) tight.Add($"{string.Join(" and ", lost)} would be lost.");
             string question = string.Join(" ", [.. tight, "Do you want to continue?"]);
             const int Continue = 1, MakeRoom = 2;
-            string[] answers = kept is not null && SceneController.instance is { sceneMode: SceneModes.Play } ? ["Cancel", "Continue", "Make Room"] : ["Cancel", "Continue"];
+            string[] answers = kept is not null && SceneController.instance is { sceneMode: SceneModes.Play }
+                ? ["Cancel", "Continue", "Make Room"] : ["Cancel", "Continue"];
             UIController.instance?.Confirm("Oops", question, answers, answer =>
             {
                 callback(answer == Continue);
@@ -52,7 +53,8 @@ public static class StorageQuestion
     {
         var type = property == "c" ? ClassTypes.CashStore : ClassTypes.ProductStore;
         var smallest = SceneController.instance!.itemsHelper.GetSceneItems()
-            .Where(item => item.itemConf!.sceneItemInfo.classType == type && item is { state: SceneItemState.Idle, itemConf.nextMastery: not null })
+            .Where(item => item.itemConf!.sceneItemInfo.classType == type
+                && item is { state: SceneItemState.Idle, itemConf.nextMastery: not null })
             .MinBy(static item => item.itemConf!.masteryLevel);
         if (smallest is not null) UIController.instance!.ShowSceneItemUpgradeWindow(smallest);
         else UIController.instance!.ShowBuildWindow(Items.instance.GetItemByName(property == "c" ? "LAUNDROMAT_L1" : "DEPOT_L1")!.itemId);

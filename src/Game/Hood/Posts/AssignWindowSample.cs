@@ -9,7 +9,8 @@ sealed class SceneItemPreviewAssignWidgetSample : Sample<SceneItemPreviewAssignW
 {
     protected override void Fill(SceneItemPreviewAssignWidgetCtrl made, bool isLong)
     {
-        (made.Info.Text, made.Description.Text) = (isLong ? "13/13" : "2/3", "Anyone you post here guards the Laundromat. Tired bosses guard badly.");
+        (made.Info.Text, made.Description.Text) = (isLong ? "13/13" : "2/3",
+            "Anyone you post here guards the Laundromat. Tired bosses guard badly.");
         made.Power.Show(new("icon_defense_power", "Defense Power", isLong ? "+12,345" : "+60"));
         made.List.Columns = isLong ? 5 : 3;
         for (int i = 0; i < (isLong ? 13 : 3); i++)

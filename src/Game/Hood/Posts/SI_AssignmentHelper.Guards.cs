@@ -40,7 +40,8 @@ public sealed partial class SI_AssignmentHelper
     {
         int kind = Util.GetInt(info, ["iid"]);
         var camp = SceneController.instance!.itemsHelper.GetSceneItem(info["ic"]?.Text ?? "");
-        var unit = camp?.unitsCampHelper?.OnNewUnitAssignedToBuilding(kind) ?? Figures.Add(kind, Figures.DoorOf(camp ?? parent), parent.ownerId);
+        var unit = camp?.unitsCampHelper?.OnNewUnitAssignedToBuilding(kind)
+            ?? Figures.Add(kind, Figures.DoorOf(camp ?? parent), parent.ownerId);
         if (unit is null) return null;
         Guard(unit);
         unit.uiHelper.ShowFlier("<color=#8DF06A>On It!</color>");
@@ -57,7 +58,8 @@ public sealed partial class SI_AssignmentHelper
         _assignies.Remove(unit);
         unit.assigneeHelper!.Leave();
         unit.uiHelper.ShowFlier("<color=#FF8A8A>Ok!</color>");
-        if (SceneController.instance!.itemsHelper.GetSceneItem(info["ic"]?.Text ?? "")?.unitsCampHelper is { } camp) camp.OnNewUnitUnAssignedFromBuilding(unit);
+        if (SceneController.instance!.itemsHelper.GetSceneItem(info["ic"]?.Text ?? "")?.unitsCampHelper is { } camp)
+            camp.OnNewUnitUnAssignedFromBuilding(unit);
         else Figures.Remove(unit);
         return unit;
     }
@@ -72,7 +74,8 @@ public sealed partial class SI_AssignmentHelper
         if (unit.assigneeHelper!.isMovedToUnitsStand) return places > 0;
         if (info.classType == Items.SceneItemInfoClassTypes.Turret) places = 1; // one man, one gun
         foreach (var other in _assignies)
-            if (other.assigneeHelper!.isMovedToUnitsStand && (info.classType == Items.SceneItemInfoClassTypes.Turret || other.ItemID == unit.ItemID)) places--;
+            if (other.assigneeHelper!.isMovedToUnitsStand
+                && (info.classType == Items.SceneItemInfoClassTypes.Turret || other.ItemID == unit.ItemID)) places--;
         return places > 0 && Vector3.Distance(unit.Node.Position, parent.GetTransformCenterPoint()) < info.isoSize.X + 1;
     }
 
@@ -80,9 +83,11 @@ public sealed partial class SI_AssignmentHelper
     public float FindStandPlace()
     {
         var info = parent.itemConf!.sceneItemInfo;
-        if (info.classType == Items.SceneItemInfoClassTypes.Turret || !info.unitListStandHeight.Values.Any(static places => places > 1)) return 0;
+        if (info.classType == Items.SceneItemInfoClassTypes.Turret
+            || !info.unitListStandHeight.Values.Any(static places => places > 1)) return 0;
         foreach (float place in (ReadOnlySpan<float>)[-0.35f, 0.35f])
-            if (!_assignies.Exists(other => other.assigneeHelper is { isMovedToUnitsStand: true } there && there.standPlace == place)) return place;
+            if (!_assignies.Exists(other => other.assigneeHelper is { isMovedToUnitsStand: true } there && there.standPlace == place))
+                return place;
         return 0;
     }
 

@@ -50,7 +50,8 @@ public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
 
     void OnAssignedUnitsUpdate(AssignmentUpdateEvent news)
     {
-        bool isOperator = news.isAssignEvent && news.buildingInstanceId == _parent.OrNull()?.instanceId && (_parent!.dailyShipmentPostHelper ?? (SI_Helper?)_parent.mobGiftsPostHelper) is not null;
+        bool isOperator = news.isAssignEvent && news.buildingInstanceId == _parent.OrNull()?.instanceId
+            && (_parent!.dailyShipmentPostHelper ?? (SI_Helper?)_parent.mobGiftsPostHelper) is not null;
         if (isOperator && SceneController.instance!.itemsHelper.GetSceneItem(news.unitInstanceId) is { } unit) Follow(unit, _parent!);
         else RenderItems();
     }

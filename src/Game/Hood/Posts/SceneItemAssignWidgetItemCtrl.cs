@@ -31,7 +31,8 @@ public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
     public void SendTo(SceneItemBaseCtrl? building)
     {
         if (!building.IsAlive()) return;
-        if (FindRefusal(building.assignmentHelper) is { } code) SceneController.instance!.ioHelper.ShowErrorMessage(new() { ["err"] = code }, building);
+        if (FindRefusal(building.assignmentHelper) is { } code)
+            SceneController.instance!.ioHelper.ShowErrorMessage(new() { ["err"] = code }, building);
         else
         {
             SceneItemPreviewAssignWidgetCtrl.instance.OrNull()?.Expect(this);

@@ -123,7 +123,8 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
         if (_expected is not { } expected || expected.Unit != slot.Unit!.itemId) return;
         _expected = null; // he may have been the last of his kind, and his card be gone
         var from = Node.ToLocal(expected.Place);
-        var flight = Node.Add(new FlyingPictures(expected.Picture, slot.Node, 1) { Anchor = Anchor.Center, Offset = new(from.X, from.Y), Touchable = false });
+        var flight = Node.Add(new FlyingPictures(expected.Picture, slot.Node,
+            1) { Anchor = Anchor.Center, Offset = new(from.X, from.Y), Touchable = false });
         After(2, flight.Destroy);
         slot.Arrive(FlightSeconds);
     }

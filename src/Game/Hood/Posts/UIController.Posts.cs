@@ -19,7 +19,8 @@ public sealed partial class UIController
             renew = () => ShowSceneItemAssignWindow(parent, enableAnimation: false),
             sheetWidth = 420,
             widgets = [new() { prefab = Templates.SceneItemPreviewAssignWidget, options = its }],
-            widgetsStatic = [new() { prefab = Templates.SceneItemPreviewWidget, options = new SceneItemPreviewWidgetOptions { parent = parent, itemConf = parent.itemConf, panels = (430, 60) } }],
+            widgetsStatic = [new() { prefab = Templates.SceneItemPreviewWidget,
+                options = new SceneItemPreviewWidgetOptions { parent = parent, itemConf = parent.itemConf, panels = (430, 60) } }],
             widgetsBottom = [new() { prefab = Templates.SceneItemAssignWidget, options = its }],
         });
     }
@@ -28,13 +29,15 @@ public sealed partial class UIController
     public void ShowEditModeAssignWindow()
     {
         if (EditModeWindowAssignCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })
-            Show<SceneTopOverlayManager>(Templates.EditModeWindowAssign, new() { hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true, animationController = Motions.Display });
+            Show<SceneTopOverlayManager>(Templates.EditModeWindowAssign, new() { hasMask = false, noQueue = true,
+                soundEffect = false, closableOnExitButton = true, animationController = Motions.Display });
     }
 
     /// <summary>Where more of those are trained who guard buildings; without such a house, where it can be built.</summary>
     public void ShowRecruiting()
     {
-        if (SceneController.instance!.itemsHelper.GetSceneItem("am01") is not { } school) ShowBuildWindow(Items.instance.GetItemByName("AMMO_SHOP_L1")!.itemId);
+        if (SceneController.instance!.itemsHelper.GetSceneItem("am01") is not { } school)
+            ShowBuildWindow(Items.instance.GetItemByName("AMMO_SHOP_L1")!.itemId);
         else if (school.state == SceneItemState.Idle) ShowTrainingWindow(school);
         else SceneController.instance.eventsHelper.SetSelectedItem(school); // it says how long it takes
     }

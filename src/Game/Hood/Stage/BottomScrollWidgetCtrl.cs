@@ -50,7 +50,9 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         if (GetButtonInstance(itemId) is { } card) Select(card);
     }
 
-    /// <summary>Puts others on the strip. The one that is asked for is chosen, else the one chosen last time if it can still be had, else the first.</summary>
+    /// <summary>
+    /// Puts others on the strip. The one that is asked for is chosen, else the one chosen last time if it can still be had, else the first.
+    /// </summary>
     protected void Fill(IEnumerable<StageCardCtrl> cards, int wanted)
     {
         _cards.Clear();
@@ -62,14 +64,17 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
             card.ShowSelected(false);
             _cards.Add(card);
         }
-        if (_cards.Count > 0) Select(GetButtonInstance(wanted) ?? (GetButtonInstance(LastSelection) is { IsOpen: true } last ? last : _cards[0]));
+        if (_cards.Count > 0)
+            Select(GetButtonInstance(wanted) ?? (GetButtonInstance(LastSelection) is { IsOpen: true } last ? last : _cards[0]));
     }
 
     protected bool IsRehearsal => GetOptions<BottomScrollWidgetOptions>() is { isRehearsal: true };
 
     string? StoreKey => GetOptions<BottomScrollWidgetOptions>()?.localStoreKeyLastSelectionItemId;
 
-    int LastSelection => StoreKey is { } key && !TutorialManager.instance.tutorialActive && int.TryParse(LocalStore.instance.GetLocalSetting(key, ""), out int id) ? id : -1;
+    int LastSelection =>
+        StoreKey is { } key && !TutorialManager.instance.tutorialActive
+            && int.TryParse(LocalStore.instance.GetLocalSetting(key, ""), out int id) ? id : -1;
 
     void Select(StageCardCtrl card)
     {

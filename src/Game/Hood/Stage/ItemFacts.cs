@@ -23,7 +23,8 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
     void AddStats()
     {
         if (!Is(SceneItemInfoClassTypes.Mob)) Add("Attack Power", "icon_attack_power", "STI_AP", static it => it.aiConfig.attackPower);
-        if (item.aiConfig is { attackPower: < 0, targetSameTeam: true }) Add("Healing Power", "icon_healing_power", "STI_HLP", static it => -it.aiConfig.attackPower);
+        if (item.aiConfig is { attackPower: < 0, targetSameTeam: true })
+            Add("Healing Power", "icon_healing_power", "STI_HLP", static it => -it.aiConfig.attackPower);
         if (!Is(SceneItemInfoClassTypes.Merc)) Add("Defense Power", "icon_defense_power", "STI_DP", static it => it.aiConfig.defensePower);
         Add("Hit Points", "icon_hp", "STI_HP", static it => it.aiConfig.healthPoints);
         Add("Speed", "icon_speed", "STI_SP", static it => it.aiConfig.speed);
@@ -45,11 +46,15 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
     void AddBoosts()
     {
         var stats = User.instance.stats;
-        if (!Is(SceneItemInfoClassTypes.Mob)) AddBoost("Attack Power Boost", "icon_attack_power_boost", item.aiConfig.attackPower, stats.attackPowerBoost);
-        if (!Is(SceneItemInfoClassTypes.Merc)) AddBoost("Defense Power Boost", "icon_defense_power_boost", item.aiConfig.defensePower, stats.defensePowerBoost);
+        if (!Is(SceneItemInfoClassTypes.Mob))
+            AddBoost("Attack Power Boost", "icon_attack_power_boost", item.aiConfig.attackPower, stats.attackPowerBoost);
+        if (!Is(SceneItemInfoClassTypes.Merc))
+            AddBoost("Defense Power Boost", "icon_defense_power_boost", item.aiConfig.defensePower, stats.defensePowerBoost);
         if (!item.sceneItemInfo.isWalkable) return;
-        if (!Is(SceneItemInfoClassTypes.Mob)) AddBoost("Attack HP Boost", "icon_attack_hp_boost", item.aiConfig.healthPoints, stats.attackHpBoost);
-        if (!Is(SceneItemInfoClassTypes.Merc)) AddBoost("Defense HP Boost", "icon_defense_hp_boost", item.aiConfig.healthPoints, stats.defenseHpBoost);
+        if (!Is(SceneItemInfoClassTypes.Mob))
+            AddBoost("Attack HP Boost", "icon_attack_hp_boost", item.aiConfig.healthPoints, stats.attackHpBoost);
+        if (!Is(SceneItemInfoClassTypes.Merc))
+            AddBoost("Defense HP Boost", "icon_defense_hp_boost", item.aiConfig.healthPoints, stats.defenseHpBoost);
     }
 
     void AddGains()
@@ -84,7 +89,9 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         // what is told in whole numbers stays whole
         double Step(double number) => before % 1 == 0 && now % 1 == 0 ? Math.Floor(number) : Math.Round(number, 1);
 
-        string Tell(double number) => sign + (number >= most ? Util.FormatPoints((long)number, "###.###") : number.ToString("#,0.##", CultureInfo.InvariantCulture)) + unit;
+        string Tell(double number) =>
+            sign + (number >= most ? Util.FormatPoints((long)number, "###.###")
+                : number.ToString("#,0.##", CultureInfo.InvariantCulture)) + unit;
     }
 
     void AddBoost(string name, string icon, double whole, double percent)

@@ -29,6 +29,8 @@ public sealed class SceneItemInfoStatItemCtrl : DataListItemCtrl
 
     protected override void OnCreate() => Node.Click += () =>
     {
-        if (_fact?.statInfoKey is { } key) UIController.instance?.ShowStatusInfoWindow(Node, _fact.name, Items.instance.GetLanguage(key, "").Replace("\\n", "\n", StringComparison.Ordinal), isBeside: true);
+        if (_fact?.statInfoKey is { } key)
+            UIController.instance?.ShowStatusInfoWindow(Node, _fact.name,
+                Items.instance.GetLanguage(key, "").Replace("\\n", "\n", StringComparison.Ordinal), isBeside: true);
     };
 }

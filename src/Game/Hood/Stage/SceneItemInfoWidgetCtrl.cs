@@ -32,11 +32,13 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
     {
         base.SetOptions(options);
         Single<SceneItemInfoWidgetCtrl>.It = this;
-        if (options is SceneItemInfoWidgetOptions { itemConf: { } item } own) Apply(own, item.researchInfo?.linkedUnitConf ?? item, IsLesson(item));
+        if (options is SceneItemInfoWidgetOptions { itemConf: { } item } own)
+            Apply(own, item.researchInfo?.linkedUnitConf ?? item, IsLesson(item));
     }
 
     /// <summary>A research that still makes somebody better.</summary>
-    static bool IsLesson(Items.ItemConf item) => item.researchInfo is not null && !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId);
+    static bool IsLesson(Items.ItemConf item) =>
+        item.researchInfo is not null && !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId);
 
     /// <param name="item">For a research, whom it teaches.</param>
     void Apply(SceneItemInfoWidgetOptions options, Items.ItemConf item, bool isLesson)

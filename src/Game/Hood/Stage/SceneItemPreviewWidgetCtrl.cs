@@ -13,7 +13,9 @@ public sealed class SceneItemPreviewWidgetOptions : SceneItemWidgetOptions
     public List<ClosableWindowOptionsWidget> widgetsTop = [], widgetsBottom = [];
 }
 
-/// <summary>The thing itself in the light, as large as the stage allows; at the right what it still needs, and what can be done with it.</summary>
+/// <summary>
+/// The thing itself in the light, as large as the stage allows; at the right what it still needs, and what can be done with it.
+/// </summary>
 public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
 {
     readonly List<BaseComponent> _instancesTop = [], _instancesBottom = [];
@@ -30,7 +32,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     [Part] public Label LevelAfter, LevelBefore;
 
     /// <summary>The thing itself, which can be turned; the large picture stands in until it is there.</summary>
-    static CharactersTargetSceneCtrl? Turning => TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene") as CharactersTargetSceneCtrl;
+    static CharactersTargetSceneCtrl? Turning =>
+        TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene") as CharactersTargetSceneCtrl;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -45,7 +48,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     protected override void OnCreate()
     {
         User.instance.OnStatsUpdate += ShowRequirements; // he may have become rich meanwhile
-        if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += _ => ShowRequirements(); // or a line has become shorter
+        // or a line has become shorter
+        if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += _ => ShowRequirements();
     }
 
     void Apply(SceneItemPreviewWidgetOptions options)
@@ -62,7 +66,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
             Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text ?? "", shown);
             _coming?.Stop();
             _coming = Run(Come(dropsIn: options.mode != SceneItemInfoModes.Upgrade));
-            if (shown.sceneItemInfo.isWalkable) SoundController.instance.PlaySoundAsset(shown.soundInfo.dropSoundAsset, null, isSceneSound: false);
+            if (shown.sceneItemInfo.isWalkable)
+                SoundController.instance.PlaySoundAsset(shown.soundInfo.dropSoundAsset, null, isSceneSound: false);
         }
         bool isStep = options.mode == SceneItemInfoModes.Upgrade && item.prevMastery is not null;
         Before.Active = LevelAfter.Active = isStep;
@@ -98,7 +103,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
 
     /// <summary>What is shown is being researched in the building right now.</summary>
     static bool IsLearning(SceneItemPreviewWidgetOptions options) =>
-        options.itemConf!.researchInfo is not null && options.parent?.researchHelper?.GetActiveResearchConfig()?.itemId == options.itemConf.itemId;
+        options.itemConf!.researchInfo is not null
+            && options.parent?.researchHelper?.GetActiveResearchConfig()?.itemId == options.itemConf.itemId;
 
     /// <summary>Pieces are made once, and told of each thing that is chosen later.</summary>
     static void Fill(Box group, List<ClosableWindowOptionsWidget> widgets, List<BaseComponent> instances, Items.ItemConf item)
@@ -119,8 +125,11 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         Requirements.DestroyChildren();
         bool isTold = options.mode != SceneItemInfoModes.Info && !TutorialManager.instance.tutorialActive
             && (item.researchInfo?.linkedUnitConf ?? item).sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit
-            && !IsLearning(options) && (item.researchInfo is null || !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId));
-        var unmet = isTold ? SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item, options.parent, options.mode, checkResources: false) : [];
+            && !IsLearning(options)
+            && (item.researchInfo is null || !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId));
+        var unmet = isTold
+            ? SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item,
+                options.parent, options.mode, checkResources: false) : [];
         ShowLocked(!_isCheering && unmet.Exists(static need => need.IsLock));
         if (isTold)
         {
@@ -144,7 +153,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         };
     }
 
-    void ShowMet(Items.ItemConf needed) => Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
+    void ShowMet(Items.ItemConf needed) =>
+        Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
 
     /// <summary>What he cannot have yet has no colours.</summary>
     void ShowLocked(bool isLocked)

@@ -88,7 +88,8 @@ public class SceneWindowCtrl : ClosableWindowCtrl
     void Apply(SceneWindowOptions options)
     {
         var conf = options.parent?.itemConf;
-        ShowHead(options.title ?? conf?.locale.name ?? "", conf is { masteries.Count: > 1 } ? conf.masteryLevel + 1 : 0, options.icon is { } icon ? Sprite.Named(icon) : null);
+        ShowHead(options.title ?? conf?.locale.name ?? "", conf is { masteries.Count: > 1 } ? conf.masteryLevel + 1 : 0,
+            options.icon is { } icon ? Sprite.Named(icon) : null);
         if (options.backgroundImageAsset is { Length: > 0 } room) ShowRoom(room);
         foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
         Pages!.Margin = Pages.Margin with { Left = options.sheetWidth + SheetGap };

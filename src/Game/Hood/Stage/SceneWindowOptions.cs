@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Opens a stage: a building, or a catalogue of things. Each widget lies over the whole stage and puts its parts where they belong.</summary>
+/// <summary>
+/// Opens a stage: a building, or a catalogue of things. Each widget lies over the whole stage and puts its parts where they belong.
+/// </summary>
 public sealed class SceneWindowOptions : ClosableWindowOptions
 {
     /// <summary>The building that the window is about; none for a catalogue.</summary>
@@ -39,7 +41,8 @@ public sealed class SceneWindowOptions : ClosableWindowOptions
     }
 
     public override IReadOnlyList<string> GetPreloadAssetUrls() =>
-        backgroundImageAsset is { Length: > 0 } room ? [Catalogue.Items.instance.GetImageAssetUrl(room), .. base.GetPreloadAssetUrls()] : base.GetPreloadAssetUrls();
+        backgroundImageAsset is { Length: > 0 } room
+            ? [Catalogue.Items.instance.GetImageAssetUrl(room), .. base.GetPreloadAssetUrls()] : base.GetPreloadAssetUrls();
 }
 
 /// <summary>A page of a building that a tab leads to.</summary>

@@ -22,7 +22,8 @@ static class Ways
         var houses = (scene.itemsHelper.GetGroupedInstances(wanted.itemId)?.Values ?? [])
             .Where(house => house.IsAlive() && house.itemConf!.masteryLevel < level);
         if (houses.MaxBy(static house => house.itemConf!.masteryLevel) is { } best) return () => Lead(best);
-        return BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == wanted.itemId) ? () => UIController.instance!.ShowBuildWindow(wanted.itemId) : null;
+        return BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == wanted.itemId)
+            ? () => UIController.instance!.ShowBuildWindow(wanted.itemId) : null;
     }
 
     /// <summary>The view goes there, and shows what can be done.</summary>

@@ -12,8 +12,13 @@ static class Figures
     public static SceneItemBaseCtrl? Add(int kind, Vector3 at, string? ownerId, string? instanceId = null)
     {
         var scene = SceneController.instance!;
-        int level = (ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind) : Items.instance.GetItem(kind))?.masteryLevel ?? 0;
-        Json record = new() { ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true };
+        int level =
+            (ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind)
+                : Items.instance.GetItem(kind))?.masteryLevel ?? 0;
+        Json record = new()
+        {
+            ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true
+        };
         var figure = scene.itemsHelper.AddSceneItem(record, instanceId, null);
         figure?.uiHelper.ShowBossHealth(scene.uiHelper.showsStatus);
         return figure;

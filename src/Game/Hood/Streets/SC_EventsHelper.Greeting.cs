@@ -15,15 +15,18 @@ public sealed partial class SC_EventsHelper
         Crew = ["Boss!", "All quiet here.", "Nobody gets past me.", "Ready when you are.", "Just stretching my legs."],
         Shopkeepers = ["We never close!", "Business is booming!", "On the house for you, boss.", "Back in a minute!"],
         Builders = ["Mind your head!", "Nearly done!", "Who drew this plan?"],
-        Strangers = ["Love this street!", "Which way is the beach?", "Nice hood!", "Have you tried the tacos?", "What a day!", "Great shoes!"];
+        Strangers = ["Love this street!", "Which way is the beach?", "Nice hood!",
+            "Have you tried the tacos?", "What a day!", "Great shoes!"];
 
     /// <returns>False when the tap means something else.</returns>
     public bool Greet(Vector2 pixel)
     {
         var camera = CameraController.instance!;
-        if (parent.sceneMode is not (SceneModes.Play or SceneModes.Visit) || buyItem is not null || TutorialManager.instance.tutorialActive) return false;
+        if (parent.sceneMode is not (SceneModes.Play or SceneModes.Visit) || buyItem is not null || TutorialManager.instance.tutorialActive)
+            return false;
         if (camera.GetCameraZoomFactor() > Near || parent.uiHelper.FindItemAt(pixel) is not null) return false;
-        var seen = parent.App.Scene.Find(Iso.Project(camera.SceneCamera.ToRay(pixel).Start), static thing => IsPerson(thing) || thing.Up<SceneItemBaseCtrl>() is { IsPickable: true });
+        var seen = parent.App.Scene.Find(Iso.Project(camera.SceneCamera.ToRay(pixel).Start),
+            static thing => IsPerson(thing) || thing.Up<SceneItemBaseCtrl>() is { IsPickable: true });
         if (seen is null || !IsPerson(seen)) return false;
         if (seen.Get<WalkerCtrl>() is { } stranger) stranger.Stop(Seconds, ToPlayer);
         var item = seen.Up<SceneItemBaseCtrl>();

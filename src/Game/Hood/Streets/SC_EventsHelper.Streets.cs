@@ -25,7 +25,8 @@ public sealed partial class SC_EventsHelper
     }
 
     /// <summary>Less than a house does: the next piece has to be seen.</summary>
-    void RaiseDust(SceneItemBaseCtrl street) => parent.particlesHelper.ApplyParticleEffect("BUILD_CLOUD", street.GetTransformCenterPoint(), street.GetSize().X / 2);
+    void RaiseDust(SceneItemBaseCtrl street) =>
+        parent.particlesHelper.ApplyParticleEffect("BUILD_CLOUD", street.GetTransformCenterPoint(), street.GetSize().X / 2);
 
     /// <summary>However fast the finger is, no piece on its way is left out.</summary>
     void DrawStreets(CameraControllerEvent tap)

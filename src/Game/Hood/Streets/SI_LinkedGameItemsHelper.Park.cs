@@ -50,12 +50,14 @@ public sealed partial class SI_LinkedGameItemsHelper
         var (at, size) = (parent.GetPosition(), parent.GetSize());
         for (int away = 1; away <= Farthest; away++)
         {
-            if ((Along(Vector3.UnitX, size.Z + away) ?? Along(Vector3.UnitZ, size.X + away) ?? Along(Vector3.UnitX, -1 - away) ?? Along(Vector3.UnitZ, -1 - away)) is { } place) return place;
+            if ((Along(Vector3.UnitX, size.Z + away) ?? Along(Vector3.UnitZ, size.X + away)
+                ?? Along(Vector3.UnitX, -1 - away) ?? Along(Vector3.UnitZ, -1 - away)) is { } place) return place;
 
             (Vector3, Vector3)? Along(Vector3 way, float aside)
             {
                 int length = (int)Vector3.Dot(size, way);
-                for (int i = length - 2 + away; i >= -away; i--) if (at + way * i + Aside(way) * aside is var cell && Fits(cell, way)) return (cell, way);
+                for (int i = length - 2 + away; i >= -away; i--)
+                    if (at + way * i + Aside(way) * aside is var cell && Fits(cell, way)) return (cell, way);
                 return null;
             }
         }
@@ -71,7 +73,9 @@ public sealed partial class SI_LinkedGameItemsHelper
             for (int i = -1; i <= 2; i++)
             {
                 var at = cell + way * i;
-                if (!IsFree(at) || SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is not { walkable: [true, ..] }) return false; // another car
+                // another car
+                if (!IsFree(at) || SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is not { walkable: [true, ..] })
+                    return false;
                 if (i is 0 or 1 && (!IsOpen(at - Aside(way)) || !IsOpen(at + Aside(way)))) return false;
             }
             return true;

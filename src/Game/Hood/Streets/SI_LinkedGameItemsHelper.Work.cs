@@ -55,7 +55,8 @@ public sealed partial class SI_LinkedGameItemsHelper
         legs.WalkThroughPath(_step);
     }
 
-    Vector3 DoorStep => parent.itemConf!.aiConfig.doorPosition is var door ? parent.GetPosition() + new Vector3(door.X, 0, door.Y) : default;
+    Vector3 DoorStep =>
+        parent.itemConf!.aiConfig.doorPosition is var door ? parent.GetPosition() + new Vector3(door.X, 0, door.Y) : default;
 
     /// <summary>There is room in the tills. Whose shop is still being built has nothing to do yet.</summary>
     bool IsEarning

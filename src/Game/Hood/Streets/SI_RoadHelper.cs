@@ -9,8 +9,10 @@ public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     /// <summary>By <see cref="Sides"/>.</summary>
     static readonly DirectionType[] Pieces =
     [
-        DirectionType.C, DirectionType.L, DirectionType.B, DirectionType.LB, DirectionType.R, DirectionType.LR, DirectionType.RB, DirectionType.LRB,
-        DirectionType.T, DirectionType.LT, DirectionType.TB, DirectionType.LTB, DirectionType.RT, DirectionType.LRT, DirectionType.RTB, DirectionType.LRTB,
+        DirectionType.C, DirectionType.L, DirectionType.B, DirectionType.LB,
+        DirectionType.R, DirectionType.LR, DirectionType.RB, DirectionType.LRB,
+        DirectionType.T, DirectionType.LT, DirectionType.TB, DirectionType.LTB,
+        DirectionType.RT, DirectionType.LRT, DirectionType.RTB, DirectionType.LRTB,
     ];
 
     (int X, int Z)? _laid;

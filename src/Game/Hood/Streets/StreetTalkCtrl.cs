@@ -24,7 +24,8 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
     void Follow()
     {
         if (_speaker.OrNull() is not { Look: { } look } thing) return;
-        var seen = CameraController.instance!.SceneCamera.ToScreen(thing.WorldPosition + new Vector3(0, look.Height + thing.Lift + OverHead, 0));
+        var seen =
+            CameraController.instance!.SceneCamera.ToScreen(thing.WorldPosition + new Vector3(0, look.Height + thing.Lift + OverHead, 0));
         Node.Offset = App.Screen.ToUnits(new(seen.X, seen.Y));
     }
 }

@@ -10,7 +10,9 @@ public sealed partial class SC_WallHelper
     (int X, int Z) _currentWallDirection;
     SceneItemBaseCtrl? _lastWallPurchased;
 
-    /// <summary>The row leads from the one to the other. A wall that was moved alone is told with itself, and leads on from the one before it.</summary>
+    /// <summary>
+    /// The row leads from the one to the other. A wall that was moved alone is told with itself, and leads on from the one before it.
+    /// </summary>
     public void UpdateWallDirection(SceneItemBaseCtrl? lastWall, SceneItemBaseCtrl? newWall)
     {
         if (!lastWall.IsAlive() || !newWall.IsAlive()) return;
@@ -31,6 +33,7 @@ public sealed partial class SC_WallHelper
         (int X, int Z)[] free = [.. Beside.Select(side => ((int)at.X + side.X, (int)at.Z + side.Z)).Where(IsFree)];
         return free.Length == 0 ? next : wall.App.Dice.Pick(free);
 
-        bool IsFree((int X, int Z) cell) => parent.grid.GetCellAt(cell.X, cell.Z) is { sceneItem: null } && BuildingArea.IsInside(cell.X, cell.Z);
+        bool IsFree((int X, int Z) cell) =>
+            parent.grid.GetCellAt(cell.X, cell.Z) is { sceneItem: null } && BuildingArea.IsInside(cell.X, cell.Z);
     }
 }

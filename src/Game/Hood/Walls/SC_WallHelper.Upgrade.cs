@@ -6,7 +6,8 @@ namespace Game;
 public sealed partial class SC_WallHelper
 {
     /// <summary>In cash; 0 when no piece can be improved now.</summary>
-    public long EvalUpgradeCostForSelectedWalls() => GetUpgradeAvailableSelectedWalls().Sum(static wall => Items.instance.GetPrice(wall.itemConf!.nextMastery!, User.instance).Cash);
+    public long EvalUpgradeCostForSelectedWalls() =>
+        GetUpgradeAvailableSelectedWalls().Sum(static wall => Items.instance.GetPrice(wall.itemConf!.nextMastery!, User.instance).Cash);
 
     public void UpgradeSelectedWalls()
     {
@@ -36,7 +37,8 @@ public sealed partial class SC_WallHelper
         return _selectedRowItems.FindAll(wall =>
         {
             if (!wall.IsAlive() || wall.state != SceneItemState.Idle || wall.itemConf!.nextMastery is not { } next) return false;
-            if (parent.itemsHelper.EvalItemBuildRequirements(next, wall, SceneItemInfoModes.Upgrade, checkResources: false, checkMaxLimit: false).Count > 0) return false;
+            if (parent.itemsHelper.EvalItemBuildRequirements(next, wall, SceneItemInfoModes.Upgrade,
+                checkResources: false, checkMaxLimit: false).Count > 0) return false;
             return next.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || builders-- > 0;
         });
     }

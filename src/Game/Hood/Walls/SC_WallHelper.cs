@@ -41,11 +41,14 @@ public sealed partial class SC_WallHelper : SceneHelper
             if (parent.sceneMode == SceneModes.Play) piece.uiHelper.ShowItemOptions(true); // those of the row
         }
         else (_selectedItem, _selectedRowItems) = (null, []);
-        foreach (var item in before) if (item.IsAlive() && !_selectedRowItems.Contains(item) && item != parent.eventsHelper.selectedItem) item.renderHelper.OnSetSelected(false);
+        foreach (var item in before) if (item.IsAlive() && !_selectedRowItems.Contains(item) && item != parent.eventsHelper.selectedItem)
+            item.renderHelper.OnSetSelected(false);
         foreach (var item in _selectedRowItems) item.renderHelper.OnSetSelected(true);
     }
 
-    /// <summary>A quarter turn round the piece through which the row was chosen. Where it does not fit, it hangs until it is dragged on or let go.</summary>
+    /// <summary>
+    /// A quarter turn round the piece through which the row was chosen. Where it does not fit, it hangs until it is dragged on or let go.
+    /// </summary>
     public void RotateRow()
     {
         if (_selectedItem.OrNull() is not { } middle) return;
@@ -88,7 +91,8 @@ public sealed partial class SC_WallHelper : SceneHelper
         void Walk(int way)
         {
             var at = piece.GetPosition();
-            for (int i = way; parent.grid.GetCellAt((int)at.X + i * x, (int)at.Z + i * z)?.sceneItem is { wallHelper: not null } next; i += way) run.Add(next);
+            for (int i = way; parent.grid.GetCellAt((int)at.X + i * x, (int)at.Z + i * z)?.sceneItem is { wallHelper: not null } next;
+                i += way) run.Add(next);
         }
     }
 }

@@ -5,22 +5,29 @@ namespace Game;
 /// <summary>A piece of wall joins those beside it. An electric one sparks.</summary>
 public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    public const string ELECTRIC_WALL_IDLE_PARTICLE_PREFIX = "FX_ELECTRIC_FENCE_IDLE_", ELECTRIC_WALL_ATTACK_PARTICLE_PREFIX = "FX_ELECTRIC_FENCE_ATTACK_";
+    public const string ELECTRIC_WALL_IDLE_PARTICLE_PREFIX = "FX_ELECTRIC_FENCE_IDLE_",
+        ELECTRIC_WALL_ATTACK_PARTICLE_PREFIX = "FX_ELECTRIC_FENCE_ATTACK_";
 
     /// <summary>In the middle of the wires.</summary>
     const float Wires = 0.52f;
 
-    /// <summary>The sides at which a piece goes on: left is +x, right -x, top -z and bottom +z. Its number is that of its picture on the sheet.</summary>
+    /// <summary>
+    /// The sides at which a piece goes on: left is +x, right -x, top -z and bottom +z. Its number is that of its picture on the sheet.
+    /// </summary>
     public enum DirectionType { TB, LR, LT, RB, LB, RT, LRB, LTB, RTB, LRT, LRTB, L, T, B, R }
 
     /// <summary>+x, +z, -x, -z.</summary>
     static readonly (int X, int Z)[] Sides = [(1, 0), (0, 1), (-1, 0), (0, -1)];
 
-    /// <summary>The piece by its neighbours: 1 for the one at +x, 2 for +z, 4 for -x, 8 for -z. Alone it is a part of a straight run.</summary>
+    /// <summary>
+    /// The piece by its neighbours: 1 for the one at +x, 2 for +z, 4 for -x, 8 for -z. Alone it is a part of a straight run.
+    /// </summary>
     static readonly DirectionType[] Pieces =
     [
-        DirectionType.TB, DirectionType.L, DirectionType.TB, DirectionType.LB, DirectionType.LR, DirectionType.LR, DirectionType.RB, DirectionType.LRB,
-        DirectionType.TB, DirectionType.LT, DirectionType.TB, DirectionType.LTB, DirectionType.RT, DirectionType.LRT, DirectionType.RTB, DirectionType.LRTB,
+        DirectionType.TB, DirectionType.L, DirectionType.TB, DirectionType.LB,
+        DirectionType.LR, DirectionType.LR, DirectionType.RB, DirectionType.LRB,
+        DirectionType.TB, DirectionType.LT, DirectionType.TB, DirectionType.LTB,
+        DirectionType.RT, DirectionType.LRT, DirectionType.RTB, DirectionType.LRTB,
     ];
 
     static readonly Color _colorAlpha = Color.White with { A = 0.5f };
@@ -56,7 +63,8 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     /// <summary>It crackles while it waits for somebody. Not while it is chosen or built, and only where the player lives.</summary>
     public void ChargeElectricWall()
     {
-        if (IsElectric && !parent.renderHelper.IsSelected && parent.state == SceneItemState.Idle && SceneController.instance!.sceneMode == SceneModes.Play)
+        if (IsElectric && !parent.renderHelper.IsSelected && parent.state == SceneItemState.Idle
+            && SceneController.instance!.sceneMode == SceneModes.Play)
             Play(ref _idleParticle, ELECTRIC_WALL_IDLE_PARTICLE_PREFIX);
         else StopAllFX();
     }
@@ -78,7 +86,8 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         parent.renderHelper.SetColor(_overlapingSceneItems.Count > 0 ? _colorAlpha : Color.White);
     }
 
-    public void UpdateWallDirection(SceneItemBaseCtrl? lastWall, SceneItemBaseCtrl? newWall) => SceneController.instance!.wallHelper.UpdateWallDirection(lastWall, newWall);
+    public void UpdateWallDirection(SceneItemBaseCtrl? lastWall, SceneItemBaseCtrl? newWall) =>
+        SceneController.instance!.wallHelper.UpdateWallDirection(lastWall, newWall);
 
     /// <summary>Where the row that is being bought goes on.</summary>
     public (int X, int Z) GetNextPrefSpawnPoint() => SceneController.instance!.wallHelper.GetNextPrefSpawnPoint(parent);

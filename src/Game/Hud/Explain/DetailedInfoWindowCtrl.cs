@@ -18,7 +18,9 @@ public sealed class DetailedInfoWindowOptions : ClosableWindowOptions
     public required Box target;
 }
 
-/// <summary>Explains a figure of the display right beside it. The next press anywhere puts it away; on the figure itself, the next click.</summary>
+/// <summary>
+/// Explains a figure of the display right beside it. The next press anywhere puts it away; on the figure itself, the next click.
+/// </summary>
 public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Units between it and what it explains, and to the edge of the screen.</summary>
@@ -111,7 +113,8 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         if (_options?.target is not { } target || !target.IsAlive()) return;
         Node.LayoutNow();
         var (room, half, area) = (Node.Area, Popup.Size / 2, target.Area);
-        var (low, high) = (Node.ToLocal(target.ToWorld(new(area.X, area.Y, 0))), Node.ToLocal(target.ToWorld(new(area.Right, area.Top, 0))));
+        var (low, high) = (Node.ToLocal(target.ToWorld(new(area.X, area.Y, 0))),
+            Node.ToLocal(target.ToWorld(new(area.Right, area.Top, 0))));
         var at = _options.isBeside ? Beside(low, high, half, room.Center.X) : Below(low, high, half, room);
         Vector2 edge = half + new Vector2(Gap);
         Popup.Offset = Vector2.Clamp(at, new Vector2(room.X, room.Y) + edge, new Vector2(room.Right, room.Top) - edge) - room.Center;

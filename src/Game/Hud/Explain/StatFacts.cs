@@ -17,12 +17,19 @@ static class StatFacts
     /// <param name="kind">"cash", "product", "stamina", "shield", "builder" or "level".</param>
     public static IReadOnlyList<StatFact> Of(string kind) => kind switch
     {
-        "cash" => [.. Bank().Prepend(Waiting("c", "$", Stats.income, "Businesses Full!", User.instance.infoExtended.regainTimeLastEvalCash)).Prepend(Store("CASH", "$", Stats.cash, Stats.cashStorage, "Income", "Income Cycle", Stats.income, Items.instance.cashPropertyConf))],
-        "product" => [Store("PRODUCTS", "", Stats.product, Stats.productStorage, "Production Capacity", "Production Cycle", Stats.productIncome, Items.instance.productPropertyConf), Waiting("p", "", Stats.productIncome, "Labs Full!", User.instance.infoExtended.regainTimeLastEvalProduct)],
+        "cash" => [.. Bank().Prepend(Waiting("c", "$", Stats.income, "Businesses Full!", User.instance.infoExtended.regainTimeLastEvalCash))
+            .Prepend(Store("CASH", "$", Stats.cash, Stats.cashStorage, "Income",
+                "Income Cycle", Stats.income, Items.instance.cashPropertyConf))],
+        "product" =>
+            [Store("PRODUCTS", "", Stats.product, Stats.productStorage, "Production Capacity", "Production Cycle", Stats.productIncome,
+                Items.instance.productPropertyConf),
+                Waiting("p", "", Stats.productIncome, "Labs Full!", User.instance.infoExtended.regainTimeLastEvalProduct)],
         "stamina" => Stamina(),
         "shield" => [User.instance.info.shieldTimer > Now
-            ? new("SHIELD ACTIVE", Texts.Time(User.instance.info.shieldTimer - Now), "Nobody can attack your DOVA while the shield is active. Shield will be broken if you attack anyone. Visiting others, doing missions will not cause your shield to be broken.")
-            : new("SHIELD NOT ACTIVE", "", "Your DOVA can be attacked by the enemies while the shield is inactive. Shield will be activated automatically for a while if you get attacked.")],
+            ? new("SHIELD ACTIVE", Texts.Time(User.instance.info.shieldTimer - Now),
+                "Nobody can attack your DOVA while the shield is active. Shield will be broken if you attack anyone. Visiting others, doing missions will not cause your shield to be broken.")
+            : new("SHIELD NOT ACTIVE", "",
+                "Your DOVA can be attacked by the enemies while the shield is inactive. Shield will be activated automatically for a while if you get attacked.")],
         "builder" => [Builders()],
         "level" => Level(),
         _ => [],
@@ -38,10 +45,13 @@ static class StatFacts
 
     static IEnumerable<StatFact> Bank()
     {
-        var bank = SceneController.instance?.itemsHelper.GetSceneItems().FirstOrDefault(static item => item.bankHelper is not null && item.ownerId == User.instance.userId)?.bankHelper;
+        var bank = SceneController.instance?.itemsHelper.GetSceneItems()
+            .FirstOrDefault(static item => item.bankHelper is not null && item.ownerId == User.instance.userId)?.bankHelper;
         if (Stats.bankBalance <= 0 || bank is null) yield break;
-        string when = bank.GetTimeRemaining() switch { null => "", < 1 => " <color=#FFB240>READY!</color>", long left => $" in {Texts.Time(left)}" };
-        yield return new("BANK", $"${Texts.Number(Stats.bankBalance)}", $"Interest Payout : <color=white>${Texts.Number(bank.GetPayout())}</color>{when}");
+        string when = bank.GetTimeRemaining() switch { null => "",
+            < 1 => " <color=#FFB240>READY!</color>", long left => $" in {Texts.Time(left)}" };
+        yield return new("BANK", $"${Texts.Number(Stats.bankBalance)}",
+            $"Interest Payout : <color=white>${Texts.Number(bank.GetPayout())}</color>{when}");
     }
 
     static StatFact Store(string title, string sign, long held, long room, string gain, string cycle, long step, Items.ItemConf? property)
@@ -55,8 +65,10 @@ static class StatFacts
 
     static StatFact Waiting(string property, string sign, long step, string full, long collected)
     {
-        long waits = Items.instance.GetCollectable(property, User.instance, collected, Now), most = step * Items.instance.GetGameConfig("RGPFC", 10);
-        return new("READY FOR COLLECT", $"{sign}{Texts.Number(waits)} / {sign}{Texts.Number(most)}", most > 0 && waits >= most ? $"<color=#FFB240>{full}</color>" : "");
+        long waits = Items.instance.GetCollectable(property, User.instance, collected, Now),
+            most = step * Items.instance.GetGameConfig("RGPFC", 10);
+        return new("READY FOR COLLECT", $"{sign}{Texts.Number(waits)} / {sign}{Texts.Number(most)}",
+            most > 0 && waits >= most ? $"<color=#FFB240>{full}</color>" : "");
     }
 
     static List<StatFact> Stamina()
@@ -64,9 +76,12 @@ static class StatFacts
         var property = Items.instance.staminaPropertyConf;
         long interval = property is null ? 0 : Items.instance.GetRegainInterval(property, User.instance);
         bool isFull = Stats.stamina >= Stats.staminaMax;
-        string description = $"{(isFull ? "<color=#FFB240>Stamina Maxed!</color>\n" : "")}{(property is null ? "" : Cycle("Regain Interval", property))}";
+        string description =
+            $"{(isFull ? "<color=#FFB240>Stamina Maxed!</color>\n" : "")}{(property is null ? "" : Cycle("Regain Interval", property))}";
         List<StatFact> facts = [new("STAMINA", $"{Texts.Number(Stats.stamina)} / {Texts.Number(Stats.staminaMax)}", description)];
-        if (!isFull) facts.Add(new("CURRENT INTERVAL", Texts.Time(Math.Clamp(interval + User.instance.infoExtended.regainTimeLastEvalStamina - Now, 0, Math.Max(interval, 0)))));
+        if (!isFull)
+            facts.Add(new("CURRENT INTERVAL",
+                Texts.Time(Math.Clamp(interval + User.instance.infoExtended.regainTimeLastEvalStamina - Now, 0, Math.Max(interval, 0)))));
         return facts;
     }
 
@@ -78,7 +93,8 @@ static class StatFacts
         if (levels.TryGetValue(level, out long end))
         {
             long needed = end - start + 1;
-            facts.Add(new("XP PROGRESS", $"{Texts.Number(gained)} / {Texts.Number(needed)}", $"Need <color=#00FF00><b>{Texts.Number(Math.Max(0, needed - gained))}</b></color> more\nProgress : <color=white>{Math.Clamp(100 * gained / needed, 0, 100)}%</color>"));
+            facts.Add(new("XP PROGRESS", $"{Texts.Number(gained)} / {Texts.Number(needed)}",
+                $"Need <color=#00FF00><b>{Texts.Number(Math.Max(0, needed - gained))}</b></color> more\nProgress : <color=white>{Math.Clamp(100 * gained / needed, 0, 100)}%</color>"));
         }
         return facts;
     }

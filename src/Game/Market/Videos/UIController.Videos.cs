@@ -8,7 +8,8 @@ public sealed partial class UIController
         if (RewardedAds.instance.videos is null) Refuse("Videos are not supported on this device.");
         else Show<WindowOverlayManager>(Templates.VideoRewardWindow, new VideoRewardWindowOptions
         {
-            windowId = "VideoReward", title = RewardedAds.Offer?.locale.name.ToUpperInvariant(), noQueue = true, closableOnExitButton = true, closeAfterOne = closeAfterOne,
+            windowId = "VideoReward", title = RewardedAds.Offer?.locale.name.ToUpperInvariant(),
+            noQueue = true, closableOnExitButton = true, closeAfterOne = closeAfterOne,
         });
     }
 }

@@ -18,7 +18,8 @@ public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
     {
         base.SetOptions(options);
         if (options is not VideoRewardWindowOptions) return;
-        Show(Util.GetLong(RewardedAds.Offer?.data, ["OC", "dbup", "sc"]), $"You have <b>{RewardedAds.Remaining}</b> reward video(s) remaining today", "Watch Now");
+        Show(Util.GetLong(RewardedAds.Offer?.data, ["OC", "dbup", "sc"]),
+            $"You have <b>{RewardedAds.Remaining}</b> reward video(s) remaining today", "Watch Now");
         if (RewardedAds.Remaining < 1) return;
         Remaining.Text = "Initializing reward video...";
         Ads.Initialize(isReady =>

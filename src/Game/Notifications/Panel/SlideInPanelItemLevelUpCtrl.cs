@@ -32,7 +32,8 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
         yield return Wait.Seconds(1);
         if (SceneController.instance?.sceneMode == SceneModes.Attack) yield return Wait.Seconds(3);
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(
-            $"<size=25>Level {level}</size>\nLevel Up Reward", rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains);
+            $"<size=25>Level {level}</size>\nLevel Up Reward", rewards,
+            Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains);
         SoundController.instance.Play("level_up");
     }
 }

@@ -24,6 +24,7 @@ public sealed class SlideInPanelItemLocalNotificationCtrl : SlideInPanelItemCtrl
         (Level.Text, Level.Active) = ($"Level {item?.masteryLevel + 1}", item is not null);
         string? picture = item?.info.thumbUrlSmall ?? item?.info.thumbUrl;
         Image.SetUrl(picture);
-        Icon.Sprite = picture is null && told["extraData"]?["icon"]?.Text is { } icon ? R.data.spriteCollection_Icons.GetSprite(icon) : null;
+        Icon.Sprite = picture is null && told["extraData"]?["icon"]?.Text is { } icon
+            ? R.data.spriteCollection_Icons.GetSprite(icon) : null;
     }
 }

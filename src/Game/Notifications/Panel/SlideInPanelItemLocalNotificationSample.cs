@@ -14,7 +14,8 @@ sealed class SlideInPanelItemLocalNotificationSample : Sample<SlideInPanelItemLo
         },
     };
 
-    public override void Open(UIController hub) => hub.ShowSlideInPanel(new() { prefab = Templates.SlideInPanelItemLocalNotification, options = Upgrade });
+    public override void Open(UIController hub) =>
+        hub.ShowSlideInPanel(new() { prefab = Templates.SlideInPanelItemLocalNotification, options = Upgrade });
 
     protected override void Fill(SlideInPanelItemLocalNotificationCtrl made, bool isLong) => SlideInPanelItemSample.Show(made, Upgrade);
 }

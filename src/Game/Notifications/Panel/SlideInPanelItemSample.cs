@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Those without a sample of their own have nothing to be told.</summary>
 sealed class SlideInPanelItemSample : Sample<SlideInPanelItemCtrl>
 {
-    public const string LongMessage = "Maximilian the Unforgettable of the Northern Harbour has raided your hood, taken everything that was not nailed down, and says thank you very much.";
+    public const string LongMessage =
+        "Maximilian the Unforgettable of the Northern Harbour has raided your hood, taken everything that was not nailed down, and says thank you very much.";
 
     public static void Show(SlideInPanelItemCtrl made, SlideInPanelItemOptions options)
     {

@@ -6,6 +6,9 @@ sealed class SlideInPanelSample : Sample<SlideInPanelCtrl>
     {
         hasMask = false,
         prefab = Templates.SlideInPanelItemPushMessage,
-        options = new SlideInPanelItemPushMessageOptions { message = isLong ? SlideInPanelItemSample.LongMessage : "Vera is online.", notificationCount = isLong ? 1_234 : 0 },
+        options = new SlideInPanelItemPushMessageOptions
+        {
+            message = isLong ? SlideInPanelItemSample.LongMessage : "Vera is online.", notificationCount = isLong ? 1_234 : 0
+        },
     });
 }

@@ -5,8 +5,11 @@ public sealed partial class UIController
     /// <summary>Seconds that news can wait. Then they are none any more.</summary>
     const double Fresh = 20;
 
-    /// <summary>News never cover what the player reads: they wait until he sees the scene again. Only what goes ahead of everything does not.</summary>
-    public void ShowSlideInPanel(SlideInPanelOptions options) => Main.instance?.After(options.showDelay, () => Main.instance.Run(Announce(options)));
+    /// <summary>
+    /// News never cover what the player reads: they wait until he sees the scene again. Only what goes ahead of everything does not.
+    /// </summary>
+    public void ShowSlideInPanel(SlideInPanelOptions options) =>
+        Main.instance?.After(options.showDelay, () => Main.instance.Run(Announce(options)));
 
     static IEnumerator<Wait> Announce(SlideInPanelOptions options)
     {
@@ -14,7 +17,8 @@ public sealed partial class UIController
         var clock = App.Current.Clock;
         double since = clock.RealTime;
         if (!options.insertAsNext) while (!OpenView.IsOpen) yield return Wait.Seconds(0.2f);
-        if (options.staysNews || options.insertAsNext || clock.RealTime - since < Fresh) Show<SystemOverlayManager>(Templates.SlideInPanel, options);
+        if (options.staysNews || options.insertAsNext || clock.RealTime - since < Fresh)
+            Show<SystemOverlayManager>(Templates.SlideInPanel, options);
     }
 
     /// <summary>It cannot wait for other news.</summary>

@@ -28,6 +28,7 @@ public sealed class SceneSummaryInfoItemCtrl : Component<Box>
     {
         (Level.Text, Level.Active, Lock.Active) = ($"{level}", !isLocked, isLocked);
         (Thumb.Effect, Thumb.Alpha) = isLocked ? (Effect.Grey, 0.45f) : (Effect.None, 1);
-        Node.Style = isLocked ? Styles.LockedCard : kind switch { ClassTypes.Merc => Styles.MercCard, ClassTypes.Mob => Styles.StripCard, _ => Styles.BossCard };
+        Node.Style = isLocked ? Styles.LockedCard
+            : kind switch { ClassTypes.Merc => Styles.MercCard, ClassTypes.Mob => Styles.StripCard, _ => Styles.BossCard };
     }
 }

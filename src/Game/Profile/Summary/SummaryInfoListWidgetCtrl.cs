@@ -40,10 +40,12 @@ public sealed class SummaryInfoListWidgetCtrl : WidgetItemCtrl
         foreach (var list in (Box[])[BossList, MobList, MercList]) list.DestroyChildren();
         HashSet<int> here = [];
         for (int i = 0; owned?[i] is { } id; i++)
-            if (int.TryParse(id.Text, CultureInfo.InvariantCulture, out int unit) && Items.instance.GetItem(unit) is { } conf && Add(conf, isLocked: false)) here.Add(conf.itemId);
+            if (int.TryParse(id.Text, CultureInfo.InvariantCulture, out int unit)
+                && Items.instance.GetItem(unit) is { } conf && Add(conf, isLocked: false)) here.Add(conf.itemId);
         AddMissing("ATTACK_UNITS", here, static kind => kind == ClassTypes.Merc);
         AddMissing("ASSIGN_LIST", here, static kind => kind is ClassTypes.Mob or ClassTypes.Boss);
-        (BossHeader.Active, MobHeader.Active, MercHeader.Active) = (BossList.Children.Length > 0, MobList.Children.Length > 0, MercList.Children.Length > 0);
+        (BossHeader.Active, MobHeader.Active, MercHeader.Active) =
+            (BossList.Children.Length > 0, MobList.Children.Length > 0, MercList.Children.Length > 0);
     }
 
     void AddMissing(string name, HashSet<int> here, Func<ClassTypes, bool> belongs)
@@ -51,13 +53,15 @@ public sealed class SummaryInfoListWidgetCtrl : WidgetItemCtrl
         const int Never = -1;
         if (Items.instance.GetGroupItem("UNITS_LIST", name) is not { } list) return;
         foreach (var (id, order) in Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
-            if (order != Never && Items.instance.GetItem(id) is { } unit && belongs(unit.sceneItemInfo.classType) && !here.Contains(unit.itemId)) Add(unit, isLocked: true);
+            if (order != Never && Items.instance.GetItem(id) is { } unit && belongs(unit.sceneItemInfo.classType)
+                && !here.Contains(unit.itemId)) Add(unit, isLocked: true);
     }
 
     /// <returns>False for those who have no row.</returns>
     bool Add(Items.ItemConf unit, bool isLocked)
     {
-        Box? list = unit.sceneItemInfo.classType switch { ClassTypes.Boss => BossList, ClassTypes.Mob => MobList, ClassTypes.Merc => MercList, _ => null };
+        Box? list = unit.sceneItemInfo.classType switch { ClassTypes.Boss => BossList,
+            ClassTypes.Mob => MobList, ClassTypes.Merc => MercList, _ => null };
         if (list is not null) Templates.SceneSummaryInfoItem.Create(list).Show(unit, isLocked);
         return list is not null;
     }

@@ -7,7 +7,8 @@ public sealed partial class UIController
     /// <summary>Once the player sees his hood. Nothing happens unless he has been away for long.</summary>
     public void ShowWelcomeBackWindow()
     {
-        if (Items.instance.GetItemByName("WELCOME_BACK_BONUS") is { } offer && Offers.instance.IsOfferActive(offer)) Main.instance?.Run(Welcome(offer));
+        if (Items.instance.GetItemByName("WELCOME_BACK_BONUS") is { } offer && Offers.instance.IsOfferActive(offer))
+            Main.instance?.Run(Welcome(offer));
     }
 
     static IEnumerator<Wait> Welcome(Items.ItemConf offer)
@@ -18,5 +19,8 @@ public sealed partial class UIController
     }
 
     internal static void Show(Items.ItemConf offer, long level) => Show<WindowOverlayManager>(
-        Templates.WelcomeBackWindow, new WelcomeBackWindowOptions { title = offer.locale.name.ToUpperInvariant(), offer = offer, level = level, closableOnExitButton = true });
+        Templates.WelcomeBackWindow, new WelcomeBackWindowOptions
+        {
+            title = offer.locale.name.ToUpperInvariant(), offer = offer, level = level, closableOnExitButton = true
+        });
 }

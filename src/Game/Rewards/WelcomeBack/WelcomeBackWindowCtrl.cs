@@ -41,7 +41,8 @@ public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
         Offers.instance.Claim(offer.itemId, reply =>
         {
             if (IsGone) return;
-            if (reply.IsAccepted && reply.json?["_ofcl"]?["dbup"] is { } rewards) UIController.instance?.ShowStatsCollectWindowWithItemThumb(offer.locale.name, rewards, offer);
+            if (reply.IsAccepted && reply.json?["_ofcl"]?["dbup"] is { } rewards)
+                UIController.instance?.ShowStatsCollectWindowWithItemThumb(offer.locale.name, rewards, offer);
             else UIController.instance?.Refuse("Bonus claim unsuccessful!");
             Close();
         });

@@ -66,8 +66,10 @@ public sealed partial class SC_IOHelper
             "asulas" => $"Unit Type Not Assignable On '{name}'",
             "trrqtrcml" => $"Need Higher Level {name}",
             "dbue" => answer["errp"]?.Text is { } lacking ? $"Not enough {NameOf(lacking)}!" : "Not enough Resources!",
-            "trspdbue" => answer["errp"]?.Text is { } lacking ? $"Not enough {NameOf(lacking)} For SpeedUp!" : "Not enough Resources for SpeedUp",
-            "dbsur" => Items.instance.GetItem(Util.GetInt(answer, ["erri"])) is { } needed ? $"Not enough {needed.locale.name} (Level {needed.masteryLevel + 1})" : "Required Item Not Found!",
+            "trspdbue" => answer["errp"]?.Text is { } lacking ? $"Not enough {NameOf(lacking)} For SpeedUp!"
+                : "Not enough Resources for SpeedUp",
+            "dbsur" => Items.instance.GetItem(Util.GetInt(answer, ["erri"])) is { } needed
+                ? $"Not enough {needed.locale.name} (Level {needed.masteryLevel + 1})" : "Required Item Not Found!",
             _ => Messages.GetValueOrDefault(code),
         };
         if (message is not null) UIController.instance?.Refuse(message);
@@ -79,7 +81,8 @@ public sealed partial class SC_IOHelper
         Dictionary<SceneItemBaseCtrl, Vector3> places = [];
         foreach (string id in answer["errvp"]?.Keys ?? [])
         {
-            if (parent.itemsHelper.GetSceneItem(id) is { } item && answer["errvp"]![id] is { } place && place["x"]?.Number is { } x && place["z"]?.Number is { } z)
+            if (parent.itemsHelper.GetSceneItem(id) is { } item && answer["errvp"]![id] is { } place
+                && place["x"]?.Number is { } x && place["z"]?.Number is { } z)
                 places[item] = new((float)x, 0, (float)z);
         }
         if (places.Count == 0) return;

@@ -40,7 +40,8 @@ public sealed partial class SC_UIHelper
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
             var gives = item.itemConf!.buildInfo;
-            if (propertyName == "c" ? gives.incomeTotal > 0 : propertyName == "p" && gives.productIncomeTotal > 0) item.uiHelper.ShowCollectIcon(true);
+            if (propertyName == "c" ? gives.incomeTotal > 0 : propertyName == "p" && gives.productIncomeTotal > 0)
+                item.uiHelper.ShowCollectIcon(true);
         }
         SortSceneUIComponents();
     }
@@ -50,7 +51,10 @@ public sealed partial class SC_UIHelper
     {
         const float Seconds = 2;
         var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint());
-        var flight = _container.Add(new FlyingPictures(picture, target, count) { Anchor = Anchor.Center, Offset = parent.App.Screen.ToUnits(new(seen.X, seen.Y)) });
+        var flight = _container.Add(new FlyingPictures(picture, target, count)
+        {
+            Anchor = Anchor.Center, Offset = parent.App.Screen.ToUnits(new(seen.X, seen.Y))
+        });
         parent.After(Seconds, flight.Destroy);
     }
 
@@ -87,7 +91,8 @@ public sealed partial class SC_UIHelper
 
     void OnBossHealthUpdate(SC_BossInfoHelper.BossInfo boss)
     {
-        foreach (var figure in parent.itemsHelper.GetGroupedInstances(boss.itemConf.itemId)?.Values ?? []) figure.uiHelper.ShowBossHealth(showsStatus);
+        foreach (var figure in parent.itemsHelper.GetGroupedInstances(boss.itemConf.itemId)?.Values ?? [])
+            figure.uiHelper.ShowBossHealth(showsStatus);
     }
 
     void OnAssignedUnitsUpdate(AssignmentUpdateEvent news) => RefreshStatus(news.buildingInstanceId);

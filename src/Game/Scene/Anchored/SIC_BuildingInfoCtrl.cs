@@ -23,8 +23,11 @@ public sealed class SIC_BuildingInfoCtrl : SIC_UIComponentBaseCtrl
         };
         if (icon is not null) Icon.Sprite = Sprite.Named(icon);
         Icon.Active = icon is not null;
-        Info.Text = message ?? (icon is not null ? "" : Parent?.unitsCampHelper is not null ? "<b>Camp</b> <color=red>Full!</color>" : Parent?.turretHelper is not null ? "<b>Assign</b> <color=red>Operator!</color>" : Info.Text);
+        Info.Text = message
+            ?? (icon is not null ? "" : Parent?.unitsCampHelper is not null ? "<b>Camp</b> <color=red>Full!</color>"
+                : Parent?.turretHelper is not null ? "<b>Assign</b> <color=red>Operator!</color>" : Info.Text);
         Info.Active = Info.Text != "";
-        Background.Style = type is ClassTypes.MercTrain or ClassTypes.MobTrain && message is null ? Styles.TrainingInfo : Styles.BuildingInfo;
+        Background.Style = type is ClassTypes.MercTrain or ClassTypes.MobTrain && message is null
+            ? Styles.TrainingInfo : Styles.BuildingInfo;
     }
 }

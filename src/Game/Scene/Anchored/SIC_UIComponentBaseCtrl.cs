@@ -12,7 +12,9 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>What the display covers of the screen: its upper edge, and there more where the player is.</summary>
     const float Display = 60, Player = 94, PlayerWidth = 254;
 
-    /// <summary>At home it covers more: the shield and the builders stand below the money, and there are buttons in the lower corners.</summary>
+    /// <summary>
+    /// At home it covers more: the shield and the builders stand below the money, and there are buttons in the lower corners.
+    /// </summary>
     const float Shield = 102, ShieldWidth = 226, Buttons = 124, AttackWidth = 122, BuildWidth = 202;
 
     SceneItemBaseCtrl _parent = null!;
@@ -55,9 +57,11 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     bool IsCovered()
     {
         Vector2 half = Node.Size * Node.Scale.X / 2, corner = App.Screen.ToUnits(App.Screen.Pixels) - half;
-        var (left, right, above, below) = (corner.X + Node.Offset.X, corner.X - Node.Offset.X, corner.Y - Node.Offset.Y, corner.Y + Node.Offset.Y);
+        var (left, right, above, below) = (corner.X + Node.Offset.X,
+            corner.X - Node.Offset.X, corner.Y - Node.Offset.Y, corner.Y + Node.Offset.Y);
         if (above < (left < PlayerWidth ? Player : Display)) return true;
-        return SceneController.instance!.sceneMode == SceneModes.Play && (above < Shield && right < ShieldWidth || below < Buttons && (left < AttackWidth || right < BuildWidth));
+        return SceneController.instance!.sceneMode == SceneModes.Play
+            && (above < Shield && right < ShieldWidth || below < Buttons && (left < AttackWidth || right < BuildWidth));
     }
 
     protected override void OnDestroy() => SceneController.instance?.uiHelper.UnRegisterNewSceneUIInstance(this);

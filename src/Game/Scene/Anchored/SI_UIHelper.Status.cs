@@ -41,7 +41,8 @@ public sealed partial class SI_UIHelper
     {
         const int Most = 20;
         long pictures = property switch { "c" => count / 1000, "p" => count / 100, "xp" or "skp" => count, _ => 0 };
-        if (count > 0 && target?.Sprite is { } picture) SceneController.instance!.uiHelper.Fly(item, picture, target, (int)Math.Clamp(pictures, 1, Most));
+        if (count > 0 && target?.Sprite is { } picture)
+            SceneController.instance!.uiHelper.Fly(item, picture, target, (int)Math.Clamp(pictures, 1, Most));
     }
 
     static bool IsAtHome => SceneController.instance!.sceneMode == SceneModes.Play && !TutorialManager.instance.tutorialActive;
@@ -58,7 +59,8 @@ public sealed partial class SI_UIHelper
         var scene = SceneController.instance!;
         return item.researchHelper?.GetActiveResearchConfig() is null
             && (item.trainingHelper is null || !scene.trainingHelper.IsTraining(item.instanceId))
-            && (item.unitsCampHelper is null || scene.unitsHelper.GetSpaceUsedInCamp(item.instanceId) >= item.itemConf!.sceneItemInfo.campCapacity)
+            && (item.unitsCampHelper is null
+                || scene.unitsHelper.GetSpaceUsedInCamp(item.instanceId) >= item.itemConf!.sceneItemInfo.campCapacity)
             && (item.turretHelper is null || item.itemConf!.sceneItemInfo.assignCapacity > 0 && item.data["as"] is not { Count: > 0 });
     }
 }

@@ -29,7 +29,8 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
         bool isPlaced = events.buyItem is { } placed && placed == events.selectedItem; // it has a bar of its own
         if (SceneController.instance.sceneMode == SceneModes.BaseEdit) return; // the editor has buttons of its own
         if (show && !isPlaced) UIController.instance?.ShowSceneItemOptionsWindow(item);
-        else if (isPlaced || events.selectedItem is not { } next || next == item) SceneItemOptionsWindowCtrl.instance?.Close(); // else it shows the next one
+        // else it shows the next one
+        else if (isPlaced || events.selectedItem is not { } next || next == item) SceneItemOptionsWindowCtrl.instance?.Close();
     }
 
     /// <summary>The item stands elsewhere.</summary>

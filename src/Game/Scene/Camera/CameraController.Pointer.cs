@@ -89,7 +89,8 @@ public sealed partial class CameraController
     bool MoveItem(Pointer pointer, out bool isDragEnd)
     {
         isDragEnd = false;
-        if (SceneController.instance?.sceneMode is SceneModes.Attack or SceneModes.Visit || _activeSceneItemMove.OrNull() is not { } item) return false;
+        if (SceneController.instance?.sceneMode is SceneModes.Attack or SceneModes.Visit || _activeSceneItemMove.OrNull() is not { } item)
+            return false;
         if (pointer.WentDown && item.itemConf!.sceneItemInfo.isMovable)
         {
             if (ScreenToGroundPoint(pointer.Position) is not { } start || !IsGrabbed(item, pointer.Position, start)) return false;
@@ -112,7 +113,9 @@ public sealed partial class CameraController
     /// <summary>It lies over its neighbours and their signs. What is being placed can be drawn by its cells, too.</summary>
     bool IsGrabbed(SceneItemBaseCtrl item, Vector2 pixel, Vector3 ground)
     {
-        if (SceneController.instance!.eventsHelper.IsHeld(ItemAt(pixel)) || item.renderHelper.Thing is { Look: not null } thing && thing.Covers(Iso.Project(SceneCamera.ToRay(pixel).Start))) return true;
+        if (SceneController.instance!.eventsHelper.IsHeld(ItemAt(pixel))
+            || item.renderHelper.Thing is { Look: not null } thing && thing.Covers(Iso.Project(SceneCamera.ToRay(pixel).Start)))
+            return true;
         var (corner, size) = (item.GetPosition(), item.GetSize());
         return item == SceneController.instance!.eventsHelper.buyItem
             && ground.X >= corner.X && ground.X < corner.X + size.X && ground.Z >= corner.Z && ground.Z < corner.Z + size.Z;
@@ -129,7 +132,8 @@ public sealed partial class CameraController
         }
         if (pointer.IsDown)
         {
-            if (_isMouseDownWasOnUI || _isLongTapStarted || _lastPanPos is not { } held || ScreenToGroundPoint(pointer.Position) is not { } now) return false;
+            if (_isMouseDownWasOnUI || _isLongTapStarted || _lastPanPos is not { } held
+                || ScreenToGroundPoint(pointer.Position) is not { } now) return false;
             Vector2 way = new(now.X - held.X, now.Z - held.Z);
             // A tap trembles a little.
             bool isFar = Vector2.Distance(pointer.Position, _lastPanScreenPos) > App.Screen.Pixels.Y * 5 / 640;

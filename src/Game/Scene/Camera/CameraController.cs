@@ -27,7 +27,8 @@ public sealed partial class CameraController : Component
     /// <summary>Told after each pan and each zoom: marks over the houses follow.</summary>
     public Action? ScenePanCallback, SceneZoomCallback;
 
-    public Signal<CameraControllerEvent> OnClickGround, OnClickGroundLongTap, OnItemTap, OnItemDragStart, OnItemDragStop, OnItemMove, OnItemMoveEnd;
+    public Signal<CameraControllerEvent> OnClickGround, OnClickGroundLongTap,
+        OnItemTap, OnItemDragStart, OnItemDragStop, OnItemMove, OnItemMoveEnd;
 
     /// <summary>The player moves the view by his own hand.</summary>
     public Signal Taken;
@@ -143,7 +144,8 @@ public sealed partial class CameraController : Component
         var moved = new Vector2(Within(seen.X, half.X, lower.X, upper.X), Within(seen.Y, half.Y, lower.Y, upper.Y)) - seen;
         if (moved != Vector2.Zero) Middle += Iso.OnGround(moved);
 
-        static float Within(float at, float half, float low, float high) => high - low <= 2 * half ? (low + high) / 2 : Math.Clamp(at, low + half, high - half);
+        static float Within(float at, float half, float low, float high) =>
+            high - low <= 2 * half ? (low + high) / 2 : Math.Clamp(at, low + half, high - half);
     }
 
     /// <summary>A full-screen window covers the scene, or has gone.</summary>
@@ -184,7 +186,8 @@ public sealed partial class CameraController : Component
     static (Vector2, Vector2) Corners()
     {
         Vector2 lower = new(float.PositiveInfinity), upper = new(float.NegativeInfinity);
-        foreach (var (x, z) in new[] { (LeftAnchor.X, LeftAnchor.Y), (LeftAnchor.X, RightAnchor.Y), (RightAnchor.X, LeftAnchor.Y), (RightAnchor.X, RightAnchor.Y) })
+        foreach (var (x, z) in new[] { (LeftAnchor.X, LeftAnchor.Y), (LeftAnchor.X, RightAnchor.Y),
+            (RightAnchor.X, LeftAnchor.Y), (RightAnchor.X, RightAnchor.Y) })
         {
             var seen = Iso.Project(new(x, 0, z));
             (lower, upper) = (Vector2.Min(lower, seen), Vector2.Max(upper, seen));
@@ -203,7 +206,8 @@ public sealed partial class CameraController : Component
         double start = App.Clock.Time;
         while (target.IsAlive() && (seconds <= 0 || App.Clock.Time - start <= seconds))
         {
-            var behind = Iso.OnGround(Iso.Project(target.WorldPosition)); // whoever flies is seen before another point than the one below him
+            // whoever flies is seen before another point than the one below him
+            var behind = Iso.OnGround(Iso.Project(target.WorldPosition));
             Middle = Vector2.Lerp(Middle, behind, (float)Math.Clamp(App.Clock.Time - start, 0, 1));
             ValidateCamera();
             yield return Wait.Frame;

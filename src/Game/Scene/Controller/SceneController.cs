@@ -90,7 +90,8 @@ public sealed class SceneController : Component
     public void ResumeGame() => combatHelper.IsHeld = false;
 
     /// <summary>For reports: what the player sees.</summary>
-    public string GetCurrentScreen() => SplashScreenCtrl.instance is not null ? "Splash" : LoginWindowCtrl.instance is not null ? "Login" : sceneMode.ToString();
+    public string GetCurrentScreen() =>
+        SplashScreenCtrl.instance is not null ? "Splash" : LoginWindowCtrl.instance is not null ? "Login" : sceneMode.ToString();
 
     protected override void OnCreate()
     {

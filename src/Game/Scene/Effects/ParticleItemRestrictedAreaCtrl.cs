@@ -17,7 +17,8 @@ public sealed class ParticleItemRestrictedAreaCtrl(Color ownColor, Color fightCo
     /// <param name="looping">They come again when they have faded.</param>
     public void UpdateWithSceneModes(float startLifetime, bool looping)
     {
-        (_color, _startLifetime, _loops) = SceneController.instance!.sceneMode.IsHome ? (ownColor, seconds, looping) : (fightColor, startLifetime, looping);
+        (_color, _startLifetime, _loops) = SceneController.instance!.sceneMode.IsHome
+            ? (ownColor, seconds, looping) : (fightColor, startLifetime, looping);
     }
 
     public void Emit(int x, int z)

@@ -49,7 +49,8 @@ public sealed class EffectItemBaseCtrl(SI_RenderPlaneCtrl renderPlane) : Compone
     /// <param name="itemId">Of the sheet in the configuration.</param>
     public void PlayEffect(int itemId)
     {
-        if (Catalogue.Items.instance.GetItem(itemId)?.spriteInfo is not { } sheet || !sheet.urls.TryGetValue(Catalogue.RenderDirection.A0, out string? url)) return;
+        if (Catalogue.Items.instance.GetItem(itemId)?.spriteInfo is not { } sheet
+            || !sheet.urls.TryGetValue(Catalogue.RenderDirection.A0, out string? url)) return;
         renderPlane.SetSpriteInfo(sheet);
         renderPlane.SetUrl(SceneLooks.Of(url));
         renderPlane.StartPlay(true);

@@ -18,14 +18,16 @@ public sealed partial class SC_ParticlesHelper
     /// <param name="items">All of the scene when there are none.</param>
     public void ShowRestrictedArea(float startLifetime, IReadOnlyCollection<SceneItemBaseCtrl>? items = null)
     {
-        if (SceneTestController.instance.sceneBuildMode || parent.sceneMode == SceneModes.Play && TutorialManager.instance.tutorialActive) return;
+        if (SceneTestController.instance.sceneBuildMode
+            || parent.sceneMode == SceneModes.Play && TutorialManager.instance.tutorialActive) return;
         var area = Open(ref _particleInstanceBasic, Red with { A = 0.15f }, Red with { A = 0.5f }, 2);
         area.UpdateWithSceneModes(startLifetime, looping: false);
         _emitPositions.Clear();
         foreach (var item in items ?? parent.itemsHelper.GetSceneItems()) MarkRound(item, area);
     }
 
-    /// <param name="traverseTime">Seconds that the whole way takes: each cell stays until somebody has passed it. 0 when nobody walks.</param>
+    /// <param name="traverseTime">Seconds that the whole way takes:
+    /// each cell stays until somebody has passed it. 0 when nobody walks.</param>
     public void ShowPathTrace(IReadOnlyList<Vector3>? nodes, float traverseTime)
     {
         if (nodes is not { Count: > 0 }) return;
@@ -64,7 +66,8 @@ public sealed partial class SC_ParticlesHelper
     void MarkRound(SceneItemBaseCtrl item, ParticleItemRestrictedAreaCtrl area)
     {
         var info = item.itemConf!.sceneItemInfo;
-        if (info.isWalkable || info.classType is ClassTypes.Background or ClassTypes.Mine or ClassTypes.Bank or ClassTypes.Decorations) return;
+        if (info.isWalkable
+            || info.classType is ClassTypes.Background or ClassTypes.Mine or ClassTypes.Bank or ClassTypes.Decorations) return;
         int rim = info.classType == ClassTypes.Road ? 0 : 1;
         var (at, size) = (item.GetPosition(), item.GetSize());
         int left = (int)at.X - rim, back = (int)at.Z - rim, right = (int)(at.X + size.X) + rim - 1, front = (int)(at.Z + size.Z) + rim - 1;
@@ -73,11 +76,13 @@ public sealed partial class SC_ParticlesHelper
             for (int z = back; z <= front; z++)
             {
                 bool isBorder = x == left || x == right || z == back || z == front;
-                if ((isBorder || item.GetSelected() || item.isDestroyed) && BuildingArea.IsInside(x, z) && IsFree(x, z) && _emitPositions.Add((x, z))) area.Emit(x, z);
+                if ((isBorder || item.GetSelected() || item.isDestroyed) && BuildingArea.IsInside(x, z)
+                    && IsFree(x, z) && _emitPositions.Add((x, z))) area.Emit(x, z);
             }
         }
     }
 
     bool IsFree(int x, int z) =>
-        parent.grid.GetCellAt(x, z)?.sceneItem?.itemConf?.sceneItemInfo.classType is null or ClassTypes.Road or ClassTypes.Wall or ClassTypes.Mine;
+        parent.grid.GetCellAt(x, z)?.sceneItem?.itemConf?.sceneItemInfo.classType is null
+            or ClassTypes.Road or ClassTypes.Wall or ClassTypes.Mine;
 }

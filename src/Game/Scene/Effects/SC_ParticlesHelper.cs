@@ -59,7 +59,8 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     }
 
     /// <summary>For so many seconds at an item, or near it.</summary>
-    public ParticleItemBaseCtrl? ApplyParticleEffect(string? name, Vector3 position, SceneItemBaseCtrl? target, float splashRange, float duration)
+    public ParticleItemBaseCtrl? ApplyParticleEffect(string? name, Vector3 position,
+        SceneItemBaseCtrl? target, float splashRange, float duration)
     {
         if (GetParticleItem(name) is not { } item) return null;
         item.Node.WorldPosition = position;
@@ -104,7 +105,8 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
 
     /// <summary>Null for a name without an effect.</summary>
     Pool<ParticleItemBaseCtrl>? PoolOf(string name) =>
-        _bufferInstances.GetValueOrDefault(name) ?? (SceneEffects.Find(name) is { } look ? _bufferInstances[name] = new(() => Create(name, look), _shelf) : null);
+        _bufferInstances.GetValueOrDefault(name)
+            ?? (SceneEffects.Find(name) is { } look ? _bufferInstances[name] = new(() => Create(name, look), _shelf) : null);
 
     static ParticleItemBaseCtrl Create(string name, ParticleLook look)
     {
@@ -128,6 +130,7 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     {
         var particles = item.Node;
         (particles.Bursts, particles.Reach, particles.Room, particles.Position) = (1, 1, Vector2.One, default);
-        (item.Source, item.Target, item.spawnRadius, item.lifeTime) = (null, null, 0, float.IsFinite(particles.Length) ? particles.Length : -1);
+        (item.Source, item.Target, item.spawnRadius, item.lifeTime) =
+            (null, null, 0, float.IsFinite(particles.Length) ? particles.Length : -1);
     }
 }

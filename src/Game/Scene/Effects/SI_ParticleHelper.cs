@@ -87,7 +87,8 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         const int MostFires = 10;
         var scene = SceneController.instance!;
         string? smoke = parent.itemConf!.particlesConfig?.particleDamage;
-        if (smoke is null || !scene.sceneMode.IsFight || scene.particlesHelper.CountActive(Flames) >= MostFires || parent.renderHelper.Thing is not { Look: { } look, Room: var room }) return ApplyParticle(smoke);
+        if (smoke is null || !scene.sceneMode.IsFight || scene.particlesHelper.CountActive(Flames) >= MostFires
+            || parent.renderHelper.Thing is not { Look: { } look, Room: var room }) return ApplyParticle(smoke);
         var fire = ApplyParticle(Flames);
         if (fire is not null) fire.Node.Position = new(room.X / 2, Upper * look.Height, room.Y / 2); // at the corner towards the player
         return fire;

@@ -24,7 +24,8 @@ public sealed class SkidMarkGeneratorCtrl(float side) : Component<Thing>
     /// <summary>The car leaves the scene.</summary>
     public void ClearSkidMarks() => _skidMarkItem.Clear();
 
-    protected override void OnCreate() => _skidMarkItem = (SceneController.instance?.particlesHelper.TrailItemsContainer ?? Node.Parent!).Add(new Trail());
+    protected override void OnCreate() =>
+        _skidMarkItem = (SceneController.instance?.particlesHelper.TrailItemsContainer ?? Node.Parent!).Add(new Trail());
 
     protected override void OnUpdate()
     {

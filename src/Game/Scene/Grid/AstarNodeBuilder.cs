@@ -23,7 +23,8 @@ public sealed class AstarNodeBuilder : ICells
     Ground? _ground;
 
     public CellInfo[][] cellInfoIndex { get; } =
-        [.. Enumerable.Range(0, GRID_SIZE).Select(static x => Enumerable.Range(0, GRID_SIZE).Select(z => new CellInfo(x - CELL_INFO_DELTA, z - CELL_INFO_DELTA)).ToArray())];
+        [.. Enumerable.Range(0, GRID_SIZE).Select(static x => Enumerable.Range(0, GRID_SIZE)
+            .Select(z => new CellInfo(x - CELL_INFO_DELTA, z - CELL_INFO_DELTA)).ToArray())];
 
     public WalkMap GetGraph(AstarGraphIndex index) => _graphs[index == AstarGraphIndex.GroundWithWall ? 1 : 0];
 
@@ -65,7 +66,8 @@ public sealed class AstarNodeBuilder : ICells
     bool IsWater(int x, int z)
     {
         foreach (var plot in _ground?.Garden.Plots ?? [])
-            if (plot.Covers(x, z) && (plot.Look.StartsWith("floor/lido", StringComparison.Ordinal) || plot.Look == "floor/pond")) return true;
+            if (plot.Covers(x, z) && (plot.Look.StartsWith("floor/lido", StringComparison.Ordinal) || plot.Look == "floor/pond"))
+                return true;
         return false;
     }
 
@@ -105,6 +107,8 @@ public sealed class AstarNodeBuilder : ICells
         foreach (var graph in _graphs) graph.Forget();
     }
 
-    /// <summary>An item's place is the corner of its cell. Ways lead from place to place, so the maps lie half a cell further down.</summary>
+    /// <summary>
+    /// An item's place is the corner of its cell. Ways lead from place to place, so the maps lie half a cell further down.
+    /// </summary>
     static WalkMap NewMap() => new(GRID_SIZE, GRID_SIZE, new(-CELL_INFO_DELTA - 0.5f));
 }

@@ -36,7 +36,8 @@ public sealed partial class SceneItemBaseCtrl
         foreach (var role in _roles) role.OnRestoreDestroyed();
     }
 
-    public void RemoveFromSceneAfterDelay(float delay) => After(delay, () => SceneController.instance!.itemsHelper.RemoveSceneItem(instanceId));
+    public void RemoveFromSceneAfterDelay(float delay) =>
+        After(delay, () => SceneController.instance!.itemsHelper.RemoveSceneItem(instanceId));
 
     /// <summary>
     /// Leaves the scene and rests. Its node and its pictures serve the next item of the same kind, which begins as a new component and
@@ -96,7 +97,8 @@ public sealed partial class SceneItemBaseCtrl
     void HideBody()
     {
         var info = itemConf!.sceneItemInfo;
-        if (info is not { isWalkable: true, isVehicle: false, classType: ClassTypes.Default or ClassTypes.Boss or ClassTypes.Mob or ClassTypes.Merc or ClassTypes.MiscUnit }) return;
+        if (info is not { isWalkable: true, isVehicle: false, classType: ClassTypes.Default
+            or ClassTypes.Boss or ClassTypes.Mob or ClassTypes.Merc or ClassTypes.MiscUnit }) return;
         if (info.classType == ClassTypes.Boss && Items.instance.GetGameConfig("SDFA", 0) <= 0)
             After(DestroyedHideTime, () => Node.Active = !isDestroyed); // he may be back by then
         else After(DestroyedHideTime, () => renderHelper.ShowBody(!isDestroyed));

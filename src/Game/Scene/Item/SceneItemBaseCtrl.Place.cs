@@ -61,7 +61,8 @@ public sealed partial class SceneItemBaseCtrl
             for (int z = (int)position.Z; z < (int)position.Z + (int)size.Z; z++)
             {
                 // Outside the area for play: its first row and column hold nothing.
-                if (x <= -AstarNodeBuilder.CELL_INFO_DELTA || z <= -AstarNodeBuilder.CELL_INFO_DELTA || grid.GetCellAt(x, z) is not { } cell) continue;
+                if (x <= -AstarNodeBuilder.CELL_INFO_DELTA || z <= -AstarNodeBuilder.CELL_INFO_DELTA
+                    || grid.GetCellAt(x, z) is not { } cell) continue;
                 if (isAdd)
                 {
                     bool isOpen = info.classType != ClassTypes.Wall && aiHelper.IsCellWalkable(x - (int)position.X, z - (int)position.Z);

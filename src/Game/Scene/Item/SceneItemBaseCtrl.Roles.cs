@@ -67,7 +67,8 @@ public sealed partial class SceneItemBaseCtrl
         var info = conf.sceneItemInfo;
         AssignFixedCrew(info);
         if (info.isWalkable) walkHelper = Take(new SI_WalkHelper(this));
-        if (info.assignCapacity > 0 || data["as"] is { Count: > 0 } || info.classType == ClassTypes.Turret) assignmentHelper = Take(new SI_AssignmentHelper(this));
+        if (info.assignCapacity > 0 || data["as"] is { Count: > 0 } || info.classType == ClassTypes.Turret)
+            assignmentHelper = Take(new SI_AssignmentHelper(this));
         if (info.linkedGameItem is not null) linkedGameItemsHelper = Take(new SI_LinkedGameItemsHelper(this));
         switch (info.classType)
         {
@@ -75,7 +76,8 @@ public sealed partial class SceneItemBaseCtrl
             case ClassTypes.Wall: wallHelper = Take(new SI_WallHelper(this)); break;
             case ClassTypes.Turret: turretHelper = Take(new SI_TurretHelper(this)); break;
             case ClassTypes.Bank: bankHelper = Take(new SI_BankHelper(this)); break;
-            case ClassTypes.Gang: (gangHelper, clanBuildingHelper) = (Take(new SI_GangHelper(this)), Take(new SI_ClanBuildingHelper(this))); break;
+            case ClassTypes.Gang:
+                (gangHelper, clanBuildingHelper) = (Take(new SI_GangHelper(this)), Take(new SI_ClanBuildingHelper(this))); break;
             case ClassTypes.Mine: mineHelper = Take(new SI_MineHelper(this)); break;
             case ClassTypes.DailyBonusPost: dailyShipmentPostHelper = Take(new SI_DailyShipmentPostHelper(this)); break;
             case ClassTypes.MobGiftsPost: mobGiftsPostHelper = Take(new SI_MobGiftsPostHelper(this)); break;
@@ -84,7 +86,8 @@ public sealed partial class SceneItemBaseCtrl
             case ClassTypes.OfferItems when info.isWalkable: sceneDealsHelper = Take(new SI_SceneDealsHelper(this)); break;
         }
         if (info.isVehicle) vehicleHelper = Take(new SI_VehicleHelper(this));
-        if (conf.masteries.Any(static level => level.buildInfo.buildTime > 0)) (builderHelper, stageHelper) = (Take(new SI_BuilderHelper(this)), Take(new SI_StageHelper(this)));
+        if (conf.masteries.Any(static level => level.buildInfo.buildTime > 0))
+            (builderHelper, stageHelper) = (Take(new SI_BuilderHelper(this)), Take(new SI_StageHelper(this)));
         if (data["isDailyShipmentBoat"] is not null) dailyShipmentBoatHelper = Take(new SI_DailyShipmentBoatHelper(this));
         if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = Take(new SI_MobGiftsAircraftHelper(this));
         if (data["mid"] is not null) missionHelper = Take(new SI_MissionHelper(this));
@@ -105,7 +108,8 @@ public sealed partial class SceneItemBaseCtrl
     void AssignFixedCrew(Items.SceneItemConf info)
     {
         if (info.assignedUnitItems.Count == 0) return;
-        var units = SceneController.instance!.sceneMode == SceneModes.Play && SceneController.instance.researchHelper.GetUnitConfCurrentMasteryLevel(ItemID) is { } own
+        var units = SceneController.instance!.sceneMode == SceneModes.Play
+            && SceneController.instance.researchHelper.GetUnitConfCurrentMasteryLevel(ItemID) is { } own
             ? own.sceneItemInfo.assignedUnitItems : info.assignedUnitItems;
         Json guards = Json.NewObject(), crew = Json.NewObject();
         foreach (var (unit, count) in units)

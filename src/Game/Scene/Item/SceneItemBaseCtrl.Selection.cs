@@ -58,6 +58,7 @@ public sealed partial class SceneItemBaseCtrl
     {
         if (soundAsset is null || IsGone) return;
         if (targeted) SoundController.instance.StopSceneSound(Node);
-        SoundController.instance.PlaySoundAsset(soundAsset, targeted ? Node : null, isSceneSound: true, skipRealTimeCheck: skipRealTimeCheck);
+        SoundController.instance.PlaySoundAsset(soundAsset, targeted ? Node : null,
+            isSceneSound: true, skipRealTimeCheck: skipRealTimeCheck);
     }
 }

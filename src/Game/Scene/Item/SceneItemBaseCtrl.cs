@@ -102,7 +102,8 @@ public sealed partial class SceneItemBaseCtrl : Component
         OnStateChanged.Raise();
         renderHelper.UpdateRenderView();
         if (itemConf!.aiConfig.hoverHeight is > 0 and var height)
-            renderHelper.FlyTo(state is SceneItemState.Walk or SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp ? height : 0);
+            renderHelper.FlyTo(state is SceneItemState.Walk or SceneItemState.Attack or SceneItemState.Attack2
+                or SceneItemState.AttackDown or SceneItemState.AttackUp ? height : 0);
         foreach (var role in _roles) role.OnParentStateChange();
         uiHelper.RefreshStatus();
     }

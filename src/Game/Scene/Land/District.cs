@@ -20,7 +20,9 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
     readonly bool[,] _free = new bool[Ground.Size, Ground.Size];
     readonly List<Plot> _plots = [];
 
-    /// <summary>Pieces of one size first: what the neighbours wish for, then what is this district's turn. Two beds in what is left.</summary>
+    /// <summary>
+    /// Pieces of one size first: what the neighbours wish for, then what is this district's turn. Two beds in what is left.
+    /// </summary>
     /// <param name="path">Is told the cells of the footpaths.</param>
     public IReadOnlyList<Plot> LayOut(IReadOnlyList<House> houses, IReadOnlySet<(int, int)> plants, bool[,] path)
     {
@@ -29,7 +31,8 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
             for (int x = _left; x < _right; x++)
             {
                 if (near[x, z] is < 2 or > Growth.Reach) continue;
-                path[x, z] = z == _back && !IsPaved(x, z + 1) && !IsPaved(x, z - 1) || x == _left && !IsPaved(x + 1, z) && !IsPaved(x - 1, z);
+                path[x, z] = z == _back && !IsPaved(x, z + 1) && !IsPaved(x, z - 1)
+                    || x == _left && !IsPaved(x + 1, z) && !IsPaved(x - 1, z);
                 _free[x, z] = !path[x, z] && !plants.Contains((x, z));
             }
         }
@@ -49,10 +52,14 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
 
     bool IsPaved(int x, int z) => near[x, z] <= 1;
 
-    /// <summary>The middles of the houses by what they wish for. Each wish goes to one district only: that of the house's front, back or right corner.</summary>
+    /// <summary>
+    /// The middles of the houses by what they wish for. Each wish goes to one district only:
+    /// that of the house's front, back or right corner.
+    /// </summary>
     ILookup<string, Vector2> WishesOf(IReadOnlyList<House> houses) => houses
         .SelectMany(static house => Wishes.Of(house.Look).Select((piece, i) =>
-            (Piece: piece, House: house, X: i == 1 ? house.X - 2 : house.X + house.Side + 1, Z: i == 0 ? house.Z + house.Side + 1 : house.Z - 2)))
+            (Piece: piece, House: house, X: i == 1 ? house.X - 2 : house.X + house.Side + 1,
+                Z: i == 0 ? house.Z + house.Side + 1 : house.Z - 2)))
         .Where(wish => (wish.X - origin) / Side == column && (wish.Z - origin) / Side == row)
         .ToLookup(static wish => wish.Piece, static wish => new Vector2(wish.House.X, wish.House.Z) + new Vector2(wish.House.Side / 2f));
 
@@ -84,7 +91,8 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
                 {
                     for (int width = 2; width <= 5 && Fits(x, z, width, depth); width++)
                     {
-                        float score = MathF.Min(width * depth, 16) - 1.6f * Math.Abs(width - depth) + 4 * chance.At(x * 8 + width, z * 8 + depth, 8);
+                        float score = MathF.Min(width * depth, 16) - 1.6f * Math.Abs(width - depth)
+                            + 4 * chance.At(x * 8 + width, z * 8 + depth, 8);
                         if (score > best.Score) best = (score, x, z, width, depth);
                     }
                 }

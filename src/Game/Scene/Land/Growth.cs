@@ -41,10 +41,14 @@ public sealed class Growth
         for (int i = 0; i < Size * Size; i++)
         {
             int x = i % Size + Ground.First, z = i / Size + Ground.First;
-            ground[x, z] = BuildingArea.IsInside(x, z) ? growth._soils[i % Size, i / Size] : x < BuildingArea.First - 1 ? Soil.Sand : Soil.Paving;
+            ground[x, z] = BuildingArea.IsInside(x, z) ? growth._soils[i % Size, i / Size]
+                : x < BuildingArea.First - 1 ? Soil.Sand : Soil.Paving;
         }
         ground.Garden = new(
-            growth._plots.ConvertAll(static plot => plot with { Look = $"floor/{plot.Look}", X = plot.X + Ground.First, Z = plot.Z + Ground.First }),
+            growth._plots.ConvertAll(static plot => plot with
+            {
+                Look = $"floor/{plot.Look}", X = plot.X + Ground.First, Z = plot.Z + Ground.First
+            }),
             growth._kerbs.ConvertAll(static kerb => kerb with { X = kerb.X + Ground.First, Z = kerb.Z + Ground.First }),
             growth._scraps.ConvertAll(static scrap => new Scrap($"scrap/{scrap.Look}", scrap.At + new Vector2(Ground.First))));
     }
@@ -116,14 +120,17 @@ public sealed class Growth
             foreach (float z in new[] { plot.Z - Beside, plot.Z + plot.Depth + Beside })
                 if (_near[(int)x, (int)z] > 0) _scraps.Add(new(light, new(x, z)));
         if (plot.Look is "sandpit" or "court" or "court2")
-            _scraps.Add(new("ball", new(plot.X + 1 + (plot.Width - 2) * _chance.At(plot.X, plot.Z, 6), plot.Z + 1 + (plot.Depth - 2) * _chance.At(plot.X, plot.Z, 7))));
+            _scraps.Add(new("ball",
+                new(plot.X + 1 + (plot.Width - 2) * _chance.At(plot.X, plot.Z, 6),
+                    plot.Z + 1 + (plot.Depth - 2) * _chance.At(plot.X, plot.Z, 7))));
 
         foreach (var (right, front) in Ways)
         {
             int x = right == 0 ? plot.X + plot.Width / 2 : right > 0 ? plot.X + plot.Width : plot.X - 1;
             int z = front == 0 ? plot.Z + plot.Depth / 2 : front > 0 ? plot.Z + plot.Depth : plot.Z - 1;
             int stones = 0;
-            while (stones < 4 && IsLawn(x + right * stones, z + front * stones) && !_designed[x + right * stones, z + front * stones]) stones++;
+            while (stones < 4 && IsLawn(x + right * stones, z + front * stones)
+                && !_designed[x + right * stones, z + front * stones]) stones++;
             if (stones is 0 or 4 || IsLawn(x + right * stones, z + front * stones)) continue;
             for (int i = 0; i < stones; i++) _steps[(x + right * i, z + front * i)] = right != 0 ? "steps" : "steps2";
             return;
@@ -139,7 +146,8 @@ public sealed class Growth
         if (steps is not null) _scraps.Add(new(steps, middle));
         if (!IsLawn(x, z)) AddOneOf(["cover", "chalk", "cover", "chalkchili", "skate"], 0.045f);
         else if (_near[x, z] > Reach) AddWildFlowers(x, z, chance);
-        else if (!AddKerb(x, z, withFlowers: !hasSteps) && !hasSteps && !_plants.Contains((x, z)) && !AddShrub(x, z)) AddOneOf(["rug", "wild1", "wild2", "ball"], 0.07f);
+        else if (!AddKerb(x, z, withFlowers: !hasSteps) && !hasSteps && !_plants.Contains((x, z)) && !AddShrub(x, z))
+            AddOneOf(["rug", "wild1", "wild2", "ball"], 0.07f);
 
         void AddOneOf(string[] scraps, float part)
         {
@@ -156,7 +164,8 @@ public sealed class Growth
         const int Group = 3;
         float group = _chance.At(x / Group, z / Group, 77);
         if (group > 0.85f || _chance.At(x, z, 78) > 0.75f || Array.Exists(Ways, way => _designed[x + way.X, z + way.Z])) return false;
-        _scraps.Add(new($"shrub{1 + (int)(group * 100) % 3}", new(x + 0.3f + 0.4f * _chance.At(x, z, 4), z + 0.3f + 0.4f * _chance.At(x, z, 5))));
+        _scraps.Add(new($"shrub{1 + (int)(group * 100) % 3}",
+            new(x + 0.3f + 0.4f * _chance.At(x, z, 4), z + 0.3f + 0.4f * _chance.At(x, z, 5))));
         return true;
     }
 
@@ -172,7 +181,8 @@ public sealed class Growth
             sides |= (Sides)(1 << i);
             float flowers = _chance.At(x / 5, z / 5, 9);
             if (withFlowers && flowers < 0.75f)
-                _scraps.Add(new((flowers < 0.4f ? "verge" : "vergeb") + (right != 0 ? "2" : ""), new(x + 0.5f + right * 0.24f, z + 0.5f + front * 0.24f)));
+                _scraps.Add(new((flowers < 0.4f ? "verge" : "vergeb") + (right != 0 ? "2" : ""),
+                    new(x + 0.5f + right * 0.24f, z + 0.5f + front * 0.24f)));
         }
         if (sides != Sides.None) _kerbs.Add(new(x, z, sides));
         return sides != Sides.None;

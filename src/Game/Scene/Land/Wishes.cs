@@ -6,12 +6,14 @@ namespace Game;
 public static class Wishes
 {
     /// <summary>Pieces that come by themselves, in the order in which the districts draw them.</summary>
-    public static readonly string[] Deck = ["court", "pond", "skatepark", "sun", "lido", "roses", "court2", "compass", "maze", "volley", "blossom", "lido2"];
+    public static readonly string[] Deck =
+        ["court", "pond", "skatepark", "sun", "lido", "roses", "court2", "compass", "maze", "volley", "blossom", "lido2"];
 
     /// <summary>Beds of any size, with how much each is wanted in what is left.</summary>
     public static readonly (Floor Bed, float Weight)[] Beds = [.. new (string Name, float Weight)[]
     {
-        ("lawn", 1.2f), ("tulips", 2), ("hedge", 1.2f), ("brick", 0.8f), ("chili", 1.2f), ("sandpit", 0.4f), ("parking", 0.05f), ("deck", 0.2f),
+        ("lawn", 1.2f), ("tulips", 2), ("hedge", 1.2f), ("brick", 0.8f),
+        ("chili", 1.2f), ("sandpit", 0.4f), ("parking", 0.05f), ("deck", 0.2f),
     }.Select(static it => (Find(it.Name), it.Weight))];
 
     /// <summary>
@@ -32,7 +34,8 @@ public static class Wishes
     static readonly (string Building, string[] Pieces)[] Known =
     [
         ("tc", ["sun", "crownbed", "tulips"]), ("pub", ["disco", "chess"]), ("ammo-shop", ["targets"]), ("taco-shop", ["chili", "brick"]),
-        ("boss-camp", ["helipad", "blossom"]), ("mob-camp", ["court2", "lido"]), ("merc-camp", ["skatepark", "parking"]), ("depot", ["ban", "parking"]), ("lab", ["chili"]),
+        ("boss-camp", ["helipad", "blossom"]), ("mob-camp", ["court2", "lido"]),
+        ("merc-camp", ["skatepark", "parking"]), ("depot", ["ban", "parking"]), ("lab", ["chili"]),
     ];
 
     /// <summary>Null for a ground that takes whatever comes.</summary>

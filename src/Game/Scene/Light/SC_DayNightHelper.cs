@@ -70,7 +70,8 @@ public sealed class SC_DayNightHelper : SceneHelper
     /// <summary>The hour at which the player wants his hood to stand. Null when he has never chosen one.</summary>
     public static float? ChosenHourProgress
     {
-        get => float.TryParse(LocalStore.instance.GetLocalSetting("stadnmv", ""), CultureInfo.InvariantCulture, out float hour) && hour is >= 0 and <= 1 ? hour : null;
+        get => float.TryParse(LocalStore.instance.GetLocalSetting("stadnmv", ""), CultureInfo.InvariantCulture, out float hour)
+            && hour is >= 0 and <= 1 ? hour : null;
         set => LocalStore.instance.SetLocalSetting("stadnmv", value?.ToString(CultureInfo.InvariantCulture) ?? "");
     }
 
@@ -113,7 +114,8 @@ public sealed class SC_DayNightHelper : SceneHelper
         if (from == wanted) return;
         _change?.Cancel();
         _change = parent.Tween(0, 1, ChangeSeconds, part => scene.Weather = new(
-            float.Lerp(from.Rain, wanted.Rain, part), float.Lerp(from.Snow, wanted.Snow, part), float.Lerp(from.Clouds, wanted.Clouds, part)));
+            float.Lerp(from.Rain, wanted.Rain, part), float.Lerp(from.Snow, wanted.Snow, part),
+            float.Lerp(from.Clouds, wanted.Clouds, part)));
     }
 
     /// <summary>The light moves on by the minute; the weather stays.</summary>

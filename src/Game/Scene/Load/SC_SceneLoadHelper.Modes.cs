@@ -104,7 +104,8 @@ public sealed partial class SC_SceneLoadHelper
             yield return Wait.Until(() => parent.App.Screen.All<MessageWindowCtrl>().Count == 0); // why it was refused is read first
             UIController.instance!.Confirm(
                 "Oops!", isHome ? "Your hood could not be loaded." : "This place could not be loaded.",
-                isHome ? ["Try Again"] : ["Go Home", "Try Again"], button => answer = button, closableOnExitButton: false, hideCloseButton: true);
+                isHome ? ["Try Again"] : ["Go Home", "Try Again"], button => answer = button,
+                closableOnExitButton: false, hideCloseButton: true);
             yield return Wait.Until(() => answer is not null);
             if (!isHome && answer == 0) coming = OwnHood(User.instance);
         }

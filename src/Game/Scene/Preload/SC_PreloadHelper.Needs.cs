@@ -7,7 +7,8 @@ namespace Game;
 public sealed partial class SC_PreloadHelper
 {
     /// <summary>The first fight comes soon, and these take part in it.</summary>
-    static readonly string[] FirstFight = ["BOSS_1_L1", "MOB_1_E_L1", "MOB_2_E_L1", "MOB_3_E_L1", "GF_L1", "PUB_GUY_L1", "BUILDER", "TC_L2"];
+    static readonly string[] FirstFight =
+        ["BOSS_1_L1", "MOB_1_E_L1", "MOB_2_E_L1", "MOB_3_E_L1", "GF_L1", "PUB_GUY_L1", "BUILDER", "TC_L2"];
 
     /// <summary>What the posts bring along.</summary>
     static readonly Dictionary<ClassTypes, (string Group, string Item)[]> Companions = new()
@@ -32,7 +33,8 @@ public sealed partial class SC_PreloadHelper
             if (Util.GetInt(entry, ["mlbld"], -1) is >= 0 and var next && next < conf.masteries.Count) Add(conf.masteries[next]);
             foreach (string unit in entry["as"]?.Keys ?? []) Add(CrewOf(unit, isEnemy: entry["uid"]?.Text == "e"));
         }
-        foreach (int unit in parent.unitsHelper.GetAllUnitCounts(scene["units"]).Keys) Add(parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit));
+        foreach (int unit in parent.unitsHelper.GetAllUnitCounts(scene["units"]).Keys)
+            Add(parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit));
         if (sceneConf is not null) Add(items.GetLinked(sceneConf, "sbg"));
         for (int i = 0; scene["repair_info"]?["ud"]?[i] is { } unit; i++) Add(Find(unit.Text));
         if (User.instance.stats.bossWaveCount == 0) foreach (string name in FirstFight) Add(items.GetItemByName(name));
@@ -45,19 +47,23 @@ public sealed partial class SC_PreloadHelper
 
         // At home the player's own research counts.
         Items.ItemConf? CrewOf(string unit, bool isEnemy) => Find(unit) is not { } conf ? null
-            : isEnemy ? conf.sceneItemInfo.enemyModeSource : parent.sceneMode == SceneModes.Play ? parent.researchHelper.GetUnitConfCurrentMasteryLevel(conf.itemId) : conf;
+            : isEnemy ? conf.sceneItemInfo.enemyModeSource
+                : parent.sceneMode == SceneModes.Play ? parent.researchHelper.GetUnitConfCurrentMasteryLevel(conf.itemId) : conf;
 
         Items.ItemConf? Find(string? id) => int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? items.GetItem(number) : null;
     }
 
-    /// <summary>In the order in which they are needed, each with what it is: the page of a picture, <see cref="Bundle"/> or <see cref="Sound"/>.</summary>
+    /// <summary>
+    /// In the order in which they are needed, each with what it is: the page of a picture, <see cref="Bundle"/> or <see cref="Sound"/>.
+    /// </summary>
     static OrderedDictionary<string, string> GetAssetUrls(IEnumerable<Items.ItemConf> itemConfs)
     {
         OrderedDictionary<string, string> found = [];
         foreach (var conf in itemConfs)
         {
             AddAll(conf);
-            foreach (var (group, item) in Companions.GetValueOrDefault(conf.sceneItemInfo.classType) ?? []) if (Items.instance.GetGroupItem(group, item) is { } companion) AddAll(companion);
+            foreach (var (group, item) in Companions.GetValueOrDefault(conf.sceneItemInfo.classType) ?? [])
+                if (Items.instance.GetGroupItem(group, item) is { } companion) AddAll(companion);
         }
         return found;
 
@@ -65,7 +71,8 @@ public sealed partial class SC_PreloadHelper
         {
             foreach (var sheets in conf.spriteLinks?.links.Values ?? [])
                 foreach (var sheet in sheets)
-                    if (Items.instance.GetItem(sheet.itemId)?.spriteInfo is { } sprite) foreach (string url in sprite.urls.Values) Add(url, sprite.atlasName);
+                    if (Items.instance.GetItem(sheet.itemId)?.spriteInfo is { } sprite)
+                        foreach (string url in sprite.urls.Values) Add(url, sprite.atlasName);
             foreach (string url in conf.prefabDataLinks?.bundleUrls.Values ?? []) Add(url, Bundle);
             foreach (string url in conf.soundInfo.GetAudioUrls()) Add(url, Sound);
         }

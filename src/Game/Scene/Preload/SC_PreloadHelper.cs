@@ -59,22 +59,29 @@ public sealed partial class SC_PreloadHelper : SceneHelper
     {
         ShowStage("Updating Assets...", 0.3f);
         bool isHere = false;
-        UpdateManager.instance.DownloadAndCacheInGameFiles(missing.Where(static asset => asset.Kind != Bundle).Select(static asset => asset.Url), () => isHere = true);
+        UpdateManager.instance.DownloadAndCacheInGameFiles(missing.Where(static asset => asset.Kind != Bundle)
+            .Select(static asset => asset.Url), () => isHere = true);
         yield return Wait.Until(() => isHere);
-        yield return Load("Loading Atlases...", 0.4f, missing, static kind => kind is not (Bundle or Sound), static (url, done) => Assets.GetTexture(url, done, callbackOnCancel: true));
-        yield return Load("Loading Bundles...", 0.5f, missing, static kind => kind == Bundle, static (url, done) => AssetBundles.GetAssetBundle(url, done, callbackOnCancel: true));
-        yield return Load("Loading Sounds...", 0.5f, missing, static kind => kind == Sound, static (url, done) => Assets.GetAudio(url, done, callbackOnCancel: true));
+        yield return Load("Loading Atlases...", 0.4f, missing, static kind => kind is not (Bundle or Sound),
+            static (url, done) => Assets.GetTexture(url, done, callbackOnCancel: true));
+        yield return Load("Loading Bundles...", 0.5f, missing, static kind => kind == Bundle,
+            static (url, done) => AssetBundles.GetAssetBundle(url, done, callbackOnCancel: true));
+        yield return Load("Loading Sounds...", 0.5f, missing, static kind => kind == Sound,
+            static (url, done) => Assets.GetAudio(url, done, callbackOnCancel: true));
         callback?.Invoke();
     }
 
-    static Wait Load(string title, float progress, List<(string Url, string Kind)> missing, Predicate<string> isWanted, Action<string, Action<IOResponse>?> request)
+    static Wait Load(string title, float progress, List<(string Url, string Kind)> missing,
+        Predicate<string> isWanted, Action<string, Action<IOResponse>?> request)
     {
         ShowStage(title, progress);
-        return Main.instance!.Run(Assets.LoadInTurn([.. missing.Where(asset => isWanted(asset.Kind) && IsHere(asset.Url)).Select(static asset => asset.Url)], request));
+        return Main.instance!.Run(Assets.LoadInTurn([.. missing.Where(asset => isWanted(asset.Kind) && IsHere(asset.Url))
+            .Select(static asset => asset.Url)], request));
     }
 
     static bool IsHere(string url) =>
-        AssetBundles.IsBundle(url) || Assets.GetFileNameFromUrl(url) is var name && (UpdateManager.instance.IsFileCached(name) || UpdateManager.instance.IsMediaFilePackaged(name));
+        AssetBundles.IsBundle(url) || Assets.GetFileNameFromUrl(url) is var name
+            && (UpdateManager.instance.IsFileCached(name) || UpdateManager.instance.IsMediaFilePackaged(name));
 
     static void ShowStage(string title, float progress)
     {

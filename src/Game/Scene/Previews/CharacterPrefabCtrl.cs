@@ -121,7 +121,8 @@ public sealed class CharacterPrefabCtrl : Component<Model>
         if (AnimationTriggerList.Length == 0 || _rest != "idle") return;
         _lastAnimationTriggered = Draw(App.Dice, AnimationTriggerList.Length, _lastAnimationTriggered);
         bool hasMore = App.Dice.Below(10) % 2 == 0 && RandomAnimationList.Length > 0;
-        Trigger(hasMore ? RandomAnimationList[Draw(App.Dice, RandomAnimationList.Length, -1)] : AnimationTriggerList[_lastAnimationTriggered]);
+        Trigger(hasMore ? RandomAnimationList[Draw(App.Dice, RandomAnimationList.Length, -1)]
+            : AnimationTriggerList[_lastAnimationTriggered]);
     }
 
     /// <summary>Never the same one twice. The last one comes only after the one before it.</summary>

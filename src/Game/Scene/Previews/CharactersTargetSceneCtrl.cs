@@ -34,12 +34,14 @@ public sealed partial class CharactersTargetSceneCtrl : TargetSceneCtrl
     public SceneBackgroundCtrl SceneBackgroundImageItem => field ??= Node.Attach<SceneBackgroundCtrl>();
 
     /// <param name="characterName">Of a model, as the configuration calls it.</param>
-    public CharacterPrefabCtrl? CreateGetCharacterFromPrefab(string characterName, Items.ItemConf itemConf, InfoWindowType previewWindowType = InfoWindowType.Generic) =>
+    public CharacterPrefabCtrl? CreateGetCharacterFromPrefab(string characterName,
+        Items.ItemConf itemConf, InfoWindowType previewWindowType = InfoWindowType.Generic) =>
         CreateGetCharacterFromPrefab(characterName, itemConf, CharacterPrefabs.GetPrefab(characterName), previewWindowType);
 
     /// <param name="instanceKey">The same for the same model: it is kept under it.</param>
     /// <returns>Null when there is neither such a model yet nor a template for one.</returns>
-    public CharacterPrefabCtrl? CreateGetCharacterFromPrefab(string instanceKey, Items.ItemConf itemConf, Template<CharacterPrefabCtrl>? characterPrefab, InfoWindowType previewWindowType = InfoWindowType.Generic)
+    public CharacterPrefabCtrl? CreateGetCharacterFromPrefab(string instanceKey, Items.ItemConf itemConf,
+        Template<CharacterPrefabCtrl>? characterPrefab, InfoWindowType previewWindowType = InfoWindowType.Generic)
     {
         _previewWindowType = previewWindowType;
         HideAllCharacters();
@@ -56,7 +58,8 @@ public sealed partial class CharactersTargetSceneCtrl : TargetSceneCtrl
 
     /// <summary>Models come with the game; a package's last name is that of its model.</summary>
     public void CreateGetCharacterFromStreamingAssetBundle(string assetBundlePath, Items.ItemConf itemConf) =>
-        CreateGetCharacterFromPrefab(assetBundlePath, itemConf, CharacterPrefabs.GetPrefab(assetBundlePath[(assetBundlePath.LastIndexOf('/') + 1)..]));
+        CreateGetCharacterFromPrefab(assetBundlePath, itemConf,
+            CharacterPrefabs.GetPrefab(assetBundlePath[(assetBundlePath.LastIndexOf('/') + 1)..]));
 
     public void HideAllCharacters()
     {

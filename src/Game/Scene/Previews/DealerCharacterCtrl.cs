@@ -6,7 +6,8 @@ public sealed class DealerCharacterCtrl : Component<Engine.Model>
     /// <summary>Degrees from one seat to the next.</summary>
     const float Seat = 24;
 
-    static readonly Dictionary<char, string> _letterAnimationMap = Map(("aeijy", "lip_aei"), ("bfmpv", "lip_bmp"), ("cdghklnqrstxz", "lip_cdn"), ("ouw", "lip_ouw"));
+    static readonly Dictionary<char, string> _letterAnimationMap = Map(("aeijy", "lip_aei"),
+        ("bfmpv", "lip_bmp"), ("cdghklnqrstxz", "lip_cdn"), ("ouw", "lip_ouw"));
 
     public static DealerCharacterCtrl? instance => Single<DealerCharacterCtrl>.It;
 
@@ -65,5 +66,6 @@ public sealed class DealerCharacterCtrl : Component<Engine.Model>
     }
 
     static Dictionary<char, string> Map(params (string Letters, string Lips)[] groups) =>
-        groups.SelectMany(static group => group.Letters.Select(letter => (letter, group.Lips))).ToDictionary(static it => it.letter, static it => it.Lips);
+        groups.SelectMany(static group => group.Letters.Select(letter => (letter, group.Lips)))
+            .ToDictionary(static it => it.letter, static it => it.Lips);
 }

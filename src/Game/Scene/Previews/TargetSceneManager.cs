@@ -14,7 +14,8 @@ public sealed class TargetSceneManager : Service<TargetSceneManager>
         ["CharacterTargetScene_Splash"] = static () => new CharactersTargetSceneCtrl { disableCameraAdjustment = true },
     };
 
-    public Node TargetSceneContainer { get => field.OrNull() ?? (field = App.Current.Root.Add(new Node { Name = "TargetSceneContainer" })); private set; } = null!;
+    public Node TargetSceneContainer { get =>
+        field.OrNull() ?? (field = App.Current.Root.Add(new Node { Name = "TargetSceneContainer" })); private set; } = null!;
 
     /// <param name="cacheKey">Those who give keys of their own get scenes of their own.</param>
     /// <returns>Null when there is none of that name. A new one is seen only once it is activated.</returns>

@@ -9,7 +9,8 @@ public sealed partial class SC_ItemsHelper
     void MoveToBuffer(SceneItemBaseCtrl item)
     {
         _bufferContainer ??= parent.Node.Add(new Node { Name = "Buffer", Active = false });
-        if (!_bufferSceneItemInstancesGrouped.TryGetValue(item.ItemID, out var resting)) _bufferSceneItemInstancesGrouped[item.ItemID] = resting = [];
+        if (!_bufferSceneItemInstancesGrouped.TryGetValue(item.ItemID, out var resting))
+            _bufferSceneItemInstancesGrouped[item.ItemID] = resting = [];
         resting.Enqueue(item.MoveSceneItemToBuffer(_bufferContainer));
     }
 

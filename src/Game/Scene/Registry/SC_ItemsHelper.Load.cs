@@ -18,7 +18,8 @@ public sealed partial class SC_ItemsHelper
     public void FetchUserScene(string userId, Items.ItemConf? sceneConf, Action<Json?> callback)
     {
         Dictionary<string, string?> fields = new() { ["uid"] = userId };
-        if (sceneConf is not null && GetEnvironment(sceneConf.itemId) is null) fields["sid"] = sceneConf.itemId.ToString(CultureInfo.InvariantCulture);
+        if (sceneConf is not null && GetEnvironment(sceneConf.itemId) is null)
+            fields["sid"] = sceneConf.itemId.ToString(CultureInfo.InvariantCulture);
         IO.Api("scene/get", fields, reply =>
         {
             if (reply.IsAccepted) callback(reply.json!["scene"]);
@@ -43,7 +44,9 @@ public sealed partial class SC_ItemsHelper
             for (int i = 0; i < keys.Length; i++)
             {
                 var entry = data[keys[i]]!;
-                if (parent.sceneMode == SceneModes.Missions && SceneItemBaseCtrl.GetMasteryConfig(entry) is { sceneItemInfo.isTempPlaceholder: true } place) AddPlaceHolder(entry, place);
+                if (parent.sceneMode == SceneModes.Missions
+                    && SceneItemBaseCtrl.GetMasteryConfig(entry) is { sceneItemInfo.isTempPlaceholder: true } place)
+                    AddPlaceHolder(entry, place);
                 else if (IsShown(entry) && AddSceneItem(entry, keys[i], null) is { } item) item.ownerId ??= ownerId;
                 LoadingScreens.Show("Loading Dova...", (float)i / keys.Length);
                 if (i % FrameShare == 0) yield return Wait.Frame;
@@ -57,7 +60,8 @@ public sealed partial class SC_ItemsHelper
         Changed.Raise();
     }
 
-    bool IsShown(Json entry) => parent.sceneMode.IsHome || parent.sceneMode == SceneModes.Missions || SceneItemBaseCtrl.GetMasteryConfig(entry) is not { sceneItemInfo.isPrivate: true };
+    bool IsShown(Json entry) => parent.sceneMode.IsHome || parent.sceneMode == SceneModes.Missions
+        || SceneItemBaseCtrl.GetMasteryConfig(entry) is not { sceneItemInfo.isPrivate: true };
 
     /// <summary>Empties the scene, some items a frame.</summary>
     public IEnumerable<Wait> ClearSceneItems()

@@ -17,7 +17,8 @@ public sealed partial class SC_ItemsHelper
 
     /// <summary>Nobody walks to a fence, or out to sea, where some things have their fixed place.</summary>
     static bool IsObstacle(Items.ItemConf conf) => Placing.TakesCells(conf)
-        && conf.sceneItemInfo is { isObstacle: true, classType: not Items.SceneItemInfoClassTypes.Wall } info && info.isoValidPos == Vector3.Zero;
+        && conf.sceneItemInfo is { isObstacle: true, classType: not Items.SceneItemInfoClassTypes.Wall } info
+        && info.isoValidPos == Vector3.Zero;
 
     /// <param name="midr">The mission's reference.</param>
     /// <param name="enable">Its cells are free.</param>

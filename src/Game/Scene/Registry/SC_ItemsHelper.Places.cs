@@ -27,12 +27,14 @@ public sealed partial class SC_ItemsHelper
         }
         return Vector3.Zero;
 
-        bool IsRestricted(int x, int z) => restrictedPositions is not null && x < restrictedPositions.GetLength(0) && z < restrictedPositions.GetLength(1) && restrictedPositions[x, z];
+        bool IsRestricted(int x, int z) => restrictedPositions is not null && x < restrictedPositions.GetLength(0)
+            && z < restrictedPositions.GetLength(1) && restrictedPositions[x, z];
     }
 
     /// <summary>What the scene lies on, as its configuration names it. Null without one.</summary>
     public SceneItemBaseCtrl? AddGround(Items.ItemConf sceneConf) =>
-        Items.instance.GetLinked(sceneConf, "sbg") is { } ground ? AddSceneItem(new() { ["i"] = ground.itemId, ["x"] = 0, ["z"] = 0 }, null, null) : null;
+        Items.instance.GetLinked(sceneConf, "sbg") is { } ground
+            ? AddSceneItem(new() { ["i"] = ground.itemId, ["x"] = 0, ["z"] = 0 }, null, null) : null;
 
     /// <summary>How many there are of an item, at whatever level.</summary>
     /// <param name="ownerId">Null and no level: of everybody. Otherwise only the player's own are counted.</param>
@@ -42,10 +44,12 @@ public sealed partial class SC_ItemsHelper
         if (GetGroupedInstances(itemId) is not { } group) return 0;
         if (ownerId is null && minMasteryLevel == -1) return group.Count;
         return group.Values.Count(item => item.ownerId == User.instance.userId
-            && (minMasteryLevel == -1 || item.itemConf!.masteryLevel >= minMasteryLevel && !(item.itemConf.masteryLevel == 0 && item.state == SceneItemState.Building)));
+            && (minMasteryLevel == -1 || item.itemConf!.masteryLevel >= minMasteryLevel
+                && !(item.itemConf.masteryLevel == 0 && item.state == SceneItemState.Building)));
     }
 
     /// <summary>The gang's house, if it stands.</summary>
     public SceneItemBaseCtrl? GetClanBuilding() =>
-        Items.instance.GetGroupItem("CLAN_BUILDING", "CLAN_BUILDING_L1") is { } conf ? GetGroupedInstances(conf.itemId)?.Values.FirstOrDefault() : null;
+        Items.instance.GetGroupItem("CLAN_BUILDING", "CLAN_BUILDING_L1") is { } conf
+            ? GetGroupedInstances(conf.itemId)?.Values.FirstOrDefault() : null;
 }

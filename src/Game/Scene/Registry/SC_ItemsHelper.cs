@@ -19,7 +19,8 @@ public sealed partial class SC_ItemsHelper : SceneHelper
     /// <summary>Puts an item into the scene.</summary>
     /// <param name="data">Its record; it is kept and changed in place.</param>
     /// <param name="instanceId">A new one when there is none.</param>
-    /// <returns>The one that is there already under that id; null for what the configuration does not know, or what lies beside the ground.</returns>
+    /// <returns>The one that is there already under that id;
+    /// null for what the configuration does not know, or what lies beside the ground.</returns>
     public SceneItemBaseCtrl? AddSceneItem(Json data, string? instanceId, string? ownerId)
     {
         instanceId ??= GetUnusedInstanceId();

@@ -37,7 +37,8 @@ public sealed class AtlasManager : Service<AtlasManager>
         return _atlasInfoInstances[texture.Name] = info;
     }
 
-    public bool IsTextureLoaded(string atlasKey, Look texture) => _atlasInfoInstances.GetValueOrDefault(texture.Name) is { IsLoaded: true } info && info.atlasKey == atlasKey;
+    public bool IsTextureLoaded(string atlasKey, Look texture) =>
+        _atlasInfoInstances.GetValueOrDefault(texture.Name) is { IsLoaded: true } info && info.atlasKey == atlasKey;
 
     public void CleanUpEventListeners() => OnAtlasUpdate.Clear();
 

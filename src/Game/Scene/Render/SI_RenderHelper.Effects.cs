@@ -198,7 +198,8 @@ public sealed partial class SI_RenderHelper
     {
         if (Thing is not { } thing) return;
         RandomizeOrigin(height == 0);
-        if (height > 0) thing.Position += new Vector3(0.25f + aside, 0, 0.25f - aside); // towards the player, or what stands in the middle hides him
+        // towards the player, or what stands in the middle hides him
+        if (height > 0) thing.Position += new Vector3(0.25f + aside, 0, 0.25f - aside);
         thing.Lift = height;
         _isUp = height > 0;
         ShowRing(_ring); // it would lie on the ground far below him
@@ -207,7 +208,8 @@ public sealed partial class SI_RenderHelper
     /// <summary>He comes out of a door, or goes in.</summary>
     public void Fade(bool isSeen, float seconds)
     {
-        if (Thing is { } thing) _parent.Tween(thing.Tint.A, isSeen ? 1 : 0, seconds, alpha => thing.Tint = thing.Tint with { A = alpha }, Ease.Linear);
+        if (Thing is { } thing)
+            _parent.Tween(thing.Tint.A, isSeen ? 1 : 0, seconds, alpha => thing.Tint = thing.Tint with { A = alpha }, Ease.Linear);
     }
 
     /// <summary>A crowd does not stand in rank and file.</summary>

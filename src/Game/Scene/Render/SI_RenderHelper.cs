@@ -98,7 +98,8 @@ public sealed partial class SI_RenderHelper
         var links = (_parent.ownerId == "e" && conf.sceneItemInfo.enemyModeSource is { } enemy ? enemy : conf).spriteLinks?.links;
         return forState switch
         {
-            SceneItemState.Idle or SceneItemState.Idle2 => IdleSpriteStats && Set(SceneItemState.Idle2) is { } second ? second : Set(SceneItemState.Idle),
+            SceneItemState.Idle or SceneItemState.Idle2 => IdleSpriteStats && Set(SceneItemState.Idle2) is { } second
+                ? second : Set(SceneItemState.Idle),
             SceneItemState.Attack => Set(_spriteAttackStatePicked),
             SceneItemState.Walk when _parent.aiHelper.fpsScale > 1 => Set(SceneItemState.WalkRun) ?? Set(SceneItemState.Walk),
             _ => Set(forState),
@@ -194,8 +195,10 @@ public sealed partial class SI_RenderHelper
 
     void LoadSprite(Items.SpriteLinkInfo link)
     {
-        if ((_customSpriteConfigs.GetValueOrDefault(link.depth) ?? Items.instance.GetItem(link.itemId))?.spriteInfo is not { } sheet) return;
-        if (!sheet.urls.TryGetValue(_parent.GetDirection(), out string? url) && !sheet.urls.TryGetValue(RenderDirection.A0, out url)) return;
+        if ((_customSpriteConfigs.GetValueOrDefault(link.depth)
+            ?? Items.instance.GetItem(link.itemId))?.spriteInfo is not { } sheet) return;
+        if (!sheet.urls.TryGetValue(_parent.GetDirection(), out string? url)
+            && !sheet.urls.TryGetValue(RenderDirection.A0, out url)) return;
         var plane = GetRenderPlane(link.depth) ?? CreatePlane(link.depth);
         plane.SetParent(_parent);
         plane.SetSpriteInfo(sheet);
@@ -237,6 +240,7 @@ public sealed partial class SI_RenderHelper
     {
         var info = _parent.itemConf!.sceneItemInfo;
         Vector2 half = new(info.isoSize.X / 2, info.isoSize.Z / 2);
-        return _parent.Node.Add(new Thing { Name = _parent.instanceId, Position = new(half.X, 0, half.Y), Room = IsFigure && !info.isVehicle ? Feet : half, Moves = info.isWalkable });
+        return _parent.Node.Add(new Thing { Name = _parent.instanceId, Position = new(half.X, 0, half.Y),
+            Room = IsFigure && !info.isVehicle ? Feet : half, Moves = info.isWalkable });
     }
 }

@@ -63,7 +63,8 @@ public sealed partial class SI_RenderPlaneCtrl
 
     void PutOnTop() => Node.IsOnTop = _isLifted || _renderQueueOverride >= FirstQueueOnTop;
 
-    void Blink() => _blinkTween = Tween(0, 0.5f, 1, value => SetColor(new(1 - value, 1, 1 - value)), Ease.Linear).Repeat(2, back: true).Then(() =>
+    void Blink() =>
+        _blinkTween = Tween(0, 0.5f, 1, value => SetColor(new(1 - value, 1, 1 - value)), Ease.Linear).Repeat(2, back: true).Then(() =>
     {
         if (_blinking) Blink();
     });

@@ -50,7 +50,8 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         string name = Load is not null ? $"{model}/{Load}" : isFight ? SceneLooks.InFight(model, state) : SceneLooks.Of(model, state);
         _isStill = isFight && state == SceneItemState.Idle;
         if (_isStill) Node.Phase = 0;
-        (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed, state is SceneItemState.Walk or SceneItemState.WalkRun, item.Node.Position);
+        (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed,
+            state is SceneItemState.Walk or SceneItemState.WalkRun, item.Node.Position);
         _turnsPerSecond = (item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10) / Steps / 2;
         if (name == Node.Look?.Name) return;
         Node.Look = App.Scene.Ask(name);

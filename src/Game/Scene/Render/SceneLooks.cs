@@ -19,7 +19,8 @@ static class SceneLooks
 
     /// <summary>The same among a hundred others, see <see cref="Models.Kinds"/>. Who waits there stands ready to strike.</summary>
     public static string InFight(string model, SceneItemState state) =>
-        Fighting.GetOrAdd((model, state == SceneItemState.Idle ? SceneItemState.Attack : state), static key => Find(key) is var name && Models.Kinds.Find($"{name}/fight") is null ? name : $"{name}/fight");
+        Fighting.GetOrAdd((model, state == SceneItemState.Idle ? SceneItemState.Attack : state),
+            static key => Find(key) is var name && Models.Kinds.Find($"{name}/fight") is null ? name : $"{name}/fight");
 
     static string Find((string Model, SceneItemState State) key)
     {

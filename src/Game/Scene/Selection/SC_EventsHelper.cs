@@ -39,10 +39,13 @@ public sealed partial class SC_EventsHelper : SceneHelper
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
     }
 
-    /// <summary>The player turns to something else: what he has chosen is let go, and what he has not bought yet goes back to the shop.</summary>
+    /// <summary>
+    /// The player turns to something else: what he has chosen is let go, and what he has not bought yet goes back to the shop.
+    /// </summary>
     public void EmptyHands()
     {
-        if (buyItem is { } item && PlacementBarCtrl.instance is not null) OnAcceptPlacement(item, accept: false); // without its bar it is being paid
+        // without its bar it is being paid
+        if (buyItem is { } item && PlacementBarCtrl.instance is not null) OnAcceptPlacement(item, accept: false);
         SetSelectedItem(null);
     }
 
@@ -68,7 +71,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void Choose(SceneItemBaseCtrl item)
     {
-        if (parent.sceneMode is SceneModes.Play or SceneModes.Attack or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit) SetSelectedItem(item);
+        if (parent.sceneMode is SceneModes.Play or SceneModes.Attack or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit)
+            SetSelectedItem(item);
     }
 
     void OnClickGround(CameraControllerEvent tap)
@@ -77,7 +81,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (parent.sceneMode == SceneModes.RoadEdit && !tap.isLongTap && tap.point is { } at) EditStreet(PieceAt(at), isDrawn: false);
         if (!tap.isLongTap && parent.combatHelper.Battle.OnTap(tap)) return;
         if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnClickGround(tap);
-        if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack || selectedItem is not { } item || item == buyItem) return;
+        if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack
+            || selectedItem is not { } item || item == buyItem) return;
         SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
         SetSelectedItem(null);
     }
@@ -92,6 +97,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     void OnResponse(IOResponse reply)
     {
         if (!parent.sceneMode.IsHome || reply.json?["_lsi"] is not { IsObject: true } changed) return;
-        foreach (string id in changed.Keys) if (changed[id] is { IsObject: true } news) parent.itemsHelper.GetSceneItem(id)?.UpdateInstanceData(news);
+        foreach (string id in changed.Keys) if (changed[id] is { IsObject: true } news)
+            parent.itemsHelper.GetSceneItem(id)?.UpdateInstanceData(news);
     }
 }

@@ -80,9 +80,11 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
             var corner = way == after ? (enter + leave) / 2 : _to + (Right(way) + Right(after)) * Lane;
             part = MathF.Min(part, 1);
             if (way != after && part > 0.15f) Skid();
-            Put(Vector2.Lerp(Vector2.Lerp(enter, corner, part), Vector2.Lerp(corner, leave, part), part), Vector2.Lerp(corner - enter, leave - corner, part));
+            Put(Vector2.Lerp(Vector2.Lerp(enter, corner, part), Vector2.Lerp(corner, leave, part), part),
+                Vector2.Lerp(corner - enter, leave - corner, part));
         }
-        if (part >= 1) (_from, _to, _then, _driven, _hasSkidded, _hasTurn) = (_to, _then, _streets.After(_then, _to, dice), 0, false, false);
+        if (part >= 1)
+            (_from, _to, _then, _driven, _hasSkidded, _hasTurn) = (_to, _then, _streets.After(_then, _to, dice), 0, false, false);
     }
 
     void Skid()
@@ -149,7 +151,8 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
         return _to == crossing && (_hasTurn || _driven > Straight) || _from == crossing && _driven < Tail;
     }
 
-    bool Meets(CarCtrl other) => GoesStraightOn && (other.GoesStraightOn || other._from == _to) && MathF.Abs(MathF.Cos((other.Node.Heading - Node.Heading) * MathF.PI / 180)) > 0.9f;
+    bool Meets(CarCtrl other) => GoesStraightOn && (other.GoesStraightOn || other._from == _to)
+        && MathF.Abs(MathF.Cos((other.Node.Heading - Node.Heading) * MathF.PI / 180)) > 0.9f;
 
     /// <summary>Where a point is from its middle, in the direction in which it drives.</summary>
     (float Ahead, float Aside) Seen(Vector2 point)

@@ -9,7 +9,8 @@ namespace Game;
 public sealed class City(Props props)
 {
     /// <summary>Of the streets: the first of the columns in the east is the coast road.</summary>
-    static readonly int[] Columns = [-22, -10, 2, 14, 26, 38, 50, 62], North = [-64, -52, -40, -28], East = [-28, -10, 2, 14, 26], South = [26, 38, 50, 62];
+    static readonly int[] Columns = [-22, -10, 2, 14, 26, 38, 50, 62],
+        North = [-64, -52, -40, -28], East = [-28, -10, 2, 14, 26], South = [26, 38, 50, 62];
 
     const int Coast = 26, Far = 62;
 
@@ -46,7 +47,8 @@ public sealed class City(Props props)
         {
             for (int column = 0; column + 1 < columns.Length; column++)
             {
-                Lot block = new(columns[column] + 2, rows[row] + 2, columns[column + 1] - columns[column] - 2, rows[row + 1] - rows[row] - 2, default);
+                Lot block = new(columns[column] + 2, rows[row] + 2, columns[column + 1] - columns[column] - 2,
+                    rows[row + 1] - rows[row] - 2, default);
                 if (!IsSeen(block.X + block.Width / 2f, block.Z + block.Depth / 2f, 4)) continue;
                 props.Ground.Add(new Area(Soil.Paving, block.X, block.Z, block.Width, block.Depth));
                 if ((column + 2 * row) % (isLow ? 3 : 7) == 1) PlantPark(block);

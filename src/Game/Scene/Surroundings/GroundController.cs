@@ -33,11 +33,13 @@ public sealed class GroundController : Component
         _taken.Clear();
         foreach (var item in items.GetSceneItems())
         {
-            if (item.itemConf?.sceneItemInfo is not { isWalkable: false, classType: not (ClassTypes.Road or ClassTypes.Background) } info) continue;
+            if (item.itemConf?.sceneItemInfo is not { isWalkable: false, classType: not (ClassTypes.Road
+                or ClassTypes.Background) } info) continue;
             var (at, size) = (item.GetPosition(), item.GetSize());
             for (int i = 0; i < size.X * size.Z; i++) _taken.Add(((int)at.X + i % (int)size.X, (int)at.Z + i / (int)size.X));
             if (info.isoValidPos != Vector3.Zero) continue; // nobody strolls round what stands in the water
-            if (info.classType is ClassTypes.Decorations or ClassTypes.Wall or ClassTypes.Mine && size.X <= 1) plants.Add(((int)at.X, (int)at.Z));
+            if (info.classType is ClassTypes.Decorations or ClassTypes.Wall or ClassTypes.Mine && size.X <= 1)
+                plants.Add(((int)at.X, (int)at.Z));
             else houses.Add(new(item.renderHelper.Thing?.Look?.Name ?? "", (int)at.X, (int)at.Z, (int)MathF.Max(size.X, size.Z)));
         }
         Houses = houses;
@@ -53,5 +55,6 @@ public sealed class GroundController : Component
 
     /// <summary>Everybody else's ground is another one, and always the same.</summary>
     static int SeedOf(UserBase? owner) =>
-        owner is null || owner == User.instance ? HomeSeed : owner.userId.Aggregate(HomeSeed, static (seed, letter) => seed * 31 + letter & 0xFFFF);
+        owner is null || owner == User.instance ? HomeSeed
+            : owner.userId.Aggregate(HomeSeed, static (seed, letter) => seed * 31 + letter & 0xFFFF);
 }

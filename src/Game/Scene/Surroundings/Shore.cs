@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The rim between the free ground and the city: beach life in the west, palms and lamps along the streets, and what lies in the sea.</summary>
+/// <summary>
+/// The rim between the free ground and the city: beach life in the west, palms and lamps along the streets, and what lies in the sea.
+/// </summary>
 static class Shore
 {
     public static IReadOnlyList<Thing> PutRim(Props props)
@@ -20,7 +22,8 @@ static class Shore
         }
         foreach (var (name, x, z) in new[]
         {
-            ("parasol", -26.9f, -21f), ("parasol", -27.8f, -17), ("cafe", -26.6f, -8), ("cafe", -27.4f, -4), ("cafe", -27.1f, 16), ("cafe", -27.9f, 18.5f),
+            ("parasol", -26.9f, -21f), ("parasol", -27.8f, -17), ("cafe", -26.6f, -8),
+            ("cafe", -27.4f, -4), ("cafe", -27.1f, 16), ("cafe", -27.9f, 18.5f),
             ("cafe", -26.7f, 22), ("billboard1", 17, -25.3f), ("billboard2", 25.3f, -18),
         }) Put(name, x, z);
         return rim;
@@ -33,7 +36,8 @@ static class Shore
     {
         foreach (var (name, x, z) in new[]
         {
-            ("pier", -29.5f, 1f), ("pier", -33.5f, 1), ("bigwheel", -38.5f, 1), ("lighthouse", -39, 22), ("sail1", -38, -14), ("sail2", -42, 11),
+            ("pier", -29.5f, 1f), ("pier", -33.5f, 1), ("bigwheel", -38.5f, 1),
+            ("lighthouse", -39, 22), ("sail1", -38, -14), ("sail2", -42, 11),
             ("sail1", -48, 16), ("boat", -35, -11.5f), ("boat", -35, 12),
         }) props.Put(name, x, z);
     }

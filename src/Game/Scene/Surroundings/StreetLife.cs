@@ -46,7 +46,8 @@ public sealed class StreetLife(Node root, Dice dice)
 
     public void AddGulls(int count)
     {
-        for (int i = 0; i < count; i++) Add("gull", new GullCtrl(new Vector2(dice.Between(-20f, 8), dice.Between(-14f, 16)) * (i < 3 ? 0.25f : 1), dice));
+        for (int i = 0; i < count; i++)
+            Add("gull", new GullCtrl(new Vector2(dice.Between(-20f, 8), dice.Between(-14f, 16)) * (i < 3 ? 0.25f : 1), dice));
     }
 
     /// <summary>One at a time.</summary>
@@ -62,7 +63,9 @@ public sealed class StreetLife(Node root, Dice dice)
     {
         const float Near = 46;
         StreetNet streets = new(root.App!.Scene.Ground, _reach);
-        List<Vector2> starts = [.. streets.Nodes.Where(static node => MathF.Max(MathF.Abs(node.X), MathF.Abs(node.Y)) < Near).OrderBy(_ => dice.Between(0f, 1))];
+        List<Vector2> starts =
+            [.. streets.Nodes.Where(static node => MathF.Max(MathF.Abs(node.X), MathF.Abs(node.Y)) < Near)
+                .OrderBy(_ => dice.Between(0f, 1))];
         for (int i = 0; i < _cars.Count && starts.Count > 0; i++) _cars[i].Follow(streets, starts[i % starts.Count]);
     }
 }

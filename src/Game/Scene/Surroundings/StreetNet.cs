@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Corners, crossings and ends of the streets, each with the next ones that a car can reach.</summary>
 public sealed class StreetNet
 {
-    static readonly (Sides Side, int X, int Z)[] Ways = [(Sides.Right, 2, 0), (Sides.Front, 0, 2), (Sides.Left, -2, 0), (Sides.Back, 0, -2)];
+    static readonly (Sides Side, int X, int Z)[] Ways =
+        [(Sides.Right, 2, 0), (Sides.Front, 0, 2), (Sides.Left, -2, 0), (Sides.Back, 0, -2)];
 
     readonly Dictionary<Vector2, List<Vector2>> _next = [];
 
@@ -53,7 +54,8 @@ public sealed class StreetNet
         return true;
     }
 
-    static bool IsNode(Ground ground, int x, int z) => ground.JoinsAt(x, z) is not ((Sides.Right | Sides.Left) or (Sides.Front | Sides.Back));
+    static bool IsNode(Ground ground, int x, int z) =>
+        ground.JoinsAt(x, z) is not ((Sides.Right | Sides.Left) or (Sides.Front | Sides.Back));
 
     static Vector2 Middle(int x, int z) => new(x + 1, z + 1);
 }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Closed ways for passers-by, on which nothing stands: round the houses, or as far round as is free, and along the rim of the free ground.</summary>
+/// <summary>
+/// Closed ways for passers-by, on which nothing stands: round the houses, or as far round as is free, and along the rim of the free ground.
+/// </summary>
 /// <param name="hasPromenades">Also along the rim of a hood.</param>
 public sealed class Strolls(bool hasPromenades = true)
 {
@@ -9,7 +11,8 @@ public sealed class Strolls(bool hasPromenades = true)
     /// <summary>There and back, between the billboards.</summary>
     static readonly Vector2[][] Promenades =
     [
-        [new(-24.7f, -22), new(-24.3f, -22), new(-24.3f, 22), new(-24.7f, 22)], [new(-22, -25.7f), new(15.6f, -25.7f), new(15.6f, -25.3f), new(-22, -25.3f)],
+        [new(-24.7f, -22), new(-24.3f, -22), new(-24.3f, 22), new(-24.7f, 22)],
+        [new(-22, -25.7f), new(15.6f, -25.7f), new(15.6f, -25.3f), new(-22, -25.3f)],
         [new(24.2f, -16.6f), new(24.6f, -16.6f), new(24.6f, 22), new(24.2f, 22)],
     ];
 
@@ -34,7 +37,8 @@ public sealed class Strolls(bool hasPromenades = true)
         if (sides == 0) return null;
         if (_rounds.TryGetValue((house, first, sides), out var round)) return round;
         Vector2 a = Corner(house, first), b = Corner(house, first + 1), c = Corner(house, first + 2);
-        return _rounds[(house, first, sides)] = sides == Corners ? [a, b, c, Corner(house, first + 3)] : sides > 1 ? [a, b, c, b] : [a, Vector2.Lerp(a, b, 0.5f), b, Vector2.Lerp(a, b, 0.5f)];
+        return _rounds[(house, first, sides)] = sides == Corners ? [a, b, c, Corner(house, first + 3)]
+            : sides > 1 ? [a, b, c, b] : [a, Vector2.Lerp(a, b, 0.5f), b, Vector2.Lerp(a, b, 0.5f)];
     }
 
     /// <summary>The longest free part of the way round it: the corner at which it begins, and how many sides it has.</summary>

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The city round the hood, the beach and the sea, and everybody who is about. Made once; the same round every player's hood.</summary>
+/// <summary>
+/// The city round the hood, the beach and the sea, and everybody who is about. Made once; the same round every player's hood.
+/// </summary>
 public sealed class SurroundingsMainSceneCtrl : Component
 {
     const int Cars = 24, Gulls = 7, FewestWalkers = 44, MostWalkers = 150, MostOnOneWay = 6;
@@ -109,7 +111,8 @@ public sealed class SurroundingsMainSceneCtrl : Component
     void AddLife(Node root)
     {
         _life = new(_people = root.Add(new Node { Name = "People" }), _dice);
-        _life.AddWalkers(Math.Min(Math.Min(FewestWalkers + _seen.Count, MostWalkers), MostOnOneWay * _strolls.Ways.Count), () => _strolls.Pick(_dice));
+        _life.AddWalkers(Math.Min(Math.Min(FewestWalkers + _seen.Count, MostWalkers), MostOnOneWay * _strolls.Ways.Count),
+            () => _strolls.Pick(_dice));
         _life.AddCars(Cars, reach: 100);
         _life.AddGulls(Gulls);
         _life.AddAircraft();

@@ -68,7 +68,8 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         if (_isVehicleExplosionTriggered) return false;
         _isVehicleExplosionTriggered = true;
         parent.PlaySound(parent.itemConf!.soundInfo.dieSoundAsset, targeted: true);
-        SceneController.instance!.particlesHelper.ApplyParticleEffects(parent.itemConf.particlesConfig?.particleExplosion, parent.GetTransformCenterPoint());
+        SceneController.instance!.particlesHelper.ApplyParticleEffects(parent.itemConf.particlesConfig?.particleExplosion,
+            parent.GetTransformCenterPoint());
         return true;
     }
 

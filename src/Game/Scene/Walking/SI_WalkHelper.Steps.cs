@@ -46,7 +46,9 @@ public sealed partial class SI_WalkHelper
         _isTelling = false;
     }
 
-    /// <summary>He is only seen further on. The next beat works out his way from the last one, so that no fight depends on the frames between them.</summary>
+    /// <summary>
+    /// He is only seen further on. The next beat works out his way from the last one, so that no fight depends on the frames between them.
+    /// </summary>
     void Glide(double now)
     {
         var last = (_time, _along, _walkNodeIndex);
@@ -130,11 +132,13 @@ public sealed partial class SI_WalkHelper
 
     bool HasDriven(double now)
     {
-        float seconds = Speed > 0 ? _pathSpline.Length / Speed * 100 : 0, part = seconds > 0 ? (float)((now - _curvedPathWalkStartTime) / seconds) : 1;
+        float seconds = Speed > 0 ? _pathSpline.Length / Speed * 100 : 0,
+            part = seconds > 0 ? (float)((now - _curvedPathWalkStartTime) / seconds) : 1;
         float along = animationCurve.Apply(MathF.Min(1, part));
         Put(_pathSpline.At(along), _pathSpline.Towards(along));
         if (part >= 1) _time = _curvedPathWalkStartTime + seconds;
-        else if (along > SI_VehicleHelper.FirstBend) parent.vehicleHelper?.CheckSkid(_pathSpline.Towards(along - 0.05f), _pathSpline.Towards(along));
+        else if (along > SI_VehicleHelper.FirstBend)
+            parent.vehicleHelper?.CheckSkid(_pathSpline.Towards(along - 0.05f), _pathSpline.Towards(along));
         return part >= 1;
     }
 
@@ -150,6 +154,7 @@ public sealed partial class SI_WalkHelper
 
     void Face(Vector3 way)
     {
-        if (way with { Y = 0 } is var flat && flat.LengthSquared() > 1e-8f) parent.SetAngle(Headings.Of(new(way.X, way.Z)), updateOnly: true);
+        if (way with { Y = 0 } is var flat && flat.LengthSquared() > 1e-8f)
+            parent.SetAngle(Headings.Of(new(way.X, way.Z)), updateOnly: true);
     }
 }

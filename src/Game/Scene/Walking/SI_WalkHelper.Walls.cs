@@ -31,7 +31,9 @@ public sealed partial class SI_WalkHelper
         if (!breaks)
         {
             var end = round.Corners[^1];
-            if (_options.target is { } target && Vector3.Distance(end, target.GetTransformCenterPoint() - new Vector3(0.5f, 0, 0.5f)) < weapon.range + target.GetSize().X / 2) return false;
+            if (_options.target is { } target
+                && Vector3.Distance(end,
+                    target.GetTransformCenterPoint() - new Vector3(0.5f, 0, 0.5f)) < weapon.range + target.GetSize().X / 2) return false;
             breaks = Vector3.Distance(end, goal) >= Beside;
         }
         if (!breaks) return false;
@@ -53,8 +55,10 @@ public sealed partial class SI_WalkHelper
         for (int i = Straight.Count - 1; i >= 0; i--)
         {
             var at = Util.RoundVector3(Straight[i]);
-            if (scene.grid.GetCellAt((int)at.X, (int)at.Z)?.sceneItem is { wallHelper: not null, isDestroyed: false } met && met != engaged) fence = met;
-            if (fence is not null && open.Connected(parent.GetPosition(), at) && Vector3.Distance(fence.GetPosition(), at) < Beside) return fence;
+            if (scene.grid.GetCellAt((int)at.X, (int)at.Z)?.sceneItem is { wallHelper: not null, isDestroyed: false } met && met != engaged)
+                fence = met;
+            if (fence is not null && open.Connected(parent.GetPosition(), at) && Vector3.Distance(fence.GetPosition(), at) < Beside)
+                return fence;
         }
         return null;
     }

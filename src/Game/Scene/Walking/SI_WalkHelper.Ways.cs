@@ -20,7 +20,8 @@ public sealed partial class SI_WalkHelper
     }
 
     void FindPath() =>
-        SceneController.instance!.walkHelper.FindPathSequential(_search, Streets.NearestOutside(parent.GetPosition()), Util.RoundVector3(_options.OrgTargetPoint), _map);
+        SceneController.instance!.walkHelper.FindPathSequential(_search,
+            Streets.NearestOutside(parent.GetPosition()), Util.RoundVector3(_options.OrgTargetPoint), _map);
 
     /// <summary>Where fences do not count.</summary>
     static WalkMap Streets => SceneController.instance!.grid.GetGraph(AstarGraphIndex.Ground);
@@ -34,7 +35,8 @@ public sealed partial class SI_WalkHelper
         if (!way.Failed && IsLockedOut(way)) // he climbs over the fences
         {
             _map = AstarGraphIndex.Ground;
-            SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(), Util.RoundVector3(_options.OrgTargetPoint), way.Corners);
+            SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(),
+                Util.RoundVector3(_options.OrgTargetPoint), way.Corners);
         }
         if (CanBreakWall && BreaksThrough(way)) return;
         GetFullNodes(way.Corners);
@@ -52,11 +54,14 @@ public sealed partial class SI_WalkHelper
         var scene = SceneController.instance!;
         if (_map != AstarGraphIndex.GroundWithWall || scene.sceneMode.IsFight) return false;
         var goal = Util.RoundVector3(_options.OrgTargetPoint);
-        return way.Corners[^1] != goal && scene.grid.GetGraph(AstarGraphIndex.Ground) is var open && open.IsOpen((int)goal.X, (int)goal.Z) && !IsFence(goal)
+        return way.Corners[^1] != goal && scene.grid.GetGraph(AstarGraphIndex.Ground) is var open
+            && open.IsOpen((int)goal.X, (int)goal.Z) && !IsFence(goal)
             && open.Connected(parent.GetPosition(), goal);
     }
 
-    static bool IsFence(Vector3 cell) => Util.RoundVector3(cell) is var at && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } on && on.walkable[0] && !on.walkable[1];
+    static bool IsFence(Vector3 cell) =>
+        Util.RoundVector3(cell) is var at && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } on
+            && on.walkable[0] && !on.walkable[1];
 
     /// <summary>A node for each cell. The first one is where he is.</summary>
     void GetFullNodes(List<Vector3> corners)
@@ -81,11 +86,13 @@ public sealed partial class SI_WalkHelper
         if (corners.Count > 0) nodes.Add(corners[^1]);
     }
 
-    static int StepsBetween(Vector3 from, Vector3 to) => Math.Max(1, (int)MathF.Round(Vector3.Distance(from, to), MidpointRounding.AwayFromZero));
+    static int StepsBetween(Vector3 from, Vector3 to) =>
+        Math.Max(1, (int)MathF.Round(Vector3.Distance(from, to), MidpointRounding.AwayFromZero));
 
     bool IsWayClosed()
     {
-        for (int i = _walkNodeIndex + 1; i < _walkNodes.Count; i++) if (!IsOpen(Util.RoundVector3(_walkNodes[i])) && !(_options.snapLastNode && i == _walkNodes.Count - 1)) return true;
+        for (int i = _walkNodeIndex + 1; i < _walkNodes.Count; i++)
+            if (!IsOpen(Util.RoundVector3(_walkNodes[i])) && !(_options.snapLastNode && i == _walkNodes.Count - 1)) return true;
         return false;
     }
 

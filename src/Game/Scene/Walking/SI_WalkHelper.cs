@@ -14,7 +14,9 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     WalkOptions _options;
     AstarGraphIndex _map = AstarGraphIndex.GroundWithWall;
 
-    /// <summary>Seconds of game time: how far his walk has been worked out, when the rest ends that he takes, and until when he was stopped.</summary>
+    /// <summary>
+    /// Seconds of game time: how far his walk has been worked out, when the rest ends that he takes, and until when he was stopped.
+    /// </summary>
     double _time, _restsUntil, _haltsUntil;
     Action? _afterRest;
     bool _isMoving, _isTelling, _isGiven;
@@ -43,7 +45,8 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     public bool IsRunning => _isMoving || _search.IsRunning;
 
     /// <summary>The cell to which he walks, or on which he stands.</summary>
-    public Vector3 Goal => _isMoving ? Util.RoundVector3(_walkNodes[^1]) : _search.IsRunning ? Util.RoundVector3(_options.OrgTargetPoint) : parent.GetPosition();
+    public Vector3 Goal => _isMoving ? Util.RoundVector3(_walkNodes[^1])
+        : _search.IsRunning ? Util.RoundVector3(_options.OrgTargetPoint) : parent.GetPosition();
 
     public bool IsOf(SceneItemBaseCtrl item) => parent == item;
 
@@ -105,7 +108,8 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
         _curvedPathWalkStartTime += seconds;
     }
 
-    public void SetRunMode(bool isRunning) => (_runMode, parent.aiHelper.fpsScale) = (isRunning, isRunning ? parent.itemConf!.aiConfig.runBoostFps : 1);
+    public void SetRunMode(bool isRunning) =>
+        (_runMode, parent.aiHelper.fpsScale) = (isRunning, isRunning ? parent.itemConf!.aiConfig.runBoostFps : 1);
 
     public bool GetRunMode() => _runMode;
 

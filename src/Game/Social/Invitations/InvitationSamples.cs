@@ -16,14 +16,16 @@ sealed class ReferralPanelSample : Sample<ReferralPanelCtrl>
     protected override void Fill(ReferralPanelCtrl made, bool isLong)
     {
         Widen(made, 820);
-        made.Show(142_339_873, isLong ? "Friends make fine recruits and better alibis, and mostly bring their own chairs." : "Friends make fine recruits.");
+        made.Show(142_339_873,
+            isLong ? "Friends make fine recruits and better alibis, and mostly bring their own chairs." : "Friends make fine recruits.");
     }
 }
 
 sealed class SteamAppInviteWindowSample : Sample<SteamAppInviteWindowCtrl>
 {
     public override void Open(UIController hub) =>
-        hub.ShowSteamAppInviteWindow(static then => then([.. Enumerable.Range(0, 9).Select(static index => SteamAppInviteItemSample.Make(index, false))]), static _ => true);
+        hub.ShowSteamAppInviteWindow(static then =>
+            then([.. Enumerable.Range(0, 9).Select(static index => SteamAppInviteItemSample.Make(index, false))]), static _ => true);
 
     protected override void Fill(SteamAppInviteWindowCtrl made, bool isLong)
     {
@@ -34,7 +36,8 @@ sealed class SteamAppInviteWindowSample : Sample<SteamAppInviteWindowCtrl>
 
 sealed class SteamAppInviteItemSample : Sample<SteamAppInviteItemCtrl>
 {
-    public static InvitableFriend Make(int index, bool isLong) => new($"{index}", isLong ? "The Right Honourable KnuckleSandwich III" : "Benny Two Boats", "", index % 2 == 0);
+    public static InvitableFriend Make(int index, bool isLong) =>
+        new($"{index}", isLong ? "The Right Honourable KnuckleSandwich III" : "Benny Two Boats", "", index % 2 == 0);
 
     protected override void Fill(SteamAppInviteItemCtrl made, bool isLong)
     {

@@ -46,7 +46,8 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     public void Open(RankingsWindowOptions options, Action<int> turn)
     {
         _options = options;
-        if (options.orders.Count == 1) (Tabs.ButtonsList.Node.Active, Tabs.Node.Margin) = (false, Tabs.Node.Margin with { Top = BelowClose });
+        if (options.orders.Count == 1)
+            (Tabs.ButtonsList.Node.Active, Tabs.Node.Margin) = (false, Tabs.Node.Margin with { Top = BelowClose });
         Tabs.OnTabRendered = turn;
         Tabs.SetOptions(new TabsWidgetOptions
         {

@@ -40,7 +40,8 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         CharacterMessageContainer.Active = own.characterMessage is not null;
         UiSounds.Play(own.message is null ? "woosh_quick" : "message_pop");
         if (own.voiceOver is { } voice)
-            SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice), at: null, isSceneSound: false, isTutorial: true);
+            SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice),
+                at: null, isSceneSound: false, isTutorial: true);
         if (own.autoCloseTimeout > 0) After(own.autoCloseTimeout, Finish);
         Follow();
     }
@@ -92,7 +93,8 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         Message.Offset = Content.Offset + new Vector2(0, 62);
         // The hand comes from where there is room for it.
         float lean = Content.Offset.X > Node.Size.X * 0.3f ? -Lean : Lean;
-        Hand.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (Content.Offset.Y < Node.Size.Y * -0.25f ? 180 - lean : lean) * MathF.PI / 180);
+        Hand.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
+            (Content.Offset.Y < Node.Size.Y * -0.25f ? 180 - lean : lean) * MathF.PI / 180);
         Speaker.Offset = FindPlace();
     }
 

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Something to buy or to choose: its picture, its name, how many there are, and what it costs or what is missing for it.</summary>
+/// <summary>
+/// Something to buy or to choose: its picture, its name, how many there are, and what it costs or what is missing for it.
+/// </summary>
 public sealed class ItemCardCtrl : DataListItemCtrl
 {
     [Part] public Image Picture, Lock;

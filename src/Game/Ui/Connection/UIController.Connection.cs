@@ -8,7 +8,8 @@ public sealed partial class UIController
 
     public void ShowSocketReachabilityWindow() => Show<SystemOverlayManager>(Templates.SocketReachabilityWindow, Always());
 
-    public void ShowMaintenanceWindow() => Show<WindowOverlayManager>(Templates.MaintenanceWindow, new MaintenanceWindowOptions { hasMask = false });
+    public void ShowMaintenanceWindow() =>
+        Show<WindowOverlayManager>(Templates.MaintenanceWindow, new MaintenanceWindowOptions { hasMask = false });
 
     /// <summary>For what is open all the time and shows itself when it has something to say.</summary>
     static ClosableWindowOptions Always() => new() { animate = false, noQueue = true, hasMask = false, soundEffect = false };

@@ -6,7 +6,9 @@ public class SlideInWindowOptions : ClosableWindowOptions
     public bool closeOnInit;
 }
 
-/// <summary>A drawer at the left side of the screen. Its handle is clicked or dragged, and makes itself small while a menu is open.</summary>
+/// <summary>
+/// A drawer at the left side of the screen. Its handle is clicked or dragged, and makes itself small while a menu is open.
+/// </summary>
 public class SlideInWindowCtrl : ClosableWindowCtrl
 {
     const float SlideSeconds = 0.2f, TuckSeconds = 0.5f;

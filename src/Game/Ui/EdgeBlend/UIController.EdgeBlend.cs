@@ -2,5 +2,6 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    public void ShowWebGlEdgeBlend() => Show<SystemOverlayManager>(Templates.WebGlEdgeBlend, new() { animate = false, noQueue = true, hasMask = false });
+    public void ShowWebGlEdgeBlend() =>
+        Show<SystemOverlayManager>(Templates.WebGlEdgeBlend, new() { animate = false, noQueue = true, hasMask = false });
 }

@@ -19,17 +19,20 @@ public static class UnityUIEmoji
 
     /// <summary>"1f1fa-1f1f8" becomes the text that it stands for.</summary>
     public static string GetConvertedString(string inputString) =>
-        string.Concat(inputString.Split('-').Select(static part => new Rune(int.Parse(part, NumberStyles.HexNumber, CultureInfo.InvariantCulture)).ToString()));
+        string.Concat(inputString.Split('-')
+            .Select(static part => new Rune(int.Parse(part, NumberStyles.HexNumber, CultureInfo.InvariantCulture)).ToString()));
 
     /// <summary>Shows a text that players have written.</summary>
     /// <param name="textToEdit">Left alone while its scope is hidden.</param>
     /// <param name="defaultFontSize">-1 leaves the size that it has.</param>
     /// <param name="emojiOnlyFontSize">For a text without a single letter.</param>
     /// <param name="scope">Its own label when there is none.</param>
-    public static void SetUITextThatHasEmoji(Label textToEdit, string inputString, int defaultFontSize = -1, int emojiOnlyFontSize = -1, Component? scope = null)
+    public static void SetUITextThatHasEmoji(Label textToEdit, string inputString,
+        int defaultFontSize = -1, int emojiOnlyFontSize = -1, Component? scope = null)
     {
         if (!(scope?.Node ?? textToEdit).ActiveInTree) return;
-        if (defaultFontSize != -1 && emojiOnlyFontSize != -1) textToEdit.FontSize = IsOnlyEmoji(inputString) ? emojiOnlyFontSize : defaultFontSize;
+        if (defaultFontSize != -1 && emojiOnlyFontSize != -1)
+            textToEdit.FontSize = IsOnlyEmoji(inputString) ? emojiOnlyFontSize : defaultFontSize;
         textToEdit.Text = inputString;
     }
 

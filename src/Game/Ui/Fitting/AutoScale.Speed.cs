@@ -17,7 +17,8 @@ public partial class AutoScale
     /// <param name="targetFPS">Frames a second that are wanted.</param>
     /// <param name="timeInterval">Seconds to count.</param>
     /// <param name="callback">Called when it is done.</param>
-    public void CalibrateScreenSize(float targetFPS, float timeInterval, Action? callback) => Run(Calibrate(targetFPS, timeInterval, callback));
+    public void CalibrateScreenSize(float targetFPS, float timeInterval, Action? callback) =>
+        Run(Calibrate(targetFPS, timeInterval, callback));
 
     IEnumerator<Wait> Calibrate(float targetFPS, float timeInterval, Action? callback)
     {

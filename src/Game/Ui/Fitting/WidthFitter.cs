@@ -21,7 +21,8 @@ public sealed class RectTransformAutoStretchCtrl : WidthFitter
     /// <summary>Whose width counts; its parent's when there is none.</summary>
     public Box? referenceRect;
 
-    public override void Stretch() => Node.Width = MathF.Min(maxStretchWidth, ((referenceRect ?? Node.Parent as Box)?.Size.X ?? App.Screen.Size.X) * stretchRange);
+    public override void Stretch() =>
+        Node.Width = MathF.Min(maxStretchWidth, ((referenceRect ?? Node.Parent as Box)?.Size.X ?? App.Screen.Size.X) * stretchRange);
 }
 
 /// <summary>The same for a box and others that shall be as wide as it is.</summary>

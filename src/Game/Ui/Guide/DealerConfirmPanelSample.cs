@@ -12,7 +12,8 @@ sealed class DealerConfirmPanelSample : Sample<DealerConfirmPanelCtrl>
         {
             message = "Do we go for the docks tonight?",
             buttonPrefab = Templates.DealerConfirmButton,
-            buttons = [.. (isLong ? ["Never", "Ask the others", "Of course"] : new[] { "No", "Yes" }).Select(static text => new DealerConfirmButtonOptions { text = text })],
+            buttons = [.. (isLong ? ["Never", "Ask the others", "Of course"] : new[] { "No", "Yes" })
+                .Select(static text => new DealerConfirmButtonOptions { text = text })],
         });
     }
 }

@@ -34,7 +34,8 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
         CloseButton!.Active = own.showCloseButton;
         FullScreenButton.Active = own.isFullScreenButton;
         Mask.Active = own.enableMask;
-        if (own.autoCloseTimeout > 0) _autoCloseTimeout = (Main.instance ?? (Component)this).After(own.autoCloseTimeout, OnClickContinueButton);
+        if (own.autoCloseTimeout > 0)
+            _autoCloseTimeout = (Main.instance ?? (Component)this).After(own.autoCloseTimeout, OnClickContinueButton);
     }
 
     /// <summary>The names of those who speak hang on what they say.</summary>
@@ -91,7 +92,8 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
     static void Speak(DealerMessageWindowOptions options)
     {
         if (options.voiceOver is { } voice)
-            SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice), at: null, isSceneSound: false, isTutorial: true);
+            SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice),
+                at: null, isSceneSound: false, isTutorial: true);
         else SoundController.instance.Play(options.characterSound);
     }
 

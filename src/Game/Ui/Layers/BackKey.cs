@@ -58,7 +58,9 @@ public sealed class BackKey : Component
     {
         ITakesBackKey? first = null;
         foreach (var one in App.Root.All<ITakesBackKey>())
-            if (one.BackKeyTurn < BackKeyTurn.Never && one.BackKeyTurn <= (first?.BackKeyTurn ?? BackKeyTurn.Never) && one.TakesBackKey) first = one; // of two alike, the upper one
+            // of two alike, the upper one
+            if (one.BackKeyTurn < BackKeyTurn.Never && one.BackKeyTurn <= (first?.BackKeyTurn ?? BackKeyTurn.Never) && one.TakesBackKey)
+                first = one;
         first?.OnClickAndroidBack();
     }
 }

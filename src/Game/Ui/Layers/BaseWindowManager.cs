@@ -51,7 +51,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     /// <summary>Opens a window by the name of its template, for those that are named by data. Nothing happens when there is none.</summary>
     public void ShowWindowStreamingAssetBundle(
-        string streamingAssetBundleName, ClosableWindowOptions options, Action? onAssetBundleLoaded = null, Action? onAfterWindowAdded = null)
+        string streamingAssetBundleName, ClosableWindowOptions options,
+        Action? onAssetBundleLoaded = null, Action? onAfterWindowAdded = null)
     {
         if (Templates.All.GetValueOrDefault(streamingAssetBundleName) is not Template<ClosableWindowCtrl> template) return;
         options.streamingAssetBundleName = streamingAssetBundleName;
@@ -125,7 +126,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         for (int i = open.Count - 1; i >= 0; i--) open[i].Close();
     }
 
-    ClosableWindowCtrl? GetClosable() => _activeWindows.FindLast(static window => IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete);
+    ClosableWindowCtrl? GetClosable() =>
+        _activeWindows.FindLast(static window => IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete);
 
     static bool IsClosable(ClosableWindowCtrl window) => window.GetOptions() is { closableOnExitButton: true };
 

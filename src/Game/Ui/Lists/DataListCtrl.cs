@@ -77,7 +77,8 @@ public sealed class DataListCtrl : Component<Box>
         }
         var row = _instances[index];
         row.Node.Active = true;
-        DataListItemOptions its = new() { item = elements[index], index = index, totalCount = elements.Count, extraParams = options.extraParams };
+        DataListItemOptions its = new() { item = elements[index], index = index,
+            totalCount = elements.Count, extraParams = options.extraParams };
         if (options.extraParams is BaseComponentOptions { } sizes && (sizes.preferredHeight >= 0 || sizes.preferredWidth >= 0))
             (its.preferredHeight, its.preferredWidth) = (sizes.preferredHeight, sizes.preferredWidth);
         row.SetOptions(its);

@@ -22,7 +22,8 @@ public sealed class LocaleImageAsset : Component
     public bool preloadAllAssets = true;
 
     /// <summary>Those that the configuration has, in the order of the template.</summary>
-    public List<string> GetImageAssetUrls() => [.. Node.All<LocaleImageAssetClass>().Select(static image => image.Url).Where(static url => url != "")];
+    public List<string> GetImageAssetUrls() =>
+        [.. Node.All<LocaleImageAssetClass>().Select(static image => image.Url).Where(static url => url != "")];
 
     /// <summary>Other pictures instead of the template's, one by one from the first.</summary>
     public void SetLocaleAssetNames(IReadOnlyList<string>? assetNames)

@@ -10,7 +10,8 @@ public static class Fonts
 
     public static readonly Font Bold = Load(Files[0]);
     public static readonly Font Text = Load(Files[1], Bold);
-    public static readonly Font Title = Load(Files[2], spacing: 0.045f, lender: static character => Bold.Has(character) ? Bold : Lend(character));
+    public static readonly Font Title = Load(Files[2], spacing: 0.045f,
+        lender: static character => Bold.Has(character) ? Bold : Lend(character));
 
     static Font Load(string name, Font? bold = null, float spacing = 0, Func<int, Font?>? lender = null)
     {
@@ -25,7 +26,8 @@ public static class Fonts
         {
             >= 0x590 and < 0x600 or >= 0xFB1D and < 0xFB50 => "NotoSansHebrew_700Bold",
             >= 0x600 and < 0x780 or >= 0xFB50 and < 0xFE00 or >= 0xFE70 and < 0xFEFF => "NotoSansArabic_700Bold",
-            >= 0x1100 and < 0x1200 or >= 0x2E80 and < 0xD7B0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 => "WenQuanYiMicroHei", // Chinese, Japanese, Korean
+            // Chinese, Japanese, Korean
+            >= 0x1100 and < 0x1200 or >= 0x2E80 and < 0xD7B0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 => "WenQuanYiMicroHei",
             _ => null,
         };
         if (file is null) return null;
@@ -37,7 +39,8 @@ public static class Fonts
     {
         try
         {
-            return new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", file + ".ttf")), bold, spacing) { Pictures = UnityUIEmoji.Pictures, Lender = lender };
+            return new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", file + ".ttf")),
+                bold, spacing) { Pictures = UnityUIEmoji.Pictures, Lender = lender };
         }
         catch (Exception error)
         {

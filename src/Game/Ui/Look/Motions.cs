@@ -22,7 +22,8 @@ public static class Motions
     /// <summary>The display of a scene drops in from above.</summary>
     public static readonly Motion Display = new()
     {
-        ["show"] = new Clip(0.4f, new Track(Channel.Y, 110, 0, Ease.CubicOut)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["show"] = new Clip(0.4f,
+            new Track(Channel.Y, 110, 0, Ease.CubicOut)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.25f, new Track(Channel.Y, Track.Now, 110, Ease.QuadIn))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
@@ -32,7 +33,8 @@ public static class Motions
     /// <summary>A word beside something that was tapped: there at once, gone as quickly.</summary>
     public static readonly Motion Explain = new()
     {
-        ["show"] = new Clip(0.18f, new(Channel.Alpha, 0, 1, End: 0.5f), new(Channel.Scale, 0.7f, 1, Ease.BackOut, Part: "Popup")).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["show"] = new Clip(0.18f, new(Channel.Alpha, 0, 1, End: 0.5f), new(Channel.Scale, 0.7f, 1, Ease.BackOut,
+            Part: "Popup")).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.1f, new Track(Channel.Alpha, Track.Now, 0))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
@@ -42,7 +44,8 @@ public static class Motions
     /// <summary>What can be done with the chosen thing comes up from below, and its name with it.</summary>
     public static readonly Motion Options = new()
     {
-        ["show"] = new Clip(0.2f, new(Channel.Alpha, 0, 1, End: 0.5f), new(Channel.Y, -60, 0, Ease.CubicOut)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["show"] = new Clip(0.2f, new(Channel.Alpha, 0, 1, End: 0.5f),
+            new(Channel.Y, -60, 0, Ease.CubicOut)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.14f, new(Channel.Alpha, Track.Now, 0), new(Channel.Y, Track.Now, -90, Ease.QuadIn))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
@@ -75,7 +78,8 @@ public static class Motions
     /// <summary>A few words over somebody's head.</summary>
     public static readonly Motion StreetTalk = new()
     {
-        ["show"] = new Clip(2, new(Channel.Scale, 0.2f, 1, Ease.BackOut, End: 0.1f, Part: "Bubble"), new(Channel.Alpha, 1, 0, Start: 0.88f, Part: "Bubble"))
+        ["show"] = new Clip(2, new(Channel.Scale, 0.2f, 1, Ease.BackOut, End: 0.1f, Part: "Bubble"),
+            new(Channel.Alpha, 1, 0, Start: 0.88f, Part: "Bubble"))
             .AtEnd<IWindowMoments>(static talk => talk.OnFinishShowAnimation()),
     };
 
@@ -164,7 +168,8 @@ public static class Motions
     /// <summary>Only fades: who is in it comes and goes by himself.</summary>
     public static readonly Motion Guide = new()
     {
-        ["show"] = new Clip(0.25f, new Track(Channel.Alpha, 0.3f, 1)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["show"] = new Clip(0.25f,
+            new Track(Channel.Alpha, 0.3f, 1)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.25f, new Track(Channel.Alpha, Track.Now, 0, Ease.QuadIn))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
@@ -192,7 +197,8 @@ public static class Motions
             new(Channel.X, 120, 0, Ease.BackOut, Part: "Sheet"),
             new(Channel.Scale, 0.8f, 1, Ease.BackOut, Part: "Sheet"))
             .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
-        ["hide"] = new Clip(0.15f, new(Channel.Alpha, Track.Now, 0, Part: "Sheet"), new(Channel.X, Track.Now, 90, Ease.QuadIn, Part: "Sheet"))
+        ["hide"] = new Clip(0.15f, new(Channel.Alpha, Track.Now, 0, Part: "Sheet"),
+            new(Channel.X, Track.Now, 90, Ease.QuadIn, Part: "Sheet"))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
@@ -215,7 +221,8 @@ public static class Motions
             new(Channel.Alpha, 0, 1, Start: 0.2f, End: 0.32f, Part: "Message"),
             new(Channel.Y, -24, 0, Start: 0.2f, End: 0.35f, Part: "Message"))
             .AtEnd<IWindowMoments>(static reward => reward.OnFinishShowAnimation()),
-        ["hide"] = new Clip(2, new Track(Channel.Alpha, 1, 0, Ease.QuadIn, Start: 0.9f)).AtEnd<IWindowMoments>(static reward => reward.OnFinishHideAnimation()),
+        ["hide"] = new Clip(2, new Track(Channel.Alpha, 1, 0, Ease.QuadIn,
+            Start: 0.9f)).AtEnd<IWindowMoments>(static reward => reward.OnFinishHideAnimation()),
     };
 
     /// <summary>It wriggles with joy.</summary>

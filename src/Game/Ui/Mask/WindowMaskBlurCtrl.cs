@@ -26,7 +26,8 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
     IEnumerator<Wait> Photograph(bool hasSunk)
     {
         yield return Wait.Frame;
-        if (BlurImage.Sprite is not null && !hasSunk && !HasOpenWindowBelow()) yield break; // a window that leaves shall not be in the picture
+        // a window that leaves shall not be in the picture
+        if (BlurImage.Sprite is not null && !hasSunk && !HasOpenWindowBelow()) yield break;
         Drop();
         CameraBlur.instance.TakeBlurSnapShot();
         BlurImage.Sprite = CameraBlur.instance.GetBlurTexture();

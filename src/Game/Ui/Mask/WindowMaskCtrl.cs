@@ -9,7 +9,8 @@ public class WindowMaskCtrl : Component<Box>
     static readonly Motion Fade = new()
     {
         ["Show"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
-        ["Hide"] = new Clip(0.16f, new Track(Channel.Alpha, Track.Now, 0)).AtEnd<WindowMaskCtrl>(static mask => mask.OnFinishHideAnimation()),
+        ["Hide"] = new Clip(0.16f,
+            new Track(Channel.Alpha, Track.Now, 0)).AtEnd<WindowMaskCtrl>(static mask => mask.OnFinishHideAnimation()),
     };
 
     Animator _animator = null!;

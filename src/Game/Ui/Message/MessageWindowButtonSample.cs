@@ -8,6 +8,7 @@ sealed class MessageWindowButtonSample : Sample<MessageWindowButtonCtrl>
     protected override void Fill(MessageWindowButtonCtrl made, bool isLong)
     {
         made.Node.Width = 190;
-        made.SetOptions(new DataListItemOptions { item = new MessageWindowButtonOptions { text = isLong ? "Yes, Exit Game" : "OK", selected = true } });
+        made.SetOptions(new DataListItemOptions { item =
+            new MessageWindowButtonOptions { text = isLong ? "Yes, Exit Game" : "OK", selected = true } });
     }
 }

@@ -19,7 +19,9 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
     /// <summary>Width for a long message; room above one without a title, where the close button is.</summary>
     const float Wide = 640, Untitled = 48;
 
-    /// <summary>Units that fit on the smallest screen between title and buttons; and letters from which on a message is a page to read.</summary>
+    /// <summary>
+    /// Units that fit on the smallest screen between title and buttons; and letters from which on a message is a page to read.
+    /// </summary>
     const float Highest = 440;
     const int Long = 500;
 

@@ -31,13 +31,15 @@ public sealed class Confetti : Box
 
     static Scrap[] Cut(int count)
     {
-        Frame[] papers = [.. new uint[] { 0xFF3D9A, 0x2CE5FF, 0xFFC02E, 0x86FF4A, 0xA85BFF, 0xFFF3D6 }.Select(static color => new Frame(new(color), new(color)) { Radius = 1.5f })];
+        Frame[] papers = [.. new uint[] { 0xFF3D9A, 0x2CE5FF, 0xFFC02E, 0x86FF4A, 0xA85BFF,
+            0xFFF3D6 }.Select(static color => new Frame(new(color), new(color)) { Radius = 1.5f })];
         Dice dice = new(7);
         var scraps = new Scrap[count];
         for (int i = 0; i < count; i++)
         {
             var (sine, cosine) = MathF.SinCos(dice.Between(0, MathF.Tau));
-            scraps[i] = new(new Vector2(cosine, sine + 0.35f) * dice.Between(250f, 1050f), dice.Between(0.6f, 2f), dice.Between(9f, 16f), dice.Pick(papers));
+            scraps[i] = new(new Vector2(cosine, sine + 0.35f) * dice.Between(250f, 1050f),
+                dice.Between(0.6f, 2f), dice.Between(9f, 16f), dice.Pick(papers));
         }
         return scraps;
     }

@@ -25,7 +25,9 @@ public sealed class ModelPictureCtrl : Component<Image>
         }
     } = "";
 
-    /// <summary>Nothing stands in for it but the large picture before it: a card may show only a head, which is no stand-in for a whole figure.</summary>
+    /// <summary>
+    /// Nothing stands in for it but the large picture before it: a card may show only a head, which is no stand-in for a whole figure.
+    /// </summary>
     public bool WithoutCard { get; set; }
 
     /// <summary>Its large picture is still on the way.</summary>

@@ -9,7 +9,9 @@ public sealed class PictureUsage
     /// <summary>Seconds from the last release until a picture is dropped.</summary>
     const float Rest = 2;
 
-    /// <summary>Pixels of pictures that stay although nobody shows them: who closes a window often opens it again. A backdrop and some cards.</summary>
+    /// <summary>
+    /// Pixels of pictures that stay although nobody shows them: who closes a window often opens it again. A backdrop and some cards.
+    /// </summary>
     const float Spare = 2_000_000;
 
     readonly Dictionary<string, int> _counts = [];

@@ -40,6 +40,7 @@ public sealed class UISpriteSheet : Component<Image>
     void Show(int frame)
     {
         int column = frame % numberOfColumns, row = frame / numberOfColumns;
-        Node.Cell = new((float)column / numberOfColumns, (float)(numberOfRows - 1 - row) / numberOfRows, 1f / numberOfColumns, 1f / numberOfRows);
+        Node.Cell = new((float)column / numberOfColumns, (float)(numberOfRows - 1 - row) / numberOfRows,
+            1f / numberOfColumns, 1f / numberOfRows);
     }
 }

@@ -15,11 +15,14 @@ public static class Currencies
         _ => "gem",
     });
 
-    /// <summary>Of all that something takes, the one amount for which a small label has room: what he lacks, else what comes first.</summary>
+    /// <summary>
+    /// Of all that something takes, the one amount for which a small label has room: what he lacks, else what comes first.
+    /// </summary>
     public static (Currency Currency, long Amount, bool IsTooDear) GetMain(this Price price)
     {
         var stats = User.instance.stats;
-        (Currency Currency, long Amount, long Held)[] parts = [(Currency.Cash, price.Cash, stats.cash), (Currency.Product, price.Product, stats.product), (Currency.Diamonds, price.SpecialCash, stats.specialCash)];
+        (Currency Currency, long Amount, long Held)[] parts = [(Currency.Cash, price.Cash, stats.cash),
+            (Currency.Product, price.Product, stats.product), (Currency.Diamonds, price.SpecialCash, stats.specialCash)];
         int lacking = Array.FindIndex(parts, static part => part.Amount > part.Held);
         var main = parts[Math.Max(0, lacking >= 0 ? lacking : Array.FindIndex(parts, static part => part.Amount > 0))];
         return (main.Currency, main.Amount, lacking >= 0);

@@ -2,7 +2,9 @@ using Models;
 
 namespace Game;
 
-/// <summary>The lit sign, letter by letter. Towards its neighbours the glow of each fades, or a dark one beside it would cut it off.</summary>
+/// <summary>
+/// The lit sign, letter by letter. Towards its neighbours the glow of each fades, or a dark one beside it would cut it off.
+/// </summary>
 public sealed class NeonTubes : Image
 {
     /// <summary>Steps in which it fades, and the width of each as a part of the sign's.</summary>
@@ -16,7 +18,8 @@ public sealed class NeonTubes : Image
     {
         if (Sprite is not { } sprite) return;
         if (Array.TrueForAll(Light, static light => light == 1)) painter.Sprite(Area, sprite, Color.White);
-        else for (int i = 0; i < Light.Length; i++) if (Light[i] > 0) PaintLetter(painter, sprite, Logo.Edges[i], Logo.Edges[i + 1], Light[i]);
+        else for (int i = 0; i < Light.Length; i++)
+            if (Light[i] > 0) PaintLetter(painter, sprite, Logo.Edges[i], Logo.Edges[i + 1], Light[i]);
     }
 
     void PaintLetter(Painter painter, Sprite sprite, float from, float to, float light)
@@ -30,6 +33,7 @@ public sealed class NeonTubes : Image
         Paint(from + Steps * Step, to - Steps * Step, light);
 
         void Paint(float left, float right, float alpha) => painter.Sprite(
-            Area with { X = Area.X + left * Area.Width, Width = (right - left) * Area.Width }, sprite, Color.White with { A = alpha }, new(left, 0, right - left, 1));
+            Area with { X = Area.X + left * Area.Width, Width = (right - left) * Area.Width },
+            sprite, Color.White with { A = alpha }, new(left, 0, right - left, 1));
     }
 }

@@ -6,7 +6,9 @@ namespace Game;
 /// <summary>Pictures for special days.</summary>
 public sealed partial class SplashScreenCtrl
 {
-    /// <summary>Seconds: away for less, and the player sees none; a picture may take so long to come; it is seen at least so long.</summary>
+    /// <summary>
+    /// Seconds: away for less, and the player sees none; a picture may take so long to come; it is seen at least so long.
+    /// </summary>
     const int Away = 300, Patience = 5, Seen = 3;
 
     /// <param name="callback">The splash may go on. Called once.</param>
@@ -26,9 +28,11 @@ public sealed partial class SplashScreenCtrl
     string? PickSpecial()
     {
         const string Item = "item:";
-        if (Items.instance.GetGroupItem("OFFERS_LIST", "SPLASH_SCREENS")?.data["C"]?["ol"] is not { Keys: { Count: > 0 } keys }) return null;
+        if (Items.instance.GetGroupItem("OFFERS_LIST", "SPLASH_SCREENS")?.data["C"]?["ol"] is not { Keys: { Count: > 0 } keys })
+            return null;
         string key = App.Dice.Pick(keys).Replace(Item, "", StringComparison.Ordinal);
-        return int.TryParse(key, CultureInfo.InvariantCulture, out int id) ? Items.instance.Media.Of(Items.instance.GetItem(id)?.data["C"], "th_bg") : null;
+        return int.TryParse(key, CultureInfo.InvariantCulture, out int id)
+            ? Items.instance.Media.Of(Items.instance.GetItem(id)?.data["C"], "th_bg") : null;
     }
 
     IEnumerator<Wait> ShowSpecial(string url, Action callback)

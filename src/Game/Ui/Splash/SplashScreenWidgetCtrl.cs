@@ -21,7 +21,8 @@ public sealed class SplashScreenWidgetCtrl : WidgetItemCtrl
     static void Breathe(Box person, float seconds)
     {
         person.Pivot = new(0.5f, 0);
-        person.Tween(1, 1.012f, seconds, height => person.Scale = new(1, height, 1), Ease.SineInOut).Repeat(int.MaxValue, back: true).InRealTime();
+        person.Tween(1, 1.012f, seconds, height => person.Scale = new(1, height, 1),
+            Ease.SineInOut).Repeat(int.MaxValue, back: true).InRealTime();
     }
 
     void Move(Vector2 hoodlum, Vector2 babe, float sign)

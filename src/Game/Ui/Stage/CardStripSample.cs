@@ -8,6 +8,7 @@ sealed class CardStripSample : Sample<CardStripCtrl>
     {
         made.Text = isLong ? "OPENS" : "";
         made.Clear(isLong ? "" : "Everything is built. Time for a party!");
-        for (int i = 0; isLong && i < 12; i++) made.Cards.Add(new Box { Style = i == 1 ? Styles.StripCardOn : Styles.StripCard, Width = 126, Height = 124 });
+        for (int i = 0; isLong && i < 12; i++)
+            made.Cards.Add(new Box { Style = i == 1 ? Styles.StripCardOn : Styles.StripCard, Width = 126, Height = 124 });
     }
 }

@@ -49,7 +49,8 @@ public class ButtonSetButtonCtrl : DataListItemCtrl
 
     public void OnEndDrag()
     {
-        if (GetOptions<DataListItemOptions>() is { } options) Up<ButtonSetCtrl>()?.OnDragButton(options, App.Pointer.Position - _dragPoseStart);
+        if (GetOptions<DataListItemOptions>() is { } options)
+            Up<ButtonSetCtrl>()?.OnDragButton(options, App.Pointer.Position - _dragPoseStart);
     }
 
     void ShowSelected(bool isSelected)

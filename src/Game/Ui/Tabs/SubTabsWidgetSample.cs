@@ -10,9 +10,11 @@ sealed class SubTabsWidgetSample : Sample<TabsWidgetCtrl>
             buttonPrefab = Templates.SubTabsWidgetTab_Small,
             buttons =
             [
-                new TabsWidgetTabOptions { text = "BUSINESS", selected = true, widgets = [new() { prefab = Templates.PlayerRow }, new() { prefab = Templates.PlayerRow }] },
+                new TabsWidgetTabOptions { text = "BUSINESS", selected = true,
+                    widgets = [new() { prefab = Templates.PlayerRow }, new() { prefab = Templates.PlayerRow }] },
                 new TabsWidgetTabOptions { text = isLong ? "THE WHOLE CREW" : "CREW", badgeText = isLong ? "99+" : "3" },
-                new TabsWidgetTabOptions { text = "DEFENCE", iconSprite = "shield-fill" }, new TabsWidgetTabOptions { text = isLong ? "ALL DECORATIONS" : "DECOR", interactable = false },
+                new TabsWidgetTabOptions { text = "DEFENCE", iconSprite = "shield-fill" },
+                new TabsWidgetTabOptions { text = isLong ? "ALL DECORATIONS" : "DECOR", interactable = false },
             ],
         });
         foreach (var widget in made.tabContentInstances) Fill(widget.Node, isLong);

@@ -30,7 +30,8 @@ public class TabsWidgetCtrl : ButtonSetCtrl
     public override void SelectButton(int buttonIndex)
     {
         base.SelectButton(buttonIndex);
-        if (buttonIndex >= 0 && buttonIndex < _tabWidgetOptions.buttons.Length && _tabWidgetOptions.buttons[buttonIndex] is TabsWidgetTabOptions tab)
+        if (buttonIndex >= 0 && buttonIndex < _tabWidgetOptions.buttons.Length
+            && _tabWidgetOptions.buttons[buttonIndex] is TabsWidgetTabOptions tab)
             RenderTabContent(tab);
     }
 

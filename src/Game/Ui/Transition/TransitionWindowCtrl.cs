@@ -4,7 +4,9 @@ namespace Game;
 
 public sealed class TransitionWindowOptions : ClosableWindowOptions
 {
-    /// <summary>The mode of the scene that is coming: "PLAY", "EDIT_BASE", "VISIT", "ATTACK", "BOSS_FIGHT", "MISSIONS", "REPLAY" or "DEFAULT".</summary>
+    /// <summary>
+    /// The mode of the scene that is coming: "PLAY", "EDIT_BASE", "VISIT", "ATTACK", "BOSS_FIGHT", "MISSIONS", "REPLAY" or "DEFAULT".
+    /// </summary>
     public string transitionType = "DEFAULT";
 
     /// <summary>Puts whom the player is about to meet there between the doors and the bar; null for nobody.</summary>
@@ -63,7 +65,8 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
     void ShowTips(string transitionType)
     {
         string text = Util.GetStr(Items.instance.GetGroupItem("TRANSITION_TIPS", "TIPS_" + transitionType)?.data, ["LEN", "v"])!;
-        string[] tips = [.. text.Split("<br/>").Select(static tip => Util.DecodeEncodedNonAsciiCharacters(tip)!.ReplaceLineEndings("").Trim())];
+        string[] tips =
+            [.. text.Split("<br/>").Select(static tip => Util.DecodeEncodedNonAsciiCharacters(tip)!.ReplaceLineEndings("").Trim())];
         TipMessages.Show(tips, App.Dice.Below(tips.Length));
     }
 

@@ -34,7 +34,8 @@ public class ScrollWindowCtrl : ClosableWindowCtrl
 
     public void OnTabChange() => ScrollViewRect.ScrollTo(0, 0);
 
-    public void ScrollTo(float pos, float tweenDuration = 0.5f) => ScrollViewRect.ScrollTo((1 - pos) * ScrollViewRect.End, tweenDuration, Ease.Linear);
+    public void ScrollTo(float pos, float tweenDuration = 0.5f) =>
+        ScrollViewRect.ScrollTo((1 - pos) * ScrollViewRect.End, tweenDuration, Ease.Linear);
 
     /// <param name="target">Something in the content.</param>
     /// <param name="positionAtTop">Else it comes to lie at the bottom.</param>

@@ -35,7 +35,8 @@ sealed class Collecting : IActions
         long? left = action.Items.GetInterestTime(player.Stats[Balance], player.Info[BankCollected]?.Whole ?? 0, action.Now);
         if (Bank(action).bankInterestRate <= 0 || left is not < 1) throw new Refusal(Refusal.BadRequest);
         player.Info[BankCollected] = action.Now;
-        action.Reply["_bnclin"] = new Json { ["dbup"] = new Json { ["c"] = player.Store("c", "cm", Bank(action).GetBankInterest(player.Stats[Balance])) } };
+        action.Reply["_bnclin"] =
+            new Json { ["dbup"] = new Json { ["c"] = player.Store("c", "cm", Bank(action).GetBankInterest(player.Stats[Balance])) } };
     }
 
     static void Deposit(SceneAction action)
@@ -61,9 +62,11 @@ sealed class Collecting : IActions
     }
 
     static Catalogue.Items.SceneItemConf Bank(SceneAction action) =>
-        action.Conf.sceneItemInfo is { bankDespositLimit: > 0 } bank && !action.Item.IsFirstBuild ? bank : throw new Refusal(Refusal.BadRequest);
+        action.Conf.sceneItemInfo is { bankDespositLimit: > 0 } bank && !action.Item.IsFirstBuild ? bank
+            : throw new Refusal(Refusal.BadRequest);
 
     /// <summary>As typed: anything may come.</summary>
     static long Amount(SceneAction action) =>
-        long.TryParse(action.Text("v"), NumberStyles.None, CultureInfo.InvariantCulture, out long amount) && amount > 0 ? amount : throw new Refusal(Refusal.BadRequest);
+        long.TryParse(action.Text("v"), NumberStyles.None, CultureInfo.InvariantCulture, out long amount) && amount > 0 ? amount
+            : throw new Refusal(Refusal.BadRequest);
 }

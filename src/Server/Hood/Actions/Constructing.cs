@@ -40,7 +40,8 @@ sealed class Constructing : IActions
     static Items.ItemConf NextLevel(SceneAction action)
     {
         if (action.Item.NextLevel >= 0) throw new Refusal("bldst");
-        return action.Item.Level + 1 < action.Conf.masteries.Count ? action.Conf.masteries[action.Item.Level + 1] : throw new Refusal("bldalrd");
+        return action.Item.Level + 1 < action.Conf.masteries.Count
+            ? action.Conf.masteries[action.Item.Level + 1] : throw new Refusal("bldalrd");
     }
 
     static void Begin(SceneAction action, long when)

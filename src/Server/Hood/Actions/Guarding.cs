@@ -41,7 +41,8 @@ sealed class Guarding : IActions
     static string? Enlist(SceneAction action, int unit, int change)
     {
         var units = action.Facts.Units;
-        string? camp = units.Keys.FirstOrDefault(camp => (change > 0 ? Camp.Free(units[camp], unit) : Camp.Assigned(units[camp], unit)) > 0);
+        string? camp =
+            units.Keys.FirstOrDefault(camp => (change > 0 ? Camp.Free(units[camp], unit) : Camp.Assigned(units[camp], unit)) > 0);
         if (camp is null) return null;
         Camp.Assign(units[camp]!, unit, change);
         action.Part("_lunits")[camp] = units[camp];

@@ -18,7 +18,8 @@ sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IAc
     /// <summary>They come once.</summary>
     void WelcomeMercs(SceneAction action)
     {
-        if (action.Text("custa") != "def_mercs" || action.Item.Marks?[Waiting] is not { IsNull: false }) throw new Refusal(Refusal.BadRequest);
+        if (action.Text("custa") != "def_mercs" || action.Item.Marks?[Waiting] is not { IsNull: false })
+            throw new Refusal(Refusal.BadRequest);
         foreach (var (name, count) in reinforcements())
         {
             var unit = action.Items.GetItemByName(name)!;

@@ -31,7 +31,8 @@ sealed class Placing : IActions
     static void Build(SceneAction action, SceneItem item)
     {
         var (items, facts, player) = (action.Items, action.Facts, action.Player);
-        if (items.GetItem(item.Item) is not { masteryLevel: 0 } conf || !IsForSale(conf, items, action) || !IsName(action.Instance)) throw new Refusal(Refusal.BadRequest);
+        if (items.GetItem(item.Item) is not { masteryLevel: 0 } conf || !IsForSale(conf, items, action) || !IsName(action.Instance))
+            throw new Refusal(Refusal.BadRequest);
         if (!new Grid(player, items, isOpen: action.Developer).CanStand(action.Instance, item)) throw new Refusal("invp");
         Requirements.Check(items.EvalItemBuildRequirements(conf, facts));
         Builders.Check(conf, action);
@@ -60,7 +61,8 @@ sealed class Placing : IActions
         IsName(instance) && items.IsStreet(item) ? new(item, 0, 0, 0) : throw new Refusal(Refusal.BadRequest);
 
     /// <summary>The game names what it builds.</summary>
-    static bool IsName(string instance) => instance.Length is > 0 and <= LongestName && instance.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
+    static bool IsName(string instance) =>
+        instance.Length is > 0 and <= LongestName && instance.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
 
     static void MoveWalls(SceneAction action)
     {
@@ -68,7 +70,9 @@ sealed class Placing : IActions
         Dictionary<string, SceneItem> moved = [];
         foreach (string instance in walls.Keys)
         {
-            if (action.Player.Hood[instance] is not { } wall || action.Items.GetItem(wall.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Wall) throw new Refusal(Refusal.BadRequest);
+            if (action.Player.Hood[instance] is not { } wall
+                || action.Items.GetItem(wall.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Wall)
+                throw new Refusal(Refusal.BadRequest);
             moved[instance] = wall with { X = Util.GetInt(walls[instance], ["x"]), Z = Util.GetInt(walls[instance], ["z"]) };
         }
         Grid grid = new(action.Player, action.Items, isOpen: action.Developer);
@@ -112,7 +116,8 @@ sealed class Placing : IActions
         if (instance != action.Instance) throw new Refusal(Refusal.BadRequest);
         if (action.Text("isdel") == "1")
         {
-            if (action.Conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road && !action.Developer) throw new Refusal(Refusal.BadRequest);
+            if (action.Conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road && !action.Developer)
+                throw new Refusal(Refusal.BadRequest);
             Guarding.SendHome(action);
             action.Player.Hood.Remove(instance);
             return;

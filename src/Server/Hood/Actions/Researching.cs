@@ -69,12 +69,14 @@ sealed class Researching : IActions
         action.Item.Research is not "" and var id && action.Items.GetItem(int.Parse(id, CultureInfo.InvariantCulture)) is { } research
             ? research.AtLevel(Items.GetResearchMasteryLevel(research.itemId, action.Facts)) : null;
 
-    static long Remaining(SceneAction action, Items.ItemConf level) => Items.GetTimeRemaining(action.Item.ResearchBegan, level.buildInfo.buildTime, action.Now);
+    static long Remaining(SceneAction action, Items.ItemConf level) =>
+        Items.GetTimeRemaining(action.Item.ResearchBegan, level.buildInfo.buildTime, action.Now);
 
     static void Set(SceneAction action, string research, long began)
     {
         action.Reply["_lrrstu"] = research != "" ? research : action.Item.Research;
-        if (action.Item.Research != research || action.Item.ResearchBegan != began) action.Item = action.Item with { Research = research, ResearchBegan = began };
+        if (action.Item.Research != research || action.Item.ResearchBegan != began)
+            action.Item = action.Item with { Research = research, ResearchBegan = began };
         action.Tell(action.Instance, "rid", "rts");
     }
 }

@@ -20,7 +20,8 @@ sealed class Training : IActions
         if (action.Conf.sceneItemInfo.trainingCapacity == 0) throw new Refusal("trntrc");
         if (action.Item.NextLevel >= 0) throw new Refusal("trbnr");
         int id = action.Number("iid");
-        if (items.GetUnitConfCurrentMasteryLevel(id, facts) is not { sceneItemInfo.isWalkable: true, info.requireTrainingCentre: not null } unit) throw new Refusal("trrqtrcinv");
+        if (items.GetUnitConfCurrentMasteryLevel(id,
+            facts) is not { sceneItemInfo.isWalkable: true, info.requireTrainingCentre: not null } unit) throw new Refusal("trrqtrcinv");
         Requirements.Check(items.EvalItemBuildRequirements(unit, facts, action.Place));
 
         player.Pay(items.GetPrice(unit, facts));
@@ -33,7 +34,8 @@ sealed class Training : IActions
         var (items, facts) = (action.Items, action.Facts);
         int index = action.Number("qi"), id = action.Number("iid");
         if (Util.GetInt(facts.TrainingQueue[action.Instance]?["list"]?[index], ["iid"]) != id
-            || !Items.RemoveUnitFromTrainingQueue(facts.TrainingQueue, action.Instance, index, action.Acted, out bool refunds)) throw new Refusal("trqlinf");
+            || !Items.RemoveUnitFromTrainingQueue(facts.TrainingQueue, action.Instance, index, action.Acted, out bool refunds))
+            throw new Refusal("trqlinf");
         if (refunds) action.Player.Refund(items.GetPrice(items.GetUnitConfCurrentMasteryLevel(id, facts)!, facts));
     }
 
@@ -41,10 +43,12 @@ sealed class Training : IActions
     static void Reorder(SceneAction action)
     {
         if (action.Facts.TrainingQueue[action.Instance] is not { } queue || queue["list"] is not { } list) throw new Refusal("trqlinf");
-        int[] order = action.Form["order_data"] is { } told ? ReadOrder(told, list) : MoveOne(list.Count, action.Number("qi"), action.Number("nqi"));
+        int[] order = action.Form["order_data"] is { } told ? ReadOrder(told, list)
+            : MoveOne(list.Count, action.Number("qi"), action.Number("nqi"));
         if (!order.Order().SequenceEqual(Enumerable.Range(0, list.Count))) throw new Refusal("trqlinf");
         int training = Array.FindIndex(order, index => Util.GetInt(list[index], ["c"]) > 0);
-        if (training >= 0 && Enumerable.Range(0, order[training]).Any(IsWaiting)) queue["tle"] = action.Acted; // the time that has run was for another
+        // the time that has run was for another
+        if (training >= 0 && Enumerable.Range(0, order[training]).Any(IsWaiting)) queue["tle"] = action.Acted;
         queue["list"] = Json.List([.. order.Select(index => list[index]!)]);
         action.TellQueues(); // the game has stood still since the player began to sort
 
@@ -57,8 +61,10 @@ sealed class Training : IActions
     {
         int[] left = [.. Enumerable.Repeat(-1, told.Count)], order = [.. left]; // by their index when he began; by their new place
         int last = list.Count - 1;
-        foreach (var (from, entry) in Enumerable.Range(0, told.Count).Select(index => (Util.GetInt(told[index], ["qi"], -1), told[index])).OrderByDescending(static one => one.Item1))
-            if (from >= 0 && from < left.Length && last >= 0 && Util.GetInt(list[last], ["iid"]) == Util.GetInt(entry, ["iid"])) left[from] = last--;
+        foreach (var (from, entry) in Enumerable.Range(0, told.Count)
+            .Select(index => (Util.GetInt(told[index], ["qi"], -1), told[index])).OrderByDescending(static one => one.Item1))
+            if (from >= 0 && from < left.Length && last >= 0 && Util.GetInt(list[last], ["iid"]) == Util.GetInt(entry, ["iid"]))
+                left[from] = last--;
         for (int index = 0; index < told.Count; index++)
         {
             int from = Util.GetInt(told[index], ["qi"], -1), to = Util.GetInt(told[index], ["qin"], -1);
@@ -81,7 +87,8 @@ sealed class Training : IActions
         var (items, facts) = (action.Items, action.Facts);
         if (facts.TrainingQueue[action.Instance] is not { } queue) throw new Refusal("trspqnf");
         if (queue["list"] is not { Count: > 0 }) throw new Refusal("trspqe");
-        long seconds = items.GetInstanceTrainingQueueTotalTimeRemaining(facts, action.Instance, action.Now, considerCampSpaceAvailability: true);
+        long seconds = items.GetInstanceTrainingQueueTotalTimeRemaining(facts,
+            action.Instance, action.Now, considerCampSpaceAvailability: true);
         if (seconds <= 0) throw new Refusal("trspcf");
         Hurry.Pay(action, seconds);
         queue["tle"] = Util.GetLong(queue, ["tle"]) - seconds;

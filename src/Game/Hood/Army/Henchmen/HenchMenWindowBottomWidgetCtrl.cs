@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>All bosses of the city: how well those are who have joined the player, and behind a lock those whom he has yet to beat.</summary>
+/// <summary>
+/// All bosses of the city: how well those are who have joined the player, and behind a lock those whom he has yet to beat.
+/// </summary>
 public sealed class HenchMenWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 {
     readonly List<UnitCardCtrl> _cards = [];
@@ -44,7 +46,8 @@ public sealed class HenchMenWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         var (info, fight) = (SceneController.instance!.bossInfoHelper.GetBossInfo(boss.itemId), boss.sceneItemInfo.rewardingBossFightConf);
         bool hasJoined = SceneController.instance.unitsHelper.GetUnitCount(boss.itemId) > 0;
         string? tired = hasJoined && info.GetHealthPercentage() is < 100 and var health ? $"{health}%" : null;
-        card.Show(boss, boss, $"{boss.masteryLevel + 1}", tired, hasJoined ? null : fight is null ? "" : $"WIN ROUND {fight.masteryLevel + 1}", boss.masteryLevel >= boss.masteries.Count - 1);
+        card.Show(boss, boss, $"{boss.masteryLevel + 1}", tired,
+            hasJoined ? null : fight is null ? "" : $"WIN ROUND {fight.masteryLevel + 1}", boss.masteryLevel >= boss.masteries.Count - 1);
         card.Count.Color = info.GetColor();
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class SC_BossInfoHelper
         public bool IsReadyForDefence() => GetHealthPercentage() >= MinHealthForDefence;
 
         /// <summary>Green for who can attack and defend, orange for who can do only one of both, red for who has to rest.</summary>
-        public Color GetColor() => (IsReadyForAttack(), IsReadyForDefence()) switch { (true, true) => Hue.Lime, (false, false) => Hue.Coral, _ => Hue.Amber };
+        public Color GetColor() =>
+            (IsReadyForAttack(), IsReadyForDefence()) switch { (true, true) => Hue.Lime, (false, false) => Hue.Coral, _ => Hue.Amber };
 
         /// <summary>Seconds until he is well; -1 when he is.</summary>
         public long GetTimeRemining() => fullRegainTime - Now is > 0 and var left ? left : -1;

@@ -3,7 +3,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How well the player's bosses are: the server tells until when each of them needs rest, and the rest follows from the time.</summary>
+/// <summary>
+/// How well the player's bosses are: the server tells until when each of them needs rest, and the rest follows from the time.
+/// </summary>
 public sealed partial class SC_BossInfoHelper : SceneHelper
 {
     readonly Dictionary<int, BossInfo> _bossInfos = [];
@@ -47,7 +49,8 @@ public sealed partial class SC_BossInfoHelper : SceneHelper
     void Process(Json infos)
     {
         foreach (string key in infos.Keys)
-            if (int.TryParse(key, CultureInfo.InvariantCulture, out int id) && Items.instance.GetItem(id) is not null) GetBossInfo(id).UpdateData(infos[key]!);
+            if (int.TryParse(key, CultureInfo.InvariantCulture, out int id) && Items.instance.GetItem(id) is not null)
+                GetBossInfo(id).UpdateData(infos[key]!);
         _nextHealthEvalTime = -1;
     }
 

@@ -3,7 +3,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How well a boss is, when he is fit again, and the button that makes him fit at once. Of who has not joined the player it tells nothing.</summary>
+/// <summary>
+/// How well a boss is, when he is fit again, and the button that makes him fit at once. Of who has not joined the player it tells nothing.
+/// </summary>
 public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
 {
     /// <summary>Seconds in which the bar comes to where it belongs.</summary>
@@ -21,7 +23,8 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is not SceneItemWidgetOptions { parent: { } parent, itemConf: { } boss } || SceneController.instance is not { } scene) return;
+        if (options is not SceneItemWidgetOptions { parent: { } parent, itemConf: { } boss }
+            || SceneController.instance is not { } scene) return;
         _parent = parent;
         _bossInfo = scene.unitsHelper.GetUnitCount(boss.itemId) > 0 ? scene.bossInfoHelper.GetBossInfo(boss.itemId) : null;
         Content.Active = _bossInfo is not null;
@@ -34,7 +37,8 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
     {
         if (_parent.OrNull() is not { } parent || _bossInfo is not { } boss || _isPaying) return;
         string message = $"Are you sure you want to QUICK HEAL <b>{boss.itemConf.locale.name}</b> ?";
-        UIController.instance!.ConfirmPrice("Finish Now!", message, GetSpeedUpCost(boss), () => { if (parent.IsAlive()) Heal(parent, boss); });
+        UIController.instance!.ConfirmPrice("Finish Now!", message,
+            GetSpeedUpCost(boss), () => { if (parent.IsAlive()) Heal(parent, boss); });
     }
 
     protected override void OnCreate()
@@ -47,7 +51,8 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
     {
         int id = boss.itemConf.itemId;
         _isPaying = true;
-        parent.ioHelper.DoAction(new() { ["a"] = "spbsrgt", ["bsiid"] = id, ["__analytics_iid"] = id.ToString(CultureInfo.InvariantCulture) }, reply =>
+        parent.ioHelper.DoAction(new() { ["a"] = "spbsrgt", ["bsiid"] = id,
+            ["__analytics_iid"] = id.ToString(CultureInfo.InvariantCulture) }, reply =>
         {
             if (!this.IsAlive()) return;
             _isPaying = false;
@@ -62,7 +67,8 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
     void Render()
     {
         if (_bossInfo is not { } boss) return;
-        ShowHealth(boss.GetHealthPercentage(), boss.GetColor(), boss.IsReadyForAttack(), boss.IsReadyForDefence(), boss.GetTimeReminingForAttackReady());
+        ShowHealth(boss.GetHealthPercentage(), boss.GetColor(), boss.IsReadyForAttack(),
+            boss.IsReadyForDefence(), boss.GetTimeReminingForAttackReady());
         ShowTime(boss.GetTimeRemainingCurrentCycle(), boss.GetTimeRemining(), GetSpeedUpCost(boss));
     }
 
@@ -72,8 +78,10 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
         (HealthInfo.Text, HealthInfo.Color) = ($"{percent}%", color);
         ProgressBar.Node.Color = color;
         if (ProgressBar.progress != percent / 100f) ProgressBar.AnimateProgress(percent / 100f, Glide);
-        string? forbidden = (canAttack, canDefend) switch { (true, true) => null, (false, false) => "Attack/Defence", (false, _) => "Attack", _ => "Defence" };
-        (HealthLowInfo.Text, HealthLowInfo.Color, HealthLowInfo.Active) = ($"Health Too Low!\nCan't Be Used In {forbidden}", color, forbidden is not null);
+        string? forbidden = (canAttack, canDefend) switch { (true, true) => null,
+            (false, false) => "Attack/Defence", (false, _) => "Attack", _ => "Defence" };
+        (HealthLowInfo.Text, HealthLowInfo.Color, HealthLowInfo.Active) =
+            ($"Health Too Low!\nCan't Be Used In {forbidden}", color, forbidden is not null);
         (RestTime.Text, Rest.Active) = (Texts.Time(rest), !canAttack);
     }
 
@@ -87,7 +95,8 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
         SpeedUp.Show("HEAL NOW", 0, diamonds: diamonds);
     }
 
-    internal void ShowHabits(int secondsForPercent, int percentOfFight) => (RegainTime.Text, DamageRate.Text) = ($"+1% in {Texts.Time(secondsForPercent)}", $"-{percentOfFight}%");
+    internal void ShowHabits(int secondsForPercent, int percentOfFight) =>
+        (RegainTime.Text, DamageRate.Text) = ($"+1% in {Texts.Time(secondsForPercent)}", $"-{percentOfFight}%");
 
     static int GetSpeedUpCost(SC_BossInfoHelper.BossInfo boss) => Items.instance.GetSpeedUpCost(boss.GetTimeRemining(), User.instance);
 }

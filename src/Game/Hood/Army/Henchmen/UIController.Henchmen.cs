@@ -5,20 +5,24 @@ public sealed partial class UIController
     /// <summary>The bosses who have joined the player, and those who may still.</summary>
     /// <param name="parent">The mansion.</param>
     /// <param name="enableAnimation">Off when it takes the place of another page.</param>
-    public void ShowHenchMenWindow(SceneItemBaseCtrl parent, bool enableAnimation = true) => Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
+    public void ShowHenchMenWindow(SceneItemBaseCtrl parent, bool enableAnimation = true) =>
+        Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
     {
         parent = parent,
         animate = enableAnimation,
         backgroundImageAsset = "MANSION_BG",
         pages = GetScenePages(parent, "henchmen"),
-        widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { mode = SceneItemInfoModes.Info, isCompactMode = true } }],
+        widgets = [new() { prefab = Templates.SceneItemInfoWidget,
+            options = new SceneItemInfoWidgetOptions { mode = SceneItemInfoModes.Info, isCompactMode = true } }],
         widgetsStatic = [new()
         {
             prefab = Templates.SceneItemPreviewWidget,
             options = new SceneItemPreviewWidgetOptions
             {
                 mode = SceneItemInfoModes.Build,
-                widgetsBottom = [new() { prefab = Templates.SceneItemPreviewBossHealthWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+                widgetsBottom =
+                    [new() { prefab = Templates.SceneItemPreviewBossHealthWidget,
+                        options = new SceneItemWidgetOptions { parent = parent } }],
             },
         }],
         widgetsBottom = [new()

@@ -18,7 +18,8 @@ public sealed class ResearchWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     protected override void OnCreate()
     {
         // The chosen card is chosen anew, so all of the window tells how it stands now.
-        if (SceneController.instance is { } scene) scene.researchHelper.OnResearchUpdate += _ => RenderResearchItems(Selected?.Item.itemId ?? 0);
+        if (SceneController.instance is { } scene)
+            scene.researchHelper.OnResearchUpdate += _ => RenderResearchItems(Selected?.Item.itemId ?? 0);
     }
 
     void RenderResearchItems(int wanted)
@@ -47,7 +48,8 @@ public sealed class ResearchWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         foreach (var (id, _) in items.GetItemsListSortByOrder(list.data["C"]?["rchl"], list.itemId))
         {
             if (scene.researchHelper.GetResearchMasteryConfig(id) is not { researchInfo.linkedUnitConf: { } unit } research) continue;
-            if (workshop.sceneItemInfo.classType != SceneItemInfoClassTypes.BossResearch || scene.unitsHelper.GetUnitCount(unit.itemId) > 0) yield return research;
+            if (workshop.sceneItemInfo.classType != SceneItemInfoClassTypes.BossResearch || scene.unitsHelper.GetUnitCount(unit.itemId) > 0)
+                yield return research;
         }
     }
 }

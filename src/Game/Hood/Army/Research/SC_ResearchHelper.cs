@@ -23,12 +23,15 @@ public sealed class SC_ResearchHelper : SceneHelper
     public int GetResearchMasteryLevel(int researchId) => Items.GetResearchMasteryLevel(researchId, User.instance);
 
     /// <summary>At its present level, at most the last.</summary>
-    public Items.ItemConf? GetResearchMasteryConfig(int researchId) => Items.instance.GetItem(researchId)?.AtLevel(GetResearchMasteryLevel(researchId));
+    public Items.ItemConf? GetResearchMasteryConfig(int researchId) =>
+        Items.instance.GetItem(researchId)?.AtLevel(GetResearchMasteryLevel(researchId));
 
     /// <summary>What a unit is at the player's level of research.</summary>
-    public Items.ItemConf? GetUnitConfCurrentMasteryLevel(int unitId) => Items.instance.GetUnitConfCurrentMasteryLevel(unitId, User.instance);
+    public Items.ItemConf? GetUnitConfCurrentMasteryLevel(int unitId) =>
+        Items.instance.GetUnitConfCurrentMasteryLevel(unitId, User.instance);
 
-    public bool IsReasearchMaxed(int researchId) => GetResearchMasteryLevel(researchId) >= (Items.instance.GetItem(researchId)?.masteries.Count ?? 0);
+    public bool IsReasearchMaxed(int researchId) =>
+        GetResearchMasteryLevel(researchId) >= (Items.instance.GetItem(researchId)?.masteries.Count ?? 0);
 
     /// <param name="conf">A research; or the one that makes a unit better which a building brings along.</param>
     public bool IsReasearchMaxed(Items.ItemConf conf) =>
@@ -48,6 +51,7 @@ public sealed class SC_ResearchHelper : SceneHelper
 
     void Tell(string research)
     {
-        if (int.TryParse(research, CultureInfo.InvariantCulture, out int id) && Items.instance.GetItem(id) is { } conf) OnResearchUpdate.Raise(conf);
+        if (int.TryParse(research, CultureInfo.InvariantCulture, out int id) && Items.instance.GetItem(id) is { } conf)
+            OnResearchUpdate.Raise(conf);
     }
 }

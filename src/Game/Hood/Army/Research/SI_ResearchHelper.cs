@@ -23,7 +23,8 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
     /// <summary>At the level that it leads to; null when nothing is researched.</summary>
     public Items.ItemConf? GetActiveResearchConfig() =>
-        int.TryParse(Util.GetStr(parent.data, ["rid"]), CultureInfo.InvariantCulture, out int id) ? SceneController.instance!.researchHelper.GetResearchMasteryConfig(id) : null;
+        int.TryParse(Util.GetStr(parent.data, ["rid"]), CultureInfo.InvariantCulture, out int id)
+            ? SceneController.instance!.researchHelper.GetResearchMasteryConfig(id) : null;
 
     /// <summary>Seconds.</summary>
     public long GetTimeRemaining() => GetActiveResearchConfig() is { } research
@@ -56,7 +57,8 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         parent.ioHelper.DoAction(new() { ["a"] = "rrc" }, reply =>
         {
             _isFinishing = false;
-            if (reply.IsAccepted && parent.IsAlive()) Celebrate(SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)!);
+            if (reply.IsAccepted && parent.IsAlive())
+                Celebrate(SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)!);
         }, isInstantApi: true);
     }
 
@@ -68,9 +70,11 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         parent.particleHelper.ApplyParticles(["BUILD_STARS"]);
         parent.renderHelper.ShowBlinkEffect();
         UIController.instance?.Celebrate(unit, InfoWindowType.ResearchComplete);
-        foreach (var one in scene.itemsHelper.GetGroupedInstances(unit.itemId)?.Values.ToArray() ?? []) one.OnUpgradeComplete(unit.masteryLevel);
+        foreach (var one in scene.itemsHelper.GetGroupedInstances(unit.itemId)?.Values.ToArray() ?? [])
+            one.OnUpgradeComplete(unit.masteryLevel);
         parent.stageHelper?.SelectAgain();
-        Analytics.instance.TrackCustom("research_complete", new() { ["research_type"] = parent.itemConf!.locale.name, ["item_name"] = unit.locale.name },
+        Analytics.instance.TrackCustom("research_complete",
+            new() { ["research_type"] = parent.itemConf!.locale.name, ["item_name"] = unit.locale.name },
             new() { ["item_id"] = unit.itemId, ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
     }
 

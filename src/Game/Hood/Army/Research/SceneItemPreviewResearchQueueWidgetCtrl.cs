@@ -31,14 +31,16 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     public void OnClickUnitThumb()
     {
         if (_parent.OrNull()?.researchHelper?.GetActiveResearchConfig() is { } research)
-            Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<ResearchWindowBottomWidgetCtrl>().FirstOrDefault()?.SelectItem(research.itemId);
+            Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<ResearchWindowBottomWidgetCtrl>()
+                .FirstOrDefault()?.SelectItem(research.itemId);
     }
 
     public void OnClickButtonSpeedUp()
     {
         if (_parent.OrNull() is not { } workshop || Unit is not { } unit || _isPaying) return;
         string message = $"Are you sure you want to finish the RESEARCH of <b>{unit.locale.name}</b> [<b>L{unit.masteryLevel + 1}</b>] ?";
-        UIController.instance!.ConfirmPrice("Finish Now!", message, GetSpeedUpCost(workshop), () => { if (this.IsAlive() && workshop.IsAlive()) SpeedUp(workshop, unit); });
+        UIController.instance!.ConfirmPrice("Finish Now!", message, GetSpeedUpCost(workshop),
+            () => { if (this.IsAlive() && workshop.IsAlive()) SpeedUp(workshop, unit); });
     }
 
     public void OnClickCancelButton()
@@ -48,7 +50,8 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
             "Are you sure you want to Cancel the current Unit Research ?\nYou get back all that you paid.",
             ["Close", "Cancel Unit Research"], answer =>
         {
-            if (answer == 1 && workshop.IsAlive()) workshop.ioHelper.DoAction(new() { ["a"] = "rrcn", ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
+            if (answer == 1 && workshop.IsAlive())
+                workshop.ioHelper.DoAction(new() { ["a"] = "rrcn", ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
         }, ends: true);
     }
 
@@ -71,8 +74,12 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
             if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !workshop.IsAlive()) return;
             Analytics.instance.TrackCustom("research_speedup",
-                new() { ["research_type"] = workshop.itemConf!.name, ["research_progress_remaining"] = $"{left}", ["item_name"] = unit.name },
-                new() { ["sc"] = Util.GetLong(reply.json, ["_lsp", workshop.instanceId, "dbup", "sc"]), ["item_id"] = unit.itemId, ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
+                new()
+                {
+                    ["research_type"] = workshop.itemConf!.name, ["research_progress_remaining"] = $"{left}", ["item_name"] = unit.name
+                },
+                new() { ["sc"] = Util.GetLong(reply.json, ["_lsp", workshop.instanceId, "dbup", "sc"]), ["item_id"] = unit.itemId,
+                    ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
         }, isInstantApi: true);
     }
 
@@ -85,5 +92,6 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(workshop), GetSpeedUpCost(workshop) <= User.instance.stats.specialCash);
     }
 
-    static int GetSpeedUpCost(SceneItemBaseCtrl workshop) => Items.instance.GetSpeedUpCost(workshop.researchHelper!.GetTimeRemaining(), User.instance);
+    static int GetSpeedUpCost(SceneItemBaseCtrl workshop) =>
+        Items.instance.GetSpeedUpCost(workshop.researchHelper!.GetTimeRemaining(), User.instance);
 }

@@ -40,22 +40,27 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
         workshop.ioHelper.DoAction(new() { ["a"] = "rrs", ["i"] = id, ["__analytics_iid"] = id }, reply =>
         {
             _isStarting = false;
-            if (reply.IsAccepted && workshop.IsAlive()) workshop.PlaySound(workshop.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
+            if (reply.IsAccepted && workshop.IsAlive())
+                workshop.PlaySound(workshop.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
         }, isInstantApi: true);
     }
 
     void Render()
     {
         var (research, running) = (_itemConf!, _parent!.researchHelper?.GetActiveResearchConfig());
-        bool isMaxed = SceneController.instance!.researchHelper.IsReasearchMaxed(research.itemId), isRunning = running?.itemId == research.itemId;
+        bool isMaxed = SceneController.instance!.researchHelper.IsReasearchMaxed(research.itemId),
+            isRunning = running?.itemId == research.itemId;
         Effort.Active = ButtonResearch.Node.Active = !isMaxed && !isRunning;
         TimeLabel.Text = Texts.Time(research.buildInfo.buildTime);
         Xp.Text = "+" + Texts.Number(research.buildInfo.xp);
-        string? note = isMaxed ? "<color=#FFD45E><b>TOP LEVEL REACHED</b></color>" : isRunning ? "Is learning right now" : running is not null ? "One at a time: somebody is learning" : null;
+        string? note = isMaxed ? "<color=#FFD45E><b>TOP LEVEL REACHED</b></color>"
+            : isRunning ? "Is learning right now" : running is not null ? "One at a time: somebody is learning" : null;
         (Note.Text, Note.Active) = (note ?? "", note is not null);
 
         var price = Items.instance.GetPrice(research, User.instance);
-        bool isOpen = running is null && SceneController.instance.itemsHelper.EvalItemBuildRequirements(research, _parent, SceneItemInfoModes.Research, checkResources: false).Count == 0;
+        bool isOpen = running is null
+            && SceneController.instance.itemsHelper.EvalItemBuildRequirements(research,
+                _parent, SceneItemInfoModes.Research, checkResources: false).Count == 0;
         ButtonResearch.Show("RESEARCH", price.Cash, price.Product, price.SpecialCash, isOpen);
     }
 }

@@ -13,9 +13,11 @@ public sealed partial class UIController
             parent = parent,
             animate = enableAnimation,
             music = "beats_research",
-            backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType switch { ClassTypes.MercResearch => "WORKSHOP_MERC_BG", ClassTypes.MobResearch => "WORKSHOP_MOB_BG", _ => "WORKSHOP_BOSS_BG" },
+            backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType switch { ClassTypes.MercResearch => "WORKSHOP_MERC_BG",
+                ClassTypes.MobResearch => "WORKSHOP_MOB_BG", _ => "WORKSHOP_BOSS_BG" },
             pages = GetScenePages(parent, "research"),
-            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent, mode = SceneItemInfoModes.Research, showOnlyUpdates = true, isCompactMode = true, showOnlyStats = true } }],
+            widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
+                mode = SceneItemInfoModes.Research, showOnlyUpdates = true, isCompactMode = true, showOnlyStats = true } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,
@@ -23,10 +25,14 @@ public sealed partial class UIController
                 {
                     parent = parent,
                     mode = SceneItemInfoModes.Research,
-                    widgetsBottom = [new() { prefab = Templates.SceneItemPreviewResearchWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+                    widgetsBottom =
+                        [new() { prefab = Templates.SceneItemPreviewResearchWidget,
+                            options = new SceneItemWidgetOptions { parent = parent } }],
                 },
             }],
-            widgetsFloat = [new() { prefab = Templates.SceneItemPreviewResearchQueueWidget, options = new SceneItemWidgetOptions { parent = parent } }],
+            widgetsFloat =
+                [new() { prefab = Templates.SceneItemPreviewResearchQueueWidget,
+                    options = new SceneItemWidgetOptions { parent = parent } }],
             widgetsBottom = [new()
             {
                 prefab = Templates.ResearchWindowBottomWidget,

@@ -21,7 +21,9 @@ public sealed class UpgradeCompleteWindowOptions : ClosableWindowOptions
     public Action? onShowMe;
 }
 
-/// <summary>A building is done, somebody has learned his lesson, or something new has come to town: there it stands, and beside it what it brings.</summary>
+/// <summary>
+/// A building is done, somebody has learned his lesson, or something new has come to town: there it stands, and beside it what it brings.
+/// </summary>
 public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     /// <summary>Lines on a page.</summary>
@@ -60,7 +62,8 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         if (options is not UpgradeCompleteWindowOptions { itemConf: var item } own) return;
         bool isIntroduction = own.infoWindowType == InfoWindowType.Introduction, isNew = isIntroduction || item.masteryLevel == 0;
         BackgroundAsset.SetUrl(Items.instance.GetImageAssetUrl(RoomOf(own)));
-        (TitleText.Text, ItemName.Text, Level.Text) = (isIntroduction ? "INTRODUCING" : isNew ? "BUILD COMPLETED!" : "UPGRADED!", item.locale.name.ToUpperInvariant(), $"{item.masteryLevel + 1}");
+        (TitleText.Text, ItemName.Text, Level.Text) = (isIntroduction ? "INTRODUCING" : isNew ? "BUILD COMPLETED!" : "UPGRADED!",
+            item.locale.name.ToUpperInvariant(), $"{item.masteryLevel + 1}");
         TitleText.FontSize = isNew ? 66 : 90;
         Level.Active = item.masteries.Count > 1 && !isIntroduction;
         ItemName.Pad = ItemName.Pad with { Left = Level.Active ? 64 : ItemName.Pad.Right };
@@ -97,14 +100,16 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     {
         InfoWindowType.Introduction => "INTRODUCING_BG",
         InfoWindowType.ResearchComplete => "RESEARCH_COMPLETE_BG",
-        _ => options.itemConf.sceneItemInfo.classType is ClassTypes.MobCamp or ClassTypes.MercCamp or ClassTypes.BossCamp or ClassTypes.Turret ? "RESEARCH_COMPLETE_BG" : "UPGRADE_COMPLETE_BG",
+        _ => options.itemConf.sceneItemInfo.classType is ClassTypes.MobCamp or ClassTypes.MercCamp
+            or ClassTypes.BossCamp or ClassTypes.Turret ? "RESEARCH_COMPLETE_BG" : "UPGRADE_COMPLETE_BG",
     };
 
     /// <summary>Of the first of its kind there is more to say than numbers.</summary>
     static void Explain(Items.ItemConf item)
     {
         string text = item.locale.Get("dbldc");
-        if (text != "" && item.masteryLevel == 0 && !TutorialManager.instance.tutorialActive && ((IPlayerFacts)User.instance).GetInstances(item.itemId).Count() == 1)
+        if (text != "" && item.masteryLevel == 0 && !TutorialManager.instance.tutorialActive
+            && ((IPlayerFacts)User.instance).GetInstances(item.itemId).Count() == 1)
         {
             int pages = text.Split(UIController.PageBreak).Length;
             UIController.instance?.ShowFAQDialouges(text, callback: () => { if (--pages == 0) BoardingGuide.Show(item); });
@@ -121,10 +126,13 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     {
         var mode = isNew ? SceneItemInfoModes.Info : SceneItemInfoModes.Upgrade;
         _pages.Clear();
-        foreach (var facts in new ItemFacts(item, isNew ? null : item.prevMastery, new() { mode = mode, showOnlyUpdates = !isNew }).All().Chunk(Most))
-            _pages.Enqueue(("STATS", Array.ConvertAll(facts, static fact => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(fact)))));
+        foreach (var facts in new ItemFacts(item, isNew ? null : item.prevMastery,
+            new() { mode = mode, showOnlyUpdates = !isNew }).All().Chunk(Most))
+            _pages.Enqueue(("STATS",
+                Array.ConvertAll(facts, static fact => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(fact)))));
         foreach (var unlocks in Unlocks.Of(item).Chunk(Most))
-            _pages.Enqueue(("UNLOCKED", Array.ConvertAll(unlocks, static unlock => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(unlock)))));
+            _pages.Enqueue(("UNLOCKED",
+                Array.ConvertAll(unlocks, static unlock => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(unlock)))));
         if (_pages.Count == 0) _pages.Enqueue(("", [])); // to be looked at all the same
     }
 
@@ -148,7 +156,8 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         }
         NextButton.Text = _pages.Count > 0 ? "NEXT" : GetOptions<UpgradeCompleteWindowOptions>()?.onShowMe is null ? "FINISH" : "SHOW ME";
         _isFirst = false;
-        if (GetOptions<UpgradeCompleteWindowOptions>() is { autoCloseTimeout: > 0 and var patience }) After(patience, Close, key: "Celebrated");
+        if (GetOptions<UpgradeCompleteWindowOptions>() is { autoCloseTimeout: > 0 and var patience })
+            After(patience, Close, key: "Celebrated");
     }
 }
 

@@ -6,7 +6,8 @@ sealed class EditModeWindowAssignSample : Sample<EditModeWindowAssignCtrl>
 
     protected override void Fill(EditModeWindowAssignCtrl made, bool isLong)
     {
-        (made.Building.Text, made.Total.Text) = isLong ? ("SMUGGLER'S BUOY", "1,234 of 1,234 are at work") : ("GUARDS", "20 of 45 are at work");
+        (made.Building.Text, made.Total.Text) = isLong ? ("SMUGGLER'S BUOY", "1,234 of 1,234 are at work")
+            : ("GUARDS", "20 of 45 are at work");
         (made.Sheet.Node.Active, made.HelpLine.Active) = (isLong, !isLong);
     }
 }

@@ -45,7 +45,8 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     {
         SoundController.instance.Play("tab_click");
         MarkGuards(true);
-        var guards = SceneController.instance!.itemsHelper.GetSceneItems().FindAll(item => item.assigneeHelper is not null && item.ItemID == card.Item.itemId);
+        var guards = SceneController.instance!.itemsHelper.GetSceneItems()
+            .FindAll(item => item.assigneeHelper is not null && item.ItemID == card.Item.itemId);
         _lastFoucusedUnit = card == _visited ? _lastFoucusedUnit + 1 : 0;
         _visited = card;
         if (guards.Count > 0) CameraController.instance!.FocusToTarget(guards[_lastFoucusedUnit % guards.Count], FocusSeconds);

@@ -45,7 +45,8 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
     public void OnClickNextButton()
     {
         _sceneItemsList.RemoveAll(static item => !item.IsAlive());
-        if (_sceneItemsList.Count > 0) Scene.eventsHelper.SetSelectedItem(_sceneItemsList[(_sceneItemsList.IndexOf(_selectedSceneItem!) + 1) % _sceneItemsList.Count]);
+        if (_sceneItemsList.Count > 0)
+            Scene.eventsHelper.SetSelectedItem(_sceneItemsList[(_sceneItemsList.IndexOf(_selectedSceneItem!) + 1) % _sceneItemsList.Count]);
     }
 
     public void OnClickButtonDone()
@@ -103,7 +104,8 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(!Sheet.Node.Active);
         Bar.Show(GetSelectedItem());
         var crew = Scene.unitsHelper.GetPossibleCrew().ToList();
-        Total.Text = $"{Texts.Number(crew.Sum(static kind => kind.Assigned))} of {Texts.Number(crew.Sum(static kind => kind.Total))} are at work";
+        Total.Text =
+            $"{Texts.Number(crew.Sum(static kind => kind.Assigned))} of {Texts.Number(crew.Sum(static kind => kind.Total))} are at work";
     }
 
     /// <summary>It comes into the middle of what is seen of the hood.</summary>

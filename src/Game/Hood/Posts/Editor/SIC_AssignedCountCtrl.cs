@@ -7,5 +7,6 @@ public sealed class SIC_AssignedCountCtrl : SIC_UIComponentBaseCtrl
 
     public override bool IsPickable => true;
 
-    public void Show(int used, int room) => Text.Text = $"<color={(used < room ? "#B9F59A" : "#FF8A70")}>{Texts.Number(used)}/{Texts.Number(room)}</color>";
+    public void Show(int used, int room) =>
+        Text.Text = $"<color={(used < room ? "#B9F59A" : "#FF8A70")}>{Texts.Number(used)}/{Texts.Number(room)}</color>";
 }

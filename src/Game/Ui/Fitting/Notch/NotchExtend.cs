@@ -7,7 +7,8 @@ public abstract class NotchSides
 
     /// <summary>The sides that do not take part stay as they are.</summary>
     protected Edges Extend(Edges from, Edges insets) =>
-        new(left ? -insets.Left : from.Left, top ? -insets.Top : from.Top, right ? -insets.Right : from.Right, bottom ? -insets.Bottom : from.Bottom);
+        new(left ? -insets.Left : from.Left, top ? -insets.Top : from.Top,
+            right ? -insets.Right : from.Right, bottom ? -insets.Bottom : from.Bottom);
 }
 
 public sealed class ExtendRect : NotchSides
@@ -25,7 +26,9 @@ public sealed class ExtendMask : NotchSides
     internal void Apply(Edges insets) => mask.ClipPad = Extend(mask.ClipPad, insets);
 }
 
-/// <summary>Lets parts of something that stays within the safe area reach out of it again: backdrops, and lists that run off the screen.</summary>
+/// <summary>
+/// Lets parts of something that stays within the safe area reach out of it again: backdrops, and lists that run off the screen.
+/// </summary>
 public sealed class NotchExtend : NotchFitter
 {
     public IReadOnlyList<ExtendRect> extendRects = [];

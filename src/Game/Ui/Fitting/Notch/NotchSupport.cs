@@ -26,12 +26,14 @@ public sealed class NotchSupport : NotchFitter
     protected override void Fit(Edges insets)
     {
         var screen = App.Screen.Pixels / App.Screen.PixelsPerUnit; // it is laid out later
-        foreach (var box in SafeArea) box.Anchor = new(insets.Left / screen.X, insets.Bottom / screen.Y, 1 - insets.Right / screen.X, 1 - insets.Top / screen.Y);
+        foreach (var box in SafeArea)
+            box.Anchor = new(insets.Left / screen.X, insets.Bottom / screen.Y, 1 - insets.Right / screen.X, 1 - insets.Top / screen.Y);
         var behind = IsMetroWindow ? insets with { Right = 0, Top = 0 } : insets;
         for (int i = 0; i < _backgrounds.Length; i++) Backgrounds[i].Margin = Widen(_backgrounds[i], behind);
         for (int i = 0; i < _clips.Length; i++) ClipMasks[i].ClipPad = Widen(_clips[i], insets);
         for (int i = 0; i < _items.Length; i++) SkipRightSidePaddingItems[i].Offset = _items[i] + new Vector2(insets.Right, 0);
 
-        static Edges Widen(Edges from, Edges by) => new(from.Left - by.Left, from.Top - by.Top, from.Right - by.Right, from.Bottom - by.Bottom);
+        static Edges Widen(Edges from, Edges by) =>
+            new(from.Left - by.Left, from.Top - by.Top, from.Right - by.Right, from.Bottom - by.Bottom);
     }
 }

@@ -24,6 +24,50 @@ public class FirstDayTests
         Assert.InRange(player.GetStat("c"), 12_000, 16_000);
     }
 
+    /// <summary>Who has gone to the door finds the story further on when he is back: pages that are only read never wait for him.</summary>
+    [Fact]
+    public void Pages_that_nobody_clicks_go_on_by_themselves_and_nobody_waits_for_nothing()
+    {
+        const double Patience = 11, LongestPause = 12; // seconds: a page lasts ten, and has to come and go
+        using Home home = new(backstage: Masters.Guided);
+        home.PlayToHood();
+        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        double start = home.App.Clock.RealTime, opened = 0, busy = start;
+        DealerMessageWindowCtrl? last = null;
+        while (TutorialManager.instance is { tutorialActive: true, Stage: var stage })
+        {
+            var page = DealerMessageWindowCtrl.instance.OrNull();
+            double now = home.App.Clock.RealTime;
+            if (page != last) (last, opened) = (page, now);
+            if (page is not null) home.Play(0.25f);
+            else home.Do("follow 0.01"); // one look, and one click if the hand is there
+            if (page is not null || TutorialWindowMessageItemCtrl.instance is not null || SceneController.instance is { sceneMode: SceneModes.Attack } or { missionHelper.IsBusy: true }) busy = now;
+            Assert.True(page is null || now < opened + Patience, $"{stage}: this page does not go on: {page?.Node.Down<DealerMessagePanelCtrl>()?.Message.Text}");
+            Assert.True(now < busy + LongestPause, $"{stage}: for {now - busy:0} s there was nothing to read, to click or to watch");
+        }
+        Assert.Equal(2, User.instance.stats.missionsCompleted);
+    }
+
+    [Fact]
+    public void Silence_can_be_had_while_somebody_speaks_and_stays()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.PlayToHood();
+        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        home.PlayUntil(static () => DealerMessageWindowCtrl.instance.OrNull() is { CharacterNameLeft.Text: "BABE" }, "Babe");
+        var page = DealerMessageWindowCtrl.instance;
+        home.Do("click MuteToggleButton; wait 0.3");
+        Assert.Same(page, DealerMessageWindowCtrl.instance.OrNull()); // the click was none on the page
+        home.Restart();
+        home.PlayToHood();
+        Assert.Equal((false, false, false), Heard());
+        home.PlayToOpenView();
+        home.Do("wait 0.5; click MuteToggleButton");
+        Assert.Equal((true, true, true), Heard());
+
+        static (bool, bool, bool) Heard() => User.instance.settings is var it ? (it.enableBackgroundMusic, it.enableSceneSounds, it.enableUISounds) : default;
+    }
+
     [Fact]
     public void Whoever_ends_the_game_in_the_middle_goes_on_where_he_was()
     {

@@ -26,7 +26,7 @@ public sealed partial class UIController
     public void ShowTutorialWindow(bool isMission = false)
     {
         TutorialWindowCtrl.instance?.Close();
-        Show<EffectsOverlayManager>(Templates.TutorialWindow,
+        Show<TutorialTopOverlayManager>(Templates.TutorialWindow,
             new TutorialWindowOptions { hasMask = false, soundEffect = false, noQueue = true, isMission = isMission });
     }
 

@@ -8,6 +8,9 @@ public sealed class MuteButtonCtrl : Component<Button>
     /// <summary>Under which this device remembers it.</summary>
     const string Muted = "_atkmute";
 
+    /// <summary>A speaker, crossed out or not.</summary>
+    public static Sprite Picture(bool isMuted) => Sprite.Named(isMuted ? "speaker-slash-fill" : "speaker-high-fill");
+
     protected override void OnCreate()
     {
         Node.Active = User.instance.settings.enableMuteButtonInAttack;
@@ -26,6 +29,6 @@ public sealed class MuteButtonCtrl : Component<Button>
     void Apply(bool isMuted)
     {
         App.Sounds.Mixer.IsMuted = isMuted;
-        Node.Icon = Sprite.Named(isMuted ? "speaker-slash-fill" : "speaker-high-fill");
+        Node.Icon = Picture(isMuted);
     }
 }

@@ -127,10 +127,7 @@ public sealed class StageGuide : Component, IClickGuard
     }
 
     /// <summary>Nothing is open that has to do with something else.</summary>
-    static bool IsHoodFree => Scene is { sceneMode: SceneModes.Play, eventsHelper: { selectedItem: null, buyItem: null } } && !HasWindow;
-
-    static bool HasWindow => SceneTopOverlayManager.instance is { IsEmpty: false } || WindowOverlayManager.instance is { IsEmpty: false }
-        || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || PopupOverlayManager.instance is { IsEmpty: false };
+    static bool IsHoodFree => Scene is { sceneMode: SceneModes.Play, eventsHelper: { selectedItem: null, buyItem: null } } && !OpenView.HasWindow;
 
     Box Mark(SceneItemBaseCtrl item)
     {

@@ -6,16 +6,21 @@ public sealed class TutorialWindowOptions : ClosableWindowOptions
     public bool isMission;
 }
 
-/// <summary>The way out for who knows the game already. Of all else the guide's hand takes care.</summary>
+/// <summary>
+/// What can be had at any moment while the guide is there, also while somebody speaks: silence, and the way out for who knows the
+/// game already. Of all else the guide's hand takes care.
+/// </summary>
 public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Noted on this device once the player has left while he was shown a job.</summary>
     const string HasSkippedJobs = "_mts";
 
     [Part] public Box Container;
-    [Part] public Button SkipButton, SpeedToggleButton;
+    [Part] public Button SkipButton, SpeedToggleButton, MuteToggleButton;
 
     public static TutorialWindowCtrl? instance => Single<TutorialWindowCtrl>.It;
+
+    static bool IsHeard => User.instance.settings.enableBackgroundMusic;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -23,11 +28,23 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         bool isMission = options is TutorialWindowOptions { isMission: true };
         SpeedToggleButton.Active = __Config.IS_DEV_BUILD;
+        ShowMute();
         SkipButton.Active = __Config.IS_DEV_BUILD || isMission && LocalStore.instance.GetUserData(HasSkippedJobs, "0") == "0";
     }
 
-    /// <summary>A full-screen window covers the scene: there is no room for buttons.</summary>
-    public void OnFullScreenOverlay(bool shown) => Container.Active = !shown;
+    /// <summary>There is no room for buttons where a window covers the scene. In the settings the player may have changed his mind about sounds.</summary>
+    public void OnFullScreenOverlay(bool shown)
+    {
+        Container.Active = !shown;
+        ShowMute();
+    }
+
+    /// <param name="selected">Music, scene and interface are heard. It stays so, also when the guide has gone.</param>
+    public void OnSelectMuteToggleButton(bool selected)
+    {
+        foreach (string sounds in (string[])["stbgs", "stscs", "stuis"]) User.instance.settings.UpdateLocalSettings(sounds, selected ? "1" : "0");
+        ShowMute();
+    }
 
     public void OnSelectSpeedToggleButton(bool selected) => App.Clock.Scale = selected ? 2 : 1;
 
@@ -41,12 +58,21 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
         base.OnCreate();
         SkipButton.Click += OnClickSkipButton;
         SpeedToggleButton.Click += () => OnSelectSpeedToggleButton(App.Clock.Scale <= 1);
+        MuteToggleButton.Click += () => OnSelectMuteToggleButton(!IsHeard);
+    }
+
+    protected override void OnUpdate()
+    {
+        bool isCovered = OpenView.HasWindow || TransitionWindowCtrl.instance is not null || AttackModeOverlayWindowCtrl.instance is not null; // a fight has a button of its own
+        if (isCovered == Container.Active) OnFullScreenOverlay(isCovered);
     }
 
     protected override void OnClosing()
     {
         if (instance == this) Single<TutorialWindowCtrl>.It = null;
     }
+
+    void ShowMute() => MuteToggleButton.Icon = MuteButtonCtrl.Picture(!IsHeard);
 
     static void Skip()
     {

@@ -4,9 +4,13 @@ namespace Game;
 public static class OpenView
 {
     public static bool IsOpen =>
-        SceneOverlayManager.instance is not { IsDark: true } && IsEmpty<SceneTopOverlayManager>() && IsEmpty<WindowOverlayManager>()
-            && MetroOverlayManager.instance is not { ActiveMetroWindow: not null } && IsEmpty<PopupOverlayManager>()
+        SceneOverlayManager.instance is not { IsDark: true } && !HasWindow
         && IsEmpty<EffectsOverlayManager>() && IsEmpty<TutorialOverlayManager>() && IsEmpty<TutorialTopOverlayManager>();
+
+    /// <summary>He has opened something. What is said or shown to him over it does not count.</summary>
+    public static bool HasWindow =>
+        !IsEmpty<SceneTopOverlayManager>() || !IsEmpty<WindowOverlayManager>()
+        || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || !IsEmpty<PopupOverlayManager>();
 
     static bool IsEmpty<T>() where T : OverlayLayer<T> => OverlayLayer<T>.instance is not { IsEmpty: false };
 }

@@ -41,8 +41,10 @@ public class FirstDayTests
             if (page != last) (last, opened) = (page, now);
             if (page is not null) home.Play(0.25f);
             else home.Do("follow 0.01"); // one look, and one click if the hand is there
-            if (page is not null || TutorialWindowMessageItemCtrl.instance is not null || SceneController.instance is { sceneMode: SceneModes.Attack } or { missionHelper.IsBusy: true }) busy = now;
-            Assert.True(page is null || now < opened + Patience, $"{stage}: this page does not go on: {page?.Node.Down<DealerMessagePanelCtrl>()?.Message.Text}");
+            bool isWatching = SceneController.instance is { sceneMode: SceneModes.Attack } or { missionHelper.IsBusy: true };
+            if (page is not null || TutorialWindowMessageItemCtrl.instance is not null || isWatching) busy = now;
+            string words = page?.Node.Down<DealerMessagePanelCtrl>()?.Message.Text ?? "";
+            Assert.True(page is null || now < opened + Patience, $"{stage}: this page does not go on: {words}");
             Assert.True(now < busy + LongestPause, $"{stage}: for {now - busy:0} s there was nothing to read, to click or to watch");
         }
         Assert.Equal(2, User.instance.stats.missionsCompleted);
@@ -65,7 +67,11 @@ public class FirstDayTests
         home.Do("wait 0.5; click MuteToggleButton");
         Assert.Equal((true, true, true), Heard());
 
-        static (bool, bool, bool) Heard() => User.instance.settings is var it ? (it.enableBackgroundMusic, it.enableSceneSounds, it.enableUISounds) : default;
+        static (bool Music, bool Scene, bool Interface) Heard()
+        {
+            var settings = User.instance.settings;
+            return (settings.enableBackgroundMusic, settings.enableSceneSounds, settings.enableUISounds);
+        }
     }
 
     [Fact]

@@ -46,7 +46,7 @@ sealed partial class Bench(Window window, App app, Table table)
     [
         ("hood", MeasureHood), ("building", MeasureBuilding), ("model", MeasureModel), ("crew", MeasureCrew), ("fight", MeasureFight),
         ("cities", MeasureCities), ("editor", MeasureEditor), ("windows", MeasureWindows), ("server", MeasureServer),
-        ("pictures", MeasurePictures), ("workbench", MeasureWorkbench),
+        ("pictures", MeasurePictures), ("workbench", MeasureWorkbench), ("guide", MeasureGuide),
     ];
 
     /// <param name="wanted">Names of parts; all of them if there are none.</param>

@@ -35,6 +35,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         Stage = GetStage();
         if (Stage != TutorialStage.None) PlayModeOverlayWindowCtrl.instance?.ShowFor(Stage); // nothing else calls while he is asked
         if (Stage == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // while he types
+        if (Stage != TutorialStage.None) PortraitShelf.instance.Foresee([.. BossListWidgetMapViewCtrl.Looks, "merc-1", "tc/1", "tc/2", "mob-1"]);
         if (User.instance.HasName()) AskRace();
         else UIController.instance?.ShowPlayerNameWindow(AskRace);
     }

@@ -18,21 +18,17 @@ public sealed class Portraits(string? folder)
     public byte[]? Load(string name)
     {
         Lazy<Poster?> poster = new(() => Find(name));
-        PictureId id = new($"portrait {name}", typeof(Kit).Module, hash =>
-        {
-            if (poster.Value is not { } seen) return;
-            hash.AppendData(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture,
-                $"{seen.Width} {seen.Height} {seen.Eye} {seen.Target} {seen.Field} {seen.Light}")));
-            foreach (var stand in seen.Stands) hash.Append(stand.Make());
-        });
-        string? path = folder is null ? null : Path.Combine(folder, $"{name.Replace('/', '-')}.portrait");
-        using var kept = path is null ? null : KeptPicture.Read(path, id);
-        if (kept is not null) return kept.Bytes.ToArray();
+        var id = IdOf(name, poster);
+        if (Read(name, id) is { } kept) return kept;
         if (poster.Value is null) return null;
         byte[] picture = Png.Write(poster.Value.Width, poster.Value.Height, PosterCamera.Take(poster.Value));
-        if (path is not null) KeptPicture.Write(path, id, picture);
+        if (PathOf(name) is { } path) KeptPicture.Write(path, id, picture);
         return picture;
     }
+
+    /// <summary>Null when it has to be taken first.</summary>
+    /// <inheritdoc cref="Load" path="/returns"/>
+    public byte[]? Read(string name) => Read(name, IdOf(name, new(() => Find(name))));
 
     /// <summary>Seen from where the camera of a preview stands. Null when nobody knows how that looks.</summary>
     internal static Poster? Find(string name)
@@ -46,4 +42,20 @@ public sealed class Portraits(string? folder)
         diorama.Frame(Cast.Find(name) is null ? 1 : StageAspect);
         return portrait with { Eye = diorama.Camera.Position, Target = diorama.Camera.Position - toEye };
     }
+
+    static PictureId IdOf(string name, Lazy<Poster?> poster) => new($"portrait {name}", typeof(Kit).Module, hash =>
+    {
+        if (poster.Value is not { } seen) return;
+        hash.AppendData(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture,
+            $"{seen.Width} {seen.Height} {seen.Eye} {seen.Target} {seen.Field} {seen.Light}")));
+        foreach (var stand in seen.Stands) hash.Append(stand.Make());
+    });
+
+    byte[]? Read(string name, PictureId id)
+    {
+        using var kept = PathOf(name) is { } path ? KeptPicture.Read(path, id) : null;
+        return kept?.Bytes.ToArray();
+    }
+
+    string? PathOf(string name) => folder is null ? null : Path.Combine(folder, $"{name.Replace('/', '-')}.portrait");
 }

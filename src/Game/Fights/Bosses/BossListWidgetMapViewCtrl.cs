@@ -7,14 +7,19 @@ public sealed class BossListWidgetMapViewOptions : WidgetItemOptions;
 /// <summary>The bosses in a row, at full length.</summary>
 public sealed class BossListWidgetMapViewCtrl : MapListCtrl
 {
+    /// <summary>Their large pictures, in the same order.</summary>
+    public static IEnumerable<string> Looks => GetBosses().Select(static boss => boss.Look);
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is BossListWidgetMapViewOptions) Show([.. Fights().Select(BossRound.Of).OrderBy(TurnOf)]);
+        if (options is BossListWidgetMapViewOptions) Show([.. GetBosses()]);
     }
 
     public void Show(IReadOnlyList<BossRound> bosses) =>
         ShowCards(Templates.BossListWidgetMapViewItem, bosses, static (card, boss) => card.Show(boss));
+
+    static IEnumerable<BossRound> GetBosses() => Fights().Select(BossRound.Of).OrderBy(TurnOf);
 
     /// <summary>In the order of the story.</summary>
     static IEnumerable<User.BossFightInfo> Fights() => (Items.instance.GetGroup("BOSS_FIGHTS")?.AllItems() ?? [])

@@ -13,7 +13,8 @@ public sealed class MuteButtonCtrl : Component<Button>
 
     protected override void OnCreate()
     {
-        Node.Active = User.instance.settings.enableMuteButtonInAttack;
+        var settings = User.instance.settings;
+        Node.Active = settings.enableMuteButtonInAttack && (settings.enableBackgroundMusic || settings.enableSceneSounds || settings.enableUISounds);
         Node.Click += () => Mute(!App.Sounds.Mixer.IsMuted);
         if (Node.Active) Apply(LocalStore.instance.GetLocalSetting(Muted, "") == "1");
     }

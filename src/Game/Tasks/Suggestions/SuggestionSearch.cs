@@ -4,7 +4,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>One search for what could be done next. Each step looks at one thing.</summary>
-sealed class SuggestionSearch(int most)
+public sealed class SuggestionSearch(int most)
 {
     /// <summary>PERF: one takes about a hundredth of a millisecond.</summary>
     const int StepsInAFrame = 8;

@@ -32,7 +32,9 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
         SkipButton.Active = __Config.IS_DEV_BUILD || isMission && LocalStore.instance.GetUserData(HasSkippedJobs, "0") == "0";
     }
 
-    /// <summary>There is no room for buttons where a window covers the scene. In the settings the player may have changed his mind about sounds.</summary>
+    /// <summary>
+    /// There is no room for buttons where a window covers the scene. In the settings the player may have changed his mind about sounds.
+    /// </summary>
     public void OnFullScreenOverlay(bool shown)
     {
         Container.Active = !shown;
@@ -42,7 +44,8 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
     /// <param name="selected">Music, scene and interface are heard. It stays so, also when the guide has gone.</param>
     public void OnSelectMuteToggleButton(bool selected)
     {
-        foreach (string sounds in (string[])["stbgs", "stscs", "stuis"]) User.instance.settings.UpdateLocalSettings(sounds, selected ? "1" : "0");
+        foreach (string sounds in (string[])["stbgs", "stscs", "stuis"])
+            User.instance.settings.UpdateLocalSettings(sounds, selected ? "1" : "0");
         ShowMute();
     }
 
@@ -63,7 +66,8 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 
     protected override void OnUpdate()
     {
-        bool isCovered = OpenView.HasWindow || TransitionWindowCtrl.instance is not null || AttackModeOverlayWindowCtrl.instance is not null; // a fight has a button of its own
+        bool isFighting = AttackModeOverlayWindowCtrl.instance is not null; // there it has a button of its own
+        bool isCovered = OpenView.HasWindow || TransitionWindowCtrl.instance is not null || isFighting;
         if (isCovered == Container.Active) OnFullScreenOverlay(isCovered);
     }
 

@@ -19,6 +19,10 @@ sealed class PortraitShelf : Service<PortraitShelf>
     const int Moment = 30;
 
     readonly Portraits _portraits = new(Launch.instance.Photos);
+
+    /// <summary>They are taken one after the other: so the first is there soonest, and whatever else goes on beside the game finds a processor.</summary>
+    readonly SemaphoreSlim _camera = new(1);
+
     readonly Dictionary<string, Portrait> _taken = [];
 
     /// <summary>Ends with null when nobody knows how that looks.</summary>
@@ -39,6 +43,12 @@ sealed class PortraitShelf : Service<PortraitShelf>
         return Sprite.Named(NameOf(model));
     }
 
+    /// <summary>They will be wanted before long, in this order. Those that nobody has seen yet are taken now, and kept on the disk.</summary>
+    public void Foresee(IEnumerable<string> models)
+    {
+        if (Launch.instance.Photos is not null) _ = LoadAll([.. models]);
+    }
+
     public void Give(string model)
     {
         var portrait = _taken[model];
@@ -47,10 +57,30 @@ sealed class PortraitShelf : Service<PortraitShelf>
         if (portrait.IsOnScreen) Sprite.Named(NameOf(model)).Free();
     }
 
+    async Task LoadAll(string[] models)
+    {
+        foreach (string model in models) await Load(model).ConfigureAwait(false);
+    }
+
     async Task<byte[]?> Load(string model)
     {
         await Task.Delay(Moment).ConfigureAwait(false);
-        return _portraits.Load(model);
+        if (_portraits.Read(model) is { } kept) return kept;
+        await _camera.WaitAsync().ConfigureAwait(false);
+        try
+        {
+            return await Task.Factory.StartNew(Take, TaskCreationOptions.LongRunning).ConfigureAwait(false);
+        }
+        finally
+        {
+            _camera.Release();
+        }
+
+        byte[]? Take()
+        {
+            Thread.CurrentThread.Priority = ThreadPriority.BelowNormal; // it is his alone
+            return _portraits.Load(model); // it may have been taken meanwhile
+        }
     }
 
     static string NameOf(string model) => $"portrait of {model}";

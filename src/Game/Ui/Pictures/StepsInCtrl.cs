@@ -1,19 +1,24 @@
 namespace Game;
 
-/// <summary>Bodies are built beside the game. Whoever is ready steps in from below, instead of being there all of a sudden.</summary>
-public sealed class StepsInCtrl : Component<ModelView>
+/// <summary>
+/// Bodies are built beside the game, and large pictures of them taken. Whoever is ready steps in from below, instead of being there all
+/// of a sudden.
+/// </summary>
+public sealed class StepsInCtrl : Component<Image>
 {
     /// <summary>So little that nobody sees it: what is not painted at all would never be built.</summary>
     const float Hidden = 0.01f;
 
     bool _isThere;
 
+    bool IsReady => Node is ModelView body ? body.Picture is not null : Node.Sprite is { Size.X: > 0 };
+
     protected override void OnCreate() => Node.Alpha = Hidden;
 
     protected override void OnUpdate()
     {
         const float Seconds = 0.28f, Below = 46;
-        if (_isThere || Node.Picture is null) return;
+        if (_isThere || !IsReady) return;
         _isThere = true;
         Tween(Hidden, 1, Seconds / 2, alpha => Node.Alpha = alpha).InRealTime();
         Tween(-Below, 0, Seconds, y => Node.Offset = new(0, y), Ease.BackOut).InRealTime();

@@ -33,6 +33,11 @@ public static class Outside
             _ = new SocialEventsHandler(new GameServiceStandIn(mood));
             RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood));
         }
-        PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(new PhoneShopStandIn(new(mood, shopSecret)));
+        Till till = new(mood, shopSecret);
+        PurchaseHandler.instance.purchaseHandler = __Config.platform switch
+        {
+            ConfigPlatforms.Steam => new PurchaseHandlerSteam(),
+            _ => new PurchaseHandlerIAP(new PhoneShopStandIn(till)),
+        };
     }
 }

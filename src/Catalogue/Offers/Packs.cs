@@ -28,6 +28,9 @@ public sealed partial class Items
         return times > 0 ? (long)(times * diamonds) : diamonds;
     }
 
+    /// <summary>In dollars.</summary>
+    public static float GetPackPrice(ItemConf pack) => -Util.GetFloat(pack.data, ["OB", "dbue", "rm"]);
+
     /// <param name="lastPurchase">Second in which he bought the last; 0 for never.</param>
     /// <param name="isOnSale">Whether <see cref="Sale"/> is open to him.</param>
     public PackExtras GetPackExtras(ItemConf pack, IPlayerFacts player, long lastPurchase, bool isOnSale, long now)

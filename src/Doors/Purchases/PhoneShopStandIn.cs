@@ -16,7 +16,7 @@ public sealed class PhoneShopStandIn(Till till) : IPhoneShop
             return;
         }
         _paid = paid;
-        then(products.ToDictionary(static product => product, static product => Till.GetPrice(Till.GetPack(product)!)));
+        then(products.ToDictionary(static product => product, static product => PurchaseHandler.InDollars(Till.GetPack(product)!)));
         foreach (var receipt in till.Unfinished) Deliver(receipt);
     });
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Doors.Purchases;
@@ -21,15 +20,12 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
 
     public void SetUpdateStatusCallback(Action<string>? callback) => _status = callback;
 
-    public virtual string GetLocalizedPrice(Items.ItemConf pack) => string.Create(CultureInfo.InvariantCulture, $"${GetPrice(pack):n2}");
+    public virtual string GetLocalizedPrice(Items.ItemConf pack) => PurchaseHandler.InDollars(pack);
 
     static string Mail => __Config.devEmail == "" ? "" : " " + __Config.devEmail;
 
     /// <summary>Seconds before the server is asked.</summary>
     protected virtual float Pause => 0;
-
-    /// <summary>In dollars.</summary>
-    protected static float GetPrice(Items.ItemConf pack) => -Util.GetFloat(pack.data, ["OB", "dbue", "rm"]);
 
     protected static void Fail(Items.ItemConf? pack, string error) => Analytics.instance.TrackInAppPurchaseError(pack, error, "in_app_purchase_error");
 

@@ -54,8 +54,10 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
 
     public void SetUpdateStatusCallback(Action<string>? callback) => purchaseHandler?.SetUpdateStatusCallback(callback);
 
-    public string GetLocalizedPrice(Items.ItemConf pack) => purchaseHandler?.GetLocalizedPrice(pack)
-        ?? string.Create(CultureInfo.InvariantCulture, $"${-Util.GetFloat(pack.data, ["OB", "dbue", "rm"]):n0}");
+    public string GetLocalizedPrice(Items.ItemConf pack) => purchaseHandler?.GetLocalizedPrice(pack) ?? InDollars(pack, decimals: 0);
+
+    public static string InDollars(Items.ItemConf pack, int decimals = 2) =>
+        "$" + Items.GetPackPrice(pack).ToString($"n{decimals}", CultureInfo.InvariantCulture);
 
     static readonly string[] Kinds = ["c", "sc", "p"];
 

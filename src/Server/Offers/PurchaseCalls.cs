@@ -57,7 +57,7 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
         long diamonds = Items.GetPackDiamonds(pack) + items.GetPackExtras(pack, facts, player.Info[Last]?.Whole ?? 0, isOnSale, now).Sum;
         player.Stats["sc"] += diamonds;
         player.Stats[Count]++;
-        player.Stats[Spent] += (long)MathF.Round(-Util.GetFloat(pack.data, ["OB", "dbue", "rm"]) * Cents);
+        player.Stats[Spent] += (long)MathF.Round(Items.GetPackPrice(pack) * Cents);
         player.Stats[NextExtra] = Util.GetLong(pack.data, ["OB", "dbup", NextExtra]);
         player.Info[Last] = now;
         if (items.GetLinked(pack, "lnoff") is { } offer) player.Offers[Key(offer)] = Util.GetLong(offer.data, ["C", "vt"]);

@@ -1,0 +1,21 @@
+using Catalogue;
+
+namespace Doors.Purchases;
+
+/// <summary>That shop sells the game, and nothing in it.</summary>
+public sealed class PurchaseHandlerSteam : IPurchaseHandler
+{
+    Action<string>? _statusCallback;
+
+    public void Init() { }
+
+    public void PurchaseItem(Items.ItemConf pack, Action<bool> callback)
+    {
+        _statusCallback?.Invoke("Purchases are not available in this platform yet.");
+        callback(false);
+    }
+
+    public void SetUpdateStatusCallback(Action<string>? callback) => _statusCallback = callback;
+
+    public string GetLocalizedPrice(Items.ItemConf pack) => PurchaseHandler.InDollars(pack);
+}

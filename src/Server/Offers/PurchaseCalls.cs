@@ -54,7 +54,8 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
         var items = authored.Items;
         Facts facts = new(player, items);
         bool isOnSale = items.Sale is { } sale && Items.IsOfferActive(sale, player.Offers[Key(sale)], facts, platform, now);
-        long diamonds = Items.GetPackDiamonds(pack) + items.GetPackExtras(pack, facts, player.Info[Last]?.Whole ?? 0, isOnSale, now).Sum;
+        Json bought = new() { ["sc"] = Items.GetPackDiamonds(pack) };
+        long diamonds = Util.GetLong(player.Raise(bought, LeagueBonus.Packs, items), ["sc"]) + items.GetPackExtras(pack, facts, player.Info[Last]?.Whole ?? 0, isOnSale, now).Sum;
         player.Stats["sc"] += diamonds;
         player.Stats[Count]++;
         player.Stats[Spent] += (long)MathF.Round(Items.GetPackPrice(pack) * Cents);

@@ -6,7 +6,7 @@ namespace Server;
 static class LeagueBonus
 {
     /// <summary>What is raised, by the name that its percentage has in the league's item.</summary>
-    public const string Finds = "bp_ab", Boat = "bp_ds", Gifts = "bp_mg", Tasks = "bp_dt";
+    public const string Finds = "bp_ab", Boat = "bp_ds", Packs = "bp_iap", Gifts = "bp_mg", Tasks = "bp_dt";
 
     /// <param name="gains">Amounts by their short names.</param>
     public static Json? Raise(this Player player, Json? gains, string what, Items items)

@@ -5,10 +5,20 @@ namespace Game;
 
 /// <summary>A step of the ladder that players climb from one tournament to the next.</summary>
 /// <param name="Picture">Address of its emblem.</param>
-/// <param name="Bonuses">Percent: on what the player comes by any time, the boat, gifts and tasks.</param>
+/// <param name="Bonuses">Percent, in the order of <see cref="BonusKinds"/>.</param>
 public sealed record League(string Name, string? Picture, long Players, long Divisions, bool IsMine, IReadOnlyList<long> Bonuses)
 {
-    static readonly string[] BonusKeys = ["bp_ab", "bp_ds", "bp_mg", "bp_dt"];
+    const string Diamonds = "bp_iap";
+
+    static readonly (string Key, string Picture, string Caption)[] AllKinds =
+    [
+        ("bp_ab", "icon_box", "FINDS"), ("bp_ds", "icon_boat", "THE BOAT"), (Diamonds, "gem", "DIAMONDS"), ("bp_mg", "gift", "AIR DROPS"),
+        ("bp_dt", "gg_icon_event_notes", "TASKS"),
+    ];
+
+    /// <summary>What leagues bring more of. Packs of diamonds only where they are sold.</summary>
+    public static IReadOnlyList<(string Key, string Picture, string Caption)> BonusKinds =>
+        [.. AllKinds.Where(static kind => kind.Key != Diamonds || PurchaseHandler.instance.purchaseHandler is not null)];
 
     /// <param name="told">By their numbers: how many play there. What is missing is nobody.</param>
     /// <returns>The highest first.</returns>
@@ -19,7 +29,7 @@ public sealed record League(string Name, string? Picture, long Players, long Div
     static League Read(Items.ItemConf item, Json? told)
     {
         bool isMine = NumberOf(item) == Math.Max(1, User.instance.info.tournamentLeague);
-        long[] bonuses = [.. BonusKeys.Select(key => Util.GetLong(item.data, ["C", key]))];
+        long[] bonuses = [.. BonusKinds.Select(kind => Util.GetLong(item.data, ["C", kind.Key]))];
         string? emblem = Items.instance.Media.Of(item.data["C"], "th_l");
         return new(item.locale.name, emblem, Util.GetLong(told, ["p"]), Util.GetLong(told, ["dv"]), isMine, bonuses);
     }

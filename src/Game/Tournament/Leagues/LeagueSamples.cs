@@ -11,7 +11,6 @@ sealed class TournamentInfoWindowSample : Sample<TournamentInfoWindowCtrl>
     public static LeaguesWindowOptions Make(bool isLong)
     {
         long[] players = [12, 28, 46, 71, 104, 139];
-        string[] keys = ["bp_ab", "bp_ds", "bp_mg", "bp_dt"];
         var known = Items.instance.GetGroup("TOURNAMENT_LEAGUES")?.items
             .OrderByDescending(static item => Util.GetInt(new() { ["n"] = item.name }, ["n"])).ToList() ?? [];
         List<League> leagues = [];
@@ -20,7 +19,7 @@ sealed class TournamentInfoWindowSample : Sample<TournamentInfoWindowCtrl>
             var item = i < known.Count ? known[i] : null;
             leagues.Add(new(item?.locale.name ?? "Boardwalk League", Items.instance.Media.Of(item?.data["C"], "th_l"),
                 players[i] * (isLong ? 10 : 1), players[i] / 30 + 1, i == 3,
-                [.. keys.Select(key => Util.GetLong(item?.data, ["C", key]))]));
+                [.. League.BonusKinds.Select(kind => Util.GetLong(item?.data, ["C", kind.Key]))]));
         }
         return new() { leagues = leagues, pool = isLong ? 987_654_321 : 182_400,
             time = isLong ? "Tournament ends in 29d 23h" : "Ends in 2d 4h", isHot = isLong };

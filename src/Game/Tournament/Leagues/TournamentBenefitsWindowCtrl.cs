@@ -3,10 +3,6 @@ namespace Game;
 /// <summary>What each league brings, in percent more. The player's own is lit; the one above it shows what he could have.</summary>
 public sealed class TournamentBenefitsWindowCtrl : RoomWindowCtrl
 {
-    /// <summary>In the order of <see cref="League.Bonuses"/>.</summary>
-    static readonly (string Picture, string Caption)[] Kinds =
-        [("icon_box", "FINDS"), ("icon_boat", "THE BOAT"), ("gift", "AIR DROPS"), ("gg_icon_event_notes", "TASKS")];
-
     [Part] public Box Heads, List;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -20,7 +16,7 @@ public sealed class TournamentBenefitsWindowCtrl : RoomWindowCtrl
         const float Next = 0.08f;
         Heads.DestroyChildren();
         List.DestroyChildren();
-        foreach (var (picture, caption) in Kinds)
+        foreach (var (_, picture, caption) in League.BonusKinds)
         {
             var head = Templates.BenefitHead.Create(Heads);
             (head.Picture.Sprite, head.Caption.Text) = (Sprite.Named(picture), caption);

@@ -1,7 +1,7 @@
 namespace Doors;
 
 /// <summary>Somebody waits for an answer from outside. He gets one, once: the first that comes, or what silence means.</summary>
-sealed class Pending<T>
+public sealed class Pending<T>
 {
     Action<T>? _then;
 

@@ -7,19 +7,14 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
     "Verifying purchase receipt...", "Purchase completed successfully.",
     "Unable to verify purchase receipt... please contact developer", " for support.", "receipt_verification_failed"))
 {
-    /// <summary>Seconds after which the player can try again. Should he have paid, he gets it all the same.</summary>
-    const float Patience = 120;
-
-    const string Unknown = "Unknown";
-
     /// <summary>Before the name of each product.</summary>
     readonly string _prefix = __Config.platform == ConfigPlatforms.iOS ? __Config.packageName + "." : "";
 
     /// <summary>By product. Null as long as the shop is closed.</summary>
     IReadOnlyDictionary<string, string>? _prices;
 
-    /// <summary>What the player is buying just now, and who waits for its receipt, or for the reason why there is none. Null for nothing.</summary>
-    (string Product, Pending<(Json? Receipt, string Reason)> Outcome)? _buying;
+    /// <summary>What the player has tried to buy last.</summary>
+    (string Product, Pending<Outcome> Buyer) _last;
 
     protected override float Pause => 1;
 
@@ -41,20 +36,9 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
         }
         Analytics.instance.TrackPurchaseSteps("availableToPurchase");
         Tell("Invoking Purchase... Please Wait...");
-        Pending<(Json? Receipt, string Reason)> outcome = new(came =>
-        {
-            _buying = null;
-            if (came.Receipt is { } paid)
-            {
-                Redeem(paid, callback);
-                return;
-            }
-            Tell($"Purchase Failed: {came.Reason}");
-            Fail(pack, came.Reason);
-            callback(false);
-        }, Patience, silence: (null, Unknown));
-        _buying = (product, outcome);
-        shop.Buy(product, reason => outcome.Answer((null, reason)));
+        var buyer = Await(pack, Failure("Unknown"), callback);
+        _last = (product, buyer);
+        shop.Buy(product, reason => buyer.Answer(Failure(reason)));
     }
 
     public override string GetLocalizedPrice(Items.ItemConf pack) =>
@@ -67,21 +51,21 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
     protected override (string Path, Dictionary<string, string?> Fields) GetCall(Json receipt, bool isRetry) =>
         (__Config.platform == ConfigPlatforms.iOS ? "purchase/buy_ios" : "purchase/buy", new() { ["receipt"] = receipt.ToString(), ["isRetryUndelivered"] = "False" });
 
-    /// <summary>It is on this disk before the shop forgets it. Only what he is buying just now has somebody who waits; all else is given as what was left over.</summary>
     void OnPaid(Payment payment)
     {
         Util.Log($"IAP: ProcessPurchase: {payment.Product}, {(payment.Receipt is null ? "without a receipt" : "with a receipt")}");
-        var receipt = Json.Parse(payment.Receipt ?? "");
-        if (receipt is { IsObject: true })
+        var buyer = payment.Product == _last.Product ? _last.Buyer : null;
+        if (Json.Parse(payment.Receipt ?? "") is { IsObject: true } receipt)
         {
             string name = _prefix == "" ? payment.Product : payment.Product.Replace(_prefix, "", StringComparison.Ordinal);
             if (Items.instance.GetPurchaseItem(name) is { } pack) receipt["itemId"] = pack.itemId;
-            Keep(receipt);
+            Receive(receipt, buyer);
         }
-        else receipt = null;
+        else buyer?.Answer(Failure("Unknown"));
         shop.Finish(payment);
-        if (_buying is not { } buying || buying.Product != payment.Product || !buying.Outcome.Answer((receipt, Unknown))) DeliverKept();
     }
+
+    static Outcome Failure(string reason) => new(null, $"Purchase Failed: {reason}", reason);
 
     string GetProduct(Items.ItemConf pack) => _prefix + Util.GetStr(pack.data, ["C", "prid"]);
 }

@@ -8,6 +8,9 @@ namespace Doors.Purchases;
 /// <param name="words">What the player reads meanwhile.</param>
 public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
 {
+    /// <summary>Seconds after which the player can try again. Should he have paid, he gets it all the same.</summary>
+    const float Patience = 120;
+
     /// <summary>Those are left for the next run.</summary>
     readonly HashSet<string> _tried = [];
 
@@ -27,8 +30,6 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
     /// <summary>Seconds before the server is asked.</summary>
     protected virtual float Pause => 0;
 
-    protected static void Fail(Items.ItemConf? pack, string error) => Analytics.instance.TrackInAppPurchaseError(pack, error, "in_app_purchase_error");
-
     /// <summary>Empty for one that cannot be kept.</summary>
     protected abstract string GetId(Json receipt);
 
@@ -40,11 +41,28 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
 
     protected void Tell(string status) => _status?.Invoke(status);
 
-    protected void Keep(Json receipt) => UndeliveredReceipts.Keep(GetId(receipt), receipt);
-
-    /// <summary>The player has just paid, and waits.</summary>
+    /// <summary>The player buys, and waits for what comes of it.</summary>
     /// <param name="callback">Told once, with whether he has it.</param>
-    protected void Redeem(Json receipt, Action<bool> callback)
+    protected Pending<Outcome> Await(Items.ItemConf pack, Outcome silence, Action<bool> callback) => new(came =>
+    {
+        if (came.Receipt is { } paid)
+        {
+            Redeem(paid, callback);
+            return;
+        }
+        Tell(came.Status);
+        if (came.Error != "") Analytics.instance.TrackInAppPurchaseError(pack, came.Error, "in_app_purchase_error");
+        callback(false);
+    }, Patience, silence);
+
+    /// <summary>Somebody has paid: it is on the disk when this returns. What nobody waits for is given as well.</summary>
+    protected void Receive(Json receipt, Pending<Outcome>? buyer)
+    {
+        UndeliveredReceipts.Keep(GetId(receipt), receipt);
+        if (buyer?.Answer(new(receipt)) != true) DeliverKept();
+    }
+
+    void Redeem(Json receipt, Action<bool> callback)
     {
         _tried.Add(GetId(receipt));
         if (!__Config.IS_DEV_BUILD) Deliver(receipt, isRetry: false, callback);
@@ -56,7 +74,7 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
     }
 
     /// <summary>What was paid for and never given. The player sees it when he is in his hood.</summary>
-    protected void DeliverKept()
+    void DeliverKept()
     {
         if (_delivery is not { IsRunning: true }) _delivery = Main.instance!.Run(DeliverAll());
     }
@@ -100,6 +118,11 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
         });
     }
 }
+
+/// <param name="Receipt">Null when nothing was bought.</param>
+/// <param name="Status">Why, for the player.</param>
+/// <param name="Error">The same for the statistics; empty for what they do not count.</param>
+public sealed record Outcome(Json? Receipt, string Status = "", string Error = "");
 
 /// <param name="Failed">Up to the developer's address.</param>
 /// <param name="Support">What follows it.</param>

@@ -26,8 +26,9 @@ public sealed class PurchaseTests
         // again so soon; as some shops name it
         Assert.Equal(diamonds += 260 + 10, await Buy(buyer, Pay(town, "p2", "com.some.game.vornhaven.diamonds.2")));
         town.Clock.Advance(TimeSpan.FromDays(4));
+        town.Restart(() => town.Run("INSERT OR REPLACE INTO record VALUES ($1, 'info', 'trnmlg', '6')", buyer.User));
         buyer = await town.SignIn(buyer.Key);
-        Assert.Equal(diamonds + 80, await Buy(buyer, Pay(town, "p3", "vornhaven.diamonds.1")));
+        Assert.Equal(diamonds + 92, await Buy(buyer, Pay(town, "p3", "vornhaven.diamonds.1"))); // the highest league has 15 % more
 
         long Stat(string name) => buyer.Start["stats"]![name]!.Whole!.Value;
 

@@ -23,8 +23,8 @@ public sealed class PurchaseTests
         buyer = await town.SignIn(buyer.Key);
         Assert.Equal((diamonds, 1L, 99L), (Stat("sc"), Stat("prc"), Stat("prv")));
         Assert.Equal(0, await Buy(buyer, receipt));
-        // again so soon; as some shops name it
-        Assert.Equal(diamonds += 260 + 10, await Buy(buyer, Pay(town, "p2", "com.some.game.vornhaven.diamonds.2")));
+        var again = Pay(town, "p2", "com.some.game.vornhaven.diamonds.2"); // as some shops name it
+        Assert.Equal(diamonds += 260 + 10, await Buy(buyer, again)); // who comes back so soon gets more
         town.Clock.Advance(TimeSpan.FromDays(4));
         town.Restart(() => town.Run("INSERT OR REPLACE INTO record VALUES ($1, 'info', 'trnmlg', '6')", buyer.User));
         buyer = await town.SignIn(buyer.Key);
@@ -39,8 +39,7 @@ public sealed class PurchaseTests
             return Util.GetLong(reply, ["_ls", "sc"]);
         }
 
-        Task<Json> Send(Visitor who, Json paid) =>
-            town.Call("purchase/buy", who.Sign(("receipt", paid.ToString()), ("isRetryUndelivered", "False")));
+        Task<Json> Send(Visitor who, Json paid) => town.Call("purchase/buy", who.Sign(("receipt", paid.ToString())));
     }
 
     [Theory]

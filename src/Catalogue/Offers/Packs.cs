@@ -20,6 +20,10 @@ public sealed partial class Items
     public ItemConf? GetPurchaseItem(string productId) =>
         GetGroup("INAPP_PURCHASES")?.items.FirstOrDefault(pack => pack.Section("C").Text("prid") == productId);
 
+    /// <summary>The same where the shop's names begin with that of the program.</summary>
+    public ItemConf? FindPurchaseItem(string product) => GetPurchaseItem(product)
+        ?? GetGroup("INAPP_PURCHASES")?.items.FirstOrDefault(pack => product.EndsWith("." + pack.Section("C").Text("prid"), StringComparison.Ordinal));
+
     /// <summary>Diamonds of a pack, multiplied as long as that is offered.</summary>
     public static long GetPackDiamonds(ItemConf pack)
     {

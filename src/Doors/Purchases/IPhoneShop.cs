@@ -5,7 +5,8 @@ public interface IPhoneShop
 {
     /// <param name="products">What the game would sell.</param>
     /// <param name="paid">
-    /// Told of all that is paid: now, outside of the game, or in a run that was broken off. What is not finished is told again in the next one.
+    /// Told of all that is paid: now, outside of the game, or in a run that was broken off. What is not finished is told again in the next
+    /// one.
     /// </param>
     /// <param name="then">What it sells of them, with the price as players there read it; null when it cannot be reached.</param>
     void Open(IReadOnlyList<string> products, Action<Payment> paid, Action<IReadOnlyDictionary<string, string>?> then);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Doors.Purchases;
 
 /// <summary>Sells all that the game names.</summary>
@@ -8,21 +10,21 @@ public sealed class PhoneShopStandIn(Till till) : IPhoneShop
     /// <summary>It can be reached.</summary>
     public bool IsOpen { get; set; } = true;
 
-    public void Open(IReadOnlyList<string> products, Action<Payment> paid, Action<IReadOnlyDictionary<string, string>?> then) => Main.instance?.After(1, () =>
+    public void Open(IReadOnlyList<string> products, Action<Payment> paid, Action<IReadOnlyDictionary<string, string>?> then)
     {
-        if (!IsOpen)
-        {
-            then(null);
-            return;
-        }
         _paid = paid;
-        then(products.ToDictionary(static product => product, static product => PurchaseHandler.InDollars(Till.GetPack(product)!)));
-        foreach (var receipt in till.Unfinished) Deliver(receipt);
-    });
+        Main.instance?.After(1, () =>
+        {
+            then(IsOpen ? products.ToDictionary(static product => product, GetPrice) : null);
+            if (IsOpen) foreach (var receipt in till.Unfinished) Deliver(receipt);
+        });
+    }
 
     public void Buy(string product, Action<string> failed) => till.Ask(product, Deliver, failed);
 
     public void Finish(Payment payment) => till.Finish(Json.Parse(payment.Receipt!)!["TransactionID"]!.Text!);
+
+    static string GetPrice(string product) => PurchaseHandler.InDollars(Items.instance.FindPurchaseItem(product)!);
 
     void Deliver(Json receipt) => _paid?.Invoke(new(receipt["product_id"]!.Text!, receipt.ToString()));
 }

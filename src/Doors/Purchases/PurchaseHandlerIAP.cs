@@ -20,7 +20,8 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
 
     public override void Init()
     {
-        if (_prices is null) shop.Open([.. (Items.instance.GetGroup("INAPP_PURCHASES")?.items ?? []).Select(GetProduct)], OnPaid, prices => _prices = prices);
+        var packs = Items.instance.GetGroup("INAPP_PURCHASES")?.items ?? [];
+        if (_prices is null) shop.Open([.. packs.Select(GetProduct)], OnPaid, prices => _prices = prices);
         base.Init();
     }
 
@@ -48,8 +49,9 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
 
     protected override Items.ItemConf? GetPack(Json receipt) => Items.instance.GetItem(Util.GetInt(receipt, ["itemId"]));
 
-    protected override (string Path, Dictionary<string, string?> Fields) GetCall(Json receipt, bool isRetry) =>
-        (__Config.platform == ConfigPlatforms.iOS ? "purchase/buy_ios" : "purchase/buy", new() { ["receipt"] = receipt.ToString(), ["isRetryUndelivered"] = "False" });
+    protected override (string Path, Dictionary<string, string?> Fields) GetCall(Json receipt, bool isRetry) => (
+        __Config.platform == ConfigPlatforms.iOS ? "purchase/buy_ios" : "purchase/buy",
+        new() { ["receipt"] = receipt.ToString(), ["isRetryUndelivered"] = "False" }); // a server tells a repeat by the receipt
 
     void OnPaid(Payment payment)
     {
@@ -57,8 +59,7 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
         var buyer = payment.Product == _last.Product ? _last.Buyer : null;
         if (Json.Parse(payment.Receipt ?? "") is { IsObject: true } receipt)
         {
-            string name = _prefix == "" ? payment.Product : payment.Product.Replace(_prefix, "", StringComparison.Ordinal);
-            if (Items.instance.GetPurchaseItem(name) is { } pack) receipt["itemId"] = pack.itemId;
+            if (Items.instance.FindPurchaseItem(payment.Product) is { } pack) receipt["itemId"] = pack.itemId;
             Receive(receipt, buyer);
         }
         else buyer?.Answer(Failure("Unknown"));

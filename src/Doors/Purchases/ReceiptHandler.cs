@@ -3,7 +3,8 @@ using Catalogue;
 namespace Doors.Purchases;
 
 /// <summary>
-/// Buys where somebody else takes the money. His receipt is kept until the game's server has given what was paid for, now or in a later run.
+/// Buys where somebody else takes the money. His receipt is kept until the game's server has given what was paid for, now or in a later
+/// run.
 /// </summary>
 /// <param name="words">What the player reads meanwhile.</param>
 public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
@@ -65,8 +66,13 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
     void Redeem(Json receipt, Action<bool> callback)
     {
         _tried.Add(GetId(receipt));
-        if (!__Config.IS_DEV_BUILD) Deliver(receipt, isRetry: false, callback);
-        else UIController.instance!.Confirm("Verify Purchase Receipt?", $"{GetPack(receipt)?.locale.name}\n{Texts.Plain(GetId(receipt))}", ["Cancel", "Yes, Continue"], answer =>
+        if (!__Config.IS_DEV_BUILD)
+        {
+            Deliver(receipt, isRetry: false, callback);
+            return;
+        }
+        string about = $"{GetPack(receipt)?.locale.name}\n{Texts.Plain(GetId(receipt))}"; // the rest is nobody's business
+        UIController.instance!.Confirm("Verify Purchase Receipt?", about, ["Cancel", "Yes, Continue"], answer =>
         {
             if (answer == 1) Deliver(receipt, isRetry: false, callback);
             else callback(false);

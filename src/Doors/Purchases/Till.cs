@@ -22,15 +22,13 @@ public sealed class Till(Mood mood, string secret)
         }
     }
 
-    public static Items.ItemConf? GetPack(string product) =>
-        Items.instance.GetGroup("INAPP_PURCHASES")?.items.FirstOrDefault(pack => product.EndsWith(Util.GetStr(pack.data, ["C", "prid"])!, StringComparison.Ordinal));
-
     /// <param name="paid">Told the receipt.</param>
     /// <param name="failed">Told the name of the reason.</param>
     public void Ask(string product, Action<Json> paid, Action<string> failed)
     {
-        if (mood == Mood.Stalls || GetPack(product) is not { } pack) return;
-        UIController.instance?.Confirm("A Shop", $"{pack.locale.name}\n<b>{PurchaseHandler.InDollars(pack)}</b>", ["Cancel", "Pay"], needsHand: true, callback: answer =>
+        if (mood == Mood.Stalls || Items.instance.FindPurchaseItem(product) is not { } pack) return;
+        string question = $"{pack.locale.name}\n<b>{PurchaseHandler.InDollars(pack)}</b>";
+        UIController.instance?.Confirm("A Shop", question, ["Cancel", "Pay"], needsHand: true, callback: answer =>
         {
             if (answer != 1) failed("UserCancelled");
             else if (mood == Mood.Refuses) failed("PaymentDeclined");

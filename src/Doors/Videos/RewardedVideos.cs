@@ -5,7 +5,7 @@ public sealed class RewardedVideos(IVideoNetwork network) : IRewardedVideos
 {
     const string Place = "rewardedVideo";
 
-    /// <summary>Seconds until silence means that there is nothing; and those of the longest video, with all that one can tap in it.</summary>
+    /// <summary>Seconds until silence means that there is nothing; and those of the longest video.</summary>
     const float Patience = 30, Longest = 300;
 
     Pending<bool>? _shown;

@@ -1,11 +1,10 @@
 using Doors;
 using Doors.Purchases;
+using Server;
 
 namespace Play.Tests;
 
-/// <summary>
-/// Whoever has paid gets it once, whatever goes wrong between shop, game and server. Whoever has asked is always answered once.
-/// </summary>
+/// <summary>Whoever has paid gets it once, whatever goes wrong between shop, game and server. Whoever asks is always answered once.</summary>
 public sealed class PurchaseTests
 {
     const string Pay = "until Pay; wait 0.5; click Pay", Verify = "; until Yes, Continue; wait 0.5; click Yes, Continue";
@@ -18,18 +17,14 @@ public sealed class PurchaseTests
     [Theory]
     [InlineData(Mood.Serves, Pay + Verify, "successfully", 180, 180)]
     [InlineData(Mood.Serves, "until Cancel; wait 0.5; click Cancel", "UserCancelled", 0, 0)]
-    // a developer looks at what happens then
-    [InlineData(Mood.Serves, Pay + "; until Yes, Continue; wait 0.5; click Cancel", "Please Wait", 0, 180)]
+    [InlineData(Mood.Serves, Pay + "; until Yes, Continue; wait 0.5; click Cancel", "Please Wait", 0, 180)] // a developer wants to see it
     [InlineData(Mood.Refuses, Pay, "PaymentDeclined", 0, 0)]
     [InlineData(Mood.Stalls, "", "Unknown", 0, 0)]
     [InlineData(Mood.Lies, Pay + Verify, "Unable to verify", 0, 0)]
     [InlineData(Mood.Dies, Pay, "Unknown", 0, 180)]
     public void Every_way_out_is_answered_once(Mood mood, string steps, string told, long now, long later)
     {
-        using Home home = new(start: "day3", platform: ConfigPlatforms.Android,
-            doors: secrets => Open(new PhoneShopStandIn(new(mood, secrets.Shop))));
-        home.PlayToHood();
-        home.Play(2);
+        using Home home = Begin(secrets => new(new(mood, secrets.Shop)));
         long before = Diamonds;
         List<bool> answers = [];
         string status = "";
@@ -51,30 +46,24 @@ public sealed class PurchaseTests
     [Fact]
     public void A_closed_shop_says_so()
     {
-        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS,
-            doors: secrets => Open(new PhoneShopStandIn(new(Mood.Serves, secrets.Shop)) { IsOpen = false }));
-        home.PlayToHood();
+        using Home home = Begin(secrets => new(new(Mood.Serves, secrets.Shop)) { IsOpen = false }, ConfigPlatforms.iOS);
         home.Do("open MarketWindow; wait 2; click $4.99; wait 0.1");
         Assert.True(home.Shows("Unable to initialize"));
     }
 
-    /// <summary>
-    /// The second is forged, the third is for something that is no longer sold, and of the fourth only the answer was lost.
-    /// </summary>
+    /// <summary>The second is forged, the third for something that is no longer sold, and of the fourth only the answer was lost.</summary>
     [Fact]
     public void What_is_left_over_is_given_in_the_order_in_which_it_was_paid_for()
     {
         Till till = null!, forger = new(Mood.Lies, "");
-        using Home home = new(start: "day3", platform: ConfigPlatforms.Android,
-            doors: secrets => Open(new PhoneShopStandIn(till = new(Mood.Serves, secrets.Shop))));
-        home.PlayToHood();
+        using Home home = Begin(secrets => new(till = new(Mood.Serves, secrets.Shop)));
         long before = Diamonds;
         Json[] receipts = [Paid(till, 2), Paid(forger, 6), Paid(till, 0), Paid(till, 1), Paid(till, 3)];
         string[] ids = [.. receipts.Select(static receipt => receipt["TransactionID"]!.Text!)];
         for (int i = 0; i < ids.Length; i++) UndeliveredReceipts.Keep(ids[i], receipts[i]);
         bool isGiven = false;
-        IO.Api("purchase/buy", new() { ["receipt"] = receipts[3].ToString() },
-            reply => isGiven = reply.IsAccepted, IORequestOptions.Signed);
+        Dictionary<string, string?> fields = new() { ["receipt"] = receipts[3].ToString() };
+        IO.Api("purchase/buy", fields, reply => isGiven = reply.IsAccepted, IORequestOptions.Signed);
         home.PlayUntil(() => isGiven, "the fourth");
 
         home.Restart(kills: true);
@@ -82,8 +71,8 @@ public sealed class PurchaseTests
         List<string> sent = [];
         IO.instance.OnIOResponse += reply =>
         {
-            if (reply.orgOptions.originalRequestParams?.GetValueOrDefault("receipt") is { } receipt)
-                sent.Add(Json.Parse(receipt)!["TransactionID"]!.Text!);
+            string? receipt = reply.orgOptions.originalRequestParams?.GetValueOrDefault("receipt");
+            if (receipt is not null) sent.Add(Json.Parse(receipt)!["TransactionID"]!.Text!);
         };
         home.Play(30);
         Assert.Equal(ids, sent);
@@ -99,5 +88,12 @@ public sealed class PurchaseTests
         static Json Paid(Till till, int size) => till.Sign($"vornhaven.diamonds.{size}");
     }
 
-    static void Open(IPhoneShop shop) => PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(shop);
+    static Home Begin(Func<Secrets, PhoneShopStandIn> makeShop, string platform = ConfigPlatforms.Android)
+    {
+        Home home = new(start: "day3", platform: platform, doors: secrets =>
+            PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(makeShop(secrets)));
+        home.PlayToHood();
+        home.Play(2);
+        return home;
+    }
 }

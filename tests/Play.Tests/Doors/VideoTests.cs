@@ -47,8 +47,8 @@ public sealed class VideoTests
 
     static Home Open(Mood mood)
     {
-        Home home = new(start: "day3", platform: ConfigPlatforms.Android,
-            doors: _ => RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood)));
+        Home home = new(start: "day3", platform: ConfigPlatforms.Android, doors: _ =>
+            RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood)));
         home.PlayToHood();
         return home;
     }

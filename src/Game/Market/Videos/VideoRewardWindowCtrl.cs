@@ -18,9 +18,9 @@ public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
     {
         base.SetOptions(options);
         if (options is not VideoRewardWindowOptions) return;
-        Show(Util.GetLong(RewardedAds.Offer?.data, ["OC", "dbup", "sc"]),
-            $"You have <b>{RewardedAds.Remaining}</b> reward video(s) remaining today", "Watch Now");
-        if (RewardedAds.Remaining < 1) return;
+        long diamonds = Util.GetLong(RewardedAds.Offer?.data, ["OC", "dbup", "sc"]), left = RewardedAds.Remaining;
+        Show(diamonds, $"You have <b>{left}</b> reward video(s) remaining today", "Watch Now");
+        if (left < 1) return;
         Remaining.Text = "Initializing reward video...";
         Ads.Initialize(isReady =>
         {

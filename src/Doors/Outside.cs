@@ -33,11 +33,6 @@ public static class Outside
             _ = new SocialEventsHandler(new GameServiceStandIn(mood));
             RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood));
         }
-        Till till = new(mood, shopSecret);
-        PurchaseHandler.instance.purchaseHandler = __Config.platform switch
-        {
-            ConfigPlatforms.Steam => new PurchaseHandlerSteam(),
-            _ => new PurchaseHandlerIAP(new PhoneShopStandIn(till)),
-        };
+        PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(new PhoneShopStandIn(new(mood, shopSecret)));
     }
 }

@@ -40,18 +40,7 @@ public sealed class MarketWindowCtrl : RoomWindowCtrl
     }
 
     /// <summary>Buys a pack of diamonds.</summary>
-    public void PurchaseItem(Items.ItemConf pack)
-    {
-        const float Reading = 1; // seconds
-        var shop = PurchaseHandler.instance;
-        Tell("Please wait...");
-        shop.SetUpdateStatusCallback(Tell);
-        shop.PurchaseItem(pack, _ =>
-        {
-            shop.SetUpdateStatusCallback(null);
-            if (!IsGone) After(Reading, () => StatusMessage.Active = false, "status");
-        });
-    }
+    public void PurchaseItem(Items.ItemConf pack) => StatusMessage.Get<PurchaseLineCtrl>()!.Buy(pack);
 
     protected override void OnCreate()
     {
@@ -61,11 +50,6 @@ public sealed class MarketWindowCtrl : RoomWindowCtrl
     }
 
     protected override void OnClosing() => GetOptions<MarketWindowOptions>()?.callback?.Invoke();
-
-    void Tell(string status)
-    {
-        if (!IsGone && status != "") (StatusMessage.Text, StatusMessage.Active) = (status, true);
-    }
 
     void MakeRoom()
     {

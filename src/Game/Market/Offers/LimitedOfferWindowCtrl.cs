@@ -47,18 +47,11 @@ public sealed class LimitedOfferWindowCtrl : ClosableWindowCtrl
 
     public void OnClickButtonPurchase()
     {
-        const float Reading = 1; // seconds
         if (_pack is null) return;
-        var shop = PurchaseHandler.instance;
         long cash = User.instance.stats.cash;
         Analytics.instance.TrackPurchaseSteps("onClickBuy");
-        Tell("Please wait...");
-        shop.SetUpdateStatusCallback(Tell);
-        shop.PurchaseItem(_pack, isBought =>
+        StatusMessage.Get<PurchaseLineCtrl>()!.Buy(_pack, isBought =>
         {
-            shop.SetUpdateStatusCallback(null);
-            if (IsGone) return;
-            After(Reading, () => StatusMessage.Active = false, "status");
             if (!isBought) return;
             Dictionary<string, double> numbers = new() { ["cash_before"] = cash, ["cash_after"] = User.instance.stats.cash };
             Analytics.instance.TrackCustom("limited_offer_purchase", null, numbers, includeUserdata: true);
@@ -70,11 +63,6 @@ public sealed class LimitedOfferWindowCtrl : ClosableWindowCtrl
     {
         base.OnCreate();
         if (Main.instance is { } main) main.OnTimerTick += Count;
-    }
-
-    void Tell(string status)
-    {
-        if (!IsGone && status != "") (StatusMessage.Text, StatusMessage.Active) = (status, true);
     }
 
     void Count()

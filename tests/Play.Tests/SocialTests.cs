@@ -31,7 +31,9 @@ public sealed class SocialTests
         string recruit = UserStore.instance.GetUser(Assert.Single(User.instance.mobs.list))!.info.name;
 
         home.Do($"click MOBS; wait 0.5; click {recruit}; wait 1");
-        Assert.StartsWith(recruit, home.App.Screen.Down<ProfileWindowCtrl>()!.PlayerName.Text, StringComparison.OrdinalIgnoreCase);
+        var profile = home.App.Screen.Down<ProfileWindowCtrl>()!;
+        Assert.StartsWith(recruit, profile.PlayerName.Text, StringComparison.OrdinalIgnoreCase);
+        Assert.True(profile.Relation.Active, "he is family now");
     }
 
     [Fact]

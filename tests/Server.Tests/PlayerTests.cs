@@ -132,4 +132,24 @@ public sealed class PlayerTests
         await town.Call("mob/remove_mob", player.Sign(("ouid", other.User)));
         Assert.Equal("""["500007"]""", (await town.SignIn(player.Key)).Start["mobs"]!.ToString());
     }
+
+    [Fact]
+    public async Task Whoever_joins_is_family_and_what_he_is_depends_on_who_has_come_further()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        var leaders = (await town.Call("leaders/get_leaders", player.Sign(("stat", "l"), ("count", "200"), ("skip", "0"))))["leaders"]!;
+        string[] others = [leaders[leaders.Count - 1]!["uid"]!.Text!, leaders[0]!["uid"]!.Text!];
+        List<string> relations = [];
+        foreach (string other in others)
+        {
+            var card = (await town.Call("user/get_shared", player.Sign(("uids", other))))["_lsui"]![0]!;
+            var reply = await town.Call("mob/recruit_mobcode", player.Sign(("mcd", $"{card["info"]!["mcd"]}")));
+            relations.Add(Items.GetItem(Util.GetInt(reply, ["_lui", "fm", other]))!.locale.name);
+        }
+        Assert.Equal(["Godson/Goddaughter", "Godfather/Godmother"], relations);
+        var left = await town.Call("mob/remove_mob", player.Sign(("ouid", others[0])));
+        Assert.Equal([others[1]], left["_lui"]!["fm"]!.Keys);
+        Assert.Equal([others[1]], (await town.SignIn(player.Key)).Start["info"]!["fm"]!.Keys);
+    }
 }

@@ -22,6 +22,11 @@ static class Bosses
             if (row.Has("reward_boss")) item["OM"].Set("dbrwu", draft.Reference(row, "reward_boss", row["reward_boss"]));
             item["OM"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
         }
-        foreach (var row in tables["npcs"].Rows) Pictures.Seen(draft.Add(draft.Group("NPCS"), row["item"], row).Named(row), row["picture"]);
+        foreach (var row in tables["npcs"].Rows)
+        {
+            var item = draft.Add(draft.Group("NPCS"), row["item"], row).Named(row);
+            Pictures.Seen(item, row["picture"]);
+            item["C"].Copy(row, ("rt", "form"));
+        }
     }
 }

@@ -12,6 +12,8 @@ static class Players
         foreach (var row in tables["races"].Rows)
             draft.Add(draft.Group("PLAYER_RACES"), $"PLAYER_RACES/{row["item"]}", row).Named(row)["C"]
                 .Numbers(row, ("tmc", "cash_interval_seconds"), ("tmp", "product_interval_seconds"), ("tms", "stamina_interval_seconds"), ("tmbld", "build_time_percent"), ("tmtr", "train_time_percent"));
+        foreach (var row in tables["relations"].Rows)
+            draft.Add(draft.Group("RELATIONS"), $"RELATIONS/{row["item"]}", row).Named(row)["C"].Numbers(row, ("lv", "levels_above"));
         foreach (var row in tables["levels"].Rows)
         {
             var item = draft.Add(draft.Group("LEVELS"), $"LEVELS/{row["level"]}", row, "level");

@@ -22,6 +22,7 @@ sealed class CrewCalls(Players players, Notices notices, Walls walls, Authored a
         Join(other, player, call.Now);
         notices.Tell(other, "mob", "{0} has typed your code. You are family now.", player.Id, call.Now);
         walls.Greet(player, other.Id, "joined", call.Now);
+        TellFamily(call, player);
         call.Reply["ouid"] = other.Id;
         call.Show(other);
     }
@@ -31,7 +32,10 @@ sealed class CrewCalls(Players players, Notices notices, Walls walls, Authored a
         if (players[call["ouid"]] is not { } other || !players.Of(call).Crew.Has(other.Id)) throw new Refusal(Refusal.BadRequest);
         Leave(players.Of(call), other);
         Leave(other, players.Of(call));
+        TellFamily(call, players.Of(call));
     }
+
+    static void TellFamily(Call call, Player player) => (call.Reply["_lui"] ??= new())[Family.Links] = player.Info[Family.Links];
 
     static void Join(Player player, Player other, long now)
     {

@@ -130,14 +130,13 @@ sealed class Neighbours(Drawer shared, Authored authored)
             _reputations ??= items.reputations.ToDictionary(static chain => chain.itemId.ToString(CultureInfo.InvariantCulture));
         player.Achievements.Course = new(reputations.Keys,
             (id, _) => reputations.TryGetValue(id, out var chain) ? items.CountReached(chain, facts) : 0, static (_, level) => level);
-        string race = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name,
-            form = dice.Chance(0.5f) ? "f" : "", country = dice.Pick(Countries);
+        string race = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name, country = dice.Pick(Countries);
         long joined = Opened + dice.Below(300) * Resident.Day;
         player.Info.Beginning = () => new()
         {
             ["n"] = person.Name,
             ["r"] = race,
-            ["rt"] = form,
+            ["rt"] = Util.GetStr(face.data, ["C", "rt"], "")!,
             ["avh"] = $"item:{face.itemId}",
             ["mcd"] = Beginnings.CodeOf(id),
             ["cc"] = country,

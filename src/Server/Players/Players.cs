@@ -21,7 +21,11 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
             if (_players.TryGetValue(id, out var player)) return player;
             if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number)
                 || number < FirstId || number > _numbers[Newest]) return neighbours[id];
-            return _players[id] = new(id, shared.Of(id), authored.Items);
+            player = _players[id] = new(id, shared.Of(id), authored.Items);
+            player.Info.Course = new(
+                [Family.Links], (key, stored) => key == Family.Links ? Family.Of(player, other => this[other], authored.Items) : stored,
+                static (_, value) => value);
+            return player;
         }
     }
 

@@ -47,6 +47,9 @@ public class UserBase : IMortal
         _ => "",
     };
 
+    /// <summary>What he is to the player; null when he does not belong to his family.</summary>
+    public string? relation => Util.GetInt(User.instance.info.family, [userId]) is > 0 and var id ? GetRelation(id) : null;
+
     /// <summary>Whoever has a part in the story may speak; he is known by his item.</summary>
     internal static UserBase? FindFigure(string userId) =>
         userId.StartsWith(NPC, StringComparison.Ordinal)

@@ -21,10 +21,16 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     [Part] public StageTabsCtrl Tabs;
     [Part] public Label Level, PlayerName, Gang;
 
+    /// <summary>What he is to the player, if he belongs to his family.</summary>
+    [Part] public Label Relation;
+
     /// <summary>Says EDIT on the player's own page.</summary>
     [Part] public Button VisitButton;
 
     [Part] public Button AttackButton, RespectButton;
+
+    /// <summary>On the player's own page.</summary>
+    [Part] public Button FamilyButton;
     [Part] public Box Ways;
 
     bool IsMe => _user == User.instance;
@@ -65,6 +71,8 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
 
     public void OnClickAttackButton() =>
         SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(_user, AttackInfo.AttackType.Visit);
+
+    public void OnClickFamilyButton() => UIController.instance?.ShowCrimeFamilyWindow();
 
     /// <summary>Given once, and taken back in the same way. The player's own button shows whom he respects.</summary>
     public void OnClickRespectButton()
@@ -112,8 +120,9 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
         Level.Text = $"{_user.stats.level}";
         PlayerName.Text = $"{Texts.Plain(info.name).ToUpperInvariant()} {Util.GetCountryFlagEmojiFromCode(info.countryCode)}";
         (Gang.Text, Gang.Active) = (Texts.Plain(info.clan?.info.name ?? ""), info.clan is not null);
+        (Relation.Text, Relation.Active) = ($"Your {_user.relation}", _user.relation is not null);
         (VisitButton.Text, VisitButton.Icon) = IsMe ? ("EDIT", Sprite.Named("pencil-simple-fill")) : ("VISIT", Sprite.Named("house-fill"));
-        (AttackButton.Active, RespectButton.Text) = (!IsMe, Texts.Short(_user.stats.likesCount));
+        (AttackButton.Active, FamilyButton.Active, RespectButton.Text) = (!IsMe, IsMe, Texts.Short(_user.stats.likesCount));
         RespectButton.Style = User.instance.profileLikes.IsLiked(_user.userId) ? Styles.Gold : Styles.Plain;
     }
 

@@ -27,6 +27,13 @@ public sealed partial class UIController
         widgets = [Widget(Templates.LikedUserList, new LikeListWidgetOptions())],
     });
 
+    /// <summary>Who belongs to the player's family.</summary>
+    public void ShowCrimeFamilyWindow() => Show<MetroOverlayManager>(Templates.RoomSheet, new()
+    {
+        windowId = "crime_family", title = "CRIME FAMILY", hasMask = false, closableOnExitButton = true,
+        widgets = [Widget(Templates.CrimeFamilyListWidget, new CrimeFamilyListWidgetOptions())],
+    });
+
     internal static TabsWidgetTabOptions[] ProfilePages(UserBase user)
     {
         var (isMe, news) = (user == User.instance, User.instance.atomic.profileCommentCount);

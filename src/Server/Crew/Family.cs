@@ -1,0 +1,25 @@
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Whoever has joined by a code is family. Who has come further decides what they are to each other.</summary>
+static class Family
+{
+    /// <summary>Of a player's record: each relative with the item of what he is.</summary>
+    public const string Links = "fm";
+
+    public static Json Of(Player player, Func<string, Player?> find, Items items)
+    {
+        var links = Json.NewObject();
+        foreach (var (id, _) in player.Crew)
+            if (find(id) is { } other) links[id] = RelationOf(other.Stats["l"] - player.Stats["l"], items).itemId;
+        return links;
+    }
+
+    /// <summary>The closest to a godfather stands first.</summary>
+    static Items.ItemConf RelationOf(long levelsAbove, Items items)
+    {
+        var all = items.GetGroup("RELATIONS")!.items;
+        return all.FirstOrDefault(relation => levelsAbove >= Util.GetLong(relation.data, ["C", "lv"])) ?? all[^1];
+    }
+}

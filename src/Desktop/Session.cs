@@ -15,6 +15,7 @@ sealed partial class Session : IDisposable
     readonly WorldClock _clock = new();
     readonly LocalServer? _server;
     readonly Secrets _secrets;
+    readonly Surroundings? _surroundings;
     readonly Launch _launch;
     readonly SoundShelf _sounds = new(Path.Combine(Folders.Cache, "sounds"));
     readonly Dice _dice;
@@ -27,9 +28,8 @@ sealed partial class Session : IDisposable
         _dice = new(options.Seed);
         if (options.Server is { IsLoopback: false } other && other.Scheme != Uri.UriSchemeHttps)
             throw new ArgumentException("A server on another computer needs an https address.");
-        Action? doors = null;
-        if (options.IsDeveloper) FindDoors(options, ref doors);
-        if (doors is null && options.Platform != ConfigPlatforms.Default)
+        if (options.IsDeveloper) FindDoors(options, ref _surroundings);
+        if (_surroundings is null && options.Platform != ConfigPlatforms.Default)
             throw new ArgumentException("Only a developer's build can be for another platform.");
         string serverFolder = Path.Combine(options.Data, "server");
         if (options.Server is null)
@@ -39,6 +39,7 @@ sealed partial class Session : IDisposable
             OneDevice = !options.IsDeveloper, // he plays as whoever he likes
             Developer = options.IsDeveloper,
             Platform = options.Platform,
+            Providers = _surroundings?.Providers ?? new Dictionary<string, Provider>(),
             Media = MasterFile.MediaPath,
         });
         _secrets = _server?.Secrets ?? Secrets.Read(serverFolder)
@@ -49,7 +50,7 @@ sealed partial class Session : IDisposable
             Mode = options.IsDeveloper ? ConfigModes.Local : ConfigModes.Live,
             IsDeveloper = options.IsDeveloper,
             Platform = options.Platform,
-            OpenDoors = doors,
+            OpenDoors = _surroundings is { } outside ? () => outside.Open(_secrets) : null,
             Link = options.Link,
             Deployment = Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "addresses.json"))) ?? new(),
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
@@ -63,7 +64,7 @@ sealed partial class Session : IDisposable
     }
 
     /// <summary>Finds none in what players get.</summary>
-    partial void FindDoors(Options options, ref Action? doors);
+    static partial void FindDoors(Options options, ref Surroundings? found);
 
     /// <summary>PERF: the first answer of a server takes ten times as long as the second. It is given while the splash is seen.</summary>
     static async Task WarmUp(string address)
@@ -91,5 +92,9 @@ sealed partial class Session : IDisposable
         return app;
     }
 
-    public void Dispose() => _server?.Dispose();
+    public void Dispose()
+    {
+        _server?.Dispose();
+        _surroundings?.Outside.Dispose();
+    }
 }

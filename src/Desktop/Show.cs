@@ -110,6 +110,7 @@ static class Show
         }
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End); // the player signs out of his computer
+        Launch.instance.Browser.IsSeen = true;
         do window.Run(stage.App);
         while (stage.BeginAnew());
 

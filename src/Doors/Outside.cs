@@ -1,8 +1,11 @@
 using Doors.Games;
+using Doors.Page;
 using Doors.Purchases;
+using Doors.SignIn;
 using Doors.Store;
 using Doors.Updates;
 using Doors.Videos;
+using Server;
 
 namespace Doors;
 
@@ -10,14 +13,21 @@ namespace Doors;
 /// What a build for a shop, a network or a phone has beyond the game and its server. Stand-ins play the other side here. A game that
 /// was published for players has nothing of this.
 /// </summary>
-public static class Outside
+/// <param name="mood">Of all stand-ins.</param>
+/// <param name="platform">One of <see cref="ConfigPlatforms"/>.</param>
+public sealed class Outside(Mood mood, string platform) : IDisposable
 {
+    readonly ProviderStandIn? _provider = platform == ConfigPlatforms.Default ? null : new(mood);
+
+    /// <summary>For the game's server: those who tell who a player is elsewhere.</summary>
+    public IReadOnlyDictionary<string, Provider> Providers => _provider?.Settings ?? new Dictionary<string, Provider>();
+
     /// <summary>In each run of the game: its services are there, and nobody has signed in yet.</summary>
-    /// <param name="mood">Of all stand-ins.</param>
-    /// <param name="shopSecret">With which shops sign their receipts. The game's server knows it.</param>
-    public static void Open(Mood mood, string shopSecret)
+    /// <param name="secrets">Of the game's server, which knows the one with which shops sign their receipts.</param>
+    public void Open(Secrets secrets)
     {
-        switch (__Config.platform)
+        GameServiceStandIn games = new(mood);
+        switch (platform)
         {
             case ConfigPlatforms.Steam:
                 Steam store = new(new StoreStandIn(mood), Environment.GetCommandLineArgs());
@@ -27,12 +37,18 @@ public static class Outside
             case ConfigPlatforms.Android:
                 new InAppUpdateManager(new UpdateStandIn(mood)).Init();
                 break;
+            case ConfigPlatforms.WebGL:
+                _ = new BrowserBridge(new WebPageStandIn(mood));
+                break;
         }
-        if (__Config.platform is ConfigPlatforms.Android or ConfigPlatforms.iOS)
+        if (platform is ConfigPlatforms.Android or ConfigPlatforms.iOS)
         {
-            _ = new SocialEventsHandler(new GameServiceStandIn(mood));
+            _ = new SocialEventsHandler(games);
             RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood));
         }
-        PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(new PhoneShopStandIn(new(mood, shopSecret)));
+        PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(new PhoneShopStandIn(new(mood, secrets.Shop)));
+        if (_provider is not null) foreach (var way in SignInWays.Find(platform, mood, _provider, games)) Login.instance.Add(way);
     }
+
+    public void Dispose() => _provider?.Dispose();
 }

@@ -14,6 +14,8 @@ public sealed class LocalServer : IDisposable
     readonly KestrelServer _http;
     readonly Rooms _rooms = new();
     readonly Pictures _pictures;
+    readonly Providers _providers;
+    readonly BrowserSignIns _browsers;
     readonly Vault _vault;
     readonly SavedGames _games;
     readonly PeriodicTimer _copies = new(TimeSpan.FromMinutes(10)), _beats;
@@ -32,12 +34,14 @@ public sealed class LocalServer : IDisposable
         {
             Secrets = Settle(options);
             _pictures = new(_folder["pictures"], options.Tell);
+            _providers = new(options.Developer ? options.Providers : new Dictionary<string, Provider>(), options.Tell);
+            _browsers = new(_providers, () => Address, options.Clock);
             _vault = new(_folder, options.Tell);
             _games = new(_folder, () => Open(options, authored), options.Tell);
             _http = MakeHttp(options.Port);
             // binds at once
             _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder, options.Developer),
-                new(_games, _rooms, options.PingEvery), options.Tell), CancellationToken.None).GetAwaiter().GetResult();
+                new(_games, _rooms, options.PingEvery), _browsers, options.Tell), CancellationToken.None).GetAwaiter().GetResult();
             _beats = new(options.FollowEvery);
             (_copying, _following) = (KeepCopies(), KeepFollowing());
         }
@@ -46,6 +50,7 @@ public sealed class LocalServer : IDisposable
             _http?.Dispose();
             _beats?.Dispose();
             _games?.Dispose();
+            _providers?.Dispose();
             _folder.Dispose();
             throw;
         }
@@ -73,6 +78,7 @@ public sealed class LocalServer : IDisposable
         Task.WaitAll(_copying, _following);
         _vault.Copy();
         _games.Dispose();
+        _providers.Dispose();
         _folder.Dispose();
     }
 
@@ -119,11 +125,12 @@ public sealed class LocalServer : IDisposable
             [CupNews.Type] = cupNews, [CupChat.Type] = cupChat, [CupPrizes.Type] = new CupPrizes(),
         }, outbox);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
+        Accounts accounts = new(shared, Secrets, _providers, options.Developer);
         IFeature[] features =
         [
             new DeliveryCalls(options.Master),
             new SignInCalls(
-                new(shared, Secrets, options.Developer), players, sessions, fights, tasks,
+                accounts, players, sessions, fights, tasks,
                 gifts, new(neighbours, new(tournament, neighbours), authored), authored,
                 changes, options.OneDevice),
             new SettingsCalls(players),
@@ -151,6 +158,7 @@ public sealed class LocalServer : IDisposable
             new MissionCalls(players, authored),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
+            .. options.Developer ? (IFeature[])[new LinkCalls(accounts, players), new ProviderCalls(_providers, _browsers)] : [],
         ];
         ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
         return new(

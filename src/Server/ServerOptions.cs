@@ -35,6 +35,9 @@ public sealed record ServerOptions(string Data, string Master, string Backstage,
     /// <summary>The shop or system that its players' games are made for: some offers are for one alone.</summary>
     public string Platform { get; init; } = "default";
 
+    /// <summary>Those who tell a developer's server who a player is elsewhere, by the kind of sign-in ("gg"). None is built in.</summary>
+    public IReadOnlyDictionary<string, Provider> Providers { get; init; } = new Dictionary<string, Provider>();
+
     /// <summary>Hears what went wrong, and what the server did about it. May be called from any thread.</summary>
     public Action<string> Tell { get; init; } = Console.Error.WriteLine;
 }

@@ -25,6 +25,7 @@ sealed class Home : IStage, IDisposable
     readonly string? _elsewhere;
     readonly string _backstage, _platform;
     readonly Action<Secrets>? _doors;
+    readonly IReadOnlyDictionary<string, Provider> _providers;
     LocalServer? _server;
     int _port;
 
@@ -34,10 +35,13 @@ sealed class Home : IStage, IDisposable
     /// <param name="start">A prepared player, such as "full".</param>
     /// <param name="platform">Another one makes this a developer's build for that shop or phone.</param>
     /// <param name="doors">Opens what it has there beyond the game's server, whose secrets it is told.</param>
+    /// <param name="providers">Who tells the server who has signed in elsewhere.</param>
     public Home(
         string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null, string? backstage = null, string? start = null,
-        string platform = ConfigPlatforms.Default, Action<Secrets>? doors = null)
+        string platform = ConfigPlatforms.Default, Action<Secrets>? doors = null,
+        IReadOnlyDictionary<string, Provider>? providers = null)
     {
+        _providers = providers ?? new Dictionary<string, Provider>();
         (_mode, _elsewhere, _backstage, _start, _platform, _doors) = (mode, server, backstage ?? Masters.Backstage, start, platform, doors);
         StartServer(master);
         App = Begin(Launch = NewLaunch());
@@ -71,6 +75,7 @@ sealed class Home : IStage, IDisposable
             OneDevice = true,
             Developer = _platform != ConfigPlatforms.Default,
             Platform = _platform,
+            Providers = _providers,
             FollowEvery = Timeout.InfiniteTimeSpan,
             Media = Path.Combine(_folder, "media"),
             Tell = line => { lock (Told) Told.Add(line); },

@@ -23,6 +23,8 @@ public sealed class GameServiceStandIn(Mood mood) : IGameService
         });
     }
 
+    public void SignOut() => IsAuthenticated = false;
+
     public void ReportScore(long score, string leaderboard) => Log.Add($"{leaderboard} {score}");
 
     public void ReportProgress(string achievement, double percent) => Log.Add($"{achievement} {percent}%");

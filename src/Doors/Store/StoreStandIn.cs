@@ -5,14 +5,19 @@ namespace Doors.Store;
 /// <summary>A shop with a few friends in it, who accept whatever they are sent. What it is told stands in <see cref="Log"/>.</summary>
 public sealed class StoreStandIn(Mood mood) : IStoreClient
 {
+    public const ulong Id = 76_561_190_000_000_001;
+    public const string Name = "Sal from the Shop";
+
+    const string Proof = "ticket of ";
+
     readonly Dictionary<string, int> _stats = [];
     readonly HashSet<string> _achievements = [];
 
     public List<string> Log { get; } = [];
 
     public bool IsRunning => mood != Mood.Dies;
-    public ulong UserId => 76_561_190_000_000_001;
-    public string UserName => "Sal from the Shop";
+    public ulong UserId => Id;
+    public string UserName => Name;
 
     public IReadOnlyList<StoreFriend> Friends { get; set; } =
     [
@@ -22,7 +27,9 @@ public sealed class StoreStandIn(Mood mood) : IStoreClient
 
     public void GetAuthSessionTicket(Action<byte[]?> then)
     {
-        if (mood != Mood.Stalls) Later(() => then(mood == Mood.Refuses ? null : Encoding.ASCII.GetBytes(mood == Mood.Lies ? "somebody else" : $"ticket of {UserId}")));
+        if (mood == Mood.Stalls) return;
+        string ticket = mood == Mood.Lies ? "somebody else" : Proof + UserId;
+        Later(() => then(mood == Mood.Refuses ? null : Encoding.ASCII.GetBytes(ticket)));
     }
 
     public int? GetStat(string name) => _stats.TryGetValue(name, out int value) ? value : null;
@@ -59,6 +66,15 @@ public sealed class StoreStandIn(Mood mood) : IStoreClient
     {
         Log.Add($"invited {friend} {connect}");
         return mood != Mood.Refuses;
+    }
+
+    /// <summary>Whom a ticket belongs to; null for what is none.</summary>
+    /// <param name="ticket">In hexadecimal digits.</param>
+    public static string? ReadTicket(string ticket)
+    {
+        string start = Convert.ToHexStringLower(Encoding.ASCII.GetBytes(Proof));
+        if (!ticket.StartsWith(start, StringComparison.Ordinal)) return null;
+        return Encoding.ASCII.GetString(Convert.FromHexString(ticket[start.Length..]));
     }
 
     static void Later(Action action) => Main.instance?.After(0.5f, action);

@@ -6,6 +6,9 @@ public interface ILoginHandler
     /// <param name="callback">Whether somebody is signed in now. Not told when it was cancelled.</param>
     void Authorize(Action<bool> callback);
 
+    /// <summary>Why the last attempt failed, in words for the player. Empty when there is nothing to say.</summary>
+    string GetFailure();
+
     /// <summary>Gives up what <see cref="Authorize"/> has begun.</summary>
     void Cancel();
 

@@ -6,6 +6,7 @@ public sealed class Login : Service<Login>
     internal const string SessionKey = "_lss";
     const string LoggedOut = "_logged_out";
 
+    readonly List<ILoginHandler> _otherWays = [];
     double _totalLoginTime;
     bool _exitConfirmActive;
 
@@ -16,6 +17,17 @@ public sealed class Login : Service<Login>
     public TestLoginHandler testLoginHandler { get; } = new();
     public SimLoginHandler simLoginHandler { get; } = new();
 
+    /// <summary>Networks, phones and shops that can tell who plays. Players' builds have none.</summary>
+    public IReadOnlyList<ILoginHandler> OtherWays => _otherWays;
+
+    /// <summary>In a browser or with a shop everybody is somebody.</summary>
+    public bool HasGuests => _otherWays.Count == 0 || __Config.platform is not (ConfigPlatforms.WebGL or ConfigPlatforms.Steam);
+
+    /// <summary>All in which a player can sign in.</summary>
+    public IEnumerable<ILoginHandler> Ways => HasGuests ? _otherWays.Append(deviceLoginHandler) : _otherWays;
+
+    public void Add(ILoginHandler way) => _otherWays.Add(way);
+
     /// <summary>Seconds that the player took to sign in; 0 when he did not have to.</summary>
     public double GetTotalLoginTime() => _totalLoginTime;
 
@@ -24,7 +36,7 @@ public sealed class Login : Service<Login>
     {
         RestoreDataFromStorage();
         if (loginHandler is { } known) callback(known.GetSessionData());
-        else if (HasLoggedOut) ShowLogin(callback);
+        else if (HasLoggedOut || !HasGuests) ShowLogin(callback);
         else deviceLoginHandler.Recall(isKnown =>
         {
             if (isKnown) Enter(deviceLoginHandler, callback);
@@ -53,6 +65,9 @@ public sealed class Login : Service<Login>
         });
     }
 
+    /// <summary>The page's own address says whom a developer wants to see.</summary>
+    public static bool IsSimulated => __Config.platform == ConfigPlatforms.WebGL && Util.GetUrlParam("_uid", "") != "";
+
     static bool HasLoggedOut => LocalStore.instance.GetLocalSetting(LoggedOut, "0") == "1";
 
     void Enter(ILoginHandler handler, Action<string> callback)
@@ -68,7 +83,7 @@ public sealed class Login : Service<Login>
     {
         LocalStore.instance.SetLocalSetting(LoggedOut, "1", defferedCommit: false);
         ExpireLoginSession();
-        loginHandler?.LogOut();
+        foreach (var way in Ways) way.LogOut(); // also where he is signed in for other reasons
         LocalPushNotificationHandler.instance.CancelAllScheduledNotifications();
         Analytics.instance.TrackCustom("sign_out", includePlatform: true);
         Main.instance?.After(1, Util.ReloadApplication);
@@ -94,8 +109,10 @@ public sealed class Login : Service<Login>
     {
         loginHandler = null;
         if (__Config.platform == ConfigPlatforms.Steam) return; // its tickets are good for one start
+        if (IsSimulated) return;
         var stored = LocalStore.instance.GetValue(SessionKey);
-        loginHandler = stored["at"]?.Text switch { "uu" => deviceLoginHandler, "test" => testLoginHandler, _ => null };
+        string? kind = stored["at"]?.Text;
+        loginHandler = kind == "test" ? testLoginHandler : Ways.FirstOrDefault(way => way.GetAuthType() == kind);
         if (loginHandler is null) return;
         Analytics.instance.Track("user_login", new() { ["type"] = loginHandler.GetAuthType(), ["method"] = "auto", ["status"] = "s" });
         loginHandler.RestoreDataFromStorage(stored);

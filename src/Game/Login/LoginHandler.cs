@@ -5,21 +5,35 @@ namespace Game;
 /// <param name="_authName">See <see cref="ILoginHandler.GetAuthName"/>.</param>
 public abstract class LoginHandler(string _authType, string _authName) : ILoginHandler
 {
+    /// <summary>Seconds after which nobody waits any more: whatever is outside may never answer.</summary>
+    const float Patience = 200;
+
     Action<bool>? _callback;
+    Routine? _waiting;
     Action<string>? _statusCallback;
+    string _failure = "";
 
     protected Json _userData { get; set; } = new();
     protected string _accessToken { get; set; } = "";
 
     public void Authorize(Action<bool> callback)
     {
-        _callback = callback;
+        _waiting?.Stop();
+        (_callback, _failure) = (callback, "");
+        _waiting = Main.instance?.After(Patience, () => End(false, "No answer came."));
         Begin();
     }
 
-    public virtual void Cancel() => _callback = null;
+    public string GetFailure() => _failure;
 
-    public virtual void LogOut() { }
+    public virtual void Cancel()
+    {
+        _waiting?.Stop();
+        _callback = null;
+    }
+
+    /// <summary>Whoever comes next is somebody else.</summary>
+    public virtual void LogOut() => (_userData, _accessToken) = (new(), "");
 
     public virtual void OnRestoreAuth() { }
 
@@ -50,10 +64,12 @@ public abstract class LoginHandler(string _authType, string _authName) : ILoginH
 
     protected void SetStatus(string message) => _statusCallback?.Invoke(message);
 
-    protected void End(bool isSignedIn)
+    /// <param name="failure">See <see cref="GetFailure"/>.</param>
+    protected void End(bool isSignedIn, string failure = "")
     {
+        _waiting?.Stop();
         var callback = _callback;
-        _callback = null;
+        (_callback, _failure) = (null, failure);
         callback?.Invoke(isSignedIn);
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class LoginWindowOptions : ClosableWindowOptions
 {
-    /// <summary>After a while the game signs a guest in by itself.</summary>
+    /// <summary>After a while the game signs the player in by itself: as a guest, or else in the first way that there is.</summary>
     public bool autoInitLogin;
 }
 
@@ -20,8 +20,12 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
     [Part] public Box InputContainer;
     [Part] public Field UserId, SimUserId;
 
+    /// <summary>Networks, phones and shops, where this build has any.</summary>
+    [Part] public Box OtherButtons;
+
     [Part] public Box Buttons, TermsButton, PrivacyButton;
 
+    readonly List<Button> _others = [];
     Routine? _countdown;
 
     /// <summary>What the player has chosen.</summary>
@@ -39,21 +43,22 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         InputContainer.Active = __Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN;
         (TermsButton.Active, PrivacyButton.Active) = (__Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
         Status.Active = AutoLoginMessage.Active = false;
+        ShowButtons();
         Analytics.instance.TrackCustom("login_window", includePlatform: true, includeLoginType: true);
     }
 
     public override void OnFinishShowAnimation()
     {
         base.OnFinishShowAnimation();
-        if (GetOptions<LoginWindowOptions>() is { autoInitLogin: true })
-            _countdown = Run(CountDown(__Config.autoLoginDelayInSeconds, "Logging in as guest in {0} seconds", OnClickDeviceLoginButton));
+        bool hasChosen = loginHandler is not null; // while the window was still coming
+        if (!hasChosen && GetOptions<LoginWindowOptions>() is { autoInitLogin: true })
+            _countdown = Run(CountDown(__Config.autoLoginDelayInSeconds));
+        if (!Login.IsSimulated) return;
+        SimUserId.Text = Launch.instance.Link!;
+        OnClickSimSubmitButton();
     }
 
-    public void OnClickDeviceLoginButton()
-    {
-        loginHandler = Login.instance.deviceLoginHandler;
-        SignIn(DeviceLoginButton);
-    }
+    public void OnClickDeviceLoginButton() => SignIn(Login.instance.deviceLoginHandler, DeviceLoginButton);
 
     public void OnClickSubmitButton()
     {
@@ -83,21 +88,44 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
 
     protected override void OnClosing() => SplashScreenCtrl.instance?.SetBGElementsToSplash();
 
-    IEnumerator<Wait> CountDown(int seconds, string text, Action action)
+    /// <summary>The one that the game would take by itself stands out.</summary>
+    void ShowButtons()
     {
+        DeviceLoginButton.Active = Login.instance.HasGuests;
+        foreach (var way in Login.instance.OtherWays)
+        {
+            bool isMain = !DeviceLoginButton.Active && _others.Count == 0;
+            Button button = new()
+            {
+                Text = way.GetAuthName().ToUpperInvariant(),
+                Icon = LoginMarks.Find(way.GetAuthType()),
+                Style = isMain ? Styles.Go : Styles.Plain,
+                Height = isMain ? 62 : 52,
+            };
+            button.Click += () => SignIn(way, button);
+            _others.Add(OtherButtons.Add(button));
+        }
+        OtherButtons.Active = _others.Count > 0;
+    }
+
+    IEnumerator<Wait> CountDown(int seconds)
+    {
+        bool isGuest = DeviceLoginButton.Active;
+        var (way, button) = isGuest ? (Login.instance.deviceLoginHandler, DeviceLoginButton) : (Login.instance.OtherWays[0], _others[0]);
+        string where = isGuest ? "as guest" : $"to {way.GetAuthName()}";
         if (seconds < 1) yield return Wait.Frame;
         AutoLoginMessage.Active = seconds > 0;
         for (; seconds > 0; seconds--)
         {
-            AutoLoginMessage.Text = string.Format(CultureInfo.InvariantCulture, text, seconds);
+            AutoLoginMessage.Text = $"Logging in {where} in {seconds} seconds";
             yield return Wait.Seconds(1);
         }
-        action();
+        SignIn(way, button);
     }
 
-    void SignIn(Button button)
+    void SignIn(ILoginHandler handler, Button button)
     {
-        var handler = loginHandler!;
+        loginHandler = handler;
         _countdown?.Stop();
         AutoLoginMessage.Active = false;
         Track("login_start");
@@ -111,7 +139,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
             Track("login_end", isSignedIn ? "success" : "fail");
             handler.SetUpdateStatusCallback(null);
             if (IsGone) return;
-            Say(isSignedIn ? $"Connected to {name}" : $"Failed to connect {name}");
+            Say(isSignedIn ? $"Connected to {name}" : $"Failed to connect {name}\n{Texts.Plain(handler.GetFailure())}".TrimEnd());
             button.Text = label;
             Buttons.Interactable = true;
             if (isSignedIn) Complete(handler);

@@ -19,4 +19,19 @@ public sealed partial class UIController
                 else Util.ReloadApplication();
             }, closableOnExitButton: false);
     }
+
+    /// <summary>Over everything that signs a player in: the login, and his settings.</summary>
+    /// <inheritdoc cref="BrowserLoginWindowOptions"/>
+    public void ShowBrowserLoginWindow(string loginType, string loginName, string key, Action<string, string> onReceiveAccessToken) =>
+        Show<PopupOverlayManager>(Templates.BrowserLoginWindow, new BrowserLoginWindowOptions
+        {
+            title = "LOGIN",
+            noQueue = true,
+            closableOnExitButton = true,
+            showLoader = false,
+            loginType = loginType,
+            loginName = loginName,
+            key = key,
+            onReceiveAccessToken = onReceiveAccessToken,
+        });
 }

@@ -62,7 +62,8 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
                 return;
             }
             LocalStore.instance.SetLocalSetting("hdgraphics", selected ? "1" : "0", defferedCommit: false);
-            Util.LazyExec("game_quit", 0.3f, App.Current.Quit);
+            if (IHostPage.instance is { } page) page.CallBrowser("ReloadPage");
+            else Util.LazyExec("game_quit", 0.3f, App.Current.Quit);
         });
 
     void OnSelectNightModeToggleButton(bool selected)

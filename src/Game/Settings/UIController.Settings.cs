@@ -12,7 +12,14 @@ public sealed partial class UIController
         widgets =
         [
             new() { prefab = Templates.SettingsPanel, options = new SettingsPanelOptions() },
+            .. LoginWidgets(),
             new() { prefab = Templates.PrivacyPolicyWidget, options = new PrivacyPolicyWidgetOptions() },
         ],
     });
+
+    static IEnumerable<ClosableWindowOptionsWidget> LoginWidgets()
+    {
+        if (Login.instance.OtherWays.Count == 0) yield break;
+        yield return new() { prefab = Templates.AddLoginWidget, options = new AddLoginWidgetOptions() };
+    }
 }

@@ -1,7 +1,8 @@
 namespace Server;
 
 /// <summary>One call of the game, while it is answered.</summary>
-sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long now)
+/// <param name="heard">What somebody outside has answered to its questions so far.</param>
+sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long now, IReadOnlyDictionary<string, Json?> heard)
 {
     /// <summary>Seconds by which the clock of a game may be late.</summary>
     public const int LateClock = 2;
@@ -27,6 +28,11 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     public string User => this["__u"];
     public string Token => this["__t"];
     public string Session => this["__s"];
+
+    /// <summary>Asks somebody outside. Nobody else waits for him: the call is taken back, and made again when he has answered.</summary>
+    /// <param name="what">No two questions of a call are called alike.</param>
+    public Json? Ask(string what, Func<Task<Json?>> question) =>
+        heard.TryGetValue(what, out var answer) ? answer : throw new Inquiry(what, question);
 
     /// <summary>Sends a player's public record along: the game knows only those whom a reply has shown it.</summary>
     /// <param name="isBrief">See <see cref="Player.Card"/>.</param>

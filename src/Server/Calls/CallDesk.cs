@@ -20,13 +20,31 @@ sealed class CallDesk(
     long _followed = clock.Now;
     bool _isClosed;
 
-    /// <param name="isOnLine">It came over an open line.</param>
-    public string Answer(string path, Dictionary<string, string?> form, bool isOnLine = false)
+    public async Task<string> Answer(string path, Dictionary<string, string?> form)
+    {
+        Dictionary<string, Json?> heard = [];
+        while (true)
+        {
+            try
+            {
+                return Answer(path, form, heard, isOnLine: false);
+            }
+            catch (Inquiry inquiry)
+            {
+                heard[inquiry.What] = await inquiry.Ask();
+            }
+        }
+    }
+
+    /// <summary>It came over an open line, where nobody waits for a reply.</summary>
+    public void Hear(string path, Dictionary<string, string?> form) => Answer(path, form, [], isOnLine: true);
+
+    string Answer(string path, Dictionary<string, string?> form, Dictionary<string, Json?> heard, bool isOnLine)
     {
         lock (_lock)
         {
             if (_isClosed) throw new OperationCanceledException();
-            Call call = new(path, form, clock.Now);
+            Call call = new(path, form, clock.Now, heard);
             try
             {
                 return Answer(call, isOnLine);
@@ -39,6 +57,7 @@ sealed class CallDesk(
                     case Refusal refusal: return refusal.Reply.ToString();
                     // the game asks again until it is free
                     case SqliteException { SqliteErrorCode: Busy or Locked }: return """{"status":"f","__err":"lock"}""";
+                    case Inquiry: throw;
                     // whoever passes the answer on tells the player why
                     case SqliteException or IOException or UnauthorizedAccessException: throw;
                 }

@@ -36,7 +36,7 @@ sealed class SavedGames(DataFolder folder, Func<CallDesk> open, Action<string> t
     {
         try
         {
-            return (await Desk).Answer(path, form);
+            return await (await Desk).Answer(path, form);
         }
         catch (Exception error) when (IsOfDisk(error))
         {

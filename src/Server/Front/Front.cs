@@ -8,7 +8,8 @@ namespace Server;
 /// What arrives over HTTP: calls, files and sockets.
 /// Without the usual host around it, which takes longer to start than everything else here.
 /// </summary>
-sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets, Action<string> tell) : IHttpApplication<HttpContext>
+sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets, BrowserSignIns browsers, Action<string> tell)
+    : IHttpApplication<HttpContext>
 {
     const string CallPath = "/api/";
 
@@ -27,7 +28,8 @@ sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets
         string path = context.Request.Path.Value ?? "";
         try
         {
-            if (path.StartsWith(CallPath, StringComparison.Ordinal)) await AnswerCall(context, path[CallPath.Length..]);
+            if (HttpMethods.IsGet(context.Request.Method) && BrowserSignIns.KindOf(path) is { } kind) await browsers.Receive(context, kind);
+            else if (path.StartsWith(CallPath, StringComparison.Ordinal)) await AnswerCall(context, path[CallPath.Length..]);
             else if (path == SocketDoor.Path) await sockets.Open(context);
             else await content.Send(context, path);
         }

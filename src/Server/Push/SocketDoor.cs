@@ -84,8 +84,7 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
             case "join_room" when data.Text is { } room && desk.MayJoin(room, user): rooms.Join(line, room); break;
             case "leave_room" when data.Text is { } room && room != Rooms.OfUser(user): rooms.Leave(line, room); break;
             case "python_emit" when Json.Parse(data["params"]?.Text ?? "") is { } fields:
-                desk.Answer(data["path"]?.Text ?? "",
-                    fields.Keys.ToDictionary(static key => key, key => fields[key]?.Text), isOnLine: true);
+                desk.Hear(data["path"]?.Text ?? "", fields.Keys.ToDictionary(static key => key, key => fields[key]?.Text));
                 break;
         }
         return user;

@@ -5,14 +5,18 @@ namespace Server;
 /// <param name="Info">What the game shows of it: "n" name, "os", "e" address, "tla" time of the last sign-in.</param>
 sealed record Account(string Key, string User, Json Info)
 {
+    public const string Guest = "uu";
+
+    public bool IsGuest => Key.StartsWith(Guest + ":", StringComparison.Ordinal);
+
     public static Json Write(Account account) => new() { ["key"] = account.Key, ["user"] = account.User, ["info"] = account.Info };
     public static Account Read(Json json) => new(json["key"]!.Text!, json["user"]!.Text!, json["info"]!);
 }
 
 /// <summary>Whom a session string belongs to: kind, a colon, the id there, "::", the proof, "::".</summary>
-sealed class Accounts(Drawer shared, Secrets secrets, bool developer)
+sealed class Accounts(Drawer shared, Secrets secrets, Providers providers, bool developer)
 {
-    const string Guest = "uu", Test = "test";
+    const string Test = "test", GameCenter = "gc", First = "_way";
 
     readonly Rows<Account> _accounts = shared.Rows("account", Account.Write, Account.Read);
 
@@ -25,18 +29,28 @@ sealed class Accounts(Drawer shared, Secrets secrets, bool developer)
     public IEnumerable<Account> Of(string user) => _accounts.Select(row => row.Value).Where(account => account.User == user);
 
     /// <summary>Device key of the guest who signed in last; null before the first.</summary>
-    public string? LastGuest =>
-        _accounts.Select(static row => row.Value).Where(static account => account.Key.StartsWith(Guest + ":", StringComparison.Ordinal))
-        .MaxBy(static account => Util.GetLong(account.Info, ["tla"]))?.Key[(Guest.Length + 1)..];
+    public string? LastGuest => _accounts.Select(static row => row.Value).Where(static account => account.IsGuest)
+        .MaxBy(static account => Util.GetLong(account.Info, ["tla"]))?.Key[(Account.Guest.Length + 1)..];
+
+    /// <summary>The way in which a player came here first stays his.</summary>
+    public static bool IsFirst(string key, Player player) => player.Notes[First] == key;
+
+    /// <inheritdoc cref="IsFirst"/>
+    public static void Begin(string key, Player player) => player.Notes[First] = key;
 
     /// <summary>The account key in a session string.</summary>
     /// <exception cref="Refusal">It proves nothing.</exception>
-    public string Recognise(string session)
+    public string Recognise(Call call, string session)
     {
         string[] parts = session.Split("::");
-        if (parts is [var key, var proof, ..] && key.StartsWith(Guest + ":", StringComparison.Ordinal) && key.Length > Guest.Length + 1
-            && proof == SecureHash.sha256(key[(Guest.Length + 1)..], secrets.Devices)) return key;
-        if (developer && parts is [{ Length: > 0 } typed] && !typed.Contains(':')) return $"{Test}:{typed}";
+        if (parts is [var key, var proof, ..] && key.Split(':', 2) is [var kind, { Length: > 0 } id])
+        {
+            string other = parts.ElementAtOrDefault(2) ?? ""; // phones have a code for the server, and the proof behind it
+            if (kind == Account.Guest && proof == SecureHash.sha256(id, secrets.Devices)) return key;
+            if (developer && kind == GameCenter && proof == SecureHash.sha256($"{id}-{other}", secrets.Devices)) return key;
+            if (providers.Knows(kind) && providers.Inspect(call, kind, other != "" ? other : proof) == id) return key;
+        }
+        else if (developer && parts is [{ Length: > 0 } typed] && !typed.Contains(':')) return $"{Test}:{typed}";
         throw new Refusal(Refusal.BadSignature);
     }
 }

@@ -28,11 +28,12 @@ sealed class SignInCalls(
     void SignIn(Call call)
     {
         if (call.Session == "") throw new Refusal(Refusal.BadSignature);
-        string key = accounts.Recognise(call["UIDKey"]);
+        string key = accounts.Recognise(call, call["UIDKey"]);
         if ((accounts[key] is { } known ? players[known.User] : null) is not { } player)
         {
             player = players.Create(call.Now);
             player.Notes[FirstSession] = call.Session;
+            Accounts.Begin(key, player);
         }
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
@@ -82,14 +83,15 @@ sealed class SignInCalls(
     void UpdateInfo(Call call)
     {
         var data = Json.Parse(call["data"]);
-        string key = accounts.Recognise(Util.GetStr(data, ["uk"]) ?? "");
+        string key = accounts.Recognise(call, Util.GetStr(data, ["uk"]) ?? "");
         if (accounts[key] is not { } account || account.User != call.User) throw new Refusal(Refusal.BadSignature);
-        accounts[key] = account with { Info = Describe(data, call.Now) };
+        accounts[key] = account with { Info = Describe(data, Util.GetLong(account.Info, ["tla"])) }; // he has not signed in with it now
+        call.Reply["_lacct"] = new Json { [key] = accounts[key]!.Info };
     }
 
-    static Json Describe(Json? told, long now)
+    static Json Describe(Json? told, long signedIn)
     {
-        Json info = new() { ["tla"] = now };
+        Json info = new() { ["tla"] = signedIn };
         foreach (string key in (string[])["n", "os", "e"])
         {
             if (Util.GetStr(told, [key]) is { Length: > 0 and <= 200 } text) info[key] = text;

@@ -52,6 +52,9 @@ public sealed class Launch : IMortal
     /// <summary>The address of an invitation or the like, if the game was started with one.</summary>
     public string? Link { get; init; }
 
+    /// <summary>The player's own, for pages and mails.</summary>
+    public Browser Browser { get; } = new();
+
     /// <summary>Addresses of pages and the like, which belong to whoever runs the game for others. See <see cref="__Config"/>.</summary>
     public Json Deployment { get; init; } = new();
 

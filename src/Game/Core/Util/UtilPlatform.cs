@@ -20,19 +20,28 @@ public static class UtilPlatform
         /// <summary>Where newer versions of the game are found.</summary>
         public static void GotoAppStore() => Util.OpenURL(__Config.storePageUrl);
 
-        /// <summary>Leaves an address to the system: pages and mails only, since addresses may come from elsewhere.</summary>
+        /// <summary>Shows a page, or writes a mail, outside of the game.</summary>
         public static void OpenURL(string? url)
         {
-            if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "mailto")) return;
-            Device.Open(
-                OperatingSystem.IsWindows() ? new(address.AbsoluteUri) { UseShellExecute = true }
-                : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]));
+            if (IHostPage.instance is { } page) page.CallBrowser("OpenURL", new Dictionary<string, string> { ["url"] = url ?? "" });
+            else Launch.instance.Browser.Open(url);
         }
 
         /// <param name="urlName">What it leads to, where the player has to agree first. On a computer nobody is asked.</param>
         /// <param name="callback">Whether it was opened.</param>
-        public static void OpenURLConfirm(string? url, string urlName, Action<bool>? callback = null)
+        /// <param name="windowId">By which it can be closed again, where the game can do that.</param>
+        public static void OpenURLConfirm(string url, string urlName, Action<bool>? callback = null, string windowId = "")
         {
+            if (IHostPage.instance is { } page)
+            {
+                string question = $"This will open {urlName} in your web browser window. Continue?";
+                page.BrowserConfirmCallback(question, "", "Cancel", "Yes, Continue", answer =>
+                {
+                    if (answer == 1) page.CallBrowser("OpenURL", new Dictionary<string, string> { ["url"] = url, ["windowId"] = windowId });
+                    callback?.Invoke(answer == 1);
+                });
+                return;
+            }
             Util.OpenURL(url);
             callback?.Invoke(true);
         }
@@ -41,7 +50,11 @@ public static class UtilPlatform
             $"mailto:{__Config.devEmail}?subject={Util.FliterEscapeURL(messageSubject)}&body={Util.FliterEscapeURL(messageBody)}",
             "Email Window");
 
-        public static void CopyToSystemClipboard(string message) => App.Current.Clipboard.Text = message;
+        public static void CopyToSystemClipboard(string message)
+        {
+            App.Current.Clipboard.Text = message;
+            IHostPage.instance?.CallBrowser("CopyToClipboard", new Dictionary<string, string> { ["value"] = message });
+        }
 
         public static string CopyFromClipboard() => App.Current.Clipboard.Text;
 

@@ -46,6 +46,14 @@ public sealed partial class StepPlayer
         Wait(0.6f);
     }
 
+    /// <summary>The player goes to the page that the game has opened, and presses a button there.</summary>
+    void Browse(string button)
+    {
+        Uri? page = null;
+        WaitFor(() => (page ??= Launch.instance.Browser.Take()) is not null, "a page in the browser", ShortPatience);
+        PageVisitor.Press(page!, button);
+    }
+
     /// <param name="userId">Empty to come home again. The name of a boss's round leads to his hood.</param>
     void Visit(string userId)
     {

@@ -72,6 +72,7 @@ public sealed partial class StepPlayer(IStage stage)
         "wheel" => With(StepWords.Number(what), by => Send(new(_at, Wheel: by))),
         "key" => With(StepWords.OneOf<Key>(what), PressKey),
         "type" => With(StepWords.Name(what), Type),
+        "browse" => With(what, Browse), // nothing: he only looks
         "open" => With(StepWords.Name(what), Open),
         "zoom" => With(StepWords.Number(what), Zoom),
         "look" => With(StepWords.Numbers(what, 2), Look),

@@ -1,9 +1,9 @@
 using System.Net;
 
-namespace Engine;
+namespace Basics;
 
 /// <summary>The system's proxy, but never between the game and a server on the same machine.</summary>
-sealed class DirectToOurselves : IWebProxy
+public sealed class DirectToOurselves : IWebProxy
 {
     public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set { } }
     public Uri? GetProxy(Uri destination) => destination.IsLoopback ? null : HttpClient.DefaultProxy.GetProxy(destination);

@@ -1,0 +1,55 @@
+using Doors.SignIn;
+
+namespace Doors.Network;
+
+/// <summary>Knows one person, and asks in the game's window what the library would ask in its own.</summary>
+public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider) : ISocialNetwork
+{
+    const string Name = "Facebook";
+
+    static readonly Person Owner = Person.Owner;
+
+    public bool IsInitialized { get; private set; }
+    public bool IsLoggedIn => Token is not null;
+    public NetworkToken? Token { get; private set; }
+
+    public void Init(Action then) => Main.instance?.After(0.5f, () =>
+    {
+        IsInitialized = true;
+        then();
+    });
+
+    public void LogIn(string[] permissions, Action<NetworkResult> then) => Ask(
+        $"Let Vornhaven know that you are {Owner.Name}?", "Yes, Sign In", then,
+        whenAgreed: () => Token = new(provider.GiveToken("fb", Owner), Owner.Id));
+
+    public void LogOut() => Token = null;
+
+    public void Graph(string path, string method, Action<NetworkResult> then)
+    {
+        Json owner = new() { ["id"] = Owner.Id, ["name"] = Owner.Name, ["email"] = Owner.Email, ["currency"] = "USD" };
+        Main.instance?.After(0.5f, () => then(new(path.StartsWith("/me?", StringComparison.Ordinal) ? owner.ToString() : "{}")));
+    }
+
+    public void AppRequest(string message, IReadOnlyList<string> recipients, string data, string title, Action<NetworkResult> then) =>
+        Ask(Texts.Plain(message), "Send", then);
+
+    public void ShareLink(string url, string title, string description, string photoUrl, Action<NetworkResult, string> then) =>
+        Ask(Texts.Plain($"{title}\n{url}"), "Share", result => then(result, result is { Error: "", IsCancelled: false } ? "1" : ""));
+
+    public void Pay(string product, string requestId, Action<NetworkResult> then) => Ask(Texts.Plain(product), "Pay", then);
+
+    public void GetAppLink(Action<string?> then) => Main.instance?.After(0.5f, () => then(null));
+
+    /// <param name="whenAgreed">Before he is told.</param>
+    void Ask(string question, string yes, Action<NetworkResult> then, Action? whenAgreed = null)
+    {
+        if (mood == Mood.Stalls) return;
+        if (mood is Mood.Refuses or Mood.Dies) Main.instance?.After(1, () => then(new(Error: "The network is closed today.")));
+        else UIController.instance?.Confirm(Name, question, ["Not Now", yes], answer =>
+        {
+            if (answer == 1) whenAgreed?.Invoke();
+            then(new("{}", IsCancelled: answer != 1));
+        });
+    }
+}

@@ -1,0 +1,54 @@
+namespace Doors.SignIn;
+
+/// <summary>Google's sign-in on phones.</summary>
+public interface IGoogleSignIn
+{
+    /// <summary>Once in a run, before anything else. It is to give a token that says who the player is.</summary>
+    void SetConfiguration();
+
+    /// <param name="then">Told who it is; or nobody, and why. No reason: the player did not want to.</param>
+    void SignIn(Action<GoogleUser?, string> then);
+
+    void SignOut();
+}
+
+public sealed record GoogleUser(string UserId, string DisplayName, string Email, string AuthCode, string IdToken);
+
+public sealed class GoogleLoginHandler(IGoogleSignIn google) : IdTokenLoginHandler("gg", "Google")
+{
+    bool _isConfigurationSet;
+
+    public override void Cancel() => End(false);
+
+    public override void OnRestoreAuth() => SetConfiguration();
+
+    public override void LogOut()
+    {
+        base.LogOut();
+        if (_isConfigurationSet) google.SignOut();
+    }
+
+    protected override void Begin()
+    {
+        SetStatus("Initializing...");
+        SetConfiguration();
+        google.SignIn((user, error) =>
+        {
+            if (user is null)
+            {
+                End(false, error == "" ? "You did not agree." : error);
+                return;
+            }
+            SetStatus($"Welcome: {Texts.Plain(user.DisplayName)}!");
+            _userData = new() { ["id"] = user.UserId, ["name"] = user.DisplayName, ["email"] = user.Email };
+            (_accessToken, _idToken) = (user.AuthCode, user.IdToken);
+            End(true);
+        });
+    }
+
+    void SetConfiguration()
+    {
+        if (!_isConfigurationSet) google.SetConfiguration();
+        _isConfigurationSet = true;
+    }
+}

@@ -1,0 +1,23 @@
+using Doors.Games;
+using Doors.Network;
+using Doors.Store;
+
+namespace Doors.SignIn;
+
+/// <summary>How players sign in on each platform, besides being a guest. Where nobody is one, the game tries the first by itself.</summary>
+static class SignInWays
+{
+    public static ILoginHandler[] Find(string platform, Mood mood, ProviderStandIn provider, GameServiceStandIn games)
+    {
+        FBLoginHandler facebook = new(new NetworkStandIn(mood, provider));
+        GoogleLoginHandler google = new(new GoogleStandIn(mood, provider));
+        GoogleBrowserLoginHandler googlePage = new(provider.PagesFor("gg"));
+        return platform switch
+        {
+            ConfigPlatforms.Android => [facebook, new GPGLoginHandler(games, new PlayGamesStandIn(games, provider)), google],
+            ConfigPlatforms.iOS => [facebook, new GCLoginHandler(games), google],
+            ConfigPlatforms.WebGL => [facebook, googlePage],
+            _ => [new SteamLoginHandler(Steam.instance!), new FBBrowserLoginHandler(provider.PagesFor("fb")), googlePage],
+        };
+    }
+}

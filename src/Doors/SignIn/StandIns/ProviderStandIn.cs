@@ -1,0 +1,136 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+using Doors.Store;
+using Server;
+
+namespace Doors.SignIn;
+
+/// <summary>
+/// Plays every network, phone and shop that can tell who somebody is, with real pages on this computer. It believes whoever says
+/// his name.
+/// </summary>
+public sealed class ProviderStandIn : IDisposable
+{
+    readonly ConcurrentDictionary<string, (string Client, Person Person)> _codes = new();
+    readonly string _clientSecret = BrowserSignIn.MakeKey();
+    readonly Mood _mood;
+    readonly WebApplication _pages;
+
+    public ProviderStandIn(Mood mood)
+    {
+        _mood = mood;
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.Services.AddSingleton<IHostLifetime, EndsWithGame>();
+        builder.WebHost.ConfigureKestrel(static server => server.Listen(IPAddress.Loopback, 0));
+        _pages = builder.Build();
+        _pages.MapGet("/authorize", Ask);
+        _pages.MapPost("/authorize", Answer);
+        _pages.MapPost("/token", Redeem);
+        _pages.MapPost("/inspect", Inspect);
+        _pages.MapGet("/me", Describe);
+        _pages.MapPost("/people", DescribeAll);
+        _pages.StartAsync().GetAwaiter().GetResult(); // binds at once
+        Address = new(_pages.Urls.Single());
+    }
+
+    public Uri Address { get; }
+
+    /// <summary>For the game's server, as whoever runs it would have them from each provider.</summary>
+    public IReadOnlyDictionary<string, Provider> Settings => new[] { "fb", "gg", "gpg", "st" }.ToDictionary(static kind => kind, kind =>
+        new Provider(new(Address, "token"), new(Address, "inspect"), ClientId(kind), _clientSecret) { Profiles = new(Address, "people") });
+
+    /// <summary>What the game is called here.</summary>
+    /// <param name="kind">Of the sign-in, such as "gg".</param>
+    public static string ClientId(string kind) => $"vornhaven-{kind}";
+
+    /// <inheritdoc cref="ClientId"/>
+    public ProviderPages PagesFor(string kind) => new(new(Address, "authorize"), new(Address, "me"), ClientId(kind));
+
+    /// <summary>What a phone has of whoever is signed in there.</summary>
+    /// <inheritdoc cref="ClientId"/>
+    public string GiveToken(string kind, Person person) => Sign(person, ClientId(kind));
+
+    /// <summary>The same for the game's server, once.</summary>
+    /// <inheritdoc cref="ClientId"/>
+    public string GiveCode(string kind, Person person)
+    {
+        string code = BrowserSignIn.MakeKey();
+        _codes[code] = (ClientId(kind), person);
+        return code;
+    }
+
+    public void Dispose() => ((IDisposable)_pages).Dispose();
+
+    IResult Ask(string client_id, string redirect_uri, string state) =>
+        !IsHere(redirect_uri) ? Results.BadRequest()
+        : _mood == Mood.Refuses ? Lead(redirect_uri, state, "error=access_denied")
+        : _mood == Mood.Stalls ? ProviderPage.Show(ProviderPage.Waiting)
+        : ProviderPage.Show(ProviderPage.Question(("client_id", client_id), ("redirect_uri", redirect_uri), ("state", state)));
+
+    async Task<IResult> Answer(HttpRequest request)
+    {
+        var form = await request.ReadFormAsync();
+        if (!IsHere(form["redirect_uri"])) return Results.BadRequest();
+        string kind = form["client_id"].ToString().Split('-')[^1];
+        string answer = form["answer"] == "allow" ? $"code={GiveCode(kind, new(form["name"].ToString()))}" : "error=access_denied";
+        return Lead(form["redirect_uri"], form["state"], answer);
+    }
+
+    async Task<IResult> Redeem(HttpRequest request)
+    {
+        var form = await request.ReadFormAsync();
+        if (_mood == Mood.Dies) request.HttpContext.Abort();
+        if (form["client_secret"] != _clientSecret) return Results.Json(new { error = "invalid_client" }, statusCode: 401);
+        string client = form["client_id"].ToString();
+        var person = Person.Read(form["subject_token"]).Person;
+        if (person is null && _codes.TryRemove(form["code"].ToString(), out var given) && given.Client == client) person = given.Person;
+        if (person is null) return Results.Json(new { error = "invalid_grant" }, statusCode: 400);
+        string token = Sign(person, client);
+        return Results.Json(new { access_token = token, id_token = token, token_type = "Bearer" });
+    }
+
+    async Task<IResult> Inspect(HttpRequest request)
+    {
+        var form = await request.ReadFormAsync();
+        if (form["client_secret"] != _clientSecret) return Results.Json(new { error = "invalid_client" }, statusCode: 401);
+        if (StoreStandIn.ReadTicket(form["token"].ToString()) is { } user)
+            return Results.Json(new { active = true, client_id = form["client_id"].ToString(), sub = user });
+        var (client, person) = Person.Read(form["token"]);
+        return Results.Json(new { active = person is not null, client_id = client, sub = person?.Id });
+    }
+
+    static IResult Describe(string access_token) => Person.Read(access_token).Person is { } person
+        ? Results.Json(new { id = person.Id, name = person.Name, email = person.Email })
+        : Results.Json(new { error = "invalid_token" }, statusCode: 401);
+
+    static async Task<IResult> DescribeAll(HttpRequest request)
+    {
+        string[] ids = (await request.ReadFormAsync())["ids"].ToString().Split(',');
+        return Results.Json(new { players = ids.Select(static id => new { steamid = id, personaname = NameOf(id), avatarfull = "" }) });
+
+        static string NameOf(string id) => id == $"{StoreStandIn.Id}" ? StoreStandIn.Name : $"Player {id}";
+    }
+
+    /// <summary>A liar's tokens are real, but were made for another game.</summary>
+    string Sign(Person person, string client) => person.Sign(_mood == Mood.Lies ? "another-game" : client);
+
+    /// <summary>Nobody is sent elsewhere than to a game's own server.</summary>
+    static bool IsHere(string? redirect) => Uri.TryCreate(redirect, UriKind.Absolute, out var address) && address.IsLoopback;
+
+    static IResult Lead(string? redirect, string? state, string answer) =>
+        Results.Redirect($"{redirect}?{answer}&state={Uri.EscapeDataString(state ?? "")}");
+
+    /// <summary>Otherwise it would take the signals by which the system ends the game.</summary>
+    sealed class EndsWithGame : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Game;
+
+/// <summary>A way to sign in.</summary>
+/// <param name="UIDKey">Who the player is there; empty where he is nobody yet.</param>
+public sealed record AddLoginItemOptions(ILoginHandler Way, string UIDKey);
+
+public sealed partial class AddLoginItemCtrl : DataListItemCtrl
+{
+    [Part] public Image Icon;
+    [Part] public Label Info;
+    [Part] public Button AddButton, RemoveButton;
+
+    ILoginHandler _loginHandler = null!;
+    string _UIDKey = "";
+
+    /// <summary>The player is signed in with this one.</summary>
+    bool _isCurrentLogin;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (GetOptions<DataListItemOptions>()?.item is not AddLoginItemOptions own) return;
+        (_loginHandler, _UIDKey) = (own.Way, own.UIDKey);
+        var account = User.instance.accounts.list.GetValueOrDefault(_UIDKey);
+        _isCurrentLogin = account is not null && account.timeLastAccess == User.instance.info.timeLastActive;
+        Show(own.Way, account, _isCurrentLogin);
+    }
+
+    /// <param name="account">Null where the player is nobody yet.</param>
+    internal void Show(ILoginHandler way, User.AccountData? account, bool isCurrent)
+    {
+        Icon.Sprite = LoginMarks.Find(way.GetAuthType());
+        (AddButton.Active, RemoveButton.Active) = (account is null, account is not null);
+        Info.Text = account is null ? $"Connect to {way.GetAuthName()}"
+            : $"{Texts.Plain(account.name)} on {account.operatingSystem} via {way.GetAuthName()}";
+        if (isCurrent) Info.Text += Line("#aae91a", "Current Login");
+        else if (account?.timeLastAccess > 0) Info.Text += Line("#9d8fd0", $"Last Access: {Util.TimeAgo(account.timeLastAccess)}");
+
+        static string Line(string color, string text) => $"\n<size=16><color={color}>({text})</color></size>";
+    }
+
+    public void OnClickAddButton() => LinkAccount(_loginHandler, isLinked =>
+    {
+        if (isLinked) ShowList();
+    });
+
+    public void OnClickRemoveButton()
+    {
+        RemoveButton.Interactable = false;
+        string who = LabelOf(_loginHandler, User.instance.accounts.list.GetValueOrDefault(_UIDKey)?.name ?? "");
+        string question = $"Do you really want to unlink this <color=#66FF00>{who}</color> login from your account?";
+        UIController.instance?.Confirm("Unlink Account", question, ["Cancel", "Yes"], answer =>
+        {
+            if (answer == 1) Unlink();
+            else if (!IsGone) RemoveButton.Interactable = true;
+        }, ends: true);
+    }
+
+    void Unlink() => IO.Api("accounts/unlink", new() { ["otherUIDKey"] = _UIDKey }, reply =>
+    {
+        if (IsGone) return;
+        RemoveButton.Interactable = true;
+        if (reply.IsAccepted) TellUnlinked(_loginHandler, _isCurrentLogin);
+        else if (!reply.isCancelled) UIController.instance?.Refuse("Sorry", reply.json?["err"]?.Text switch
+        {
+            "isp" => "You cannot delete a primary login!",
+            "nol" => "This account was not linked!",
+            "nof" => "You account was not found!",
+            "onefb" => "You need to have at least one login other than guest login linked to your account for security reasons",
+            _ => "Unknown Error.",
+        });
+    }, IORequestOptions.Signed with { callbackOnCancel = true });
+
+    void TellUnlinked(ILoginHandler way, bool wasCurrent)
+    {
+        const string Title = "Remove Login";
+        ShowList();
+        if (wasCurrent)
+        {
+            const string Message = "You have unlinked an account that was used to login to the game. Please logout and login again!";
+            UIController.instance?.Confirm(Title, Message, ["Logout"], static _ => Login.instance.LogOut());
+            return;
+        }
+        UIController.instance?.Alert(
+            Title, $"You have successfully unlinked your account from <color=#66FF00>{way.GetAuthName()}</color> Login");
+        way.LogOut();
+    }
+
+    void ShowList() => Up<AddLoginWidgetCtrl>()?.RenderLoginList();
+
+    static string LabelOf(ILoginHandler way, string name) => name == "" ? way.GetAuthName() : $"{way.GetAuthName()} ({Texts.Plain(name)})";
+}

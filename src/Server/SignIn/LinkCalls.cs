@@ -1,0 +1,33 @@
+namespace Server;
+
+/// <summary>A player may have several ways to sign in. Only a developer's server knows more than one kind.</summary>
+sealed class LinkCalls(Accounts accounts, Players players) : IFeature
+{
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["accounts/link"] = new(Access.Player, Link);
+        routes["accounts/unlink"] = new(Access.Player, Unlink);
+    }
+
+    /// <summary>Whoever can sign in there may take it along, also from another player that it leads to.</summary>
+    void Link(Call call)
+    {
+        string key = accounts.Recognise(call, call["otherUIDKey"]);
+        if (accounts[key] is { } taken && taken.User != call.User && taken.User != call["ch"])
+            throw new Refusal("exists").With("oauid", taken.User).With("_lsui", Json.List(players[taken.User]!.Card()));
+        if (accounts[key]?.User == call.User) return;
+        accounts[key] = new(key, call.User, Json.NewObject());
+        call.Reply["_lacct"] = new Json { [key] = accounts[key]!.Info };
+    }
+
+    void Unlink(Call call)
+    {
+        string key = call["otherUIDKey"];
+        if (accounts[key] is not { } account) throw new Refusal("nof");
+        if (account.User != call.User) throw new Refusal("nol");
+        if (Accounts.IsFirst(key, players.Of(call))) throw new Refusal("isp");
+        if (!account.IsGuest && accounts.Of(call.User).Count(static way => !way.IsGuest) == 1) throw new Refusal("onefb");
+        accounts[key] = null;
+        call.Reply["_lacct"] = new Json { [key] = new() };
+    }
+}

@@ -1,0 +1,56 @@
+using Doors.Page;
+
+namespace Play.Tests;
+
+/// <summary>The game in a web page: what it asks for, and what it makes of what the page says.</summary>
+public sealed class BrowserBridgeTests
+{
+    readonly Paper _page = new();
+
+    [Theory]
+    [InlineData("""{"action":"JSConfirmCallback","data":{"btnIndex":1}}""", 1)]
+    [InlineData("""{"action":"JSConfirmCallback","data":{"btnIndex":0}}""", -1)]
+    [InlineData("""{"action":"JSConfirmCallback","data":{"btnIndex":"1"}}""", -1)]
+    [InlineData("""{"action":"JSConfirmCallback"}""", -1)]
+    [InlineData("""{"action":"jsconfirmcallback","data":{"btnIndex":1}}""", 0)]
+    [InlineData("""{"action":["JSConfirmCallback"]}""", 0)]
+    [InlineData("<html>", 0)]
+    [InlineData("", 0)]
+    [InlineData("[1]", 0)]
+    public void Only_a_plain_yes_is_one(string message, int heard)
+    {
+        using Home home = Open();
+        List<string> answers = [];
+        BrowserBridge.instance!.BrowserConfirmCallback("a", "", "no", "yes", answer => answers.Add($"a {answer}"));
+        BrowserBridge.instance.BrowserConfirmCallback("b", "", "no", "yes", answer => answers.Add($"b {answer}")); // takes its place
+        BrowserBridge.instance.CallGame(message);
+        BrowserBridge.instance.CallGame(message);
+        Assert.Equal(heard == 0 ? [] : [$"b {heard}"], answers);
+    }
+
+    [Fact]
+    public void The_page_opens_addresses_and_shares_its_clipboard()
+    {
+        using Home home = Open();
+        Util.OpenURL("https://somewhere.example/?a=\"b\"");
+        Util.CopyToSystemClipboard("HOTSAUCE");
+        Assert.Equal([
+            """{"action":"OpenURL","data":{"url":"https://somewhere.example/?a=\"b\""}}""",
+            """{"action":"CopyToClipboard","data":{"value":"HOTSAUCE"}}""",
+        ], _page.Heard);
+        BrowserBridge.instance!.CallGame("""{"action":"PasteToClipboard","data":{"value":"from the page"}}""");
+        Assert.Equal("from the page", home.App.Clipboard.Text);
+        BrowserBridge.instance.CallGame("""{"action":"ShowAlert","data":{"title":"News","message":"<b>plain</b>"}}""");
+        home.Play(1);
+        Assert.True(home.Shows("NEWS"));
+    }
+
+    Home Open() => new(platform: ConfigPlatforms.WebGL, doors: secrets => _ = new BrowserBridge(_page));
+
+    sealed class Paper : IWebPage
+    {
+        public List<string> Heard { get; } = [];
+        public string CanvasHost => "canvas";
+        public void Hear(string message) => Heard.Add(message);
+    }
+}

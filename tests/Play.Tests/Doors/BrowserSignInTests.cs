@@ -1,0 +1,145 @@
+using System.Web;
+using Doors.SignIn;
+
+namespace Play.Tests;
+
+/// <summary>A sign-in in the browser, against a real OAuth server. Nobody may come in as somebody else.</summary>
+public sealed class BrowserSignInTests : IDisposable
+{
+    const string Over = "This sign-in is over.";
+
+    readonly OAuthServer _provider = new();
+    readonly HttpClient _browser = new(new SocketsHttpHandler { AllowAutoRedirect = false });
+    readonly Home _home;
+
+    public BrowserSignInTests()
+    {
+        _home = new(
+            platform: ConfigPlatforms.Steam, // where nobody asks before the page opens
+            doors: _ => Login.instance.Add(new GoogleBrowserLoginHandler(_provider.Pages)), providers: _provider.Settings);
+        foreach (string game in (string[])[OAuthServer.Game, OAuthServer.OtherGame]) _provider.Register(game, _home.Launch.Server);
+    }
+
+    public void Dispose()
+    {
+        _home.Dispose();
+        _provider.Dispose();
+        _browser.Dispose();
+    }
+
+    [Fact]
+    public void Who_has_agreed_is_signed_in()
+    {
+        _home.Do("until GOOGLE; click GOOGLE; wait 1; browse");
+        _home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        Assert.Equal("gg:" + OAuthServer.Person, User.instance.accounts.list.Keys.Single());
+        Assert.Equal("Vera Velvet", Login.instance.loginHandler!.GetUserName());
+    }
+
+    /// <summary>An answer counts for the game that waits for it, and for no other; what comes again is ignored.</summary>
+    [Fact]
+    public void An_answer_finds_only_the_game_that_waits_for_it()
+    {
+        Uri answer = Agree();
+        Assert.Contains(Over, Read(With(answer, "state", BrowserSignIn.StateOf("gg", BrowserSignIn.MakeKey()))));
+        _home.Play(3);
+        Assert.True(_home.Shows("in your browser"));
+        Assert.Contains("You are signed in", Read(answer));
+        Assert.Contains(Over, Read(answer));
+        _home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+    }
+
+    [Fact]
+    public void A_code_that_was_used_before_opens_nothing()
+    {
+        Uri used = Agree();
+        Read(used);
+        _home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        Login.instance.LogOut();
+        _home.Play(2);
+        Uri next = Agree();
+        Assert.Contains("You are not signed in", Read(With(next, "code", Field(used, "code"))));
+        _home.Play(3);
+        Assert.True(_home.Shows("Failed to connect Google\nIt does not answer."));
+    }
+
+    [Fact]
+    public void Without_the_provider_nobody_comes_in()
+    {
+        Uri answer = Agree();
+        _provider.Dispose();
+        Assert.Contains("You are not signed in", Read(answer));
+        _home.Play(3);
+        Assert.True(_home.Shows("Failed to connect Google\nIt does not answer."));
+        Assert.Single(_home.Told);
+        Assert.DoesNotContain(Field(answer, "code"), _home.Told[0], StringComparison.Ordinal);
+    }
+
+    /// <summary>Whoever sees the page's address learns the state, but not the key.</summary>
+    [Fact]
+    public void The_state_does_not_lead_to_the_token()
+    {
+        Uri answer = Agree();
+        Read(answer);
+        Assert.Null(Call("accounts/get_access_token", new() { ["sskey"] = Field(answer, "state") })["at"]);
+    }
+
+    [Theory]
+    [InlineData(OAuthServer.Game, OAuthServer.Person, "s")]
+    [InlineData(OAuthServer.Game, "4712", "f")]
+    [InlineData(OAuthServer.OtherGame, OAuthServer.Person, "f")]
+    [InlineData("", OAuthServer.Person, "f")]
+    public void Only_this_persons_token_for_this_game_proves_who_he_is(string game, string person, string status)
+    {
+        _home.Do("until Submit; type 4711; click Submit");
+        _home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        string token = game == "" ? "forged" : GetToken(game);
+        Assert.Equal(status, Call("accounts/link", new() { ["otherUIDKey"] = $"gg:{person}::{token}::" })["status"]!.Text);
+    }
+
+    /// <summary>The player presses the button and agrees. What comes of it is still on its way to the game's server.</summary>
+    Uri Agree()
+    {
+        _home.Do("until GOOGLE; wait 1; click GOOGLE; wait 1");
+        return Send(new(HttpMethod.Get, _home.Launch.Browser.Take())).Headers.Location!;
+    }
+
+    string GetToken(string game)
+    {
+        string redirect = _home.Launch.Server + BrowserSignIn.RedirectPath("gg");
+        Uri page = new(_provider.Address, $"authorize?response_type=code&scope=profile&client_id={game}&redirect_uri={redirect}");
+        FormUrlEncodedContent form = new(new Dictionary<string, string>
+        {
+            ["grant_type"] = "authorization_code",
+            ["client_id"] = game,
+            ["client_secret"] = OAuthServer.Secret,
+            ["redirect_uri"] = redirect,
+            ["code"] = Field(Send(new(HttpMethod.Get, page)).Headers.Location!, "code"),
+        });
+        return Json.Parse(Text(Send(new(HttpMethod.Post, new Uri(_provider.Address, "token")) { Content = form })))!["access_token"]!.Text!;
+    }
+
+    string Read(Uri page) => Text(Send(new(HttpMethod.Get, page)));
+
+    /// <summary>The game stays on this thread.</summary>
+    HttpResponseMessage Send(HttpRequestMessage request) => _browser.Send(request);
+
+    static string Text(HttpResponseMessage answer) => new StreamReader(answer.Content.ReadAsStream()).ReadToEnd();
+
+    Json Call(string path, Dictionary<string, string?> fields)
+    {
+        Json? reply = null;
+        IO.Api(path, fields, answer => reply = answer.json, IORequestOptions.Signed);
+        _home.PlayUntil(() => reply is not null, path);
+        return reply!;
+    }
+
+    static string Field(Uri address, string name) => HttpUtility.ParseQueryString(address.Query)[name]!;
+
+    static Uri With(Uri address, string field, string value)
+    {
+        var query = HttpUtility.ParseQueryString(address.Query);
+        query[field] = value;
+        return new($"{address.GetLeftPart(UriPartial.Path)}?{query}");
+    }
+}

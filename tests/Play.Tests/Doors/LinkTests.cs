@@ -1,0 +1,73 @@
+using Doors;
+
+namespace Play.Tests;
+
+/// <summary>A player has several ways to sign in, and may take one along that led to somebody else.</summary>
+public sealed class LinkTests
+{
+    const string AsGoogle = "until GOOGLE; wait 1; click GOOGLE; click Yes, Continue; wait 1; browse Allow";
+    const string AsFacebook = "until FACEBOOK; wait 1; click FACEBOOK; click Continue; click Yes, Sign In";
+    const string Settings = "open SettingsPanel; wait 1; hover UI Sounds; wheel -20; wait 1; ";
+    const string Connect = "click CONNECT; click Yes, Continue; wait 1; browse Allow; until USER EXISTS; ";
+
+    [Fact]
+    public void A_way_that_leads_to_another_player_is_taken_over_and_given_up()
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.WebGL);
+        using Home home = new(start: "day3", platform: ConfigPlatforms.WebGL, doors: outside.Open, providers: outside.Providers);
+        string other = SignIn(home, AsGoogle);
+        home.Do(Settings + "click LogoutButton; click Yes, Log Out; wait 2");
+        string own = SignIn(home, AsFacebook);
+        Assert.NotEqual(other, own);
+
+        home.Do(Settings + Connect + "click Cancel; wait 1");
+        Assert.Equal(["fb"], Ways());
+        home.Do(Connect + "click Yes, Continue; wait 2");
+        Assert.Equal(["fb", "gg"], Ways());
+        Login.instance.LogOut();
+        home.Play(2);
+        Assert.Equal(own, SignIn(home, AsGoogle)); // it leads to him now
+
+        home.Do(Settings);
+        Remove(home, "fb");
+        Assert.True(home.Shows("You cannot delete a primary login!"));
+        home.Do("click OK; wait 1");
+        Remove(home, "gg");
+        Assert.Equal(["fb"], Ways());
+        home.Do("click Logout; wait 2"); // he was signed in with that
+        Assert.NotEqual(own, SignIn(home, AsGoogle));
+    }
+
+    [Fact]
+    public void A_guest_keeps_his_only_other_way()
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.Android);
+        using Home home = new(start: "day3", platform: ConfigPlatforms.Android, doors: outside.Open, providers: outside.Providers);
+        SignIn(home, "until GOOGLE; wait 1; click PLAY AS GUEST");
+        home.Do(Settings);
+        AddLoginItemCtrl.LinkAccount(Login.instance.OtherWays[0], static _ => { });
+        home.Do("click Yes, Sign In; wait 3; " + Settings);
+        Assert.Equal(["fb", "uu"], Ways());
+        Remove(home, "fb");
+        Assert.True(home.Shows("at least one login other than guest"));
+        Assert.Equal(["fb", "uu"], Ways());
+    }
+
+    static string SignIn(Home home, string steps)
+    {
+        home.Do(steps);
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        home.PlayToOpenView();
+        return User.instance.userId;
+    }
+
+    static void Remove(Home home, string way)
+    {
+        int index = Login.instance.Ways.ToList().FindIndex(one => one.GetAuthType() == way);
+        home.App.Screen.All<AddLoginItemCtrl>()[index].OnClickRemoveButton();
+        home.Do("click Yes; wait 1");
+    }
+
+    static string[] Ways() =>
+        [.. from way in User.instance.accounts.list where way.Value.isLinked let kind = way.Key.Split(':')[0] orderby kind select kind];
+}

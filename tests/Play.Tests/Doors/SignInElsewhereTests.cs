@@ -1,0 +1,63 @@
+using Doors;
+
+namespace Play.Tests;
+
+/// <summary>Players who are known elsewhere sign in with that, and come back to the same player.</summary>
+public sealed class SignInElsewhereTests
+{
+    const string ToPage = "until GOOGLE; click GOOGLE; click Yes, Continue; wait 1; ";
+
+    [Theory]
+    [InlineData(ConfigPlatforms.WebGL, "gg", "Vera Velvet", ToPage + "browse Allow")]
+    [InlineData(ConfigPlatforms.WebGL, "fb", "Vera Velvet", "until FACEBOOK; click FACEBOOK; click Continue; click Yes, Sign In")]
+    [InlineData(ConfigPlatforms.Steam, "st", "Sal from the Shop", "until STEAM; click STEAM")]
+    [InlineData(ConfigPlatforms.Steam, "fb", "Vera Velvet", "until FACEBOOK; click FACEBOOK; wait 1; browse Allow")]
+    [InlineData(ConfigPlatforms.Android, "gg", "Vera Velvet", "until GOOGLE; click GOOGLE; click Yes, Sign In")]
+    [InlineData(ConfigPlatforms.Android, "gpg", "PalmTreePete", "until GOOGLE; click GOOGLE PLAY GAMES")]
+    [InlineData(ConfigPlatforms.iOS, "gc", "PalmTreePete", "until GOOGLE; click GAME CENTER")]
+    [InlineData(ConfigPlatforms.iOS, "uu", "", "until GOOGLE; click PLAY AS GUEST")]
+    public void Each_way_leads_to_the_same_player_again(string platform, string way, string name, string steps)
+    {
+        using Outside outside = new(Mood.Serves, platform);
+        using Home home = Open(outside, platform);
+        home.Do(steps);
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        string first = User.instance.userId;
+        Assert.Equal((way, name), (Login.instance.loginHandler!.GetAuthType(), Login.instance.loginHandler.GetUserName()));
+        home.Restart();
+        if (platform == ConfigPlatforms.Steam) home.Do(steps); // a shop's ticket is good for one start
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        Assert.Equal((first, way), (User.instance.userId, Login.instance.loginHandler!.GetAuthType()));
+    }
+
+    [Theory]
+    [InlineData(Mood.Serves, "browse Refuse; wait 2", "You did not agree.")]
+    [InlineData(Mood.Serves, "click CloseButton; wait 1", "You have closed the window.")]
+    [InlineData(Mood.Serves, "wait 200", "No answer came.")]
+    [InlineData(Mood.Refuses, "browse; wait 2", "You did not agree.")]
+    [InlineData(Mood.Stalls, "browse; wait 200", "No answer came.")]
+    [InlineData(Mood.Dies, "browse Allow; wait 2", "It does not answer.")]
+    public void Who_does_not_come_back_signed_in_is_told_why_and_chooses_again(Mood mood, string steps, string reason)
+    {
+        using Outside outside = new(mood, ConfigPlatforms.Steam); // where nobody asks before the page opens
+        using Home home = Open(outside, ConfigPlatforms.Steam);
+        home.Do("until GOOGLE; click GOOGLE; wait 1; " + steps);
+        Assert.True(home.Shows($"Failed to connect Google\n{reason}"));
+        Assert.Equal("", User.instance.userId);
+        home.Do("click GOOGLE; wait 1");
+        Assert.True(home.Shows("in your browser"));
+    }
+
+    /// <summary>The page gives what it has given to another game for the same person.</summary>
+    [Fact]
+    public void Another_games_token_opens_nothing()
+    {
+        using Outside outside = new(Mood.Lies, ConfigPlatforms.WebGL);
+        using Home home = Open(outside, ConfigPlatforms.WebGL);
+        home.Do(ToPage + "browse Allow");
+        home.PlayUntil(() => home.Shows("Session Expired"), "the refusal");
+        Assert.Equal("", User.instance.userId);
+    }
+
+    static Home Open(Outside outside, string platform) => new(platform: platform, doors: outside.Open, providers: outside.Providers);
+}

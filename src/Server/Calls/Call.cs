@@ -2,7 +2,7 @@ namespace Server;
 
 /// <summary>One call of the game, while it is answered.</summary>
 /// <param name="heard">What somebody outside has answered to its questions so far.</param>
-sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long now, IReadOnlyDictionary<string, Json?> heard)
+sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long now, IReadOnlyDictionary<string, Json?>? heard = null)
 {
     /// <summary>Seconds by which the clock of a game may be late.</summary>
     public const int LateClock = 2;
@@ -32,7 +32,7 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     /// <summary>Asks somebody outside. Nobody else waits for him: the call is taken back, and made again when he has answered.</summary>
     /// <param name="what">No two questions of a call are called alike.</param>
     public Json? Ask(string what, Func<Task<Json?>> question) =>
-        heard.TryGetValue(what, out var answer) ? answer : throw new Inquiry(what, question);
+        heard is not null && heard.TryGetValue(what, out var answer) ? answer : throw new Inquiry(what, question);
 
     /// <summary>Sends a player's public record along: the game knows only those whom a reply has shown it.</summary>
     /// <param name="isBrief">See <see cref="Player.Card"/>.</param>

@@ -26,7 +26,7 @@ public sealed class AbsenceTests
         Assert.Equal((null, false), (Popup(), hub.AttackLogsButton.Waiting.Active));
         // nobody has fought them
         Assert.True(home.App.Screen.All<AttackLogItemCtrl>() is { Count: > 0 } lines
-            && lines.TrueForAll(static line => !line.Replay.Visible));
+            && lines.TrueForAll(static line => !line.Replay.Active));
         home.Do("key Escape; visit 500101; visit; wait 8");
         Assert.Null(Popup());
         home.Do("later 1m");

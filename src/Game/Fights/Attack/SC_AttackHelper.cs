@@ -117,8 +117,11 @@ public sealed partial class SC_AttackHelper : SceneHelper
         FindRestrictedPositions();
         var marks = parent.particlesHelper.ParticleItemsContainer;
         _targetMarks ??= marks.Add(new Marks()).Attach(new TargetMarks(this));
-        _landingEdge ??= marks.Add(new Marks()).Attach(new LandingEdge());
-        _landingEdge.Show(_dropZone!);
+        if (parent.sceneMode == SceneModes.Attack) // else everybody has landed long ago
+        {
+            _landingEdge ??= marks.Add(new Marks()).Attach(new LandingEdge());
+            _landingEdge.Show(_dropZone!);
+        }
         _view = CameraController.instance!.Node.Attach(new FightView());
         VisualizeAttackerCrew();
     }

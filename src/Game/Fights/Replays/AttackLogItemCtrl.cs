@@ -20,9 +20,9 @@ public sealed class AttackLogItemCtrl : Component<Box>
         (Outcome.Text, Outcome.Color, Edge.Style) = fight.IsWon ? ("WON", Hue.Lime, Styles.WonEdge) : ("LOST", Hue.Coral, Styles.LostEdge);
         foreach (var (label, amount) in ((Label, long)[])[(Cash, fight.Cash), (Product, fight.Product)])
             (label.Text, label.Color) = (Texts.Number(amount), amount < 0 ? Hue.Blush : amount > 0 ? Hue.Mint : Hue.Lilac);
-        (Answers.Active, Replay.Active) = (hasButtons, hasButtons);
-        (Revenge.Visible, Replay.Visible, Share.Visible) = (fight.IsOpen,
-            fight.Recording is not null, fight.Recording is not null && !fight.IsOpen);
+        bool isRecorded = fight.Recording is not null;
+        (Answers.Active, Replay.Active) = (hasButtons, hasButtons && isRecorded);
+        (Revenge.Visible, Share.Visible) = (fight.IsOpen, isRecorded && !fight.IsOpen);
     }
 
     protected override void OnCreate()

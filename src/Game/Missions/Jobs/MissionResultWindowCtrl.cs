@@ -25,6 +25,7 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
         long Gain(string key) => Util.GetLong(gains, [key]);
         Show(Job.Of(sceneItem) with { Cash = Gain("c"), Product = Gain("p"), Experience = Gain("xp") }, isDone, Counting);
         ButtonNextMission.Active = _next is not null;
+        (ButtonDoIt.Width, ButtonDoIt.Grow, ButtonDoIt.Style) = _next is null ? (Box.Auto, 1, Styles.Go) : (130, 0, Styles.Plain);
     }
 
     /// <param name="seconds">In which the figures count up.</param>

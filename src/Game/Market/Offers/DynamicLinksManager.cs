@@ -30,14 +30,20 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
     }
 
     /// <summary>Whoever was sent by somebody is thanked for it once. The sender joins his crew in any case.</summary>
-    static void Thank(string inviter)
+    /// <param name="then">The invitation has had its effect.</param>
+    public static void Thank(string inviter, Action? then = null)
     {
-        if (User.instance.info.referralId == "")
-            Offers.instance.TriggerRefererReward(inviter, () => MobAddWidgetCtrl.RecruitMobCode(inviter));
+        if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, Recruit);
         else
         {
             UIController.instance?.Flier("Referral reward claimed already. Adding the user as a mob member...");
+            Recruit();
+        }
+
+        void Recruit()
+        {
             MobAddWidgetCtrl.RecruitMobCode(inviter);
+            then?.Invoke();
         }
     }
 

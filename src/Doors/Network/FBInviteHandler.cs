@@ -1,0 +1,155 @@
+using System.Globalization;
+
+namespace Doors.Network;
+
+/// <summary>Friends in the social network: who of them could come, whom the player asks, and who has asked him.</summary>
+/// <param name="signIn">Nothing here is done for somebody whom the network does not know.</param>
+public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn) : IInvitations
+{
+    const string FriendsPermission = "user_friends", Inviter = "mobCode", Get = "GET";
+
+    /// <summary>Recipients of one dialog. With a few friends, a developer sees several, too.</summary>
+    static int BatchSize => __Config.MODE == ConfigModes.Local ? 5 : 50;
+
+    public void Invite(Action<bool> callback) => signIn.Authorize(isSignedIn =>
+    {
+        if (!isSignedIn)
+        {
+            UIController.instance?.Alert("Error", "Unable to connect to Facebook !");
+            callback(true);
+            return;
+        }
+        string message = Catalogue.Items.instance.GetLanguage("FB_APP_INVITE_MSG", "").Replace("\\n", "\n", StringComparison.Ordinal);
+        SubmitAppInvite(message, "Vornhaven", [], new() { [Inviter] = OwnCode }, _ => callback(true), null);
+    });
+
+    public void Share(string subject, string message, string link) => ShareInFacebook(link, subject, message, "");
+
+    public void ShareInFacebook(string url, string contentTitle, string contentDescription, string photoURL) => signIn.Authorize(isSignedIn =>
+    {
+        if (isSignedIn) network.ShareLink(url, contentTitle, contentDescription, photoURL, (result, post) =>
+        {
+            if (result is { IsCancelled: false, Error: "" } && post != "") UIController.instance?.Flier("Post Shared On Facebook!");
+        });
+    });
+
+    /// <param name="onComplete">Told whether the player has granted it, now or before.</param>
+    public void EnsurePermission(Action<bool> onComplete) => FetchPermissionStatus(isGranted =>
+    {
+        if (isGranted) onComplete(true);
+        else network.LogIn([FriendsPermission], _ => FetchPermissionStatus(onComplete, FriendsPermission));
+    }, FriendsPermission);
+
+    public void FetchPermissionStatus(Action<bool> onComplete, string requiredPermission) => signIn.Authorize(isSignedIn =>
+    {
+        if (!isSignedIn) onComplete(false);
+        else network.Graph("/me/permissions", Get, result => onComplete(Entries(Json.Parse(result.Raw)).Any(
+            entry => entry["permission"]?.Text == requiredPermission && entry["status"]?.Text == "granted")));
+    });
+
+    /// <param name="onComplete">Told all of them at once; null when that was cancelled.</param>
+    public void GetInvitableFriends(Action<List<FBFriend>?> onComplete)
+    {
+        List<FBFriend> all = [];
+        FetchFriends(100, (friends, _, isLast) =>
+        {
+            if (friends is not null) all.AddRange(friends);
+            if (isLast) onComplete(friends is null ? null : all);
+        });
+    }
+
+    /// <param name="onBatchComplete">Told each page as it comes, with its number from 0 and whether it is the last; null when that was cancelled.</param>
+    public void GetInvitableFriendsBatched(Action<List<FBFriend>?, int, bool> onBatchComplete) => FetchFriends(50, onBatchComplete);
+
+    /// <summary>One dialog after the other, until all have been asked or the player has had enough.</summary>
+    /// <param name="inviteTokens">Nobody lets him choose.</param>
+    /// <param name="data">What the friends' game is told.</param>
+    /// <param name="onComplete">Told whether he has broken it off.</param>
+    /// <param name="onProgress">Told how many have been asked.</param>
+    /// <param name="batchOffset">Those before have been asked already.</param>
+    public void SubmitAppInvite(
+        string message, string title, List<string> inviteTokens, Json data, Action<bool>? onComplete, Action<int>? onProgress, int batchOffset = 0)
+    {
+        int next = batchOffset + BatchSize;
+        network.AppRequest(message, [.. inviteTokens.Skip(batchOffset).Take(BatchSize)], data.ToString(), title, result =>
+        {
+            if (result.IsCancelled || result.Error != "")
+            {
+                onComplete?.Invoke(true);
+                return;
+            }
+            onProgress?.Invoke(Math.Min(next, inviteTokens.Count));
+            if (next >= inviteTokens.Count) onComplete?.Invoke(false);
+            else Main.instance?.After(1, () => SubmitAppInvite(message, title, inviteTokens, data, onComplete, onProgress, next));
+        });
+    }
+
+    /// <summary>The game was opened from a friend's request: he is thanked, and joins the player's mob.</summary>
+    public void CheckAppLinkAndSendFriendRequest()
+    {
+        if (Login.instance.loginHandler?.GetAuthType() != "fb") return;
+        signIn.Authorize(isSignedIn =>
+        {
+            if (!isSignedIn) return;
+            if (__Config.platform == ConfigPlatforms.Android)
+                network.GetAppLink(address => Answer(Util.ParseUrlParams(address).GetValueOrDefault("request_ids", "")));
+            else Answer(Util.GetUrlParam("request_ids", "", reEvaluate: true));
+        });
+    }
+
+    public void DeleteInviteRequest(string requestID)
+    {
+        if (network.Token is { } token) network.Graph($"/{Uri.EscapeDataString(requestID)}_{token.UserId}?access_token={token.Text}", "DELETE", static _ => { });
+    }
+
+    static string OwnCode => User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture);
+
+    static IEnumerable<Json> Entries(Json? reply)
+    {
+        for (int i = 0; reply?["data"]?[i] is { } entry; i++) yield return entry;
+    }
+
+    void FetchFriends(int limit, Action<List<FBFriend>?, int, bool> told) => signIn.Authorize(isSignedIn =>
+    {
+        if (isSignedIn) FetchPage($"/me/invitable_friends?limit={limit}", 0, told);
+    });
+
+    void FetchPage(string path, int page, Action<List<FBFriend>?, int, bool> told) => network.Graph(path, Get, result =>
+    {
+        if (result.IsCancelled)
+        {
+            told(null, 0, true);
+            return;
+        }
+        var reply = Json.Parse(result.Raw);
+        string? next = reply?["paging"]?["next"]?.Text;
+        told([.. Entries(reply).Select(static entry => new FBFriend(entry))], page, next is null);
+        if (next is not null) FetchPage(next, page + 1, told);
+    });
+
+    /// <param name="requests">Several stand in one address.</param>
+    void Answer(string requests)
+    {
+        foreach (string request in requests.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            network.Graph($"/{Uri.EscapeDataString(request)}?access_token={network.Token?.Text}", Get, result =>
+            {
+                string data = Json.Parse(result.Raw)?["data"]?.Text ?? "";
+                if (Json.Parse(data)?[Inviter]?.Text is { Length: > 0 } inviter && inviter != OwnCode)
+                    DynamicLinksManager.Thank(inviter, () => DeleteInviteRequest(request));
+            });
+    }
+}
+
+/// <summary>Somebody whom the player can ask to come.</summary>
+public sealed class FBFriend(Json data)
+{
+    public Json data { get; } = data;
+
+    /// <summary>Good for one invitation.</summary>
+    public string id => data["id"]?.Text ?? "";
+
+    public string name => data["name"]?.Text ?? "";
+
+    /// <summary>Address; null for none.</summary>
+    public string? picture => data["picture"]?["data"]?["url"]?.Text;
+}

@@ -93,7 +93,8 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
             if (!isSignedIn) return;
             if (__Config.platform == ConfigPlatforms.Android)
                 network.GetAppLink(address => Answer(Util.ParseUrlParams(address).GetValueOrDefault("request_ids", "")));
-            else Answer(Util.GetUrlParam("request_ids", "", reEvaluate: true));
+            else Answer(Util.GetUrlParam("request_ids", ""));
+            Util.UnSetUrlParam("request_ids");
         });
     }
 

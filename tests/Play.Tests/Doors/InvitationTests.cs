@@ -1,0 +1,99 @@
+using Doors.Network;
+
+namespace Play.Tests;
+
+/// <summary>Friends in a social network can be many: they come page by page, and are asked in turn.</summary>
+public sealed class InvitationTests : IDisposable
+{
+    readonly Home _home = new(start: "day3");
+    readonly Network _network = new();
+    readonly FBInviteHandler _friends;
+
+    public InvitationTests()
+    {
+        _home.PlayToHood();
+        _friends = new(_network, new Known());
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    [Theory]
+    [InlineData(120, 9, "50 50 20", "50 100 120 done")]
+    [InlineData(120, 1, "50 50", "50 broken off")]
+    [InlineData(0, 9, "0", "0 done")]
+    public void All_are_asked_until_the_player_has_had_enough(int friends, int patience, string asked, string told)
+    {
+        List<string> heard = [];
+        _network.Patience = patience;
+        _friends.SubmitAppInvite("", "", [.. Enumerable.Range(0, friends).Select(static id => $"{id}")], new(),
+            isCancelled => heard.Add(isCancelled ? "broken off" : "done"), count => heard.Add($"{count}"));
+        _home.Play(3);
+        Assert.Equal((asked, told), (string.Join(' ', _network.Asked), string.Join(' ', heard)));
+    }
+
+    [Fact]
+    public void Friends_come_page_by_page()
+    {
+        _network.Replies["/me/invitable_friends?limit=100"] = """{"data":[{"id":"a","name":"Ada","picture":{"data":{"url":"x"}}}],"paging":{"next":"2"}}""";
+        _network.Replies["2"] = """{"data":[{"id":"b"}]}""";
+        List<FBFriend>? all = null;
+        _friends.GetInvitableFriends(friends => all = friends);
+        Assert.Equal([("a", "Ada", "x"), ("b", "", null)], all!.Select(static friend => (friend.id, friend.name, friend.picture)));
+    }
+
+    /// <summary>His own request, one without a sender and nonsense do nothing.</summary>
+    [Fact]
+    public void Who_has_asked_the_player_is_thanked_once()
+    {
+        string code = "";
+        IO.Api("user/get_shared", new() { ["uids"] = "500007" }, _ => code = $"{UserStore.instance.GetUser("500007")!.info.mobCode}", IORequestOptions.Signed);
+        _home.PlayUntil(() => code != "", "the friend");
+        _network.Replies["/1?access_token=t"] = $$"""{"data":"{\"mobCode\":\"{{User.instance.info.mobCode}}\"}"}""";
+        _network.Replies["/2?access_token=t"] = $$"""{"data":"{\"mobCode\":\"{{code}}\"}"}""";
+        _network.Replies["/3?access_token=t"] = "what?";
+        Login.instance.loginHandler = new Known();
+        Util.ParseUpdateUrlParams("vornhaven://join?request_ids=1,2,3");
+        _friends.CheckAppLinkAndSendFriendRequest();
+        _home.Do("until COLLECT; wait 1; click COLLECT; wait 8");
+        _friends.CheckAppLinkAndSendFriendRequest();
+        _home.Play(1);
+        Assert.Equal(["/2_7?access_token=t"], _network.Deleted);
+    }
+
+    sealed class Known() : LoginHandler("fb", "Facebook")
+    {
+        protected override void Begin() => End(true);
+    }
+
+    sealed class Network : ISocialNetwork
+    {
+        public int Patience { get; set; } = 9;
+        public List<int> Asked { get; } = [];
+        public List<string> Deleted { get; } = [];
+        public Dictionary<string, string> Replies { get; } = [];
+
+        public bool IsInitialized => true;
+        public bool IsLoggedIn => true;
+        public NetworkToken? Token { get; } = new("t", "7");
+
+        public void Init(Action then) => then();
+        public void LogIn(string[] permissions, Action<NetworkResult> then) => then(new("{}"));
+        public void LogOut() { }
+
+        public void Graph(string path, string method, Action<NetworkResult> then)
+        {
+            if (method == "DELETE") Deleted.Add(path);
+            then(new(Replies.GetValueOrDefault(path, "{}")));
+        }
+
+        public void AppRequest(string message, IReadOnlyList<string> recipients, string data, string title, Action<NetworkResult> then)
+        {
+            Asked.Add(recipients.Count);
+            then(new(IsCancelled: Patience-- == 0));
+        }
+
+        public void ShareLink(string url, string title, string description, string photoUrl, Action<NetworkResult, string> then) => then(new(), "1");
+        public void Pay(string product, string requestId, Action<NetworkResult> then) => then(new());
+        public void GetAppLink(Action<string?> then) => then(null);
+    }
+}

@@ -1,4 +1,5 @@
 using Doors.Games;
+using Doors.Network;
 using Doors.Page;
 using Doors.Purchases;
 using Doors.SignIn;
@@ -46,8 +47,14 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
             _ = new SocialEventsHandler(games);
             RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood));
         }
-        PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(new PhoneShopStandIn(new(mood, secrets.Shop)));
-        if (_provider is not null) foreach (var way in SignInWays.Find(platform, mood, _provider, games)) Login.instance.Add(way);
+        Till till = new(mood, secrets.Shop);
+        PurchaseHandler.instance.purchaseHandler = platform == ConfigPlatforms.Steam ? new PurchaseHandlerSteam()
+            : new PurchaseHandlerIAP(new PhoneShopStandIn(till));
+        if (_provider is null) return;
+        NetworkStandIn network = new(mood, _provider, till);
+        FBLoginHandler facebook = new(network);
+        if (platform == ConfigPlatforms.WebGL) PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerFacebook(network, facebook);
+        foreach (var way in SignInWays.Find(platform, mood, _provider, games, facebook)) Login.instance.Add(way);
     }
 
     public void Dispose() => _provider?.Dispose();

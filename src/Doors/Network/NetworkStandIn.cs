@@ -1,13 +1,17 @@
+using Doors.Purchases;
 using Doors.SignIn;
 
 namespace Doors.Network;
 
 /// <summary>Knows one person, and asks in the game's window what the library would ask in its own.</summary>
-public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider) : ISocialNetwork
+public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider, Till till) : ISocialNetwork
 {
     const string Name = "Facebook";
 
     static readonly Person Owner = Person.Owner;
+
+    /// <summary>His money, and how much of it a dollar is.</summary>
+    static readonly Json Currency = new() { ["user_currency"] = "EUR", ["usd_exchange_inverse"] = 0.9 };
 
     public bool IsInitialized { get; private set; }
     public bool IsLoggedIn => Token is not null;
@@ -27,8 +31,12 @@ public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider) : ISocia
 
     public void Graph(string path, string method, Action<NetworkResult> then)
     {
-        Json owner = new() { ["id"] = Owner.Id, ["name"] = Owner.Name, ["email"] = Owner.Email, ["currency"] = "USD" };
-        Main.instance?.After(0.5f, () => then(new(path.StartsWith("/me?", StringComparison.Ordinal) ? owner.ToString() : "{}")));
+        Json answer = Json.NewObject();
+        if (path.StartsWith("/me?", StringComparison.Ordinal))
+            answer = new() { ["id"] = Owner.Id, ["name"] = Owner.Name, ["email"] = Owner.Email, ["currency"] = Currency };
+        else if (path == "/app/purchases") answer["data"] = Json.List([.. till.Unfinished]);
+        else if (path.Split('/') is ["", var payment, "consume"]) till.Finish(payment);
+        Main.instance?.After(0.5f, () => then(new(answer.ToString())));
     }
 
     public void AppRequest(string message, IReadOnlyList<string> recipients, string data, string title, Action<NetworkResult> then) =>
@@ -37,7 +45,12 @@ public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider) : ISocia
     public void ShareLink(string url, string title, string description, string photoUrl, Action<NetworkResult, string> then) =>
         Ask(Texts.Plain($"{title}\n{url}"), "Share", result => then(result, result is { Error: "", IsCancelled: false } ? "1" : ""));
 
-    public void Pay(string product, string requestId, Action<NetworkResult> then) => Ask(Texts.Plain(product), "Pay", then);
+    public void Pay(string product, string requestId, Action<NetworkResult> then)
+    {
+        till.Ask(product, Answer, reason => Answer(new() { ["error_code"] = reason }));
+
+        void Answer(Json response) => then(new(new Json { ["response"] = response }.ToString()));
+    }
 
     public void GetAppLink(Action<string?> then) => Main.instance?.After(0.5f, () => then(null));
 

@@ -1,5 +1,4 @@
 using Doors.Games;
-using Doors.Network;
 using Doors.Store;
 
 namespace Doors.SignIn;
@@ -7,9 +6,9 @@ namespace Doors.SignIn;
 /// <summary>How players sign in on each platform, besides being a guest. Where nobody is one, the game tries the first by itself.</summary>
 static class SignInWays
 {
-    public static ILoginHandler[] Find(string platform, Mood mood, ProviderStandIn provider, GameServiceStandIn games)
+    public static ILoginHandler[] Find(
+        string platform, Mood mood, ProviderStandIn provider, GameServiceStandIn games, FBLoginHandler facebook)
     {
-        FBLoginHandler facebook = new(new NetworkStandIn(mood, provider));
         GoogleLoginHandler google = new(new GoogleStandIn(mood, provider));
         GoogleBrowserLoginHandler googlePage = new(provider.PagesFor("gg"));
         return platform switch

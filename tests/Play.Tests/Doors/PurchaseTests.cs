@@ -4,7 +4,7 @@ using Server;
 
 namespace Play.Tests;
 
-/// <summary>Whoever has paid gets it once, whatever goes wrong between shop, game and server. Whoever asks is always answered once.</summary>
+/// <summary>Whoever has paid gets it once, whatever goes wrong between shop, game and server. Whoever asks is answered once.</summary>
 public sealed class PurchaseTests
 {
     const string Pay = "until Pay; wait 0.5; click Pay", Verify = "; until Yes, Continue; wait 0.5; click Yes, Continue";

@@ -15,7 +15,7 @@ public sealed partial class IO
     /// Tries again, or asks the player whether to, or tells the caller. What is sent again is the very same: the server knows by
     /// its signature whether it has done it already.
     /// </summary>
-    void HandleResponseError(Sending request, IOResponse response)
+    internal void HandleResponseError(Sending request, IOResponse response)
     {
         var options = request.Options;
         if (options.ApiPath is not null) Analytics.instance.TrackFailedCall(response, request.Url, GetRequestParamsLength(request.Fields));

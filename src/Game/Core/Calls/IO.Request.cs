@@ -6,7 +6,7 @@ public sealed partial class IO
     const int LongAnswer = 50_000;
 
     /// <param name="Fields">Sent as a form, when there are any.</param>
-    sealed record Sending(string Url, Dictionary<string, string?>? Fields, Action<IOResponse>? Callback, IORequestOptions Options);
+    internal sealed record Sending(string Url, Dictionary<string, string?>? Fields, Action<IOResponse>? Callback, IORequestOptions Options);
 
     /// <summary>Loads from a full address; from this device, if there is a good copy.</summary>
     /// <param name="callback">See <see cref="Api"/>.</param>

@@ -1,0 +1,109 @@
+using System.Globalization;
+using Catalogue;
+using Doors.Network;
+using Doors.Page;
+
+namespace Doors.Purchases;
+
+/// <summary>Buys in a browser: the social network takes the money.</summary>
+/// <param name="player">Signs him in there.</param>
+public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandler player) : ReceiptHandler(new(
+    "Verifying Purchase Response...", "Purchase Completed Successfully.",
+    "Unable To Verify Purchase Response... Please Contact Developer", " For support.", "fb_response_verification_failed"))
+{
+    static readonly Outcome Cancelled = new(null, "Purchase Cancelled...", "fb_purchase_cancelled");
+
+    public override void Init()
+    {
+        base.Init();
+        CollectOpen();
+    }
+
+    public override void PurchaseItem(Items.ItemConf pack, Action<bool> callback)
+    {
+        var buyer = Await(pack, Cancelled, callback);
+        Tell("Connecting...");
+        player.Authorize(isKnown =>
+        {
+            if (!isKnown)
+            {
+                buyer.Answer(new(null, "Failed Connecting To Facebook..."));
+                return;
+            }
+            CollectOpen();
+            AskForRequestId(pack, buyer);
+        });
+    }
+
+    /// <summary>In the player's own money, if that is known.</summary>
+    public override string GetLocalizedPrice(Items.ItemConf pack)
+    {
+        var currency = player.GetUserInfo()["currency"];
+        return currency?["usd_exchange_inverse"]?.Number is { } dollar
+            ? string.Create(CultureInfo.InvariantCulture, $"{Util.GetStr(currency, ["user_currency"])} {Items.GetPackPrice(pack) * dollar:n0}")
+            : base.GetLocalizedPrice(pack);
+    }
+
+    protected override string GetId(Json receipt) => Util.GetStr(receipt, ["payment_id"]) ?? "";
+
+    protected override Items.ItemConf? GetPack(Json receipt) => Items.instance.GetPurchaseItem(Util.GetStr(receipt, ["product_id"]) ?? "");
+
+    protected override (string Path, Dictionary<string, string?> Fields) GetCall(Json receipt, bool isRetry) =>
+        ("fbcredits/purchase_verify", new() { ["order_data"] = receipt.ToString(), ["isRetryUndelivered"] = isRetry ? "True" : "False" });
+
+    /// <summary>From now on it can be bought again.</summary>
+    protected override void OnDelivered(Json receipt)
+    {
+        string token = Util.GetStr(receipt, ["purchase_token"]) ?? "";
+        if (token != "") network.Graph($"/{Uri.EscapeDataString(token)}/consume", "POST", static _ => { });
+    }
+
+    /// <summary>What was paid for in a run that ended before the game had the receipt.</summary>
+    void CollectOpen()
+    {
+        if (!network.IsInitialized || !network.IsLoggedIn) return;
+        network.Graph("/app/purchases", "GET", result =>
+        {
+            var open = Json.Parse(result.Raw)?["data"];
+            for (int i = 0; open?[i] is { IsObject: true } receipt; i++) Receive(receipt, null);
+        });
+    }
+
+    void AskForRequestId(Items.ItemConf pack, Pending<Outcome> buyer)
+    {
+        Analytics.instance.TrackPurchaseSteps("authorizeSuccess");
+        Tell("Getting Request ID...");
+        IO.Api("fbcredits/get_purchase_request_id", new() { ["item_id"] = pack.itemId.ToString(CultureInfo.InvariantCulture) }, reply =>
+        {
+            if (reply.IsAccepted && reply.json?["request_id"]?.Text is { } request) Invoke(pack, request, buyer);
+            else buyer.Answer(new(null, "Failed Getting RequestId From Server...", "get_purchase_request_id_failed"));
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    /// <summary>A web page has to ask first, unless it is the network's own.</summary>
+    void Invoke(Items.ItemConf pack, string request, Pending<Outcome> buyer)
+    {
+        Tell("Invoking Purchase...");
+        if (BrowserBridge.instance is not { IsFBCanvasView: false } page) Pay(pack, request, buyer);
+        else page.BrowserConfirmCallback("Facebook Purchase", "", "Cancel", "Continue", answer =>
+        {
+            if (answer == 1) Pay(pack, request, buyer);
+            else buyer.Answer(new(null, "Facebook Purchase Cancelled...", "fb_purchase_popup_button_cancel"));
+        });
+    }
+
+    void Pay(Items.ItemConf pack, string request, Pending<Outcome> buyer)
+    {
+        Tell("Invoking Facebook Dialogue...");
+        Analytics.instance.TrackPurchaseSteps("PayWithProductId");
+        network.Pay(Util.GetStr(pack.data, ["C", "prid"])!, request, result =>
+        {
+            if (Json.Parse(result.Raw)?["response"] is { Count: > 0 } receipt && receipt["error_code"] is null)
+            {
+                Analytics.instance.TrackPurchaseSteps("PayWithProductIdDone");
+                Receive(receipt, buyer);
+            }
+            else buyer.Answer(Cancelled);
+        });
+    }
+}

@@ -1,0 +1,79 @@
+using Doors;
+using Doors.Network;
+using Doors.Page;
+using Doors.Purchases;
+using Doors.SignIn;
+using Server;
+
+namespace Play.Tests;
+
+/// <summary>The same in a browser, where the social network takes the money: first it has to know who pays.</summary>
+public sealed class WebPurchaseTests
+{
+    const string Agree = "until Continue; wait 0.5; click Continue", Verify = "; until Yes, Continue; wait 0.5; click Yes, Continue";
+    const string SignIn = Agree + "; until Yes, Sign In; wait 0.5; click Yes, Sign In; until Continue; wait 0.5; ";
+    const string Pay = SignIn + "click Continue; until Pay; wait 0.5; click Pay";
+
+    static long Diamonds => User.instance.stats.specialCash;
+
+    [Theory]
+    [InlineData(Mood.Serves, Pay + Verify, "Successfully", 180)]
+    [InlineData(Mood.Serves, SignIn + "click Cancel", "Facebook Purchase Cancelled", 0)]
+    [InlineData(Mood.Serves, SignIn + "click Continue; until Cancel; wait 0.5; click Cancel", "Purchase Cancelled", 0)]
+    [InlineData(Mood.Serves, "until Cancel; wait 0.5; click Cancel", "Failed Connecting", 0)]
+    [InlineData(Mood.Refuses, Agree, "Failed Connecting", 0)]
+    [InlineData(Mood.Stalls, "", "Purchase Cancelled", 0)]
+    [InlineData(Mood.Lies, Pay + Verify, "Unable To Verify", 0)]
+    public void Every_way_out_is_answered_once(Mood mood, string steps, string told, long gain)
+    {
+        using ProviderStandIn provider = new(mood);
+        using Home home = Open(mood, provider, mood);
+        long before = Diamonds;
+        var (answers, status) = Buy(home, steps);
+        Assert.Equal([gain > 0], answers);
+        Assert.Contains(told, status);
+        Assert.Equal(gain, Diamonds - before);
+    }
+
+    /// <summary>The network has the money, and the game has heard nothing of it. It says so when it knows the player again.</summary>
+    [Fact]
+    public void What_the_network_has_been_paid_for_is_given()
+    {
+        using ProviderStandIn provider = new(Mood.Serves);
+        using Home home = Open(Mood.Serves, provider, till: Mood.Dies);
+        long before = Diamonds;
+        Assert.Equal([false], Buy(home, Pay).Answers);
+        home.Restart(kills: true);
+        home.PlayToHood();
+        Buy(home, SignIn + "click Cancel");
+        Assert.Equal(180, Diamonds - before);
+        Assert.Equal("EUR 4", PurchaseHandler.instance.GetLocalizedPrice(Items.instance.GetItemByName("PACK_3")!));
+        home.Restart();
+        home.PlayToHood();
+        Buy(home, SignIn + "click Cancel");
+        Assert.Equal(180, Diamonds - before);
+    }
+
+    static (List<bool> Answers, string Status) Buy(Home home, string steps)
+    {
+        List<bool> answers = [];
+        string status = "";
+        PurchaseHandler.instance.SetUpdateStatusCallback(text => status = text);
+        PurchaseHandler.instance.PurchaseItem(Items.instance.GetItemByName("PACK_1")!, answers.Add);
+        if (steps != "") home.Do(steps);
+        home.Play(125);
+        return (answers, status);
+    }
+
+    static Home Open(Mood mood, ProviderStandIn provider, Mood till)
+    {
+        Home home = new(start: "day3", platform: ConfigPlatforms.WebGL, providers: provider.Settings, doors: secrets =>
+        {
+            _ = new BrowserBridge(new WebPageStandIn(mood));
+            NetworkStandIn network = new(mood, provider, new(till, secrets.Shop));
+            PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerFacebook(network, new FBLoginHandler(network));
+        });
+        home.PlayToHood();
+        return home;
+    }
+}

@@ -43,7 +43,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         InputContainer.Active = __Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN;
         (TermsButton.Active, PrivacyButton.Active) = (__Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
         Status.Active = AutoLoginMessage.Active = false;
-        ShowButtons();
+        ShowButtons(Login.instance.OtherWays, Login.instance.HasGuests);
         Analytics.instance.TrackCustom("login_window", includePlatform: true, includeLoginType: true);
     }
 
@@ -89,10 +89,10 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
     protected override void OnClosing() => SplashScreenCtrl.instance?.SetBGElementsToSplash();
 
     /// <summary>The one that the game would take by itself stands out.</summary>
-    void ShowButtons()
+    internal void ShowButtons(IReadOnlyList<ILoginHandler> otherWays, bool hasGuests)
     {
-        DeviceLoginButton.Active = Login.instance.HasGuests;
-        foreach (var way in Login.instance.OtherWays)
+        DeviceLoginButton.Active = hasGuests;
+        foreach (var way in otherWays)
         {
             bool isMain = !DeviceLoginButton.Active && _others.Count == 0;
             Button button = new()
@@ -139,7 +139,8 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
             Track("login_end", isSignedIn ? "success" : "fail");
             handler.SetUpdateStatusCallback(null);
             if (IsGone) return;
-            Say(isSignedIn ? $"Connected to {name}" : $"Failed to connect {name}\n{Texts.Plain(handler.GetFailure())}".TrimEnd());
+            if (isSignedIn) Say($"Connected to {name}");
+            else Say($"Failed to connect {name}\n{Texts.Plain(handler.GetFailure())}".TrimEnd(), isFailure: true);
             button.Text = label;
             Buttons.Interactable = true;
             if (isSignedIn) Complete(handler);
@@ -149,7 +150,8 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
             name, new() { ["login_method"] = handler.GetAuthType(), ["login_result"] = result }, includePlatform: true);
     }
 
-    void Say(string status) => (Status.Text, Status.Active) = (status, true);
+    void Say(string status, bool isFailure = false) =>
+        (Status.Text, Status.Color, Status.Active) = (status, isFailure ? Hue.Coral : Hue.Lilac, true);
 
     void Complete(ILoginHandler handler)
     {

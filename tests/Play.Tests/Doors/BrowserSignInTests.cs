@@ -15,7 +15,7 @@ public sealed class BrowserSignInTests : IDisposable
     public BrowserSignInTests()
     {
         _home = new(
-            platform: ConfigPlatforms.Steam, // where nobody asks before the page opens
+            platform: ConfigPlatforms.WebGL,
             doors: _ => Login.instance.Add(new GoogleBrowserLoginHandler(_provider.Pages)), providers: _provider.Settings);
         foreach (string game in (string[])[OAuthServer.Game, OAuthServer.OtherGame]) _provider.Register(game, _home.Launch.Server);
     }
@@ -73,6 +73,17 @@ public sealed class BrowserSignInTests : IDisposable
         Assert.True(_home.Shows("Failed to connect Google\nIt does not answer."));
         Assert.Single(_home.Told);
         Assert.DoesNotContain(Field(answer, "code"), _home.Told[0], StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void While_the_provider_is_silent_nobody_is_signed_out()
+    {
+        _home.Do("until GOOGLE; click GOOGLE; wait 1; browse");
+        _home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        _provider.Dispose();
+        _home.Restart();
+        _home.PlayUntil(() => _home.Shows("The server could not load your player."), "the reason");
+        Assert.Equal("gg", LocalStore.instance.GetValue(Login.SessionKey)["at"]?.Text);
     }
 
     /// <summary>Whoever sees the page's address learns the state, but not the key.</summary>

@@ -13,9 +13,6 @@ public abstract class BrowserLoginHandler(
     string authType, string authName, ProviderPages pages, Dictionary<string, string> asked, string[] known)
     : LoginHandler(authType, authName)
 {
-    /// <summary>The player has closed the window in which the game waits.</summary>
-    public override void Cancel() => End(false);
-
     protected override void Begin()
     {
         SetStatus("Initializing...");

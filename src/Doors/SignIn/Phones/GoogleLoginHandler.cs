@@ -18,8 +18,6 @@ public sealed class GoogleLoginHandler(IGoogleSignIn google) : IdTokenLoginHandl
 {
     bool _isConfigurationSet;
 
-    public override void Cancel() => End(false);
-
     public override void OnRestoreAuth() => SetConfiguration();
 
     public override void LogOut()

@@ -6,5 +6,6 @@ public sealed partial class UIController
     {
         Show<WindowOverlayManager>(Templates.SplashScreen, new() { title = "", noQueue = true, hasMask = false });
         SplashScreenCtrl.instance?.SetProgress(0.1f);
+        IHostPage.instance?.CallBrowser("OnShowSplash"); // until then the page shows something of its own
     }
 }

@@ -14,6 +14,15 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
     /// <summary>The game asks each second. One that has not for so many waits no more.</summary>
     const long Patience = 30;
 
+    const string Page = """
+        <!doctype html><html lang="en"><meta name="viewport" content="width=device-width"><title>Vornhaven</title>
+        <style>
+        body{margin:0;min-height:100vh;display:grid;place-items:center;background:linear-gradient(#1b0f52,#7a1fb0 60%,#ff5fa8)}
+        body{font:22px/1.5 sans-serif;color:#fff;text-align:center}
+        main{max-width:24em;margin:1em;padding:1.5em 2em;background:#35266acc;border:3px solid #7a63d0;border-radius:16px}</style>
+        <main>{text}</main></html>
+        """;
+
     readonly ConcurrentDictionary<string, Attempt> _attempts = new();
 
     /// <summary>Whether the token is there, or will never come.</summary>
@@ -59,15 +68,6 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
         var answer = await providers.Redeem(kind, code, address() + BrowserSignIn.RedirectPath(kind));
         return new(answer?["access_token"]?.Text, Providers.Silent);
     }
-
-    const string Page = """
-        <!doctype html><html lang="en"><meta name="viewport" content="width=device-width"><title>Vornhaven</title>
-        <style>
-        body{margin:0;min-height:100vh;display:grid;place-items:center;background:linear-gradient(#1b0f52,#7a1fb0 60%,#ff5fa8)}
-        body{font:22px/1.5 sans-serif;color:#fff;text-align:center}
-        main{max-width:24em;margin:1em;padding:1.5em 2em;background:#35266acc;border:3px solid #7a63d0;border-radius:16px}</style>
-        <main>{text}</main></html>
-        """;
 
     /// <param name="Failure">Holds when there is no token.</param>
     sealed record Ending(string? Token, string Failure);

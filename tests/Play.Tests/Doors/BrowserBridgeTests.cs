@@ -35,6 +35,7 @@ public sealed class BrowserBridgeTests
         Util.OpenURL("https://somewhere.example/?a=\"b\"");
         Util.CopyToSystemClipboard("HOTSAUCE");
         Assert.Equal([
+            """{"action":"OnShowSplash"}""",
             """{"action":"OpenURL","data":{"url":"https://somewhere.example/?a=\"b\""}}""",
             """{"action":"CopyToClipboard","data":{"value":"HOTSAUCE"}}""",
         ], _page.Heard);

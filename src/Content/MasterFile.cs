@@ -1,6 +1,8 @@
 namespace Content;
 
-/// <summary>The authored game as the client and the server read it. The build puts both files beside every program that uses this project.</summary>
+/// <summary>
+/// The authored game as the client and the server read it. The build puts both files beside every program that uses this project.
+/// </summary>
 public static class MasterFile
 {
     public static string Path { get; } = Beside("content/items.json");

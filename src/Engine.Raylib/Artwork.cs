@@ -35,7 +35,8 @@ sealed class Artwork(Pages pages)
     /// </summary>
     public void Load(string folder)
     {
-        string[] files = [.. Directory.EnumerateFiles(folder).Where(static file => Path.GetExtension(file) is ".png" or ".jpg").Order(StringComparer.Ordinal)];
+        string[] files = [.. Directory.EnumerateFiles(folder)
+            .Where(static file => Path.GetExtension(file) is ".png" or ".jpg").Order(StringComparer.Ordinal)];
         var images = new Raylib_cs.Image[files.Length];
         Parallel.For(0, files.Length, i =>
         {

@@ -32,7 +32,8 @@ static unsafe partial class OpeningTrouble
     {
         string line = Logging.GetLogMessage((nint)text, (nint)values);
         if (line.StartsWith(Error, StringComparison.Ordinal)) _last = line[Error.Length..];
-        if (Array.Exists(NoGraphics, _last.StartsWith)) Tell($"{_title} needs a graphics driver with OpenGL 3.3. Please install the newest one for your graphics card.");
+        if (Array.Exists(NoGraphics, _last.StartsWith))
+            Tell($"{_title} needs a graphics driver with OpenGL 3.3. Please install the newest one for your graphics card.");
         else if (line.StartsWith(NoWindow, StringComparison.Ordinal)) Tell($"{_title} cannot open its window. {_last}");
         else return;
         Environment.Exit(1);

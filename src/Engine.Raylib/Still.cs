@@ -37,7 +37,8 @@ sealed class Still : IDisposable
         IsShown = IsFresh && Fits(screen);
         if (!IsShown) return;
         Rlgl.DisableColorBlend();
-        RL.DrawTexturePro(_photo, new(0, 0, _photo.Width, -_photo.Height), new(0, 0, RL.GetScreenWidth(), RL.GetScreenHeight()), default, 0, Raylib_cs.Color.White);
+        RL.DrawTexturePro(_photo, new(0, 0, _photo.Width, -_photo.Height),
+            new(0, 0, RL.GetScreenWidth(), RL.GetScreenHeight()), default, 0, Raylib_cs.Color.White);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
         OpenGl.Begin();

@@ -15,13 +15,17 @@ static class BehindTheScenes
         tables["boss_rounds"].Rows.ToDictionary(static row => row["item"], row =>
             new BossHood(row.Whole("hood_mansion_level"), row["hood"], row.In(tables["boss_fights"], "fight").Whole("hour"),
                 row.Whole("shield_hours"), row.Whole("first_win_diamonds"))),
-        [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"), row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
+        [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"),
+            row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
         [.. tables["gangs"].Rows.Select(row =>
             new Gang(row["name"], row.Whole("level"), row["motto"], row.In(tables["decorations"], "emblem")["item"]))],
-        [.. tables["skills"].Rows.Select(static row => new Boost(row["stat"], row["name"], row.Whole("percent_per_step"), row.Wholes("costs")))],
+        [.. tables["skills"].Rows.Select(static row => new Boost(row["stat"],
+            row["name"], row.Whole("percent_per_step"), row.Wholes("costs")))],
         tables["codes"].Rows.ToDictionary(
-            static row => row["code"], static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),
-        [.. tables["leagues"].Rows.Select(static row => new League(row.Whole("promote_top_percent"), row.Whole("relegate_bottom_percent")))],
+            static row => row["code"],
+            static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),
+        [.. tables["leagues"].Rows.Select(static row => new League(row.Whole("promote_top_percent"),
+            row.Whole("relegate_bottom_percent")))],
         [.. tables["tournaments"].Rows.Select(static row => new TournamentTurn(row["item"], row.Whole("hours")))],
         [.. tables["clan_levels"].Rows.Select(static row => new GangLevel(row.Whole("max_members"),
             row.Whole("gang_house_bonus_percent")))],
@@ -34,7 +38,8 @@ static class BehindTheScenes
     }
 
     static JobTarget ReadJob(Row row, Row job) => new(
-        row["target_item"], row.Whole("target_health"), job.Whole("target_x"), job.Whole("target_z"), row.Counts("guards").ToDictionary(static it => it.Name, static it => it.Count),
+        row["target_item"], row.Whole("target_health"), job.Whole("target_x"), job.Whole("target_z"),
+        row.Counts("guards").ToDictionary(static it => it.Name, static it => it.Count),
         row.Has("fence") ? row["fence"] : null, row.Whole("copies"),
         [.. ReadPlaces(job, "way")], job.Has("vehicle") ? job["vehicle"] : null, job.Whole("builders"));
 

@@ -66,7 +66,8 @@ sealed class HoodMap
                     for (int right = 0; right < sign.Width; right++)
                     {
                         (int y, int x) = (line + down, column + right);
-                        if (y >= _lines.Length || x >= _lines[y].Length || _lines[y][x] != letter || taken[y, x]) Report(line, column, $"{sign.Building} takes {sign.Width} x {sign.Depth} cells");
+                        if (y >= _lines.Length || x >= _lines[y].Length || _lines[y][x] != letter || taken[y, x])
+                            Report(line, column, $"{sign.Building} takes {sign.Width} x {sign.Depth} cells");
                         else taken[y, x] = true;
                     }
                 Add(sign, BuildingArea.First + column, BuildingArea.First + Side - line - sign.Depth);
@@ -98,12 +99,14 @@ sealed class HoodMap
             Units = row.Counts("units").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
             Marks = row.Counts("marks").ToDictionary(static mark => mark.Name, static mark => mark.Count);
             _items = [Building];
-            if (tables["decorations"].Find(Building) is { } decoration) (Width, Depth) = (decoration.Whole("width"), decoration.Whole("depth"));
+            if (tables["decorations"].Find(Building) is { } decoration)
+                (Width, Depth) = (decoration.Whole("width"), decoration.Whole("depth"));
             else if (tables["buildings"].Find(Building) is { } building)
             {
                 (Width, Depth) = (building.Whole("width"), building.Whole("depth"));
                 _instance = building["starting_instance"];
-                if (building["fixed_position"].Split('x') is [var x, _, var z]) (FixedX, FixedZ) = (int.Parse(x, CultureInfo.InvariantCulture), int.Parse(z, CultureInfo.InvariantCulture));
+                if (building["fixed_position"].Split('x') is [var x, _, var z])
+                    (FixedX, FixedZ) = (int.Parse(x, CultureInfo.InvariantCulture), int.Parse(z, CultureInfo.InvariantCulture));
                 var levels = tables["building_levels"].Rows.Where(it => it["building"] == Building).ToList();
                 bool isMansion = Building == "TC";
                 int best = levels.Count(it => it.Whole("needs_mansion_level") < (isMansion ? mansion : mansion + 1));
@@ -124,7 +127,8 @@ sealed class HoodMap
         public IReadOnlyDictionary<string, int> Marks { get; }
 
         /// <summary>The first one of some kinds has a name that the game knows, such as "mc01".</summary>
-        public string Instance(int count) => count == 1 && _instance.Length > 0 ? _instance : string.Create(CultureInfo.InvariantCulture, $"{Building.ToLowerInvariant()}_{count}");
+        public string Instance(int count) => count == 1 && _instance.Length > 0 ? _instance
+            : string.Create(CultureInfo.InvariantCulture, $"{Building.ToLowerInvariant()}_{count}");
 
         /// <summary>Levels are told in the order of the drawing; the last one serves all that follow.</summary>
         public string Item(int count) => _items.Length == 0 ? Building : _items[Math.Min(count, _items.Length) - 1];

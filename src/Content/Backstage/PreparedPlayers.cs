@@ -28,7 +28,8 @@ static class PreparedPlayers
         foreach (var (stat, count) in row.Counts("stats")) stats[stat] = count;
         var hood = HoodMap.Read(tables, row, "player");
         return new PreparedPlayer(
-            row["name"], stats, row.Whole("shield_hours"), hood, Researched(tables, hood, row.Number("research")), row.Counts("cities").ToDictionary(static it => Jobs.First(it.Name), static it => it.Count),
+            row["name"], stats, row.Whole("shield_hours"), hood, Researched(tables, hood, row.Number("research")),
+            row.Counts("cities").ToDictionary(static it => Jobs.First(it.Name), static it => it.Count),
             row.Counts("boss_fights").ToDictionary(static it => $"{it.Name}_L1", static it => it.Count),
             row.Counts("tired_bosses").ToDictionary(it => tables.First(it.Name), static it => it.Count),
             row.Counts("offers").ToDictionary(static it => it.Name, static it => it.Count),
@@ -40,10 +41,13 @@ static class PreparedPlayers
     static Dictionary<string, int> Researched(Tables tables, IReadOnlyList<HoodThing> hood, double part)
     {
         var levels = tables["building_levels"];
-        var workshops = hood.Select(thing => levels.Find(thing.Item)).OfType<Row>().ToLookup(static row => row["building"], static row => row.Whole("level"));
-        bool IsTaught(Row research) => research.In(levels, "workshop") is var needed && workshops[needed["building"]].Any(level => level >= needed.Whole("level"));
+        var workshops = hood.Select(thing => levels.Find(thing.Item)).OfType<Row>()
+            .ToLookup(static row => row["building"], static row => row.Whole("level"));
+        bool IsTaught(Row research) =>
+            research.In(levels, "workshop") is var needed && workshops[needed["building"]].Any(level => level >= needed.Whole("level"));
         return tables["research"].Rows.GroupBy(static row => row["unit"])
-            .Select(chain => (Item: Research.Item(chain.Key), Levels: (int)(chain.Count(IsTaught) * part))).Where(static chain => chain.Levels > 0)
+            .Select(chain => (Item: Research.Item(chain.Key), Levels: (int)(chain.Count(IsTaught) * part)))
+            .Where(static chain => chain.Levels > 0)
             .ToDictionary(static chain => chain.Item, static chain => chain.Levels);
     }
 }

@@ -6,7 +6,8 @@ static class Art
     public static void Write(Draft draft, Tables tables)
     {
         foreach (var row in tables["asset_briefs"].Rows)
-            draft.Add(draft.Group(row["group"]), row["item"], row)["C"].Set(row["group"] == "IMAGE_ASSETS" ? "th" : "m", Pictures.Model(row["item"]));
+            draft.Add(draft.Group(row["group"]), row["item"],
+                row)["C"].Set(row["group"] == "IMAGE_ASSETS" ? "th" : "m", Pictures.Model(row["item"]));
         foreach (var row in tables["dialogues"].Rows)
         {
             var line = draft.Add(draft.Group("DIALOGUES"), row["item"], row);

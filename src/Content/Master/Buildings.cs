@@ -17,7 +17,8 @@ static class Buildings
                 if (last is null) WriteKind(draft, item, row, tables);
                 item.Follow(last);
                 WriteLevel(draft, item, row, level, lower);
-                Pictures.Standing(item, Pictures.Address(row["building"], level.Whole("look")), Math.Max(row.Whole("width"), row.Whole("depth")), row.In(tables["groups"], "parent_group"));
+                Pictures.Standing(item, Pictures.Address(row["building"], level.Whole("look")),
+                    Math.Max(row.Whole("width"), row.Whole("depth")), row.In(tables["groups"], "parent_group"));
                 Pictures.Takings(item, row["class_code"]);
                 (lower, last) = (level, item);
             }
@@ -30,7 +31,9 @@ static class Buildings
     {
         item.Named(row);
         string size = $"{row["width"]}x{row["height"]}x{row["depth"]}";
-        item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{size}:{size}").Hundredths(row, ("unsh", "stand_height")); // all of it can be hit
+        // all of it can be hit
+        item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position"))
+            .Set("sz", $"{size}:{size}").Hundredths(row, ("unsh", "stand_height"));
         foreach (var unit in row.Has("crew") ? tables["units"].Rows.Where(static unit => unit.Has("crew_space")) : [])
         {
             if (unit["class_code"] == "b" && row["crew"] != "everyone") continue;
@@ -38,11 +41,13 @@ static class Buildings
             item["C"].Put("ulas", reference, 1);
             if (row.Has("stand_places_per_unit_kind")) item["C"].Put("ulsh", reference, row.Whole("stand_places_per_unit_kind"));
         }
-        foreach (var (field, column) in ((string, string)[])[("lnucp", "trains_into"), ("lntrl", "training_list"), ("lnrchl", "research_list"), ("lgi", "linked_item")])
+        foreach (var (field, column) in ((string, string)[])[("lnucp", "trains_into"),
+            ("lntrl", "training_list"), ("lnrchl", "research_list"), ("lgi", "linked_item")])
             if (row.Has(column)) item["C"].Set(field, draft.Reference(row, column, row[column]));
         item["AIC"].Copy(row, ("dmgt", "damageType"), ("doi", "door")).Flags(row, ("cfta", "canFireToAir"))
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"))
-            .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
+            .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"),
+                ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
         Weapons.Arm(draft, item, row, tables);
     }
 
@@ -51,13 +56,15 @@ static class Buildings
         // The next mansion needs no mansion of its own, and the first one always stands.
         if (level.Whole("needs_mansion_level") > 1 && row["building"] != "TC")
             item["C"].Put("rqi", draft.Reference(level, "needs_mansion_level", $"TC_L{level["needs_mansion_level"]}"), 1);
-        item["C"].Numbers(level, ("asc", "crew_space"), ("trc", "queue_space"), ("cpc", "camp_space"), ("bndl", "bank_limit"), ("bnir", "bank_daily_interest_percent"), ("bndf", "bank_fee_percent"));
+        item["C"].Numbers(level, ("asc", "crew_space"), ("trc", "queue_space"), ("cpc", "camp_space"),
+            ("bndl", "bank_limit"), ("bnir", "bank_daily_interest_percent"), ("bndf", "bank_fee_percent"));
         item["AIC"].Numbers(level, ("hp", "healthPoints"), ("dp", "defensePower"), ("ap", "attackPower"), ("fc", "fireCount"));
         item["OB"].Numbers(level, ("bt", "seconds")).Set("bldrc", level.Whole("builders") > 0 ? CountGang(row) : 0)
             .Add("dbue", "c", -level.Whole("cash")).Add("dbue", "p", -level.Whole("product")).Add("dbue", "bc", level.Whole("builders"))
             .Add("dbup", "xp", level.Whole("xp"));
         // The table tells what a building has at a level; a level gives what it adds.
-        foreach (var (stat, column) in ((string, string)[])[("in", "income_per_hour"), ("inp", "product_per_hour"), ("cm", "cash_storage"), ("pm", "product_storage")])
+        foreach (var (stat, column) in ((string, string)[])[("in", "income_per_hour"),
+            ("inp", "product_per_hour"), ("cm", "cash_storage"), ("pm", "product_storage")])
             item["OB"].Add("dbup", stat, level.Whole(column) - (lower?.Whole(column) ?? 0));
     }
 
@@ -76,7 +83,8 @@ static class Buildings
             {
                 string column = string.Create(CultureInfo.InvariantCulture, $"max_at_mansion_{mansion}");
                 int most = row.Whole(column);
-                if (draft.Find($"TC_L{mansion}") is not { } level) throw new TableException(row.FaultAt(column, "there is no mansion of this level"));
+                if (draft.Find($"TC_L{mansion}") is not { } level)
+                    throw new TableException(row.FaultAt(column, "there is no mansion of this level"));
                 if (most != before) level["C"].Put("lm", draft.Reference(row, "building", row["building"]), most);
                 before = most;
             }

@@ -39,7 +39,9 @@ sealed class Draft(Tables tables)
         return item;
     }
 
-    /// <summary>How one item names another, a short name meaning its first level. That there is such an item is checked at the end.</summary>
+    /// <summary>
+    /// How one item names another, a short name meaning its first level. That there is such an item is checked at the end.
+    /// </summary>
     public string Reference(Row row, string column, string key)
     {
         key = tables.First(key);

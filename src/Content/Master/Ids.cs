@@ -28,7 +28,8 @@ static class Ids
 
         void Fix(string table, Func<string, string> first)
         {
-            foreach (var row in tables[table].Rows.Where(static row => row.Has("fixed_item_id"))) draft.Fix(first(row.Name), row.Whole("fixed_item_id"));
+            foreach (var row in tables[table].Rows.Where(static row => row.Has("fixed_item_id")))
+                draft.Fix(first(row.Name), row.Whole("fixed_item_id"));
         }
 
         void Keep(string table, Func<string, string> first)

@@ -14,21 +14,25 @@ static class Jobs
         {
             var item = draft.Add(draft.Group("MISSIONS"), row["item"], row);
             var job = row.In(tables["jobs"], "job");
-            if (!last.TryGetValue(row["job"], out var lower)) WriteJob(draft, item, job, job.In(tables["job_types"], "type"), job.In(tables["cities"], "city"));
+            if (!last.TryGetValue(row["job"], out var lower))
+                WriteJob(draft, item, job, job.In(tables["job_types"], "type"), job.In(tables["cities"], "city"));
             item.Follow(lower, "nmm");
             last[row["job"]] = item;
             item["C"].Numbers(row, ("stm", "times_to_master"));
-            item["ODI"].Add("dbue", "s", -row.Whole("stamina")).Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
+            item["ODI"].Add("dbue", "s", -row.Whole("stamina")).Add("dbup", "c", row.Whole("cash"))
+                .Add("dbup", "p", row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
             foreach (var (unit, count) in row.Counts("squad")) item["ODI"].Put("dbsur", draft.Reference(row, "squad", unit), count);
             item["OM"].Add("dbup", "c", row.Whole("master_cash")).Add("dbup", "xp", row.Whole("master_xp")).Add("dbup", "skp", 1);
         }
         foreach (var row in tables["city_levels"].Rows)
         {
             var item = draft.Add(draft.Group("MISSION_SETS"), row["item"], row);
-            if (!last.TryGetValue(row["city"], out var lower)) WriteCity(draft, item, row.In(tables["cities"], "city"), tables["jobs"].Rows.Where(job => job["city"] == row["city"]));
+            if (!last.TryGetValue(row["city"], out var lower))
+                WriteCity(draft, item, row.In(tables["cities"], "city"), tables["jobs"].Rows.Where(job => job["city"] == row["city"]));
             item.Follow(lower, "nmsm");
             last[row["city"]] = item;
-            item["OM"].Add("dbup", "c", row.Whole("reward_cash")).Add("dbup", "p", row.Whole("reward_product")).Add("dbup", "xp", row.Whole("reward_xp"));
+            item["OM"].Add("dbup", "c", row.Whole("reward_cash")).Add("dbup", "p",
+                row.Whole("reward_product")).Add("dbup", "xp", row.Whole("reward_xp"));
         }
         Lists.Add(draft, "MISSION_SET_LIST", "MISSION_SET_LIST", "msl", tables["cities"].Rows, "city", static city => First(city["city"]));
     }
@@ -39,14 +43,17 @@ static class Jobs
     static void WriteJob(Draft draft, DraftItem item, Row job, Row type, Row city)
     {
         item.Named(job)["LEN"].Copy(job, ("dmt", "tip"), ("dmh", "hint"));
-        item["C"].Numbers(city, ("rql", "needs_player_level")).Set("mbvsr", VanStops * 100).Set("mt", draft.Reference(job, "type", job["type"]))
-            .Flags(type, ("isntd", "only_marked_destroyed"), ("isfras", "crew_set_free"), ("isntat", "no_single_target"), ("isntdalr", "all_targets_needed"));
+        item["C"].Numbers(city, ("rql", "needs_player_level")).Set("mbvsr",
+            VanStops * 100).Set("mt", draft.Reference(job, "type", job["type"]))
+            .Flags(type, ("isntd", "only_marked_destroyed"), ("isfras", "crew_set_free"),
+                ("isntat", "no_single_target"), ("isntdalr", "all_targets_needed"));
         if (job.Has("needs_job")) item["C"].Set("rqmdic", draft.Reference(job, "needs_job", First(job["needs_job"])));
     }
 
     static void WriteCity(Draft draft, DraftItem item, Row city, IEnumerable<Row> jobs)
     {
-        item.Named(city)["C"].Numbers(city, ("rql", "needs_player_level")).Set("stm", jobs.Count()).Copy(city, ("clr", "scene_color")).Set("lnsc", draft.Reference(city, "scene", city["scene"]));
+        item.Named(city)["C"].Numbers(city, ("rql", "needs_player_level")).Set("stm", jobs.Count())
+            .Copy(city, ("clr", "scene_color")).Set("lnsc", draft.Reference(city, "scene", city["scene"]));
         if (city.Has("needs_city")) item["C"].Put("msrq", draft.Reference(city, "needs_city", First(city["needs_city"])), 1);
         Lists.Add(draft, "MISSION_SETS", First(city["city"]), "ml", jobs, "job", static job => First(job["job"]));
     }

@@ -8,7 +8,8 @@ public static class Master
     /// <summary>What a level says for itself alone. Everything else passes to the levels above it.</summary>
     static readonly HashSet<string> OwnOfALevel =
     [
-        "C.nim", "C.nmm", "C.nmsm", "C.rqi", "C.lm", "C.lsi", "OB.bt", "OB.dbue", "OB.dbup", "OC.dbue", "OC.dbup", "OM.dbup", "OM.dbrwu", "ODI.dbup", "ODI.dbue", "ODI.dbsur", "OR.dbup",
+        "C.nim", "C.nmm", "C.nmsm", "C.rqi", "C.lm", "C.lsi", "OB.bt", "OB.dbue", "OB.dbup",
+        "OC.dbue", "OC.dbup", "OM.dbup", "OM.dbrwu", "ODI.dbup", "ODI.dbue", "ODI.dbsur", "OR.dbup",
     ];
 
     /// <summary>Faults of the tables are told by them.</summary>
@@ -22,7 +23,8 @@ public static class Master
             var group = draft.Group(row["group"], row["parent"]);
             group["C"].Flags(row, ("mv", "movable"), ("ed", "editable"), ("iss", "selectable"), ("ata", "attackable"))
                 .Flags(row, ("ob", "blocks_paths"), ("wl", "walks"));
-            foreach (var (field, column) in ((string, string)[])[("tpsa", "tap"), ("bldssa", "build_start"), ("bldesa", "build_end"), ("diesa", "end"), ("drpsa", "drop")])
+            foreach (var (field, column) in ((string, string)[])[("tpsa", "tap"),
+                ("bldssa", "build_start"), ("bldesa", "build_end"), ("diesa", "end"), ("drpsa", "drop")])
                 if (row.Has(column)) group["SO"].Set(field, draft.Reference(row, column, row[column]));
             group["P"].Copy(row, ("exp", "explosion"), ("pdm", "damage"), ("prr", "research"));
         }
@@ -55,7 +57,8 @@ public static class Master
 
     static Json Write(DraftGroup group)
     {
-        Json json = new() { ["group_id"] = new Json(group.Id), ["group_name"] = new Json(group.Name) }, items = Json.List(), groups = Json.List();
+        Json json = new() { ["group_id"] = new Json(group.Id), ["group_name"] = new Json(group.Name) },
+            items = Json.List(), groups = Json.List();
         foreach (var (name, section) in group.Sections)
             if (section.Data.Count > 0) json[name] = section.Data;
         foreach (var item in group.Items)
@@ -65,7 +68,8 @@ public static class Master
             {
                 Json said = new();
                 foreach (string field in section.Data.Keys)
-                    if (OwnOfALevel.Contains($"{name}.{field}") || !item.Inherits(name, field, section.Data[field]!.ToString())) said[field] = section.Data[field];
+                    if (OwnOfALevel.Contains($"{name}.{field}") || !item.Inherits(name, field, section.Data[field]!.ToString()))
+                        said[field] = section.Data[field];
                 if (said.Count > 0) one[name] = said;
             }
             items.Add(one);
@@ -80,7 +84,8 @@ public static class Master
     static Json PassedOn(DraftGroup root)
     {
         Json sections = Json.NewObject();
-        foreach (var (name, section) in All(root).SelectMany(static group => group.Items.SelectMany(static item => item.Sections).Concat(group.Sections)))
+        foreach (var (name, section) in All(root)
+            .SelectMany(static group => group.Items.SelectMany(static item => item.Sections).Concat(group.Sections)))
         {
             var fields = sections[name] ?? (sections[name] = Json.List());
             foreach (string field in section.Data.Keys)

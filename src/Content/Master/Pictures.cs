@@ -34,7 +34,8 @@ static class Pictures
     {
         Seen(item, address);
         item["SP"].Put("idl", Sheet(item.Draft, address, Math.Max(group.Whole("cells"), 1)), group.Whole("layer"));
-        if (group.Has("build_start")) item["SP"].Put("bld", Sheet(item.Draft, string.Create(CultureInfo.InvariantCulture, $"site/{side}")), 0);
+        if (group.Has("build_start"))
+            item["SP"].Put("bld", Sheet(item.Draft, string.Create(CultureInfo.InvariantCulture, $"site/{side}")), 0);
         if (group["end"] == "COLLAPSE") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
     }
 

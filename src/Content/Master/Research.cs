@@ -14,16 +14,19 @@ static class Research
             foreach (var (row, level) in chain.Select(static (row, at) => (row, at + 1)))
             {
                 var item = draft.Add(draft.Group("RESEARCHES"), Item(chain.Key, level), row, "unit");
-                if (last is null) item.Named(unit)["C"].Set("lui", draft.Reference(row, "unit", chain.Key)).Set("th", Pictures.Of(unit, chain.Key));
+                if (last is null)
+                    item.Named(unit)["C"].Set("lui", draft.Reference(row, "unit", chain.Key)).Set("th", Pictures.Of(unit, chain.Key));
                 item.Follow(last);
                 item["C"].Set("rqrc", draft.Reference(row, "workshop", row["workshop"]));
-                item["OB"].Numbers(row, ("bt", "seconds")).Add("dbue", "c", -row.Whole("cash")).Add("dbue", "p", -row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
+                item["OB"].Numbers(row, ("bt", "seconds")).Add("dbue", "c", -row.Whole("cash"))
+                    .Add("dbue", "p", -row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));
                 last = item;
             }
         }
         foreach (var workshop in tables["buildings"].Rows.Where(static row => row.Has("research_list")))
         {
-            var taught = tables["research"].Rows.Where(row => row["workshop"].StartsWith(workshop["building"], StringComparison.Ordinal)).DistinctBy(static row => row["unit"]);
+            var taught = tables["research"].Rows.Where(row => row["workshop"].StartsWith(workshop["building"], StringComparison.Ordinal))
+                .DistinctBy(static row => row["unit"]);
             Lists.Add(draft, "RESEARCH_LISTS", workshop["research_list"], "rchl", taught, "unit", static row => Item(row["unit"]));
         }
     }

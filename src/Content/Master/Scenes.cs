@@ -10,7 +10,9 @@ static class Scenes
             draft.Group(row["parent_group"], "SCENES");
             var item = draft.Add(draft.Group(row["group"], row["parent_group"]), row["item"], row);
             item["C"].Set("sbg", draft.Reference(row, "ground", row["ground"]))
-                .Numbers(row, ("tch", "tint_hue"), ("derain", "rain_day_percent"), ("nerain", "rain_night_percent"), ("decloud", "cloud_day_percent"), ("necloud", "cloud_night_percent"), ("desnow", "snow_day_percent"), ("nesnow", "snow_night_percent"));
+                .Numbers(row, ("tch", "tint_hue"), ("derain", "rain_day_percent"), ("nerain", "rain_night_percent"),
+                    ("decloud", "cloud_day_percent"), ("necloud", "cloud_night_percent"),
+                    ("desnow", "snow_day_percent"), ("nesnow", "snow_night_percent"));
         }
     }
 }

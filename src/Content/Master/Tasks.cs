@@ -31,7 +31,9 @@ static class Tasks
                 if (tables["building_levels"].Find(name) is not { } level) continue;
                 var building = level.In(tables["buildings"], "building");
                 item["C"].Set("th", Pictures.Address(level["building"], level.Whole("look")));
-                item["LEN"].Set("n", building["name"]).Set("d", $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {building.In(tables["groups"], "parent_group")[builds ? "build_hint" : "upgrade_hint"]}");
+                item["LEN"].Set("n", building["name"])
+                    .Set("d",
+                        $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {building.In(tables["groups"], "parent_group")[builds ? "build_hint" : "upgrade_hint"]}");
             }
         }
         Lists.Add(draft, "USER_TASKS_LIST", "DEFAULT", "utl", rows, "needs", static row => Suggestion(row));
@@ -62,10 +64,14 @@ static class Tasks
                 if (isReputation) item["LEN"].Set("n", $"{kind["name"]} {item.Level}");
                 item["C"].Numbers(row, ("cfm", "count"));
                 foreach (var (name, count) in row.Counts("needs")) item["C"].Put("lsi", draft.Reference(row, "needs", name), count);
-                item["OR"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
+                item["OR"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p",
+                    row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
             }
-            if (isReputation) draft.Add(draft.Group("ACHIEVEMENTS_LIST"), $"LIST_{chain.Key}")["C"].Set("lai", draft.Reference(chain.First(), "item", chain.First()["item"]));
+            if (isReputation)
+                draft.Add(draft.Group("ACHIEVEMENTS_LIST"), $"LIST_{chain.Key}")["C"].Set("lai",
+                    draft.Reference(chain.First(), "item", chain.First()["item"]));
         }
-        Lists.Add(draft, "ACHIEVEMENTS_LIST", "SCENE_ACHIEVEMENT", "al", tables["achievements"].Rows.Where(static row => row["kind"] != "reputation"), "chain", static row => $"{row["chain"]}_L1");
+        Lists.Add(draft, "ACHIEVEMENTS_LIST", "SCENE_ACHIEVEMENT", "al",
+            tables["achievements"].Rows.Where(static row => row["kind"] != "reputation"), "chain", static row => $"{row["chain"]}_L1");
     }
 }

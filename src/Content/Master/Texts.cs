@@ -18,7 +18,8 @@ static class Texts
         {
             string key = row["item"];
             var item = draft.Find(key);
-            if (item is null && Own.FirstOrDefault(group => key.StartsWith(group + "/", StringComparison.Ordinal)) is { } group) item = draft.Add(draft.Group(group), key, row);
+            if (item is null && Own.FirstOrDefault(group => key.StartsWith(group + "/", StringComparison.Ordinal)) is { } group)
+                item = draft.Add(draft.Group(group), key, row);
             if (item is null) row.Report("item", "there is no such item");
             else if (!Fields.TryGetValue(row["field"], out string? field)) row.Report("field", "unknown");
             else item["LEN"].Set(field, row["text"]);

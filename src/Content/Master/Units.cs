@@ -11,7 +11,8 @@ static class Units
             DraftItem? last = null;
             for (int level = 1; level <= row.Whole("levels"); level++)
             {
-                var item = draft.Add(draft.Group(row["group"], "UNIT_ITEMS"), level == 1 ? row["first_item"] : string.Create(CultureInfo.InvariantCulture, $"{row["unit"]}_L{level}"), row, "first_item");
+                var item = draft.Add(draft.Group(row["group"], "UNIT_ITEMS"), level == 1 ? row["first_item"]
+                    : string.Create(CultureInfo.InvariantCulture, $"{row["unit"]}_L{level}"), row, "first_item");
                 if (last is null) WriteKind(draft, item, row, tables);
                 item.Follow(last);
                 WriteLevel(item, row, Math.Pow(tables.Rule("unit_health"), level - 1), Math.Pow(tables.Rule("unit_power"), level - 1));
@@ -24,16 +25,23 @@ static class Units
     {
         item.Named(row);
         item["C"].Copy(row, ("ct", "class_code")).Flags(row, ("isv", "is_vehicle"))
-            .Numbers(row, ("us", "camp_space"), ("asp", "crew_space"), ("bshrgi", "boss_seconds_per_percent"), ("bshdpu", "boss_percent_per_fight"));
+            .Numbers(row, ("us", "camp_space"), ("asp", "crew_space"),
+                ("bshrgi", "boss_seconds_per_percent"), ("bshdpu", "boss_percent_per_fight"));
         if (row.Has("crew_space")) item["C"].Set("isasu", "1");
-        if (row.Has("trained_in")) item["C"].Set("rqtrc", draft.Reference(row, "needs_building_level", $"{row["trained_in"]}_L{row["needs_building_level"]}"));
-        item["AIC"].Copy(row, ("dmgt", "damageType")).Flags(row, ("cfta", "canFireToAir"), ("tst", "targetSameTeam"), ("igw", "ignoreWalls"))
-            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * tables.Rule("run_speed"))).Set("rbfps", Math.Round(100 * tables.Rule("run_steps"))).Set("wbam", Math.Round(100 * tables.Rule("way_round")))
+        if (row.Has("trained_in"))
+            item["C"].Set("rqtrc", draft.Reference(row, "needs_building_level", $"{row["trained_in"]}_L{row["needs_building_level"]}"));
+        item["AIC"].Copy(row, ("dmgt", "damageType"))
+            .Flags(row, ("cfta", "canFireToAir"), ("tst", "targetSameTeam"), ("igw", "ignoreWalls"))
+            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * tables.Rule("run_speed")))
+            .Set("rbfps", Math.Round(100 * tables.Rule("run_steps"))).Set("wbam", Math.Round(100 * tables.Rule("way_round")))
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("hoh", "hoverHeight"))
-            .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"), ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
+            .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"),
+                ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
         if (row.Flag("is_vehicle")) item["AIC"].Set("cp", "1"); // it cannot turn on the spot
-        foreach (var (group, interest) in row.Counts("favourite_targets")) item["AIC"].Put("aaf", draft.GroupReference(row, "favourite_targets", group), interest);
-        foreach (var (group, percent) in row.Counts("damage_percent")) item["AIC"].Put("daf", draft.GroupReference(row, "damage_percent", group), percent);
+        foreach (var (group, interest) in row.Counts("favourite_targets"))
+            item["AIC"].Put("aaf", draft.GroupReference(row, "favourite_targets", group), interest);
+        foreach (var (group, percent) in row.Counts("damage_percent"))
+            item["AIC"].Put("daf", draft.GroupReference(row, "damage_percent", group), percent);
         Weapons.Arm(draft, item, row, tables);
         Pictures.Moving(item, Pictures.Of(row, row["unit"]));
     }
@@ -43,7 +51,8 @@ static class Units
         item["AIC"].Set("hp", Math.Round(row.Number("healthPoints") * health))
             .Set("ap", Math.Round(row.Number("attackPower") * power)).Set("dp", Math.Round(row.Number("defensePower") * power));
         item["OB"].Numbers(row, ("bt", "train_seconds"))
-            .Add("dbue", "c", -row.Whole("cash")).Add("dbue", "p", -row.Whole("product")).Add("dbue", "mcu", row.Whole("recruits")).Add("dbue", "ukc", row.Whole("upkeep_per_hour"))
+            .Add("dbue", "c", -row.Whole("cash")).Add("dbue", "p", -row.Whole("product"))
+            .Add("dbue", "mcu", row.Whole("recruits")).Add("dbue", "ukc", row.Whole("upkeep_per_hour"))
             .Add("dbup", "xp", row.Whole("xp"));
     }
 }

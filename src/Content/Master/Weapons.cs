@@ -7,7 +7,8 @@ static class Weapons
     {
         if (!row.Has("weapon")) return;
         var weapon = row.In(tables["weapons"], "weapon");
-        item["SO"].Set("frsa", draft.Reference(weapon, "fire_sound", weapon["fire_sound"])).Set("frhsa", draft.Reference(weapon, "hit_sound", weapon["hit_sound"]));
+        item["SO"].Set("frsa", draft.Reference(weapon, "fire_sound", weapon["fire_sound"]))
+            .Set("frhsa", draft.Reference(weapon, "hit_sound", weapon["hit_sound"]));
         item["P"].Copy(weapon, ("pmzfl", "muzzle"), ("pproj", "shot"), ("pth", "hit"));
     }
 }

@@ -56,7 +56,9 @@ public sealed class Row
     /// <summary>Written name;name.</summary>
     public string[] Names(string column) => this[column].Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
-    public int[] Wholes(string column) => [.. Names(column).Select(number => int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole) ? whole : Bad(column, $"no whole number in {number}"))];
+    public int[] Wholes(string column) =>
+        [.. Names(column).Select(number => int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole)
+            ? whole : Bad(column, $"no whole number in {number}"))];
 
     /// <summary>One of a few words, written with underscores.</summary>
     public T Choice<T>(string column) where T : struct, Enum
@@ -73,13 +75,15 @@ public sealed class Row
         {
             int end = part.IndexOf('=', StringComparison.Ordinal);
             int count = 1;
-            if (end >= 0 && !int.TryParse(part.AsSpan(end + 1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out count)) Report(column, $"no whole number in {part}");
+            if (end >= 0 && !int.TryParse(part.AsSpan(end + 1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out count))
+                Report(column, $"no whole number in {part}");
             yield return (end < 0 ? part : part[..end], count);
         }
     }
 
     /// <summary>The line of another table that this cell names. Nothing can go on without it.</summary>
-    public Row In(Table table, string column) => table.Find(this[column]) ?? throw new TableException(FaultAt(column, $"there is no such line in {table.Name}"));
+    public Row In(Table table, string column) =>
+        table.Find(this[column]) ?? throw new TableException(FaultAt(column, $"there is no such line in {table.Name}"));
 
     int Bad(string column, string text)
     {

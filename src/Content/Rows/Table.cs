@@ -40,7 +40,8 @@ public sealed class Table
 
     internal List<Fault> Faults { get; }
 
-    internal int Column(string name) => _columns.TryGetValue(name, out int column) ? column : throw new ArgumentException($"{Name} has no column {name}");
+    internal int Column(string name) =>
+        _columns.TryGetValue(name, out int column) ? column : throw new ArgumentException($"{Name} has no column {name}");
 
     /// <summary>A cell in quotes may hold commas and line breaks; a quote in it is written twice.</summary>
     static IEnumerable<(int Line, List<string> Cells)> Lines(string text)

@@ -14,8 +14,10 @@ public sealed class Tables
     public Tables(Func<string, string> read)
     {
         _read = read;
-        _first = new(() => this["building_levels"].Rows.GroupBy(static row => row["building"]).Select(static levels => (Key: levels.Key, Item: levels.First()["item"]))
-        .Concat(this["units"].Rows.Select(static row => (Key: row["unit"], Item: row["first_item"]))).ToDictionary(static it => it.Key, static it => it.Item));
+        _first = new(() => this["building_levels"].Rows.GroupBy(static row => row["building"])
+            .Select(static levels => (Key: levels.Key, Item: levels.First()["item"]))
+        .Concat(this["units"].Rows.Select(static row => (Key: row["unit"], Item: row["first_item"])))
+        .ToDictionary(static it => it.Key, static it => it.Item));
     }
 
     /// <summary>Everything that was found wrong so far.</summary>
@@ -34,7 +36,8 @@ public sealed class Tables
     public string First(string name) => _first.Value.GetValueOrDefault(name, name);
 
     /// <summary>A number that the whole game follows.</summary>
-    public double Rule(string name) => this["rules"].Find(name)?.Number("value") ?? throw new TableException(new Fault("tables/rules.csv", 1, 1, $"there is no rule {name}"));
+    public double Rule(string name) => this["rules"].Find(name)?.Number("value")
+        ?? throw new TableException(new Fault("tables/rules.csv", 1, 1, $"there is no rule {name}"));
 
     /// <summary>A file that is no table; the cell names it.</summary>
     public string[] Lines(string file, Row row, string column)
@@ -51,7 +54,8 @@ public sealed class Tables
 
     public static string Read(string file)
     {
-        using var stream = typeof(Tables).Assembly.GetManifestResourceStream(file) ?? throw new FileNotFoundException($"There is no {file}");
+        using var stream = typeof(Tables).Assembly.GetManifestResourceStream(file)
+            ?? throw new FileNotFoundException($"There is no {file}");
         using StreamReader reader = new(stream);
         return reader.ReadToEnd();
     }

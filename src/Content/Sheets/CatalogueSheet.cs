@@ -7,7 +7,8 @@ namespace Content;
 public static class CatalogueSheet
 {
     /// <summary>Pictures, sounds and lists are shown only to who asks for their group.</summary>
-    static readonly string[] Quiet = ["SPRITE_ASSETS", "IMAGE_ASSETS", "SOUND_ASSETS", "TUTORIAL_SOUND_ASSETS", "DIALOGUES", "USER_TASKS", "BACKGROUNDS", "SHADOWS", "LANGUAGE", "UI_WINDOWS", "TRANSITION_TIPS"];
+    static readonly string[] Quiet = ["SPRITE_ASSETS", "IMAGE_ASSETS", "SOUND_ASSETS", "TUTORIAL_SOUND_ASSETS",
+        "DIALOGUES", "USER_TASKS", "BACKGROUNDS", "SHADOWS", "LANGUAGE", "UI_WINDOWS", "TRANSITION_TIPS"];
 
     /// <summary>For the command line.</summary>
     public static int Run(IReadOnlyList<string> words)
@@ -25,7 +26,8 @@ public static class CatalogueSheet
         {
             bool isWhole = Matches(group.groupName, word);
             if (Quiet.Contains(group.groupName) && (word == "" || !isWhole)) continue;
-            var shown = group.items.Where(item => isWhole || Matches(item.name, word) || item.AtLevel(0) is var first && (Matches(first.locale.name, word) || Matches(first.name, word))).ToList();
+            var shown = group.items.Where(item => isWhole || Matches(item.name, word)
+                || item.AtLevel(0) is var first && (Matches(first.locale.name, word) || Matches(first.name, word))).ToList();
             string[][] rows = [.. shown.Select(facts.Of)];
             if (rows.Length == 0 || word == "" && rows.All(static row => row[1..].All(static cell => cell == ""))) continue;
             found += rows.Length;
@@ -35,15 +37,18 @@ public static class CatalogueSheet
         if (found == 0) output.WriteLine($"Nothing in the game is called '{word}'.");
     }
 
-    static bool Matches(string name, string word) => name.Replace('_', ' ').Contains(word.Replace('_', ' '), StringComparison.OrdinalIgnoreCase);
+    static bool Matches(string name, string word) =>
+        name.Replace('_', ' ').Contains(word.Replace('_', ' '), StringComparison.OrdinalIgnoreCase);
 
-    static IEnumerable<string> Path(Items.GroupConf group) => group.parentGroup is { } parent ? Path(parent).Append(group.groupName) : [group.groupName];
+    static IEnumerable<string> Path(Items.GroupConf group) =>
+        group.parentGroup is { } parent ? Path(parent).Append(group.groupName) : [group.groupName];
 
     /// <summary>Each column as wide as it must be; empty ones are left out.</summary>
     static void Write(string[] heads, string[][] rows, TextWriter output)
     {
         int[] used = [.. Enumerable.Range(0, heads.Length).Where(column => rows.Any(row => row[column] != ""))];
         int[] widths = [.. used.Select(column => Math.Max(heads[column].Length, rows.Max(row => row[column].Length)))];
-        foreach (string[] row in used.Length > 1 ? rows.Prepend(heads) : rows) output.WriteLine("  " + string.Join("  ", used.Select((column, at) => row[column].PadRight(widths[at]))).TrimEnd());
+        foreach (string[] row in used.Length > 1 ? rows.Prepend(heads) : rows)
+            output.WriteLine("  " + string.Join("  ", used.Select((column, at) => row[column].PadRight(widths[at]))).TrimEnd());
     }
 }

@@ -9,5 +9,6 @@ public static class PictureNames
 
     /// <summary>As the server is asked for them, each once.</summary>
     public static IEnumerable<string> In(Items items) =>
-        items.Groups.SelectMany(static group => group.items).SelectMany(static item => Fields.Select(field => item.data["C"]?[field]?.Text)).OfType<string>().Distinct();
+        items.Groups.SelectMany(static group => group.items)
+            .SelectMany(static item => Fields.Select(field => item.data["C"]?[field]?.Text)).OfType<string>().Distinct();
 }

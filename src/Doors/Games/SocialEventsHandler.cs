@@ -48,7 +48,8 @@ public sealed class SocialEventsHandler
         foreach (string key in (string[])[.. _told.Keys])
         {
             if (stats[key]?.Whole is not { } value) continue;
-            if (value > _told[key] && _service.IsAuthenticated && Leaderboard(key) is { } leaderboard) _service.ReportScore(value, leaderboard);
+            if (value > _told[key] && _service.IsAuthenticated && Leaderboard(key) is { } leaderboard)
+                _service.ReportScore(value, leaderboard);
             _told[key] = value;
         }
     }
@@ -57,7 +58,8 @@ public sealed class SocialEventsHandler
     {
         foreach (string key in reached.Keys)
             if (int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
-                && Items.instance.GetItem(id)?.masteries.ElementAtOrDefault(Util.GetInt(reached, [key]) - 1) is { } level && Id(level) is { } told) Report(told);
+                && Items.instance.GetItem(id)?.masteries.ElementAtOrDefault(Util.GetInt(reached, [key]) - 1) is { } level
+                && Id(level) is { } told) Report(told);
     }
 
     static IEnumerable<string> Earned() =>

@@ -1,6 +1,8 @@
 namespace Doors.Store;
 
-/// <summary>The program of a shop for desktop games, which runs beside the game: it knows the player, his friends and his successes.</summary>
+/// <summary>
+/// The program of a shop for desktop games, which runs beside the game: it knows the player, his friends and his successes.
+/// </summary>
 public interface IStoreClient
 {
     bool IsRunning { get; }

@@ -22,7 +22,8 @@ public sealed partial class Steam
     {
         _steamProfilesMap.Clear();
         foreach (var friend in _client.Friends)
-            _steamProfilesMap[Key(friend.Id)] = new(friend.Id, friend.Name, friend.State is PersonaState.Online or PersonaState.LookingToPlay);
+            _steamProfilesMap[Key(friend.Id)] = new(friend.Id, friend.Name,
+                friend.State is PersonaState.Online or PersonaState.LookingToPlay);
         FetchProfileInfosFromServer([.. _steamProfilesMap.Keys], players =>
         {
             for (int i = 0; players?[i] is { } player; i++)

@@ -41,7 +41,9 @@ public sealed partial class Steam
 
     public bool IsAchievementUnlocked(string achievement) => _client.GetAchievement(achievement) == true;
 
-    /// <summary>The first look of a run tells the shop only when the player has come through it: another account may have another level there.</summary>
+    /// <summary>
+    /// The first look of a run tells the shop only when the player has come through it: another account may have another level there.
+    /// </summary>
     void MirrorLevel()
     {
         long level = User.instance.stats.level;

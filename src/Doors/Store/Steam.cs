@@ -49,7 +49,8 @@ public sealed partial class Steam : IMortal
     {
         if (userIds.Length == 0) callback?.Invoke(null);
         else IO.Api("steam/get_user_info", new() { ["stids"] = string.Join(',', userIds) },
-            reply => callback?.Invoke(reply.IsAccepted ? reply.json!["players"] : null), IORequestOptions.Signed with { callbackOnCancel = true });
+            reply => callback?.Invoke(reply.IsAccepted ? reply.json!["players"] : null),
+            IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
     public string GetSteamId() => _client.UserId.ToString(CultureInfo.InvariantCulture);
@@ -75,7 +76,8 @@ public sealed partial class Steam : IMortal
         {
             if (arguments[i] != "-params") continue;
             byte[] bytes = new byte[arguments[i + 1].Length];
-            if (Convert.TryFromBase64String(arguments[i + 1], bytes, out int length) && Json.Parse(Encoding.UTF8.GetString(bytes, 0, length)) is { IsObject: true } told) read = told;
+            if (Convert.TryFromBase64String(arguments[i + 1], bytes, out int length)
+                && Json.Parse(Encoding.UTF8.GetString(bytes, 0, length)) is { IsObject: true } told) read = told;
         }
         return read;
     }

@@ -15,7 +15,9 @@ public sealed class StoreInvitations(Steam store) : IInvitations
 
     void Load(Action<IReadOnlyList<InvitableFriend>> then) => store.GetSteamFriendsDetails(() =>
     {
-        then([.. store.GetSteamProfileMap().Select(static friend => new InvitableFriend(friend.Key, friend.Value.username, friend.Value.thumbUrl, friend.Value.isOnline))]);
+        then([.. store.GetSteamProfileMap()
+            .Select(static friend => new InvitableFriend(friend.Key,
+                friend.Value.username, friend.Value.thumbUrl, friend.Value.isOnline))]);
         store.ClearSteamProfilesMap();
     });
 

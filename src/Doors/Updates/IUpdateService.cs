@@ -29,4 +29,5 @@ public enum UpdateState
 
 /// <param name="Priority">0 to 5. Above 3 it does not wait.</param>
 /// <param name="VersionCode">Of the newer version.</param>
-public sealed record UpdateInfo(UpdateState State, int Priority = 0, int VersionCode = 0, bool AllowsImmediate = false, bool AllowsFlexible = false);
+public sealed record UpdateInfo(UpdateState State, int Priority = 0,
+    int VersionCode = 0, bool AllowsImmediate = false, bool AllowsFlexible = false);

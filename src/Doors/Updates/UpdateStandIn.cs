@@ -5,7 +5,8 @@ public sealed class UpdateStandIn(Mood mood) : IUpdateService
 {
     const float LoadingSeconds = 4;
 
-    public UpdateInfo Newer { get; set; } = new(UpdateState.Available, Priority: 2, __Config.versionCode + 1, AllowsImmediate: true, AllowsFlexible: true);
+    public UpdateInfo Newer { get; set; } = new(UpdateState.Available,
+        Priority: 2, __Config.versionCode + 1, AllowsImmediate: true, AllowsFlexible: true);
 
     public int SystemLevel { get; set; } = 34;
 
@@ -20,5 +21,6 @@ public sealed class UpdateStandIn(Mood mood) : IUpdateService
         Main.instance?.After(LoadingSeconds, () => then(!isImmediate, isImmediate ? "ErrorInstallNotAllowed" : ""));
     }
 
-    public void Complete(Action<string> then) => Main.instance?.After(1, () => then(mood == Mood.Lies ? "ErrorInvalidRequest" : "ErrorInstallNotAllowed"));
+    public void Complete(Action<string> then) =>
+        Main.instance?.After(1, () => then(mood == Mood.Lies ? "ErrorInvalidRequest" : "ErrorInstallNotAllowed"));
 }

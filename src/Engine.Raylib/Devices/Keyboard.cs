@@ -15,13 +15,16 @@ sealed class Keyboard
         (Key.Escape, [KeyboardKey.Escape]), (Key.Enter, [KeyboardKey.Enter, KeyboardKey.KpEnter]), (Key.Space, [KeyboardKey.Space]),
         (Key.Backspace, [KeyboardKey.Backspace]), (Key.Delete, [KeyboardKey.Delete]), (Key.Tab, [KeyboardKey.Tab]),
         (Key.Left, [KeyboardKey.Left]), (Key.Right, [KeyboardKey.Right]), (Key.Up, [KeyboardKey.Up]), (Key.Down, [KeyboardKey.Down]),
-        (Key.Home, [KeyboardKey.Home]), (Key.End, [KeyboardKey.End]), (Key.PageUp, [KeyboardKey.PageUp]), (Key.PageDown, [KeyboardKey.PageDown]),
+        (Key.Home, [KeyboardKey.Home]), (Key.End, [KeyboardKey.End]),
+        (Key.PageUp, [KeyboardKey.PageUp]), (Key.PageDown, [KeyboardKey.PageDown]),
         (Key.Menu, [KeyboardKey.Menu]), (Key.Shift, [KeyboardKey.LeftShift, KeyboardKey.RightShift]),
-        (Key.Control, OperatingSystem.IsMacOS() ? [KeyboardKey.LeftSuper, KeyboardKey.RightSuper] : [KeyboardKey.LeftControl, KeyboardKey.RightControl]),
+        (Key.Control, OperatingSystem.IsMacOS() ? [KeyboardKey.LeftSuper, KeyboardKey.RightSuper]
+            : [KeyboardKey.LeftControl, KeyboardKey.RightControl]),
     ];
 
     static readonly (Key Key, KeyboardKey Usual)[] Letters =
-        [(Key.A, KeyboardKey.A), (Key.C, KeyboardKey.C), (Key.V, KeyboardKey.V), (Key.X, KeyboardKey.X), (Key.Y, KeyboardKey.Y), (Key.Z, KeyboardKey.Z)];
+        [(Key.A, KeyboardKey.A), (Key.C, KeyboardKey.C), (Key.V, KeyboardKey.V),
+            (Key.X, KeyboardKey.X), (Key.Y, KeyboardKey.Y), (Key.Z, KeyboardKey.Z)];
 
     readonly Dictionary<KeyboardKey, Key?> _learned = []; // null for a letter that is no shortcut
     readonly List<KeyboardKey> _pressed = []; // since the last frame
@@ -32,7 +35,8 @@ sealed class Keyboard
         Read();
         foreach (var (key, devices) in Places)
         {
-            bool down = key is Key.Shift or Key.Control && _pressed.Count > 0 && keys.IsHeld(key); // let go since, but not before what was struck with it
+            // let go since, but not before what was struck with it
+            bool down = key is Key.Shift or Key.Control && _pressed.Count > 0 && keys.IsHeld(key);
             foreach (var device in devices) down |= IsDown(device);
             keys.Feed(key, down);
         }
@@ -55,6 +59,7 @@ sealed class Keyboard
         for (int key; (key = RL.GetKeyPressed()) != 0;) _pressed.Add((KeyboardKey)key);
         for (int character; (character = RL.GetCharPressed()) != 0;) _typed.Append(new Rune(character));
         if (_pressed.Count != 1 || _typed.Length != 1 || !char.IsAsciiLetter(_typed[0])) return;
-        _learned[_pressed[0]] = Enum.TryParse(char.ToUpperInvariant(_typed[0]).ToString(), out Key shortcut) ? shortcut : null; // they belong together
+        // they belong together
+        _learned[_pressed[0]] = Enum.TryParse(char.ToUpperInvariant(_typed[0]).ToString(), out Key shortcut) ? shortcut : null;
     }
 }

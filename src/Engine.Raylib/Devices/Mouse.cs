@@ -12,7 +12,8 @@ sealed class Mouse
     public void Feed(App app)
     {
         var at = RL.GetMousePosition() * RL.GetWindowScaleDPI();
-        app.Pointer.Feed(new(at.X, app.Screen.Pixels.Y - at.Y), _left.See(RL.IsMouseButtonDown(MouseButton.Left), _presses.Take()), RL.GetMouseWheelMove());
+        app.Pointer.Feed(new(at.X, app.Screen.Pixels.Y - at.Y),
+            _left.See(RL.IsMouseButtonDown(MouseButton.Left), _presses.Take()), RL.GetMouseWheelMove());
         RL.SetMouseCursor(app.Pointer.Over is Field ? MouseCursor.IBeam : MouseCursor.Default);
     }
 

@@ -13,20 +13,23 @@ sealed unsafe class Body : IDisposable
 
     public Body(BodyPlan plan)
     {
-        (Parts, Casters, Outline, Reach, _count, _poses) = (plan.Parts, plan.Casters, plan.Outline, plan.Reach, plan.Corners.Length, plan.PoseCount);
+        (Parts, Casters, Outline, Reach, _count, _poses) = (plan.Parts, plan.Casters,
+            plan.Outline, plan.Reach, plan.Corners.Length, plan.PoseCount);
         Rlgl.EnableVertexArray(_array);
         fixed (BodyCorner* data = plan.Corners) _corners = Rlgl.LoadVertexBuffer(data, plan.Corners.Length * sizeof(BodyCorner), false);
         Read(4, 2, Float, false, sizeof(BodyCorner), 0);
         Read(5, 4, UnsignedByte, true, sizeof(BodyCorner), 8);
         Read(6, 4, UnsignedByte, true, sizeof(BodyCorner), 12);
-        fixed (ushort* data = plan.Triangles) _triangles = Rlgl.LoadVertexBufferElement(data, plan.Triangles.Length * sizeof(ushort), false);
+        fixed (ushort* data = plan.Triangles) _triangles = Rlgl.LoadVertexBufferElement(data,
+            plan.Triangles.Length * sizeof(ushort), false);
         fixed (BodyPlace* data = plan.Places) _places = Rlgl.LoadVertexBuffer(data, plan.Places.Length * sizeof(BodyPlace), false);
         Rlgl.DisableVertexArray();
         var foot = plan.Footprint;
         byte[] shade = new byte[foot.Open.Length * 4];
         for (int i = 0; i < foot.Open.Length; i++) shade[i * 4] = foot.Open[i];
         Shade = Textures.New(foot.Width, foot.Depth, pixels: shade).Id;
-        ToShade = Matrix4x4.CreateRotationY(-plan.Turn) * Matrix4x4.CreateTranslation(-foot.X, 0, -foot.Z) * Matrix4x4.CreateScale(Footprint.Density / (float)foot.Width, 1, Footprint.Density / (float)foot.Depth);
+        ToShade = Matrix4x4.CreateRotationY(-plan.Turn) * Matrix4x4.CreateTranslation(-foot.X, 0, -foot.Z)
+            * Matrix4x4.CreateScale(Footprint.Density / (float)foot.Width, 1, Footprint.Density / (float)foot.Depth);
     }
 
     public List<BodyPart> Parts { get; }

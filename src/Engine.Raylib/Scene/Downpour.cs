@@ -24,7 +24,8 @@ static class Downpour
         float part = turn % 1, fallen = MathF.Min(part / 0.8f, 1);
         var tip = end + way * (1 - fallen) * 0.7f;
         if (fallen < 1) painter.AddStreak(tip, tip + way * Length, size * 0.0026f, Drop, shines: true);
-        else painter.AddPuff(tip, size * 0.012f * (part - 0.6f) * 2.5f, Splash with { A = Splash.A * (1 - part) * 5 }, default, shines: true);
+        else painter.AddPuff(tip, size * 0.012f * (part - 0.6f) * 2.5f,
+            Splash with { A = Splash.A * (1 - part) * 5 }, default, shines: true);
     }
 
     static void AddFlake(ThingPainter painter, View view, int i, float time)
@@ -41,7 +42,8 @@ static class Downpour
     {
         var area = view.Area;
         int seed = i * 131 + (int)life * 7919;
-        return new(area.X + Wrap(Chance(seed, 3) * area.Width - area.X, area.Width), area.Y + Wrap(Chance(seed, 4) * area.Height - area.Y, area.Height));
+        return new(area.X + Wrap(Chance(seed, 3) * area.Width - area.X, area.Width),
+            area.Y + Wrap(Chance(seed, 4) * area.Height - area.Y, area.Height));
     }
 
     static float Wrap(float value, float size) => value - size * MathF.Floor(value / size);

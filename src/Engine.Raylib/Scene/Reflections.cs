@@ -39,7 +39,8 @@ sealed class Reflections(int side)
             for (int x = Math.Max(0, x0 - reach); x <= Math.Min(side - 1, x0 + reach); x++)
             {
                 var way = new Vector2(x + 0.5f, y + 0.5f) / Density - middle;
-                float along = Vector2.Dot(way, ToEye) / length, across = (way.X * ToEye.Y - way.Y * ToEye.X) / width, fall = 1 - along * along - across * across;
+                float along = Vector2.Dot(way, ToEye) / length,
+                    across = (way.X * ToEye.Y - way.Y * ToEye.X) / width, fall = 1 - along * along - across * across;
                 if (fall > 0) _light[y * side + x] += lamp.Color * (fall * fall);
             }
         }

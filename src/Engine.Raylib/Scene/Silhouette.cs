@@ -22,7 +22,8 @@ sealed class Silhouette
     public bool IsSolid(int x, int y) => _solid[(y / _grain >> Size) * _width + (x / _grain >> Size)];
 
     /// <summary>
-    /// What an outline needs of the strips of a picture: the rest is covered by the thing itself, which for a house would be the larger part
+    /// What an outline needs of the strips of a picture:
+    /// the rest is covered by the thing itself, which for a house would be the larger part
     /// by far.
     /// </summary>
     public void HollowOut(Picture picture, ReadOnlySpan<Strip> strips, List<Strip> into)

@@ -8,7 +8,8 @@ public static partial class Emblems
     internal static void Duck(Building k) => k.At(0, -0.5f, 0, () => k.RotY(-32, () =>
     {
         Vector3 yellow = Hex(0xFFCB1F), orange = Hex(0xFF7A2A);
-        k.Soft(V(0, 0.12f, 0), V(1.7f, 0.95f, 1.25f), 0.45f, yellow, Surface.Paint, 4, static q => q with { Y = q.Y + (q.X < 0 ? q.X * q.X * 0.55f : 0) });
+        k.Soft(V(0, 0.12f, 0), V(1.7f, 0.95f, 1.25f), 0.45f, yellow, Surface.Paint,
+            4, static q => q with { Y = q.Y + (q.X < 0 ? q.X * q.X * 0.55f : 0) });
         k.Ball(V(0.42f, 0.85f, 0), 0.52f, 0.5f, 0.5f, yellow, Surface.Paint);
         k.Soft(V(0.98f, 0.74f, 0), V(0.42f, 0.13f, 0.46f), 0.06f, orange, Surface.Paint, 2);
         k.Soft(V(0.94f, 0.64f, 0), V(0.32f, 0.1f, 0.36f), 0.05f, orange * 0.85f, Surface.Paint, 2);
@@ -27,11 +28,13 @@ public static partial class Emblems
     {
         k.Cyl(0, -1, 0, 0.42f, 0.46f, 0.5f, Hex(0xFFF3D6), Surface.Cloth, 20, 0.05f);
         foreach (float y in new[] { -0.9f, -0.72f }) k.Cyl(0, y, 0, 0.455f, 0.46f, 0.07f, Hex(0x2B2540), Surface.Plain, 20, 0.01f);
-        k.Soft(V(0.04f, 0.16f, 0), V(1.36f, 1.34f, 1.02f), 0.46f, leather, Surface.Paint, 4, static q => q.Y < 0 ? new(q.X * (1 + 0.25f * q.Y), q.Y, q.Z * (1 + 0.15f * q.Y)) : q);
+        k.Soft(V(0.04f, 0.16f, 0), V(1.36f, 1.34f, 1.02f), 0.46f, leather, Surface.Paint, 4,
+            static q => q.Y < 0 ? new(q.X * (1 + 0.25f * q.Y), q.Y, q.Z * (1 + 0.15f * q.Y)) : q);
         k.Soft(V(0.16f, 0.56f, 0.16f), V(1.2f, 0.66f, 0.86f), 0.3f, leather * 1.05f, Surface.Paint, 3);
         k.RotZ(18, () => k.Soft(V(-0.5f, 0.22f, 0.34f), V(0.42f, 0.95f, 0.42f), 0.2f, leather * 0.95f, Surface.Paint, 3));
         k.Ball(V(0.16f, 0.76f, 0.52f), 0.2f, 0.08f, 0.05f, Hex(0xFFD9D0), Surface.Lamp, 3, 0.8f);
-        for (int i = 0; i < 3; i++) k.Box(-0.13f, -0.36f + i * 0.13f, 0.42f, 0.17f, -0.32f + i * 0.13f, 0.53f, Hex(0xFFF3D6), Surface.Plain, 0.01f);
+        for (int i = 0; i < 3; i++)
+            k.Box(-0.13f, -0.36f + i * 0.13f, 0.42f, 0.17f, -0.32f + i * 0.13f, 0.53f, Hex(0xFFF3D6), Surface.Plain, 0.01f);
     });
 
     /// <summary>Mirror ball. Each facet has the colour of another lamp.</summary>
@@ -46,7 +49,8 @@ public static partial class Emblems
                 float up = (row + 0.5f) / Rows * MathF.PI - MathF.PI / 2, size = MathF.Cos(up) * 0.155f;
                 if (size < 0.03f) continue;
                 k.RotY((i + row % 2 * 0.5f) * 360f / Columns, () => k.RotX(-up * 180 / MathF.PI, () =>
-                    k.Quad(V(-size, -0.15f, 0.95f), V(size, -0.15f, 0.95f), V(size, 0.15f, 0.95f), V(-size, 0.15f, 0.95f), Vector3.UnitZ, lights[(i * 7 + row * 5) % 6], Surface.Lamp, 0.35f)));
+                    k.Quad(V(-size, -0.15f, 0.95f), V(size, -0.15f, 0.95f), V(size, 0.15f, 0.95f),
+                        V(-size, 0.15f, 0.95f), Vector3.UnitZ, lights[(i * 7 + row * 5) % 6], Surface.Lamp, 0.35f)));
             }
         k.Cyl(0, 0.9f, 0, 0.16f, 0.12f, 0.14f, Palette.Gold, Surface.Metal, 12);
         foreach (var (x, y, s) in new[] { (-0.45f, 0.62f, 0.34f), (0.6f, 0.1f, 0.22f) })
@@ -66,10 +70,16 @@ public static partial class Emblems
         {
             float from = i * MathF.Tau / Pockets, to = (i + 1) * MathF.Tau / Pockets;
             Vector3 At(float angle, float r) => V(MathF.Cos(angle) * r, MathF.Sin(angle) * r, 0.18f);
-            k.Quad(At(from, 0.5f), At(to, 0.5f), At(to, 0.9f), At(from, 0.9f), Vector3.UnitZ, i == 5 ? Hex(0x2FB36A) : i % 2 == 0 ? Hex(0xE6283A) : Hex(0x2B2540), Surface.Lamp, 0.35f);
+            k.Quad(At(from, 0.5f), At(to, 0.5f), At(to, 0.9f), At(from, 0.9f), Vector3.UnitZ,
+                i == 5 ? Hex(0x2FB36A) : i % 2 == 0 ? Hex(0xE6283A) : Hex(0x2B2540), Surface.Lamp, 0.35f);
         }
-        k.At(0, 0, 0.16f, () => k.RotX(90, () => k.Lathe([new(0.5f, 0), new(0.42f, 0.06f), new(0.2f, 0.12f), new(0.12f, 0.26f), new(0.001f, 0.3f)], Palette.Gold, Surface.Metal, 20)));
-        for (int i = 0; i < 4; i++) k.At(0, 0, 0.3f, () => k.RotZ(i * 90 + 20, () => k.Tube([V(0, 0, 0), V(0.32f, 0, 0.02f)], 0.045f, Palette.Gold, Surface.Metal, 6)));
+        k.At(0, 0, 0.16f,
+            () => k.RotX(90,
+                () => k.Lathe([new(0.5f, 0), new(0.42f, 0.06f), new(0.2f, 0.12f), new(0.12f, 0.26f), new(0.001f, 0.3f)],
+                    Palette.Gold, Surface.Metal, 20)));
+        for (int i = 0; i < 4; i++)
+            k.At(0, 0, 0.3f,
+                () => k.RotZ(i * 90 + 20, () => k.Tube([V(0, 0, 0), V(0.32f, 0, 0.02f)], 0.045f, Palette.Gold, Surface.Metal, 6)));
         k.Ball(V(-0.28f, 0.68f, 0.26f), 0.1f, 0.1f, 0.1f, Hex(0xFFFFFF), Surface.Lamp, 3, 0.8f);
     }
 
@@ -87,7 +97,9 @@ public static partial class Emblems
             }));
         k.Box(-0.19f, -0.5f, 0.3f, 0.19f, -0.14f, 0.37f, Hex(0x2B2540), Surface.Paint, 0.02f);
         k.Box(-0.86f, 0.16f, 0.3f, 0.3f, 0.32f, 0.36f, Hex(0xFFE9B0), Surface.Lamp, 0.01f, 0.5f);
-        for (int i = 0; i < 7; i++) k.Box(-0.8f + i * 0.155f, 0.18f, 0.35f, -0.72f + i * 0.155f, 0.2f + 0.1f * MathF.Abs(MathF.Sin(i * 2.3f)), 0.375f, Hot(i), Surface.Lamp, 0, 0.6f);
+        for (int i = 0; i < 7; i++)
+            k.Box(-0.8f + i * 0.155f, 0.18f, 0.35f, -0.72f + i * 0.155f, 0.2f + 0.1f * MathF.Abs(MathF.Sin(i * 2.3f)), 0.375f,
+                Hot(i), Surface.Lamp, 0, 0.6f);
         for (int i = 0; i < 3; i++) k.Ball(V(0.46f + i * 0.18f, 0.24f, 0.34f), 0.06f, 0.06f, 0.04f, Hot(i + 2), Surface.Lamp, 3, 0.5f);
         k.Cyl(0.86f, 0.4f, 0, 0.025f, 0.02f, 0.95f, Hex(0xC9D2E6), Surface.Metal, 6);
 

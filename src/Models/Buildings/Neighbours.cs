@@ -5,7 +5,8 @@ namespace Models;
 /// <summary>Houses of the city round the hood: nobody's business, so they carry no emblem and keep to calmer colours.</summary>
 public static class Neighbours
 {
-    static readonly Vector3 Cream = Hex(0xFFF3DE), Salmon = Hex(0xF7B49C), Sky = Hex(0x9FD4DE), Lemon = Hex(0xF6D98A), Rose = Hex(0xF2B6C4), Sea = Hex(0x2BA79E);
+    static readonly Vector3 Cream = Hex(0xFFF3DE), Salmon = Hex(0xF7B49C),
+        Sky = Hex(0x9FD4DE), Lemon = Hex(0xF6D98A), Rose = Hex(0xF2B6C4), Sea = Hex(0x2BA79E);
 
     /// <summary>Seaside hotel with rounded ledges and a fin.</summary>
     public static Building Deco()
@@ -32,7 +33,8 @@ public static class Neighbours
                 b.Side(side, w / 2, () =>
                 {
                     b.Row(3, w - 0.7f, y + 0.3f, 0.46f, 0.5f, Cream, null, false);
-                    b.Box(-w / 2 + 0.12f, y + 0.84f, 0, w / 2 - 0.12f, y + 0.9f, 0.17f, Cream, Surface.Plain, 0.025f, bottom: true); // an eyebrow against the sun
+                    // an eyebrow against the sun
+                    b.Box(-w / 2 + 0.12f, y + 0.84f, 0, w / 2 - 0.12f, y + 0.9f, 0.17f, Cream, Surface.Plain, 0.025f, bottom: true);
                 });
             }
         }
@@ -40,7 +42,9 @@ public static class Neighbours
         b.At(1.18f, 0, 1.18f, () => b.RotY(45, () =>
         {
             b.Box(-0.09f, Foot, -0.2f, 0.09f, top + 1.0f, 0.72f, Cream, Surface.Plaster, 0.06f);
-            for (int i = 0; i < 3; i++) b.Box(-0.13f, top + 0.16f + i * 0.26f, -0.22f, 0.13f, top + 0.24f + i * 0.26f, 0.74f, Sea, Surface.Plain, 0.02f, bottom: true);
+            for (int i = 0; i < 3; i++)
+                b.Box(-0.13f, top + 0.16f + i * 0.26f, -0.22f, 0.13f, top + 0.24f + i * 0.26f, 0.74f,
+                    Sea, Surface.Plain, 0.02f, bottom: true);
             b.NeonLine(Palette.NCyan, 0.022f, 0.9f, V(0, Foot + 0.3f, 0.74f), V(0, top + 0.1f, 0.74f));
         }));
         b.AcUnit(-0.9f, top + 0.04f, 0.6f, 0.9f);
@@ -71,9 +75,12 @@ public static class Neighbours
                             b.Door(0.18f, 0.3f, 0.72f, door, Cream, light: 0.4f);
                             b.Window(-0.2f, 0.32f, 0.26f, 0.42f, Cream);
                         }
-                        for (int floor = 1; floor < storeys; floor++) b.Row(2, 0.8f, floor * 0.98f + 0.28f, 0.26f, 0.46f, Cream, floor == 1 ? (at, _) => b.WindowBox(at, floor * 0.98f + 0.14f, Hex(0xFF6F91), 0.3f) : null, false);
+                        for (int floor = 1; floor < storeys; floor++)
+                            b.Row(2, 0.8f, floor * 0.98f + 0.28f, 0.26f, 0.46f,
+                                Cream, floor == 1 ? (at, _) => b.WindowBox(at, floor * 0.98f + 0.14f, Hex(0xFF6F91), 0.3f) : null, false);
                         b.Box(-0.47f, top - 0.06f, 0, 0.47f, top + 0.08f, 0.1f, Cream, Surface.Plain, 0.03f, bottom: true);
-                        b.Extrude([new(-0.3f, top + 0.06f), new(0.3f, top + 0.06f), new(0.3f, top + 0.2f), new(0, top + 0.36f), new(-0.3f, top + 0.2f)], -0.06f, 0.05f, wall, Surface.Plaster, 0.02f);
+                        b.Extrude([new(-0.3f, top + 0.06f), new(0.3f, top + 0.06f), new(0.3f, top + 0.2f),
+                            new(0, top + 0.36f), new(-0.3f, top + 0.2f)], -0.06f, 0.05f, wall, Surface.Plaster, 0.02f);
                     });
                 if (i != 1)
                     b.Side(i == 0 ? 3 : 1, 0.425f, () => b.Row(3, 2.3f, 0.98f + 0.28f, 0.28f, 0.46f, Cream));
@@ -98,12 +105,16 @@ public static class Neighbours
         for (int side = 1; side < 4; side++)
             b.Side(side, W / 2, () =>
             {
-                for (int i = -2; i <= 2; i++) b.Box(i * 0.72f - 0.07f, 0.12f, 0, i * 0.72f + 0.07f, High - 0.15f, 0.07f, Vector3.Lerp(plum, Cream, 0.3f), Surface.Plaster, 0.02f);
+                for (int i = -2; i <= 2; i++)
+                    b.Box(i * 0.72f - 0.07f, 0.12f, 0, i * 0.72f + 0.07f, High - 0.15f, 0.07f,
+                        Vector3.Lerp(plum, Cream, 0.3f), Surface.Plaster, 0.02f);
                 if (side != 1) return;
                 foreach (int s in new[] { -1, 1 }) // next week's film, too
                 {
-                    b.Box(s * 0.72f - 0.27f, 0.45f, 0.05f, s * 0.72f + 0.27f, 1.28f, 0.11f, Palette.Gold, Surface.Metal, 0.02f, bottom: true);
-                    b.Box(s * 0.72f - 0.21f, 0.51f, 0.1f, s * 0.72f + 0.21f, 1.22f, 0.13f, s > 0 ? Hex(0x3FA8D8) : Hex(0xFFB04A), Surface.Lamp, 0, 0.45f);
+                    b.Box(s * 0.72f - 0.27f, 0.45f, 0.05f, s * 0.72f + 0.27f, 1.28f, 0.11f,
+                        Palette.Gold, Surface.Metal, 0.02f, bottom: true);
+                    b.Box(s * 0.72f - 0.21f, 0.51f, 0.1f, s * 0.72f + 0.21f, 1.22f, 0.13f,
+                        s > 0 ? Hex(0x3FA8D8) : Hex(0xFFB04A), Surface.Lamp, 0, 0.45f);
                     b.Ball(V(s * 0.72f, 0.92f, 0.13f), 0.11f, 0.13f, 0.015f, Cream, Surface.Plain);
                 }
             });
@@ -163,7 +174,8 @@ public static class Neighbours
             b.Soft(V(0, 0.06f, 0), V(3.16f, 0.07f, 1.96f), 0.03f, red, Surface.Paint, 2);
             b.Side(0, 0.97f, () => b.NeonLine(Palette.NOrange, 0.02f, 0.8f, V(-1.45f, -0.04f, 0), V(1.45f, -0.04f, 0)));
             b.Side(1, 1.57f, () => b.NeonLine(Palette.NOrange, 0.02f, 0.8f, V(-0.85f, -0.04f, 0), V(0.85f, -0.04f, 0)));
-            b.At(-0.6f, 0.1f, -0.2f, () => b.RotX(-90, () => b.At(0, -0.25f, 0, () => b.Text("GAS", 0.62f, 0.07f, red, Surface.Plain, 0, true, 0.02f))));
+            b.At(-0.6f, 0.1f, -0.2f,
+                () => b.RotX(-90, () => b.At(0, -0.25f, 0, () => b.Text("GAS", 0.62f, 0.07f, red, Surface.Plain, 0, true, 0.02f))));
         });
         b.Light(V(0, 0, 0.8f), Vector3.UnitY, new Vector3(1, 0.86f, 0.6f), 2.8f);
         return b;

@@ -11,15 +11,21 @@ public static partial class Decorations
         b.RotY(45, () =>
         {
             foreach (int i in new[] { -1, 1 })
-                foreach (int k in new[] { -1, 1 }) b.Tube([V(i * 0.5f, 0, k * 0.42f - 0.05f), V(i * 0.32f, 1.15f, k * 0.24f)], 0.05f, white, Surface.Wood, 6);
-            for (int i = 0; i < 4; i++) b.Blk(0, 0.18f + i * 0.26f, 0.4f - i * 0.045f, 0.86f - i * 0.07f, 0.05f, 0.06f, white, Surface.Wood, 0.01f, bottom: true);
+                foreach (int k in new[] { -1, 1 })
+                    b.Tube([V(i * 0.5f, 0, k * 0.42f - 0.05f), V(i * 0.32f, 1.15f, k * 0.24f)], 0.05f, white, Surface.Wood, 6);
+            for (int i = 0; i < 4; i++)
+                b.Blk(0, 0.18f + i * 0.26f, 0.4f - i * 0.045f, 0.86f - i * 0.07f, 0.05f, 0.06f, white, Surface.Wood, 0.01f, bottom: true);
             b.Blk(0, 1.12f, 0.02f, 0.8f, 0.07f, 0.6f, Hot, Surface.Paint, 0.02f, bottom: true);
             b.At(0, 1.16f, -0.26f, () => b.RotX(-10, () => b.Blk(0, 0, 0, 0.8f, 0.62f, 0.06f, Hot, Surface.Paint, 0.02f)));
             foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.4f, 1.3f, 0.02f, 0.06f, 0.05f, 0.56f, white, Surface.Wood, 0.01f, bottom: true);
             b.At(0, 1.34f, -0.22f, () => b.RotX(-10, () => b.Text("GUARD", 0.15f, 0.016f, white, Surface.Plain, 0, true, 0.045f)));
             b.At(0, 0.92f, -0.3f, () => b.Scale(V(1.5f, 1.45f, 1.5f), () => Furniture.Umbrella(b, 0, 0, Hot, white)));
         });
-        b.At(0.62f, 0, 0.3f, () => b.RotY(45, () => b.Tube([.. Enumerable.Range(0, 17).Select(static i => V(MathF.Cos(i * MathF.Tau / 16) * 0.19f, 0.22f + MathF.Sin(i * MathF.Tau / 16) * 0.19f, 0))], 0.055f, Hex(0xFF7A2A), Surface.Paint, 7)));
+        b.At(0.62f, 0, 0.3f,
+            () => b.RotY(45,
+                () => b.Tube([.. Enumerable.Range(0, 17)
+                    .Select(static i => V(MathF.Cos(i * MathF.Tau / 16) * 0.19f, 0.22f + MathF.Sin(i * MathF.Tau / 16) * 0.19f, 0))],
+                    0.055f, Hex(0xFF7A2A), Surface.Paint, 7)));
     }
 
     /// <summary>He was stuffed by somebody who had heard of sharks.</summary>
@@ -30,27 +36,36 @@ public static partial class Decorations
         foreach (float x in new[] { -0.5f, 0.5f }) b.Cyl(x, 0.1f, 0, 0.045f, 0.045f, 0.42f, Palette.Gold, Surface.Metal, 8);
         b.At(0, 0.78f, 0, () => b.RotZ(4, () =>
         {
-            b.Soft(V(0, 0, 0), V(2.35f, 0.74f, 0.66f), 0.32f, blue, Surface.Plain, 4, static q => new(q.X, q.Y * (1 - 0.5f * MathF.Max(0, -q.X) * MathF.Max(0, -q.X)), q.Z * (1 - 0.75f * MathF.Max(0, -q.X) * MathF.Max(0, -q.X))));
+            b.Soft(V(0, 0, 0), V(2.35f, 0.74f, 0.66f), 0.32f, blue, Surface.Plain, 4,
+                static q => new(q.X, q.Y * (1 - 0.5f * MathF.Max(0, -q.X) * MathF.Max(0, -q.X)),
+                    q.Z * (1 - 0.75f * MathF.Max(0, -q.X) * MathF.Max(0, -q.X))));
             b.Soft(V(0.2f, -0.17f, 0), V(1.8f, 0.44f, 0.6f), 0.2f, belly, Surface.Plain, 3);
             b.Extrude([new(-0.12f, 0.3f), new(0.32f, 0.32f), new(-0.12f, 0.8f)], -0.05f, 0.05f, blue, Surface.Plain, 0.03f);
-            b.Extrude([new(-1.08f, 0), new(-1.42f, 0.52f), new(-1.3f, 0.04f), new(-1.4f, -0.36f)], -0.04f, 0.04f, blue, Surface.Plain, 0.02f);
+            b.Extrude([new(-1.08f, 0), new(-1.42f, 0.52f), new(-1.3f, 0.04f), new(-1.4f, -0.36f)],
+                -0.04f, 0.04f, blue, Surface.Plain, 0.02f);
             foreach (int s in new[] { -1, 1 })
             {
-                b.At(0.25f, -0.16f, s * 0.28f, () => b.RotX(s * 58, () => b.Extrude([new(-0.26f, 0), new(0.18f, 0), new(-0.26f, 0.46f)], -0.03f, 0.03f, blue, Surface.Plain, 0.02f)));
+                b.At(0.25f, -0.16f, s * 0.28f, () => b.RotX(s * 58,
+                    () => b.Extrude([new(-0.26f, 0), new(0.18f, 0), new(-0.26f, 0.46f)], -0.03f, 0.03f, blue, Surface.Plain, 0.02f)));
                 b.Ball(V(0.84f, 0.14f, s * 0.285f), 0.055f, 0.055f, 0.03f, Palette.Ink, Surface.Paint, 3);
                 b.Ball(V(0.86f, 0.16f, s * 0.31f), 0.018f, 0.018f, 0.01f, Palette.White, Surface.Lamp, 2, 0.5f);
-                for (int i = 0; i < 6; i++) b.At(0.62f + i * 0.075f, -0.1f, s * (0.305f - i * 0.016f), () => b.Extrude([new(-0.035f, 0.03f), new(0.035f, 0.03f), new(0, -0.05f)], -0.02f, 0.02f, Palette.White, Surface.Plain, 0));
+                for (int i = 0; i < 6; i++)
+                    b.At(0.62f + i * 0.075f, -0.1f, s * (0.305f - i * 0.016f),
+                        () => b.Extrude([new(-0.035f, 0.03f), new(0.035f, 0.03f), new(0, -0.05f)],
+                            -0.02f, 0.02f, Palette.White, Surface.Plain, 0));
             }
             // patches and stitches
             b.Box(-0.42f, 0.05f, 0.3f, -0.16f, 0.24f, 0.335f, Hex(0xFFC24A), Surface.Cloth, 0.01f);
-            for (int i = 0; i < 5; i++) b.Box(0.1f + i * 0.07f, 0.1f, 0.325f, 0.115f + i * 0.07f, 0.2f, 0.345f, Palette.Ink, Surface.Plain, 0);
+            for (int i = 0; i < 5; i++)
+                b.Box(0.1f + i * 0.07f, 0.1f, 0.325f, 0.115f + i * 0.07f, 0.2f, 0.345f, Palette.Ink, Surface.Plain, 0);
         }));
     }
 
     static void Lighthouse(Building b)
     {
         b.Scale(new(0.7f, 0.78f, 0.7f), () => Coast.Lighthouse(b));
-        foreach (var (x, z, r) in new[] { (0.78f, 0.3f, 0.16f), (0.3f, 0.78f, 0.2f), (-0.72f, 0.5f, 0.14f), (0.7f, -0.55f, 0.17f) }) b.Soft(V(x, r * 0.6f, z), V(r * 2, r * 1.5f, r * 1.8f), r * 0.5f, Palette.StoneD, Surface.Plain, 2);
+        foreach (var (x, z, r) in new[] { (0.78f, 0.3f, 0.16f), (0.3f, 0.78f, 0.2f), (-0.72f, 0.5f, 0.14f), (0.7f, -0.55f, 0.17f) })
+            b.Soft(V(x, r * 0.6f, z), V(r * 2, r * 1.5f, r * 1.8f), r * 0.5f, Palette.StoneD, Surface.Plain, 2);
     }
 
     static void FerrisWheel(Building b)
@@ -61,10 +76,15 @@ public static partial class Decorations
         {
             foreach (int q in new[] { -1, 1 }) b.Tube([V(q * 1.15f, 0.1f, s * 0.82f), V(0, Y, s * 0.38f)], 0.085f, Cream, Surface.Paint, 7);
             foreach (var (r, c, thick) in new[] { (R, Palette.NPink, 0.05f), (R * 0.6f, Palette.NCyan, 0.03f) })
-                b.Tube([.. Enumerable.Range(0, 33).Select(i => V(MathF.Cos(i * MathF.Tau / 32) * r, Y + MathF.Sin(i * MathF.Tau / 32) * r, s * 0.28f))], thick, c, Surface.Neon, 6, 0.9f);
-            for (int i = 0; i < 10; i++) b.Tube([V(0, Y, s * 0.28f), V(MathF.Cos(i * MathF.Tau / 10) * R, Y + MathF.Sin(i * MathF.Tau / 10) * R, s * 0.28f)], 0.024f, i % 2 == 0 ? Palette.NGold : Palette.White, Surface.Lamp, 5, 0.6f);
+                b.Tube([.. Enumerable.Range(0, 33)
+                    .Select(i => V(MathF.Cos(i * MathF.Tau / 32) * r, Y + MathF.Sin(i * MathF.Tau / 32) * r, s * 0.28f))], thick,
+                    c, Surface.Neon, 6, 0.9f);
+            for (int i = 0; i < 10; i++)
+                b.Tube([V(0, Y, s * 0.28f), V(MathF.Cos(i * MathF.Tau / 10) * R, Y + MathF.Sin(i * MathF.Tau / 10) * R, s * 0.28f)],
+                    0.024f, i % 2 == 0 ? Palette.NGold : Palette.White, Surface.Lamp, 5, 0.6f);
         }
-        b.At(0, Y, 0, () => b.RotX(90, () => b.Cyl(0, -0.42f, 0, 0.24f, 0.24f, 0.84f, Palette.Gold, Surface.Lamp, 16, 0.04f, 0.4f, bottom: true)));
+        b.At(0, Y, 0,
+            () => b.RotX(90, () => b.Cyl(0, -0.42f, 0, 0.24f, 0.24f, 0.84f, Palette.Gold, Surface.Lamp, 16, 0.04f, 0.4f, bottom: true)));
         b.At(0, Y, 0.44f, () => b.Extrude(Emblems.StarOutline(0.34f, 0.15f), 0, 0.05f, Hot, Surface.Lamp, 0.02f, 0.5f));
         Vector3[] cabins = [Hot, Hex(0xFFC02E), Teal, Hex(0x8A4FD0), Hex(0xFF6FA8)];
         for (int i = 0; i < 10; i++)
@@ -78,7 +98,9 @@ public static partial class Decorations
         { // tickets
             b.Blk(0, 0, 0, 0.7f, 0.72f, 0.6f, Cream, Surface.Siding, 0.03f);
             b.Side(0, 0.3f, () => b.Box(-0.22f, 0.3f, 0, 0.22f, 0.58f, 0.02f, Palette.NWhite, Surface.Lamp, 0, 0.8f));
-            for (int i = 0; i < 5; i++) b.Box(-0.42f + i * 0.168f, 0.7f, -0.36f, -0.42f + (i + 1) * 0.168f, 0.78f, 0.42f, i % 2 == 0 ? Hot : Cream, Surface.Cloth, 0.01f, bottom: true);
+            for (int i = 0; i < 5; i++)
+                b.Box(-0.42f + i * 0.168f, 0.7f, -0.36f, -0.42f + (i + 1) * 0.168f, 0.78f, 0.42f,
+                    i % 2 == 0 ? Hot : Cream, Surface.Cloth, 0.01f, bottom: true);
         }));
         b.Light(V(0, 0, 0.8f), Vector3.UnitY, Palette.NPink * 0.9f, 3.5f);
     }
@@ -88,17 +110,23 @@ public static partial class Decorations
         b.Cyl(0, 0, 0, 0.3f, 0.27f, 0.1f, Hex(0x5C3C99), Surface.Plain, 14, 0.03f);
         b.At(0, 0.1f, 0, () => b.RotY(45, () => Gild(b, () =>
         {
-            foreach (int s in new[] { -1, 1 }) b.Soft(V(s * 0.09f, 0.05f, 0.05f), V(0.15f, 0.1f, 0.24f), 0.045f, Palette.White, Surface.Metal, 2);
+            foreach (int s in new[] { -1, 1 })
+                b.Soft(V(s * 0.09f, 0.05f, 0.05f), V(0.15f, 0.1f, 0.24f), 0.045f, Palette.White, Surface.Metal, 2);
             b.Soft(V(0, 0.26f, 0), V(0.42f, 0.38f, 0.34f), 0.15f, Palette.White, Surface.Metal, 3);
             b.Ball(V(0, 0.55f, 0.02f), 0.17f, 0.16f, 0.16f, Palette.White, Surface.Metal);
-            b.Soft(V(0, 0.42f, 0.14f), V(0.28f, 0.3f, 0.12f), 0.06f, Palette.White, Surface.Metal, 3, static q => q.Y < 0 ? q with { X = q.X * (1 + q.Y * 0.6f) } : q);
+            b.Soft(V(0, 0.42f, 0.14f), V(0.28f, 0.3f, 0.12f), 0.06f, Palette.White, Surface.Metal,
+                3, static q => q.Y < 0 ? q with { X = q.X * (1 + q.Y * 0.6f) } : q);
             b.Ball(V(0, 0.54f, 0.18f), 0.045f, 0.04f, 0.045f, Palette.White, Surface.Metal, 3);
-            b.RotX(-6, () => b.Lathe([new(0.21f, 0.63f), new(0.17f, 0.7f), new(0.1f, 0.92f), new(0.04f, 1.12f), new(0.001f, 1.16f)], Palette.White, Surface.Metal, 16));
-            foreach (int s in new[] { -1, 1 }) b.Tube([V(s * 0.18f, 0.36f, 0.02f), V(s * 0.28f, 0.26f, 0.08f), V(s * 0.2f, 0.2f, 0.16f)], 0.055f, Palette.White, Surface.Metal, 7);
+            b.RotX(-6, () => b.Lathe([new(0.21f, 0.63f), new(0.17f, 0.7f), new(0.1f, 0.92f), new(0.04f, 1.12f), new(0.001f, 1.16f)],
+                Palette.White, Surface.Metal, 16));
+            foreach (int s in new[] { -1, 1 })
+                b.Tube([V(s * 0.18f, 0.36f, 0.02f), V(s * 0.28f, 0.26f, 0.08f), V(s * 0.2f, 0.2f, 0.16f)],
+                    0.055f, Palette.White, Surface.Metal, 7);
         })));
         b.At(0, 0.1f, 0, () => b.RotY(45, () =>
         {
-            foreach (int s in new[] { -1, 1 }) b.Soft(V(s * 0.075f, 0.59f, 0.165f), V(0.12f, 0.075f, 0.03f), 0.014f, Hex(0x15101F), Surface.Paint, 2);
+            foreach (int s in new[] { -1, 1 })
+                b.Soft(V(s * 0.075f, 0.59f, 0.165f), V(0.12f, 0.075f, 0.03f), 0.014f, Hex(0x15101F), Surface.Paint, 2);
         }));
         b.Light(default, Vector3.UnitY, Palette.NGold * 0.5f, 1.4f);
     }
@@ -109,16 +137,22 @@ public static partial class Decorations
         int from = kit.Vertices.Count;
         make();
         foreach (ref var vertex in CollectionsMarshal.AsSpan(kit.Vertices)[from..])
-            (vertex.Color, vertex.Surface, vertex.Glow) = (Palette.Gold * (0.86f + 0.14f * Vector3.Dot(vertex.Color, new(0.33f))), Surface.Metal, 0);
+            (vertex.Color, vertex.Surface, vertex.Glow) =
+                (Palette.Gold * (0.86f + 0.14f * Vector3.Dot(vertex.Color, new(0.33f))), Surface.Metal, 0);
     }
 
     static void DiamondCar(Building b)
     {
         b.Cyl(0, 0, 0, 0.96f, 0.94f, 0.1f, Hex(0x4A3378), Surface.Paint, 30, 0.03f);
-        b.NeonLine(Palette.NCyan, 0.022f, 0.8f, [.. Enumerable.Range(0, 33).Select(static i => V(MathF.Cos(i * MathF.Tau / 32) * 0.95f, 0.08f, MathF.Sin(i * MathF.Tau / 32) * 0.95f))]);
+        b.NeonLine(Palette.NCyan, 0.022f, 0.8f,
+            [.. Enumerable.Range(0, 33)
+                .Select(static i => V(MathF.Cos(i * MathF.Tau / 32) * 0.95f, 0.08f, MathF.Sin(i * MathF.Tau / 32) * 0.95f))]);
         b.At(0, 0.1f, 0, () => b.RotY(-68, () => b.Scale(new(1.12f), () => Vehicles.Convertible(b, Hex(0xD8F4FF), Hex(0x8A4FD0)))));
         for (int i = 0; i < 9; i++)
-            b.At(MathF.Cos(i * 2.4f) * 0.32f, 0.5f + 0.06f * (i % 3), MathF.Sin(i * 2.4f) * 0.8f, () => b.RotY(45, () => b.RotZ(i * 20, () => b.Extrude(Emblems.StarOutline(0.1f, 0.022f, 4), 0, 0.01f, Palette.White, Surface.Lamp, 0, 1))));
+            b.At(MathF.Cos(i * 2.4f) * 0.32f, 0.5f + 0.06f * (i % 3), MathF.Sin(i * 2.4f) * 0.8f,
+                () => b.RotY(45,
+                    () => b.RotZ(i * 20,
+                        () => b.Extrude(Emblems.StarOutline(0.1f, 0.022f, 4), 0, 0.01f, Palette.White, Surface.Lamp, 0, 1))));
         b.Light(default, Vector3.UnitY, Palette.NCyan * 0.7f, 2.2f);
     }
 
@@ -126,7 +160,8 @@ public static partial class Decorations
     static void StatueOfYou(Building b)
     {
         Vector3 marble = Hex(0xF6EEDF);
-        for (int i = 0; i < 3; i++) b.Blk(0, i * 0.13f, 0, 2.5f - i * 0.42f, 0.14f, 2.5f - i * 0.42f, i % 2 == 0 ? marble : Hex(0xE2CFB4), Surface.Plain, 0.03f);
+        for (int i = 0; i < 3; i++)
+            b.Blk(0, i * 0.13f, 0, 2.5f - i * 0.42f, 0.14f, 2.5f - i * 0.42f, i % 2 == 0 ? marble : Hex(0xE2CFB4), Surface.Plain, 0.03f);
         b.Blk(0, 0.38f, 0, 1.1f, 0.85f, 1.1f, marble, Surface.Plaster, 0.04f);
         b.Blk(0, 1.2f, 0, 1.28f, 0.12f, 1.28f, Palette.Gold, Surface.Metal, 0.03f, bottom: true);
         for (int side = 0; side < 2; side++)
@@ -145,10 +180,12 @@ public static partial class Decorations
     {
         Vector3 white = Hex(0xFCFAF4), navy = Hex(0x24408C);
         for (int i = -1; i <= 1; i++)
-            foreach (int s in new[] { -1, 1 }) b.Tube([V(s * 0.85f, 0, i * 1.35f), V(s * 0.5f, 0.62f, i * 1.35f)], 0.06f, Hex(0xFFB01F), Surface.Metal, 6);
+            foreach (int s in new[] { -1, 1 })
+                b.Tube([V(s * 0.85f, 0, i * 1.35f), V(s * 0.5f, 0.62f, i * 1.35f)], 0.06f, Hex(0xFFB01F), Surface.Metal, 6);
         b.At(0, 0.35f, 0, () => b.RotY(-90, () =>
         {
-            Vector2[] deck = [new(-2.55f, -0.74f), new(0.7f, -0.8f), new(1.8f, -0.5f), new(2.7f, 0), new(1.8f, 0.5f), new(0.7f, 0.8f), new(-2.55f, 0.74f)];
+            Vector2[] deck = [new(-2.55f, -0.74f), new(0.7f, -0.8f), new(1.8f, -0.5f),
+                new(2.7f, 0), new(1.8f, 0.5f), new(0.7f, 0.8f), new(-2.55f, 0.74f)];
             b.RotX(-90, () =>
             {
                 b.Extrude([.. deck.Select(static p => p * new Vector2(0.9f, 0.55f))], 0, 0.3f, Hot, Surface.Paint, 0.08f, 0, 50);
@@ -174,15 +211,18 @@ public static partial class Decorations
     {
         Vector3 rock = Hex(0x7A4A42), lava = Hex(0xFF6A1F);
         b.Cyl(0, 0, 0, 1.9f, 1.85f, 0.06f, Hex(0x6DB24B), Surface.Grass, 26, 0.02f);
-        b.Lathe([new(1.7f, 0.03f), new(1.38f, 0.42f), new(1.02f, 1.05f), new(0.74f, 1.8f), new(0.62f, 2.12f), new(0.5f, 2.2f), new(0.42f, 2.05f), new(0.001f, 1.98f)], rock, Surface.Gravel, 15);
+        b.Lathe([new(1.7f, 0.03f), new(1.38f, 0.42f), new(1.02f, 1.05f), new(0.74f, 1.8f), new(0.62f, 2.12f),
+            new(0.5f, 2.2f), new(0.42f, 2.05f), new(0.001f, 1.98f)], rock, Surface.Gravel, 15);
         b.Cyl(0, 1.96f, 0, 0.46f, 0.44f, 0.1f, Hex(0xFFB01F), Surface.Lamp, 16, 0.02f, 1);
         foreach (var (turn, length) in new[] { (-45f, 1f), (-8f, 0.72f), (-96f, 0.8f), (40f, 0.6f) })
             b.RotY(turn, () =>
             {
-                Vector3[] flow = [V(0.42f, 2.12f, 0), V(0.58f, 2.2f, 0), V(0.7f, 2.0f, 0.02f), V(0.84f, 1.66f, -0.04f), V(1.02f, 1.16f, 0.05f), V(1.3f, 0.62f, -0.03f), V(1.58f, 0.26f, 0.04f)];
+                Vector3[] flow = [V(0.42f, 2.12f, 0), V(0.58f, 2.2f, 0), V(0.7f, 2.0f, 0.02f),
+                    V(0.84f, 1.66f, -0.04f), V(1.02f, 1.16f, 0.05f), V(1.3f, 0.62f, -0.03f), V(1.58f, 0.26f, 0.04f)];
                 b.Tube(flow[..(int)(flow.Length * length)], 0.11f, lava, Surface.Lamp, 7, 0.8f, static t => 0.8f + 0.5f * t);
             });
-        foreach (var (x, y, z, r) in new[] { (0.1f, 2.5f, 0f, 0.15f), (-0.2f, 2.75f, 0.1f, 0.1f), (0.25f, 2.9f, -0.1f, 0.08f) }) b.Ball(V(x, y, z), r, r, r, Hex(0xFFC02E), Surface.Lamp, 3, 0.8f);
+        foreach (var (x, y, z, r) in new[] { (0.1f, 2.5f, 0f, 0.15f), (-0.2f, 2.75f, 0.1f, 0.1f), (0.25f, 2.9f, -0.1f, 0.08f) })
+            b.Ball(V(x, y, z), r, r, r, Hex(0xFFC02E), Surface.Lamp, 3, 0.8f);
         Plants.Palm(b, 1.3f, 1.15f, 1.0f, 0.15f, 1, 1, 0.04f);
         Plants.Palm(b, -1.35f, 1.2f, 0.8f, 0.12f, 2, 0, 0.04f);
         b.At(1.55f, 0.06f, 0.1f, () => b.Scale(new(0.8f), () => Premises.Flamingo(b)));

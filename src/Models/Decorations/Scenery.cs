@@ -7,8 +7,10 @@ public static class Scenery
 {
     public static readonly Decoration[] All =
     [
-        new("mission-kiosk", 2, 2, Kiosk), new("mission-boathouse", 3, 3, Boathouse), new("mission-safehouse", 4, 4, SafeHouse), new("mission-billboard", 3, 1, Billboard),
-        new("mission-statue", 2, 2, Statue), new("mob-gifts-storage", 2, 2, GiftCrate), new("beach-chest", 1, 1, Chest), new("lost-flamingo", 1, 1, LostFlamingo), new("dummy-target", 2, 2, Dummy),
+        new("mission-kiosk", 2, 2, Kiosk), new("mission-boathouse", 3, 3, Boathouse),
+        new("mission-safehouse", 4, 4, SafeHouse), new("mission-billboard", 3, 1, Billboard),
+        new("mission-statue", 2, 2, Statue), new("mob-gifts-storage", 2, 2, GiftCrate),
+        new("beach-chest", 1, 1, Chest), new("lost-flamingo", 1, 1, LostFlamingo), new("dummy-target", 2, 2, Dummy),
         new("mission-corner", 1, 1, Corner),
     ];
 
@@ -31,7 +33,8 @@ public static class Scenery
             Vector3 P(float a, float r, float y) => V(MathF.Cos(a) * r, y, MathF.Sin(a) * r);
             var n = Vector3.Normalize(P((from + to) / 2, 0.5f, 0.9f));
             b.Tri(P(from, 0.98f, 1.12f), P(to, 0.98f, 1.12f), V(0, 1.52f, 0), n, n, n, i % 2 == 0 ? Teal : Cream, Surface.Cloth);
-            b.Quad(P(from, 0.98f, 1.12f), P(to, 0.98f, 1.12f), P(to, 0.98f, 1.02f), P(from, 0.98f, 1.02f), n with { Y = 0 }, i % 2 == 0 ? Teal * 0.9f : Cream * 0.9f, Surface.Cloth);
+            b.Quad(P(from, 0.98f, 1.12f), P(to, 0.98f, 1.12f), P(to, 0.98f, 1.02f), P(from, 0.98f, 1.02f),
+                n with { Y = 0 }, i % 2 == 0 ? Teal * 0.9f : Cream * 0.9f, Surface.Cloth);
         }
         b.At(0, 1.48f, 0, () =>
         {
@@ -51,14 +54,18 @@ public static class Scenery
         b.At(-0.15f, 0.1f, -0.1f, () =>
         {
             b.Blk(0, 0, 0, W, 1.0f, D, blue, Surface.Siding, 0.03f);
-            b.Extrude([new(-W / 2 - 0.16f, 0.94f), new(W / 2 + 0.16f, 0.94f), new(0, 1.86f)], -D / 2 - 0.08f, D / 2 + 0.12f, Cream, Surface.Siding, 0.02f, edge: Hot, edgeSurface: Surface.Corrugated);
+            b.Extrude([new(-W / 2 - 0.16f, 0.94f), new(W / 2 + 0.16f, 0.94f), new(0, 1.86f)],
+                -D / 2 - 0.08f, D / 2 + 0.12f, Cream, Surface.Siding, 0.02f, edge: Hot, edgeSurface: Surface.Corrugated);
             b.Side(0, D / 2, () =>
             {
                 b.Box(-0.66f, 0, 0, 0.66f, 0.96f, 0.04f, Palette.Ink, Surface.Plain, 0.01f);
-                foreach (int s in new[] { -1, 1 }) b.Box(s * 0.72f - 0.06f, 0, 0, s * 0.72f + 0.06f, 1.02f, 0.08f, Cream, Surface.Plain, 0.015f);
+                foreach (int s in new[] { -1, 1 })
+                    b.Box(s * 0.72f - 0.06f, 0, 0, s * 0.72f + 0.06f, 1.02f, 0.08f, Cream, Surface.Plain, 0.015f);
                 b.Box(-0.78f, 0.96f, 0, 0.78f, 1.06f, 0.08f, Cream, Surface.Plain, 0.015f);
                 b.At(0, 1.3f, 0.13f, () => b.RotX(90, () => b.Cyl(0, 0, 0, 0.2f, 0.2f, 0.04f, Cream, Surface.Plain, 16, 0.01f)));
-                b.At(0, 1.2f, 0.17f, () => b.Scale(new(0.3f), () => b.Tube([V(-0.36f, 0.1f, 0), V(0, -0.1f, 0), V(0.36f, 0.1f, 0)], 0.08f, blue, Surface.Paint, 6)));
+                b.At(0, 1.2f, 0.17f,
+                    () => b.Scale(new(0.3f),
+                        () => b.Tube([V(-0.36f, 0.1f, 0), V(0, -0.1f, 0), V(0.36f, 0.1f, 0)], 0.08f, blue, Surface.Paint, 6)));
             });
             b.Side(1, W / 2, () => b.Row(3, 2.1f, 0.34f, 0.38f, 0.4f, Cream, lit: 1.3f));
         });
@@ -100,7 +107,9 @@ public static class Scenery
             {
                 b.Door(0, 0.66f, 0.92f, Hex(0x5D6E96), dark, light: 0.7f);
                 b.At(0, 0.46f, 0.1f, () => b.RotX(90, () => b.Cyl(0, 0, 0, 0.17f, 0.17f, 0.06f, Palette.Gold, Surface.Metal, 18, 0.02f)));
-                for (int i = 0; i < 3; i++) b.At(0, 0.46f, 0.17f, () => b.RotZ(i * 60, () => b.Box(-0.24f, -0.018f, 0, 0.24f, 0.018f, 0.03f, Palette.Gold, Surface.Metal, 0.008f)));
+                for (int i = 0; i < 3; i++)
+                    b.At(0, 0.46f, 0.17f,
+                        () => b.RotZ(i * 60, () => b.Box(-0.24f, -0.018f, 0, 0.24f, 0.018f, 0.03f, Palette.Gold, Surface.Metal, 0.008f)));
                 b.SignBoard("NOT HERE", 0, 1.06f, 0.34f, Palette.Ink, Palette.NRed, Palette.NRed, glow: 0.6f, depth: 0.12f);
             });
             b.Parapet(W, D, 2.2f, 0.22f, wall, dark, surface: Surface.Brick);
@@ -108,13 +117,17 @@ public static class Scenery
             b.Dish(-0.95f, 2.24f, 0.6f);
             b.AcUnit(-0.9f, 2.24f, -0.7f, 0.85f);
         });
-        for (int i = 0; i < 5; i++) b.Soft(V(-1.4f + i * 0.4f, 0.1f, 1.72f), V(0.42f, 0.2f, 0.26f), 0.08f, Hex(0xD9BE88) * (0.95f + 0.05f * (i % 2)), Surface.Cloth, 2);
+        for (int i = 0; i < 5; i++)
+            b.Soft(V(-1.4f + i * 0.4f, 0.1f, 1.72f), V(0.42f, 0.2f, 0.26f),
+                0.08f, Hex(0xD9BE88) * (0.95f + 0.05f * (i % 2)), Surface.Cloth, 2);
         Furniture.Lamp(b, 1.7f, 1.7f, 45);
     }
 
     static void Boards(Building b, float x, float y)
     {
-        foreach (int s in new[] { -1, 1 }) b.At(x, y + 0.23f, 0.07f, () => b.RotZ(s * 24, () => b.Box(-0.34f, -0.05f, 0, 0.34f, 0.05f, 0.03f, Palette.Wood, Surface.Wood, 0.008f)));
+        foreach (int s in new[] { -1, 1 })
+            b.At(x, y + 0.23f, 0.07f,
+                () => b.RotZ(s * 24, () => b.Box(-0.34f, -0.05f, 0, 0.34f, 0.05f, 0.03f, Palette.Wood, Surface.Wood, 0.008f)));
     }
 
     static void Billboard(Building b)
@@ -135,9 +148,13 @@ public static class Scenery
         b.Blk(0, 0.12f, 0, 1.0f, 0.72f, 1.0f, stone, Surface.Plaster, 0.04f);
         b.Blk(0, 0.82f, 0, 1.14f, 0.1f, 1.14f, stone * 0.92f, Surface.Plain, 0.03f, bottom: true);
         int from = b.Vertices.Count;
-        b.At(0, 0.92f, 0, () => b.RotY(45, () => b.Scale(new(1.35f), () => Figures.Person(b, Cast.Find("boss-8")!, new() { RightArm = -150, RightBend = 8, LeftArm = -20, LeftBend = 80, Spread = 14 }))));
+        b.At(0, 0.92f, 0,
+            () => b.RotY(45,
+                () => b.Scale(new(1.35f), () => Figures.Person(b, Cast.Find("boss-8")!,
+                    new() { RightArm = -150, RightBend = 8, LeftArm = -20, LeftBend = 80, Spread = 14 }))));
         foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(b.Vertices)[from..])
-            (vertex.Color, vertex.Surface, vertex.Glow) = (bronze * (0.75f + 0.4f * Vector3.Dot(vertex.Color, new(0.33f))), Surface.Metal, 0);
+            (vertex.Color, vertex.Surface, vertex.Glow) =
+                (bronze * (0.75f + 0.4f * Vector3.Dot(vertex.Color, new(0.33f))), Surface.Metal, 0);
     }
 
     static void GiftCrate(Building b) => GiftCrate(b, GiftCells - 1);
@@ -147,8 +164,10 @@ public static class Scenery
     {
         b.Crate(0, 0, 1.2f, 0);
         b.Blk(0, 1.12f, 0, 1.04f, 0.12f, 1.04f, Hex(0xE8CF9A), Surface.Cloth, 0.03f);
-        (Vector3 Paper, Vector3 Ribbon)[] papers = [(Hot, Hex(0xFFD23F)), (Hex(0x2CB8D8), Palette.White), (Hex(0x8A4FD0), Hex(0xFF8FC0)), (Hex(0xFFB01F), Hot), (Hex(0x57C23E), Palette.White)];
-        foreach (var (x, y, z, s, i) in new[] { (-0.26f, 1.2f, 0.22f, 0.44f, 0), (0.25f, 1.2f, 0.24f, 0.38f, 1), (0.22f, 1.2f, -0.24f, 0.46f, 2), (-0.26f, 1.2f, -0.26f, 0.36f, 3), (0.02f, 1.52f, 0.05f, 0.36f, 4) })
+        (Vector3 Paper, Vector3 Ribbon)[] papers = [(Hot, Hex(0xFFD23F)), (Hex(0x2CB8D8), Palette.White),
+            (Hex(0x8A4FD0), Hex(0xFF8FC0)), (Hex(0xFFB01F), Hot), (Hex(0x57C23E), Palette.White)];
+        foreach (var (x, y, z, s, i) in new[] { (-0.26f, 1.2f, 0.22f, 0.44f, 0), (0.25f, 1.2f, 0.24f, 0.38f, 1),
+            (0.22f, 1.2f, -0.24f, 0.46f, 2), (-0.26f, 1.2f, -0.26f, 0.36f, 3), (0.02f, 1.52f, 0.05f, 0.36f, 4) })
             if (i < cell) b.At(x, y, z, () => b.RotY(i * 23, () => Present(b, s, papers[i].Paper, papers[i].Ribbon)));
         if (cell == GiftCells - 1) b.At(0.82f, 0, 0.5f, () => b.RotY(20, () => Present(b, 0.3f, papers[2].Paper, papers[2].Ribbon)));
     }
@@ -167,11 +186,19 @@ public static class Scenery
         b.RotX(-6, () =>
         {
             b.Blk(0, 0.02f, 0, 0.62f, 0.26f, 0.42f, Hex(0x8A4B2A), Surface.Wood, 0.02f);
-            b.At(0, 0.28f, 0, () => b.RotY(90, () => b.Extrude([.. Enumerable.Range(0, 9).Select(static i => new Vector2(MathF.Cos(MathF.PI * i / 8) * 0.215f, MathF.Sin(MathF.PI * i / 8) * 0.17f))], -0.31f, 0.31f, Hex(0xA35C34), Surface.Wood, 0.015f)));
+            b.At(0, 0.28f, 0,
+                () => b.RotY(90,
+                    () => b.Extrude([.. Enumerable.Range(0, 9)
+                        .Select(static i => new Vector2(MathF.Cos(MathF.PI * i / 8) * 0.215f, MathF.Sin(MathF.PI * i / 8) * 0.17f))],
+                        -0.31f, 0.31f, Hex(0xA35C34), Surface.Wood, 0.015f)));
             foreach (int s in new[] { -1, 0, 1 })
             {
                 b.Blk(s * 0.25f, 0.01f, 0, 0.06f, 0.28f, 0.44f, Palette.Gold, Surface.Metal, 0.01f);
-                b.At(s * 0.25f, 0.28f, 0, () => b.RotY(90, () => b.Extrude([.. Enumerable.Range(0, 9).Select(static i => new Vector2(MathF.Cos(MathF.PI * i / 8) * 0.225f, MathF.Sin(MathF.PI * i / 8) * 0.18f))], -0.03f, 0.03f, Palette.Gold, Surface.Metal, 0.008f)));
+                b.At(s * 0.25f, 0.28f, 0,
+                    () => b.RotY(90,
+                        () => b.Extrude([.. Enumerable.Range(0, 9)
+                            .Select(static i => new Vector2(MathF.Cos(MathF.PI * i / 8) * 0.225f, MathF.Sin(MathF.PI * i / 8) * 0.18f))],
+                            -0.03f, 0.03f, Palette.Gold, Surface.Metal, 0.008f)));
             }
             b.Blk(0, 0.2f, 0.225f, 0.12f, 0.13f, 0.04f, Palette.Gold, Surface.Metal, 0.015f);
         });
@@ -186,7 +213,8 @@ public static class Scenery
         b.At(0.3f, 0, 0.12f, () => b.RotY(35, () =>
         {
             b.Blk(0, 0, 0, 0.32f, 0.24f, 0.14f, Hex(0x8A4B2A), Surface.Cloth, 0.03f);
-            b.Tube([V(-0.06f, 0.24f, 0), V(-0.05f, 0.3f, 0), V(0.05f, 0.3f, 0), V(0.06f, 0.24f, 0)], 0.014f, Palette.Gold, Surface.Metal, 5);
+            b.Tube([V(-0.06f, 0.24f, 0), V(-0.05f, 0.3f, 0), V(0.05f, 0.3f, 0), V(0.06f, 0.24f, 0)],
+                0.014f, Palette.Gold, Surface.Metal, 5);
             b.Box(0.05f, 0.05f, 0.065f, 0.13f, 0.13f, 0.08f, Hex(0x2CB8D8), Surface.Paint, 0);
         }));
     }
@@ -196,11 +224,19 @@ public static class Scenery
     {
         b.Cyl(0, 0, 0, 0.5f, 0.45f, 0.1f, Palette.WoodD, Surface.Wood, 14, 0.03f);
         b.Cyl(0, 0.08f, 0, 0.05f, 0.05f, 0.6f, Palette.Wood, Surface.Wood, 8);
-        b.At(0, 0.34f, 0, () => b.RotY(45, () => b.Scale(new(1.5f), () => Figures.Person(b, new(Hex(0xE8CF8A), Hex(0xFFC02E), Hex(0xFFC02E), Hex(0xD9A82F), Hex(0xB8862F)) { Suit = false, Hat = Hats.Felt(0xA3702E, 0xE6283A), Wide = 1.2f, Front = Bullseye }, new() { LeftArm = -4, RightArm = -4, Spread = 82 }))));
+        b.At(0, 0.34f, 0,
+            () => b.RotY(45,
+                () => b.Scale(new(1.5f),
+                    () => Figures.Person(b,
+                        new(Hex(0xE8CF8A), Hex(0xFFC02E), Hex(0xFFC02E), Hex(0xD9A82F),
+                            Hex(0xB8862F)) { Suit = false, Hat = Hats.Felt(0xA3702E, 0xE6283A), Wide = 1.2f,
+                                Front = Bullseye }, new() { LeftArm = -4, RightArm = -4, Spread = 82 }))));
     }
 
     static void Bullseye(Kit k, Man m) => k.At(0, 0.43f, 0, () => k.RotX(90, () =>
     {
-        for (int i = 0; i < 3; i++) k.Cyl(0, i * 0.008f, 0, 0.11f - i * 0.036f, 0.11f - i * 0.036f, 0.016f, i % 2 == 0 ? Hot : Palette.White, Surface.Plain, 16, 0.002f);
+        for (int i = 0; i < 3; i++)
+            k.Cyl(0, i * 0.008f, 0, 0.11f - i * 0.036f, 0.11f - i * 0.036f, 0.016f,
+                i % 2 == 0 ? Hot : Palette.White, Surface.Plain, 16, 0.002f);
     }));
 }

@@ -7,7 +7,10 @@ public static class Fences
 {
     public const int Looks = 4;
 
-    /// <summary>Where each piece goes on, in the order of the game: two runs, four corners, four junctions, a crossing. The end of a row is a piece of a run.</summary>
+    /// <summary>
+    /// Where each piece goes on, in the order of the game:
+    /// two runs, four corners, four junctions, a crossing. The end of a row is a piece of a run.
+    /// </summary>
     static readonly int[] Sides = [10, 5, 9, 6, 3, 12, 7, 11, 14, 13, 15, 5, 10, 10];
 
     public static int Pieces => Sides.Length;
@@ -41,7 +44,8 @@ public static class Fences
         };
         float h = (look == 1 ? 0.6f : 0.82f) + (isRun ? 0 : 0.12f);
         b.Blk(0, 0, 0, r * 2, h, r * 2, color, surface, 0.03f);
-        b.Blk(0, h - 0.02f, 0, r * 2 + 0.08f, 0.09f, r * 2 + 0.08f, look == 3 ? Palette.SteelD : cap, look > 3 ? Surface.Metal : Surface.Plain, 0.03f, bottom: true);
+        b.Blk(0, h - 0.02f, 0, r * 2 + 0.08f, 0.09f, r * 2 + 0.08f,
+            look == 3 ? Palette.SteelD : cap, look > 3 ? Surface.Metal : Surface.Plain, 0.03f, bottom: true);
         if (isRun) return;
         if (look == 1) b.Ball(V(0, h + 0.13f, 0), 0.085f, 0.085f, 0.085f, cap, Surface.Paint);
         else
@@ -54,7 +58,8 @@ public static class Fences
     /// <summary>Glowing wires on insulators.</summary>
     public static void Electric(Building b, int look, int joins)
     {
-        Vector3 post = look switch { 1 => Hex(0xFFC02E), 2 => Hex(0x8FA0B5), 3 => Hex(0x5A4AA0), _ => Palette.Gold }, neon = look > 2 ? look > 3 ? Palette.NGold : Palette.NPink : Palette.NCyan;
+        Vector3 post = look switch { 1 => Hex(0xFFC02E), 2 => Hex(0x8FA0B5), 3 => Hex(0x5A4AA0),
+            _ => Palette.Gold }, neon = look > 2 ? look > 3 ? Palette.NGold : Palette.NPink : Palette.NCyan;
         int wires = look > 2 ? 4 : 3;
         ForEachArm(b, joins, () =>
         {
@@ -65,11 +70,14 @@ public static class Fences
                 b.Tube([V(0.04f, y, 0), V(0.3f, y - 0.012f, 0), V(End, y, 0)], 0.02f, neon, Surface.Neon, 5, 0.85f, caps: false);
             }
             if (look != 1) return;
-            for (int i = 0; i < 3; i++) b.Box(0.13f + i * 0.13f, 0.004f, -0.095f, 0.2f + i * 0.13f, 0.104f, 0.095f, Palette.Ink, Surface.Plain, 0); // keep off
+            // keep off
+            for (int i = 0; i < 3; i++)
+                b.Box(0.13f + i * 0.13f, 0.004f, -0.095f, 0.2f + i * 0.13f, 0.104f, 0.095f, Palette.Ink, Surface.Plain, 0);
         });
         b.Blk(0, 0, 0, 0.17f, 0.92f, 0.17f, post, look > 1 ? Surface.Metal : Surface.Paint, 0.025f);
         if (look == 1) foreach (float y in new[] { 0.3f, 0.6f }) b.Blk(0, y, 0, 0.18f, 0.12f, 0.18f, Palette.Ink, Surface.Paint, 0.01f);
-        for (int i = 0; i < wires; i++) b.Cyl(0, 0.19f + i * 0.62f / wires, 0, 0.115f, 0.115f, 0.06f, Cream, Surface.Paint, 10, 0.02f, bottom: true);
+        for (int i = 0; i < wires; i++)
+            b.Cyl(0, 0.19f + i * 0.62f / wires, 0, 0.115f, 0.115f, 0.06f, Cream, Surface.Paint, 10, 0.02f, bottom: true);
         b.Ball(V(0, 1.0f, 0), 0.1f, 0.11f, 0.1f, neon, Surface.Lamp, 3, 1.1f);
         b.Light(default, Vector3.UnitY, neon * 0.4f, 1.3f);
     }
@@ -81,9 +89,12 @@ public static class Fences
 
     static void Pickets(Building b)
     {
-        foreach (float y in new[] { 0.16f, 0.36f }) b.Box(0.08f, y, -0.03f, End, y + 0.06f, 0.01f, Hex(0x18A99E), Surface.Plain, 0.012f, bottom: true);
+        foreach (float y in new[] { 0.16f, 0.36f })
+            b.Box(0.08f, y, -0.03f, End, y + 0.06f, 0.01f, Hex(0x18A99E), Surface.Plain, 0.012f, bottom: true);
         for (int i = 0; i < 3; i++)
-            b.At(0.175f + i * 0.125f, 0, 0, () => b.Extrude([new(-0.045f, 0.03f), new(0.045f, 0.03f), new(0.045f, 0.46f), new(0, 0.54f), new(-0.045f, 0.46f)], 0, 0.04f, i == 1 ? Hex(0xFFE6A8) : Hex(0xF8F4EA), Surface.Plain, 0.012f));
+            b.At(0.175f + i * 0.125f, 0, 0,
+                () => b.Extrude([new(-0.045f, 0.03f), new(0.045f, 0.03f), new(0.045f, 0.46f), new(0, 0.54f), new(-0.045f, 0.46f)],
+                    0, 0.04f, i == 1 ? Hex(0xFFE6A8) : Hex(0xF8F4EA), Surface.Plain, 0.012f));
     }
 
     static void Bricks(Building b)
@@ -97,7 +108,8 @@ public static class Fences
     {
         b.Box(0.13f, 0, -0.13f, End, 0.34f, 0.13f, Hex(0x4E4488), Surface.Plaster, 0.025f);
         b.Box(0.13f, 0.33f, -0.15f, End, 0.39f, 0.15f, Palette.SteelD, Surface.Metal, 0.02f, bottom: true);
-        foreach (int s in new[] { -1, 1 }) b.Tube([V(0.14f, 0.24f, s * 0.138f), V(End, 0.24f, s * 0.138f)], 0.018f, Palette.NCyan, Surface.Neon, 5, 0.8f, caps: false);
+        foreach (int s in new[] { -1, 1 })
+            b.Tube([V(0.14f, 0.24f, s * 0.138f), V(End, 0.24f, s * 0.138f)], 0.018f, Palette.NCyan, Surface.Neon, 5, 0.8f, caps: false);
         b.Box(0.13f, 0.66f, -0.03f, End, 0.71f, 0.03f, Palette.Steel, Surface.Metal, 0.01f, bottom: true);
         for (int i = 0; i < 3; i++)
         {
@@ -112,7 +124,9 @@ public static class Fences
         b.Box(0.16f, 0, -0.18f, End, 0.13f, 0.18f, Palette.Gold, Surface.Metal, 0.03f);
         b.Box(0.16f, 0.1f, -0.13f, End, 0.74f, 0.13f, Hex(0x6E3CB4), Surface.Plaster, 0.02f);
         b.Box(0.14f, 0.72f, -0.18f, End, 0.83f, 0.18f, Palette.Gold, Surface.Metal, 0.035f, bottom: true);
-        foreach (int s in new[] { -1, 1 }) b.At(0.36f, 0.42f, s * 0.13f, () => b.RotY(s > 0 ? 0 : 180, () => b.RotZ(45, () => b.Box(-0.08f, -0.08f, 0, 0.08f, 0.08f, 0.025f, Palette.Gold, Surface.Metal, 0.01f))));
+        foreach (int s in new[] { -1, 1 })
+            b.At(0.36f, 0.42f, s * 0.13f, () => b.RotY(s > 0 ? 0 : 180,
+                () => b.RotZ(45, () => b.Box(-0.08f, -0.08f, 0, 0.08f, 0.08f, 0.025f, Palette.Gold, Surface.Metal, 0.01f))));
         foreach (float x in new[] { 0.24f, 0.42f }) b.Cyl(x, 0.82f, 0, 0.05f, 0.005f, 0.2f, Hot, Surface.Paint, 8, 0.01f, bottom: true);
     }
 }

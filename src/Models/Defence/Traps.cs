@@ -10,7 +10,8 @@ public static class Traps
 {
     public const int Looks = 4, Cells = 3;
 
-    public static readonly (string Name, Action<Building, int, int> Make)[] All = [("mine-1", SandSurprise), ("mine-2", JellyfishBucket), ("mine-3", FireworkCrate)];
+    public static readonly (string Name, Action<Building, int, int> Make)[] All =
+        [("mine-1", SandSurprise), ("mine-2", JellyfishBucket), ("mine-3", FireworkCrate)];
 
     static readonly Vector3 Hot = Hex(0xE6283A);
 
@@ -20,7 +21,8 @@ public static class Traps
     static void Fuse(Building b, float x, float y, float z, int cell)
     {
         b.Cyl(x, y, z, 0.05f, 0.045f, 0.05f, Palette.Dark, Surface.Metal, 8);
-        b.Ball(V(x, y + 0.08f, z), 0.055f, 0.06f, 0.055f, cell == 0 ? Palette.NRed : cell == 1 ? Palette.NWhite : Palette.Red * 0.45f, cell == 2 ? Surface.Paint : Surface.Lamp, 3, cell == 2 ? 0 : 1.5f);
+        b.Ball(V(x, y + 0.08f, z), 0.055f, 0.06f, 0.055f, cell == 0 ? Palette.NRed : cell == 1 ? Palette.NWhite : Palette.Red * 0.45f,
+            cell == 2 ? Surface.Paint : Surface.Lamp, 3, cell == 2 ? 0 : 1.5f);
         if (cell != 2) b.Light(V(x, 0, z), Vector3.UnitY, Palette.NRed * 0.8f, 1.2f);
     }
 
@@ -32,7 +34,9 @@ public static class Traps
         void Turret(float x, float z, float h, float r)
         {
             b.Cyl(x, 0.05f, z, r * 1.15f, r * 0.92f, h, sand * 1.03f, Surface.Sand, 12, 0.01f);
-            for (int i = 0; i < 5; i++) b.Blk(x + MathF.Cos(i * 1.257f) * r * 0.7f, 0.04f + h, z + MathF.Sin(i * 1.257f) * r * 0.7f, r * 0.5f, 0.07f, r * 0.5f, sand * 1.05f, Surface.Sand, 0.008f);
+            for (int i = 0; i < 5; i++)
+                b.Blk(x + MathF.Cos(i * 1.257f) * r * 0.7f, 0.04f + h, z + MathF.Sin(i * 1.257f) * r * 0.7f,
+                    r * 0.5f, 0.07f, r * 0.5f, sand * 1.05f, Surface.Sand, 0.008f);
         }
         Turret(0, 0, 0.34f, 0.17f);
         for (int i = 0; i < look; i++) Turret(MathF.Cos(i * 1.6f + 0.7f) * 0.27f, MathF.Sin(i * 1.6f + 0.7f) * 0.27f, 0.2f, 0.1f);
@@ -50,15 +54,21 @@ public static class Traps
     {
         Vector3 jelly = look > 3 ? Hex(0xFFD23F) : look > 2 ? Hex(0xFF6FC0) : Hex(0x6FD8FF);
         b.Cyl(0, 0, 0, 0.24f, 0.33f, 0.36f, look > 3 ? Palette.Gold : Trim(look), Surface.Paint, 18, 0.02f, top: Hex(0x2FB8D8));
-        foreach (float y in new[] { 0.06f, 0.27f }) b.Cyl(0, y, 0, 0.27f + y * 0.24f, 0.275f + y * 0.24f, 0.04f, Palette.White, Surface.Paint, 18, 0.01f);
-        b.Tube([V(-0.32f, 0.34f, 0), V(-0.28f, 0.1f, 0.26f), V(0, 0.02f, 0.37f), V(0.28f, 0.1f, 0.26f), V(0.32f, 0.34f, 0)], 0.016f, Palette.Steel, Surface.Metal, 5);
+        foreach (float y in new[] { 0.06f, 0.27f })
+            b.Cyl(0, y, 0, 0.27f + y * 0.24f, 0.275f + y * 0.24f, 0.04f, Palette.White, Surface.Paint, 18, 0.01f);
+        b.Tube([V(-0.32f, 0.34f, 0), V(-0.28f, 0.1f, 0.26f), V(0, 0.02f, 0.37f), V(0.28f, 0.1f, 0.26f), V(0.32f, 0.34f, 0)],
+            0.016f, Palette.Steel, Surface.Metal, 5);
         int count = Math.Min(look, 3);
         for (int i = 0; i < count; i++)
             b.At(count == 1 ? 0 : MathF.Cos(i * 2.1f) * 0.13f, 0.36f + 0.05f * i, count == 1 ? 0 : MathF.Sin(i * 2.1f) * 0.13f, () =>
             {
                 b.Ball(V(0, 0.1f, 0), 0.17f, 0.14f, 0.17f, jelly, Surface.Lamp, 3, cell == 2 ? 0.45f : cell == 0 ? 1.4f : 0.8f);
-                for (int k = 0; k < 5; k++) b.Tube([V(MathF.Cos(k * 1.26f) * 0.12f, 0.08f, MathF.Sin(k * 1.26f) * 0.12f), V(MathF.Cos(k * 1.26f) * 0.19f, 0, MathF.Sin(k * 1.26f) * 0.19f), V(MathF.Cos(k * 1.26f) * 0.2f, -0.08f, MathF.Sin(k * 1.26f) * 0.2f)], 0.016f, jelly * 0.9f, Surface.Lamp, 4, 0.4f);
-                foreach (int s in new[] { -1, 1 }) b.Ball(V(0.1f + s * 0.035f, 0.13f, 0.12f - s * 0.035f), 0.022f, 0.028f, 0.022f, Palette.Ink, Surface.Paint, 2);
+                for (int k = 0; k < 5; k++)
+                    b.Tube([V(MathF.Cos(k * 1.26f) * 0.12f, 0.08f, MathF.Sin(k * 1.26f) * 0.12f),
+                        V(MathF.Cos(k * 1.26f) * 0.19f, 0, MathF.Sin(k * 1.26f) * 0.19f),
+                        V(MathF.Cos(k * 1.26f) * 0.2f, -0.08f, MathF.Sin(k * 1.26f) * 0.2f)], 0.016f, jelly * 0.9f, Surface.Lamp, 4, 0.4f);
+                foreach (int s in new[] { -1, 1 })
+                    b.Ball(V(0.1f + s * 0.035f, 0.13f, 0.12f - s * 0.035f), 0.022f, 0.028f, 0.022f, Palette.Ink, Surface.Paint, 2);
             });
         b.Light(default, Vector3.UnitY, jelly * (cell == 2 ? 0.35f : 0.9f), 1.3f);
     }
@@ -78,7 +88,9 @@ public static class Traps
                 b.Cyl(0, 0.26f + (i == 0 ? 0.1f : 0), 0, 0.075f, 0.004f, 0.13f, papers[(i + 2) % 7], Surface.Paint, 9, 0, bottom: true);
             })));
         }
-        b.At(0, 0.14f, 0, () => b.RotY(57, () => b.At(0, 0, 0.31f, () => b.Extrude(Emblems.StarOutline(0.13f, 0.055f), 0, 0.02f, Trim(look), Surface.Lamp, 0, 0.4f))));
+        b.At(0, 0.14f, 0,
+            () => b.RotY(57,
+                () => b.At(0, 0, 0.31f, () => b.Extrude(Emblems.StarOutline(0.13f, 0.055f), 0, 0.02f, Trim(look), Surface.Lamp, 0, 0.4f))));
         Fuse(b, 0.2f, 0.56f, 0.2f, cell);
     }
 }

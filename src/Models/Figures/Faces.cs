@@ -5,7 +5,8 @@ public static class Faces
 {
     public static void Moustache(Kit k, Man m)
     {
-        foreach (int e in new[] { -1, 1 }) k.RotZ(e * -10, () => k.Soft(V(e * 0.048f, -0.058f, 0.148f), V(0.1f, 0.036f, 0.035f), 0.016f, m.Hair, Surface.Cloth, 2));
+        foreach (int e in new[] { -1, 1 })
+            k.RotZ(e * -10, () => k.Soft(V(e * 0.048f, -0.058f, 0.148f), V(0.1f, 0.036f, 0.035f), 0.016f, m.Hair, Surface.Cloth, 2));
     }
 
     public static void Beard(Kit k, Man m)
@@ -28,7 +29,10 @@ public static class Faces
     /// <summary>Round glass in one eye.</summary>
     public static void Monocle(Kit k, Man m)
     {
-        k.At(0.06f, 0.012f, 0.15f, () => k.Tube([.. Enumerable.Range(0, 11).Select(static i => V(MathF.Cos(i * MathF.Tau / 10) * 0.045f, MathF.Sin(i * MathF.Tau / 10) * 0.045f, 0))], 0.009f, Palette.Gold, Surface.Metal, 5));
+        k.At(0.06f, 0.012f, 0.15f,
+            () => k.Tube([.. Enumerable.Range(0, 11)
+                .Select(static i => V(MathF.Cos(i * MathF.Tau / 10) * 0.045f, MathF.Sin(i * MathF.Tau / 10) * 0.045f, 0))],
+                0.009f, Palette.Gold, Surface.Metal, 5));
         Moustache(k, m);
     }
 

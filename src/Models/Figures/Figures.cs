@@ -22,7 +22,8 @@ public static partial class Figures
 
     /// <summary>Somebody important, pointing at the horizon.</summary>
     public static void Monument(Kit k) =>
-        Person(k, new(Palette.White, Palette.White, Palette.White, Palette.White, Palette.White) { Hat = Hats.Fedora, Shades = true }, new() { RightArm = -150, RightBend = 6, LeftArm = 18, LeftBend = 60, Spread = 16, LeftLeg = -14, RightLeg = 10 });
+        Person(k, new(Palette.White, Palette.White, Palette.White, Palette.White, Palette.White) { Hat = Hats.Fedora, Shades = true },
+            new() { RightArm = -150, RightBend = 6, LeftArm = 18, LeftBend = 60, Spread = 16, LeftLeg = -14, RightLeg = 10 });
 
     public static void Person(Kit k, Man m, Pose p)
     {
@@ -53,7 +54,8 @@ public static partial class Figures
     public static void Bust(Kit k, Man m)
     {
         Trunk(k, m);
-        foreach (int s in new[] { -1, 1 }) k.Soft(V(s * 0.2f * m.Wide, 0.45f, 0), V(0.125f, 0.2f, 0.15f), 0.06f, m.Jacket, Surface.Cloth, 2);
+        foreach (int s in new[] { -1, 1 })
+            k.Soft(V(s * 0.2f * m.Wide, 0.45f, 0), V(0.125f, 0.2f, 0.15f), 0.06f, m.Jacket, Surface.Cloth, 2);
         m.Back?.Invoke(k, m);
         k.Cyl(0, 0.54f, 0, 0.06f, 0.06f, 0.06f, m.Skin * 0.92f, Surface.Skin, 10);
         k.At(0, Neck, 0.012f, () => Head(k, m, new()));
@@ -81,23 +83,28 @@ public static partial class Figures
     {
         float deep = Depth(m);
         float waist = m.Woman ? 0.2f : 0.1f;
-        k.Soft(V(0, 0.425f, 0), V(0.345f * m.Wide, 0.29f, 0.225f * deep), 0.085f, m.Jacket, Surface.Cloth, 3, q => new(q.X * (1 - waist + waist * (q.Y < 0 && m.Woman ? MathF.Abs(q.Y + 0.35f) : q.Y)), q.Y, q.Z * (1 - 0.06f * q.Y)));
+        k.Soft(V(0, 0.425f, 0), V(0.345f * m.Wide, 0.29f, 0.225f * deep), 0.085f, m.Jacket, Surface.Cloth, 3,
+            q => new(q.X * (1 - waist + waist * (q.Y < 0 && m.Woman ? MathF.Abs(q.Y + 0.35f) : q.Y)), q.Y, q.Z * (1 - 0.06f * q.Y)));
         if (m.Suit) Suit(k, m, 0.108f * deep);
         k.At(0, 0, 0.108f * deep, () => m.Front?.Invoke(k, m));
     }
 
     static void Suit(Kit k, Man m, float front) => k.RotX(-3, () =>
     {
-        k.Extrude([new(-0.068f, 0.555f), new(0.068f, 0.555f), new(0, 0.34f)], front - 0.02f, front + 0.036f, m.Shirt, Surface.Cloth, 0.006f);
+        k.Extrude([new(-0.068f, 0.555f), new(0.068f, 0.555f), new(0, 0.34f)],
+            front - 0.02f, front + 0.036f, m.Shirt, Surface.Cloth, 0.006f);
         foreach (int q in new[] { -1, 1 })
-            k.Extrude([new(q * 0.055f, 0.565f), new(q * 0.112f, 0.54f), new(q * 0.098f, 0.46f), new(q * 0.008f, 0.325f), new(q * -0.004f, 0.345f)], front, front + 0.048f, m.Jacket * 0.78f, Surface.Cloth, 0.008f);
+            k.Extrude([new(q * 0.055f, 0.565f), new(q * 0.112f, 0.54f), new(q * 0.098f, 0.46f), new(q * 0.008f, 0.325f),
+                new(q * -0.004f, 0.345f)], front, front + 0.048f, m.Jacket * 0.78f, Surface.Cloth, 0.008f);
         if (m.Woman) k.Ball(V(0, 0.49f, front + 0.04f), 0.02f, 0.02f, 0.012f, Palette.Gold, Surface.Metal);
-        else k.Extrude([new(-0.022f, 0.55f), new(0.022f, 0.55f), new(0.014f, 0.522f), new(0.025f, 0.42f), new(0, 0.385f), new(-0.025f, 0.42f), new(-0.014f, 0.522f)], front, front + 0.05f, Palette.Red, Surface.Cloth, 0.005f);
+        else k.Extrude([new(-0.022f, 0.55f), new(0.022f, 0.55f), new(0.014f, 0.522f), new(0.025f, 0.42f), new(0, 0.385f),
+            new(-0.025f, 0.42f), new(-0.014f, 0.522f)], front, front + 0.05f, Palette.Red, Surface.Cloth, 0.005f);
         k.Ball(V(0.012f, 0.315f, front + 0.012f), 0.012f, 0.012f, 0.008f, Palette.Gold, Surface.Metal);
     });
 
     /// <summary>Joints at shoulder and elbow.</summary>
-    static void Arm(Kit k, Man m, float x, float angle, float bend, float spread, bool holds, bool? shoots) => k.At(x * m.Wide, Shoulder, 0, () => k.RotX(angle, () => k.RotZ(x > 0 ? spread : -spread, () =>
+    static void Arm(Kit k, Man m, float x, float angle, float bend, float spread, bool holds, bool? shoots) =>
+        k.At(x * m.Wide, Shoulder, 0, () => k.RotX(angle, () => k.RotZ(x > 0 ? spread : -spread, () =>
     {
         k.Soft(V(0, -0.055f, 0), V(0.115f, 0.165f, 0.125f), 0.055f, m.Jacket, Surface.Cloth, 2);
         k.At(0, -Elbow, 0, () => k.RotX(-bend, () =>
@@ -119,7 +126,8 @@ public static partial class Figures
             return;
         }
         float jaw = m.Woman ? 0.2f : 0.1f;
-        k.Soft(default, V(0.3f, 0.3f, 0.285f), 0.135f, m.Skin, Surface.Skin, 3, q => q.Y < 0 ? new(q.X * (1 + q.Y * jaw), q.Y, q.Z * (1 + q.Y * 0.05f)) : q);
+        k.Soft(default, V(0.3f, 0.3f, 0.285f), 0.135f, m.Skin, Surface.Skin, 3,
+            q => q.Y < 0 ? new(q.X * (1 + q.Y * jaw), q.Y, q.Z * (1 + q.Y * 0.05f)) : q);
         k.Ball(V(0, -0.03f, 0.148f), 0.026f, 0.024f, 0.026f, m.Skin * 0.94f, Surface.Skin);
         foreach (int e in new[] { -1, 1 }) k.Ball(V(e * 0.15f, -0.015f, -0.005f), 0.025f, 0.04f, 0.03f, m.Skin * 0.95f, Surface.Skin);
         Mouth(k, m, p);
@@ -133,8 +141,10 @@ public static partial class Figures
     {
         float up = 0.016f * m.Smile;
         float wide = (m.Woman ? 0.86f : 1) * (1 + p.Mouth.Wide);
-        var line = k.Bend(V(-0.046f * wide, -0.084f + up, 0.132f), V(-0.02f * wide, -0.09f, 0.141f), V(0.012f * wide, -0.09f, 0.142f), V(0.05f * wide, -0.084f + up * 1.4f, 0.131f));
-        k.Tube(line, (m.Woman ? 0.0105f : 0.0075f) * (1 + p.Mouth.Open), m.Woman ? Hex(0xD8244A) : m.Skin * 0.45f, m.Woman ? Surface.Paint : Surface.Cloth, 5, 0, static t => 0.55f + 1.6f * t * (1 - t));
+        var line = k.Bend(V(-0.046f * wide, -0.084f + up, 0.132f), V(-0.02f * wide, -0.09f, 0.141f),
+            V(0.012f * wide, -0.09f, 0.142f), V(0.05f * wide, -0.084f + up * 1.4f, 0.131f));
+        k.Tube(line, (m.Woman ? 0.0105f : 0.0075f) * (1 + p.Mouth.Open), m.Woman ? Hex(0xD8244A) : m.Skin * 0.45f,
+            m.Woman ? Surface.Paint : Surface.Cloth, 5, 0, static t => 0.55f + 1.6f * t * (1 - t));
     }
 
     static void Eyes(Kit k, Man m, Pose p)
@@ -145,15 +155,19 @@ public static partial class Figures
         {
             k.Ball(V(e * 0.06f, 0.012f, 0.134f), 0.036f, 0.043f * open, 0.016f, Palette.White, Surface.Paint);
             k.Ball(V(e * 0.056f, 0.01f, 0.145f), 0.021f, 0.027f * open, 0.009f, near ? m.Iris : Palette.Ink, Surface.Paint);
-            k.RotZ(e * -9 * m.Smile, () => k.Soft(V(e * 0.064f, 0.074f, 0.136f), V(0.07f, 0.016f, 0.024f), 0.008f, m.Hair * 0.72f, Surface.Cloth, 1));
+            k.RotZ(e * -9 * m.Smile,
+                () => k.Soft(V(e * 0.064f, 0.074f, 0.136f), V(0.07f, 0.016f, 0.024f), 0.008f, m.Hair * 0.72f, Surface.Cloth, 1));
             if (near)
             {
                 k.Ball(V(e * 0.055f, 0.009f, 0.1525f), 0.0115f, 0.0155f * open, 0.004f, Palette.Ink, Surface.Paint);
-                k.Ball(V(e * 0.055f - 0.008f, 0.012f + 0.009f * open, 0.156f), 0.006f, 0.0075f * open, 0.003f, Palette.White, Surface.Lamp, 2, 0.9f);
+                k.Ball(V(e * 0.055f - 0.008f, 0.012f + 0.009f * open, 0.156f),
+                    0.006f, 0.0075f * open, 0.003f, Palette.White, Surface.Lamp, 2, 0.9f);
             }
             if (!m.Woman) continue;
-            k.Tube(k.Bend(V(e * 0.026f, 0.043f, 0.15f), V(e * 0.062f, 0.058f, 0.15f), V(e * 0.1f, 0.042f, 0.136f), V(e * 0.115f, 0.052f, 0.126f)), 0.0065f, Palette.Ink, Surface.Paint, 5);
-            if (near) k.Ball(V(e * 0.094f, -0.046f, 0.108f), 0.028f, 0.017f, 0.012f, Vector3.Lerp(m.Skin, Hex(0xFF5E7A), 0.22f), Surface.Skin);
+            k.Tube(k.Bend(V(e * 0.026f, 0.043f, 0.15f), V(e * 0.062f, 0.058f, 0.15f), V(e * 0.1f, 0.042f, 0.136f),
+                V(e * 0.115f, 0.052f, 0.126f)), 0.0065f, Palette.Ink, Surface.Paint, 5);
+            if (near)
+                k.Ball(V(e * 0.094f, -0.046f, 0.108f), 0.028f, 0.017f, 0.012f, Vector3.Lerp(m.Skin, Hex(0xFF5E7A), 0.22f), Surface.Skin);
         }
     }
 

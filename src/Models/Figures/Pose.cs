@@ -41,7 +41,8 @@ public readonly partial record struct Pose
     public static bool ShootsAt(float t) => t is > 0.1f and < 0.46f && (int)(t * 16) % 2 == 0;
 
     /// <summary>The clips that every figure has, by the names under which the game plays them.</summary>
-    public static readonly (string Name, int Steps)[] Clips = [("idle", 4), ("walk", 8), ("run", 8), ("attack", 8), ("death", 8), ("victory", 8)];
+    public static readonly (string Name, int Steps)[] Clips =
+        [("idle", 4), ("walk", 8), ("run", 8), ("attack", 8), ("death", 8), ("victory", 8)];
 
     /// <summary>What they do only when they are seen from near: all begin and end as somebody who stands there.</summary>
     public static readonly string[] Expressions = ["blink", "look", "wave", "clap", "lip_aei", "lip_bmp", "lip_cdn", "lip_ouw"];
@@ -56,8 +57,12 @@ public readonly partial record struct Pose
         "victory" => Victory(t),
         "blink" => Idle(0, grip) with { Lids = Pulse(t, 0.05f, 0.95f) },
         "look" => Idle(0, grip) with { Look = Wave(t, 34), Turn = Wave(t, 6) },
-        "wave" => Idle(0, grip) with { LeftArm = -168 * Hold(t), LeftBend = 14 + Hold(t) * (16 + Wave(3 * t, 26)), Spread = 11 + 9 * Hold(t), Look = 8 * Hold(t) },
-        "clap" => Idle(0, grip) with { LeftArm = -62 * Hold(t), RightArm = -62 * Hold(t), LeftBend = 14 + 30 * Hold(t), RightBend = 14 + 30 * Hold(t), Spread = 11 - Hold(t) * (16 + Wave(4 * t, 14)) },
+        "wave" => Idle(0, grip) with
+        {
+            LeftArm = -168 * Hold(t), LeftBend = 14 + Hold(t) * (16 + Wave(3 * t, 26)), Spread = 11 + 9 * Hold(t), Look = 8 * Hold(t)
+        },
+        "clap" => Idle(0, grip) with { LeftArm = -62 * Hold(t), RightArm = -62 * Hold(t), LeftBend = 14 + 30 * Hold(t),
+            RightBend = 14 + 30 * Hold(t), Spread = 11 - Hold(t) * (16 + Wave(4 * t, 14)) },
         "lip_aei" => Idle(0, grip) with { Mouth = (0.1f, 2.6f) },
         "lip_bmp" => Idle(0, grip) with { Mouth = (-0.2f, -0.4f) },
         "lip_cdn" => Idle(0, grip) with { Mouth = (0.05f, 1.2f) },
@@ -83,18 +88,22 @@ public readonly partial record struct Pose
         _ => pose,
     };
 
-    static Pose Idle(float t, Grip grip) => Ready(new() { LeftArm = Wave(t, 3), RightArm = -Wave(t, 3), LeftBend = 14, RightBend = 14, Spread = 11 + Wave(t, 2), Up = 0.006f + Wave(t, 0.006f), Turn = Wave(t, 2), Nod = Wave(t, 3) }, grip);
+    static Pose Idle(float t, Grip grip) =>
+        Ready(new() { LeftArm = Wave(t, 3), RightArm = -Wave(t, 3), LeftBend = 14, RightBend = 14,
+            Spread = 11 + Wave(t, 2), Up = 0.006f + Wave(t, 0.006f), Turn = Wave(t, 2), Nod = Wave(t, 3) }, grip);
 
     static Pose Walk(float t, Grip grip)
     {
         float swing = Wave(t, 28);
-        return Ready(new() { LeftLeg = -swing, RightLeg = swing, LeftArm = swing, RightArm = -swing, LeftBend = 14, RightBend = 14, Spread = 11 }, grip);
+        return Ready(new() { LeftLeg = -swing, RightLeg = swing, LeftArm = swing,
+            RightArm = -swing, LeftBend = 14, RightBend = 14, Spread = 11 }, grip);
     }
 
     static Pose Run(float t, Grip grip)
     {
         float swing = Wave(t, 46);
-        return Ready(new() { LeftLeg = -swing, RightLeg = swing, LeftArm = swing * 1.1f, RightArm = -swing * 1.1f, LeftBend = 74, RightBend = 74, Spread = 14, Lean = 13, Up = 0.03f * MathF.Abs(MathF.Cos(t * MathF.Tau)) }, grip);
+        return Ready(new() { LeftLeg = -swing, RightLeg = swing, LeftArm = swing * 1.1f, RightArm = -swing * 1.1f,
+            LeftBend = 74, RightBend = 74, Spread = 14, Lean = 13, Up = 0.03f * MathF.Abs(MathF.Cos(t * MathF.Tau)) }, grip);
     }
 
     static Pose Attack(float t, Grip grip)
@@ -103,9 +112,12 @@ public readonly partial record struct Pose
         Pose stance = new() { LeftLeg = -16, RightLeg = 14, LeftBend = 14, RightBend = 14, Spread = 11 };
         return grip switch
         {
-            Grip.Fists => stance with { RightArm = -40 - 55 * hit, RightBend = 95 - 90 * hit, LeftArm = -40 - 55 * second, LeftBend = 95 - 90 * second, Turn = 26 * (hit - second), Lean = 6 + 6 * hit },
-            Grip.Swing => stance with { RightArm = -150 + 125 * Pulse(t, 0.15f, 0.85f), RightBend = 40, LeftArm = -30, LeftBend = 50, Turn = 24 - 60 * Pulse(t, 0.15f, 0.85f), Lean = 14 * hit },
-            Grip.Throw => stance with { RightArm = 50 - 215 * Pulse(t, 0, 0.9f), RightBend = 40 * (1 - hit), LeftArm = -40, LeftBend = 20, Turn = -20 + 40 * hit, Lean = -10 + 24 * hit },
+            Grip.Fists => stance with { RightArm = -40 - 55 * hit, RightBend = 95 - 90 * hit, LeftArm = -40 - 55 * second,
+                LeftBend = 95 - 90 * second, Turn = 26 * (hit - second), Lean = 6 + 6 * hit },
+            Grip.Swing => stance with { RightArm = -150 + 125 * Pulse(t, 0.15f, 0.85f), RightBend = 40,
+                LeftArm = -30, LeftBend = 50, Turn = 24 - 60 * Pulse(t, 0.15f, 0.85f), Lean = 14 * hit },
+            Grip.Throw => stance with { RightArm = 50 - 215 * Pulse(t, 0, 0.9f), RightBend = 40 * (1 - hit),
+                LeftArm = -40, LeftBend = 20, Turn = -20 + 40 * hit, Lean = -10 + 24 * hit },
             _ => Ready(stance with { Lean = -7 * hit, Turn = -4 * hit }, grip) with { Nod = 5 },
         };
     }
@@ -114,12 +126,14 @@ public readonly partial record struct Pose
     static Pose Death(float t)
     {
         float down = Math.Clamp(t / 0.62f, 0, 1);
-        return new() { Fall = 84 * down * down, LeftArm = -150 * down, RightArm = -60 - 90 * down, Spread = 11 + 40 * down, LeftLeg = -26 * Pulse(t, 0.1f, 0.8f), RightLeg = -14 * down, Up = 0.1f * down + 0.07f * Pulse(t, 0.62f, 0.85f) };
+        return new() { Fall = 84 * down * down, LeftArm = -150 * down, RightArm = -60 - 90 * down, Spread = 11 + 40 * down,
+            LeftLeg = -26 * Pulse(t, 0.1f, 0.8f), RightLeg = -14 * down, Up = 0.1f * down + 0.07f * Pulse(t, 0.62f, 0.85f) };
     }
 
     static Pose Victory(float t)
     {
         float jump = MathF.Abs(MathF.Sin(t * MathF.Tau));
-        return new() { LeftArm = -160 - 10 * jump, RightArm = -160 - 10 * jump, Spread = 24 + 10 * jump, LeftBend = 18, RightBend = 18, Up = 0.17f * jump, LeftLeg = -20 * jump, RightLeg = 16 * jump, Nod = -8, Turn = Wave(t, 14) };
+        return new() { LeftArm = -160 - 10 * jump, RightArm = -160 - 10 * jump, Spread = 24 + 10 * jump, LeftBend = 18,
+            RightBend = 18, Up = 0.17f * jump, LeftLeg = -20 * jump, RightLeg = 16 * jump, Nod = -8, Turn = Wave(t, 14) };
     }
 }

@@ -150,7 +150,8 @@ public sealed class MovingMesh
     {
         Vector3 a = PointAt(first), b = PointAt(first + 1), c = PointAt(first + 2);
         Vector2 ua = UvAt(first), ub = UvAt(first + 1), uc = UvAt(first + 2);
-        float pixels = Longest((ub - ua).Length(), (uc - ub).Length(), (uc - ua).Length()) * Math.Max(texture?.Width ?? 0, texture?.Height ?? 0);
+        float pixels =
+            Longest((ub - ua).Length(), (uc - ub).Length(), (uc - ua).Length()) * Math.Max(texture?.Width ?? 0, texture?.Height ?? 0);
         float edge = Longest((b - a).Length(), (c - b).Length(), (c - a).Length());
         int cuts = Math.Clamp((int)MathF.Ceiling(MathF.Min(pixels, edge / Finest)), 1, MostPieces);
         for (int row = 0; row < cuts; row++)

@@ -3,7 +3,8 @@ namespace Models;
 /// <summary>The first thing a player sees: the neon road that runs down to the sea, into the setting sun.</summary>
 static class Boulevard
 {
-    static readonly string[] Left = ["club", "casino", "pizza", "flats", "bank", "casino"], Right = ["laundry", "flats", "ammo", "pawn", "casino", "flats"];
+    static readonly string[] Left = ["club", "casino", "pizza", "flats", "bank", "casino"],
+        Right = ["laundry", "flats", "ammo", "pawn", "casino", "flats"];
 
     public static Poster Make()
     {
@@ -36,10 +37,12 @@ static class Boulevard
         kit.Quad2(new(-Kerb, 0, Beach), new(Kerb, 0, Near), Hex(0x4A4668), Surface.Asphalt);
         foreach (int side in new[] { -1, 1 })
         {
-            kit.Quad2(new(side > 0 ? Kerb + 0.1f : -Far, 0.07f, Beach), new(side > 0 ? Far : -Kerb - 0.1f, 0.07f, Near), Hex(0x8E86A8), Surface.Slab);
+            kit.Quad2(new(side > 0 ? Kerb + 0.1f : -Far, 0.07f, Beach),
+                new(side > 0 ? Far : -Kerb - 0.1f, 0.07f, Near), Hex(0x8E86A8), Surface.Slab);
             kit.Box(side > 0 ? Kerb : -Kerb - 0.2f, -0.1f, Beach, side > 0 ? Kerb + 0.2f : -Kerb, 0.09f, Near, Hex(0xB4A8C4), bevel: 0.02f);
         }
-        for (float z = Beach + 1; z < Near - 2; z += 1.9f) kit.Quad2(new(-0.06f, 0.006f, z), new(0.06f, 0.006f, z + 1), Hex(0xFFF4DC), Surface.Decal);
+        for (float z = Beach + 1; z < Near - 2; z += 1.9f)
+            kit.Quad2(new(-0.06f, 0.006f, z), new(0.06f, 0.006f, z + 1), Hex(0xFFF4DC), Surface.Decal);
         kit.Quad2(new(-60, -0.05f, Beach - 8), new(60, -0.05f, Beach), Hex(0xF0D9A8), Surface.Sand);
     }
 }

@@ -10,15 +10,18 @@ public static class Cards
     /// <summary>Where a portrait of a person begins, and how much of him it shows at least.</summary>
     const float Chest = 0.37f, Face = 0.66f;
 
-    public static IEnumerable<Poster> Icons => Models.Icons.All.Select(static icon => Fit(icon.Name, IconSize, 6, 0, () => Build(icon.Make), new(-1.1f, -1.1f, 2.2f, 2.2f)));
+    public static IEnumerable<Poster> Icons =>
+        Models.Icons.All.Select(static icon => Fit(icon.Name, IconSize, 6, 0, () => Build(icon.Make), new(-1.1f, -1.1f, 2.2f, 2.2f)));
 
     /// <summary>A prize in a box from -1 to 1.</summary>
-    internal static Poster Prize(string name, Action<Building> make) => Fit(name, 512, 6, 0, () => Build(make), new(-1.08f, -1.08f, 2.16f, 2.16f));
+    internal static Poster Prize(string name, Action<Building> make) =>
+        Fit(name, 512, 6, 0, () => Build(make), new(-1.08f, -1.08f, 2.16f, 2.16f));
 
     /// <summary>The same as large as a window shows it, and people from head to foot.</summary>
     /// <param name="picture"><inheritdoc cref="Of"/></param>
     public static Poster? Portrait(string picture) =>
-        Cast.Find(picture) is { } man ? Talkers.Stand(picture, man, Pose.Of("idle", 0, man.Grip), -24) with { Width = 640, Height = 960 } : Of(picture) is { } card ? card with { Width = Large, Height = Large } : null;
+        Cast.Find(picture) is { } man ? Talkers.Stand(picture, man, Pose.Of("idle", 0, man.Grip), -24) with { Width = 640, Height = 960 }
+            : Of(picture) is { } card ? card with { Width = Large, Height = Large } : null;
 
     /// <param name="picture">As the catalogue calls it: the name of a model, without a clip.</param>
     public static Poster? Of(string picture)
@@ -40,7 +43,8 @@ public static class Cards
     {
         const float Field = 10, Rim = 1.1f;
         var turn = Matrix4x4.CreateRotationX(-pitch * MathF.PI / 180) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180);
-        Vector3 right = Vector3.TransformNormal(Vector3.UnitX, turn), up = Vector3.TransformNormal(Vector3.UnitY, turn), toEye = Vector3.TransformNormal(Vector3.UnitZ, turn);
+        Vector3 right = Vector3.TransformNormal(Vector3.UnitX, turn),
+            up = Vector3.TransformNormal(Vector3.UnitY, turn), toEye = Vector3.TransformNormal(Vector3.UnitZ, turn);
         Lazy<Kit> kit = new(make); // it is measured, photographed and compared
         Vector3 middle;
         float half;
@@ -50,7 +54,8 @@ public static class Cards
             Vector3 low = new(float.MaxValue), high = new(float.MinValue);
             foreach (var vertex in kit.Value.Vertices)
             {
-                Vector3 seen = new(Vector3.Dot(vertex.Position, right), Vector3.Dot(vertex.Position, up), Vector3.Dot(vertex.Position, toEye));
+                Vector3 seen = new(Vector3.Dot(vertex.Position, right),
+                    Vector3.Dot(vertex.Position, up), Vector3.Dot(vertex.Position, toEye));
                 (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
             }
             var center = (low + high) / 2;

@@ -11,7 +11,8 @@ public static class Logo
     static readonly float[] Widths = [.. Name.Select(WidthOf)];
 
     /// <summary>Where the letters begin and end on the picture, as parts of its width: each can be switched on alone.</summary>
-    public static IReadOnlyList<float> Edges { get; } = [.. Enumerable.Range(0, Name.Length + 1).Select(static i => i == 0 ? 0 : i == Name.Length ? 1 : 0.5f + (StartOf(i) - Gap / 2) / Breadth)];
+    public static IReadOnlyList<float> Edges { get; } = [.. Enumerable.Range(0, Name.Length + 1)
+        .Select(static i => i == 0 ? 0 : i == Name.Length ? 1 : 0.5f + (StartOf(i) - Gap / 2) / Breadth)];
 
     internal static Poster Make(string name, PosterLight light) => new(name, 1400, 350, new(0, 0.2f, 14), new(0, 0.6f, 0), 10.6f)
     {
@@ -61,7 +62,8 @@ public static class Logo
         int from = 0;
         for (int i = 1; i < stroke.Length; i++)
         {
-            bool goesOn = i < stroke.Length - 1 && Vector2.Dot(Vector2.Normalize(stroke[i] - stroke[i - 1]), Vector2.Normalize(stroke[i + 1] - stroke[i])) > 0.8f;
+            bool goesOn = i < stroke.Length - 1
+                && Vector2.Dot(Vector2.Normalize(stroke[i] - stroke[i - 1]), Vector2.Normalize(stroke[i + 1] - stroke[i])) > 0.8f;
             if (goesOn) continue;
             Vector3[] piece = [.. stroke[from..(i + 1)].Select(point => new Vector3(point.X + x, point.Y, 0))];
             Tube(piece, -0.2f, 0.17f, Palette.Gold, Surface.Metal);

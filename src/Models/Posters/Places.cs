@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Corners of the city that cover the screen while the next scene is loaded. They are called like the pictures of the configuration.</summary>
+/// <summary>
+/// Corners of the city that cover the screen while the next scene is loaded. They are called like the pictures of the configuration.
+/// </summary>
 static class Places
 {
     const int Width = 1600, Height = 900;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>A picture of many things from a camera of its own: what covers the screen while the game loads, and who talks to the player.</summary>
+/// <summary>
+/// A picture of many things from a camera of its own: what covers the screen while the game loads, and who talks to the player.
+/// </summary>
 /// <param name="Field">Degrees that the camera sees from top to bottom.</param>
 public sealed record Poster(string Name, int Width, int Height, Vector3 Eye, Vector3 Target, float Field)
 {

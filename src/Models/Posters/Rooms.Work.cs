@@ -14,17 +14,22 @@ static partial class Rooms
         { // blueprint of the two halves
             Frame(b, 4.2f, 2.2f, Palette.SteelD, Hex(0x2456B8));
             Vector3 line = Hex(0xBFE0FF);
-            b.Tube([V(-1.7f, 0.5f, 0.16f), V(-1.5f, 1.1f, 0.16f), V(-0.1f, 1.1f, 0.16f), V(0, 0.5f, 0.16f), V(-1.7f, 0.5f, 0.16f)], 0.028f, line, Surface.Lamp, 5, 0.5f);
-            b.Tube([V(-1.1f, 1.1f, 0.16f), V(-1, 1.5f, 0.16f), V(-0.4f, 1.5f, 0.16f), V(-0.35f, 1.1f, 0.16f)], 0.028f, line, Surface.Lamp, 5, 0.5f);
+            b.Tube([V(-1.7f, 0.5f, 0.16f), V(-1.5f, 1.1f, 0.16f), V(-0.1f, 1.1f, 0.16f), V(0, 0.5f, 0.16f), V(-1.7f, 0.5f, 0.16f)],
+                0.028f, line, Surface.Lamp, 5, 0.5f);
+            b.Tube([V(-1.1f, 1.1f, 0.16f), V(-1, 1.5f, 0.16f), V(-0.4f, 1.5f, 0.16f), V(-0.35f, 1.1f, 0.16f)],
+                0.028f, line, Surface.Lamp, 5, 0.5f);
             b.Tube([V(0, 1.2f, 0.16f), V(1.8f, 1.2f, 0.16f), V(1.3f, 0.5f, 0.16f), V(0, 0.5f, 0.16f)], 0.028f, line, Surface.Lamp, 5, 0.5f);
             b.Tube([V(0.5f, 1.2f, 0.16f), V(0.5f, 1.95f, 0.16f), V(1.2f, 1.3f, 0.16f)], 0.028f, line, Surface.Lamp, 5, 0.5f);
         });
         b.Box(-Wide, 4.9f, -2.4f, Wide, 5.25f, -2.05f, Hex(0xFFC02E), Surface.Metal, 0.04f, bottom: true);
         b.Blk(-2.6f, 4.5f, -2.2f, 0.7f, 0.5f, 0.7f, Palette.Dark, Surface.Metal, 0.05f, bottom: true);
         b.Tube([V(-2.6f, 4.5f, -2.2f), V(-2.6f, 3.6f, -2.2f)], 0.03f, Palette.Ink, Surface.Plain, 5);
-        b.Tube([V(-2.6f, 3.6f, -2.2f), V(-2.4f, 3.4f, -2.2f), V(-2.6f, 3.2f, -2.2f), V(-2.8f, 3.35f, -2.2f)], 0.06f, Palette.Gold, Surface.Metal, 7);
+        b.Tube([V(-2.6f, 3.6f, -2.2f), V(-2.4f, 3.4f, -2.2f), V(-2.6f, 3.2f, -2.2f), V(-2.8f, 3.35f, -2.2f)],
+            0.06f, Palette.Gold, Surface.Metal, 7);
         HangingLamp(b, 2.4f, -1.6f, 4.3f, Hex(0xFFC02E));
-        for (int i = 0; i < 4; i++) b.At(8, 0.4f * i, -0.8f, () => b.Cyl(0, 0, 0, 0.62f, 0.62f, 0.4f, Palette.Ink * 1.6f, Surface.Plain, 20, 0.12f, top: Palette.Ink));
+        for (int i = 0; i < 4; i++)
+            b.At(8, 0.4f * i, -0.8f,
+                () => b.Cyl(0, 0, 0, 0.62f, 0.62f, 0.4f, Palette.Ink * 1.6f, Surface.Plain, 20, 0.12f, top: Palette.Ink));
     }
 
     static void Gym(Building b)
@@ -51,7 +56,8 @@ static partial class Rooms
             b.At(s * 5.1f, 0, -3.6f, () =>
             {
                 b.Scale(new(2.5f), () => Premises.Tub(b, 0.72f, Hex(0xA3512E), 3));
-                b.Scale(new(2.3f), () => b.At(0, -0.02f, 0, () => b.RotY(s * -18, () => Figures.Bust(b, Relaxed(s > 0 ? "boss-2" : "boss-1")))));
+                b.Scale(new(2.3f),
+                    () => b.At(0, -0.02f, 0, () => b.RotY(s * -18, () => Figures.Bust(b, Relaxed(s > 0 ? "boss-2" : "boss-1")))));
             });
         OnWall(b, 0, 3.2f, () =>
         { // everybody hangs his business up here
@@ -112,7 +118,10 @@ static partial class Rooms
             if (open > 0) continue;
             b.Cyl(x, 0, -4.9f + 0.16f * (i % 2), 0.36f, 0.31f, 7, i % 2 == 0 ? Hex(0xD8244A) : Hex(0xB81A3E), Surface.Cloth, 12, 0);
         }
-        for (int i = 0; i < 13; i++) b.At(-8.4f + i * 1.4f, 4.5f, -4.4f, () => b.Scale(V(0.8f, 0.62f, 0.4f), () => b.Ball(default, 1, 1, 1, i % 2 == 0 ? Hex(0xE8335A) : Hex(0xC81F46), Surface.Cloth)));
+        for (int i = 0; i < 13; i++)
+            b.At(-8.4f + i * 1.4f, 4.5f, -4.4f,
+                () => b.Scale(V(0.8f, 0.62f, 0.4f),
+                    () => b.Ball(default, 1, 1, 1, i % 2 == 0 ? Hex(0xE8335A) : Hex(0xC81F46), Surface.Cloth)));
         for (int i = 0; i < 12; i++)
         {
             b.Ball(V(-7.7f + i * 1.4f, 0.12f, 1.2f), 0.17f, 0.14f, 0.17f, Palette.NGold, Surface.Lamp, 3, 1.3f);
@@ -132,17 +141,23 @@ static partial class Rooms
             for (int i = 0; i < Count; i++)
             {
                 float from = i * MathF.Tau / Count, to = (i + 1) * MathF.Tau / Count;
-                b.Tri(V(0, 0, -1), V(MathF.Cos(from) * 14, MathF.Sin(from) * 14, -1), V(MathF.Cos(to) * 14, MathF.Sin(to) * 14, -1), Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ, Hex(i % 2 == 0 ? dark : bright), Surface.Lamp, glow: 1.4f);
+                b.Tri(V(0, 0, -1), V(MathF.Cos(from) * 14, MathF.Sin(from) * 14, -1), V(MathF.Cos(to) * 14, MathF.Sin(to) * 14, -1),
+                    Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ, Hex(i % 2 == 0 ? dark : bright), Surface.Lamp, glow: 1.4f);
             }
-            for (int i = 0; i < 4; i++) b.At(0, 0, -0.9f + i * 0.02f, () => b.RotX(90, () => b.Cyl(0, 0, 0, 3.4f - i * 0.7f, 3.4f - i * 0.7f, 0.01f, Vector3.Lerp(Hex(bright), Hex(0xFFF3C0), 0.2f + i * 0.2f), Surface.Lamp, 40, 0, 1.4f)));
-            Vector3[] paper = isChalk ? [Cream, Hex(0xD8FFF4), Hex(0xFFFFFF)] : [Hex(0xFFD23F), Cream, Hex(0x2CE5FF), Hex(0xFF8FC0), Hex(0x8FF05A)];
+            for (int i = 0; i < 4; i++)
+                b.At(0, 0, -0.9f + i * 0.02f,
+                    () => b.RotX(90, () => b.Cyl(0, 0, 0, 3.4f - i * 0.7f, 3.4f - i * 0.7f, 0.01f,
+                        Vector3.Lerp(Hex(bright), Hex(0xFFF3C0), 0.2f + i * 0.2f), Surface.Lamp, 40, 0, 1.4f)));
+            Vector3[] paper = isChalk ? [Cream, Hex(0xD8FFF4), Hex(0xFFFFFF)]
+                : [Hex(0xFFD23F), Cream, Hex(0x2CE5FF), Hex(0xFF8FC0), Hex(0x8FF05A)];
             for (int i = 0; i < 150; i++)
             {
                 float a = i * 2.399963f, r = 2.4f + 0.45f * MathF.Sqrt(i * 1.9f), s = isChalk ? 0.035f + 0.05f * (i % 5) : 0.14f;
                 b.At(MathF.Cos(a) * r * 1.25f, MathF.Sin(a) * r * 0.8f, 0.3f * (i % 4), () =>
                 {
                     if (isChalk) b.Ball(default, s, s, s, paper[i % 3], Surface.Lamp, 2, 1);
-                    else b.RotZ(i * 47, () => b.RotY(i * 31 % 70, () => b.Box(-s, -s * 0.55f, 0, s, s * 0.55f, 0.02f, paper[i % 5], Surface.Lamp, 0, 1)));
+                    else b.RotZ(i * 47,
+                        () => b.RotY(i * 31 % 70, () => b.Box(-s, -s * 0.55f, 0, s, s * 0.55f, 0.02f, paper[i % 5], Surface.Lamp, 0, 1)));
                 });
             }
         }), IsBackdrop: true)],

@@ -14,14 +14,16 @@ static partial class Rooms
 
     public static IEnumerable<Poster> All =>
     [
-        Room("mob-recruit-bg", BackRoom), Room("ammo-train-bg", AmmoCounter), Room("pub-train-bg", Taproom), Room("mansion-bg", Hall), Room("market-bg", NightMarket),
+        Room("mob-recruit-bg", BackRoom), Room("ammo-train-bg", AmmoCounter),
+        Room("pub-train-bg", Taproom), Room("mansion-bg", Hall), Room("market-bg", NightMarket),
         Room("workshop-merc-bg", Workshop), Room("workshop-mob-bg", Gym), Room("workshop-boss-bg", Spa), Room("introducing-bg", Stage),
         Room("shooting-range", Range) with { Width = 2400, Height = 1200, Field = 34 }, .. RangeThings(),
         Rays("upgrade-complete-bg", 0xB0142E, 0xFF5A3A, false), Rays("research-complete-bg", 0x0E6E78, 0x2FC8B8, true),
     ];
 
     static Poster Room(string name, Action<Building> make) =>
-        new(name, 1600, 900, new(0, 2.3f, 9.4f), new(0, 2.05f, 0), 31) { Stands = [new(name, () => Model(make))], Light = PosterLight.Stage };
+        new(name, 1600, 900, new(0, 2.3f, 9.4f), new(0, 2.05f, 0),
+            31) { Stands = [new(name, () => Model(make))], Light = PosterLight.Stage };
 
     static Building Model(Action<Building> make)
     {
@@ -77,12 +79,16 @@ static partial class Rooms
                 b.At(-1.35f + i / 4 * 2.7f, 1.95f - i % 4 * 0.56f, 0.15f, () =>
                 {
                     b.Text(names[i], 0.34f, 0.026f, Cream, Surface.Plain, 0, true, 0.01f);
-                    if (names[i] == "YOU") b.Tube([.. Enumerable.Range(0, 19).Select(static k => V(MathF.Cos(k * MathF.Tau / 18) * 0.72f, 0.17f + MathF.Sin(k * MathF.Tau / 18) * 0.32f, 0.02f))], 0.026f, Hex(0xFFD23F), Surface.Lamp, 5, 0.4f);
+                    if (names[i] == "YOU")
+                        b.Tube([.. Enumerable.Range(0, 19)
+                            .Select(static k => V(MathF.Cos(k * MathF.Tau / 18) * 0.72f,
+                                0.17f + MathF.Sin(k * MathF.Tau / 18) * 0.32f, 0.02f))], 0.026f, Hex(0xFFD23F), Surface.Lamp, 5, 0.4f);
                     else b.RotZ(5 - i % 3 * 5, () => b.Box(-1.0f, 0.13f, 0.01f, 1.0f, 0.19f, 0.03f, Hot, Surface.Plain, 0));
                 });
         });
         HangingLamp(b, 0, -2.2f, 4.1f, Hex(0x2F9A6A));
-        foreach (var (x, z, s) in new[] { (-6.9f, -4.6f, 1.5f), (-5.4f, -5, 1.1f), (6.8f, -4.7f, 1.6f), (5.2f, -5.1f, 1.0f) }) b.Crate(x, z, s, x * 4);
+        foreach (var (x, z, s) in new[] { (-6.9f, -4.6f, 1.5f), (-5.4f, -5, 1.1f), (6.8f, -4.7f, 1.6f), (5.2f, -5.1f, 1.0f) })
+            b.Crate(x, z, s, x * 4);
         b.Crate(-6.7f, -4.7f, 1.0f, 20, 1.5f);
         foreach (float x in new[] { 5.9f, 6.7f }) b.At(x, 0, -2.6f, () => b.Scale(new(2.6f), () => b.Barrel(0, 0, Hot)));
         foreach (int i in new[] { 0, 1, 2 }) b.At(-5.9f + i * 0.2f, 0, -2.2f + i * 0.9f, () => b.Scale(new(2.2f), () => Stool(b)));
@@ -91,7 +97,8 @@ static partial class Rooms
     static void Stool(Building b)
     {
         b.Cyl(0, 0.3f, 0, 0.17f, 0.17f, 0.05f, Hot, Surface.Cloth, 14, 0.02f, bottom: true);
-        for (int i = 0; i < 3; i++) b.Tube([V(0, 0.3f, 0), V(MathF.Cos(i * 2.1f) * 0.16f, 0, MathF.Sin(i * 2.1f) * 0.16f)], 0.018f, Palette.Dark, Surface.Metal, 5);
+        for (int i = 0; i < 3; i++)
+            b.Tube([V(0, 0.3f, 0), V(MathF.Cos(i * 2.1f) * 0.16f, 0, MathF.Sin(i * 2.1f) * 0.16f)], 0.018f, Palette.Dark, Surface.Metal, 5);
     }
 
     /// <summary>Beach weapons on a pegboard.</summary>
@@ -104,13 +111,15 @@ static partial class Rooms
             Man man = Cast.Find("mob-1")!;
             Action<Kit, Man>[] arms = [Gear.Typewriter, Gear.Soaker, Gear.FlarePistol, Gear.Typewriter, Gear.Soaker];
             for (int i = 0; i < arms.Length; i++)
-                b.At(-4.1f + i * 1.95f, 1.85f - i % 2 * 1.05f, 0.3f, () => b.Scale(new(4.6f), () => b.RotZ(90, () => b.RotY(90, () => arms[i](b, man)))));
+                b.At(-4.1f + i * 1.95f, 1.85f - i % 2 * 1.05f, 0.3f,
+                    () => b.Scale(new(4.6f), () => b.RotZ(90, () => b.RotY(90, () => arms[i](b, man)))));
         });
         b.Box(-Wide, 0, -3.4f, Wide, 1.3f, -2.6f, Hex(0x46602F), Surface.Siding, 0.04f);
         b.Box(-Wide, 1.28f, -3.55f, Wide, 1.44f, -2.45f, Hex(0xC98B52), Surface.Wood, 0.04f);
         for (int i = 0; i < 3; i++) b.At(-6.4f + i * 0.75f, 1.44f, -3, () => b.Scale(new(0.9f - 0.1f * i), () => Premises.Shell(b)));
         b.At(5.9f, 1.44f, -3, () => b.Scale(new(2.2f), () => b.Crate(0, 0, 0.4f, 14)));
-        Person(b, "worker-pawn", 4.3f, -4.4f, 2.7f, -14, new() { LeftArm = -30, LeftBend = 60, RightArm = -30, RightBend = 60, Spread = 14 }, 0.65f);
+        Person(b, "worker-pawn", 4.3f, -4.4f, 2.7f, -14,
+            new() { LeftArm = -30, LeftBend = 60, RightArm = -30, RightBend = 60, Spread = 14 }, 0.65f);
         HangingLamp(b, -3, -1.6f, 4.3f, Hot);
         HangingLamp(b, 3, -1.6f, 4.3f, Hot);
     }
@@ -123,15 +132,23 @@ static partial class Rooms
         OnWall(b, 0, 2.75f, () => b.RotX(90, () =>
         {
             b.Cyl(0, 0, 0, 1.12f, 1.12f, 0.16f, Palette.Ink, Surface.Plain, 32, 0.04f);
-            for (int i = 0; i < 4; i++) b.Cyl(0, 0.13f + i * 0.012f, 0, 0.96f - i * 0.2f, 0.96f - i * 0.2f, 0.03f, i % 2 == 0 ? Hot : Cream, Surface.Plain, 32, 0.005f);
+            for (int i = 0; i < 4; i++)
+                b.Cyl(0, 0.13f + i * 0.012f, 0, 0.96f - i * 0.2f, 0.96f - i * 0.2f, 0.03f,
+                    i % 2 == 0 ? Hot : Cream, Surface.Plain, 32, 0.005f);
         }));
         OnWall(b, 0, 2.5f, () => b.At(0, 0, 0.2f, () => b.Scale(V(2.1f, 2.1f, 0.5f), () => Animals.GullHead(b, Cast.Find("boss-8")!))));
-        foreach (var (x, y) in new[] { (0.24f, 2.95f), (-0.3f, 2.6f), (0.42f, 2.35f) }) b.At(x, y, -Deep + 0.42f, () => b.RotX(70, () => { b.Cyl(0, 0, 0, 0.02f, 0.03f, 0.4f, Palette.Gold, Surface.Metal, 6); b.Cyl(0, 0.36f, 0, 0.01f, 0.09f, 0.16f, Hex(0x3F8CFF), Surface.Cloth, 4); }));
+        foreach (var (x, y) in new[] { (0.24f, 2.95f), (-0.3f, 2.6f), (0.42f, 2.35f) })
+            b.At(x, y, -Deep + 0.42f,
+                () => b.RotX(70, () => { b.Cyl(0, 0, 0, 0.02f, 0.03f, 0.4f, Palette.Gold, Surface.Metal, 6);
+                b.Cyl(0, 0.36f, 0, 0.01f, 0.09f, 0.16f, Hex(0x3F8CFF), Surface.Cloth, 4); }));
         b.Box(-Wide, 0, -3.2f, -3.4f, 1.5f, -2.3f, Hex(0x1F6E4B), Surface.Siding, 0.05f);
         b.Box(-Wide, 1.48f, -3.4f, -3.2f, 1.66f, -2.1f, Hex(0xC07A42), Surface.Wood, 0.05f);
-        for (int i = 0; i < 3; i++) b.At(-7.2f + i * 1.05f + i / 2 * 1.1f, 1.66f, -2.8f, () => b.Scale(new(0.4f), () => b.At(0, 1, 0, () => Emblems.Mug(b))));
-        Person(b, "pub-guy", -5.4f, -4.3f, 2.9f, 14, new() { RightArm = -40, RightBend = 70, LeftArm = -10, LeftBend = 20, Spread = 12 }, 0.6f);
-        for (int i = 0; i < 2; i++) b.At(5.4f + i * 1.9f, 0, -4.6f, () => b.Scale(new(1.15f), () => b.At(0, 0.92f, 0, () => Emblems.Barrel(b))));
+        for (int i = 0; i < 3; i++)
+            b.At(-7.2f + i * 1.05f + i / 2 * 1.1f, 1.66f, -2.8f, () => b.Scale(new(0.4f), () => b.At(0, 1, 0, () => Emblems.Mug(b))));
+        Person(b, "pub-guy", -5.4f, -4.3f, 2.9f, 14,
+            new() { RightArm = -40, RightBend = 70, LeftArm = -10, LeftBend = 20, Spread = 12 }, 0.6f);
+        for (int i = 0; i < 2; i++)
+            b.At(5.4f + i * 1.9f, 0, -4.6f, () => b.Scale(new(1.15f), () => b.At(0, 0.92f, 0, () => Emblems.Barrel(b))));
         b.At(6.3f, 2.0f, -4.6f, () => b.Scale(new(1.05f), () => b.At(0, 0.92f, 0, () => Emblems.Barrel(b))));
         HangingLamp(b, -4.6f, -1.4f, 4.4f, Hex(0xFFB21E));
         HangingLamp(b, 4.6f, -1.4f, 4.4f, Hex(0xFFB21E));
@@ -147,23 +164,30 @@ static partial class Rooms
             for (int i = 0; i < 9; i++)
             {
                 b.Box(s * (2.6f + i * 0.62f), 0, -Deep, s * (3.3f + i * 0.62f), 0.28f * (i + 1), -3.7f, Cream, Surface.Plain, 0.03f);
-                b.Box(s * (2.6f + i * 0.62f), 0.28f * (i + 1) - 0.01f, -5.4f, s * (3.3f + i * 0.62f), 0.28f * (i + 1) + 0.03f, -4.3f, Hot, Surface.Cloth, 0.01f);
+                b.Box(s * (2.6f + i * 0.62f), 0.28f * (i + 1) - 0.01f, -5.4f,
+                    s * (3.3f + i * 0.62f), 0.28f * (i + 1) + 0.03f, -4.3f, Hot, Surface.Cloth, 0.01f);
                 b.Blk(s * (2.9f + i * 0.62f), 0.28f * (i + 1), -3.8f, 0.07f, 0.9f, 0.07f, Palette.Gold, Surface.Metal, 0.02f);
             }
             b.Tube([V(s * 2.7f, 1.2f, -3.8f), V(s * 8, 3.62f, -3.8f)], 0.08f, Palette.Gold, Surface.Metal, 8);
-            b.At(s * 2.4f, 0, -3.4f, () => b.Lathe([new(0.4f, 0), new(0.36f, 0.2f), new(0.28f, 0.3f), new(0.26f, 3.6f), new(0.36f, 3.8f), new(0.4f, 4.6f)], Cream, Surface.Plain, 18));
+            b.At(s * 2.4f, 0, -3.4f,
+                () => b.Lathe([new(0.4f, 0), new(0.36f, 0.2f), new(0.28f, 0.3f), new(0.26f, 3.6f), new(0.36f, 3.8f), new(0.4f, 4.6f)],
+                    Cream, Surface.Plain, 18));
             Premises.Vase(b, s * 6.9f, -1.6f);
         }
         OnWall(b, 0, 2.05f, () =>
         {
             Frame(b, 2.1f, 2.5f, Palette.Gold, Hex(0x3E2E5C));
-            b.At(0, -0.05f, 0.18f, () => b.Scale(V(2.9f, 2.9f, 0.9f), () => b.At(0, -0.32f, 0, () => Figures.Bust(b, Cast.Find("uncle-vin")!))));
+            b.At(0, -0.05f, 0.18f,
+                () => b.Scale(V(2.9f, 2.9f, 0.9f), () => b.At(0, -0.32f, 0, () => Figures.Bust(b, Cast.Find("uncle-vin")!))));
         });
         b.At(0, 4.2f, -1.4f, () =>
         { // chandelier
             b.Cyl(0, 0, 0, 0.03f, 0.03f, 4, Palette.Gold, Surface.Metal, 6);
-            b.Lathe([new(0.05f, -0.1f), new(0.4f, 0), new(1.1f, 0.16f), new(1.06f, 0.22f), new(0.05f, 0.2f)], Palette.Gold, Surface.Metal, 20);
-            for (int i = 0; i < 8; i++) b.Ball(V(MathF.Cos(i * MathF.Tau / 8), 0.36f, MathF.Sin(i * MathF.Tau / 8)), 0.11f, 0.15f, 0.11f, Palette.NWhite, Surface.Lamp, 3, 1.2f);
+            b.Lathe([new(0.05f, -0.1f), new(0.4f, 0), new(1.1f, 0.16f), new(1.06f, 0.22f), new(0.05f, 0.2f)],
+                Palette.Gold, Surface.Metal, 20);
+            for (int i = 0; i < 8; i++)
+                b.Ball(V(MathF.Cos(i * MathF.Tau / 8), 0.36f, MathF.Sin(i * MathF.Tau / 8)),
+                    0.11f, 0.15f, 0.11f, Palette.NWhite, Surface.Lamp, 3, 1.2f);
             b.Light(V(0, 0, -1.4f), Vector3.UnitY, new Vector3(1, 0.8f, 0.5f), 5);
         });
     }
@@ -175,7 +199,8 @@ static partial class Rooms
         b.Box(-30, -1, -30, 30, 14, -29.5f, Hex(0x2A1E5A), Surface.Plain, 0);
         b.Quad2(new(-30, 0.02f, -30), new(30, 0.02f, -15), Hex(0x1E5C9C), Surface.Water);
         for (int i = 0; i < 4; i++)
-            foreach (int s in new[] { -1, 1 }) b.Cyl(s * (4.4f + i * 0.5f), 0, 0.5f - i * 3.6f, 0.3f, 0.27f, 6, Hex(0x6E4330), Surface.Wood, 12);
+            foreach (int s in new[] { -1, 1 })
+                b.Cyl(s * (4.4f + i * 0.5f), 0, 0.5f - i * 3.6f, 0.3f, 0.27f, 6, Hex(0x6E4330), Surface.Wood, 12);
         b.Box(-12, 5.0f, -16, 12, 5.4f, 6, Hex(0x8A5A3C), Surface.Wood, 0, bottom: true);
         Vector3[] cloths = [Hot, Hex(0x17A398), Hex(0x8A4FD0), Hex(0xFFB01F)];
         for (int i = 0; i < 6; i++)
@@ -184,7 +209,8 @@ static partial class Rooms
             b.At(side * (4.9f + i / 2 * 0.3f), 0, -0.4f - i / 2 * 3.7f, () => b.RotY(side * -34, () => Stall(b, cloths[i % 4], i)));
         }
         for (int i = 0; i < 5; i++)
-            b.BulbRow(V(-6, 4.4f - 0.1f * i, -1 - i * 2.6f), V(6, 4.4f - 0.1f * i, -1 - i * 2.6f), 14, i % 2 == 0 ? Palette.NGold : Palette.NPink);
+            b.BulbRow(V(-6, 4.4f - 0.1f * i, -1 - i * 2.6f), V(6, 4.4f - 0.1f * i, -1 - i * 2.6f),
+                14, i % 2 == 0 ? Palette.NGold : Palette.NPink);
         for (int i = 0; i < 3; i++) b.Light(V(0, 0, 1 - i * 4), Vector3.UnitY, new Vector3(1, 0.6f, 0.5f), 5);
     }
 
@@ -194,7 +220,9 @@ static partial class Rooms
         foreach (int s in new[] { -1, 1 }) b.Blk(s * 1.25f, 0, 0.4f, 0.1f, 2.9f, 0.1f, Hex(0x7A4630), Surface.Wood, 0.02f);
         b.At(0, 2.9f, -0.4f, () => b.Awning(-1.5f, 1.5f, 0, 0.5f, 1.3f, cloth, Cream, 9, true));
         Action<Building>[] wares = [Emblems.Sauce, Emblems.Cash, Emblems.Gem, Emblems.Crown, Emblems.Bomb, Emblems.Gift, Emblems.Clock];
-        for (int i = 0; i < 3; i++) b.At(-0.82f + i * 0.82f, 1.15f, 0.05f, () => b.Scale(new(0.36f), () => b.At(0, 1, 0, () => wares[(number * 2 + i) % wares.Length](b))));
+        for (int i = 0; i < 3; i++)
+            b.At(-0.82f + i * 0.82f, 1.15f, 0.05f,
+                () => b.Scale(new(0.36f), () => b.At(0, 1, 0, () => wares[(number * 2 + i) % wares.Length](b))));
         b.Ball(V(0, 2.5f, 0.5f), 0.14f, 0.16f, 0.14f, Palette.NWhite, Surface.Lamp, 3, 1.2f);
     }
 }

@@ -10,10 +10,12 @@ sealed class Setting : List<Stand>
 
     /// <summary>One of the game's own things, by its name in <see cref="Kinds"/>.</summary>
     /// <param name="lamps">So many in a row would burn out the road.</param>
-    public void Put(string kind, float x, float z, float yaw = 0, float y = 0, float size = 1, float lamps = 0.8f) => Add(new($"{kind} {size}", () =>
+    public void Put(string kind, float x, float z, float yaw = 0, float y = 0, float size = 1, float lamps = 0.8f) =>
+        Add(new($"{kind} {size}", () =>
     {
         var kit = Kinds.Find(kind)!.Make(0);
-        if (size != 1) for (int i = 0; i < kit.Vertices.Count; i++) kit.Vertices[i] = kit.Vertices[i] with { Position = kit.Vertices[i].Position * size };
+        if (size != 1) for (int i = 0; i < kit.Vertices.Count; i++)
+            kit.Vertices[i] = kit.Vertices[i] with { Position = kit.Vertices[i].Position * size };
         for (int i = 0; i < kit.Lamps.Count; i++) kit.Lamps[i] = kit.Lamps[i] with { Color = kit.Lamps[i].Color * lamps };
         return kit;
     }, new(x, y, z), yaw));
@@ -39,8 +41,10 @@ sealed class Setting : List<Stand>
     public void PaintSky(bool hasSun = true) => Build("sky", kit =>
     {
         kit.Quad2(new(-160, -0.15f, Horizon + 5), new(160, -0.15f, -20), Hex(0x1E4C8C), Surface.Water);
-        (float Y, uint Color)[] bands = [(-2, 0xFFB45A), (6, 0xFF8A5E), (16, 0xF0568A), (32, 0xA03C9C), (56, 0x4A2A86), (90, 0x1E1650), (150, 0x0E0C30)];
-        for (int i = 0; i + 1 < bands.Length; i++) PaintBand(kit, bands[i].Y, bands[i + 1].Y, 260, Horizon, Hex(bands[i].Color), Hex(bands[i + 1].Color));
+        (float Y, uint Color)[] bands =
+            [(-2, 0xFFB45A), (6, 0xFF8A5E), (16, 0xF0568A), (32, 0xA03C9C), (56, 0x4A2A86), (90, 0x1E1650), (150, 0x0E0C30)];
+        for (int i = 0; i + 1 < bands.Length; i++)
+            PaintBand(kit, bands[i].Y, bands[i + 1].Y, 260, Horizon, Hex(bands[i].Color), Hex(bands[i + 1].Color));
         if (hasSun) PaintSun(kit);
     }, isBackdrop: true);
 
@@ -59,7 +63,8 @@ sealed class Setting : List<Stand>
             PaintBand(kit, y, y + 1.5f - i * 0.24f, Radius, Horizon + 2, color, color);
         }
 
-        Vector3 Rim(int corner) => sun + Radius * new Vector3(MathF.Cos(corner * MathF.Tau / Corners), MathF.Sin(corner * MathF.Tau / Corners), 0);
+        Vector3 Rim(int corner) =>
+            sun + Radius * new Vector3(MathF.Cos(corner * MathF.Tau / Corners), MathF.Sin(corner * MathF.Tau / Corners), 0);
     }
 
     static void PaintBand(Kit kit, float low, float high, float side, float z, Vector3 below, Vector3 above)

@@ -4,17 +4,28 @@ namespace Models;
 static class Talents
 {
     internal static readonly Man
-        Racketeer = new(Hex(0xE8B088), Hex(0x1F8A5A), Hex(0xFFF3D0), Hex(0x1F8A5A), Hex(0x3A2418)) { Hat = Hats.Felt(0x1F8A5A, 0xFFC02E), Face = Faces.Moustache, Shades = true, Wide = 1.1f },
-        Brewer = new(Hex(0xF0BE98), Hex(0xF08A2E), Hex(0xFFF3D0), Hex(0x4A3A30), Hex(0xC8482A)) { Hat = Hats.Bun, Suit = false, Front = Gear.Apron(0xFFF3D6), Woman = true, Wide = 0.94f },
-        Brawler = new(Hex(0x9A6142), Hex(0x5A3FB0), Hex(0xF7F1E6), Hex(0x2A2740), Hex(0x2B2438)) { Hat = Hats.Bandana(0xFFC02E), Suit = false, Front = Gear.Chain, Shades = true, Wide = 1.36f },
+        Racketeer = new(Hex(0xE8B088), Hex(0x1F8A5A), Hex(0xFFF3D0), Hex(0x1F8A5A), Hex(0x3A2418))
+        {
+            Hat = Hats.Felt(0x1F8A5A, 0xFFC02E), Face = Faces.Moustache, Shades = true, Wide = 1.1f
+        },
+        Brewer = new(Hex(0xF0BE98), Hex(0xF08A2E), Hex(0xFFF3D0), Hex(0x4A3A30), Hex(0xC8482A))
+        {
+            Hat = Hats.Bun, Suit = false, Front = Gear.Apron(0xFFF3D6), Woman = true, Wide = 0.94f
+        },
+        Brawler = new(Hex(0x9A6142), Hex(0x5A3FB0), Hex(0xF7F1E6), Hex(0x2A2740), Hex(0x2B2438))
+        {
+            Hat = Hats.Bandana(0xFFC02E), Suit = false, Front = Gear.Chain, Shades = true, Wide = 1.36f
+        },
         Shadow = new(Hex(0x8E78E6), Hex(0x5A45AC), Hex(0x6C57B8), Hex(0x5A45AC), Hex(0x46358A)) { Suit = false };
 
     public static IEnumerable<Poster> All =>
     [
-        Bust("race_c", Racketeer, 14, Notes), Bust("race_p", Brewer, -12, Bottle), Bust("race_s", Brawler, 12, Gloves), Bust("race_none", Shadow, 0, static _ => { }),
+        Bust("race_c", Racketeer, 14, Notes), Bust("race_p", Brewer, -12, Bottle),
+        Bust("race_s", Brawler, 12, Gloves), Bust("race_none", Shadow, 0, static _ => { }),
     ];
 
-    static Poster Bust(string name, Man man, float yaw, Action<Kit> hold) => new(name, 256, 256, new(0, 0.72f, 4.4f), new(0, 0.67f, 0), 9.6f)
+    static Poster Bust(string name, Man man, float yaw, Action<Kit> hold) =>
+        new(name, 256, 256, new(0, 0.72f, 4.4f), new(0, 0.67f, 0), 9.6f)
     {
         Stands = [new(name, () => Build(man, hold), Yaw: yaw)],
         IsCut = true,

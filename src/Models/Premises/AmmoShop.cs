@@ -17,7 +17,8 @@ public static partial class Premises
             b.Blk(0, 1.2f, 0, w + 0.14f, 0.34f, d + 0.14f, dark, Surface.Plain, 0.05f, bottom: true);
             if (look > 1)
             {
-                roof = b.Rise(w - 0.06f, d - 0.06f, 1.54f, look > 3 ? 2 : 1, new(look > 2 ? Hex(0x9AB86C) : wall, yellow, Surface.Siding) { Height = 0.92f, Pane = new(0.46f, 0.3f) });
+                roof = b.Rise(w - 0.06f, d - 0.06f, 1.54f, look > 3 ? 2 : 1,
+                    new(look > 2 ? Hex(0x9AB86C) : wall, yellow, Surface.Siding) { Height = 0.92f, Pane = new(0.46f, 0.3f) });
                 b.Cornice(w, d, roof, dark, h: 0.22f, o: 0.1f);
                 roof += 0.04f;
             }
@@ -44,13 +45,15 @@ public static partial class Premises
                 for (int i = 0; i < rounds; i++)
                 {
                     bool inner = rounds == 3 ? i == 1 : i is 1 or 2;
-                    b.At((i - (rounds - 1) / 2f) * step, 0.13f + (inner ? 0.06f : 0), 0, () => Lit(b, () => Round(b, (inner ? 1.36f : 1.12f) * (rounds == 4 ? 0.94f : 1))));
+                    b.At((i - (rounds - 1) / 2f) * step, 0.13f + (inner ? 0.06f : 0), 0,
+                        () => Lit(b, () => Round(b, (inner ? 1.36f : 1.12f) * (rounds == 4 ? 0.94f : 1))));
                 }
                 b.Blk(0, 0.5f, 0, 1.62f, 0.16f, 0.58f, dark, Surface.Plain, 0.04f);
             })));
             if (look < 3) b.AcUnit(-0.95f, roof + 0.03f, -0.75f, 0.75f);
             else b.At(-w / 2 + 0.3f, 0, -d / 2 + 0.3f, () => Keep(b, roof, wall, dark, yellow));
-            if (look > 3) foreach (var (x, z) in new[] { (-w / 2 + 0.1f, d / 2 - 0.1f), (w / 2 - 0.1f, -d / 2 + 0.1f) }) b.At(x, 0, z, () => b.Scale(new(0.72f, 1, 0.72f), () => Keep(b, roof - 0.75f, wall, dark, yellow)));
+            if (look > 3) foreach (var (x, z) in new[] { (-w / 2 + 0.1f, d / 2 - 0.1f), (w / 2 - 0.1f, -d / 2 + 0.1f) })
+                b.At(x, 0, z, () => b.Scale(new(0.72f, 1, 0.72f), () => Keep(b, roof - 0.75f, wall, dark, yellow)));
             if (look > 2) b.NeonRim(w + 0.2f, d + 0.2f, roof - 0.04f, Palette.NRed, 0.35f);
         });
         Sandbags(b);
@@ -68,8 +71,10 @@ public static partial class Premises
 
     static void Round(Building b, float size) => b.Scale(new(size), () =>
     {
-        b.Lathe([new(0.2f, 0), new(0.21f, 0.06f), new(0.17f, 0.09f), new(0.17f, 0.12f), new(0.2f, 0.15f), new(0.2f, 0.78f)], Palette.Gold, Surface.Metal, 16);
-        b.Lathe([new(0.185f, 0.78f), new(0.185f, 0.9f), new(0.16f, 1.06f), new(0.1f, 1.2f), new(0.04f, 1.28f), new(0.001f, 1.3f)], Hot, Surface.Paint, 16);
+        b.Lathe([new(0.2f, 0), new(0.21f, 0.06f), new(0.17f, 0.09f), new(0.17f, 0.12f), new(0.2f, 0.15f), new(0.2f, 0.78f)],
+            Palette.Gold, Surface.Metal, 16);
+        b.Lathe([new(0.185f, 0.78f), new(0.185f, 0.9f), new(0.16f, 1.06f), new(0.1f, 1.2f), new(0.04f, 1.28f), new(0.001f, 1.3f)],
+            Hot, Surface.Paint, 16);
     });
 
     /// <summary>Roof deck behind merlons.</summary>
@@ -110,7 +115,8 @@ public static partial class Premises
     {
         for (int row = 0; row < 2; row++)
             for (int i = 0; i < 5 - row; i++)
-                b.Soft(V(1.62f, 0.09f + row * 0.15f, -1.45f + (i + row * 0.5f) * 0.42f), V(0.3f, 0.18f, 0.42f), 0.08f, Hex(0xD9BE88) * (0.94f + 0.06f * (i % 2)), Surface.Cloth, 2);
+                b.Soft(V(1.62f, 0.09f + row * 0.15f, -1.45f + (i + row * 0.5f) * 0.42f), V(0.3f, 0.18f, 0.42f),
+                    0.08f, Hex(0xD9BE88) * (0.94f + 0.06f * (i % 2)), Surface.Cloth, 2);
     }
 
     static void Target(Building b)
@@ -119,7 +125,8 @@ public static partial class Premises
         b.At(0, 0.62f, 0, () => b.RotX(90, () =>
         {
             for (int i = 0; i < 4; i++)
-                b.Cyl(0, i * 0.012f, 0, 0.27f - i * 0.07f, 0.27f - i * 0.07f, 0.03f, i % 2 == 0 ? Hot : Palette.White, Surface.Plain, 16, 0.005f, bottom: i == 0);
+                b.Cyl(0, i * 0.012f, 0, 0.27f - i * 0.07f, 0.27f - i * 0.07f, 0.03f,
+                    i % 2 == 0 ? Hot : Palette.White, Surface.Plain, 16, 0.005f, bottom: i == 0);
         }));
     }
 }

@@ -41,10 +41,13 @@ public static partial class Premises
             b.Cornice(w, d, roof, trim, look > 3 ? Surface.Metal : Surface.Plain, 0.14f);
             b.Parapet(w - 0.02f, d - 0.02f, roof, 0.16f, brick * 0.85f, trim, surface: Surface.Brick);
             if (look > 2) b.NeonRim(w, d, roof + 0.02f, Palette.NGreen);
-            for (int i = 0; i < Math.Min(look, 3); i++) Chimney(b, -w / 2 + 0.35f + i * 0.52f, roof, -d / 2 + 0.35f, 1.15f + 0.18f * look - i * 0.18f, brick, trim);
+            for (int i = 0; i < Math.Min(look, 3); i++)
+                Chimney(b, -w / 2 + 0.35f + i * 0.52f, roof, -d / 2 + 0.35f, 1.15f + 0.18f * look - i * 0.18f, brick, trim);
             Emblem(b, 0.3f, roof + 0.04f, 0.3f, 0.82f * Grown[look], Emblems.BottleLine, 1, 0.3f, trim);
         });
-        for (int i = 0; i < Math.Min(look + 1, 4); i++) b.At(1.58f, 0, -1.35f + i * 0.64f, () => Tank(b, 0.26f, 0.85f + 0.14f * look, (i % 3) switch { 0 => Hex(0xDDE6F2), 1 => Hot, _ => Hex(0xFFB01F) }, trim));
+        for (int i = 0; i < Math.Min(look + 1, 4); i++)
+            b.At(1.58f, 0, -1.35f + i * 0.64f,
+                () => Tank(b, 0.26f, 0.85f + 0.14f * look, (i % 3) switch { 0 => Hex(0xDDE6F2), 1 => Hot, _ => Hex(0xFFB01F) }, trim));
         b.At(-1.15f, 0, 1.5f, () => b.RotY(6, () => BottleCrate(b, Hot)));
         b.At(-0.68f, 0, 1.56f, () => b.RotY(-10, () => BottleCrate(b, Hex(0x56C23E))));
         b.At(-1.1f, 0.26f, 1.5f, () => b.RotY(22, () => BottleCrate(b, Hex(0xFFB01F))));
@@ -55,7 +58,10 @@ public static partial class Premises
     static void ArchWindow(Building b, float x, float y, Vector3 frame)
     {
         b.Window(x, y, 0.36f, 0.46f, frame, lit: 1.3f);
-        b.At(x, y + 0.48f, 0, () => b.Extrude([.. Enumerable.Range(0, 7).Select(static i => new Vector2(MathF.Cos(MathF.PI * i / 6) * 0.235f, MathF.Sin(MathF.PI * i / 6) * 0.16f))], 0, 0.055f, frame, Surface.Plain, 0.01f));
+        b.At(x, y + 0.48f, 0,
+            () => b.Extrude([.. Enumerable.Range(0, 7)
+                .Select(static i => new Vector2(MathF.Cos(MathF.PI * i / 6) * 0.235f, MathF.Sin(MathF.PI * i / 6) * 0.16f))],
+                0, 0.055f, frame, Surface.Plain, 0.01f));
     }
 
     static void Chimney(Building b, float x, float y, float z, float h, Vector3 brick, Vector3 cap) => b.At(x, y, z, () =>

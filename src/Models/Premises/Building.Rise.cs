@@ -55,7 +55,8 @@ public partial class Building
         Blk(x, y, 0.12f, w, 0.09f, 0.13f, Palette.Wood, Surface.Wood, 0.015f);
         int count = (int)MathF.Round(w / 0.11f);
         for (int i = 0; i < count; i++)
-            Ball(V(x + ((i + 0.5f) / count - 0.5f) * w, y + 0.11f, 0.13f), 0.07f, 0.065f, 0.065f, i % 2 == 0 ? Palette.Green : blossom, Surface.Leaf, 2);
+            Ball(V(x + ((i + 0.5f) / count - 0.5f) * w, y + 0.11f, 0.13f),
+                0.07f, 0.065f, 0.065f, i % 2 == 0 ? Palette.Green : blossom, Surface.Leaf, 2);
     }
 
     /// <summary>Ledge round the top of a wall.</summary>

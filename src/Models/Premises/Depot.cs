@@ -14,10 +14,14 @@ public static partial class Premises
         {
             b.Plinth(w, d, 0.22f, Palette.StoneD, 0.04f);
             b.Blk(0, 0, 0, w, h, d, Hex(0x5FB0D8), Surface.Corrugated, 0.03f);
-            Vector2[] arc = [.. Enumerable.Range(0, 15).Select(i => new Vector2(MathF.Cos(MathF.PI * i / 14) * (w / 2 + 0.08f), h - 0.05f + MathF.Sin(MathF.PI * i / 14) * 0.66f))];
-            b.Extrude(arc, -d / 2 - 0.06f, d / 2 + 0.06f, cream, Surface.Corrugated, 0.03f, edge: Hex(0xE8483A), edgeSurface: Surface.Corrugated);
+            Vector2[] arc = [.. Enumerable.Range(0, 15)
+                .Select(i => new Vector2(MathF.Cos(MathF.PI * i / 14) * (w / 2 + 0.08f),
+                    h - 0.05f + MathF.Sin(MathF.PI * i / 14) * 0.66f))];
+            b.Extrude(arc, -d / 2 - 0.06f, d / 2 + 0.06f, cream, Surface.Corrugated, 0.03f,
+                edge: Hex(0xE8483A), edgeSurface: Surface.Corrugated);
             for (int i = 0; i < 3; i++)
-                b.Tube([.. arc.Select(p => V(p.X * 1.01f, h + (p.Y - h) * 1.02f, -d / 2 - 0.07f + i * (d + 0.14f) / 2))], 0.045f, cream, look > 3 ? Surface.Metal : Surface.Plain, 6);
+                b.Tube([.. arc.Select(p => V(p.X * 1.01f, h + (p.Y - h) * 1.02f, -d / 2 - 0.07f + i * (d + 0.14f) / 2))],
+                    0.045f, cream, look > 3 ? Surface.Metal : Surface.Plain, 6);
             b.Side(0, d / 2, () =>
             {
                 b.Roller(-0.8f, 0.3f, 0.9f, Palette.Mustard, Palette.Dark);

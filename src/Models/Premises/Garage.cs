@@ -22,7 +22,8 @@ public static partial class Premises
             b.Side(0, d / 2, () =>
             {
                 b.Roller(-1.4f, -0.3f, 1.02f, Hot, Palette.Dark);
-                b.Quad(V(-0.02f, 0.02f, 0.03f), V(0.98f, 0.02f, 0.03f), V(0.98f, 1.04f, 0.03f), V(-0.02f, 1.04f, 0.03f), Vector3.UnitZ, Hex(0x6B4A3A), Surface.Glass, 1.3f, 0.03f, true);
+                b.Quad(V(-0.02f, 0.02f, 0.03f), V(0.98f, 0.02f, 0.03f), V(0.98f, 1.04f, 0.03f),
+                    V(-0.02f, 1.04f, 0.03f), Vector3.UnitZ, Hex(0x6B4A3A), Surface.Glass, 1.3f, 0.03f, true);
                 b.Box(-0.12f, 0, 0, -0.02f, 1.14f, 0.1f, yellow, Surface.Plain, 0.02f);
                 b.Box(0.98f, 0, 0, 1.08f, 1.14f, 0.1f, yellow, Surface.Plain, 0.02f);
                 b.Box(-0.12f, 1.04f, 0, 1.08f, 1.2f, 0.13f, yellow, Surface.Plain, 0.02f);
@@ -33,7 +34,9 @@ public static partial class Premises
             {
                 b.Shop(-1.0f, 1.0f, 0.46f, 0.52f, 3, yellow, blue, 1.1f);
                 for (int s = 0; s < 2; s++)
-                    for (int i = 0; i < 4 - s * 2; i++) b.At(0.85f - s * 0.45f, 0.145f * i, 0.32f, () => b.Cyl(0, 0, 0, 0.2f, 0.2f, 0.14f, Palette.Ink * 1.7f, Surface.Plain, 14, 0.045f, top: Palette.Ink));
+                    for (int i = 0; i < 4 - s * 2; i++)
+                        b.At(0.85f - s * 0.45f, 0.145f * i, 0.32f,
+                            () => b.Cyl(0, 0, 0, 0.2f, 0.2f, 0.14f, Palette.Ink * 1.7f, Surface.Plain, 14, 0.045f, top: Palette.Ink));
             });
             if (look > 2) b.NeonRim(w, d, roof + 0.06f, Palette.NCyan);
             Emblem(b, 0.4f, roof + 0.04f, 0.25f, 0.82f * Grown[look], Emblems.Wheel, 0.98f, 0.5f, yellow);
@@ -62,7 +65,8 @@ public static partial class Premises
         b.Blk(0, y + 0.28f, 0, w + 0.06f, 0.07f, d + 0.06f, yellow, Surface.Plain, 0.02f);
         b.Blk(0, y + 0.82f, 0, w + 0.1f, 0.18f, d + 0.1f, blue, Surface.Plain, 0.04f, bottom: true);
         foreach (int i in new[] { -1, 1 })
-            foreach (int k in new[] { -1, 1 }) b.Blk(i * (w / 2 - 0.12f), y, k * (d / 2 - 0.12f), 0.22f, 0.96f, 0.22f, wall, Surface.Plaster, 0.03f);
+            foreach (int k in new[] { -1, 1 })
+                b.Blk(i * (w / 2 - 0.12f), y, k * (d / 2 - 0.12f), 0.22f, 0.96f, 0.22f, wall, Surface.Plaster, 0.03f);
         b.Blk(w / 2 - 0.12f, y, 0, 0.16f, 0.96f, 0.16f, wall, Surface.Plaster, 0.03f);
         b.Blk(0, y, d / 2 - 0.12f, 0.16f, 0.96f, 0.16f, wall, Surface.Plaster, 0.03f);
         Vector3[] paints = [Hex(0xFFB400), Hex(0x10A79C), Hex(0x8A4FD0)];
@@ -70,7 +74,9 @@ public static partial class Premises
             b.Side(side, (side == 0 ? d : w) / 2 - 0.32f, () =>
             {
                 foreach (int s in new[] { -1, 1 })
-                    b.At(s * (side == 0 ? 0.72f : 0.56f), y + 0.2f, 0, () => b.Scale(new(0.5f), () => b.RotY(s > 0 ? 0 : 180, () => Vehicles.Parked(b, paints[(number + side + s + 1) % 3]))));
+                    b.At(s * (side == 0 ? 0.72f : 0.56f), y + 0.2f, 0,
+                        () => b.Scale(new(0.5f),
+                            () => b.RotY(s > 0 ? 0 : 180, () => Vehicles.Parked(b, paints[(number + side + s + 1) % 3]))));
                 Warm(b, 0, 0.6f, 0.4f, 1.8f, 0.5f);
             });
     }

@@ -27,15 +27,18 @@ public static partial class Premises
             });
             if (look > 1)
             {
-                roof = b.Rise(w - 0.06f, d - 0.06f, roof, Math.Min(look - 1, 2), new(look > 2 ? Hex(0xC9583C) : brick, cream, Surface.Brick) { Height = 0.92f, Pane = new(0.46f, 0.46f), Pace = 0.76f });
+                roof = b.Rise(w - 0.06f, d - 0.06f, roof, Math.Min(look - 1, 2),
+                    new(look > 2 ? Hex(0xC9583C) : brick, cream, Surface.Brick) { Height = 0.92f, Pane = new(0.46f, 0.46f), Pace = 0.76f });
                 b.Cornice(w, d, roof, gold, look > 3 ? Surface.Metal : Surface.Plain);
                 if (look > 2) b.NeonRim(w, d, roof, Palette.NRed);
             }
             b.At(0, roof, 0, () => Ring(b, w * 0.98f, blue, gold));
             if (look > 2)
             {
-                Emblem(b, -0.42f, roof + 0.2f, 0.42f, 0.5f * Grown[look], k => Emblems.Glove(k, look > 3 ? Palette.Gold : Hex(0xE6283A)), 1, 0.5f, Palette.Dark);
-                Emblem(b, 0.42f, roof + 0.2f, -0.42f, 0.5f * Grown[look], k => k.Scale(V(-1, 1, 1), () => Emblems.Glove(k, look > 3 ? Palette.Gold : Hex(0x2F6FE0))), 1, 0.5f, Palette.Dark);
+                Emblem(b, -0.42f, roof + 0.2f, 0.42f, 0.5f * Grown[look],
+                    k => Emblems.Glove(k, look > 3 ? Palette.Gold : Hex(0xE6283A)), 1, 0.5f, Palette.Dark);
+                Emblem(b, 0.42f, roof + 0.2f, -0.42f, 0.5f * Grown[look],
+                    k => k.Scale(V(-1, 1, 1), () => Emblems.Glove(k, look > 3 ? Palette.Gold : Hex(0x2F6FE0))), 1, 0.5f, Palette.Dark);
             }
             else Emblem(b, 0, roof + 0.2f, 0, 0.68f * Grown[look], k => Emblems.Glove(k, Hex(0xE6283A)), 1, 0.5f, Palette.Dark);
         });
@@ -72,7 +75,9 @@ public static partial class Premises
         {
             b.Cyl(0, -0.34f, 0, 0.022f, 0.022f, 0.68f, Palette.Steel * 1.2f, Surface.Metal, 6);
             for (int i = 0; i < plates; i++)
-                foreach (int s in new[] { -1, 1 }) b.Cyl(0, s * (0.22f + i * 0.05f) - 0.02f, 0, 0.155f - i * 0.025f, 0.155f - i * 0.025f, 0.045f, i == 0 ? Palette.Ink * 1.5f : i == 1 ? Hot : Hex(0xFFD23F), Surface.Plain, 14, 0.012f, bottom: true);
+                foreach (int s in new[] { -1, 1 })
+                    b.Cyl(0, s * (0.22f + i * 0.05f) - 0.02f, 0, 0.155f - i * 0.025f, 0.155f - i * 0.025f, 0.045f,
+                        i == 0 ? Palette.Ink * 1.5f : i == 1 ? Hot : Hex(0xFFD23F), Surface.Plain, 14, 0.012f, bottom: true);
         }));
     }
 

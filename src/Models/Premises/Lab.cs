@@ -31,7 +31,8 @@ public static partial class Premises
                 int storeys = Math.Min(look - 1, 2);
                 for (int i = 0; i < storeys; i++, roof += 0.95f)
                 {
-                    b.Storey(w - 0.14f, d - 0.14f, roof, 0.95f, i == 0 ? mint : white, i == 0 ? Surface.Plain : Surface.Slab, i == 0 ? white : mint, 0.1f, 0.08f, 0.06f);
+                    b.Storey(w - 0.14f, d - 0.14f, roof, 0.95f, i == 0 ? mint : white,
+                        i == 0 ? Surface.Plain : Surface.Slab, i == 0 ? white : mint, 0.1f, 0.08f, 0.06f);
                     for (int side = 0; side < 2; side++)
                         b.Side(side, w / 2 - 0.07f, () =>
                         {
@@ -46,7 +47,8 @@ public static partial class Premises
             Emblem(b, 0.22f, roof + 0.03f, 0.22f, 0.72f * Grown[look], Emblems.Flask, 1, 0.86f, metal);
         });
         // tanks beside the house, joined to it by a pipe
-        for (int i = 0; i < Math.Min(look, 3); i++) b.At(1.18f, 0, -0.95f + i * 0.62f, () => Tank(b, 0.24f, 0.72f + 0.16f * look, i == 1 ? Hex(0xFFB02E) : Hot, metal));
+        for (int i = 0; i < Math.Min(look, 3); i++)
+            b.At(1.18f, 0, -0.95f + i * 0.62f, () => Tank(b, 0.24f, 0.72f + 0.16f * look, i == 1 ? Hex(0xFFB02E) : Hot, metal));
         b.Crate(-0.95f, 1.24f, 0.34f, 8);
         b.Barrel(-0.5f, 1.26f, Hex(0x2F9A4A));
         foreach (var (x, z) in new[] { (1.2f, 1.2f), (0.85f, 1.28f) }) Pot(b, x, z, violet, 0.9f, Hot);
@@ -64,7 +66,8 @@ public static partial class Premises
         b.Cyl(0, 0, 0, r + 0.04f, r + 0.02f, 0.1f, Palette.Dark, Surface.Metal, 16);
         b.Cyl(0, 0.08f, 0, r, r, h, color, Surface.Paint, 18, 0.02f);
         b.Ball(V(0, h + 0.06f, 0), r, r * 0.6f, r, color * 1.05f, Surface.Paint);
-        foreach (float y in new[] { 0.24f, 0.74f }) b.Cyl(0, h * y + 0.08f, 0, r + 0.015f, r + 0.015f, 0.06f, Cream, Surface.Plain, 18, 0.01f);
+        foreach (float y in new[] { 0.24f, 0.74f })
+            b.Cyl(0, h * y + 0.08f, 0, r + 0.015f, r + 0.015f, 0.06f, Cream, Surface.Plain, 18, 0.01f);
         b.Tube([V(0, h + 0.1f, 0), V(0, h + 0.3f, 0), V(-0.3f, h + 0.34f, 0)], 0.04f, metal, Surface.Metal, 7);
     }
 
@@ -72,8 +75,10 @@ public static partial class Premises
     static void Still(Building b, float x, float y, float z, int look, Vector3 metal) => b.At(x, y, z, () =>
     {
         float h = 0.75f + 0.3f * look;
-        b.Lathe([new(0.24f, 0), new(0.26f, 0.2f), new(0.18f, 0.42f), new(0.13f, 0.5f), new(0.13f, h), new(0.17f, h + 0.06f), new(0.001f, h + 0.2f)], Hex(0xE0803C), Surface.Metal, 16);
-        Vector3[] coil = [.. Enumerable.Range(0, 34).Select(i => V(MathF.Cos(i * 0.62f) * 0.22f, 0.5f + i * (h - 0.55f) / 33, MathF.Sin(i * 0.62f) * 0.22f))];
+        b.Lathe([new(0.24f, 0), new(0.26f, 0.2f), new(0.18f, 0.42f), new(0.13f, 0.5f), new(0.13f, h),
+            new(0.17f, h + 0.06f), new(0.001f, h + 0.2f)], Hex(0xE0803C), Surface.Metal, 16);
+        Vector3[] coil = [.. Enumerable.Range(0, 34)
+            .Select(i => V(MathF.Cos(i * 0.62f) * 0.22f, 0.5f + i * (h - 0.55f) / 33, MathF.Sin(i * 0.62f) * 0.22f))];
         b.Tube(coil, 0.026f, metal, Surface.Metal, 5);
     });
 }

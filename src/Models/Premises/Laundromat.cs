@@ -19,7 +19,8 @@ public static partial class Premises
                 for (int i = 0; i < 3; i++) Machine(b, -0.82f + i * 0.5f, i);
                 b.Door(0.76f, 0.42f, 0.82f, Hex(0xFF5E9C), white, light: 0.8f);
                 b.Awning(-1.08f, 1.08f, 1.16f, 0.2f, 0.42f, blue, white, 9, true);
-                b.Light(Vector3.Transform(V(-0.3f, 0.5f, 0.4f), b.Place), Vector3.TransformNormal(Vector3.UnitZ, b.Place), Palette.NCyan * 0.8f, 1.8f);
+                b.Light(Vector3.Transform(V(-0.3f, 0.5f, 0.4f), b.Place),
+                    Vector3.TransformNormal(Vector3.UnitZ, b.Place), Palette.NCyan * 0.8f, 1.8f);
             });
             b.Side(1, w / 2, () =>
             {
@@ -28,16 +29,20 @@ public static partial class Premises
             });
             if (look > 1)
             {
-                roof = b.Rise(w - 0.1f, d - 0.1f, roof, Math.Min(look - 1, 2), new(white, look > 3 ? white : blue, Surface.Siding) { Height = 0.95f, Pane = new(0.36f, 0.44f), Pace = 0.74f, Flowers = look > 2 ? Hex(0xFF5E9C) : null });
+                roof = b.Rise(w - 0.1f, d - 0.1f, roof, Math.Min(look - 1, 2), new(white, look > 3 ? white : blue,
+                    Surface.Siding) { Height = 0.95f, Pane = new(0.36f, 0.44f), Pace = 0.74f, Flowers = look > 2 ? Hex(0xFF5E9C) : null });
                 b.Cornice(w, d, roof, trim, look > 3 ? Surface.Metal : Surface.Plain);
             }
             b.Parapet(w - 0.04f, d - 0.04f, roof, 0.15f, white, trim, Hex(0xA7B6C4));
             for (int side = 0; side < 2; side++)
-                b.Side(side, (side == 0 ? d : w) / 2 + 0.04f, () => b.SignBoard("WASH", 0, look > 1 ? 1.17f : 1.13f, 0.46f, Hex(0x14466E), Palette.NCyan, Palette.NWhite, glow: 0.5f));
+                b.Side(side, (side == 0 ? d : w) / 2 + 0.04f,
+                    () => b.SignBoard("WASH", 0, look > 1 ? 1.17f : 1.13f, 0.46f,
+                        Hex(0x14466E), Palette.NCyan, Palette.NWhite, glow: 0.5f));
             if (look > 2) b.NeonRim(w, d, roof + 0.04f, Palette.NCyan);
             b.Vent(-0.85f, roof + 0.03f, -0.8f, 0.5f);
             b.Vent(-0.55f, roof + 0.03f, -0.85f, 0.34f);
-            Emblem(b, 0.08f, roof + 0.03f, 0.05f, 0.7f * Grown[look], k => Emblems.Washer(k, look > 3 ? Hex(0xFFCF3F) : Hex(0xF4F8FF)), 1, 0.95f, trim);
+            Emblem(b, 0.08f, roof + 0.03f, 0.05f, 0.7f * Grown[look],
+                k => Emblems.Washer(k, look > 3 ? Hex(0xFFCF3F) : Hex(0xF4F8FF)), 1, 0.95f, trim);
             if (look > 2) Foam(b, -0.62f, roof, 0.72f);
         });
         // money hung out to dry
@@ -77,7 +82,8 @@ public static partial class Premises
 
     static void Foam(Building b, float x, float y, float z)
     {
-        foreach (var (i, k, r) in new[] { (0f, 0f, 0.3f), (0.3f, 0.1f, 0.22f), (-0.26f, 0.12f, 0.24f), (0.08f, 0.26f, 0.2f), (-0.1f, -0.25f, 0.22f), (0.5f, 0.02f, 0.13f) })
+        foreach (var (i, k, r) in new[] { (0f, 0f, 0.3f), (0.3f, 0.1f, 0.22f), (-0.26f, 0.12f, 0.24f),
+            (0.08f, 0.26f, 0.2f), (-0.1f, -0.25f, 0.22f), (0.5f, 0.02f, 0.13f) })
             b.Ball(V(x + i, y + 0.1f + r * 0.5f, z + k), r, r * 0.9f, r, Hex(0xE6FAFF), Surface.Paint);
     }
 }

@@ -36,7 +36,9 @@ public static partial class Premises
         b.At(1.18f, 0, 0.82f, () => b.RotY(68, () => b.Scale(new(0.94f), () => HalfBoat(b))));
         b.Barrel(1.25f, -0.2f, orange);
         b.Barrel(1.25f, -0.58f, Palette.Teal);
-        foreach (int i in new[] { 0, 1, 2 }) b.At(-1.2f, 0.11f * i, 1.2f, () => b.Cyl(0, 0, 0, 0.17f, 0.17f, 0.11f, Palette.Ink * 1.7f, Surface.Plain, 14, 0.035f, top: Palette.Ink));
+        foreach (int i in new[] { 0, 1, 2 })
+            b.At(-1.2f, 0.11f * i, 1.2f,
+                () => b.Cyl(0, 0, 0, 0.17f, 0.17f, 0.11f, Palette.Ink * 1.7f, Surface.Plain, 14, 0.035f, top: Palette.Ink));
         return b;
     }
 
@@ -49,9 +51,12 @@ public static partial class Premises
             b.At(0, y, -d / 2 + i * depth, () =>
             {
                 b.Push(Matrix4x4.CreateRotationY(-MathF.PI / 2));
-                b.Extrude([new(0, 0), new(depth, 0), new(depth, 0.52f), new(depth - 0.05f, 0.56f)], -w / 2, w / 2, wall, Surface.Corrugated, 0.02f, edge: trim, edgeSurface: Surface.Corrugated);
+                b.Extrude([new(0, 0), new(depth, 0), new(depth, 0.52f), new(depth - 0.05f, 0.56f)],
+                    -w / 2, w / 2, wall, Surface.Corrugated, 0.02f, edge: trim, edgeSurface: Surface.Corrugated);
                 b.Pop();
-                for (int k = 0; k < 4; k++) b.Box(-w / 2 + 0.1f + k * (w - 0.2f) / 4 + 0.03f, 0.12f, depth, -w / 2 + 0.1f + (k + 1) * (w - 0.2f) / 4 - 0.03f, 0.46f, depth + 0.02f, Palette.GlassL, Surface.Lamp, 0, 0.55f);
+                for (int k = 0; k < 4; k++)
+                    b.Box(-w / 2 + 0.1f + k * (w - 0.2f) / 4 + 0.03f, 0.12f, depth,
+                        -w / 2 + 0.1f + (k + 1) * (w - 0.2f) / 4 - 0.03f, 0.46f, depth + 0.02f, Palette.GlassL, Surface.Lamp, 0, 0.55f);
             });
         if (look > 1) b.Vent(w / 2 - 0.3f, y + 0.4f, -d / 2 + 0.3f, 0.5f);
     }
@@ -68,7 +73,8 @@ public static partial class Premises
         b.Blk(0, y + h - 0.04f, z, w + 0.1f, 0.15f, 0.14f, paint, Surface.Metal, 0.02f, bottom: true);
         b.Blk(-0.5f, y + h - 0.12f, z, 0.26f, 0.3f, 0.26f, Palette.Dark, Surface.Metal, 0.03f, bottom: true);
         b.Tube([V(-0.5f, y + h - 0.1f, z), V(-0.5f, y + h - 0.5f, z)], 0.014f, Palette.Ink, Surface.Plain, 4);
-        b.Tube([V(-0.5f, y + h - 0.48f, z), V(-0.42f, y + h - 0.58f, z), V(-0.5f, y + h - 0.66f, z), V(-0.58f, y + h - 0.58f, z)], 0.025f, Palette.Gold, Surface.Metal, 6);
+        b.Tube([V(-0.5f, y + h - 0.48f, z), V(-0.42f, y + h - 0.58f, z), V(-0.5f, y + h - 0.66f, z), V(-0.58f, y + h - 0.58f, z)],
+            0.025f, Palette.Gold, Surface.Metal, 6);
     }
 
     static void HalfBoat(Building b)
@@ -78,7 +84,8 @@ public static partial class Premises
         b.At(0, 0.1f, 0, () => b.RotX(-90, () =>
         {
             b.Extrude(hull, 0, 0.2f, Hex(0x2F9AD0), Surface.Paint, 0.05f, 0, 50);
-            b.Extrude([.. hull.Select(static p => p * new Vector2(0.86f, 0.76f))], 0.19f, 0.23f, Palette.White, Surface.Paint, 0.02f, 0, 50);
+            b.Extrude([.. hull.Select(static p => p * new Vector2(0.86f, 0.76f))],
+                0.19f, 0.23f, Palette.White, Surface.Paint, 0.02f, 0, 50);
         }));
         b.Box(-0.12f, 0.12f, -0.2f, -0.08f, 0.28f, 0.2f, Hex(0xF2652A), Surface.Plain, 0.01f);
     }

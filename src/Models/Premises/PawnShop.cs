@@ -27,7 +27,10 @@ public static partial class Premises
             });
             int storeys = look > 3 ? 3 : look > 2 ? 2 : 1;
             float h = look == 1 ? 0.72f : 0.95f;
-            roof = b.Rise(w - 0.06f, d - 0.06f, roof, storeys, new(brick, Cream, Surface.Brick) { Height = h, Pane = new(0.36f, look == 1 ? 0.34f : 0.48f), Pace = 0.76f, Shutter = look is 2 ? navy : null });
+            roof = b.Rise(w - 0.06f, d - 0.06f, roof, storeys, new(brick, Cream, Surface.Brick)
+            {
+                Height = h, Pane = new(0.36f, look == 1 ? 0.34f : 0.48f), Pace = 0.76f, Shutter = look is 2 ? navy : null
+            });
             if (look > 1) b.Side(1, w / 2 - 0.03f, () => FireEscape(b, 1.2f, storeys, h));
             b.Cornice(w, d, roof, look > 3 ? gold : Cream, look > 3 ? Surface.Metal : Surface.Plain);
             b.Parapet(w - 0.04f, d - 0.04f, roof, 0.16f, brick * 0.8f, look > 3 ? gold : Cream, surface: Surface.Brick);
@@ -54,7 +57,8 @@ public static partial class Premises
             b.Balcony(-0.1f, floor, 1.5f, 0.34f, iron, iron);
             if (i == 0) continue;
             foreach (float z in new[] { 0.1f, 0.26f }) b.Tube([V(-0.6f, floor - h, z), V(0.35f, floor, z)], 0.022f, iron);
-            for (int step = 1; step < 8; step++) b.Blk(-0.6f + 0.95f * step / 8, floor - h + h * step / 8, 0.18f, 0.09f, 0.02f, 0.16f, iron, Surface.Metal, 0);
+            for (int step = 1; step < 8; step++)
+                b.Blk(-0.6f + 0.95f * step / 8, floor - h + h * step / 8, 0.18f, 0.09f, 0.02f, 0.16f, iron, Surface.Metal, 0);
         }
     }
 

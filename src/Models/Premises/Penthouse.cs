@@ -23,10 +23,12 @@ public static partial class Premises
             });
             b.Side(1, w / 2, () => b.Row(3, 2.7f, 0.4f, 0.5f, 0.56f, gold, lit: 1.3f));
             int lounges = look > 3 ? 3 : look > 1 ? 2 : 1;
-            for (int i = 0; i < lounges; i++, roof += 1.12f) b.At(0, roof, 0, () => Lounge(b, u, i % 2 == 0 ? wall : pink, i % 2 == 0 ? pink : wall, i == lounges - 1, look > 2));
+            for (int i = 0; i < lounges; i++, roof += 1.12f)
+                b.At(0, roof, 0, () => Lounge(b, u, i % 2 == 0 ? wall : pink, i % 2 == 0 ? pink : wall, i == lounges - 1, look > 2));
             if (look > 1)
                 foreach (int side in new[] { 0, 1 }) // fins of the old ocean liners
-                    b.Side(side, u / 2, () => b.Box(side == 0 ? 1.12f : -1.3f, 1.3f, 0, side == 0 ? 1.3f : -1.12f, roof + 0.5f, 0.2f, look > 3 ? gold : violet, look > 3 ? Surface.Metal : Surface.Plain, 0.05f));
+                    b.Side(side, u / 2, () => b.Box(side == 0 ? 1.12f : -1.3f, 1.3f, 0, side == 0 ? 1.3f : -1.12f, roof + 0.5f, 0.2f,
+                        look > 3 ? gold : violet, look > 3 ? Surface.Metal : Surface.Plain, 0.05f));
             b.Parapet(u, u, roof, 0.2f, wall, gold, Hex(0xD9B48A));
             if (look > 2) b.At(-0.72f, roof, -0.72f, () => Suite(b, wall, violet));
             RoofTerrace(b, roof, look, violet);
@@ -59,8 +61,10 @@ public static partial class Premises
     {
         b.Cyl(0, 0, 0, 0.68f, 0.68f, 1.05f, wall, Surface.Plaster, 26, 0.03f);
         b.Cyl(0, 0.96f, 0, 0.82f, 0.82f, 0.12f, violet, Surface.Plain, 26, 0.03f, bottom: true);
-        b.Lathe([new(0.76f, 1.08f), new(0.68f, 1.28f), new(0.46f, 1.48f), new(0.2f, 1.58f), new(0.04f, 1.6f), new(0.03f, 2.0f), new(0.001f, 2.02f)], Palette.Gold, Surface.Metal, 26);
-        for (int i = -1; i < 4; i++) b.RotY(i * 40 - 15, () => b.At(0, 0, 0.66f, () => b.Window(0, 0.3f, 0.3f, 0.5f, Palette.Gold, false, false, lit: 1.3f)));
+        b.Lathe([new(0.76f, 1.08f), new(0.68f, 1.28f), new(0.46f, 1.48f), new(0.2f, 1.58f),
+            new(0.04f, 1.6f), new(0.03f, 2.0f), new(0.001f, 2.02f)], Palette.Gold, Surface.Metal, 26);
+        for (int i = -1; i < 4; i++)
+            b.RotY(i * 40 - 15, () => b.At(0, 0, 0.66f, () => b.Window(0, 0.3f, 0.3f, 0.5f, Palette.Gold, false, false, lit: 1.3f)));
         b.Light(Vector3.Transform(V(1, 0, 1), b.Place), Vector3.UnitY, Palette.NGold * 0.3f, 2);
     }
 
@@ -69,7 +73,8 @@ public static partial class Premises
         b.At(-0.62f, roof + 0.03f, 0.62f, () =>
         {
             b.Blk(0, 0, 0, 1.0f, 0.1f, 1.0f, Palette.White, Surface.Plain, 0.03f);
-            b.Quad(V(-0.4f, 0.108f, -0.4f), V(0.4f, 0.108f, -0.4f), V(0.4f, 0.108f, 0.4f), V(-0.4f, 0.108f, 0.4f), Vector3.UnitY, Hex(0x38D3E8), Surface.Water, 0.9f, 0.5f);
+            b.Quad(V(-0.4f, 0.108f, -0.4f), V(0.4f, 0.108f, -0.4f), V(0.4f, 0.108f, 0.4f),
+                V(-0.4f, 0.108f, 0.4f), Vector3.UnitY, Hex(0x38D3E8), Surface.Water, 0.9f, 0.5f);
             b.Lathe([new(0.1f, 0.11f), new(0.19f, 0.13f), new(0.19f, 0.17f), new(0.1f, 0.19f)], Hot, Surface.Plain, 12);
         });
         Furniture.Umbrella(b, 0.95f, -0.85f, cloth, Palette.White, roof + 0.03f);

@@ -27,7 +27,8 @@ public static partial class Premises
                 b.Shop(-1.0f, 1.0f, 0.34f, 0.54f, 3, yellow, green * 0.7f, 1.2f);
                 b.SignBoard("PUB", 0, 0.98f, 0.5f, Palette.Ink, Palette.NGreen, Palette.NGreen, glow: 0.6f, depth: 0.14f);
             });
-            Hip(b, top + 0.06f, w + 0.06f, d + 0.06f, 0.62f, look > 3 ? Hex(0x2F8F62) : Hex(0xC2553C), 0.18f, look > 3 ? Palette.Gold : beam);
+            Hip(b, top + 0.06f, w + 0.06f, d + 0.06f, 0.62f,
+                look > 3 ? Hex(0x2F8F62) : Hex(0xC2553C), 0.18f, look > 3 ? Palette.Gold : beam);
             b.Blk(-0.85f, top + 0.2f, -0.5f, 0.4f, 0.85f, 0.4f, Palette.Brick, Surface.Brick, 0.02f);
             if (look > 1) Gable(b, 0, w * 0.25f, d / 2, top, beam);
             if (look > 2) b.At(-w / 2 + 0.45f, 0, -d / 2 + 0.45f, () => Belfry(b, top, beam));
@@ -56,21 +57,28 @@ public static partial class Premises
             b.Side(side, (side % 2 == 0 ? d : w) / 2, () =>
             {
                 float l = side % 2 == 0 ? w : d;
-                foreach (float at in new[] { 0, 0.83f }) b.Box(-l / 2, y + at, 0, l / 2, y + at + 0.12f, 0.045f, beam, Surface.Plain, 0.012f, bottom: true);
-                for (int i = 0; i < 5; i++) b.Blk(-l / 2 + 0.06f + i * (l - 0.12f) / 4, y + 0.05f, 0.01f, 0.1f, 0.8f, 0.07f, beam, Surface.Plain, 0.012f);
+                foreach (float at in new[] { 0, 0.83f })
+                    b.Box(-l / 2, y + at, 0, l / 2, y + at + 0.12f, 0.045f, beam, Surface.Plain, 0.012f, bottom: true);
+                for (int i = 0; i < 5; i++)
+                    b.Blk(-l / 2 + 0.06f + i * (l - 0.12f) / 4, y + 0.05f, 0.01f, 0.1f, 0.8f, 0.07f, beam, Surface.Plain, 0.012f);
                 foreach (int q in new[] { -1, 1 })
-                    b.At(q * (l / 2 - 0.38f), y + 0.47f, 0.02f, () => b.RotZ(q * 38, () => b.Blk(0, -0.42f, 0, 0.08f, 0.84f, 0.05f, beam, Surface.Plain, 0.01f)));
-                b.Row(2, l * 0.52f, y + 0.25f, 0.36f, 0.42f, beam, (x, _) => { if (blossom is { } red) b.WindowBox(x, y + 0.1f, red); }, false, lit: 1.3f);
+                    b.At(q * (l / 2 - 0.38f), y + 0.47f, 0.02f,
+                        () => b.RotZ(q * 38, () => b.Blk(0, -0.42f, 0, 0.08f, 0.84f, 0.05f, beam, Surface.Plain, 0.01f)));
+                b.Row(2, l * 0.52f, y + 0.25f, 0.36f, 0.42f,
+                    beam, (x, _) => { if (blossom is { } red) b.WindowBox(x, y + 0.1f, red); }, false, lit: 1.3f);
             });
     }
 
     /// <summary>A little house front in the roof.</summary>
-    static void Gable(Building b, int side, float x, float distance, float y, Vector3 beam) => b.Side(side, distance, () => b.At(-x, y, 0, () =>
+    static void Gable(Building b, int side, float x, float distance, float y, Vector3 beam) =>
+        b.Side(side, distance, () => b.At(-x, y, 0, () =>
     {
         Vector2[] front = [new(-0.5f, 0), new(0.5f, 0), new(0.5f, 0.42f), new(0, 0.86f), new(-0.5f, 0.42f)];
         b.Extrude(front, -0.9f, 0.12f, Hex(0xFFE3B5), Surface.Plaster, 0.02f);
         foreach (int s in new[] { -1, 1 })
-            b.At(0, 0.9f, 0, () => b.RotZ(s * -41, () => b.Box(s < 0 ? -0.82f : 0, -0.04f, -0.9f, s < 0 ? 0 : 0.82f, 0.05f, 0.22f, Hex(0xC2553C), Surface.Plain, 0.02f, bottom: true)));
+            b.At(0, 0.9f, 0,
+                () => b.RotZ(s * -41, () => b.Box(s < 0 ? -0.82f : 0, -0.04f, -0.9f, s < 0 ? 0 : 0.82f, 0.05f, 0.22f,
+                    Hex(0xC2553C), Surface.Plain, 0.02f, bottom: true)));
         b.Window(0, 0.16f, 0.3f, 0.34f, beam, false, lit: 1.3f);
     }));
 
@@ -81,7 +89,8 @@ public static partial class Premises
         b.Blk(0, 0.2f, 0, 0.95f, top - 0.2f, 0.95f, Hex(0xFFE3B5), Surface.Plaster, 0.03f);
         foreach (int i in new[] { -1, 1 })
             foreach (int k in new[] { -1, 1 }) b.Blk(i * 0.44f, y, k * 0.44f, 0.12f, 1.5f, 0.12f, beam, Surface.Plain, 0.015f);
-        foreach (float at in new[] { y + 0.62f, top - 0.08f }) b.Blk(0, at, 0, 1.02f, 0.1f, 1.02f, beam, Surface.Plain, 0.015f, bottom: true);
+        foreach (float at in new[] { y + 0.62f, top - 0.08f })
+            b.Blk(0, at, 0, 1.02f, 0.1f, 1.02f, beam, Surface.Plain, 0.015f, bottom: true);
         for (int side = 0; side < 2; side++)
             b.Side(side, 0.48f, () => b.At(0, top - 0.42f, 0.02f, () => b.RotX(90, () =>
             {
@@ -92,7 +101,8 @@ public static partial class Premises
             })));
         Vector3 copper = Hex(0x2FA084);
         b.Blk(0, top, 0, 1.2f, 0.07f, 1.2f, Palette.Gold, Surface.Plain, 0.02f, bottom: true);
-        b.Lathe([new(0.78f, top + 0.05f), new(0.46f, top + 0.36f), new(0.24f, top + 0.8f), new(0.03f, top + 1.25f)], copper, Surface.Tiles, 8);
+        b.Lathe([new(0.78f, top + 0.05f), new(0.46f, top + 0.36f), new(0.24f, top + 0.8f), new(0.03f, top + 1.25f)],
+            copper, Surface.Tiles, 8);
         b.Ball(V(0, top + 1.28f, 0), 0.09f, 0.09f, 0.09f, Palette.Gold, Surface.Metal);
     }
 
@@ -101,9 +111,11 @@ public static partial class Premises
     {
         Vector3 copper = Hex(0xE0803C);
         b.Cyl(0, -0.3f, 0, 0.3f, 0.3f, 0.4f, Palette.Dark, Surface.Metal, 16);
-        b.Lathe([new(0.3f, 0.05f), new(0.42f, 0.16f), new(0.44f, 0.42f), new(0.34f, 0.62f), new(0.14f, 0.74f), new(0.1f, 1.0f), new(0.001f, 1.02f)], copper, Surface.Metal, 20);
+        b.Lathe([new(0.3f, 0.05f), new(0.42f, 0.16f), new(0.44f, 0.42f), new(0.34f, 0.62f),
+            new(0.14f, 0.74f), new(0.1f, 1.0f), new(0.001f, 1.02f)], copper, Surface.Metal, 20);
         b.Cyl(0, 0.4f, 0, 0.455f, 0.45f, 0.05f, copper * 0.7f, Surface.Metal, 20, 0.01f);
-        b.Tube([V(0, 0.95f, 0), V(0.16f, 1.08f, 0.05f), V(0.3f, 0.9f, 0.1f), V(0.34f, 0.2f, 0.12f)], 0.05f, copper * 1.1f, Surface.Metal, 7);
+        b.Tube([V(0, 0.95f, 0), V(0.16f, 1.08f, 0.05f), V(0.3f, 0.9f, 0.1f), V(0.34f, 0.2f, 0.12f)],
+            0.05f, copper * 1.1f, Surface.Metal, 7);
     });
 
     static void BarrelTable(Building b, float x, float z) => b.At(x, 0, z, () =>

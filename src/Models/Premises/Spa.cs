@@ -19,7 +19,8 @@ public static partial class Premises
                 float s = w - i * 0.34f, h = i == 0 ? 1.0f : 0.66f;
                 b.At(0, y, 0, () => PaperWalls(b, s, h, wall, wood, i == 0));
                 y += h;
-                if (i + 1 < tiers || look == 1) b.At(0, y - 0.04f, 0, () => PagodaRoof(b, s + 0.62f, s - (i + 1 < tiers ? 0.34f : 0.7f), 0.34f, teal, rim));
+                if (i + 1 < tiers || look == 1)
+                    b.At(0, y - 0.04f, 0, () => PagodaRoof(b, s + 0.62f, s - (i + 1 < tiers ? 0.34f : 0.7f), 0.34f, teal, rim));
                 else b.At(0, y - 0.04f, 0, () => PagodaRoof(b, s + 0.6f, s - 0.36f, 0.32f, teal, rim));
                 y += 0.26f;
             }
@@ -47,7 +48,8 @@ public static partial class Premises
             {
                 int panes = (int)MathF.Round(s / 0.46f);
                 for (int i = 0; i <= panes; i++) b.Blk(-s / 2 + i * s / panes, 0, 0.01f, 0.07f, h, 0.07f, wood, Surface.Plain, 0.012f);
-                foreach (float y in new[] { 0, h - 0.08f }) b.Box(-s / 2, y, 0, s / 2, y + 0.08f, 0.05f, wood, Surface.Plain, 0.012f, bottom: true);
+                foreach (float y in new[] { 0, h - 0.08f })
+                    b.Box(-s / 2, y, 0, s / 2, y + 0.08f, 0.05f, wood, Surface.Plain, 0.012f, bottom: true);
                 if (side > 1) return;
                 for (int i = 0; i < panes; i++)
                 {
@@ -56,8 +58,10 @@ public static partial class Premises
                         b.Door(-s / 2 + (i + 0.5f) * s / panes, 0.36f, h * 0.8f, Hex(0xD8364E), Palette.Gold, false, light: 0.8f);
                         continue;
                     }
-                    b.Box(-s / 2 + i * s / panes + 0.05f, h * 0.22f, 0, -s / 2 + (i + 1) * s / panes - 0.05f, h - 0.12f, 0.025f, Hex(0xFFE3A8), Surface.Lamp, 0, 0.6f);
-                    b.Box(-s / 2 + i * s / panes + 0.05f, h * 0.56f, 0, -s / 2 + (i + 1) * s / panes - 0.05f, h * 0.56f + 0.025f, 0.035f, wood, Surface.Plain, 0);
+                    b.Box(-s / 2 + i * s / panes + 0.05f, h * 0.22f, 0, -s / 2 + (i + 1) * s / panes - 0.05f, h - 0.12f, 0.025f,
+                        Hex(0xFFE3A8), Surface.Lamp, 0, 0.6f);
+                    b.Box(-s / 2 + i * s / panes + 0.05f, h * 0.56f, 0,
+                        -s / 2 + (i + 1) * s / panes - 0.05f, h * 0.56f + 0.025f, 0.035f, wood, Surface.Plain, 0);
                 }
                 Warm(b, 0, 0.4f, 0.4f, 1.8f, 0.6f);
             });
@@ -83,7 +87,9 @@ public static partial class Premises
                         Vector2 Uv(Vector3 p, float q) => new(p.X, q * foot * 0.4f);
                         b.Tri(a, c, e, n, n, n, tiles, Surface.Tiles, Uv(a, t), Uv(c, t), Uv(e, s), planar: false);
                         b.Tri(a, e, f, n, n, n, tiles, Surface.Tiles, Uv(a, t), Uv(e, s), Uv(f, s), planar: false);
-                        if (row == 0) b.Quad(a, c, c with { Z = foot / 2 - 0.3f }, a with { Z = foot / 2 - 0.3f }, -Vector3.UnitY, rim * 0.7f, Surface.Plain);
+                        if (row == 0)
+                            b.Quad(a, c, c with { Z = foot / 2 - 0.3f }, a with { Z = foot / 2 - 0.3f },
+                                -Vector3.UnitY, rim * 0.7f, Surface.Plain);
                     }
                 b.Tube([.. Enumerable.Range(0, Steps + 1).Select(i => At(-1 + 2f * i / Steps, 0))], 0.04f, rim, Surface.Plain, 6);
                 b.Tube([At(1, 0), At(1, 0.5f), At(1, 1)], 0.04f, rim, Surface.Plain, 6);
@@ -94,9 +100,12 @@ public static partial class Premises
     internal static void Tub(Building b, float r, Vector3 wood, int look)
     {
         b.Cyl(0, 0, 0, r, r + 0.04f, 0.32f, wood * 1.15f, Surface.Wood, 24, 0.02f);
-        foreach (float y in new[] { 0.05f, 0.22f }) b.Cyl(0, y, 0, r + 0.03f, r + 0.045f, 0.045f, look > 3 ? Palette.Gold : Palette.Dark, Surface.Metal, 24, 0.01f);
+        foreach (float y in new[] { 0.05f, 0.22f })
+            b.Cyl(0, y, 0, r + 0.03f, r + 0.045f, 0.045f, look > 3 ? Palette.Gold : Palette.Dark, Surface.Metal, 24, 0.01f);
         b.Cyl(0, 0.28f, 0, r - 0.05f, r - 0.05f, 0.05f, Hex(0x4FDDF0), Surface.Water, 24, 0, 0.9f);
-        for (int i = 0; i < 9; i++) b.Ball(V(MathF.Cos(i * 0.7f) * (r - 0.12f), 0.36f, MathF.Sin(i * 0.7f) * (r - 0.12f)), 0.09f, 0.07f, 0.09f, Hex(0xF2FCFF), Surface.Paint);
+        for (int i = 0; i < 9; i++)
+            b.Ball(V(MathF.Cos(i * 0.7f) * (r - 0.12f), 0.36f, MathF.Sin(i * 0.7f) * (r - 0.12f)),
+                0.09f, 0.07f, 0.09f, Hex(0xF2FCFF), Surface.Paint);
         b.Light(Vector3.Transform(V(0.8f, 0, 0.8f), b.Place), Vector3.UnitY, Palette.NCyan * 0.4f, 2);
     }
 
@@ -117,7 +126,9 @@ public static partial class Premises
         {
             float px = x + MathF.Cos(i * 2.1f) * 0.07f, pz = z + MathF.Sin(i * 2.1f) * 0.07f, h = 0.9f + 0.25f * i;
             b.Cyl(px, 0, pz, 0.026f, 0.022f, h, Hex(0x6CBF4A), Surface.Paint, 6);
-            for (int k = 0; k < 3; k++) b.Ball(V(px + MathF.Cos(k * 2.3f + i) * 0.09f, h * (0.62f + 0.17f * k), pz + MathF.Sin(k * 2.3f + i) * 0.09f), 0.11f, 0.035f, 0.07f, Hex(0x57B04A), Surface.Leaf, 2);
+            for (int k = 0; k < 3; k++)
+                b.Ball(V(px + MathF.Cos(k * 2.3f + i) * 0.09f, h * (0.62f + 0.17f * k), pz + MathF.Sin(k * 2.3f + i) * 0.09f),
+                    0.11f, 0.035f, 0.07f, Hex(0x57B04A), Surface.Leaf, 2);
         }
     }
 

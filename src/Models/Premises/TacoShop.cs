@@ -31,17 +31,21 @@ public static partial class Premises
             {
                 roof = b.Rise(w - 0.1f, d - 0.1f, 1.3f, look > 3 ? 2 : 1, new(look > 2 ? Hex(0xFFC069) : Hex(0xFFB257), Cream)
                 {
-                    Height = 0.98f, Pane = new(0.34f, 0.46f), Pace = 0.72f, Shutter = look < 3 ? teal : null, Rail = look > 2 ? teal : null, Flowers = Hot,
+                    Height = 0.98f, Pane = new(0.34f, 0.46f), Pace = 0.72f,
+                    Shutter = look < 3 ? teal : null, Rail = look > 2 ? teal : null, Flowers = Hot,
                 });
                 b.Cornice(w, d, roof, yellow, look > 3 ? Surface.Metal : Surface.Plain);
             }
             b.Parapet(w, d, roof, 0.18f, wall, yellow);
             for (int side = 0; side < 2; side++)
-                b.Side(side, (side == 0 ? d : w) / 2, () => b.SignBoard("TACOS", 0, look > 1 ? 1.14f : 1.18f, 0.47f, Palette.Ink, Palette.NOrange, Palette.NOrange, glow: 0.6f));
+                b.Side(side, (side == 0 ? d : w) / 2,
+                    () => b.SignBoard("TACOS", 0, look > 1 ? 1.14f : 1.18f, 0.47f,
+                        Palette.Ink, Palette.NOrange, Palette.NOrange, glow: 0.6f));
             if (look > 2)
             {
                 for (int side = 0; side < 2; side++) b.Side(side, (side == 0 ? d : w) / 2, () => MissionGable(b, roof, wall, yellow));
-                foreach (var (x, z) in new[] { (-w / 2 + 0.05f, d / 2 - 0.05f), (w / 2 - 0.05f, d / 2 - 0.05f), (w / 2 - 0.05f, -d / 2 + 0.05f) }) Sauce(b, x, roof + 0.24f, z);
+                foreach (var (x, z) in new[] { (-w / 2 + 0.05f, d / 2 - 0.05f), (w / 2 - 0.05f, d / 2 - 0.05f),
+                    (w / 2 - 0.05f, -d / 2 + 0.05f) }) Sauce(b, x, roof + 0.24f, z);
             }
             Emblem(b, 0, roof + 0.06f, 0, 0.82f * Grown[look], Emblems.Taco, look > 2 ? 1.15f : 0.95f, 0.5f, yellow);
             b.Vent(-0.8f, roof + 0.04f, -0.7f, 0.4f);
@@ -75,5 +79,6 @@ public static partial class Premises
     }
 
     /// <summary>A bottle of the real thing as a finial.</summary>
-    static void Sauce(Building b, float x, float y, float z) => b.At(x, y, z, () => b.Scale(new(0.22f), () => b.At(0, 1, 0, () => Lit(b, () => Emblems.Sauce(b)))));
+    static void Sauce(Building b, float x, float y, float z) =>
+        b.At(x, y, z, () => b.Scale(new(0.22f), () => b.At(0, 1, 0, () => Lit(b, () => Emblems.Sauce(b)))));
 }

@@ -1,6 +1,8 @@
 namespace Models;
 
-/// <summary>What has piled up in a house stands before it: a sheet of pictures, from next to nothing to all that there is room for.</summary>
+/// <summary>
+/// What has piled up in a house stands before it: a sheet of pictures, from next to nothing to all that there is room for.
+/// </summary>
 public static class Takings
 {
     public const int Cells = 5;
@@ -11,7 +13,8 @@ public static class Takings
     /// <summary>Larger than life, or nobody would see it from afar.</summary>
     const float Size = 1.3f;
 
-    public static readonly (string Name, Action<Building, int> Make)[] All = [("takings-cash", Large(Cash)), ("takings-product", Large(Product))];
+    public static readonly (string Name, Action<Building, int> Make)[] All =
+        [("takings-cash", Large(Cash)), ("takings-product", Large(Product))];
 
     static Action<Building, int> Large(Action<Building, int> make) => (b, cell) => b.Scale(new(Size), () => make(b, cell));
 
@@ -27,15 +30,18 @@ public static class Takings
         {
             int layer = i / InLayer, place = i % InLayer, missing = Math.Min(InLayer, bundles - layer * InLayer);
             // A last layer that is not full lies in the middle.
-            float x = missing == 1 ? 0 : (place % 2 - 0.5f) * (Length + 0.015f), z = (place / 2 - (Math.Max(1, (missing + 1) / 2) - 1) / 2f) * (Width + 0.012f);
-            b.At(x, ground + layer * Height, z, () => b.RotY((i * 37 + cell * 11) % 9 - 4 + (bundles - i < 3 ? 9 : 0), () => Bundle(b, Length, Height, Width)));
+            float x = missing == 1 ? 0 : (place % 2 - 0.5f) * (Length + 0.015f),
+                z = (place / 2 - (Math.Max(1, (missing + 1) / 2) - 1) / 2f) * (Width + 0.012f);
+            b.At(x, ground + layer * Height, z,
+                () => b.RotY((i * 37 + cell * 11) % 9 - 4 + (bundles - i < 3 ? 9 : 0), () => Bundle(b, Length, Height, Width)));
         }
     }
 
     static void Bundle(Building b, float length, float height, float width)
     {
         b.Blk(0, 0, 0, length, height - 0.006f, width, Hex(0x58C24A), Surface.Paint, 0.014f);
-        foreach (float part in (ReadOnlySpan<float>)[0.3f, 0.6f]) b.Blk(0, height * part, 0, length + 0.006f, 0.008f, width + 0.006f, Hex(0x2F8A3A), Surface.Plain, 0);
+        foreach (float part in (ReadOnlySpan<float>)[0.3f, 0.6f])
+            b.Blk(0, height * part, 0, length + 0.006f, 0.008f, width + 0.006f, Hex(0x2F8A3A), Surface.Plain, 0);
         b.Blk(0, 0, 0, length * 0.27f, height + 0.002f, width + 0.012f, Hex(0xFFE9B0), Surface.Paint, 0.006f);
     }
 
@@ -59,10 +65,12 @@ public static class Takings
         void Full(float x, float y, float z, float turn) => b.At(x, y, z, () => b.RotY(turn, () =>
         {
             b.Blk(0, 0, 0, Crate, Low, Crate * 1.4f, Palette.Wood * 1.1f, Surface.Wood, 0.015f);
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) b.Blk(side * Crate / 2, Low * 0.3f, 0, 0.02f, Low * 0.4f, Crate * 1.42f, Hex(0xE6283A), Surface.Paint, 0.005f);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                b.Blk(side * Crate / 2, Low * 0.3f, 0, 0.02f, Low * 0.4f, Crate * 1.42f, Hex(0xE6283A), Surface.Paint, 0.005f);
             for (int i = 0; i < 6; i++) Bottle(b, (i % 2 - 0.5f) * 0.18f, Low * 0.35f, (i / 2 - 1) * 0.17f, 0.14f);
         }));
     }
 
-    static void Bottle(Building b, float x, float y, float z, float size) => b.At(x, y + size, z, () => b.Scale(new(size), () => Emblems.Sauce(b)));
+    static void Bottle(Building b, float x, float y, float z, float size) =>
+        b.At(x, y + size, z, () => b.Scale(new(size), () => Emblems.Sauce(b)));
 }

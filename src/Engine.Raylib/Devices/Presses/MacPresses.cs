@@ -18,6 +18,7 @@ sealed partial class MacPresses : PressCounter
         return RL.IsWindowFocused() && RL.IsCursorOnScreen() ? presses : 0;
     }
 
-    [LibraryImport("/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices", EntryPoint = "CGEventSourceCounterForEventType")]
+    [LibraryImport("/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices",
+        EntryPoint = "CGEventSourceCounterForEventType")]
     private static partial uint Count(int source, int kind);
 }

@@ -24,7 +24,8 @@ sealed unsafe partial class X11Presses : PressCounter
 
     /// <returns>Who has done it until now.</returns>
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
-    private static partial delegate* unmanaged[Cdecl]<nint, void*, byte*, int> Watch(nint display, int kind, delegate* unmanaged[Cdecl]<nint, void*, byte*, int> convert);
+    private static partial delegate* unmanaged[Cdecl]<nint, void*, byte*, int> Watch(nint display,
+        int kind, delegate* unmanaged[Cdecl]<nint, void*, byte*, int> convert);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Count(nint display, void* made, byte* sent)

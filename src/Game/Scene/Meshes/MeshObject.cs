@@ -53,7 +53,7 @@ public sealed class MeshObject
             then(null, damaged);
             yield break;
         }
-        var file = reading.Result;
+        var file = reading.GetAwaiter().GetResult();
         List<byte[]> pictures = [];
         foreach (string name in file.Components.Select(static component => component.textureName))
         {
@@ -78,8 +78,9 @@ public sealed class MeshObject
             then(null, fault);
             yield break;
         }
-        Kinds.Add(making.Result.Look);
-        then(Known[path] = making.Result, "");
+        var made = Known[path] = making.GetAwaiter().GetResult();
+        Kinds.Add(made.Look);
+        then(made, "");
     }
 
     /// <summary>What was wrong with the file. Other errors are ours.</summary>

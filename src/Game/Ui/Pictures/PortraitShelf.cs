@@ -18,10 +18,10 @@ sealed class PortraitShelf : Service<PortraitShelf>
     /// <summary>PERF: milliseconds, a frame or two. A new window comes before what is in it: a picture that is taken meanwhile takes a processor from it, and leaves so much behind that tidying up may halt the game.</summary>
     const int Moment = 30;
 
-    readonly Portraits _portraits = new(Launch.instance.Photos);
-
     /// <summary>They are taken one after the other: so the first is there soonest, and whatever else goes on beside the game finds a processor.</summary>
-    readonly SemaphoreSlim _camera = new(1);
+    static readonly SemaphoreSlim Camera = new(1);
+
+    readonly Portraits _portraits = new(Launch.instance.Photos);
 
     readonly Dictionary<string, Portrait> _taken = [];
 
@@ -66,14 +66,14 @@ sealed class PortraitShelf : Service<PortraitShelf>
     {
         await Task.Delay(Moment).ConfigureAwait(false);
         if (_portraits.Read(model) is { } kept) return kept;
-        await _camera.WaitAsync().ConfigureAwait(false);
+        await Camera.WaitAsync().ConfigureAwait(false);
         try
         {
             return await Task.Factory.StartNew(Take, TaskCreationOptions.LongRunning).ConfigureAwait(false);
         }
         finally
         {
-            _camera.Release();
+            Camera.Release();
         }
 
         byte[]? Take()

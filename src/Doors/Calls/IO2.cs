@@ -27,7 +27,7 @@ public static class IO2
         yield return Wait.For(fetching);
         IOResponse response = new() { orgOptions = options, timeLapsed = clock.RealTime - start };
         yield return Wait.Frame;
-        (response.error, byte[] body) = fetching.Result;
+        (response.error, byte[] body) = fetching.GetAwaiter().GetResult();
         if (response.error is null) Read(response, new(200, null, body), url);
         if (response.error is not null)
         {

@@ -3,7 +3,6 @@ using Doors.Network;
 using Doors.Page;
 using Doors.Purchases;
 using Doors.SignIn;
-using Server;
 
 namespace Play.Tests;
 

@@ -19,7 +19,7 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     public void RefreshFeed() => NotificationsList.SetOptions(new FeedListWidgetOptions
     {
         feedItemPrefab = Templates.NotificationRow, feedType = "notifications", feedID = User.instance.userId,
-        emptyText = "Nobody has done anything to you yet. Enjoy it.",
+        emptyText = "Nobody sends regards. Who raids you stands in your log.",
     });
 
     protected override void _SetSliderState(bool isOpen)

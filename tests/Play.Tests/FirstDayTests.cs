@@ -3,6 +3,9 @@ namespace Play.Tests;
 /// <summary>A newcomer's first day, by somebody who clicks only what the guide's hand shows.</summary>
 public class FirstDayTests
 {
+    /// <summary>What the hand points at.</summary>
+    static Box? Shown => TutorialWindowMessageItemCtrl.instance?.Target;
+
     [Fact]
     public void Who_follows_the_hand_wins_two_fights_and_owns_a_guarded_hood()
     {
@@ -48,6 +51,28 @@ public class FirstDayTests
             Assert.True(now < busy + LongestPause, $"{stage}: for {now - busy:0} s there was nothing to read, to click or to watch");
         }
         Assert.Equal(2, User.instance.stats.missionsCompleted);
+    }
+
+    [Fact]
+    public void Who_wanders_off_is_brought_back_to_the_house_that_he_is_shown()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.PlayToHood();
+        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        for (int i = 0; i < 600 && !(TutorialManager.instance.Stage == TutorialStage.ProductLab && Shown is { Name: "SIC_GuideMark" }); i++)
+            home.Do("follow 0.01");
+        home.Play(2);
+        Assert.True(IsInView());
+        home.Do("drag 640 360 -600 -300; drag 900 600 -800 -400; drag 900 600 -800 -400");
+        Assert.False(IsInView());
+        home.Play(7);
+        Assert.True(IsInView());
+
+        bool IsInView()
+        {
+            var at = Shown!.ToWorld(new(Shown.Area.Center, 0));
+            return MathF.Abs(at.X) < 640 && MathF.Abs(at.Y) < 360;
+        }
     }
 
     [Fact]

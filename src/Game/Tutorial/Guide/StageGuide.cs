@@ -10,14 +10,14 @@ public sealed class StageGuide : Component, IClickGuard
     /// <summary>Seconds from look to look, and until the hand comes back to what has been tapped.</summary>
     const float Beat = 0.1f, Again = 0.7f;
 
-    /// <summary>Seconds that the view takes to a house.</summary>
-    const float Ride = 1.2f;
+    /// <summary>Seconds that the view takes to a house, and for which the player may look elsewhere before it goes back.</summary>
+    const float Ride = 1.2f, Stroll = 4;
 
     readonly HashSet<string> _said;
     GuideHint? _hint;
     Box? _target;
     SIC_GuideMarkCtrl? _mark;
-    double _tapped = double.NegativeInfinity;
+    double _tapped = double.NegativeInfinity, _seen;
 
     /// <param name="said">What has been told in this run of the game is not told twice.</param>
     public StageGuide(HashSet<string> said) => _said = said;
@@ -111,10 +111,22 @@ public sealed class StageGuide : Component, IClickGuard
         {
             if (Find(way[i]) is not { } target) continue;
             bool isShown = TutorialWindowMessageItemCtrl.instance is not null && target == _target;
-            if (!isShown && (target != _target || App.Clock.RealTime > _tapped + Again)) Show(way[i], target);
+            if (isShown) FindAgain(way[i], target);
+            else if (target != _target || App.Clock.RealTime > _tapped + Again) Show(way[i], target);
             return;
         }
         HidePointer();
+    }
+
+    /// <summary>Whoever has wandered off is brought back to the house.</summary>
+    void FindAgain(GuideHint hint, Box target)
+    {
+        var at = target.ToWorld(new(target.Area.Center, 0));
+        bool isInView = MathF.Abs(at.X) < App.Screen.Pixels.X / 2 && MathF.Abs(at.Y) < App.Screen.Pixels.Y / 2;
+        if (isInView || App.Pointer.IsDown) _seen = App.Clock.RealTime;
+        if (App.Clock.RealTime < _seen + Stroll || hint.House?.Invoke() is not { } house) return;
+        _seen = App.Clock.RealTime;
+        RideTo(house, hint.Zoom);
     }
 
     Box? Find(GuideHint hint)
@@ -139,7 +151,7 @@ public sealed class StageGuide : Component, IClickGuard
 
     void Show(GuideHint hint, Box target)
     {
-        (_hint, _target) = (hint, target);
+        (_hint, _target, _seen) = (hint, target, App.Clock.RealTime);
         if (hint.House?.Invoke() is { } house) RideTo(house, hint.Zoom);
         bool isNew = hint.Line is { } line && _said.Add(line);
         var page = isNew ? DialoguePage.Of(hint.Line!) : null;

@@ -14,6 +14,9 @@ public sealed class DialoguePage
         ["Firebirds & Bazookas"] = "mercs_bazookas", ["Mercs"] = "mercs", ["Thugs"] = "mobs",
     };
 
+    /// <summary>Pictures of all who speak, or are spoken of, while the player is shown round.</summary>
+    public static readonly IReadOnlyList<string> Faces = ["girl_default", "girl_attack", "girl_back", "pub_guy", .. Portraits.Values];
+
     readonly Items.ItemConf? _line;
 
     DialoguePage(Items.ItemConf? line) => _line = line;

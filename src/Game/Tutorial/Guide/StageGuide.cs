@@ -96,10 +96,15 @@ public sealed class StageGuide : Component, IClickGuard
         return false;
     }
 
-    protected override void OnCreate() => Single<IClickGuard>.It = this;
+    protected override void OnCreate()
+    {
+        Single<IClickGuard>.It = this;
+        foreach (string face in DialoguePage.Faces) PosterShelf.instance.Take(face); // nobody talks before he is seen
+    }
 
     protected override void OnDestroy()
     {
+        foreach (string face in DialoguePage.Faces) PosterShelf.instance.Give(face);
         HidePointer();
         _mark.OrNull()?.Close();
     }

@@ -20,6 +20,10 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 
     public static TutorialWindowCtrl? instance => Single<TutorialWindowCtrl>.It;
 
+    /// <summary>Something lies where the buttons are. A fight has one of its own for silence.</summary>
+    static bool IsCovered => OpenView.HasWindow || TransitionWindowCtrl.instance is not null || AttackModeOverlayWindowCtrl.instance is not null
+        || MissionItemWindowCtrl.instance is not null || MissionResultWindowCtrl.instance is not null;
+
     static bool IsHeard => User.instance.settings.enableBackgroundMusic;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -66,9 +70,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 
     protected override void OnUpdate()
     {
-        bool isFighting = AttackModeOverlayWindowCtrl.instance is not null; // there it has a button of its own
-        bool isCovered = OpenView.HasWindow || TransitionWindowCtrl.instance is not null || isFighting;
-        if (isCovered == Container.Active) OnFullScreenOverlay(isCovered);
+        if (IsCovered == Container.Active) OnFullScreenOverlay(IsCovered);
     }
 
     protected override void OnClosing()

@@ -17,7 +17,8 @@ public sealed partial class TutorialManager
             }
             (options.noQueue, options.hasMask, options.soundEffect, options.callback) = (true, false, false, callback);
             options.closableOnExitButton = options.closeOnOutsideClick;
-            TutorialOverlayManager.instance?.ShowWindow(Templates.TutorialWindowMessageItem, options);
+            BaseWindowManager? layer = options.target.Up<TutorialTopOverlayManager>(); // the hand lies over what it points at
+            (layer ?? TutorialOverlayManager.instance)?.ShowWindow(Templates.TutorialWindowMessageItem, options);
         });
     }
 

@@ -25,10 +25,16 @@ sealed class DropShow : Component
     /// <param name="ways">The hand points where the first one begins.</param>
     public void Show(Items.ItemConf unit, int count, params (Vector2 From, Vector2 To)[] ways)
     {
-        StopRoutines();
-        Node.DestroyChildren();
+        Rest();
         _at = ways[0].From;
         Run(Repeat(unit, count, ways));
+    }
+
+    /// <summary>Nobody has to be sent now.</summary>
+    public void Rest()
+    {
+        StopRoutines();
+        Node.DestroyChildren();
     }
 
     protected override void OnCreate() =>

@@ -46,8 +46,13 @@ static partial class Stages
         Box? FindGround()
         {
             const int Nearest = 3, Ways = 8; // not at the edge of the red: he taps while the camera still moves
-            if (Missions.missionExecInfo is not { status: MissionExecInfo.Status.Waiting, sceneItem: var target }) return null;
-            if (Missions.selectedUnitConf is not { } unit) return null;
+            if (Missions.missionExecInfo is not { status: MissionExecInfo.Status.Waiting, sceneItem: var target }
+                || Missions.selectedUnitConf is not { } unit)
+            {
+                if (dropped >= 0) show.Rest();
+                dropped = -1;
+                return null;
+            }
             if (dropped != Missions.GetDroppedUnitsCount())
             {
                 var (middle, size) = (target.GetTransformCenterPoint(), target.GetSize());

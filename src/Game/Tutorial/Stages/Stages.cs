@@ -25,13 +25,13 @@ static partial class Stages
     /// <summary>What has just been finished is about to be celebrated: until that is over.</summary>
     static Wait Celebrate(StageGuide guide)
     {
-        const double Moment = 2.5;
-        double since = Scene.App.Clock.Time;
+        const double Coming = 2.5, Gone = 0.6; // there may be another one behind it
+        double end = Scene.App.Clock.Time + Coming;
         return guide.Lead(() =>
         {
             double now = Scene.App.Clock.Time;
-            if (UpgradeCompleteWindowCtrl.instance is not null) since = now;
-            return now > since + Moment;
+            if (UpgradeCompleteWindowCtrl.instance is not null) end = now + Gone;
+            return now > end;
         }, new GuideHint { Button = static () => Targets.Celebrated });
     }
 

@@ -11,6 +11,9 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
     sealed record Way(string Page, string Icon, string Caption, Func<Style> Look,
         Action<UIController> Open, bool IsInHood = false, bool IsForDevelopers = false);
 
+    /// <summary>Tiles that have room above the buttons, two beside each other.</summary>
+    const int HighestMenu = 6;
+
     static readonly Way[] Ways =
     [
         new("editMode.EditModeWindowBase", "icon_wall", "EDIT HOOD",
@@ -29,7 +32,8 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label PlayerName;
-    [Part] public Box Tiles, FaqButton;
+    [Part] public Grid Tiles;
+    [Part] public Box FaqButton;
     [Part] public Button FullScreenButton;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -78,6 +82,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
             };
         }
         Tiles.Active = Tiles.Children.Length > 0;
+        Tiles.Columns = Tiles.Children.Length > HighestMenu ? 3 : 2;
     }
 
     void UpdateFullScreenButton() => FullScreenButton.Icon = Sprite.Named(App.Display.IsFull ? "arrows-in-bold" : "arrows-out-bold");

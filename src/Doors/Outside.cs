@@ -54,7 +54,14 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
         NetworkStandIn network = new(mood, _provider, till);
         FBLoginHandler facebook = new(network);
         if (platform == ConfigPlatforms.WebGL) PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerFacebook(network, facebook);
+        if (platform != ConfigPlatforms.Steam) Bring(new FBInviteHandler(network, facebook));
         foreach (var way in SignInWays.Find(platform, mood, _provider, games, facebook)) Login.instance.Add(way);
+    }
+
+    static void Bring(FBInviteHandler friends)
+    {
+        Invitations.instance.invitations = friends;
+        Main.instance!.OnHome += friends.CheckAppLinkAndSendFriendRequest;
     }
 
     public void Dispose() => _provider?.Dispose();

@@ -143,7 +143,6 @@ public sealed class LocalServer : IDisposable
             new StreakCalls(players, authored),
             gifts,
             new CodeCalls(players, authored),
-            .. options.Developer ? [new PurchaseCalls(shared, players, authored, options.Platform, Secrets.Shop)] : Array.Empty<IFeature>(),
             tasks,
             new AchievementCalls(players, authored),
             hood,
@@ -158,7 +157,11 @@ public sealed class LocalServer : IDisposable
             new MissionCalls(players, authored),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
-            .. options.Developer ? (IFeature[])[new LinkCalls(accounts, players), new ProviderCalls(_providers, _browsers)] : [],
+            .. options.Developer ? (IFeature[])
+            [
+                new LinkCalls(accounts, players), new ProviderCalls(_providers, _browsers),
+                new PurchaseCalls(shared, players, authored, options.Platform, Secrets.Shop),
+            ] : [],
         ];
         ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
         return new(

@@ -31,10 +31,16 @@ public sealed class MeshTests
         Assert.Equal(4, (int)(body.Phase * 16)); // it began anew
         int ends = 0;
         player.OnEvent += _ => ends++;
-        player.SetMaxLoop(1);
+        player.SetMaxLoop(2);
         player.SetTimeOffset(0);
-        home.Play(2);
+        home.Play(1.5f);
+        Assert.Equal(0, ends);
+        home.Play(0.5f);
         Assert.Equal((1, 15), (ends, (int)(body.Phase * 16)));
+        player.StartPlay(false);
+        player.StartPlay(true);
+        home.Play(3);
+        Assert.Equal(2, ends); // as often as it is told to
     }
 
     [Fact]

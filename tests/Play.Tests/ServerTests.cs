@@ -40,6 +40,31 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public void Whoever_gives_up_can_try_again()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.StopServer();
+        UIController.instance!.ShowAttackMapWindow("attack");
+        GiveUp("the search");
+        Assert.True(home.App.Screen.Down<AttackListWidgetMapViewCtrl>()!.Again.Interactable);
+
+        UIController.instance.ShowProfile(UserStore.instance.GetOrAddUser("500040"));
+        GiveUp("the profile");
+        var page = home.App.Screen.Down<ProfileWindowCtrl>()!;
+        page.OnClickRespectButton();
+        Assert.False(page.RespectButton.Interactable);
+        GiveUp("the respect");
+        Assert.True(page.RespectButton.Interactable);
+
+        void GiveUp(string what)
+        {
+            home.PlayUntil(() => home.Shows("Unable To Reach Server"), what);
+            home.Do("wait 1; click Cancel; wait 1");
+        }
+    }
+
+    [Fact]
     public void What_must_come_through_is_sent_until_it_does()
     {
         using Home home = new();

@@ -35,7 +35,7 @@ public sealed partial class User
             if (reply.IsAccepted) change(userId);
             else if (Explain(reply.json?["err"]?.Text) is { } message) UIController.instance?.Refuse(message);
             callback?.Invoke(reply.IsAccepted);
-        }, IORequestOptions.Signed);
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
 
         static string? Explain(string? error) => error switch
         {

@@ -54,7 +54,7 @@ sealed class ShootingRangeTargets(Box room)
     /// <returns>Whether something falls there.</returns>
     public bool Hit(Vector2 at)
     {
-        foreach (var (place, (window, board)) in _up.Reverse()) // what stands before others is hit first
+        foreach (var (place, (window, board)) in _up.OrderByDescending(static up => up.Key)) // what stands before others is hit first
         {
             var inside = at - window.Offset;
             if (MathF.Abs(inside.X - window.Width / 2) > Body * window.Width

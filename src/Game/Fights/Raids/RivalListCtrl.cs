@@ -23,7 +23,7 @@ public abstract class RivalListCtrl : MapListCtrl
                 rivals.Add(Rival.Of(UserStore.instance.GetOrAddUser(id)));
             Show(rivals);
             SceneController.instance!.preloadHelper.Foresee(reply.json?["_things"]);
-        }, IORequestOptions.Signed);
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
     /// <summary>The first of them is the one to look at.</summary>

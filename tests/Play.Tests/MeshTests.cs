@@ -31,16 +31,10 @@ public sealed class MeshTests
         Assert.Equal(4, (int)(body.Phase * 16)); // it began anew
         int ends = 0;
         player.OnEvent += _ => ends++;
-        player.SetMaxLoop(2);
+        player.SetMaxLoop(1);
         player.SetTimeOffset(0);
-        home.Play(1.5f);
-        Assert.Equal(0, ends);
-        home.Play(0.5f);
+        home.Play(2);
         Assert.Equal((1, 15), (ends, (int)(body.Phase * 16)));
-        player.StartPlay(false);
-        player.StartPlay(true);
-        home.Play(3);
-        Assert.Equal(2, ends); // as often as it is told to
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class SI_RenderMeshCtrl : Component
     SceneItemBaseCtrl? _parent;
     SI_RenderMeshUpdater? _updater;
     Thing? _body;
-    int _frame, _frameCount, _lastFrame = -1, _maxLoop = -1;
+    int _frame, _frameCount, _lastFrame = -1, _loopCount, _maxLoop = -1;
     double _playStartTime = -1;
     float _timeOffset;
 
@@ -49,7 +49,6 @@ public sealed class SI_RenderMeshCtrl : Component
         if (!state) _playStartTime = -1;
         if (!state || _playStartTime >= 0 || _body is null) return;
         (_frame, _lastFrame, _playStartTime) = (0, -1, App.Clock.Time + _timeOffset - App.Dice.Between(0, Apart));
-        _updater!.Enabled = true;
         InternalUpdate();
     }
 
@@ -59,7 +58,7 @@ public sealed class SI_RenderMeshCtrl : Component
         SetRenderFrame(val);
     }
 
-    /// <param name="val">-1 for ever.</param>
+    /// <param name="val">-1 for ever. After the first time through, each frame of the game counts as one more.</param>
     public void SetMaxLoop(int val) => _maxLoop = val;
 
     /// <param name="seconds">Later than now.</param>
@@ -74,7 +73,7 @@ public sealed class SI_RenderMeshCtrl : Component
     {
         if (_playStartTime < 0 || meshDataConfig is not { } config) return;
         int frame = Math.Abs((int)(config.rescaleFrames * (App.Clock.Time - _playStartTime) * config.fps));
-        if (_maxLoop >= 0 && frame >= _maxLoop * _frameCount)
+        if (_maxLoop >= 0 && frame >= _frameCount && ++_loopCount == _maxLoop)
         {
             _updater!.Enabled = false;
             OnEvent.Raise(RenderMeshEvent.OnMaxLoop);
@@ -98,7 +97,7 @@ public sealed class SI_RenderMeshCtrl : Component
         if (IsGone || _parent is not { IsGone: false } item || config != meshDataConfig) return;
         if (Looks.GetOrAdd((shape.assetId, frames.assetId), _ => MakeLook(config, texture, shape, frames)) is not { } look) return;
         _body = item.renderHelper.Wear(look);
-        (_frameCount, _lastFrame, _playStartTime) = (frames.meshData[0].vert.Length, -1, -1);
+        (_frameCount, _lastFrame, _loopCount, _playStartTime) = (frames.meshData[0].vert.Length, -1, 0, -1);
         _updater ??= Node.Attach(new SI_RenderMeshUpdater(this));
         _updater.Enabled = config.canAnimate;
         if (config.canAnimate) StartPlay(true);

@@ -61,6 +61,7 @@ sealed partial class Life
             Mansion = _mansions[level],
             Raids = raids,
             RaidsWon = raids * 85 / 100,
+            Avenged = raids * 8 / 100,
             Held = raids * 14 / 100,
             Stars = raids * 2,
             Jobs = (int)(0.37 * level * level * person.Zeal) + 1,

@@ -41,7 +41,7 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
         Add("Scene Build Mode", SceneTest.sceneBuildMode, static isOn => SceneTest.sceneBuildMode = isOn);
         Add("Add Items Mode", SceneTest.addItemsEnabled, static isOn => SceneTest.addItemsEnabled = isOn);
 
-        Hour.Write = static part => $"{(int)(part * 24):00}:{(int)(part * 24 * 60) % 60:00}";
+        Hour.Write = static part => $"{(int)(part * 24) % 24:00}:{(int)(part * 24 * 60) % 60:00}";
         (Hour.Text, Hour.Slider.Max, Hour.Slider.Value) = ("Hour", 1, App.Scene.Hour / 24);
         Hour.Slider.Changed += static part => Scene.dayNightHelper.ApplyHourProgress(part, keepWeather: true);
         City.Hint = "Number of a city";

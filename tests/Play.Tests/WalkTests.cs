@@ -227,6 +227,21 @@ public sealed class WalkTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Each_van_shuts_its_own_door()
+    {
+        Show(new() { ["one"] = Item("MOB_VAN_L1", 0, 0), ["other"] = Item("MOB_VAN_L1", 6, 6) });
+        SceneItemBaseCtrl[] vans = [_scene.itemsHelper.GetSceneItem("one")!, _scene.itemsHelper.GetSceneItem("other")!];
+        foreach (var van in vans)
+        {
+            van.vehicleHelper!.OpenDoors();
+            van.vehicleHelper.CloseDoors(1);
+        }
+        Assert.All(vans, static van => Assert.EndsWith("/door", van.renderHelper.Thing!.Look!.Name, StringComparison.Ordinal));
+        _home.Play(1.5f);
+        Assert.All(vans, static van => Assert.Equal("car-van", van.renderHelper.Thing!.Look!.Name));
+    }
+
     void AssertNobodyInWalls()
     {
         foreach (var item in _scene.itemsHelper.GetSceneItems()) if (item.walkHelper is { StandsOnBuilding: false }) AssertStandsFree(item);

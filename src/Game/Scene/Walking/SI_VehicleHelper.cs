@@ -16,6 +16,7 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
 
     Look? _shut;
     Tween? _door;
+    Routine? _closing;
     SkidMarkGeneratorCtrl? _skidMarkGeneratorLeft, _skidMarkGeneratorRight;
     bool _isVehicleExplosionTriggered;
     double _slidesUntil;
@@ -53,14 +54,18 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     }
 
     /// <param name="delay">Seconds. Whoever calls again meanwhile begins anew.</param>
-    public void CloseDoors(float delay) => parent.After(delay, () =>
+    public void CloseDoors(float delay)
     {
-        if (parent.renderHelper.Thing is not { } car) return;
-        SoundController.instance.PlaySceneSound("CAR_DOOR_CLOSE", car);
-        _door?.Cancel();
-        if (_shut is not null) (car.Look, car.Phase) = (_shut, 0);
-        _shut = null;
-    }, nameof(CloseDoors));
+        _closing?.Stop();
+        _closing = parent.After(delay, () =>
+        {
+            if (parent.renderHelper.Thing is not { } car) return;
+            SoundController.instance.PlaySceneSound("CAR_DOOR_CLOSE", car);
+            _door?.Cancel();
+            if (_shut is not null) (car.Look, car.Phase) = (_shut, 0);
+            _shut = null;
+        });
+    }
 
     /// <returns>False when it has exploded already.</returns>
     public bool TriggerVehicleExplosion()

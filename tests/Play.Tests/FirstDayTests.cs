@@ -54,19 +54,31 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Who_wanders_off_is_brought_back_to_the_house_that_he_is_shown()
+    public void Who_wanders_off_is_brought_back_and_who_goes_home_is_sent_again()
     {
         using Home home = new(backstage: Masters.Guided);
         home.PlayToHood();
         home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
-        for (int i = 0; i < 600 && !(TutorialManager.instance.Stage == TutorialStage.ProductLab && Shown is { Name: "SIC_GuideMark" }); i++)
-            home.Do("follow 0.01");
+        FollowTo(TutorialStage.ProductLab, static () => Shown is { Name: "SIC_GuideMark" });
         home.Play(2);
         Assert.True(IsInView());
         home.Do("drag 640 360 -600 -300; drag 900 600 -800 -400; drag 900 600 -800 -400");
         Assert.False(IsInView());
         home.Play(7);
         Assert.True(IsInView());
+
+        FollowTo(TutorialStage.Jobs, static () => Shown is { Name: "ButtonDoIt" });
+        home.Do("key Escape; wait 0.5; click Yes, Return To Dova");
+        home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play, "his hood");
+        home.PlayToOpenView();
+        home.Play(3);
+        Assert.Same(Targets.Jobs, Shown);
+
+        void FollowTo(TutorialStage stage, Func<bool> isThere)
+        {
+            for (double end = home.App.Clock.RealTime + 600; TutorialManager.instance.Stage != stage || !isThere(); home.Do("follow 0.01"))
+                Assert.True(home.App.Clock.RealTime < end, $"There is no way to {stage}.");
+        }
 
         bool IsInView()
         {

@@ -17,6 +17,7 @@ static partial class Stages
             new() { Button = static () => Targets.Jobs, Step = (141, "show_mission_button_pointer") },
             new() { Button = static () => Targets.FirstCity, Line = "JOBS_2" });
         yield return guide.Run(DoJobs(guide));
+        if (Player.stats.missionsCompleted < Items.FirstJobs) yield break; // he went home before: from there it begins anew
         yield return guide.Say("JOBS_END");
         bool isHome = false;
         Scene.sceneLoadHelper.LoadUserSceneForPlay(Player, () => isHome = true);

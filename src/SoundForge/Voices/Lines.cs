@@ -13,8 +13,8 @@ static class Lines
         ["uncle_vin"] = Say(Speaker.Vin with { Pace = 9 }, "mm, lissen kid."),
 
         ["M_HEY"] = Say(Speaker.Man with { Pace = 7 }, "hey!"),
-        ["M_WOW"] = Say(Speaker.Man with { Pace = 7 }, "wow!"),
-        ["M_NICE"] = Say(Speaker.Man with { Pace = 8 }, "nighs!"),
+        ["M_WOW"] = Say(Speaker.Babe with { Pace = 7 }, "wow!"),
+        ["M_NICE"] = Say(Speaker.Babe with { Pace = 8 }, "nighs!"),
 
         ["GF_WELCOME_BACK"] = Say(Speaker.Babe, "you're out! welcom back to the hood, boss."),
         ["GF_REVENGE"] = Say(Speaker.Babe, "remember who tipped off the poleece?"),

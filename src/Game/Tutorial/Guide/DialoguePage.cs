@@ -37,6 +37,15 @@ public sealed class DialoguePage
 
     public static DialoguePage Of(string line) => new(Items.instance.GetGroupItem("DIALOGUES", line));
 
+    /// <summary>A word or two over somebody's head.</summary>
+    /// <param name="voice">Instead of the one that the line has.</param>
+    public static void Exclaim(string line, Thing speaker, string? voice = null)
+    {
+        var page = Of(line);
+        SceneController.instance!.uiHelper.Say(speaker, $"<color=#1E9E4A>{page.Words}</color>");
+        SoundController.instance.Play(voice ?? page.Voice ?? "");
+    }
+
     /// <summary>Says it. A click goes on at once, also in the middle of a word.</summary>
     /// <param name="sound">Heard where nothing is spoken.</param>
     public IEnumerator<Wait> Say(string sound = "none")

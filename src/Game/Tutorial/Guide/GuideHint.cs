@@ -12,8 +12,14 @@ public sealed class GuideHint
     /// <summary>A word or two right beside the hand.</summary>
     public string? Message { get; init; }
 
+    /// <summary>The same where it changes from tap to tap.</summary>
+    public Func<string>? Count { get; init; }
+
     /// <summary>Of the dialogues: somebody says it when the hand comes here for the first time.</summary>
     public string? Line { get; init; }
+
+    /// <summary>Heard when the hand comes here for the first time, where nobody is seen who says something.</summary>
+    public string? Voice { get; init; }
 
     /// <summary>Told with the statistics when the hand comes here for the first time.</summary>
     public (int Number, string Name)? Step { get; init; }

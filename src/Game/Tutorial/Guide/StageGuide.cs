@@ -164,11 +164,11 @@ public sealed class StageGuide : Component, IClickGuard
         TutorialManager.instance.ShowPointer(new()
         {
             target = target,
-            message = hint.Message,
+            message = hint.Count?.Invoke() ?? hint.Message,
             characterMessage = page?.Words,
             characterImageSpriteNameLeft = page?.Portrait,
             characterNameLeft = page?.Speaker ?? "",
-            voiceOver = page?.Voice,
+            voiceOver = page?.Voice ?? (hint.Voice is { } voice && _said.Add(voice) ? voice : null),
         }, () => _tapped = App.Clock.RealTime);
     }
 

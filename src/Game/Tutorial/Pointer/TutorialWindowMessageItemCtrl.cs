@@ -95,16 +95,19 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         float lean = Content.Offset.X > Node.Size.X * 0.3f ? -Lean : Lean;
         Hand.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
             (Content.Offset.Y < Node.Size.Y * -0.25f ? 180 - lean : lean) * MathF.PI / 180);
-        Speaker.Offset = FindPlace();
+        PlaceSpeaker();
     }
 
-    /// <summary>In the corner where he covers nothing; above the hand when it points into the middle of the lower edge.</summary>
-    Vector2 FindPlace()
+    /// <summary>In the corner where he covers nothing. When the hand points into the middle of the lower edge, his words rise above it.</summary>
+    void PlaceSpeaker()
     {
-        const float Hand = 110;
+        const float Hand = 135;
         float right = Node.Size.X - Speaker.Size.X, top = Speaker.Size.Y - Node.Size.Y / 2 + Hand;
-        if (Content.Offset.Y > top || Content.Offset.X - Hand > Speaker.Size.X - Node.Size.X / 2) return Vector2.Zero;
-        return Content.Offset.X + Hand < right - Node.Size.X / 2 ? new(right, 0) : new(0, Content.Offset.Y - top + Speaker.Size.Y);
+        bool isFree = Content.Offset.Y > top || Content.Offset.X - Hand > Speaker.Size.X - Node.Size.X / 2;
+        bool isLeft = !isFree && Content.Offset.X + Hand < right - Node.Size.X / 2;
+        Speaker.Offset = new(isLeft ? right : 0, 0);
+        float above = Content.Offset.Y + Hand + Node.Size.Y / 2 - CharacterMessageContainer.Margin.Bottom;
+        CharacterMessageContainer.Offset = new(0, isFree || isLeft ? 0 : MathF.Max(0, above));
     }
 
     /// <summary>What was clicked may be gone already.</summary>

@@ -18,7 +18,7 @@ static partial class Stages
             new() { Button = static () => Targets.Option("speedup") });
         yield return Celebrate(guide);
         BackToHood();
-        Exclaim("BUBBLE_WOW");
+        yield return Exclaim("BUBBLE_WOW");
         yield return guide.Say("MANSION_2");
     }
 

@@ -4,6 +4,8 @@ namespace Game;
 
 static partial class Stages
 {
+    const string Select = "GF_TAP_TO_SELECT";
+
     static long TrainedMercs => Math.Max(Player.stats.trainingStartedMercs, CountAll("MERC_1_L1"));
 
     static long WantedMercs => Items.instance.GetGameConfig("TTMRCTRC", 0);
@@ -17,7 +19,7 @@ static partial class Stages
             TutorialManager.instance.Track(17, "training_mercs_1");
             yield return guide.Say("TRAIN_1");
             bool isRefused = false;
-            yield return guide.Lead(() => isRefused, [.. WayToTraining("pub01", "ZOVOR'S PUB", Item("MERC_1_L1"), "TRAIN_2", "Goon"),
+            yield return guide.Lead(() => isRefused, [.. WayToTraining("pub01", "ZOVOR'S PUB", Item("MERC_1_L1"), "TRAIN_2", "Goon", Select),
                 new() { Button = static () => Targets.TrainOf(Item("MERC_1_L1")), Instead = () => isRefused = true }]);
             TutorialManager.instance.Track(18, "no_enough_product");
             BackToHood();
@@ -29,7 +31,7 @@ static partial class Stages
                 Button = static () => HasLab(static _ => true) ? null : Targets.Build, Line = "LAB_1", Step = (19, "build_product_lab")
             },
             new() { House = FindLab },
-            new() { Button = () => Targets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)") },
+            new() { Button = () => Targets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)"), Voice = "GF_PRODUCT_LAB_TAP" },
             new() { Button = () => Targets.BuildOf(lab) },
             new() { Button = static () => Targets.Accept },
             new() { Button = static () => Targets.Option("speedup") });
@@ -47,7 +49,7 @@ static partial class Stages
         TutorialManager.instance.Track(20, "training_mercs_2");
         yield return guide.Say("TRAIN_3");
         bool isCounted = false;
-        yield return guide.Lead(static () => TrainedMercs >= WantedMercs, [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon"),
+        yield return guide.Lead(static () => TrainedMercs >= WantedMercs, [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon", Select),
             new() { Button = () => Targets.TrainOf(goon) is { } train ? SetOnce(train) : null }]);
         yield return guide.Lead(static () => IsTrained("pub01"), WayToHurry("pub01", "ZOVOR'S PUB"));
         TutorialManager.instance.Track(21, "speedup_merc_train");
@@ -63,11 +65,11 @@ static partial class Stages
         }
     }
 
-    static GuideHint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label) =>
+    static GuideHint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label, string voice) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
         new() { Button = static () => Targets.Option("hire"), Line = line },
-        new() { Button = () => Targets.Card(unit), Message = Gold("", label, " (Tap to Select)") },
+        new() { Button = () => Targets.Card(unit), Message = Gold("", label, " (Tap to Select)"), Voice = voice },
     ];
 
     static GuideHint[] WayToHurry(string house, string name) =>

@@ -31,12 +31,16 @@ static partial class Stages
         }
         yield return guide.Say("THUGS_1");
         yield return guide.Lead(static () => TrainedThugs >= WantedThugs,
-            [.. WayToTraining("am01", "AMMO SHOP", thug, null, "Brass Knuckles"),
-            new() { Button = () => Targets.TrainOf(thug), Message = "Tap to <b>TRAIN</b>", Step = (26, "show_train_mobs") }]);
+            [.. WayToTraining("am01", "AMMO SHOP", thug, null, "Brass Knuckles", "GF_EQUIP_MOB_BY_TAP"),
+            new()
+            {
+                Button = () => Targets.TrainOf(thug), Count = static () => $"Tap to <b>TRAIN</b> unit {TrainedThugs + 1}/{WantedThugs}",
+                Voice = "GF_TAP_TO_TRAIN", Step = (26, "show_train_mobs"),
+            }]);
         yield return guide.Lead(static () => IsTrained("am01"), WayToHurry("am01", "AMMO SHOP"));
         BackToHood();
         yield return guide.Run(WatchNewcomer("mc01"));
-        Exclaim("BUBBLE_NICE");
+        yield return Exclaim("BUBBLE_NICE");
         yield return guide.Say("THUGS_2");
     }
 }

@@ -39,11 +39,13 @@ static partial class Stages
     static int CountAll(string unit) => Scene.trainingHelper.GetUnitTotalTrainingCount(Item(unit).itemId)
         + Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).GetValueOrDefault(Item(unit).itemId);
 
-    /// <summary>Babe says a word over her own head.</summary>
-    static void Exclaim(string line)
+    /// <summary>Babe says a word over her own head, and then more.</summary>
+    static Wait Exclaim(string line)
     {
+        const float Word = 0.8f;
         if (Scene.itemsHelper.GetGroupedInstances(Item("GF_L1").itemId)?.Values.FirstOrDefault()?.renderHelper.Thing is { } babe)
-            Scene.uiHelper.Say(babe, $"<color=#1E9E4A>{DialoguePage.Of(line).Words}</color>");
+            DialoguePage.Exclaim(line, babe);
+        return Wait.Seconds(Word);
     }
 
     /// <summary>The view goes with whoever came last out of the training.</summary>

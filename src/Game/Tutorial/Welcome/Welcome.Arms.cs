@@ -12,7 +12,7 @@ public sealed partial class Welcome
     IEnumerator<Wait> MeetZovor()
     {
         _zovor.Node.Active = true;
-        Greet(_zovor);
+        DialoguePage.Exclaim("BUBBLE_HEY", _zovor.Node);
         SoundController.instance.PlaySceneSound("TAP_DOOR", _zovor.Node);
         _camera.Move(new(5.2f, 9.6f), 4.2f, 2.6f);
         var walk = _zovor.Go(3.4f, "stroll", new(8, 9.7f), new(6.3f, 8.6f), new(5.2f, 7.5f), ZovorsMark);

@@ -15,7 +15,7 @@ public sealed partial class Welcome
         _camera.Move(new(2.5f, 8.6f), 2.6f, 2.3f);
         _babe.FacePlayer();
         _babe.Act("greet", 0.85f);
-        Greet(_babe);
+        DialoguePage.Exclaim("BUBBLE_HEY", _babe.Node, "gf_hey");
         yield return Wait.Seconds(0.45f);
         yield return Page("WELCOME_1", "gf_hey", WelcomeBack());
 

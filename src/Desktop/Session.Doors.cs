@@ -15,6 +15,6 @@ sealed partial class Session
         if (!Enum.TryParse(options.Outside, ignoreCase: true, out Mood mood))
             throw new ArgumentException($"--outside is one of {string.Join(", ", Enum.GetNames<Mood>()).ToLowerInvariant()}.");
         Outside outside = new(mood, options.Platform);
-        found = new(outside.Open, outside.Providers, outside);
+        found = new(outside.Open, outside.Providers, outside.Addresses, outside);
     }
 }

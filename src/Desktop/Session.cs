@@ -52,7 +52,8 @@ sealed partial class Session : IDisposable
             Platform = options.Platform,
             OpenDoors = _surroundings is { } outside ? () => outside.Open(_secrets) : null,
             Link = options.Link,
-            Deployment = Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "addresses.json"))) ?? new(),
+            Deployment = _surroundings?.Addresses
+                ?? Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "addresses.json"))) ?? new(),
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
             CallSecret = _secrets.Calls,
             DeviceSecret = _secrets.Devices,

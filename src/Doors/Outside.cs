@@ -23,6 +23,9 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
     /// <summary>For the game's server: those who tell who a player is elsewhere.</summary>
     public IReadOnlyDictionary<string, Provider> Providers => _provider?.Settings ?? new Dictionary<string, Provider>();
 
+    /// <summary>Pages and the like that belong to whoever runs the game for others; null where he is nobody.</summary>
+    public Json? Addresses => _provider?.Addresses;
+
     /// <summary>In each run of the game: its services are there, and nobody has signed in yet.</summary>
     /// <param name="secrets">Of the game's server, which knows the one with which shops sign their receipts.</param>
     public void Open(Secrets secrets)

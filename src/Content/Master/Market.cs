@@ -35,7 +35,7 @@ static class Market
             ("vt", "valid_until"), ("rql", "needs_player_level"), ("ofm", "multiplier"))
             .Copy(row, ("plt", "platforms"), ("nplt", "not_platforms"), ("prid", "product_id"),
                 ("clr", "tag_color"), ("btn", "buttons"), ("th", "picture"));
-        if (row["group"] == "APP_PROMO") item["C"].Copy(row, ("thl", "picture"));
+        if (row["group"] == "APP_PROMO") item["C"].Copy(row, ("thl", "picture"), ("dynl", "opens"));
         item["LEN"].Copy(row, ("btn", "buttons"));
         if (row.Has("places_item")) item["C"].Put("sci", draft.Reference(row, "places_item", row["places_item"]), 1);
         if (row.Has("links_to"))

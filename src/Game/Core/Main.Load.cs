@@ -82,7 +82,26 @@ public sealed partial class Main
     {
         if (_loginComplete) return;
         _loginComplete = true;
-        Run(Enter(UIDKey));
+        AskForTerms(() => Run(Enter(UIDKey)));
+    }
+
+    /// <summary>Whoever runs the game for others may have terms: nobody plays before he has agreed to them, once on each device.</summary>
+    static void AskForTerms(Action enter)
+    {
+        if (__Config.TermsOfServiceUrl + __Config.PrivacyPolicyUrl == ""
+            || LocalStore.instance.GetLocalSetting(PrivacyPolicyPopupWindowCtrl.Accepted, false))
+        {
+            enter();
+            return;
+        }
+        Track("show");
+        UIController.instance?.ShowPrivacyPolicyPopup(_ =>
+        {
+            Track("accept");
+            enter();
+        });
+
+        static void Track(string action) => Analytics.instance.TrackCustom("tos_window", new() { ["action"] = action });
     }
 
     IEnumerator<Wait> Enter(string UIDKey)

@@ -10,6 +10,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
         BuyMoreBuilderButton.Click += static () => UIController.instance?.ShowBuyBuilderWindow();
         SaleContainer.Node.Click += static () => UIController.instance?.ShowMarketForDiamonds();
         LimitedOfferContainer.Node.Click += static () => UIController.instance?.ShowLimitedOfferPopupWindow("playmode_hud");
+        ShowAddLoginButton.Node.Click += static () => UIController.instance?.ShowAddLoginPopupWindow(action: ShowLogins);
+        ShowRatingButton.Node.Click += static () => UIController.instance?.ShowRatingPupupWindow();
         if (Main.instance is { } main) main.OnTimerTick += ShowOffers;
         User.instance.OnStatsUpdate += ShowOffers;
         ShowOffers();
@@ -19,7 +21,16 @@ public sealed partial class PlayModeOverlayWindowCtrl
     {
         BuyMoreBuilderButton.Active = BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
         Show(SaleContainer, Offers.instance.GetActiveSale());
-        Show(LimitedOfferContainer, TutorialManager.instance.tutorialActive ? null : Offers.instance.GetActiveLimitedOffer()?.Offer);
+        bool isLed = TutorialManager.instance.tutorialActive;
+        Show(LimitedOfferContainer, isLed ? null : Offers.instance.GetActiveLimitedOffer()?.Offer);
+        ShowAddLoginButton.Node.Active = !isLed && AddLoginPopupWindowCtrl.IsWanted();
+        ShowRatingButton.Node.Active = !isLed && Offers.instance.IsOfferActive(RatingPopupWindowCtrl.GetRatingConf());
+    }
+
+    /// <summary>He sees in his settings how he can sign in now.</summary>
+    static void ShowLogins(bool isLinked)
+    {
+        if (isLinked) UIController.instance?.ShowSettingsWindow(showsEnd: true);
     }
 
     static void Show(OfferFlagCtrl flag, Items.ItemConf? offer)

@@ -22,6 +22,9 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     /// <summary>What is there for a while only.</summary>
     [Part] public OfferFlagCtrl TournamentButton, SaleContainer, LimitedOfferContainer;
 
+    /// <summary>For players of phones and networks, until they have done it.</summary>
+    [Part] public OfferFlagCtrl ShowAddLoginButton, ShowRatingButton;
+
     [Part] public Button BuyMoreBuilderButton;
 
     /// <summary>What is collected flies here.</summary>

@@ -11,6 +11,7 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
         DeviceLoginHandler handler = new();
         handler.Take(key, launch.DeviceSecret);
         launch.Store[Login.SessionKey] = handler.GetDataForStorage()!.ToString();
+        LocalStore.WriteLocalSetting(launch.Store, PrivacyPolicyPopupWindowCtrl.Accepted, true);
     }
 
     /// <summary>The proof is made anew: the secret behind it may have been lost and made anew, too.</summary>

@@ -20,6 +20,13 @@ public sealed partial class UIController
             }, closableOnExitButton: false);
     }
 
+    /// <param name="callback">Told when the player agrees.</param>
+    public void ShowPrivacyPolicyPopup(Action<bool> callback) => Show<WindowOverlayManager>(
+        Templates.PrivacyPolicyPopupWindow, new PrivacyPolicyPopupWindowOptions
+        {
+            title = "TERMS AND PRIVACY", hasMask = false, noQueue = true, closableOnExitButton = true, callBack = callback,
+        });
+
     /// <summary>Over everything that signs a player in: the login, and his settings.</summary>
     /// <inheritdoc cref="BrowserLoginWindowOptions"/>
     public void ShowBrowserLoginWindow(string loginType, string loginName, string key, Action<string, string> onReceiveAccessToken) =>

@@ -2,13 +2,17 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    public void ShowSettingsWindow() => Show<MetroOverlayManager>(Templates.ScrollWindow, new()
+    /// <param name="showsEnd">It turns to the ways to sign in.</param>
+    public void ShowSettingsWindow(bool showsEnd = false) => Show<MetroOverlayManager>(Templates.ScrollWindow, new()
     {
         title = "SETTINGS",
         closableOnExitButton = true,
         closeOnMaskClick = true,
-        // the weather of the chosen hour
-        initCallback = static window => window.OnClose += static _ => SceneController.instance?.dayNightHelper.EnableSceneEffect(),
+        initCallback = window =>
+        {
+            window.OnClose += static _ => SceneController.instance?.dayNightHelper.EnableSceneEffect(); // the weather of the chosen hour
+            if (showsEnd) window.OnShow += static shown => ((ScrollWindowCtrl)shown).ScrollTo(0);
+        },
         widgets =
         [
             new() { prefab = Templates.SettingsPanel, options = new SettingsPanelOptions() },

@@ -19,10 +19,13 @@ static class ProviderPage
         </form>
         """;
 
+    /// <summary>In place of a page that somebody has yet to write.</summary>
+    public static string Placeholder(string name) => $"<p>The game has opened <b>{WebUtility.HtmlEncode(name)}</b>.</p>";
+
     static string Hidden(string name, string? value) => $"""<input type="hidden" name="{name}" value="{WebUtility.HtmlEncode(value)}">""";
 
     public static IResult Show(string content) => Results.Content($$"""
-        <!doctype html><html lang="en"><meta name="viewport" content="width=device-width"><title>Sign in (stand-in)</title>
+        <!doctype html><html lang="en"><meta name="viewport" content="width=device-width"><title>Vornhaven (stand-in)</title>
         <style>
         body{margin:0;min-height:100vh;display:grid;place-items:center;background:#eef1f6;font:18px/1.5 sans-serif;color:#223}
         main{max-width:22em;margin:1em;padding:1.5em 2em;background:#fff;border-radius:14px;box-shadow:0 8px 30px #0002}
@@ -30,6 +33,6 @@ static class ProviderPage
         input{width:100%;box-sizing:border-box} button{cursor:pointer} small{color:#667}
         button:first-of-type{background:#3a9b3f;border-color:#2d7a31;color:#fff}
         </style>
-        <main>{{content}}<small>This page plays the provider while the game is being made. It is no real one.</small></main></html>
+        <main>{{content}}<small>This page plays somebody outside while the game is being made. It is no real one.</small></main></html>
         """, "text/html; charset=utf-8");
 }

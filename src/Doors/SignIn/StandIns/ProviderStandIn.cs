@@ -36,6 +36,7 @@ public sealed class ProviderStandIn : IDisposable
         _pages.MapPost("/inspect", Inspect);
         _pages.MapGet("/me", Describe);
         _pages.MapPost("/people", DescribeAll);
+        _pages.MapGet("/pages/{name}", static (string name) => ProviderPage.Show(ProviderPage.Placeholder(name)));
         _pages.StartAsync().GetAwaiter().GetResult(); // binds at once
         Address = new(_pages.Urls.Single());
     }
@@ -45,6 +46,18 @@ public sealed class ProviderStandIn : IDisposable
     /// <summary>For the game's server, as whoever runs it would have them from each provider.</summary>
     public IReadOnlyDictionary<string, Provider> Settings => new[] { "fb", "gg", "gpg", "st" }.ToDictionary(static kind => kind, kind =>
         new Provider(new(Address, "token"), new(Address, "inspect"), ClientId(kind), _clientSecret) { Profiles = new(Address, "people") });
+
+    /// <summary>Those of whoever runs the game for others. See <see cref="__Config"/>.</summary>
+    public Json Addresses
+    {
+        get
+        {
+            Json all = new() { ["devEmail"] = "makers@vornhaven.example" };
+            foreach (string name in (string[])["TermsOfServiceUrl", "PrivacyPolicyUrl", "faqUrl", "storePageUrl",
+                "fbPageUrl", "fbGroupUrl", "fbAppUrl", "fbPageReviewUrl"]) all[name] = new Uri(Address, $"pages/{name}").AbsoluteUri;
+            return all;
+        }
+    }
 
     /// <summary>What the game is called here.</summary>
     /// <param name="kind">Of the sign-in, such as "gg".</param>

@@ -25,6 +25,14 @@ public sealed class LocalStore : Service<LocalStore>
     /// <summary>For what the program has to know before there is a game.</summary>
     public static string ReadLocalSetting(Store store, string key, string defVal) => Json.Parse(store[SettingsKey])?[key]?.Text ?? defVal;
 
+    /// <summary>For what is settled before there is a game.</summary>
+    public static void WriteLocalSetting(Store store, string key, bool val)
+    {
+        var settings = Json.Parse(store[SettingsKey]) ?? new();
+        settings[key + "_b"] = val;
+        store[SettingsKey] = settings.ToString();
+    }
+
     /// <summary>The stored value. What was never stored is null; what cannot be read is too.</summary>
     public Json GetValue(string key) => Json.Parse(_store[key]) ?? new();
 

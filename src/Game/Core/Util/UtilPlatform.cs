@@ -20,6 +20,13 @@ public static class UtilPlatform
         /// <summary>Where newer versions of the game are found.</summary>
         public static void GotoAppStore() => Util.OpenURL(__Config.storePageUrl);
 
+        /// <summary>Where players say what they think of it. Without a shop, nowhere.</summary>
+        public static void GotoAppStoreReview()
+        {
+            if (__Config.platform is ConfigPlatforms.Android or ConfigPlatforms.iOS) Util.GotoAppStore();
+            else if (__Config.platform == ConfigPlatforms.WebGL) Util.OpenURLConfirm(__Config.fbPageReviewUrl, "Facebook Review Page");
+        }
+
         /// <summary>Shows a page, or writes a mail, outside of the game.</summary>
         public static void OpenURL(string? url)
         {

@@ -53,11 +53,21 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
     }
 
     /// <summary>What opens the window that some have.</summary>
-    static Action? GetWindow(Items.ItemConf promotion) => promotion.name switch
+    static Action? GetWindow(Items.ItemConf promotion) => (promotion.group.groupName, promotion.name) switch
     {
-        "VIDEO_REWARD" => static () => UIController.instance?.ShowVideoRewardWindow(),
+        ("APP_PROMO", _) => () => ShowApp(promotion),
+        (_, "VIDEO_REWARD") => static () => UIController.instance?.ShowVideoRewardWindow(),
+        (_, "LOGIN_REWARD_FB" or "LOGIN_REWARD_GG" or "LOGIN_REWARD_GPG") =>
+            static () => UIController.instance?.ShowAddLoginPopupWindow(noQueue: true),
+        (_, "RATE_GAME_ANDROID") => static () => UIController.instance?.ShowRatingPupupWindow(noQueue: true),
         _ => null,
     };
+
+    static void ShowApp(Items.ItemConf promotion)
+    {
+        Analytics.instance.TrackAppPromoAnalytics("open_window", promotion.name);
+        UIController.instance?.ShowAppPromoPupupWindow(promotion, noQueue: true);
+    }
 
     /// <summary>Some are for other platforms only.</summary>
     static bool IsHere(Items.ItemConf offer)

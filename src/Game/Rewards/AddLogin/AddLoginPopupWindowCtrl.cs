@@ -1,0 +1,84 @@
+using Catalogue;
+
+namespace Game;
+
+public sealed class AddLoginPopupWindowOptions : ClosableWindowOptions
+{
+    /// <summary>Told how each attempt has ended.</summary>
+    public Action<bool>? action;
+}
+
+/// <summary>Thanks the player for a second way to himself: with one, his hood outlives a lost device.</summary>
+public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
+{
+    /// <summary>The one that is under way; null for none.</summary>
+    ILoginHandler? _loginHandler;
+
+    [Part] public Label Description;
+    [Part] public Box Ways;
+
+    /// <summary>Those for which he can still be thanked.</summary>
+    public static IReadOnlyList<ILoginHandler> GetWays() =>
+        [.. Login.instance.OtherWays.Where(static way => Offers.instance.IsOfferActive(GetOffer(way)))];
+
+    /// <summary>Nothing but this device leads to him, and he would be thanked for changing that.</summary>
+    public static bool IsWanted()
+    {
+        string[] lasting = __Config.platform switch
+        {
+            ConfigPlatforms.Android => ["fb", "gpg"],
+            ConfigPlatforms.iOS => ["fb", "gc"],
+            ConfigPlatforms.Steam => ["st", "fb"],
+            ConfigPlatforms.WebGL => ["fb", "gg"],
+            _ => [],
+        };
+        return lasting.Length > 0 && GetWays().Count > 0
+            && !User.instance.accounts.list.Any(account => account.Value.isLinked && lasting.Contains(account.Key.Split(':')[0]));
+    }
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not AddLoginPopupWindowOptions) return;
+        var ways = GetWays();
+        if (ways.Count > 0) Description.Text = GetOffer(ways[0])!.locale.description;
+        foreach (var way in ways) Add(way, GetOffer(way)!);
+    }
+
+    /// <param name="offer">What he gets for it.</param>
+    internal void Add(ILoginHandler way, Items.ItemConf offer)
+    {
+        var row = Templates.AddLoginOffer.Create(Ways);
+        row.Show(way, Util.GetLong(offer.data, ["OC", "dbup", "sc"]));
+        row.ConnectButton.Click += () => Link(way, offer, row.ConnectButton);
+    }
+
+    static Items.ItemConf? GetOffer(ILoginHandler way) =>
+        Items.instance.GetGroupItem("PROMOTIONS", "LOGIN_REWARD_" + way.GetAuthType().ToUpperInvariant());
+
+    void Link(ILoginHandler way, Items.ItemConf offer, Button button)
+    {
+        if (_loginHandler is not null) return;
+        _loginHandler = way;
+        button.Interactable = false;
+        AddLoginItemCtrl.LinkAccount(way, isLinked =>
+        {
+            GetOptions<AddLoginPopupWindowOptions>()?.action?.Invoke(isLinked);
+            if (isLinked) Claim(offer);
+            else if (!IsGone && _loginHandler == way)
+            {
+                _loginHandler = null;
+                button.Interactable = true;
+            }
+        });
+    }
+
+    void Claim(Items.ItemConf offer)
+    {
+        UIController.instance?.Flier("Claiming Offer - " + offer.locale.name);
+        Offers.instance.ClaimPromoRewards(offer, _ =>
+        {
+            if (!IsGone) Close();
+        });
+    }
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+public sealed class AppPromoPopupWindowOptions : ClosableWindowOptions
+{
+    public required Items.ItemConf itemConf;
+}
+
+public enum OfferClaimStatus
+{
+    NotClaimed,
+
+    /// <summary>The player has only just gone to look at it.</summary>
+    Processing,
+
+    Ready,
+}
+
+/// <summary>
+/// Thanks the player for a look at another game. Since he leaves ours for it, the device remembers when he went: a little later he
+/// can take his reward, and after some minutes he would have to look again.
+/// </summary>
+public sealed class AppPromoPopupWindowCtrl : ClosableWindowCtrl
+{
+    /// <summary>Seconds since he went.</summary>
+    const double CLAIM_PROCESSING_TIME = 15, CLAIM_READY_TIME = 300;
+
+    static readonly Color GlowColorRegular = new(0x8DF06A), GlowColorProcessing = Hue.Lilac, GlowColorClaimable = new(0xFFD45E);
+
+    Items.ItemConf? _itemConf;
+    OfferClaimStatus _claimStatus;
+
+    [Part] public ImageItemCtrl BGImage, Thumb;
+    [Part] public Image GlowImage, ButtonBottomGlow;
+    [Part] public Label Name, Description;
+    [Part] public Button DynamicLinkButton;
+
+    long Diamonds => Util.GetLong(_itemConf?.data, ["OC", "dbup", "sc"]);
+
+    string Key => _itemConf!.itemId.ToString(CultureInfo.InvariantCulture);
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not AppPromoPopupWindowOptions own) return;
+        _itemConf = own.itemConf;
+        foreach (var picture in (ImageItemCtrl[])[BGImage, Thumb]) picture.SetUrl(_itemConf.info.thumbUrl);
+        (Name.Text, Description.Text) = (_itemConf.locale.name, _itemConf.locale.description.ReplaceLineEndings("").Trim());
+        Follow();
+    }
+
+    public void OnClickDynamicLinkButton()
+    {
+        if (_claimStatus == OfferClaimStatus.Ready) Claim(_itemConf!);
+        else if (_claimStatus == OfferClaimStatus.NotClaimed && Util.GetStr(_itemConf?.data, ["C", "dynl"]) is { Length: > 0 } link)
+        {
+            Analytics.instance.TrackAppPromoAnalytics("open_link", _itemConf!.name);
+            Remember(User.instance.Now());
+            Util.OpenURLConfirm(link, "Store Page");
+        }
+    }
+
+    internal void Show(OfferClaimStatus status, long diamonds)
+    {
+        _claimStatus = status;
+        var (text, style, glow) = status switch
+        {
+            OfferClaimStatus.Processing => ("Processing Rewards...", Styles.Plain, GlowColorProcessing),
+            OfferClaimStatus.Ready => ("Claim Rewards", Styles.Gold, GlowColorClaimable),
+            _ => ($"Get {Texts.Number(diamonds)}", Styles.Go, GlowColorRegular),
+        };
+        (DynamicLinkButton.Text, DynamicLinkButton.Style, GlowImage.Tint) = (text, style, glow);
+        DynamicLinkButton.Icon = status == OfferClaimStatus.NotClaimed ? Sprite.Named("gem") : null;
+        ButtonBottomGlow.Active = status == OfferClaimStatus.Ready;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Main.instance is { } main) main.OnTimerTick += Follow;
+    }
+
+    void Claim(Items.ItemConf offer)
+    {
+        Analytics.instance.TrackAppPromoAnalytics("claim_reward", offer.name);
+        Remember(0);
+        Offers.instance.ClaimPromoRewards(offer, isClaimed =>
+        {
+            if (isClaimed && !IsGone) Close();
+        });
+    }
+
+    /// <summary>On the disk at once: the game may not come back from where he goes.</summary>
+    void Remember(double time)
+    {
+        LocalStore.instance.SetUserData(Key, time, defferedCommit: false);
+        Follow();
+    }
+
+    void Follow()
+    {
+        if (_itemConf is null || IsWindowCloseCalled()) return;
+        double went = LocalStore.instance.GetUserData(Key, 0d), since = User.instance.Now() - went;
+        Show(went <= 0 || since >= CLAIM_READY_TIME ? OfferClaimStatus.NotClaimed
+            : since < CLAIM_PROCESSING_TIME ? OfferClaimStatus.Processing : OfferClaimStatus.Ready, Diamonds);
+    }
+}

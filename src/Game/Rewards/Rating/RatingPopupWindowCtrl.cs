@@ -1,0 +1,71 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Asks what the player thinks of the game, and thanks him for saying it where others read it.</summary>
+public sealed class RatingPopupWindowCtrl : ClosableWindowCtrl
+{
+    /// <summary>Seconds in which the page opens.</summary>
+    const float Away = 1;
+
+    Items.ItemConf? _offerConf;
+
+    [Part] public Label Name, Description;
+    [Part] public Button RateUsButton, NotNowButton, ClaimButton;
+
+    /// <summary>Each shop has its own.</summary>
+    public static Items.ItemConf? GetRatingConf() => Items.instance.GetItemByName(__Config.platform switch
+    {
+        ConfigPlatforms.Android => "RATE_GAME_ANDROID",
+        ConfigPlatforms.iOS => "RATE_GAME_IOS",
+        _ => "RATE_GAME",
+    });
+
+    public static void TrackReviewAnalytics(string action) => Analytics.instance.TrackCustom(
+        "review_window", new() { ["action"] = action }, includePlatform: true, includeLocalisaion: true);
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (GetRatingConf() is not { } offer) return;
+        _offerConf = offer;
+        Show(offer.locale.name, offer.locale.description, isRated: false);
+    }
+
+    /// <param name="isRated">All that is left to do is to take what he gets for it.</param>
+    public void Show(string name, string description, bool isRated)
+    {
+        (Name.Text, Description.Text) = (name, description);
+        RateUsButton.Active = NotNowButton.Active = !isRated;
+        ClaimButton.Active = isRated;
+    }
+
+    public void OnClickRateUsButton()
+    {
+        RateUsButton.Interactable = false;
+        Util.GotoAppStoreReview();
+        After(Away, () =>
+        {
+            string diamonds = Texts.Diamonds(Util.GetLong(_offerConf?.data, ["OC", "dbup", "sc"]));
+            Show("Collect Reward!", $"Please click CLAIM to collect your <color=#6CFF00>FREE <b>{diamonds}</b></color> reward!", isRated: true);
+            TrackReviewAnalytics("goto_store");
+        });
+    }
+
+    public void OnClickNotNowButton()
+    {
+        TrackReviewAnalytics("close");
+        Close();
+    }
+
+    public void OnCLickClaimButton()
+    {
+        if (_offerConf is not { } offer) return;
+        ClaimButton.Interactable = false;
+        Offers.instance.ClaimPromoRewards(offer, isClaimed =>
+        {
+            if (isClaimed) TrackReviewAnalytics("claim");
+            if (!IsGone) Close();
+        });
+    }
+}

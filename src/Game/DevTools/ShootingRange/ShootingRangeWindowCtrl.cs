@@ -5,13 +5,16 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
 {
     const int HitsRequired = 5;
 
+    /// <summary>Seconds in which he raises his gun.</summary>
+    const int Countdown = 3;
+
     /// <summary>Seconds until the next shot, and in which the gun comes back from it.</summary>
     const float Reload = 0.16f, Recoil = 0.3f;
 
     [Part] public Box Room, Targets;
     [Part] public Confetti Scraps;
     [Part] public Image Gun, GunFlash, CursorIcon;
-    [Part] public Label HitCount, Countdown;
+    [Part] public Label HitCount;
     [Part] public Button StartButton, RestartButton;
 
     ShootingRangeTargets _targets = null!;
@@ -21,7 +24,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
     double _firedAt;
     int _hits;
 
-    bool IsPlaying => _game is { IsRunning: true } && !Countdown.Active;
+    bool IsPlaying => _game is { IsRunning: true } && CountdownWindowCtrl.instance is null;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -78,16 +81,11 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
         _hits = 0;
         HitCount.Text = "0";
         _targets.Clear();
-        for (int left = hasCountdown ? 3 : 0; left > 0; left--)
+        if (hasCountdown)
         {
-            Countdown.Active = true;
-            Countdown.Text = $"{left}";
-            UiSounds.Play("number_scroll");
-            Tween(1.5f, 1, 0.3f, size => Countdown.Scale = new(size), Ease.BackOut);
-            Tween(1, 0.2f, 0.8f, alpha => Countdown.Alpha = alpha, Ease.QuadIn);
-            yield return Wait.Seconds(0.8f);
+            UIController.instance?.ShowCountdownWindow(Countdown);
+            yield return Wait.Seconds(Countdown);
         }
-        Countdown.Active = false;
         while (_hits < HitsRequired)
         {
             int before = _hits;
@@ -121,7 +119,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
     /// <param name="button">Which waits for the player; null while he plays.</param>
     internal void ShowState(Button? button)
     {
-        (StartButton.Active, RestartButton.Active, Countdown.Active) = (button == StartButton, button == RestartButton, false);
+        (StartButton.Active, RestartButton.Active) = (button == StartButton, button == RestartButton);
         (CursorIcon.Active, HitCount.Active) = (button is null, button != StartButton);
     }
 }

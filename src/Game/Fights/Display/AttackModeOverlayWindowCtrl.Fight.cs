@@ -8,7 +8,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     const string Question = "EndAttack";
 
     readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
-    bool _looksFurther;
+    bool _looksFurther, _isCalled;
 
     static SC_AttackHelper Fight => SceneController.instance!.attackHelper;
 
@@ -40,7 +40,11 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ShowTip("Tap the ground to send your crew!");
     }
 
-    static void LeaveFight() => CameraController.instance?.SetMinLongTapHoldTime(-1);
+    static void LeaveFight()
+    {
+        CountdownWindowCtrl.instance?.Close();
+        CameraController.instance?.SetMinLongTapHoldTime(-1);
+    }
 
     /// <summary>Once a second.</summary>
     void Tick()
@@ -50,6 +54,12 @@ public sealed partial class AttackModeOverlayWindowCtrl
         bool isWaiting = info.status == AttackStatus.Waiting;
         int left = isWaiting ? info.GetWaitTimeRemaining() : info.GetAttackDurationRemaining();
         ShowTime(Math.Max(0, left), isWaiting);
+        if (!isWaiting) CountdownWindowCtrl.instance?.Close(); // the player was quicker
+        else if (left is > 0 and <= LastCall && !_isCalled)
+        {
+            _isCalled = true;
+            UIController.instance?.ShowCountdownWindow(left);
+        }
         if (isWaiting && left < 1) Fight.OnAttackWaitTimeEnded();
     }
 

@@ -12,6 +12,9 @@ public sealed class AttackModeOverlayWindowOptions : ClosableWindowOptions
 /// </summary>
 public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
+    /// <summary>Seconds before the fight that are counted for all to see.</summary>
+    const int LastCall = 3;
+
     [Part] public ImageItemCtrl FoeFace;
     [Part] public Label FoeName, FoeGang, FoeLevel, TimeText, TimeNote, DamageText, Tip;
     [Part] public ResourceCounterCtrl Cash, Product;
@@ -52,10 +55,11 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     /// <param name="isWaiting">The fight has not begun: these are the seconds to look round in.</param>
     public void ShowTime(int seconds, bool isWaiting)
     {
-        const int Few = 20, FewToWait = 5;
-        bool isShort = seconds <= (isWaiting ? FewToWait : Few);
+        const int Few = 20;
+        bool isShort = seconds <= (isWaiting ? LastCall : Few);
         string text = $"{seconds / 60}:{seconds % 60:00}";
-        if (text != TimeText.Text && isShort && seconds > 0) UiSounds.Play(seconds == 1 ? "count_down_tick_last" : "count_down_tick");
+        if (text != TimeText.Text && isShort && seconds > 0 && !isWaiting)
+            UiSounds.Play(seconds == 1 ? "count_down_tick_last" : "count_down_tick");
         TimeText.Style = isShort ? Styles.FightTimeLow : Styles.FightTime;
         (TimeText.Text, TimeNote.Text) = (text, isWaiting ? "STARTS IN" : "TIME LEFT");
         Next.Active = isWaiting; // once it has begun, there is no other crew and no other hood

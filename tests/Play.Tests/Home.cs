@@ -26,6 +26,7 @@ sealed class Home : IStage, IDisposable
     readonly string _backstage, _platform;
     readonly Action<Secrets>? _doors;
     readonly IReadOnlyDictionary<string, Provider> _providers;
+    readonly Json _addresses;
     LocalServer? _server;
     int _port;
 
@@ -36,11 +37,13 @@ sealed class Home : IStage, IDisposable
     /// <param name="platform">Another one makes this a developer's build for that shop or phone.</param>
     /// <param name="doors">Opens what it has there beyond the game's server, whose secrets it is told.</param>
     /// <param name="providers">Who tells the server who has signed in elsewhere.</param>
+    /// <param name="addresses">Pages of whoever runs the game for others.</param>
     public Home(
         string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null, string? backstage = null, string? start = null,
         string platform = ConfigPlatforms.Default, Action<Secrets>? doors = null,
-        IReadOnlyDictionary<string, Provider>? providers = null)
+        IReadOnlyDictionary<string, Provider>? providers = null, Json? addresses = null)
     {
+        _addresses = addresses ?? new();
         _providers = providers ?? new Dictionary<string, Provider>();
         (_mode, _elsewhere, _backstage, _start, _platform, _doors) = (mode, server, backstage ?? Masters.Backstage, start, platform, doors);
         StartServer(master);
@@ -214,6 +217,7 @@ sealed class Home : IStage, IDisposable
         CallSecret = _server!.Secrets.Calls,
         DeviceSecret = _server.Secrets.Devices,
         BundleKey = BundleKey,
+        Deployment = _addresses,
         Folder = Path.Combine(_folder, "game"),
     };
 

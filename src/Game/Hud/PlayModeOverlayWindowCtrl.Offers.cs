@@ -10,6 +10,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         BuyMoreBuilderButton.Click += static () => UIController.instance?.ShowBuyBuilderWindow();
         SaleContainer.Node.Click += static () => UIController.instance?.ShowMarketForDiamonds();
         LimitedOfferContainer.Node.Click += static () => UIController.instance?.ShowLimitedOfferPopupWindow("playmode_hud");
+        FirstPurchaseContainer.Node.Click += static () => UIController.instance?.ShowFirstPurchaseOfferWindow();
         ShowAddLoginButton.Node.Click += static () => UIController.instance?.ShowAddLoginPopupWindow(action: ShowLogins);
         ShowRatingButton.Node.Click += static () => UIController.instance?.ShowRatingPupupWindow();
         if (Main.instance is { } main) main.OnTimerTick += ShowOffers;
@@ -23,6 +24,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
         Show(SaleContainer, Offers.instance.GetActiveSale());
         bool isLed = TutorialManager.instance.tutorialActive;
         Show(LimitedOfferContainer, isLed ? null : Offers.instance.GetActiveLimitedOffer()?.Offer);
+        long first = FirstPurchaseOfferWindowCtrl.Extra;
+        bool hasBetter = SaleContainer.Node.Active || LimitedOfferContainer.Node.Active;
+        (FirstPurchaseContainer.Node.Active, FirstPurchaseContainer.Text) = (!isLed && !hasBetter && first > 0, "+" + Texts.Number(first));
         ShowAddLoginButton.Node.Active = !isLed && AddLoginPopupWindowCtrl.IsWanted();
         ShowRatingButton.Node.Active = !isLed && Offers.instance.IsOfferActive(RatingPopupWindowCtrl.GetRatingConf());
     }

@@ -23,7 +23,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     [Part] public OfferFlagCtrl TournamentButton, SaleContainer, LimitedOfferContainer;
 
     /// <summary>For players of phones and networks, until they have done it.</summary>
-    [Part] public OfferFlagCtrl ShowAddLoginButton, ShowRatingButton;
+    [Part] public OfferFlagCtrl FirstPurchaseContainer, ShowAddLoginButton, ShowRatingButton;
 
     [Part] public Button BuyMoreBuilderButton;
 

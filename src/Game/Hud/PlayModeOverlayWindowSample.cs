@@ -30,6 +30,6 @@ sealed class PlayModeOverlayWindowSample : Sample<PlayModeOverlayWindowCtrl>
             offer.Node.Active = true;
             offer.Text = Texts.Time(isLong ? 2_505_600 : left);
         }
-        made.BuyMoreBuilderButton.Active = true;
+        made.BuyMoreBuilderButton.Active = made.ShowAddLoginButton.Node.Active = made.ShowRatingButton.Node.Active = true;
     }
 }

@@ -46,6 +46,11 @@ public sealed partial class UIController
     /// <summary>The market on the side of what can be bought: without a shop behind it, a first page of diamonds leads nowhere.</summary>
     public void ShowMarketForDiamonds() => ShowMarketWindow(PurchaseHandler.instance.purchaseHandler is null ? "deals" : "purchase");
 
+    public void ShowFirstPurchaseOfferWindow() => Show<WindowOverlayManager>(Templates.FirstPurchaseOfferWindow, new()
+    {
+        windowId = "FirstPurchaseOffer", title = "FIRST PURCHASE OFFER", closableOnExitButton = true,
+    });
+
     /// <param name="source">From where the player comes, for the statistics.</param>
     public void ShowLimitedOfferPopupWindow(string source)
     {

@@ -54,7 +54,8 @@ public sealed class ProviderStandIn : IDisposable
         {
             Json all = new() { ["devEmail"] = "makers@vornhaven.example" };
             foreach (string name in (string[])["TermsOfServiceUrl", "PrivacyPolicyUrl", "faqUrl", "storePageUrl",
-                "fbPageUrl", "fbGroupUrl", "fbAppUrl", "fbPageReviewUrl"]) all[name] = new Uri(Address, $"pages/{name}").AbsoluteUri;
+                "fbPageUrl", "fbGroupUrl", "fbAppUrl", "fbPageReviewUrl", "eblAndroidPageUrl", "eblIOSPageUrl", "eblFacebookAppUrl",
+                "skfAndroidPageUrl", "skfIOSPageUrl", "skfFacebookAppUrl", "tlwAndroidPageUrl", "tlwIOSPageUrl", "tlwFacebookAppUrl"]) all[name] = new Uri(Address, $"pages/{name}").AbsoluteUri;
             return all;
         }
     }

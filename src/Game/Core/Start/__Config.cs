@@ -85,7 +85,10 @@ public static class __Config
         IS_ANALYTICS_ENABLED = true;
     }
 
-    static string Deployed([CallerMemberName] string name = "") => Launch.instance.Deployment[name]?.Text ?? "";
+    /// <summary>The same for whatever the configuration names; empty where there is none.</summary>
+    public static string PageOf(string name) => Launch.instance.Deployment[name]?.Text ?? "";
+
+    static string Deployed([CallerMemberName] string name = "") => PageOf(name);
 
     /// <summary>What the developer's panels may change while the game runs.</summary>
     sealed class Settings

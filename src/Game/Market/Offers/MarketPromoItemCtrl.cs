@@ -8,7 +8,7 @@ public sealed class MarketPromoItemCtrl : DataListItemCtrl
     Items.ItemConf? _itemConf;
 
     [Part] public ImageItemCtrl Thumb;
-    [Part] public Label Description;
+    [Part] public Label Description, Name;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -16,8 +16,14 @@ public sealed class MarketPromoItemCtrl : DataListItemCtrl
         if (options is not DataListItemOptions { item: Items.ItemConf promotion }) return;
         _itemConf = promotion;
         Thumb.SetUrl(promotion.info.thumbUrl);
-        long diamonds = Util.GetLong(promotion.data, ["OC", "dbup", "sc"]);
-        Description.Text = diamonds > 0 ? Texts.Diamonds(diamonds) : promotion.locale.name;
+        Show(promotion.locale.name, Util.GetLong(promotion.data, ["OC", "dbup", "sc"]));
+    }
+
+    /// <param name="diamonds">0 for something else.</param>
+    public void Show(string name, long diamonds)
+    {
+        (Description.Text, Name.Text) = diamonds > 0 ? (Texts.Diamonds(diamonds), name) : (name, "");
+        Name.Active = diamonds > 0;
     }
 
     public void OnClickPromoItemButton()

@@ -15,7 +15,8 @@ sealed class MarketPromoItemSample : Sample<MarketPromoItemCtrl>
     protected override void Fill(MarketPromoItemCtrl made, bool isLong)
     {
         Widen(made, 196);
-        made.Description.Text = isLong ? "Psst, Got a Code?" : "20 Diamonds";
+        if (isLong) made.Show("Psst, Got a Code?", 0);
+        else made.Show("Taco Tower Tycoon", 20);
     }
 }
 
@@ -26,6 +27,7 @@ sealed class MarketPromoItemWidgetSample : Sample<MarketPromoItemWidgetCtrl>
         Widen(made, 820);
         string more = isLong ? " They also make better alibis, and bring their own chairs, mostly." : "";
         made.Show("Bring a Friend", "Friends make fine recruits." + more);
+        if (isLong) foreach (string place in (string[])["Android", "iOS", "App Page"]) made.AddLink(place, "");
     }
 }
 

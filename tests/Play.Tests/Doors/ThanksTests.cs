@@ -1,0 +1,92 @@
+using Doors;
+
+namespace Play.Tests;
+
+/// <summary>What players of phones and browsers are thanked for. Those who play without a shop never hear of it.</summary>
+public sealed class ThanksTests
+{
+    static long Diamonds => User.instance.stats.specialCash;
+
+    [Theory]
+    [InlineData(ConfigPlatforms.Default, false)]
+    [InlineData(ConfigPlatforms.Android, true)]
+    [InlineData(ConfigPlatforms.iOS, true)]
+    public void Only_where_there_is_something_to_do_the_display_calls_for_it(string platform, bool isCalled)
+    {
+        using Outside outside = new(Mood.Serves, platform);
+        using Home home = Open(outside, platform);
+        var display = PlayModeOverlayWindowCtrl.instance!;
+        Assert.Equal((isCalled, isCalled), (display.ShowAddLoginButton.Node.Active, display.ShowRatingButton.Node.Active));
+    }
+
+    [Fact]
+    public void A_second_login_is_rewarded_once_it_is_there()
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using Home home = Open(outside, ConfigPlatforms.iOS);
+        long before = Diamonds;
+        home.Do("open AddLoginPopupWindow; until FACEBOOK; click FACEBOOK; click Not Now; wait 2");
+        Assert.Equal(before, Diamonds);
+        home.Do("click FACEBOOK; click Yes, Sign In; wait 4");
+        Assert.Equal(before + 20, Diamonds);
+        Assert.Contains(User.instance.accounts.list.Keys, static key => key.StartsWith("fb:", StringComparison.Ordinal));
+        Assert.Null(home.App.Screen.Down<AddLoginPopupWindowCtrl>());
+        Assert.False(PlayModeOverlayWindowCtrl.instance!.ShowAddLoginButton.Node.Active);
+        Assert.DoesNotContain(AddLoginPopupWindowCtrl.GetWays(), static way => way.GetAuthType() == "fb");
+    }
+
+    [Fact]
+    public void A_rating_is_rewarded_after_the_page_has_opened()
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using Home home = Open(outside, ConfigPlatforms.iOS);
+        long before = Diamonds;
+        home.Do("open RatingPopupWindow; wait 1; click RATE US");
+        Assert.EndsWith("storePageUrl", home.Launch.Browser.Take()!.AbsolutePath, StringComparison.Ordinal);
+        home.Do("until CLAIM; click CLAIM; wait 3");
+        Assert.Equal(before + 25, Diamonds);
+        Assert.False(PlayModeOverlayWindowCtrl.instance!.ShowRatingButton.Node.Active);
+    }
+
+    /// <summary>The game may be closed meanwhile: he is in a shop.</summary>
+    [Theory]
+    [InlineData(12, "Processing Rewards...")]
+    [InlineData(20, "Claim Rewards")]
+    [InlineData(360, "Get 25")]
+    public void A_look_at_another_game_counts_a_little_later_and_not_for_ever(int seconds, string told)
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using Home home = Open(outside, ConfigPlatforms.iOS);
+        home.Do("open AppPromoPopupWindow; wait 1; click DynamicLinkButton");
+        double went = User.instance.Now();
+        Assert.NotNull(home.Launch.Browser.Take());
+        home.Restart();
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Clock.Advance(TimeSpan.FromSeconds(seconds - 1 - (User.instance.Now() - went)));
+        home.Do("open AppPromoPopupWindow; wait 1");
+        Assert.Equal(told, home.App.Screen.Down<AppPromoPopupWindowCtrl>()!.DynamicLinkButton.Text);
+    }
+
+    [Fact]
+    public void Nobody_plays_before_he_has_agreed_to_the_terms_and_he_is_asked_once()
+    {
+        using Home home = new(addresses: new() { ["TermsOfServiceUrl"] = "https://vornhaven.example/terms" });
+        home.Do("until PLAY AS GUEST; click PLAY AS GUEST; until ACCEPT; wait 1; click CloseButton; wait 1; click OK; wait 1; key Escape; wait 1; click OK; wait 5");
+        Assert.Equal("", User.instance.userId);
+        home.Do("click ACCEPT");
+        home.PlayToHood();
+        home.Restart();
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+    }
+
+    static Home Open(Outside outside, string platform)
+    {
+        Home home = new(start: "month", platform: platform, doors: outside.Open, providers: outside.Providers, addresses: outside.Addresses);
+        if (outside.Addresses is not null) home.Do("until PLAY AS GUEST; click PLAY AS GUEST; until ACCEPT; wait 1; click ACCEPT");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Play(2);
+        return home;
+    }
+}

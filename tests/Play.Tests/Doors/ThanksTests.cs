@@ -72,7 +72,8 @@ public sealed class ThanksTests
     public void Nobody_plays_before_he_has_agreed_to_the_terms_and_he_is_asked_once()
     {
         using Home home = new(addresses: new() { ["TermsOfServiceUrl"] = "https://vornhaven.example/terms" });
-        home.Do("until PLAY AS GUEST; click PLAY AS GUEST; until ACCEPT; wait 1; click CloseButton; wait 1; click OK; wait 1; key Escape; wait 1; click OK; wait 5");
+        home.Do("until PLAY AS GUEST; click PLAY AS GUEST; until ACCEPT; wait 1; click CloseButton; wait 1; click OK; wait 1");
+        home.Do("key Escape; wait 1; click OK; wait 5");
         Assert.Equal("", User.instance.userId);
         home.Do("click ACCEPT");
         home.PlayToHood();
@@ -82,7 +83,8 @@ public sealed class ThanksTests
 
     static Home Open(Outside outside, string platform)
     {
-        Home home = new(start: "month", platform: platform, doors: outside.Open, providers: outside.Providers, addresses: outside.Addresses);
+        Home home = new(
+            start: "month", platform: platform, doors: outside.Open, providers: outside.Providers, addresses: outside.Addresses);
         if (outside.Addresses is not null) home.Do("until PLAY AS GUEST; click PLAY AS GUEST; until ACCEPT; wait 1; click ACCEPT");
         home.PlayToHood();
         home.PlayToOpenView();

@@ -17,6 +17,14 @@ namespace Doors.SignIn;
 /// </summary>
 public sealed class ProviderStandIn : IDisposable
 {
+    static readonly string[] Pages =
+    [
+        "TermsOfServiceUrl", "PrivacyPolicyUrl", "faqUrl", "storePageUrl", "fbPageUrl", "fbGroupUrl", "fbAppUrl", "fbPageReviewUrl",
+        .. from game in (string[])["ebl", "skf", "tlw"]
+           from place in (string[])["AndroidPageUrl", "IOSPageUrl", "FacebookAppUrl"]
+           select game + place,
+    ];
+
     readonly ConcurrentDictionary<string, (string Client, Person Person)> _codes = new();
     readonly string _clientSecret = BrowserSignIn.MakeKey();
     readonly Mood _mood;
@@ -47,15 +55,13 @@ public sealed class ProviderStandIn : IDisposable
     public IReadOnlyDictionary<string, Provider> Settings => new[] { "fb", "gg", "gpg", "st" }.ToDictionary(static kind => kind, kind =>
         new Provider(new(Address, "token"), new(Address, "inspect"), ClientId(kind), _clientSecret) { Profiles = new(Address, "people") });
 
-    /// <summary>Those of whoever runs the game for others. See <see cref="__Config"/>.</summary>
+    /// <summary>Of pages that belong to whoever runs the game for others, and his mail. See <see cref="__Config"/>.</summary>
     public Json Addresses
     {
         get
         {
             Json all = new() { ["devEmail"] = "makers@vornhaven.example" };
-            foreach (string name in (string[])["TermsOfServiceUrl", "PrivacyPolicyUrl", "faqUrl", "storePageUrl",
-                "fbPageUrl", "fbGroupUrl", "fbAppUrl", "fbPageReviewUrl", "eblAndroidPageUrl", "eblIOSPageUrl", "eblFacebookAppUrl",
-                "skfAndroidPageUrl", "skfIOSPageUrl", "skfFacebookAppUrl", "tlwAndroidPageUrl", "tlwIOSPageUrl", "tlwFacebookAppUrl"]) all[name] = new Uri(Address, $"pages/{name}").AbsoluteUri;
+            foreach (string page in Pages) all[page] = new Uri(Address, $"pages/{page}").AbsoluteUri;
             return all;
         }
     }

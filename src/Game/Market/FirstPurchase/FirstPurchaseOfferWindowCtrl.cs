@@ -7,10 +7,11 @@ public sealed class FirstPurchaseOfferWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label Diamonds;
 
-    /// <summary>0 for who has bought something already, and where nothing is sold.</summary>
+    static bool IsAnythingSold => PurchaseHandler.instance.purchaseHandler is not null && __Config.platform != ConfigPlatforms.Steam;
+
+    /// <summary>0 for whoever has bought one already, and where nothing is sold.</summary>
     public static long Extra =>
-        PurchaseHandler.instance.purchaseHandler is null || __Config.platform == ConfigPlatforms.Steam || User.instance.stats.purchaseCount > 0
-            ? 0 : Items.instance.GetGameConfig("FPOFR", 0);
+        IsAnythingSold && User.instance.stats.purchaseCount == 0 ? Items.instance.GetGameConfig("FPOFR", 0) : 0;
 
     public override void SetOptions(BaseComponentOptions? options)
     {

@@ -45,16 +45,15 @@ public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
         foreach (var way in ways) Add(way, GetOffer(way)!);
     }
 
-    /// <param name="offer">What he gets for it.</param>
-    internal void Add(ILoginHandler way, Items.ItemConf offer)
+    static Items.ItemConf? GetOffer(ILoginHandler way) =>
+        Items.instance.GetGroupItem("PROMOTIONS", "LOGIN_REWARD_" + way.GetAuthType().ToUpperInvariant());
+
+    void Add(ILoginHandler way, Items.ItemConf offer)
     {
         var row = Templates.AddLoginOffer.Create(Ways);
         row.Show(way, Util.GetLong(offer.data, ["OC", "dbup", "sc"]));
         row.ConnectButton.Click += () => Link(way, offer, row.ConnectButton);
     }
-
-    static Items.ItemConf? GetOffer(ILoginHandler way) =>
-        Items.instance.GetGroupItem("PROMOTIONS", "LOGIN_REWARD_" + way.GetAuthType().ToUpperInvariant());
 
     void Link(ILoginHandler way, Items.ItemConf offer, Button button)
     {

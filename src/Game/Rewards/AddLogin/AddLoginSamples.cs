@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Game;
 
 sealed class AddLoginOfferSample : Sample<AddLoginOfferCtrl>
@@ -20,6 +18,6 @@ sealed class AddLoginPopupWindowSample : Sample<AddLoginPopupWindowCtrl>
         made.SetTitle("KEEP YOUR HOOD SAFE");
         made.Description.Text = "Link a second login so your hood survives a lost phone.";
         for (int i = 0; i < (isLong ? 4 : 2); i++)
-            made.Add(Login.instance.deviceLoginHandler, Items.instance.GetGroupItem("PROMOTIONS", "LOGIN_REWARD_FB")!);
+            Templates.AddLoginOffer.Create(made.Ways).Show(Login.instance.deviceLoginHandler, 20);
     }
 }

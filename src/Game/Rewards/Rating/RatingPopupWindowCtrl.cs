@@ -47,7 +47,8 @@ public sealed class RatingPopupWindowCtrl : ClosableWindowCtrl
         After(Away, () =>
         {
             string diamonds = Texts.Diamonds(Util.GetLong(_offerConf?.data, ["OC", "dbup", "sc"]));
-            Show("Collect Reward!", $"Please click CLAIM to collect your <color=#6CFF00>FREE <b>{diamonds}</b></color> reward!", isRated: true);
+            string message = $"Please click CLAIM to collect your <color=#6CFF00>FREE <b>{diamonds}</b></color> reward!";
+            Show("Collect Reward!", message, isRated: true);
             TrackReviewAnalytics("goto_store");
         });
     }

@@ -37,6 +37,20 @@ public sealed class JobTests
         Assert.Empty(town.Told);
     }
 
+    /// <summary>The game was killed before it heard of it, and asks again after its next start.</summary>
+    [Fact]
+    public async Task A_run_that_is_told_twice_counts_once()
+    {
+        using Town town = new("day3");
+        (string, string)[] run = [("mid", Id("MISSION_1_1_MASTERY_1")), ("s", "1"), ("run", "17.5")];
+        var player = await town.SignIn();
+        var first = await town.Call("missions/do_it", player.Sign(run));
+        player = await town.SignIn();
+        var again = await town.Call("missions/do_it", player.Sign(run));
+        Assert.Equal(($"{first["_modi"]}", "s"), ($"{again["_modi"]}", again["status"]?.Text));
+        Assert.Equal(first["_ls"]!["mic"]!.Whole, (await town.SignIn()).Start["stats"]!["mic"]!.Whole);
+    }
+
     [Fact]
     public async Task Whoever_masters_all_jobs_of_a_city_finds_others_there()
     {

@@ -57,13 +57,14 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
     {
         Util.Log($"IAP: ProcessPurchase: {payment.Product}, {(payment.Receipt is null ? "without a receipt" : "with a receipt")}");
         var buyer = payment.Product == _last.Product ? _last.Buyer : null;
-        if (Json.Parse(payment.Receipt ?? "") is { IsObject: true } receipt)
+        var receipt = Json.Parse(payment.Receipt ?? "");
+        if (receipt is { IsObject: true })
         {
             if (Items.instance.FindPurchaseItem(payment.Product) is { } pack) receipt["itemId"] = pack.itemId;
             Receive(receipt, buyer);
         }
         else buyer?.Answer(Failure("Unknown"));
-        shop.Finish(payment);
+        if (receipt is not null) shop.Finish(payment); // one that cannot be read is told again: a later version may read it
     }
 
     static Outcome Failure(string reason) => new(null, $"Purchase Failed: {reason}", reason);

@@ -6,6 +6,9 @@ namespace Server;
 /// <summary>Cities and their jobs. How a job went is told by the game; what it costs and brings is worked out here.</summary>
 sealed class MissionCalls(Players players, Authored authored) : IFeature
 {
+    /// <summary>The last run that was settled, and what it brought.</summary>
+    const string LastRun = "job";
+
     public void AddTo(Dictionary<string, Route> routes)
     {
         routes["missions/get_mission_scene"] = new(Access.Player, ShowCity);
@@ -28,11 +31,24 @@ sealed class MissionCalls(Players players, Authored authored) : IFeature
         Facts facts = new(player, items);
         Due.Apply(player, facts, items, call.Now, call.Reply);
         facts.Keep();
-        Admit(Items.FindJobLocks(job, facts));
-        if (!items.HasSquad(Items.GetPresentJob(job, facts), facts)) throw new Refusal("dbsur");
-        new Payday(player, items, call.Reply).Settle(job, isDone: call["s"] == "1");
+        string run = call["run"];
+        if (run != "" && Json.Parse(player.Notes[LastRun] ?? "") is { } last && last["run"]?.Text == run) TellAgain(last, call.Reply);
+        else
+        {
+            Admit(Items.FindJobLocks(job, facts));
+            if (!items.HasSquad(Items.GetPresentJob(job, facts), facts)) throw new Refusal("dbsur");
+            new Payday(player, items, call.Reply).Settle(job, isDone: call["s"] == "1");
+            if (run.Length is > 0 and <= 40) player.Notes[LastRun] = TellAgain(call.Reply, new() { ["run"] = run }).ToString();
+        }
         if (call.Reply["_msma"] is not null && Items.CityOf(job) is { } city) // all of its jobs have changed
             call.Reply["msscdata"] = new CityScene(items, authored.Backstage, player.Id, new Facts(player, items)).Write(city);
+    }
+
+    /// <summary>The game was ended before the answer arrived, and asks again in its next run.</summary>
+    static Json TellAgain(Json told, Json reply)
+    {
+        foreach (string gains in (string[])["_modi", "_mma", "_msma"]) if (told[gains] is { } brought) reply[gains] = brought.Copy();
+        return reply;
     }
 
     /// <summary>The first mastery stands for all of them.</summary>

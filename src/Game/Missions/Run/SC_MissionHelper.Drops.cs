@@ -140,7 +140,7 @@ public sealed partial class SC_MissionHelper
         _seen.AddRange([run.sceneItem, .. _droppedUnits]);
         _view?.Follow(_seen);
         SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
-        KeepPending(run.Job, isDone: false);
+        BeginPending(run.Job);
         foreach (var target in _targetBuildings) Wake(target, run.Rules.isFreeAssignedUnits);
         if (run.Rules.isNoTargetAttack) run.sceneItem.attackSkippable = true;
         foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(true);

@@ -44,10 +44,11 @@ public sealed partial class SC_MissionHelper
     /// <summary>Tells the server how it went, until it has heard of it.</summary>
     void Report(Items.ItemConf job, bool isDone, Action<Json> callback)
     {
-        KeepPending(job, isDone);
+        string run = RunOf(job);
+        KeepPending(job, isDone, run);
         Dictionary<string, string?> form = new()
         {
-            ["mid"] = job.itemId.ToString(CultureInfo.InvariantCulture), ["s"] = isDone ? "1" : "0"
+            ["mid"] = job.itemId.ToString(CultureInfo.InvariantCulture), ["s"] = isDone ? "1" : "0", ["run"] = run
         };
         IO.Api("missions/do_it", form, response =>
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -12,13 +13,22 @@ public sealed partial class SC_MissionHelper
 
     static Json Pending => LocalStore.instance.GetUserData(_pendingMissionsKey, Json.NewObject());
 
-    /// <param name="isDone">What the server is going to be told. False while it is being done.</param>
-    static void KeepPending(Items.ItemConf job, bool isDone)
+    /// <summary>It has begun, and counts as lost until it is done.</summary>
+    static void BeginPending(Items.ItemConf job) => KeepPending(job, isDone: false, Util.GetCurrentTimeStamp().ToString(CultureInfo.InvariantCulture));
+
+    /// <param name="isDone">What the server is going to be told.</param>
+    /// <param name="run">By which it knows this run again, should it hear of it twice.</param>
+    static void KeepPending(Items.ItemConf job, bool isDone, string run)
     {
         var all = Pending;
-        all[$"{job.itemId}"] = isDone;
+        all[$"{job.itemId}"] = new Json { ["s"] = isDone, ["n"] = run };
         LocalStore.instance.SetUserData(_pendingMissionsKey, all);
     }
+
+    static string RunOf(Items.ItemConf job) => Pending[$"{job.itemId}"]?["n"]?.Text ?? "";
+
+    /// <summary>An older game has noted nothing but this.</summary>
+    static bool IsDone(Json? pending) => (pending?["s"] ?? pending)?.Flag == true;
 
     static void ForgetPending(Items.ItemConf job)
     {
@@ -38,7 +48,7 @@ public sealed partial class SC_MissionHelper
         {
             if (city != currentMissionSetInfo || parent.sceneMode != SceneModes.Missions || missionExecInfo is not null) yield break;
             if (FindSceneItemForMission(job) is not { } target) continue; // it is gone from the city; it stays noted
-            bool isDone = Pending[$"{job.itemId}"]?.Flag == true;
+            bool isDone = IsDone(Pending[$"{job.itemId}"]);
             Json? reply = null;
             LookAt(target);
             Report(job, isDone, told => reply = told);

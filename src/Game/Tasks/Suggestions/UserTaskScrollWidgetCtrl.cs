@@ -26,8 +26,8 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
     public void Show(IReadOnlyList<Suggestion> found, IReadOnlyList<SceneItemBaseCtrl> works)
     {
         Message.Text = "<b>No New Tasks!</b>";
-        Message.Active = found.Count == 0;
-        if (found.Count == 0) return;
+        Message.Active = found.Count == 0 && works.Count == 0;
+        if (Message.Active) return;
         Open(AddWorks("BUILD IN PROGRESS", isFirst: true) + AddWorks("UPGRADE IN PROGRESS", isFirst: false)
             + AddFound("ITEMS TO BUILD", NextStep.Build) + AddFound("ITEMS TO UPGRADE", NextStep.Upgrade)
             + AddFound("ITEMS TO RESEARCH", NextStep.Research));

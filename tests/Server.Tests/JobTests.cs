@@ -45,10 +45,10 @@ public sealed class JobTests
         (string, string)[] run = [("mid", Id("MISSION_1_1_MASTERY_1")), ("s", "1"), ("run", "17.5")];
         var player = await town.SignIn();
         var first = await town.Call("missions/do_it", player.Sign(run));
-        player = await town.SignIn();
+        player = await town.SignIn(player.Key);
         var again = await town.Call("missions/do_it", player.Sign(run));
         Assert.Equal(($"{first["_modi"]}", "s"), ($"{again["_modi"]}", again["status"]?.Text));
-        Assert.Equal(first["_ls"]!["mic"]!.Whole, (await town.SignIn()).Start["stats"]!["mic"]!.Whole);
+        Assert.Equal(first["_ls"]!["mic"]!.Whole, (await town.SignIn(player.Key)).Start["stats"]!["mic"]!.Whole);
     }
 
     [Fact]

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Who is free to guard a building. The plus on a card sends one of them there.</summary>
 public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
 {
+    const float AboveCards = 118;
+
     readonly List<SceneItemAssignWidgetItemCtrl> _cards = [];
     SceneItemBaseCtrl? _parent;
 
@@ -77,7 +79,10 @@ public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
             var (unit, assigned, total) = units[i];
             _cards[i].Show(unit, assigned, total, crew);
         }
-        Nobody.Active = units.Count == 0;
+        bool isEmpty = units.Count == 0;
+        Nobody.Active = !units.Exists(one => crew.FindRefusal(one.Unit) != "asulas");
+        EmptyListMessage.Text = isEmpty ? "Everybody is at work" : "Nobody who is free can do this";
+        Nobody.Offset = new(0, isEmpty ? 0 : AboveCards);
     }
 
     void MakeCards(int count)

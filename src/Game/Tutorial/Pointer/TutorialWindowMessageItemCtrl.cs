@@ -98,7 +98,9 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         PlaceSpeaker();
     }
 
-    /// <summary>In the corner where he covers nothing. When the hand points into the middle of the lower edge, his words rise above it.</summary>
+    /// <summary>
+    /// In the corner where he covers nothing. When the hand points into the middle of the lower edge, his words rise above it.
+    /// </summary>
     void PlaceSpeaker()
     {
         const float Hand = 135;

@@ -19,7 +19,8 @@ static partial class Stages
             TutorialManager.instance.Track(17, "training_mercs_1");
             yield return guide.Say("TRAIN_1");
             bool isRefused = false;
-            yield return guide.Lead(() => isRefused, [.. WayToTraining("pub01", "ZOVOR'S PUB", Item("MERC_1_L1"), "TRAIN_2", "Goon", Select),
+            yield return guide.Lead(() => isRefused,
+                [.. WayToTraining("pub01", "ZOVOR'S PUB", Item("MERC_1_L1"), "TRAIN_2", "Goon", Select),
                 new() { Button = static () => Targets.TrainOf(Item("MERC_1_L1")), Instead = () => isRefused = true }]);
             TutorialManager.instance.Track(18, "no_enough_product");
             BackToHood();
@@ -49,7 +50,8 @@ static partial class Stages
         TutorialManager.instance.Track(20, "training_mercs_2");
         yield return guide.Say("TRAIN_3");
         bool isCounted = false;
-        yield return guide.Lead(static () => TrainedMercs >= WantedMercs, [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon", Select),
+        yield return guide.Lead(static () => TrainedMercs >= WantedMercs,
+            [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon", Select),
             new() { Button = () => Targets.TrainOf(goon) is { } train ? SetOnce(train) : null }]);
         yield return guide.Lead(static () => IsTrained("pub01"), WayToHurry("pub01", "ZOVOR'S PUB"));
         TutorialManager.instance.Track(21, "speedup_merc_train");

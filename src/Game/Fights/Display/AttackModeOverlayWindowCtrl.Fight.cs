@@ -54,8 +54,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         bool isWaiting = info.status == AttackStatus.Waiting;
         int left = isWaiting ? info.GetWaitTimeRemaining() : info.GetAttackDurationRemaining();
         ShowTime(Math.Max(0, left), isWaiting);
-        if (!isWaiting) CountdownWindowCtrl.instance?.Close(); // the player was quicker
-        else if (left is > 0 and <= LastCall && !_isCalled)
+        if (isWaiting && left is > 0 and <= LastCall && !_isCalled)
         {
             _isCalled = true;
             UIController.instance?.ShowCountdownWindow(left);
@@ -71,7 +70,9 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ShowDamage(Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.townCenterDestroyed);
         foreach (var unit in _crew) Count(unit);
         ShowUnits(_crew);
-        if (Fight.GetDroppedUnitsCount(-1) > 0) HideTipInfo();
+        if (Fight.GetDroppedUnitsCount(-1) == 0) return;
+        HideTipInfo();
+        CountdownWindowCtrl.instance?.Close();
     }
 
     void ShowCrew()

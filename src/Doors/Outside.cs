@@ -2,6 +2,7 @@ using Doors.Games;
 using Doors.Network;
 using Doors.Page;
 using Doors.Purchases;
+using Doors.Reviews;
 using Doors.SignIn;
 using Doors.Store;
 using Doors.Updates;
@@ -48,6 +49,7 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
         if (platform is ConfigPlatforms.Android or ConfigPlatforms.iOS)
         {
             _ = new SocialEventsHandler(games);
+            IStoreReviews.instance = new ReviewStandIn(mood);
             RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood));
         }
         Till till = new(mood, secrets.Shop);

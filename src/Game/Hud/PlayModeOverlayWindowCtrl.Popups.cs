@@ -57,6 +57,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (SI_MobGiftsPostHelper.instance?.GetNews() is { } gift) yield return () => Show(gift);
         if (SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent)
             yield return UIController.instance!.ShowDailyStreakWindow;
+        if (ReviewQuestion.IsDue()) yield return ReviewQuestion.Ask;
     }
 
     /// <summary>The game has learned something since the player was here. To a newcomer, everything is new.</summary>

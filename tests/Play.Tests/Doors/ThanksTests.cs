@@ -35,15 +35,18 @@ public sealed class ThanksTests
         Assert.DoesNotContain(AddLoginPopupWindowCtrl.GetWays(), static way => way.GetAuthType() == "fb");
     }
 
-    [Fact]
-    public void A_rating_is_rewarded_after_the_page_has_opened()
+    /// <summary>Where the phone can't ask for it, the shop's page opens.</summary>
+    [Theory]
+    [InlineData(Mood.Serves, "click Five Stars; ", null)]
+    [InlineData(Mood.Refuses, "", "/pages/storePageUrl")]
+    public void A_rating_is_rewarded(Mood mood, string steps, string? page)
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using Outside outside = new(mood, ConfigPlatforms.iOS);
         using Home home = Open(outside, ConfigPlatforms.iOS);
         long before = Diamonds;
         home.Do("open RatingPopupWindow; wait 1; click RATE US");
-        Assert.EndsWith("storePageUrl", home.Launch.Browser.Take()!.AbsolutePath, StringComparison.Ordinal);
-        home.Do("until CLAIM; click CLAIM; wait 3");
+        Assert.Equal(page, home.Launch.Browser.Take()?.AbsolutePath);
+        home.Do(steps + "until CLAIM; click CLAIM; wait 3");
         Assert.Equal(before + 25, Diamonds);
         Assert.False(PlayModeOverlayWindowCtrl.instance!.ShowRatingButton.Node.Active);
     }

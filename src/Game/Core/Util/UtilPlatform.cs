@@ -23,8 +23,17 @@ public static class UtilPlatform
         /// <summary>Where players say what they think of it. Without a shop, nowhere.</summary>
         public static void GotoAppStoreReview()
         {
-            if (__Config.platform is ConfigPlatforms.Android or ConfigPlatforms.iOS) Util.GotoAppStore();
-            else if (__Config.platform == ConfigPlatforms.WebGL) Util.OpenURLConfirm(__Config.fbPageReviewUrl, "Facebook Review Page");
+            switch (__Config.platform)
+            {
+                case ConfigPlatforms.iOS when IStoreReviews.instance is { } shop: // nobody has to leave the game there
+                    shop.RequestReview(static asks =>
+                    {
+                        if (!asks) Util.GotoAppStore();
+                    });
+                    break;
+                case ConfigPlatforms.Android or ConfigPlatforms.iOS: Util.GotoAppStore(); break;
+                case ConfigPlatforms.WebGL: Util.OpenURLConfirm(__Config.fbPageReviewUrl, "Facebook Review Page"); break;
+            }
         }
 
         /// <summary>Shows a page, or writes a mail, outside of the game.</summary>

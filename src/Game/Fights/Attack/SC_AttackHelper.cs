@@ -32,6 +32,9 @@ public sealed partial class SC_AttackHelper : SceneHelper
     /// <summary>The server's result.</summary>
     public Signal<Json> Judged;
 
+    /// <summary>Fights that the player has won since the game was started.</summary>
+    public int sessionWinCount { get; private set; }
+
     public string? attackId { get; private set; }
     public AttackInfo attackInfo { get; private set; } = new();
 

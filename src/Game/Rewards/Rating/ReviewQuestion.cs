@@ -1,0 +1,30 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Somebody who has just won some fights is asked what he thinks of the game, and then left alone for a while.</summary>
+static class ReviewQuestion
+{
+    const string LastDay = "app_review_trigger_time";
+    const long Day = 24 * 3600;
+
+    /// <summary>Since the game was started.</summary>
+    const int Victories = 2;
+
+    static long Today => (long)User.instance.Now() / Day;
+
+    public static bool IsDue()
+    {
+        if (IStoreReviews.instance is null) return false;
+        long last = LocalStore.instance.GetUserData(LastDay, 0L);
+        return (last == 0 || Today - last >= Items.instance.GetGameConfig("RWTI", 0))
+            && User.instance.stats.level > Items.instance.GetGameConfig("RWTL", 0)
+            && SceneController.instance?.attackHelper.sessionWinCount >= Victories;
+    }
+
+    public static void Ask()
+    {
+        LocalStore.instance.SetUserData(LastDay, Today);
+        IStoreReviews.instance?.RequestReview(static _ => { });
+    }
+}

@@ -51,6 +51,21 @@ public sealed class ThanksTests
         Assert.False(PlayModeOverlayWindowCtrl.instance!.ShowRatingButton.Node.Active);
     }
 
+    [Fact]
+    public void After_two_victories_the_phone_asks_once()
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using Home home = Open(outside, ConfigPlatforms.iOS);
+        for (int wins = 1; wins <= 2; wins++)
+        {
+            Win(home, wins);
+            home.Do("key Escape; home; wait 4");
+            Assert.Equal(wins == 2, home.Shows("Enjoying Vornhaven?"));
+        }
+        home.Do("click Not Now; wait 1; visit 500040; wait 1; visit; home; wait 4");
+        Assert.False(home.Shows("Enjoying Vornhaven?"));
+    }
+
     /// <summary>The game may be closed meanwhile: he is in a shop.</summary>
     [Theory]
     [InlineData(12, "Processing Rewards...")]
@@ -82,6 +97,23 @@ public sealed class ThanksTests
         home.PlayToHood();
         home.Restart();
         home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+    }
+
+    /// <summary>With every second kind of the crew, so that there is somebody left for the next fight.</summary>
+    static void Win(Home home, int fight)
+    {
+        home.Do($"attack {500039 + fight}; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        int kind = fight;
+        foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
+        {
+            if (kind++ % 2 == 0) continue;
+            attack.SetSelectedUnitConf(Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit));
+            for (int i = 0; i < count; i++) attack.DropUnitToScene(new(25, 0, i % 20 - 10));
+        }
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Play(2);
+        Assert.Equal(fight, attack.sessionWinCount);
     }
 
     static Home Open(Outside outside, string platform)

@@ -11,7 +11,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
         SaleContainer.Node.Click += static () => UIController.instance?.ShowMarketForDiamonds();
         LimitedOfferContainer.Node.Click += static () => UIController.instance?.ShowLimitedOfferPopupWindow("playmode_hud");
         FirstPurchaseContainer.Node.Click += static () => UIController.instance?.ShowFirstPurchaseOfferWindow();
-        ShowAddLoginButton.Node.Click += static () => UIController.instance?.ShowAddLoginPopupWindow(action: ShowLogins);
+        ShowAddLoginButton.Node.Click += () => UIController.instance?.ShowAddLoginPopupWindow(action: isLinked =>
+        {
+            if (isLinked && !IsGone) Run(ShowLogins());
+        });
         ShowRatingButton.Node.Click += static () => UIController.instance?.ShowRatingPupupWindow();
         if (Main.instance is { } main) main.OnTimerTick += ShowOffers;
         User.instance.OnStatsUpdate += ShowOffers;
@@ -31,10 +34,11 @@ public sealed partial class PlayModeOverlayWindowCtrl
         ShowRatingButton.Node.Active = !isLed && Offers.instance.IsOfferActive(RatingPopupWindowCtrl.GetRatingConf());
     }
 
-    /// <summary>He sees in his settings how he can sign in now.</summary>
-    static void ShowLogins(bool isLinked)
+    /// <summary>When he has been thanked, he sees in his settings how he can sign in now.</summary>
+    static IEnumerator<Wait> ShowLogins()
     {
-        if (isLinked) UIController.instance?.ShowSettingsWindow(showsEnd: true);
+        yield return Wait.Until(static () => OpenView.IsOpen);
+        UIController.instance?.ShowSettingsWindow(showsEnd: true);
     }
 
     static void Show(OfferFlagCtrl flag, Items.ItemConf? offer)

@@ -10,8 +10,10 @@ public sealed partial class UIController
         closeOnMaskClick = true,
         initCallback = window =>
         {
-            window.OnClose += static _ => SceneController.instance?.dayNightHelper.EnableSceneEffect(); // the weather of the chosen hour
-            if (showsEnd) window.OnShow += static shown => ((ScrollWindowCtrl)shown).ScrollTo(0);
+            // the weather of the chosen hour
+            window.OnClose += static _ => SceneController.instance?.dayNightHelper.EnableSceneEffect();
+            if (showsEnd) // as soon as all of it is there
+                window.OnShow += static shown => shown.After(0.3f, () => ((ScrollWindowCtrl)shown).ScrollTo(0));
         },
         widgets =
         [

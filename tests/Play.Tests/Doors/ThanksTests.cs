@@ -27,7 +27,7 @@ public sealed class ThanksTests
         long before = Diamonds;
         home.Do("open AddLoginPopupWindow; until FACEBOOK; click FACEBOOK; click Not Now; wait 2");
         Assert.Equal(before, Diamonds);
-        home.Do("click FACEBOOK; click Yes, Sign In; wait 4");
+        home.Do("click FACEBOOK; click Yes, Sign In; wait 6");
         Assert.Equal(before + 20, Diamonds);
         Assert.Contains(User.instance.accounts.list.Keys, static key => key.StartsWith("fb:", StringComparison.Ordinal));
         Assert.Null(home.App.Screen.Down<AddLoginPopupWindowCtrl>());

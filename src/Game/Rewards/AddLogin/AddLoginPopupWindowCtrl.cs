@@ -11,6 +11,9 @@ public sealed class AddLoginPopupWindowOptions : ClosableWindowOptions
 /// <summary>Thanks the player for a second way to himself: with one, his hood outlives a lost device.</summary>
 public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
 {
+    /// <summary>Seconds.</summary>
+    const float Reading = 2.5f;
+
     /// <summary>The one that is under way; null for none.</summary>
     ILoginHandler? _loginHandler;
 
@@ -72,12 +75,13 @@ public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
         });
     }
 
+    /// <summary>He reads first that he is linked. Should he close the window meanwhile, he gets it all the same.</summary>
     void Claim(Items.ItemConf offer)
     {
         UIController.instance?.Flier("Claiming Offer - " + offer.locale.name);
-        Offers.instance.ClaimPromoRewards(offer, _ =>
+        Main.instance?.After(Reading, () => Offers.instance.ClaimPromoRewards(offer, _ =>
         {
             if (!IsGone) Close();
-        });
+        }));
     }
 }

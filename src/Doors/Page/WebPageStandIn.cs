@@ -19,7 +19,9 @@ public sealed class WebPageStandIn(Mood mood) : IWebPage
     void Ask(Json question)
     {
         string[] answers = [question["btnTextCancel"]!.Text!, question["btnTextConfirm"]!.Text!];
-        UIController.instance?.Confirm(question["title"]!.Text!, question["message"]!.Text!, answers, answer =>
+        var (title, message) = (question["title"]!.Text!, question["message"]!.Text!);
+        if (message == "") (title, message) = ("Your browser", title); // as browsers do it: a question is no headline
+        UIController.instance?.Confirm(title, message, answers, answer =>
         {
             Json reply = new() { ["action"] = "JSConfirmCallback", ["data"] = new Json { ["btnIndex"] = answer } };
             BrowserBridge.instance?.CallGame(reply.ToString());

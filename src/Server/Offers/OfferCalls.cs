@@ -5,10 +5,13 @@ namespace Server;
 
 /// <summary>What players are given now and then, or can have for something.</summary>
 /// <param name="platform">Some are for the players of others.</param>
-sealed class OfferCalls(Players players, Authored authored, string platform) : IFeature
+sealed class OfferCalls(Players players, Accounts accounts, Authored authored, string platform) : IFeature
 {
     const string WelcomeBack = "WELCOME_BACK_BONUS";
     const long LongAway = 7 * 24 * 3600;
+
+    /// <summary>For another way to sign in; its two or three letters follow.</summary>
+    const string NewLogin = "LOGIN_REWARD_";
 
     /// <summary>What lies about in the hood.</summary>
     const string Finds = "SCENE_OFFERS";
@@ -47,6 +50,7 @@ sealed class OfferCalls(Players players, Authored authored, string platform) : I
         long record = player.Offers[key];
         Facts facts = new(player, items);
         if (!Items.IsOfferActive(offer, record, facts, platform, call.Now)) throw Invalid(record == 0 ? "none" : "claimed");
+        if (offer.name.StartsWith(NewLogin, StringComparison.Ordinal) && !HasLogin(player, offer.name[NewLogin.Length..])) throw Invalid("tlw");
         var costs = Price.Read(offer.data["OC"]?["dbue"], -1);
         if (!Items.CanPay(costs, facts)) throw Invalid("dbue");
         player.Pay(costs);
@@ -58,6 +62,9 @@ sealed class OfferCalls(Players players, Authored authored, string platform) : I
         player.Offers[key] = Items.IsCounted(offer) ? record + 1 : call.Now;
         call.Reply["_ofcl"] = new Json { ["dbup"] = gains, ["dbue"] = offer.data["OC"]?["dbue"]?.Copy() };
     }
+
+    bool HasLogin(Player player, string kind) =>
+        accounts.Of(player.Id).Any(account => account.Key.StartsWith(kind + ":", StringComparison.OrdinalIgnoreCase));
 
     static Refusal Invalid(string why) => new Refusal(Refusal.BadRequest).With("errin", why);
 }

@@ -26,6 +26,8 @@ public sealed class ThanksTests
         using Home home = Open(outside, ConfigPlatforms.iOS);
         long before = Diamonds;
         home.Do("open AddLoginPopupWindow; until FACEBOOK; click FACEBOOK; click Not Now; wait 2");
+        Offers.instance.Claim(Items.instance.GetItemByName("LOGIN_REWARD_FB")!.itemId); // no honest game would ask for it now
+        home.Play(1);
         Assert.Equal(before, Diamonds);
         home.Do("click FACEBOOK; click Yes, Sign In; wait 6");
         Assert.Equal(before + 20, Diamonds);

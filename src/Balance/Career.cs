@@ -22,7 +22,7 @@ sealed class Career : IDisposable
         [
             new HoodCalls(players, authored, _changes, developer: true, Console.Error.WriteLine), // where a house stands does not matter
             new PlayerCalls(players, authored), new AchievementCalls(players, authored), new DailyTasks(players, authored, _changes),
-            new OfferCalls(players, authored, "default"), new StreakCalls(players, authored),
+            new OfferCalls(players, authored, "default", static _ => []), new StreakCalls(players, authored),
         ];
         foreach (var feature in features) feature.AddTo(_routes);
     }

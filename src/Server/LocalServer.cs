@@ -138,7 +138,7 @@ public sealed class LocalServer : IDisposable
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
             new LikeCalls(players, notices),
             feeds,
-            new OfferCalls(players, accounts, authored, options.Platform),
+            new OfferCalls(players, authored, options.Platform, accounts.Of),
             new DealCalls(players, authored),
             new StreakCalls(players, authored),
             gifts,

@@ -5,7 +5,8 @@ namespace Server;
 
 /// <summary>What players are given now and then, or can have for something.</summary>
 /// <param name="platform">Some are for the players of others.</param>
-sealed class OfferCalls(Players players, Accounts accounts, Authored authored, string platform) : IFeature
+/// <param name="accounts">In which ways a player signs in, by his id.</param>
+sealed class OfferCalls(Players players, Authored authored, string platform, Func<string, IEnumerable<Account>> accounts) : IFeature
 {
     const string WelcomeBack = "WELCOME_BACK_BONUS";
     const long LongAway = 7 * 24 * 3600;
@@ -64,7 +65,7 @@ sealed class OfferCalls(Players players, Accounts accounts, Authored authored, s
     }
 
     bool HasLogin(Player player, string kind) =>
-        accounts.Of(player.Id).Any(account => account.Key.StartsWith(kind + ":", StringComparison.OrdinalIgnoreCase));
+        accounts(player.Id).Any(account => account.Key.StartsWith(kind + ":", StringComparison.OrdinalIgnoreCase));
 
     static Refusal Invalid(string why) => new Refusal(Refusal.BadRequest).With("errin", why);
 }

@@ -74,7 +74,7 @@ static class Show
         FirstPicture = Bench.Age();
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
         window.Scene = new ScenePainter(options.Photos, Kinds.Find, !isFine ? Coarse : window.Pixels.Y < Tall ? Fine : Finest);
-        window.Models = new ModelPainter(Kinds.Find);
+        window.Models = new ModelPainter(options.Photos, Kinds.Find);
         window.Scene.Expect(FamiliarLooks.Read(options.Photos));
         return window;
     }

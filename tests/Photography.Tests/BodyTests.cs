@@ -14,12 +14,35 @@ public sealed class BodyTests
         Assert.Single(plans.Select(static plan => plan.Outline[^1]).Distinct()); // nor does the camera jump
         Assert.All(plans, static plan => Assert.Equal(plan.PoseCount * plan.Corners.Length, plan.Places.Length));
         Assert.All(plans, static plan => Assert.InRange(plan.Triangles.Max(), 0, plan.Corners.Length - 1));
+        plans.ForEach(static plan => plan.Dispose());
+    }
+
+    [Fact]
+    public void A_body_is_built_once()
+    {
+        string folder = Directory.CreateTempSubdirectory("bodies-").FullName;
+        int built = 0;
+        var idle = Kinds.Find("merc-1/idle")!;
+        var kind = idle with { Near = null, Make = phase => { Interlocked.Increment(ref built); return idle.Make(phase); } };
+        using var first = BodyFile.Load(folder, kind, kind);
+        Assert.True(built > 0);
+        built = 0;
+        using var second = BodyFile.Load(folder, kind, kind);
+        Assert.Equal(0, built);
+        Assert.True(first.Places.SequenceEqual(second.Places));
+        Assert.Equal(first.Corners, second.Corners);
+        Assert.Equal(first.Triangles, second.Triangles);
+        Assert.Equal(first.Parts, second.Parts);
+        Assert.Equal(first.Casters, second.Casters);
+        Assert.Equal((first.PoseCount, first.Turn, first.Reach), (second.PoseCount, second.Turn, second.Reach));
+        Assert.Equal(first.Footprint.Open, second.Footprint.Open);
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void Of_a_gun_only_the_upper_part_turns()
     {
-        var plan = Of("turret-2/3", "aim");
+        using var plan = Of("turret-2/3", "aim");
         Assert.Contains(plan.Parts, static part => part.Turns);
         float highest = plan.Parts.Where(static part => !part.Turns)
             .Max(part => Enumerable.Range(part.First, part.Count).Max(i => plan.Places[plan.Triangles[i]].Position.Y));
@@ -32,7 +55,7 @@ public sealed class BodyTests
     public void The_largest_bodies_are_whole(string look)
     {
         var kind = Kinds.Find(look)!;
-        var plan = BodyPlan.Of(kind, kind);
+        using var plan = BodyPlan.Of(kind, kind);
         Assert.InRange(plan.Corners.Length, 1000, ushort.MaxValue - 1);
         Assert.Equal(kind.Make(0).Vertices.Max(static vertex => vertex.Position.Y), plan.Outline[^1].Y, 0.01f);
     }

@@ -16,13 +16,13 @@ public sealed class PortraitTests
     public void A_thing_stands_where_its_body_will(string look, string clip, float pitch, float yaw, float field)
     {
         var kind = Kinds.Find(clip == "" ? look : $"{look}/{clip}")!;
-        var plan = BodyPlan.Of(kind, kind);
+        using var plan = BodyPlan.Of(kind, kind);
         Diorama preview = new() { Pitch = pitch, Yaw = yaw };
         preview.Camera.FieldOfView = field;
         preview.Subject = preview.Add(new Model { Outline = plan.Outline });
         preview.Frame(clip == "idle" ? Portraits.StageAspect : 1);
         Matrix4x4.Invert(preview.PlaceOf(preview.Camera), out var view);
-        var body = HeightsOf(plan.Places.Take(plan.Corners.Length).Select(static place => place.Position), view, field);
+        var body = HeightsOf(plan.Places[..plan.Corners.Length].ToArray().Select(static place => place.Position), view, field);
 
         var portrait = Portraits.Find(look)!;
         var stand = portrait.Stands[0];

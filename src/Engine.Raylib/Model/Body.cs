@@ -11,6 +11,7 @@ sealed unsafe class Body : IDisposable
     readonly uint _array = Rlgl.LoadVertexArray(), _corners, _triangles, _places;
     readonly int _count, _poses;
 
+    /// <param name="plan">Is given back: the graphics card has it from now on.</param>
     public Body(BodyPlan plan)
     {
         (Parts, Casters, Outline, Reach, _count, _poses) = (plan.Parts, plan.Casters,
@@ -24,6 +25,7 @@ sealed unsafe class Body : IDisposable
             plan.Triangles.Length * sizeof(ushort), false);
         fixed (BodyPlace* data = plan.Places) _places = Rlgl.LoadVertexBuffer(data, plan.Places.Length * sizeof(BodyPlace), false);
         Rlgl.DisableVertexArray();
+        plan.Dispose();
         var foot = plan.Footprint;
         byte[] shade = new byte[foot.Open.Length * 4];
         for (int i = 0; i < foot.Open.Length; i++) shade[i * 4] = foot.Open[i];

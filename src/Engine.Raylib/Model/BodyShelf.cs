@@ -2,14 +2,16 @@ using Models;
 
 namespace Engine.Raylib;
 
-/// <summary>Builds bodies beside the game, and keeps them while they are looked at.</summary>
-sealed class BodyShelf(Func<string, Kind?> find, SurfacePictures surfaces) : IDisposable
+/// <summary>Brings bodies beside the game, and keeps them while they are looked at.</summary>
+/// <param name="folder">Where they are kept from one start to the next.</param>
+sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures surfaces) : IDisposable
 {
     /// <summary>Frames that a body rests before it makes room. Somebody who moves takes up to ten megabytes.</summary>
-    const long Patience = 300;
+    const long Patience = 100;
 
     readonly Dictionary<(string Look, string Clip), Entry> _entries = [];
     readonly List<(string Look, string Clip)> _forgotten = [];
+    Task _last = Task.CompletedTask;
     long _frame;
 
     sealed class Entry
@@ -44,11 +46,13 @@ sealed class BodyShelf(Func<string, Kind?> find, SurfacePictures surfaces) : IDi
     public void Turn()
     {
         if (++_frame % Patience != 0) return;
-        foreach (var (name, entry) in _entries) if (entry.Building is null && entry.Seen < _frame - Patience) _forgotten.Add(name);
+        foreach (var (name, entry) in _entries)
+            if (entry.Building is null or { IsCompletedSuccessfully: true } && entry.Seen < _frame - Patience) _forgotten.Add(name);
         foreach (var name in _forgotten)
         {
-            _entries[name].Body?.Dispose();
-            _entries.Remove(name);
+            _entries.Remove(name, out var entry);
+            entry!.Building?.GetAwaiter().GetResult()?.Dispose();
+            entry.Body?.Dispose();
         }
         _forgotten.Clear();
     }
@@ -58,7 +62,13 @@ sealed class BodyShelf(Func<string, Kind?> find, SurfacePictures surfaces) : IDi
         foreach (var entry in _entries.Values) entry.Body?.Dispose();
     }
 
-    Entry Begin(string look, string clip) => new() { Building = Task.Run(() => Build(look, clip)) };
+    /// <summary>One after the other: each has several processors to itself, and all at once would leave none for the game.</summary>
+    Entry Begin(string look, string clip)
+    {
+        var building = _last.ContinueWith(_ => Build(look, clip), TaskScheduler.Default);
+        _last = building;
+        return new() { Building = building };
+    }
 
     BodyPlan? Build(string look, string clip)
     {
@@ -69,7 +79,7 @@ sealed class BodyShelf(Func<string, Kind?> find, SurfacePictures surfaces) : IDi
             Console.Error.WriteLine($"Nobody knows how '{look}' looks.");
             return null;
         }
-        var plan = BodyPlan.Of(kind, idle ?? kind);
+        var plan = BodyFile.Load(folder, kind, idle ?? kind);
         foreach (var part in plan.Parts) surfaces.Prepare(part.Surface);
         return plan;
     }

@@ -46,12 +46,14 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     {
         float[] surfaces = [Surface.Skin, Surface.Paint, Surface.Brick, Surface.Glass]; // one for each shader
         foreach (float surface in surfaces) _surfaces.Prepare((int)surface);
-        using Body patch = new(BodyPlan.Floor(surfaces));
+        using Body patch = new(BodyPlan.Floor(surfaces)), before = new(BodyPlan.Floor(surfaces));
         patch.Casters.AddRange(patch.Parts);
         using Canvas picture = new(8, 8);
         Diorama diorama = new();
         (diorama.Camera.Position, diorama.Camera.Rotation) = (new(0, 10, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.PI / 2));
-        Light(diorama, [new(patch, Matrix4x4.Identity, 0, null, 0, 0, Color.White)], picture.Width, picture.Height);
+        Standing still = new(patch, Matrix4x4.Identity, 0, null, 0, 0, Color.White);
+        // Whoever passes from one clip into the next is drawn by shaders of his own.
+        Light(diorama, [still, still with { Before = before }], picture.Width, picture.Height);
         Expose();
         Develop(diorama, picture, isAwaited: true);
         Rest();

@@ -10,8 +10,9 @@ namespace Engine.Raylib;
 /// next one, because a software renderer can draw it beside the game. A slow computer gets large pictures a little coarser while they move,
 /// and sharp ones once all stands still.
 /// </summary>
+/// <param name="folder">Where bodies are kept from one start to the next.</param>
 /// <param name="find">Knows the models by the names of their looks.</param>
-public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
+public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDisposable
 {
     /// <summary>Seconds between two pictures of one view; until one that stands still gets sharp; for which one is kept that nobody sees, such as behind a question.</summary>
     const double Pause = 1 / 31.0, Rest = 0.25, Patience = 20;
@@ -66,7 +67,7 @@ public sealed class ModelPainter(Func<string, Kind?> find) : IDisposable
         if (_camera is null && ++_frames == Prepared) (_camera = new(_surfaces)).WarmUp();
         _shelf?.Turn();
         if (app.ModelViews.Length == 0 && _shots.Count == 0) return;
-        _shelf ??= new(find, _surfaces);
+        _shelf ??= new(folder, find, _surfaces);
         double now = app.Clock.RealTime;
         ModelView? next = null;
         Shot? its = null;

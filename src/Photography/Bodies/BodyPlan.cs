@@ -28,8 +28,10 @@ struct BodyPlace
 /// <param name="Turns">They belong to what turns on a foot that stands still.</param>
 readonly record struct BodyPart(int Surface, bool Turns, int First, int Count);
 
-/// <summary>A model made ready for the graphics card. That takes a moment, so it is done beside the game.</summary>
-sealed class BodyPlan
+/// <summary>
+/// A model made ready for the graphics card. That takes a moment, so it is done beside the game. Once it is there, the plan is given back.
+/// </summary>
+sealed class BodyPlan : IDisposable
 {
     /// <summary>The graphics library counts corners in two bytes.</summary>
     const int Most = ushort.MaxValue;
@@ -43,38 +45,43 @@ sealed class BodyPlan
     /// <summary>Somebody who jumps is higher than when he rests.</summary>
     const float Headroom = 1.1f;
 
-    public BodyCorner[] Corners { get; private init; } = [];
-    public ushort[] Triangles { get; private init; } = [];
-    public List<BodyPart> Parts { get; private init; } = [];
+    public BodyCorner[] Corners { get; init; } = [];
+    public ushort[] Triangles { get; init; } = [];
+    public List<BodyPart> Parts { get; init; } = [];
 
     /// <summary>What throws shadows.</summary>
-    public List<BodyPart> Casters { get; private init; } = [];
+    public List<BodyPart> Casters { get; init; } = [];
 
     /// <summary>All corners in their first pose, then in the next.</summary>
-    public BodyPlace[] Places { get; private init; } = [];
+    public Span<BodyPlace> Places => PlacesIn(Room);
 
-    public int PoseCount { get; private init; } = 1;
+    /// <summary>Of the places: some megabytes for whoever moves.</summary>
+    public required Block Room { get; init; }
+
+    public int PoseCount { get; init; } = 1;
 
     /// <inheritdoc cref="Engine.Model.Outline"/>
-    public Vector2[] Outline { get; private init; } = [];
+    public Vector2[] Outline { get; init; } = [];
 
     /// <summary>From the upright axis, and up.</summary>
     public Vector2 Reach => new(Outline.Max(static at => at.X), Outline.Max(static at => at.Y));
 
     /// <summary>The shade at its foot.</summary>
-    public Footprint Footprint { get; private init; } = null!;
+    public Footprint Footprint { get; init; } = null!;
 
     /// <summary>By which it was turned, so that its front looks towards +z.</summary>
-    public float Turn { get; private init; }
+    public float Turn { get; init; }
 
     /// <summary>Two triangles from -1 to 1, once for each surface.</summary>
     public static BodyPlan Floor(params ReadOnlySpan<float> surfaces)
     {
+        ReadOnlySpan<Vector3> places = [new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1), new(-1, 0, -1)];
         BodyPlan plan = new()
         {
-            Corners = new BodyCorner[4], Triangles = [0, 1, 2, 0, 2, 3], Outline = [new(1, 0)], Footprint = new(0, 0, 1, 1, [255], [255]),
-            Places = [.. new Vector3[] { new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1), new(-1, 0, -1) }.Select(static at => new BodyPlace { Position = at, Normal = Pack(Vector3.UnitY) })],
+            Corners = new BodyCorner[places.Length], Triangles = [0, 1, 2, 0, 2, 3], Outline = [new(1, 0)],
+            Footprint = new(0, 0, 1, 1, [255], [255]), Room = RoomFor(places.Length),
         };
+        for (int i = 0; i < places.Length; i++) plan.Places[i] = new() { Position = places[i], Normal = Pack(Vector3.UnitY) };
         foreach (float surface in surfaces) plan.Parts.Add(new((int)surface, false, 0, 6));
         return plan;
     }
@@ -84,7 +91,7 @@ sealed class BodyPlan
     {
         bool moves = kind.Steps > 1;
         var make = kind.Near ?? kind.Make;
-        List<Vertex> first = make(0).Vertices, still = moves && rest != kind ? (rest.Near ?? rest.Make)(0).Vertices : first, kept = first;
+        List<Vertex> first = make(0).Vertices, still = moves && rest != kind ? Another(rest.Near ?? rest.Make, 0) : first, kept = first;
         var outline = OutlineOf(still, moves); // the same in all clips, or the camera would jump from one to the other
         if (still.Count != first.Count) still = first;
         Vector2 reach = new(outline.Max(static at => at.X), outline.Max(static at => at.Y));
@@ -112,12 +119,21 @@ sealed class BodyPlan
         float turn = kind is { Moves: true, TurnsOnFoot: false } ? -MathF.PI / 2 : -MathF.PI / 4;
         return new()
         {
-            Corners = [.. weaver.Corners], Triangles = [.. weaver.Triangles], Parts = weaver.Parts, Casters = weaver.Casters, Places = PlacesOf(moves && isSeen is not null ? WholeOf(weaver.From, isSeen) : weaver.From, moves ? first : kept, moves ? PoseAt : null, Matrix4x4.CreateRotationY(turn)),
+            Corners = [.. weaver.Corners], Triangles = [.. weaver.Triangles], Parts = weaver.Parts, Casters = weaver.Casters,
+            Room = PlacesOf(moves && isSeen is not null ? WholeOf(weaver.From, isSeen) : weaver.From, moves ? first : kept,
+                moves ? PoseAt : null, Matrix4x4.CreateRotationY(turn)),
             PoseCount = moves ? Poses : 1, Outline = outline, Footprint = Footprint.Of(first, hits), Turn = turn,
         };
 
         // Null when something has come or gone: it cannot be mixed.
-        List<Vertex>? PoseAt(int pose) => make((float)pose / Poses).Vertices is var vertices && vertices.Count == first.Count ? vertices : null;
+        List<Vertex>? PoseAt(int pose) =>
+            Another(make, (float)pose / Poses) is var vertices && vertices.Count == first.Count ? vertices : null;
+
+        List<Vertex> Another(Func<float, Kit> make, float phase)
+        {
+            Kit.Expect(first.Count);
+            return make(phase).Vertices;
+        }
     }
 
     /// <summary>Marks the triangles that are seen from any side, from as high as in the hood and from nearly level.</summary>
@@ -186,11 +202,11 @@ sealed class BodyPlan
     }
 
     /// <param name="poseAt">Null for what does not move. A pose that it does not know is as the one before.</param>
-    static BodyPlace[] PlacesOf(List<int> from, List<Vertex> first, Func<int, List<Vertex>?>? poseAt, Matrix4x4 turn)
+    static Block PlacesOf(List<int> from, List<Vertex> first, Func<int, List<Vertex>?>? poseAt, Matrix4x4 turn)
     {
-        var places = new BodyPlace[(poseAt is null ? 1 : Poses) * from.Count];
+        var room = RoomFor((poseAt is null ? 1 : Poses) * from.Count);
         Put(first, 0);
-        if (poseAt is null) return places;
+        if (poseAt is null) return room;
         bool[] isKnown = new bool[Poses];
         ShareOut(Poses - 1, poses =>
         {
@@ -204,16 +220,24 @@ sealed class BodyPlan
                 isKnown[pose + 1] = true;
             }
         });
-        for (int pose = 1; pose < Poses; pose++) if (!isKnown[pose]) places.AsSpan((pose - 1) * from.Count, from.Count).CopyTo(places.AsSpan(pose * from.Count));
-        return places;
+        for (int pose = 1; pose < Poses; pose++)
+            if (!isKnown[pose]) PlacesIn(room).Slice((pose - 1) * from.Count, from.Count).CopyTo(PlacesIn(room)[(pose * from.Count)..]);
+        return room;
 
         void Put(List<Vertex> vertices, int pose)
         {
+            var places = PlacesIn(room);
             int to = pose * from.Count;
             foreach (int corner in from)
                 places[to++] = new() { Position = Vector3.Transform(vertices[corner].Position, turn), Normal = Pack(Vector3.TransformNormal(vertices[corner].Normal, turn)) };
         }
     }
+
+    public void Dispose() => Room.Dispose();
+
+    public static unsafe Block RoomFor(int places) => new(places * sizeof(BodyPlace));
+
+    static Span<BodyPlace> PlacesIn(Block room) => MemoryMarshal.Cast<byte, BodyPlace>(room.Bytes);
 
     /// <summary>Every worker gets each fourth one.</summary>
     static void ShareOut(int count, Action<IEnumerable<int>> work) =>

@@ -34,7 +34,11 @@ static class PhotoFile
         writer.Write(photo.Height);
         WriteAll<Vector3>(writer, photo.Smoke is { } smoke ? [smoke] : []);
         writer.Write(photo.Footprint is not null);
-        if (photo.Footprint is not { } print) return;
+        if (photo.Footprint is { } print) Write(writer, print);
+    }
+
+    internal static void Write(BinaryWriter writer, Footprint print)
+    {
         writer.Write(print.X);
         writer.Write(print.Z);
         writer.Write(print.Width);
@@ -51,10 +55,11 @@ static class PhotoFile
         Lamps = ReadAll<Lamp>(reader),
         Height = reader.ReadSingle(),
         Smoke = ReadAll<Vector3>(reader) is [var smoke] ? smoke : null,
-        Footprint = reader.ReadBoolean()
-            ? new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader),
-                ReadAll<byte>(reader)) : null,
+        Footprint = reader.ReadBoolean() ? ReadFootprint(reader) : null,
     };
+
+    internal static Footprint ReadFootprint(BinaryReader reader) =>
+        new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt32(), ReadAll<byte>(reader), ReadAll<byte>(reader));
 
     static Sheet ReadSheet(BinaryReader reader)
     {
@@ -65,13 +70,13 @@ static class PhotoFile
         return sheet;
     }
 
-    static void WriteAll<T>(BinaryWriter writer, T[] items) where T : unmanaged
+    internal static void WriteAll<T>(BinaryWriter writer, T[] items) where T : unmanaged
     {
         writer.Write(items.Length);
         writer.Write(MemoryMarshal.AsBytes<T>(items));
     }
 
-    static T[] ReadAll<T>(BinaryReader reader) where T : unmanaged
+    internal static T[] ReadAll<T>(BinaryReader reader) where T : unmanaged
     {
         var items = new T[reader.ReadInt32()];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(items.AsSpan()));

@@ -1,0 +1,64 @@
+using System.IO.Compression;
+using static Photography.PhotoFile;
+
+namespace Photography;
+
+/// <summary>Bodies, kept on disk like photographs. To build one takes ten times as long, and leaves a hundred megabytes behind.</summary>
+static class BodyFile
+{
+    /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
+    public static BodyPlan Load(string folder, Kind kind, Kind rest)
+    {
+        string path = Path.Combine(folder, $"{kind.Name.Replace('/', '-')}.body");
+        PictureId id = new($"body {kind.Name} {rest.Name} {kind.Steps} {kind.Moves} {kind.TurnsOnFoot}", kind.Make.Method.Module, hash =>
+        {
+            var make = kind.Near ?? kind.Make;
+            hash.Append(make(0));
+            hash.Append((rest.Near ?? rest.Make)(0));
+            if (kind.Steps > 1) hash.Append(make(0.3f)); // two phases are enough to notice that a movement has changed
+        });
+        using var kept = KeptPicture.Read(path, id);
+        if (kept is not null) return Unpack(kept);
+        var plan = BodyPlan.Of(kind, rest);
+        KeptPicture.Write(path, id, Pack(plan));
+        return plan;
+    }
+
+    static byte[] Pack(BodyPlan plan)
+    {
+        using MemoryStream file = new(plan.Room.Bytes.Length);
+        using (BinaryWriter writer = new(new ZLibStream(file, CompressionLevel.Fastest)))
+        {
+            WriteAll(writer, plan.Corners);
+            WriteAll(writer, plan.Triangles);
+            WriteAll<BodyPart>(writer, [.. plan.Parts]);
+            WriteAll<BodyPart>(writer, [.. plan.Casters]);
+            writer.Write(plan.Places.Length);
+            writer.Write(plan.Room.Bytes);
+            writer.Write(plan.PoseCount);
+            WriteAll(writer, plan.Outline);
+            Write(writer, plan.Footprint);
+            writer.Write(plan.Turn);
+        }
+        return file.ToArray();
+    }
+
+    static BodyPlan Unpack(Block file)
+    {
+        using BinaryReader reader = new(new ZLibStream(file.Read(), CompressionMode.Decompress));
+        return new() // in the order in which it was written
+        {
+            Corners = ReadAll<BodyCorner>(reader), Triangles = ReadAll<ushort>(reader),
+            Parts = [.. ReadAll<BodyPart>(reader)], Casters = [.. ReadAll<BodyPart>(reader)],
+            Room = ReadPlaces(reader), PoseCount = reader.ReadInt32(), Outline = ReadAll<Vector2>(reader),
+            Footprint = ReadFootprint(reader), Turn = reader.ReadSingle(),
+        };
+    }
+
+    static Block ReadPlaces(BinaryReader reader)
+    {
+        var room = BodyPlan.RoomFor(reader.ReadInt32());
+        reader.BaseStream.ReadExactly(room.Bytes);
+        return room;
+    }
+}

@@ -87,6 +87,20 @@ public class FirstDayTests
         }
     }
 
+    /// <summary>All but one, who only sighs.</summary>
+    [Fact]
+    public void Whoever_says_something_has_a_voice()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        var dumb = Items.instance.GetGroup("DIALOGUES")!.AllItems().Select(static line => (line.name, Page: DialoguePage.Of(line.name)))
+            .Where(static line => line.Page.Words != "" && !SoundShelf.Knows(AddressOf(line.Page.Voice))).Select(static line => line.name);
+        Assert.Equal(["BOSS_FAILED"], dumb);
+
+        static string AddressOf(string? voice) =>
+            voice is null ? "" : Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice)?.soundAssetConfig?.audioUrl ?? "";
+    }
+
     [Fact]
     public void Silence_can_be_had_while_somebody_speaks_and_stays()
     {

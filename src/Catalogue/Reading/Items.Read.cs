@@ -59,7 +59,8 @@ public sealed partial class Items
         });
         Each(Groups.SelectMany(group => group.items), BasicInfo.ParseUnlocksInfo);
 
-        Each("SOUND_ASSETS", item => item.soundAssetConfig = new(Media.Of(item.data["C"], "m")));
+        foreach (string sounds in (string[])["SOUND_ASSETS", "TUTORIAL_SOUND_ASSETS"])
+            Each(sounds, item => item.soundAssetConfig = new(Media.Of(item.data["C"], "m")));
         Each("MESH_ASSETS", item => item.meshDataConfig = new(item.Section("C"), this));
         Each("SCENES", item => item.sceneInfo = new(item.Section("C")));
         Each("SCENE_ITEMS", PopulateSceneItem);

@@ -13,7 +13,7 @@ static class Art
             var line = draft.Add(draft.Group("DIALOGUES"), row["item"], row);
             line["LEN"].Copy(row, ("n", "speaker"), ("v", "text"), ("btn", "button"));
             line["C"].Copy(row, ("character", "portrait"), ("other", "other_speaker"));
-            if (row.Has("voice_clip")) line["SO"].Set("voice", draft.Reference(row, "voice_clip", row["voice_clip"]));
+            if (row.Has("voice_clip")) line["C"].Set("voice", draft.Reference(row, "voice_clip", row["voice_clip"]));
         }
     }
 }

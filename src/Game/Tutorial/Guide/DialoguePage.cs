@@ -28,8 +28,7 @@ public sealed class DialoguePage
     public string? Portrait => _line?.data["C"]?["character"]?.Text is { } name and not "none" ? name : null;
 
     /// <summary>Null where nothing is spoken.</summary>
-    public string? Voice =>
-        _line is { } line && Util.GetInt(line.data, ["SO", "voice"]) is > 0 and var clip ? Items.instance.GetItem(clip)?.name : null;
+    public string? Voice => _line is { } line ? Items.instance.GetLinked(line, "voice")?.name : null;
 
     string Other => _line?.data["C"]?["other"]?.Text ?? "";
 

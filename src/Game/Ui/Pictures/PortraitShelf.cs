@@ -18,7 +18,9 @@ sealed class PortraitShelf : Service<PortraitShelf>
     /// <summary>PERF: milliseconds, a frame or two. A new window comes before what is in it: a picture that is taken meanwhile takes a processor from it, and leaves so much behind that tidying up may halt the game.</summary>
     const int Moment = 30;
 
-    /// <summary>They are taken one after the other: so the first is there soonest, and whatever else goes on beside the game finds a processor.</summary>
+    /// <summary>
+    /// They are taken one after the other: so the first is there soonest, and whatever else goes on beside the game finds a processor.
+    /// </summary>
     static readonly SemaphoreSlim Camera = new(1);
 
     readonly Portraits _portraits = new(Launch.instance.Photos);
@@ -43,7 +45,7 @@ sealed class PortraitShelf : Service<PortraitShelf>
         return Sprite.Named(NameOf(model));
     }
 
-    /// <summary>They will be wanted before long, in this order. Those that nobody has seen yet are taken now, and kept on the disk.</summary>
+    /// <summary>They will be wanted before long, in this order. What nobody has seen yet is taken now, and kept on the disk.</summary>
     public void Foresee(IEnumerable<string> models)
     {
         if (Launch.instance.Photos is not null) _ = LoadAll([.. models]);

@@ -274,6 +274,7 @@ sealed partial class Bench(Window window, App app, Table table)
     void GoHome()
     {
         var scene = SceneController.instance!;
+        Load(static () => TransitionWindowCtrl.instance is null); // nobody turns round on the way to another place
         if (scene.sceneMode == SceneModes.Play && scene.itemsHelper.GetSceneItem("tc") is not null) return;
         scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
         Load(static () => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null);

@@ -243,7 +243,6 @@ sealed partial class Bench(Window window, App app, Table table)
             sample.Open(UIController.instance!);
             Play(40);
             Gallery.CloseWindows(app);
-            Play(20);
             GoHome(); // some lead elsewhere
         }
         AddMemory("memory after all windows were opened");
@@ -274,8 +273,10 @@ sealed partial class Bench(Window window, App app, Table table)
     void GoHome()
     {
         var scene = SceneController.instance!;
+        Play(20); // until all windows that were closed have gone
         Load(static () => TransitionWindowCtrl.instance is null); // nobody turns round on the way to another place
-        if (scene.sceneMode == SceneModes.Play && scene.itemsHelper.GetSceneItem("tc") is not null) return;
+        bool isHome = scene.sceneMode == SceneModes.Play && scene.itemsHelper.GetSceneItem("tc") is not null;
+        if (isHome && PlayModeOverlayWindowCtrl.instance is not null) return;
         scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
         Load(static () => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null);
         Play(60);

@@ -12,7 +12,7 @@ public sealed record StreakDay(string Name, long Sauce, long Cash, long Diamonds
     /// <summary>The whole ladder.</summary>
     public static IReadOnlyList<StreakDay> GetAll() =>
     [
-        .. from item in Items.instance.GetGroup("DAILY_STREAK")?.items ?? [] from day in item.masteries.Distinct()
+        .. from day in (Items.instance.GetGroup("DAILY_STREAK")?.items ?? []).SelectMany(static item => item.masteries).Distinct()
            let gains = Price.Read(day.data["OC"]?["dbup"])
            select new StreakDay(day.locale.name, Price.Read(day.data["OC"]?["dbue"], -1).Product, gains.Cash, gains.SpecialCash),
     ];

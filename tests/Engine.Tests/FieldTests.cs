@@ -125,9 +125,7 @@ public sealed class FieldTests
         var painter = new Painter(new Paper());
         Put(stage, "waiting for\na word 🔥", lines: 3);
         for (int i = 0; i < 100; i++) Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Stage.Allocates(() => { for (int i = 0; i < 100; i++) Frame(); }));
 
         void Frame()
         {

@@ -6,10 +6,13 @@ namespace Doors.Network;
 /// <param name="signIn">Nothing here is done for somebody whom the network does not know.</param>
 public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn) : IInvitations
 {
-    const string FriendsPermission = "user_friends", Inviter = "mobCode", Get = "GET";
+    const string FriendsPermission = "user_friends", Inviter = "mobCode", Get = "GET", Requests = "request_ids";
 
     /// <summary>Recipients of one dialog. With a few friends, a developer sees several, too.</summary>
     static int BatchSize => __Config.MODE == ConfigModes.Local ? 5 : 50;
+
+    /// <summary>Friends' requests with which the game was opened.</summary>
+    string _answered = "";
 
     public void Invite(Action<bool> callback) => signIn.Authorize(isSignedIn =>
     {
@@ -84,18 +87,13 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         });
     }
 
-    /// <summary>The game was opened from a friend's request: he is thanked, and joins the player's mob.</summary>
+    /// <summary>The game was opened from a friend's request: he is thanked, and joins the player's mob. Nobody else has to sign in.</summary>
     public void CheckAppLinkAndSendFriendRequest()
     {
         if (Login.instance.loginHandler?.GetAuthType() != "fb") return;
-        signIn.Authorize(isSignedIn =>
-        {
-            if (!isSignedIn) return;
-            if (__Config.platform == ConfigPlatforms.Android)
-                network.GetAppLink(address => Answer(Util.ParseUrlParams(address).GetValueOrDefault("request_ids", "")));
-            else Answer(Util.GetUrlParam("request_ids", ""));
-            Util.UnSetUrlParam("request_ids");
-        });
+        if (__Config.platform == ConfigPlatforms.Android)
+            network.GetAppLink(address => Answer(Util.ParseUrlParams(address).GetValueOrDefault(Requests, "")));
+        else Answer(Util.GetUrlParam(Requests, ""));
     }
 
     public void DeleteInviteRequest(string requestID)
@@ -128,17 +126,26 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         if (next is not null) FetchPage(next, page + 1, told);
     });
 
-    /// <param name="requests">Several stand in one address.</param>
+    /// <param name="requests">Several stand in one address, which stays the same each time the player comes home.</param>
     void Answer(string requests)
     {
-        foreach (string request in requests.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            network.Graph($"/{Uri.EscapeDataString(request)}?access_token={network.Token?.Text}", Get, result =>
-            {
-                string data = Json.Parse(result.Raw)?["data"]?.Text ?? "";
-                if (Json.Parse(data)?[Inviter]?.Text is { Length: > 0 } inviter && inviter != OwnCode)
-                    DynamicLinksManager.Thank(inviter, () => DeleteInviteRequest(request));
-            });
+        if (requests == "" || requests == _answered) return;
+        _answered = requests;
+        signIn.Authorize(isSignedIn =>
+        {
+            if (!isSignedIn) return;
+            Util.UnSetUrlParam(Requests);
+            foreach (string request in requests.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+                AnswerOne(request);
+        });
     }
+
+    void AnswerOne(string request) => network.Graph($"/{Uri.EscapeDataString(request)}?access_token={network.Token?.Text}", Get, result =>
+    {
+        string data = Json.Parse(result.Raw)?["data"]?.Text ?? "";
+        if (Json.Parse(data)?[Inviter]?.Text is { Length: > 0 } inviter && inviter != OwnCode)
+            DynamicLinksManager.Thank(inviter, () => DeleteInviteRequest(request));
+    });
 }
 
 /// <summary>Somebody whom the player can ask to come.</summary>

@@ -7,12 +7,13 @@ public sealed class InvitationTests : IDisposable
 {
     readonly Home _home = new(start: "day3");
     readonly Network _network = new();
+    readonly Known _known = new();
     readonly FBInviteHandler _friends;
 
     public InvitationTests()
     {
         _home.PlayToHood();
-        _friends = new(_network, new Known());
+        _friends = new(_network, _known);
     }
 
     public void Dispose() => _home.Dispose();
@@ -51,18 +52,27 @@ public sealed class InvitationTests : IDisposable
         _network.Replies["/1?access_token=t"] = $$"""{"data":"{\"mobCode\":\"{{User.instance.info.mobCode}}\"}"}""";
         _network.Replies["/2?access_token=t"] = $$"""{"data":"{\"mobCode\":\"{{code}}\"}"}""";
         _network.Replies["/3?access_token=t"] = "what?";
-        Login.instance.loginHandler = new Known();
+        Login.instance.loginHandler = _known;
+        _friends.CheckAppLinkAndSendFriendRequest();
+        Assert.Equal(0, _known.Asked);
         Util.ParseUpdateUrlParams("vornhaven://join?request_ids=1,2,3");
         _friends.CheckAppLinkAndSendFriendRequest();
         _home.Do("until COLLECT; wait 1; click COLLECT; wait 8");
         _friends.CheckAppLinkAndSendFriendRequest();
         _home.Play(1);
+        Assert.Equal(1, _known.Asked);
         Assert.Equal(["/2_7?access_token=t"], _network.Deleted);
     }
 
     sealed class Known() : LoginHandler("fb", "Facebook")
     {
-        protected override void Begin() => End(true);
+        public int Asked { get; private set; }
+
+        protected override void Begin()
+        {
+            Asked++;
+            End(true);
+        }
     }
 
     sealed class Network : ISocialNetwork

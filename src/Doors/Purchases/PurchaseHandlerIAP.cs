@@ -61,10 +61,9 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
         if (receipt is { IsObject: true })
         {
             if (Items.instance.FindPurchaseItem(payment.Product) is { } pack) receipt["itemId"] = pack.itemId;
-            Receive(receipt, buyer);
+            if (Receive(receipt, buyer)) shop.Finish(payment); // else it is told again, until the disk has room
         }
-        else buyer?.Answer(Failure("Unknown"));
-        if (receipt is not null) shop.Finish(payment); // one that cannot be read is told again: a later version may read it
+        else buyer?.Answer(Failure("Unknown")); // and told again: a later version may read it
     }
 
     static Outcome Failure(string reason) => new(null, $"Purchase Failed: {reason}", reason);

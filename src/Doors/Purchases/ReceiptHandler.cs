@@ -56,11 +56,13 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
         callback(false);
     }, Patience, silence);
 
-    /// <summary>Somebody has paid: it is on the disk when this returns. What nobody waits for is given as well.</summary>
-    protected void Receive(Json receipt, Pending<Outcome>? buyer)
+    /// <summary>Somebody has paid. What nobody waits for is given as well.</summary>
+    /// <returns>Whether the receipt is on the disk.</returns>
+    protected bool Receive(Json receipt, Pending<Outcome>? buyer)
     {
-        UndeliveredReceipts.Keep(GetId(receipt), receipt);
+        bool isKept = UndeliveredReceipts.Keep(GetId(receipt), receipt);
         if (buyer?.Answer(new(receipt)) != true) DeliverKept();
+        return isKept;
     }
 
     void Redeem(Json receipt, Action<bool> callback)

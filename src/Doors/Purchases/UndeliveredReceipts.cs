@@ -10,13 +10,13 @@ static class UndeliveredReceipts
 
     public static Json? Find(string id) => LocalStore.instance.GetValue(Key)[id];
 
-    /// <summary>It is on the disk when this returns: the shop will not tell of it again.</summary>
-    public static void Keep(string id, Json receipt)
+    /// <returns>Whether it is on the disk: then the shop need not tell of it again.</returns>
+    public static bool Keep(string id, Json receipt)
     {
-        if (id == "") return;
+        if (id == "") return false;
         var all = LocalStore.instance.GetValue(Key);
         all[id] = receipt;
-        Write(all);
+        return Write(all);
     }
 
     public static void Remove(string id)
@@ -25,9 +25,9 @@ static class UndeliveredReceipts
         if (all.Remove(id)) Write(all);
     }
 
-    static void Write(Json all)
+    static bool Write(Json all)
     {
         LocalStore.instance.SetValue(Key, all);
-        LocalStore.instance.Flush();
+        return LocalStore.instance.Flush();
     }
 }

@@ -34,8 +34,9 @@ public sealed class Store
         }
     }
 
-    /// <summary>Everything is on the disk when it returns. A disk that refuses is reported, and tried again with the next save.</summary>
-    public void Save() => Write(_texts.ToString(), _changes);
+    /// <summary>Writes everything now. A disk that refuses is reported, and tried again with the next save.</summary>
+    /// <returns>Whether it is all on the disk.</returns>
+    public bool Save() => Write(_texts.ToString(), _changes);
 
     /// <summary>Does not keep the frame waiting for the disk.</summary>
     public Task SaveSoon()
@@ -65,19 +66,22 @@ public sealed class Store
         return new();
     }
 
-    void Write(string text, long changes)
+    bool Write(string text, long changes)
     {
         lock (_writing)
         {
-            if (_file is null || _isUnread || changes <= _saved) return;
+            if (_isUnread) return false;
+            if (_file is null || changes <= _saved) return true;
             try
             {
                 SafeFile.Write(_file, text);
                 _saved = changes;
+                return true;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 App.Report($"{nameof(Store)} {_file}", error);
+                return false;
             }
         }
     }

@@ -51,6 +51,29 @@ public sealed class PurchaseTests
         Assert.True(home.Shows("Unable to initialize"));
     }
 
+    /// <summary>What the disk does not take would be lost with the next crash.</summary>
+    [Fact]
+    public void A_shop_is_done_with_a_payment_when_its_receipt_is_on_the_disk()
+    {
+        Counter counter = new();
+        Till till = null!;
+        using Home home = BeginWith(secrets =>
+        {
+            till = new(Mood.Serves, secrets.Shop);
+            return counter;
+        });
+        string blocked = Path.Combine(home.GameFolder, "store.json.new");
+        Payment payment = new("vornhaven.diamonds.1", till.Sign("vornhaven.diamonds.1").ToString());
+        LocalStore.instance.Flush(); // nothing else writes there now
+        Directory.CreateDirectory(blocked);
+        counter.Paid!(payment);
+        Assert.Empty(counter.Finished);
+        Directory.Delete(blocked);
+        counter.Paid(payment);
+        Assert.Equal([payment], counter.Finished);
+        Assert.NotEmpty(home.TakeFailures());
+    }
+
     /// <summary>The second is forged, the third for something that is no longer sold, and of the fourth only the answer was lost.</summary>
     [Fact]
     public void What_is_left_over_is_given_in_the_order_in_which_it_was_paid_for()
@@ -88,12 +111,24 @@ public sealed class PurchaseTests
         static Json Paid(Till till, int size) => till.Sign($"vornhaven.diamonds.{size}");
     }
 
-    static Home Begin(Func<Secrets, PhoneShopStandIn> makeShop, string platform = ConfigPlatforms.Android)
+    static Home Begin(Func<Secrets, PhoneShopStandIn> makeShop, string platform = ConfigPlatforms.Android) => BeginWith(makeShop, platform);
+
+    static Home BeginWith(Func<Secrets, IPhoneShop> makeShop, string platform = ConfigPlatforms.Android)
     {
         Home home = new(start: "day3", platform: platform, doors: secrets =>
             PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(makeShop(secrets)));
         home.PlayToHood();
         home.Play(2);
         return home;
+    }
+
+    sealed class Counter : IPhoneShop
+    {
+        public Action<Payment>? Paid { get; private set; }
+        public List<Payment> Finished { get; } = [];
+
+        public void Open(IReadOnlyList<string> products, Action<Payment> paid, Action<IReadOnlyDictionary<string, string>?> then) => Paid = paid;
+        public void Buy(string product, Action<string> failed) { }
+        public void Finish(Payment payment) => Finished.Add(payment);
     }
 }

@@ -96,12 +96,13 @@ public sealed class LocalStore : Service<LocalStore>
 
     public void ResetCounter(string key) => SetUserData(key, "");
 
-    /// <summary>For the moments after which there may be no other: what still waits is on the disk when it returns.</summary>
-    public void Flush()
+    /// <summary>For the moments after which there may be no other: what still waits is written now.</summary>
+    /// <returns>Whether it is on the disk.</returns>
+    public bool Flush()
     {
         _settings.Write();
         _userData.Write();
-        _store.Save();
+        return _store.Save();
     }
 
     Json ReadFields(string key) => GetValue(key) is { IsObject: true } fields ? fields : new();

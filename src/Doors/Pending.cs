@@ -12,6 +12,8 @@ public sealed class Pending<T>
         Main.instance?.After(patience, () => Answer(silence));
     }
 
+    public bool IsAnswered => _then is null;
+
     /// <returns>False when he has been answered before.</returns>
     public bool Answer(T answer)
     {

@@ -13,6 +13,8 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
 {
     static readonly Outcome Cancelled = new(null, "Purchase Cancelled...", "fb_purchase_cancelled");
 
+    Routine? _collecting;
+
     public override void Init()
     {
         base.Init();
@@ -31,7 +33,7 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
                 return;
             }
             CollectOpen();
-            AskForRequestId(pack, buyer);
+            if (!buyer.IsAnswered) AskForRequestId(pack, buyer); // else he has long given up
         });
     }
 
@@ -61,7 +63,13 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
     /// <summary>What was paid for in a run that ended before the game had the receipt.</summary>
     void CollectOpen()
     {
-        if (!network.IsInitialized || !network.IsLoggedIn) return;
+        if (_collecting is not { IsRunning: true }) _collecting = Main.instance!.Run(CollectWhenKnown());
+    }
+
+    /// <summary>After a start the network needs a while until it knows the player again.</summary>
+    IEnumerator<Wait> CollectWhenKnown()
+    {
+        yield return Wait.Until(() => network is { IsInitialized: true, IsLoggedIn: true });
         network.Graph("/app/purchases", "GET", result =>
         {
             var open = Json.Parse(result.Raw)?["data"];

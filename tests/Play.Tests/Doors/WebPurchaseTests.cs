@@ -13,6 +13,8 @@ public sealed class WebPurchaseTests
     const string SignIn = Agree + "; until Yes, Sign In; wait 0.5; click Yes, Sign In; until Continue; wait 0.5; ";
     const string Pay = SignIn + "click Continue; until Pay; wait 0.5; click Pay";
 
+    NetworkStandIn? _network;
+
     static long Diamonds => User.instance.stats.specialCash;
 
     [Theory]
@@ -21,6 +23,7 @@ public sealed class WebPurchaseTests
     [InlineData(Mood.Serves, SignIn + "click Continue; until Cancel; wait 0.5; click Cancel", "Purchase Cancelled", 0)]
     [InlineData(Mood.Serves, "until Cancel; wait 0.5; click Cancel", "Failed Connecting", 0)]
     [InlineData(Mood.Refuses, Agree, "Failed Connecting", 0)]
+    [InlineData(Mood.Serves, Agree + "; until Yes, Sign In; wait 125; click Yes, Sign In", "Purchase Cancelled", 0)]
     [InlineData(Mood.Stalls, "", "Purchase Cancelled", 0)]
     [InlineData(Mood.Lies, Pay + Verify, "Unable To Verify", 0)]
     public void Every_way_out_is_answered_once(Mood mood, string steps, string told, long gain)
@@ -44,13 +47,14 @@ public sealed class WebPurchaseTests
         Assert.Equal([false], Buy(home, Pay).Answers);
         home.Restart(kills: true);
         home.PlayToHood();
-        Buy(home, SignIn + "click Cancel");
+        _network!.Init(() => _network.LogIn([], static _ => { }));
+        home.Do("until Yes, Sign In; wait 0.5; click Yes, Sign In; wait 10");
         Assert.Equal(180, Diamonds - before);
-        Assert.Equal("EUR 4", PurchaseHandler.instance.GetLocalizedPrice(Items.instance.GetItemByName("PACK_3")!));
         home.Restart();
         home.PlayToHood();
         Buy(home, SignIn + "click Cancel");
         Assert.Equal(180, Diamonds - before);
+        Assert.Equal("EUR 4", PurchaseHandler.instance.GetLocalizedPrice(Items.instance.GetItemByName("PACK_3")!));
     }
 
     static (List<bool> Answers, string Status) Buy(Home home, string steps)
@@ -64,13 +68,13 @@ public sealed class WebPurchaseTests
         return (answers, status);
     }
 
-    static Home Open(Mood mood, ProviderStandIn provider, Mood till)
+    Home Open(Mood mood, ProviderStandIn provider, Mood till)
     {
         Home home = new(start: "day3", platform: ConfigPlatforms.WebGL, providers: provider.Settings, doors: secrets =>
         {
             _ = new BrowserBridge(new WebPageStandIn(mood));
-            NetworkStandIn network = new(mood, provider, new(till, secrets.Shop));
-            PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerFacebook(network, new FBLoginHandler(network));
+            _network = new(mood, provider, new(till, secrets.Shop));
+            PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerFacebook(_network, new FBLoginHandler(_network));
         });
         home.PlayToHood();
         return home;

@@ -60,7 +60,7 @@ public sealed partial class User
     }
 
     /// <summary>Tells the server about an account that the player signs in with, now or from now on.</summary>
-    /// <param name="callback">After any answer; never when there is nothing to tell.</param>
+    /// <param name="callback">After any answer, or none; never when there is nothing to tell.</param>
     public static void UpdateAccountUserInfo(string UIDKey, Json? userInfo, Action? callback = null)
     {
         if (userInfo is null) return;
@@ -69,7 +69,8 @@ public sealed partial class User
         if (kind == "uu") told["n"] = "Guest";
         else if (userInfo["name"] is { } name) told["n"] = name;
         if (kind == "fb" && userInfo["email"] is { } email) told["e"] = email;
-        IO.Api("accounts/update_info", new() { ["data"] = told.ToString() }, _ => callback?.Invoke(), IORequestOptions.Signed);
+        IO.Api("accounts/update_info", new() { ["data"] = told.ToString() },
+            _ => callback?.Invoke(), IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
     void Begin(Json reply, Action callback)

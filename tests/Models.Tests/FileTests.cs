@@ -115,6 +115,18 @@ public class FileTests
         Assert.Contains(word, fault.Message);
     }
 
+    /// <summary>Somebody opens what he has: made in centimetres, or with every hair.</summary>
+    [Theory, InlineData(100, "cells large"), InlineData(1, "more than 60000 triangles")]
+    public void What_is_too_much_is_refused_before_it_fills_the_memory(float size, string word)
+    {
+        int[] triangles = [.. Enumerable.Repeat(Sides, 20_000).SelectMany(static sides => sides)];
+        TriangleMesh mesh = new([.. Corners.Select(at => at * size)], triangles, [new(0, 0), new(1, 0), new(0, 1), new(1, 1)]);
+        Texture texture = new(256, 256, new byte[256 * 256 * 4]);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Contains(word, Assert.Throws<InvalidDataException>(() => new MovingMesh(mesh, [], 0, texture)).Message);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000_000);
+    }
+
     [Fact]
     public void Between_two_frames_it_is_half_way_and_after_the_last_it_begins_anew()
     {

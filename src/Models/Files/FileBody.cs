@@ -25,16 +25,9 @@ public static class FileBody
     /// <exception cref="InvalidDataException">Nobody could see it.</exception>
     public static Kind Make(IReadOnlyList<MovingMesh> meshes, bool isEven)
     {
-        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var point in meshes.SelectMany(static mesh => mesh.Points))
-            (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
-        var size = high - low;
-        float longest = MathF.Max(MathF.Max(size.X, size.Y), size.Z);
-        int triangles = meshes.Sum(static mesh => mesh.Triangles);
+        float longest = Measure(meshes.SelectMany(static mesh => mesh.Points));
+        int triangles = Count(meshes.Sum(static mesh => mesh.Triangles));
         if (triangles == 0 || !(longest > 0)) throw new InvalidDataException("There is nothing to be seen in it.");
-        if (longest > Largest)
-            throw new InvalidDataException($"It is {longest:0} cells large, and {Largest} is the most. One unit is one cell.");
-        if (triangles > MostTriangles) throw new InvalidDataException($"It has {triangles} triangles, and {MostTriangles} are the most.");
 
         var slowest = meshes.MaxBy(static mesh => mesh.Seconds)!;
         int[] turns = [.. meshes.Select(mesh => mesh.Seconds > 0 ? Math.Max(1, (int)MathF.Round(slowest.Seconds / mesh.Seconds)) : 1)];
@@ -48,6 +41,23 @@ public static class FileBody
             Headings = Headings, Steps = StepsOf(slowest.Frames, isEven, longest, triangles), Room = 0.14f, LitAt = Vector2.Zero,
         };
     }
+
+    /// <returns>Cells from one end to the other.</returns>
+    /// <exception cref="InvalidDataException">Those are too many.</exception>
+    internal static float Measure(IEnumerable<Vector3> points)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var point in points) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        var size = high - low;
+        float longest = MathF.Max(MathF.Max(size.X, size.Y), size.Z);
+        return longest <= Largest ? longest
+            : throw new InvalidDataException($"It is {longest:0} cells large, and {Largest} is the most. One unit is one cell.");
+    }
+
+    /// <returns>The same number.</returns>
+    /// <exception cref="InvalidDataException">Those are too many.</exception>
+    internal static int Count(int triangles) => triangles <= MostTriangles ? triangles
+        : throw new InvalidDataException($"It has more than {MostTriangles} triangles. Those with a fine texture count as several.");
 
     /// <summary>As many as there is room for, and a whole number for each frame if possible.</summary>
     static int StepsOf(int frames, bool isEven, float size, int triangles)

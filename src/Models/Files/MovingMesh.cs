@@ -39,8 +39,13 @@ public sealed class MovingMesh
         if (frames.FirstOrDefault(points => points.Length != count) is { } odd)
             throw new InvalidDataException($"One of its frames has {odd.Length} points, and the mesh that moves has {count}.");
         (_mesh, _frames, FramesPerSecond) = (TurnOutwards(mesh), frames.Count > 1 && fps > 0 ? frames : [mesh.Points], fps);
+        FileBody.Measure(Points); // large triangles would be cut into very many
+        for (int first = 0; first < mesh.Triangles.Length; first += 3)
+        {
+            Cut(first, texture);
+            FileBody.Count(Triangles);
+        }
         _neighbours = FindNeighbours(_mesh);
-        for (int first = 0; first < mesh.Triangles.Length; first += 3) Cut(first, texture);
     }
 
     /// <summary>As a file has it, in the first of its movements.</summary>

@@ -260,6 +260,7 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(3, moments.Count);
 
         Fight["shop"]!.aiHelper.OnHealthReachZero();
+        Assert.All(guards, static guard => Assert.NotEqual(guard.isDestroyed, guard.aiHelper.IsSolid)); // they notice who comes
         var left = guards.First(static guard => !guard.isDestroyed);
         int blows = 0;
         Fight.Attack.Struck += (_, hit) => blows += hit.Source == left ? 1 : 0;
@@ -349,6 +350,16 @@ public sealed class CombatTests : IDisposable
         static int Id(string unit) => Items.GetItemByName(unit)!.itemIdOrg;
 
         static string Tell(SceneItemBaseCtrl item) => $"{item.itemConf} at {item.Node.Position}";
+    }
+
+    [Fact]
+    public void What_is_in_the_air_when_it_is_over_hurts_nobody()
+    {
+        Begin(("MERC_3_L1", 1));
+        var bazooka = Drop("MERC_3_L1", 24, 0, 1);
+        Fight.Play(1);
+        SceneController.instance!.combatHelper.Decide();
+        Assert.Equal((0f, 1f), (Fight["tc"]!.aiHelper.OnReceiveHit(bazooka, 1, 0, default), Fight["tc"]!.aiHelper.GetHealthPercentage()));
     }
 
     [Fact]

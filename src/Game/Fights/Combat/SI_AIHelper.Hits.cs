@@ -17,6 +17,7 @@ public sealed partial class SI_AIHelper
     /// <returns>What it has lost; below 0 when it was healed.</returns>
     public float OnReceiveHit(SceneItemBaseCtrl source, float hitRatio, int pulseIndex, Vector3 at)
     {
+        if (Combat.IsDecided) return 0; // what was still in the air changes nothing: the fight has been judged
         if (item.stats is not { } stats || item.attackSkippable || stats.damage >= GetMaxHP()) return 0;
         var weapon = source.itemConf!.aiConfig;
         if (weapon.targetSameTeam && source.ownerId != item.ownerId) return 0;

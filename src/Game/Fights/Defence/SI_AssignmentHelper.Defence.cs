@@ -65,6 +65,11 @@ public sealed partial class SI_AssignmentHelper
     public override void OnSetDestroyed()
     {
         if (!SceneController.instance!.combatHelper.IsOn) return; // it is shown as others have left it
-        foreach (var unit in _assignies.ToArray()) if (!unit.isDestroyed) unit.EndGuard();
+        foreach (var unit in _assignies.ToArray())
+        {
+            if (unit.isDestroyed) continue;
+            unit.EndGuard();
+            unit.aiHelper.EnableColliders(unit.aiHelper.GetSearchAndDestroy()); // his house took him out of the fight as it fell
+        }
     }
 }

@@ -58,6 +58,22 @@ public sealed class ReplayTests
         Assert.Equal(0, replay.Attack.GetDroppedUnitsCount(-1));
     }
 
+    /// <summary>Whoever sees his own defence looks for himself among the green ones.</summary>
+    [Theory]
+    [InlineData("1", "2", true)]
+    [InlineData("2", "1", false)]
+    public void The_players_own_side_is_green(string raider, string defender, bool isOwnRaid)
+    {
+        int goon = Known.GetItemByName("MERC_1_L1")!.itemIdOrg;
+        var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 },
+            new Json { ["a"] = "dr", ["td"] = 1, ["i"] = $"{goon}", ["x"] = 25, ["z"] = 0, ["id"] = "goon" }, new Json { ["a"] = "ae", ["td"] = 9 });
+        using QuickReplay replay = new(Known, Target.Hood(Known, 5, 1), new() { ["u"] = raider, ["ou"] = defender, ["s"] = "ac" }, record);
+        replay.Play(8);
+        var guard = replay.Everybody.First(static item => item is { assigneeHelper: not null });
+        var (own, foes) = (SI_RenderHelper.Own, SI_RenderHelper.Foes);
+        Assert.Equal(isOwnRaid ? (own, foes) : (foes, own), (replay["goon"]!.renderHelper.Thing!.Ring, guard.renderHelper.Thing!.Ring));
+    }
+
     [Fact]
     public void The_log_leads_to_a_replay_that_can_be_ended_and_seen_again()
     {

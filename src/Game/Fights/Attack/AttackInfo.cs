@@ -31,6 +31,9 @@ public sealed class AttackInfo
     public UserBase? user { get; private set; }
     public UserBase? otherUser { get; private set; }
 
+    /// <summary>Somebody was in his hood, and he sees it once more.</summary>
+    public bool IsAgainstPlayer => otherUser == User.instance;
+
     public long cashLootAvailable { get; private set; }
     public long productLootAvailable { get; private set; }
 

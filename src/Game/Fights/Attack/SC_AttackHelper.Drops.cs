@@ -116,7 +116,8 @@ public sealed partial class SC_AttackHelper
         bool isLed = unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss
             && unit.ItemID == _selectedUnitConf?.itemId;
         unit.renderHelper.ShowRing(isLed ? SI_RenderHelper.Led
-            : unit.data["type"]?.Text == "clan" ? SI_RenderHelper.Friends : SI_RenderHelper.Own);
+            : unit.data["type"]?.Text == "clan" ? SI_RenderHelper.Friends
+            : parent.combatHelper.Battle.IsOwn(unit) ? SI_RenderHelper.Own : SI_RenderHelper.Foes);
     }
 
     void FindRestrictedPositions()

@@ -34,6 +34,9 @@ public abstract class Battle
     /// <summary>He has come to attack, and breaks fences. Everybody else defends.</summary>
     public abstract bool IsRaider(SceneItemBaseCtrl fighter);
 
+    /// <summary>He is on the player's side: green, and not red.</summary>
+    public virtual bool IsOwn(SceneItemBaseCtrl fighter) => IsRaider(fighter);
+
     /// <summary>Everybody on the other side; for who heals, on his own.</summary>
     public abstract IReadOnlyList<SceneItemBaseCtrl> OpponentsOf(SceneItemBaseCtrl fighter, bool withWalls = false);
 

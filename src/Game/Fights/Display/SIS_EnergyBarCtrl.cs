@@ -25,7 +25,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     public override void SetParent(SceneItemBaseCtrl parent)
     {
         base.SetParent(parent);
-        Filler.Color = SceneController.instance!.combatHelper.Battle.IsRaider(parent) ? Hue.Lime : Hue.Coral;
+        Filler.Color = SceneController.instance!.combatHelper.Battle.IsOwn(parent) ? Hue.Lime : Hue.Coral;
         Level.Text = $"{parent.itemConf!.masteryLevel + 1}";
     }
 

@@ -66,7 +66,8 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     {
         if (parent.renderHelper.GetRenderPlane(0) is not { } plane) return;
         _idleAnimation?.Stop();
-        bool isOwn = SceneController.instance!.sceneMode.IsHome;
+        var scene = SceneController.instance!;
+        bool isOwn = scene.sceneMode.IsHome || scene.sceneMode == SceneModes.Replay && scene.attackHelper.attackInfo.IsAgainstPlayer;
         plane.SetColor(isOwn ? Color.White : default);
         if (isOwn) _idleAnimation = Main.instance!.Run(Blink(plane)); // also while the scene is still hidden
     }

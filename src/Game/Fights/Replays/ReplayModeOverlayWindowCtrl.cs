@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>A fight that is over, shown like a film: nothing can be dropped.</summary>
 public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
+    const string Question = "EndReplay";
+
     AttackLogUnitItemOptions[] _units = [];
 
     [Part] public ProfileButtonCtrl Profile;
@@ -33,7 +35,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
         else UIController.instance!.Confirm("", "End Replay?", ["Cancel", "Yes, End Replay"], static answer =>
         {
             if (answer == Yes) Replay.ForceEndReplay();
-        }, ends: true);
+        }, ends: true, windowId: Question);
     }
 
     /// <param name="note">Such as "raided you 2h ago".</param>
@@ -111,6 +113,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
 
     void OnEnded()
     {
+        SystemOverlayManager.instance?.CloseWindows(Question);
         Fight.ShowAttackEndEffects();
         UIController.instance!.ShowReplayEndWindow();
     }

@@ -29,6 +29,7 @@ public sealed partial class SC_AttackHelper
     {
         public override bool IsPlayedBack => true;
         public override bool IsDecided => false;
+        public override bool IsOwn(SceneItemBaseCtrl fighter) => IsRaider(fighter) != Helper.attackInfo.IsAgainstPlayer;
         public override bool OnTap(CameraControllerEvent tap) => true;
         public override void OnDecided() => Helper.attackInfo.status = AttackStatus.Completed;
     }

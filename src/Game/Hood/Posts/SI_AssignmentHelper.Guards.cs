@@ -110,6 +110,7 @@ public sealed partial class SI_AssignmentHelper
     /// </summary>
     public void PopulateForFight()
     {
+        var battle = SceneController.instance!.combatHelper.Battle;
         foreach (string id in parent.data["as"]?.Keys.ToArray() ?? [])
         {
             int count = Util.GetInt(parent.data["as"], [id]);
@@ -126,7 +127,7 @@ public sealed partial class SI_AssignmentHelper
         {
             unit.ownerId = parent.ownerId;
             unit.walkHelper!.speedOverride = -1; // he has no time any more
-            unit.renderHelper.ShowRing(SI_RenderHelper.Foes);
+            unit.renderHelper.ShowRing(battle.IsOwn(unit) ? SI_RenderHelper.Own : SI_RenderHelper.Foes);
         }
     }
 

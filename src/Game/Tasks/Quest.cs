@@ -44,7 +44,8 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
         Price.Read(RewardOf(task, QuestKind.Day)), count < 0) { Item = task };
 
     /// <summary>Amounts by their short names.</summary>
-    public static Json? RewardOf(Items.ItemConf item, QuestKind kind) => item.data[kind == QuestKind.Day ? "OC" : "OR"]?["dbup"];
+    public static Json? RewardOf(Items.ItemConf item, QuestKind kind) => kind == QuestKind.Day
+        ? User.instance.Raise(item.data["OC"]?["dbup"], LeagueBonus.Tasks) : item.data["OR"]?["dbup"];
 
     /// <summary>Those that the player has today.</summary>
     static IEnumerable<Quest> GetDay()

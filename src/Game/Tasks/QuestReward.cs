@@ -4,20 +4,14 @@ public static class QuestReward
 {
     extension(Quest quest)
     {
-        /// <summary>The player takes what a quest brings.</summary>
-        /// <param name="then">When he has seen it. Told false, at once, when there was nothing to see:
-        /// he changed his mind, or the day is over.</param>
+        /// <summary>The player takes what a quest brings. Nothing of it is lost, however full his storages are.</summary>
+        /// <param name="then">When he has seen it. Told false, at once, when there was nothing to see: the day is over.</param>
         public void Collect(Action<bool> then)
         {
             if (quest.Item is not { } item) return;
-            User.instance.CheckConfirmStorageMax(isWanted =>
-            {
-                if (!isWanted) then(false);
-                else if (quest.Kind == QuestKind.Day) Ask("dailytasks/collect", "iid", "_dtask");
-                else Ask("achievements/collect", "aid", "_ach");
-            }, ["c"], Quest.RewardOf(item, quest.Kind));
-
-            void Ask(string path, string name, string answer) => IO.Api(path, new() { [name] = $"{item.itemIdOrg}" }, reply =>
+            var (path, name, answer) = quest.Kind == QuestKind.Day
+                ? ("dailytasks/collect", "iid", "_dtask") : ("achievements/collect", "aid", "_ach");
+            IO.Api(path, new() { [name] = $"{item.itemIdOrg}" }, reply =>
             {
                 if (reply.json?[answer]?["dbup"] is not { } gains)
                 {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 

@@ -52,6 +52,11 @@ static class Purse
         }
     }
 
+    /// <summary>The same gains, and more of them for a player of a higher league.</summary>
+    /// <param name="what">One of <see cref="LeagueBonus"/>.</param>
+    public static Json? Raise(this Player player, Json? gains, string what, Items items) =>
+        items.Raise(gains, what, Tournament.LeagueOf(player));
+
     /// <summary>Opens one of the boxes that wait for him. It is gone then.</summary>
     /// <param name="badge">Tells how many wait.</param>
     /// <returns>What was in it.</returns>

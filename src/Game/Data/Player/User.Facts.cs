@@ -13,6 +13,10 @@ public sealed partial class User : IPlayerFacts
     Json IPlayerFacts.TrainingQueue => Scene?.trainingHelper.GetTrainingQueue() ?? Json.NewObject();
     Json IPlayerFacts.Researches => Scene?.researchHelper.GetResearches() ?? Json.NewObject();
 
+    /// <summary>What he really gets where his league brings more.</summary>
+    /// <inheritdoc cref="Items.Raise"/>
+    public Json? Raise(Json? gains, string what) => Items.instance.Raise(gains, what, info.tournamentLeague);
+
     static SceneController? Scene => SceneController.instance;
 
     /// <summary>His own hood as it was loaded last, wherever he is at the moment.</summary>

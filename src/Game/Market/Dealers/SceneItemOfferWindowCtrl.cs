@@ -24,7 +24,8 @@ public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
         base.SetOptions(options);
         if (options is not SceneItemOfferWindowOptions { offer: { } offer }) return;
         _offer = offer;
-        Show(Bargain.Of(offer, "COLLECT") with { Words = Describe(offer) });
+        var gains = Price.Read(User.instance.Raise(offer.data["OC"]?["dbup"], LeagueBonus.Finds));
+        Show(Bargain.Of(offer, "COLLECT") with { Words = Describe(offer), Gains = gains });
     }
 
     /// <summary>What comes again tells when, as long as it does.</summary>

@@ -20,7 +20,7 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         Thumb.SetUrl(pack.info.thumbUrl);
         long amount = Util.GetLong(pack.data, ["OB", "dbup", "sc"]), multiplied = Items.GetPackDiamonds(pack);
         string price = PurchaseHandler.instance.GetLocalizedPrice(pack);
-        Show(multiplied, multiplied > amount ? amount : 0, pack.locale.description, price, GetNotes(pack));
+        Show(multiplied, multiplied > amount ? amount : 0, pack.locale.description, price, GetNotes(pack, multiplied));
         Node.Style = (row.totalCount - row.index) switch { 1 => Styles.PackCardGold, 2 or 3 => Styles.PackCardHot, _ => Styles.PackCard };
         if (isNew) Node.Get<Animator>()?.Trigger("show");
     }
@@ -39,8 +39,8 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         if (_itemConf is { } pack) MarketWindowCtrl.instance?.PurchaseItem(pack);
     }
 
-    /// <summary>A sale, the first purchase, or one soon after the last.</summary>
-    static string GetNotes(Items.ItemConf pack)
+    /// <summary>A sale, the first purchase, one soon after the last, or a higher league.</summary>
+    static string GetNotes(Items.ItemConf pack, long diamonds)
     {
         var (items, user, sale) = (Items.instance, User.instance, Offers.instance.GetActiveSale());
         long now = (long)user.Now(), last = user.info.lastPurchaseTime;
@@ -49,6 +49,8 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         if (extras.Sale > 0) Add(extras.Sale, sale!.locale.name, Offers.GetEnd(sale) - now);
         if (extras.First > 0) Add(extras.First, "First Purchase Offer", 0);
         if (extras.Repeat > 0) Add(extras.Repeat, "Repeat Purchase Offer", last + items.GetGameConfig("NPOD", 0) - now);
+        long more = Util.GetLong(user.Raise(new() { ["sc"] = diamonds }, LeagueBonus.Packs), ["sc"]) - diamonds;
+        if (more > 0) Add(more, user.info.tournamentLeagueItemConf!.locale.name, 0);
         return string.Join('\n', notes);
 
         void Add(long diamonds, string name, long seconds) =>

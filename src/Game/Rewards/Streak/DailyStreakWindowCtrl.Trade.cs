@@ -9,7 +9,7 @@ public sealed partial class DailyStreakWindowCtrl
     {
         if (Offers.GetCurrentDailyStreakItem() is not { } day) return;
         if (_trip == BoatTrip.Here) UIController.instance!.Afford(Price.Read(day.data["OC"]?["dbue"], -1), Send);
-        else User.instance.CheckConfirmStorageMax(isSure => { if (isSure) Collect(); }, ["c"], null);
+        else Collect();
     }
 
     void Send() => Ask("dailystreak/send", _ =>

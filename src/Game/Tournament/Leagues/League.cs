@@ -8,17 +8,15 @@ namespace Game;
 /// <param name="Bonuses">Percent, in the order of <see cref="BonusKinds"/>.</param>
 public sealed record League(string Name, string? Picture, long Players, long Divisions, bool IsMine, IReadOnlyList<long> Bonuses)
 {
-    const string Diamonds = "bp_iap";
-
     static readonly (string Key, string Picture, string Caption)[] AllKinds =
     [
-        ("bp_ab", "icon_box", "FINDS"), ("bp_ds", "icon_boat", "THE BOAT"), (Diamonds, "gem", "DIAMONDS"), ("bp_mg", "gift", "AIR DROPS"),
-        ("bp_dt", "gg_icon_event_notes", "TASKS"),
+        (LeagueBonus.Finds, "icon_box", "FINDS"), (LeagueBonus.Boat, "icon_boat", "THE BOAT"), (LeagueBonus.Packs, "gem", "DIAMONDS"),
+        (LeagueBonus.Gifts, "gift", "AIR DROPS"), (LeagueBonus.Tasks, "gg_icon_event_notes", "TASKS"),
     ];
 
     /// <summary>What leagues bring more of. Packs of diamonds only where they are sold.</summary>
     public static IReadOnlyList<(string Key, string Picture, string Caption)> BonusKinds =>
-        [.. AllKinds.Where(static kind => kind.Key != Diamonds || PurchaseHandler.instance.purchaseHandler is not null)];
+        [.. AllKinds.Where(static kind => kind.Key != LeagueBonus.Packs || PurchaseHandler.instance.purchaseHandler is not null)];
 
     /// <param name="told">By their numbers: how many play there. What is missing is nobody.</param>
     /// <returns>The highest first.</returns>

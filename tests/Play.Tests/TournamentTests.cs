@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Play.Tests;
 
 public sealed class TournamentTests
@@ -81,5 +83,34 @@ public sealed class TournamentTests
             home.PlayUntil(() => flag.Time.Text == expected, $"{expected}, not {flag.Time.Text}");
             Assert.Equal(isHot, flag.Fire.Active);
         }
+    }
+
+    /// <summary>The quest book, the boat's ladder and what lies in the hood promise what he will get, not what others get.</summary>
+    [Fact]
+    public void What_his_league_brings_more_of_is_told_before()
+    {
+        using Home home = new(Regex.Replace(Masters.Packaged, "(\"bp_[a-z]+\": ?)\"0\"", "$1\"50\""), start: "day3");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        Assert.Equal(8_700, StreakDay.GetAll()[0].Cash); // 5,800 for others
+        for (int count = 0; count < 3; count++)
+        {
+            home.Clock.Advance(TimeSpan.FromMinutes(6));
+            home.PlayUntil(static () => User.instance.collectReadyCash, "cash in the tills");
+            SceneController.instance!.itemsHelper.GetSceneItem("taco01")!.ioHelper.TriggerCollectIncome();
+            home.Play(3);
+        }
+        var (task, stats) = (Quest.Get(QuestKind.Day)[0], User.instance.stats);
+        long cash = stats.cash;
+        task.Collect(static _ => { });
+        home.Play(8);
+        Assert.Equal((1_500, cash + 1_500), (task.Gains.Cash, stats.cash));
+
+        UIController.instance!.ShowSceneItemOfferWindow(SceneController.instance!.itemsHelper.GetSceneItems()
+            .Find(static item => SC_ItemsHelper.OfferOf(item)?.name == "OFFER_FLAMINGO")!);
+        home.Do("wait 1");
+        Assert.True(home.Shows("+3,750"));
+        home.Do("click PICK UP; wait 2");
+        Assert.Equal(cash + 1_500 + 3_750, stats.cash);
     }
 }

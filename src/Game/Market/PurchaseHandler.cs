@@ -27,6 +27,9 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
     /// <summary>Null where the game came from no shop.</summary>
     public IPurchaseHandler? purchaseHandler { get; set; }
 
+    /// <summary>Diamonds can be bought. One of the shops sells nothing.</summary>
+    public bool SellsDiamonds => purchaseHandler is not null && __Config.platform != ConfigPlatforms.Steam;
+
     public void Init() => purchaseHandler?.Init();
 
     /// <param name="callback">Always told once, with whether he has bought it.</param>

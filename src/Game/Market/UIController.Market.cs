@@ -44,7 +44,7 @@ public sealed partial class UIController
     }
 
     /// <summary>The market on the side of what can be bought: without a shop behind it, a first page of diamonds leads nowhere.</summary>
-    public void ShowMarketForDiamonds() => ShowMarketWindow(PurchaseHandler.instance.purchaseHandler is null ? "deals" : "purchase");
+    public void ShowMarketForDiamonds() => ShowMarketWindow(PurchaseHandler.instance.SellsDiamonds ? "purchase" : "deals");
 
     public void ShowFirstPurchaseOfferWindow() => Show<WindowOverlayManager>(Templates.FirstPurchaseOfferWindow, new()
     {

@@ -7,11 +7,9 @@ public sealed class FirstPurchaseOfferWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label Diamonds;
 
-    static bool IsAnythingSold => PurchaseHandler.instance.purchaseHandler is not null && __Config.platform != ConfigPlatforms.Steam;
-
     /// <summary>0 for whoever has bought one already, and where nothing is sold.</summary>
     public static long Extra =>
-        IsAnythingSold && User.instance.stats.purchaseCount == 0 ? Items.instance.GetGameConfig("FPOFR", 0) : 0;
+        PurchaseHandler.instance.SellsDiamonds && User.instance.stats.purchaseCount == 0 ? Items.instance.GetGameConfig("FPOFR", 0) : 0;
 
     public override void SetOptions(BaseComponentOptions? options)
     {

@@ -42,8 +42,9 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
     public static RefillWindowOptions NoDiamonds(IReadOnlyList<Refill> missing, Action<bool>? callback) => new()
     {
         title = "TOO BAD", look = Styles.PackCardSky, goods = [(Items.instance.GetItemByName("PACK_3")?.info.thumbUrl, 0)],
-        message = string.Join('\n', [Poor, .. missing.Select(Advise).OfType<string>()]),
-        answer = "Buy Diamonds", callback = callback,
+        message = string.Join('\n', [PurchaseHandler.instance.SellsDiamonds ? Poor : Poor + ".\nThe Quest Book and new levels bring some.",
+            .. missing.Select(Advise).OfType<string>()]),
+        answer = PurchaseHandler.instance.SellsDiamonds ? "Buy Diamonds" : "Earn Diamonds", callback = callback,
     };
 
     public static RefillWindowOptions NoRoom(string property, Action<bool>? callback)

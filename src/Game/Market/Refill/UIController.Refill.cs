@@ -67,7 +67,8 @@ public sealed partial class UIController
             if (isWanted)
             {
                 TutorialManager.instance.EndTutorial(); // he has plans of his own; it goes on with the next start
-                ShowMarketWindow("purchase");
+                if (PurchaseHandler.instance.SellsDiamonds) ShowMarketWindow("purchase");
+                else UserTaskInfoPopupWindow(); // the only way to some
             }
             End(false);
         }

@@ -155,6 +155,18 @@ public sealed class BuildingTests : IDisposable
         static int CountHouses() => Scene.itemsHelper.GetSceneItems().Count(static item => !item.itemConf!.sceneItemInfo.isWalkable);
     }
 
+    /// <summary>It would take the ground of a house that stands there.</summary>
+    [Fact]
+    public void What_finds_no_room_is_not_begun()
+    {
+        var mansion = Scene.itemsHelper.GetSceneItem("tc")!;
+        for (int x = BuildingArea.First; x < BuildingArea.End; x++)
+            for (int z = BuildingArea.First; z < BuildingArea.End; z++) Scene.grid.GetCellAt(x, z)!.sceneItem ??= mansion;
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        _home.Play(0.1f);
+        Assert.Equal((null, null, true), (Events.buyItem, PlacementBarCtrl.instance, _home.Shows("no room")));
+    }
+
     /// <summary>The page tells of what stands there now, below what celebrates it.</summary>
     [Fact]
     public void A_house_that_is_finished_while_its_page_is_open_is_shown_as_it_is()

@@ -25,6 +25,11 @@ public sealed partial class SC_EventsHelper
         var near = lastSceneItem?.wallHelper?.GetNextPrefSpawnPoint() ?? ((int)view.X, (int)view.Z);
         var fixedPlace = conf.sceneItemInfo.isoValidPos;
         var place = fixedPlace != Vector3.Zero ? fixedPlace : parent.itemsHelper.GetPrefSpawnPoint(conf, near);
+        if (!Placing.CanStand(conf, (int)place.X, (int)place.Z, parent.grid, null))
+        {
+            UIController.instance?.Refuse("There is no room for it. Move something else first.");
+            return;
+        }
         Json record = new() { ["i"] = itemId, ["uid"] = User.instance.userId, ["x"] = (int)place.X, ["z"] = (int)place.Z };
         if (parent.itemsHelper.AddSceneItem(record, null, User.instance.userId) is not { } item) return;
         buyItem = item;

@@ -14,8 +14,11 @@ public sealed class LeftFightTests
         attack.OnForceEndAttack("force");
         home.Play(5);
         Assert.Null(result);
+        Assert.StartsWith("Verifying Attack Data ", LoadingWithProgressBarWindowCtrl.instance!.ProgressBarPercentage.Text);
         home.StartServer();
         home.PlayUntil(() => result is not null, "the result");
+        home.Play(1);
+        Assert.Null(LoadingWithProgressBarWindowCtrl.instance);
         Assert.Equal(attack.attackInfo.EvalBurnRate(attack.attackInfo.cashLooted), Util.GetLong(result, ["dbup", "c"]));
     }
 

@@ -14,7 +14,7 @@ public sealed class AttackEvents(Action<Json?> answered)
 
     readonly StringBuilder _text = new();
     readonly Queue<(int Length, bool IsWalk)> _waiting = [];
-    int _begun, _others;
+    int _begun, _others, _noted, _told;
     bool _isWalk, _isFlying;
     Routine? _timer;
 
@@ -24,6 +24,9 @@ public sealed class AttackEvents(Action<Json?> answered)
     /// <summary>What has not been sent yet, as it would be.</summary>
     public string Unsent => _text.Length == 0 ? "[]" : $"[{_text.ToString(0, _text.Length - 1)}]";
 
+    /// <summary>Part of the record that has reached the server, from 0 to 1.</summary>
+    public float Told => _noted == 0 ? 1 : (float)_told / _noted;
+
     /// <summary>Nothing will be added.</summary>
     public bool IsOver { get; set; }
 
@@ -32,7 +35,7 @@ public sealed class AttackEvents(Action<Json?> answered)
         Stop();
         _text.Clear();
         _waiting.Clear();
-        (_others, _isFlying, AttackId, IsOver) = (0, false, null, false);
+        (_others, _noted, _told, _isFlying, AttackId, IsOver) = (0, 0, 0, false, null, false);
     }
 
     public void Stop()
@@ -76,6 +79,7 @@ public sealed class AttackEvents(Action<Json?> answered)
         _text.Append("},");
         _waiting.Enqueue((_text.Length - _begun, _isWalk));
         if (!_isWalk) _others++;
+        _noted++;
     }
 
     /// <summary>Sends what there is. Walks alone wait for something else, as long as the fight goes on.</summary>
@@ -83,17 +87,17 @@ public sealed class AttackEvents(Action<Json?> answered)
     {
         _timer ??= Main.instance!.Run(Beat());
         if (_isFlying || _waiting.Count == 0 || _others == 0 && !IsOver || AttackId is not { } id) return;
-        int length = 0;
-        for (int i = 0; i < FLUSH_QUEUE_BATCH_COUNT && _waiting.TryDequeue(out var next); i++)
+        int length = 0, count = 0;
+        for (; count < FLUSH_QUEUE_BATCH_COUNT && _waiting.TryDequeue(out var next); count++)
         {
             length += next.Length;
             if (!next.IsWalk) _others--;
         }
-        Send(id, $"[{_text.ToString(0, length - 1)}]");
+        Send(id, $"[{_text.ToString(0, length - 1)}]", count);
         _text.Remove(0, length);
     }
 
-    void Send(string id, string batch)
+    void Send(string id, string batch, int count)
     {
         _isFlying = true;
         IO.Api("attack/event", new() { ["e"] = batch, ["aid"] = id }, reply =>
@@ -103,11 +107,12 @@ public sealed class AttackEvents(Action<Json?> answered)
             {
                 Main.instance!.After(Again, () =>
                 {
-                    if (id == AttackId) Send(id, batch);
+                    if (id == AttackId) Send(id, batch, count);
                 });
                 return;
             }
             _isFlying = false;
+            _told += count;
             if (reply.json!["_lattack_end"] is { } result)
             {
                 Stop();

@@ -10,6 +10,9 @@ public sealed partial class SC_AttackHelper
     /// <inheritdoc cref="AttackEvents.Unsent"/>
     public string UnsentEvents => _events.Unsent;
 
+    /// <inheritdoc cref="AttackEvents.Told"/>
+    public float ToldEvents => _events.Told;
+
     public SC_AttackHelper() => _events = new(OnJudged);
 
     public void OnWalkHelperWalkToPoint(SceneItemBaseCtrl inst, Vector3 targetPoint, List<Vector3> nodes)

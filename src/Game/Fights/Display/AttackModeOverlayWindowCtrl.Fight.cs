@@ -43,6 +43,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     static void LeaveFight()
     {
         CountdownWindowCtrl.instance?.Close();
+        LoadingWithProgressBarWindowCtrl.instance?.Close();
         CameraController.instance?.SetMinLongTapHoldTime(-1);
     }
 
@@ -172,10 +173,27 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         SystemOverlayManager.instance?.CloseWindows(Question);
         ShowTip(Fight.EndTitle);
+        Run(WaitForVerdict());
+    }
+
+    /// <summary>Where the server is slow, or cannot be reached, the player sees how far it is.</summary>
+    static IEnumerator<Wait> WaitForVerdict()
+    {
+        const float Patience = 2, Beat = 0.2f, Nearly = 0.9f;
+        yield return Wait.Seconds(Patience);
+        if (Fight.attackInfo.status == AttackStatus.Completed) yield break;
+        UIController.instance!.ShowLoadingWindowWithProgressBar(Fight.EndTitle, "Please wait while we process your attack data...");
+        while (LoadingWithProgressBarWindowCtrl.instance is { } window)
+        {
+            float told = Fight.ToldEvents;
+            window.UpdateLoadingProgress(told, showProgressPercentage: true, told > Nearly ? "Finalizing Verification" : "Verifying Attack Data");
+            yield return Wait.Seconds(Beat);
+        }
     }
 
     void OnJudged(Json result)
     {
+        LoadingWithProgressBarWindowCtrl.instance?.Close();
         if (_looksFurther)
         {
             var type = Fight.attackInfo.attackType;

@@ -20,12 +20,13 @@ public sealed class LoadingWithProgressBarWindowCtrl : ClosableWindowCtrl
         ProgressBarContainer.Active = false;
     }
 
-    public void UpdateLoadingProgress(float progress, bool showProgressPercentage)
+    /// <param name="status">What is being done.</param>
+    public void UpdateLoadingProgress(float progress, bool showProgressPercentage, string status = "")
     {
         ProgressBarContainer.Active = true;
         ProgressBar.progress = progress;
-        ProgressBarPercentage.Active = showProgressPercentage;
-        if (showProgressPercentage) ProgressBarPercentage.Text = $"{(int)(progress * 100)}%";
+        ProgressBarPercentage.Active = showProgressPercentage || status != "";
+        ProgressBarPercentage.Text = $"{status} {(showProgressPercentage ? $"{(int)(progress * 100)}%" : "")}".Trim();
     }
 
     protected override void OnClosing() => GetOptions<LoadingWindowOptions>()?.onCancel?.Invoke();

@@ -11,6 +11,6 @@ sealed class LoadingWithProgressBarWindowSample : Sample<LoadingWithProgressBarW
     protected override void Fill(LoadingWithProgressBarWindowCtrl made, bool isLong)
     {
         made.SetOptions(new LoadingWindowOptions { title = "LOADING", message = "Please wait while we process your attack data..." });
-        made.UpdateLoadingProgress(isLong ? 1 : 0.62f, showProgressPercentage: true);
+        made.UpdateLoadingProgress(isLong ? 1 : 0.62f, showProgressPercentage: true, isLong ? "Finalizing Verification" : "");
     }
 }

@@ -60,9 +60,12 @@ public sealed partial class Items
     }
 
     /// <summary>All whom the job wants live in his camps, and have learned enough.</summary>
-    public bool HasSquad(ItemConf job, IPlayerFacts player) => GetSquad(job).All(wanted =>
-        GetUnitConfCurrentMasteryLevel(wanted.Unit.itemId, player)!.masteryLevel >= wanted.Unit.masteryLevel
-        && GetUnitCount(player, wanted.Unit.itemId) >= wanted.Count);
+    public bool HasSquad(ItemConf job, IPlayerFacts player) =>
+        GetSquad(job).All(wanted => CountAsGoodAs(wanted.Unit, player) >= wanted.Count);
+
+    /// <summary>How many of a unit live in his camps; none as long as they have something to learn.</summary>
+    public int CountAsGoodAs(ItemConf unit, IPlayerFacts player) =>
+        GetUnitConfCurrentMasteryLevel(unit.itemId, player)!.masteryLevel >= unit.masteryLevel ? GetUnitCount(player, unit.itemId) : 0;
 
     /// <summary>Those of a squad who have too much to learn yet, such as "L2 Flare Pistol"; empty when there are none.</summary>
     public string GetMissingSquadLevels(ItemConf job, IPlayerFacts player) => string.Join(", ", GetSquad(job)

@@ -26,8 +26,11 @@ public sealed record Job(
             mission.missionTypeItemConf?.locale.name ?? "", present.locale.name, present.locale.description, target,
             (int)mastery.Mastery, Items.IsMastered(job, player) ? mission.stepsToMastery : (int)mastery.Steps, mission.stepsToMastery,
             Util.GetLong(gains, ["c"]), Util.GetLong(gains, ["p"]), Util.GetLong(gains, ["xp"]), mission.staminaRequired,
-            [.. Items.instance.GetSquad(present)
-                .Select(static wanted => new AttackLogUnitItemOptions { itemId = wanted.Unit.itemIdOrg, unitCount = wanted.Count })],
+            [.. Items.instance.GetSquad(present).Select(wanted => new AttackLogUnitItemOptions
+            {
+                itemId = wanted.Unit.itemIdOrg, unitCount = wanted.Count,
+                missing = Math.Max(0, wanted.Count - Items.instance.CountAsGoodAs(wanted.Unit, player)),
+            })],
             FindMissing(job, present, player));
     }
 

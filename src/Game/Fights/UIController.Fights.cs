@@ -58,10 +58,12 @@ public sealed partial class UIController
     }
 
     /// <summary>One of the lists, with the crew below it.</summary>
-    internal static TabsWidgetTabOptions MapTab(string text, string icon, ClosableWindowOptionsWidget list, bool isOpen = false) => new()
+    /// <param name="isForJobs">Thugs do them, and nobody else.</param>
+    internal static TabsWidgetTabOptions MapTab(
+        string text, string icon, ClosableWindowOptionsWidget list, bool isOpen = false, bool isForJobs = false) => new()
     {
         text = text, iconSprite = icon, width = 116, height = 44, selected = isOpen,
-        widgets = [list, new() { prefab = Templates.UnitsListWidgetMapView, options = new UnitsListWidgetMapViewOptions() }],
+        widgets = [list, Widget(Templates.UnitsListWidgetMapView, new UnitsListWidgetMapViewOptions { isForJobs = isForJobs })],
     };
 
     /// <summary>Whom the player has, at home.</summary>

@@ -18,7 +18,7 @@ public sealed partial class UIController
     /// <param name="options">Null to fill the list oneself.</param>
     internal static void ShowMissionsMapWindow(MissionListWidgetMapViewOptions? options) =>
         ShowMapWindow("beats_mission_map",
-            MapTab("LOCATIONS", "icon_missions_button", Widget(Templates.MissionListWidgetMapView, options)));
+            MapTab("LOCATIONS", "icon_missions_button", Widget(Templates.MissionListWidgetMapView, options), isForJobs: true));
 
     /// <summary>While the player is in a city with jobs.</summary>
     /// <param name="fill">Null for the city on show.</param>

@@ -53,5 +53,6 @@ sealed class AttackListWidgetMapViewItemSample : Sample<AttackListWidgetMapViewI
 sealed class UnitsListWidgetMapViewSample : Sample<UnitsListWidgetMapViewCtrl>
 {
     protected override void Fill(UnitsListWidgetMapViewCtrl made, bool isLong) =>
-        made.Show(isLong ? [.. Enumerable.Range(1, 20).Select(static i => AttackLogUnitItemSample.Unit("MERC_1_L4", 900 + i))] : []);
+        made.Show(isLong ? [.. Enumerable.Range(1, 20).Select(static i => AttackLogUnitItemSample.Unit("MERC_1_L4", 900 + i))] : [],
+            "YOUR CREW", "YOU HAVE NO THUGS. TRAIN SOME IN THE AMMO SHOP!");
 }

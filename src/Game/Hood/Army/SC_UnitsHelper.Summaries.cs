@@ -78,6 +78,11 @@ public sealed partial class SC_UnitsHelper
                 yield return (unit, summary.unitsAssigned.GetValueOrDefault(unit.itemId), total);
     }
 
+    /// <summary>All who can do jobs. Whoever guards something comes along, too.</summary>
+    public List<AttackLogUnitItemOptions> GetThugs() =>
+        [.. GetPossibleCrew().Where(static kind => kind.Unit.sceneItemInfo.classType == ClassTypes.Mob)
+            .Select(static kind => new AttackLogUnitItemOptions { itemId = kind.Unit.itemId, unitCount = kind.Total })];
+
     /// <summary>All who can guard buildings.</summary>
     public static IEnumerable<Items.ItemConf> GetAssignableUnits() => GetListed("UNITS_LIST", "ASSIGN_LIST");
 

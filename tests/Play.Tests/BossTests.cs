@@ -29,7 +29,8 @@ public sealed class BossTests
         home.Play(1.5f);
         Assert.Contains(scene.itemsHelper.GetSceneItems(),
             item => item.ItemID == velour && CameraController.instance!.IsPointInCameraView(item.GetPosition()));
-        home.Do("click ATTACK; wait 0.5; click BOSSES; wait 0.5");
+        Assert.Equal("MADAME VELOUR", DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text); // she has something to say about it
+        home.Do("click FullScreenButton; wait 0.5; click ATTACK; wait 0.5; click BOSSES; wait 0.5");
         var card = home.App.Screen.All<BossListWidgetMapViewItemCtrl>().First(static card => card.Name.Text == "Madame Velour");
         Assert.Equal(("LEVEL 12", true), (card.Locked.Text, card.Glow.Active)); // he has to grow for the next round, but he knows her
     }

@@ -117,7 +117,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         });
     }
 
-    /// <summary>Whom the player has beaten stands before his penthouse, and is one of his.</summary>
+    /// <summary>Whom the player has beaten stands before his penthouse, is one of his, and has something to say about it.</summary>
     void Welcome(Items.ItemConf boss)
     {
         const float There = 1, Long = 3;
@@ -127,8 +127,15 @@ public sealed partial class PlayModeOverlayWindowCtrl
             .FirstOrDefault(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.BossCamp);
         if (home is null) return;
         Ride(home, Long);
-        After(There, () => home.unitsCampHelper?.GetAllUnitsList()
-            .FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>"));
+        After(There, () =>
+        {
+            home.unitsCampHelper?.GetAllUnitsList()
+                .FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>");
+            if (boss.locale.Get("dbsj", "") is { Length: > 0 } words)
+                UIController.instance!.ShowDealerMessageWindowBottom(
+                    new() { characterNameLeft = boss.locale.name, characterImageSpriteNameLeft = "", characterSound = "none" },
+                    new() { message = words });
+        });
     }
 
     /// <summary>What a friend has sent meanwhile comes down now.</summary>

@@ -12,6 +12,9 @@ public sealed partial class SI_AIHelper
     int _shotsLeft;
     bool _isDestroyTargetRangedOut;
 
+    /// <summary>Said with the next blow, and then forgotten.</summary>
+    public string? nextFirstAttackDialogue { get; set; }
+
     /// <summary>It is loading.</summary>
     bool IsReloading => _reloadedAt < Never;
 
@@ -37,6 +40,8 @@ public sealed partial class SI_AIHelper
         (_shotsLeft, _shotAt) = (Math.Max(1, Weapon.fireCount), from + Weapon.fireTime);
         if (Weapon.reloadTime > 0) _reloadedAt = from + Weapon.reloadTime;
         if (Weapon.fireTime > 0) item.wallBreakerHelper?.OnTakeAim();
+        if (nextFirstAttackDialogue is { Length: > 0 } words) item.uiHelper.ShowFlier(words);
+        nextFirstAttackDialogue = null;
         Combat.Join(this);
     }
 

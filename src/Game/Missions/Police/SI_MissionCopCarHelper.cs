@@ -120,6 +120,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
             cop.renderHelper.DropUnitEffect();
             cop.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
             Scene.missionHelper.Oppose(cop);
+            if (i == 1) SC_MissionHelper.SayWithFirstBlow(cop); // the last one out
             cop.aiHelper.SetSearchAndDestroy(true);
         }
     }

@@ -86,6 +86,27 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void The_cast_knows_how_a_new_job_is_done_and_has_a_hint_for_whoever_has_lost()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("city 2; job 1; wait 0.5");
+        Assert.Equal(("BABE", true), (DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text, IsSaid("Bouncers first, darling.")));
+        home.Do("click FullScreenButton; wait 0.5; click CloseButton; wait 0.5; job 1; wait 0.5");
+        Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>()); // he has heard it
+        home.Do("city 1; job 1; click ButtonDoIt; wait 0.5");
+        DropSquad(new(20, 0, 20));
+        Jobs.ForceEndMission();
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        home.Play(0.5f);
+        Assert.Equal(("ZOVOR", true), (DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text, IsSaid("Tip from the bar:")));
+
+        bool IsSaid(string words) =>
+            home.App.Screen.Down<DealerMessagePanelCtrl>()!.GetOptions<DealerMessagePanelOptions>()!.message.StartsWith(words, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Whoever_gives_up_before_all_have_landed_pays_nothing()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

@@ -74,7 +74,9 @@ public sealed partial class SC_MissionHelper
         if (item?.missionHelper is not { } target) return;
         target.OnSelectSceneItem(true);
         _lastSelection = item;
-        if (openMissionWindow) UIController.ShowMissionItemWindow(item);
+        if (!openMissionWindow) return;
+        UIController.ShowMissionItemWindow(item);
+        TellTip(target.Job);
     }
 
     /// <summary>A tap on the ground, while nobody fights: the van goes there.</summary>

@@ -28,7 +28,6 @@ public sealed partial class SC_MissionHelper
         if (run.success) Scatter();
         Recall(run);
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionCopCarHelper?.OnMissionEnd();
-        SoundController.instance.SwitchBackgroundMusic("mission_mode_bg");
         Json? reply = null;
         Report(run.Job, run.success, told => reply = told);
         Main.instance!.Run(WindUp(run, Wait.Seconds(Aftermath), () => reply));
@@ -81,7 +80,9 @@ public sealed partial class SC_MissionHelper
             Track(run, told);
             ShowEarnings(target, told);
             _lastSelection = target;
+            LookAt(target);
             UIController.ShowMissionResultWindow(target, told, run.success);
+            if (!run.success) Tell(run.Job, Hint);
         }
     }
 
@@ -124,6 +125,7 @@ public sealed partial class SC_MissionHelper
         const float Anger = 1;
         _landingEdge?.Hide();
         LeaveView();
+        SoundController.instance.SwitchBackgroundMusic("mission_mode_bg");
         string words = run.forceEndCalled ? "<color=#FFC02E>Ok!" : run.success ? "<color=#8DF06A>Done!" : "<color=#FF8A8A>!";
         mobVan?.walkHelper!.CancelWalk();
         foreach (var unit in _droppedUnits)

@@ -1,0 +1,56 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Babe and Zovor know how a job is done. They say so before the first time, and to whoever has lost.</summary>
+public sealed partial class SC_MissionHelper
+{
+    const string Tip = "dmt", Hint = "dmh";
+
+    /// <summary>Seconds after which they go on by themselves.</summary>
+    const float Patience = 10;
+
+    /// <summary>Nobody repeats himself while the game runs.</summary>
+    readonly HashSet<(int Job, string Key)> _told = [];
+
+    void TellTip(Items.ItemConf job)
+    {
+        if (User.instance.missions.Jobs.GetValueOrDefault(job.itemId).Done == 0) Tell(job, Tip);
+    }
+
+    void Tell(Items.ItemConf job, string key)
+    {
+        if (_told.Add((job.itemId, key))) ShowDialogueMissionTip(job, key);
+    }
+
+    /// <param name="key">Of the text, which begins with who says it: "gf::Bring friends."</param>
+    /// <param name="callback">The player has read it, or there is nothing to read.</param>
+    public static void ShowDialogueMissionTip(Items.ItemConf job, string key, Action? callback = null)
+    {
+        string text = job.locale.Get(key, "");
+        if (text == "")
+        {
+            callback?.Invoke();
+            return;
+        }
+        var (who, words) = text.Split("::", 2) is [var code, var rest] ? (code, rest) : ("gf", text);
+        var (name, face, voice) = who switch
+        {
+            "gf" => ("Babe", "girl_attack", "gf_hey"),
+            "pub" => ("Zovor", "pub_guy", "none"),
+            _ => ("", "", "none"),
+        };
+        UIController.instance!.ShowDealerMessageWindowBottomMission(
+            new()
+            {
+                hasMask = false, enableMask = TutorialManager.instance.tutorialActive, autoCloseTimeout = Patience,
+                characterNameLeft = name, characterImageSpriteNameLeft = face, characterSound = voice,
+                buttonClickCallback = window =>
+                {
+                    window.Close();
+                    callback?.Invoke();
+                },
+            },
+            new() { message = words.Replace("\\n", "\n", StringComparison.Ordinal), buttonText = "Hmm..." });
+    }
+}

@@ -76,13 +76,13 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         TopBar.ShowNews(news.profileCommentCount + SkillPointsWidgetCtrl.CountNew());
     }
 
-    /// <summary>How many jobs there are that he has not mastered. They call only while he has the stamina for one.</summary>
+    /// <summary>How many jobs there are that he has not mastered. They call only while he has the stamina and the thugs for one.</summary>
     void CountJobs()
     {
         Items.ItemConf[] open = [.. Items.instance.GetOpenJobs(User.instance)];
         MissionsButton.Count = open.Length;
-        MissionsButton.IsQuiet = !Array.Exists(open,
-            static job => Items.GetPresentJob(job, User.instance).missionConf!.staminaRequired <= User.instance.stats.stamina);
+        MissionsButton.IsQuiet = !Array.Exists(open, static job => Items.GetPresentJob(job, User.instance) is var present
+            && present.missionConf!.staminaRequired <= User.instance.stats.stamina && Items.instance.HasSquad(present, User.instance));
     }
 
     protected override void OnCreate()

@@ -158,6 +158,8 @@ public sealed class JobTests
         home.Do("city 2");
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
         Assert.Equal((0L, 1L), (Done("MISSION_2_2_MASTERY_1"), Done("MISSION_2_1_MASTERY_1")));
+        var next = Jobs.FindSceneItemForMission(Items.instance.GetItemByName("MISSION_2_2_MASTERY_1")!);
+        Assert.True(home.App.Screen.All<SIC_MissionDetailsBarCtrl>().Single(mark => mark.Parent == next).Plate.Active); // it is open now
 
         static long Done(string job) => User.instance.missions.Jobs.GetValueOrDefault(Items.instance.GetItemByName(job)!.itemId).Done;
     }

@@ -116,6 +116,12 @@ public sealed partial class SC_MissionHelper
             if (parent.itemsHelper.GetSceneItem(id) is not null) continue;
             if (parent.itemsHelper.AddSceneItem(things![id]!.Copy(), id, parent.sceneUser!.userId) is { } item) Settle(item);
         }
+        ShowMarks();
+    }
+
+    /// <summary>A job that is done may open another one.</summary>
+    void ShowMarks()
+    {
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionHelper?.ShowMark();
     }
 

@@ -53,15 +53,18 @@ public sealed partial class SC_MissionHelper
             LookAt(target);
             Report(job, isDone, told => reply = told);
             yield return Wait.Until(() => reply is not null);
-            if (parent.sceneMode != SceneModes.Missions || !target.IsAlive()) yield break;
+            if (parent.sceneMode != SceneModes.Missions || IsBusy || !target.IsAlive()) yield break;
             if (reply!["status"]?.Text != "s")
             {
                 parent.ioHelper.ShowErrorMessage(reply, target);
                 continue;
             }
-            ShowEarnings(target, reply);
-            _lastSelection = target;
-            UIController.ShowMissionResultWindow(target, reply, isDone);
+            if (reply["_msma"] is null) ShowMarks();
+            else Restore(isAll: true);
+            if (FindSceneItemForMission(job) is not { } place) continue; // the same, or what stands there from now on
+            ShowEarnings(place, reply);
+            _lastSelection = place;
+            UIController.ShowMissionResultWindow(place, reply, isDone);
             yield return Wait.Until(static () => MissionResultWindowCtrl.instance is null);
         }
         if (jobs.Count > 0) yield break;

@@ -19,11 +19,11 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         if (!isSignedIn)
         {
             UIController.instance?.Alert("Error", "Unable to connect to Facebook !");
-            callback(true);
+            callback(false);
             return;
         }
         string message = Catalogue.Items.instance.GetLanguage("FB_APP_INVITE_MSG", "").Replace("\\n", "\n", StringComparison.Ordinal);
-        SubmitAppInvite(message, "Vornhaven", [], new() { [Inviter] = OwnCode }, _ => callback(true), null);
+        SubmitAppInvite(message, "Vornhaven", [], new() { [Inviter] = OwnCode }, isBrokenOff => callback(!isBrokenOff), null);
     });
 
     public void Share(string subject, string message, string link) => ShareInFacebook(link, subject, message, "");

@@ -32,6 +32,15 @@ public sealed class InvitationTests : IDisposable
         Assert.Equal((asked, told), (string.Join(' ', _network.Asked), string.Join(' ', heard)));
     }
 
+    [Theory, InlineData(9, true), InlineData(0, false)]
+    public void Who_has_asked_nobody_can_try_again(int patience, bool isDone)
+    {
+        List<bool> told = [];
+        _network.Patience = patience;
+        _friends.Invite(told.Add);
+        Assert.Equal([isDone], told);
+    }
+
     [Fact]
     public void Friends_come_page_by_page()
     {

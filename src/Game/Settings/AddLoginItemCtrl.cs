@@ -22,7 +22,8 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         if (GetOptions<DataListItemOptions>()?.item is not AddLoginItemOptions own) return;
         (_loginHandler, _UIDKey) = (own.Way, own.UIDKey);
         var account = User.instance.accounts.list.GetValueOrDefault(_UIDKey);
-        _isCurrentLogin = account is not null && account.timeLastAccess == User.instance.info.timeLastActive;
+        _isCurrentLogin = account is not null
+            && Login.instance.loginHandler?.GetSessionData().StartsWith(_UIDKey + "::", StringComparison.Ordinal) == true;
         Show(own.Way, account, _isCurrentLogin);
     }
 
@@ -77,6 +78,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         ShowList();
         if (wasCurrent)
         {
+            Login.ExpireLoginSession(); // it leads to nobody now: should the game end here, the next start would make a new player
             const string Message = "You have unlinked an account that was used to login to the game. Please logout and login again!";
             UIController.instance?.Confirm(Title, Message, ["Logout"], static _ => Login.instance.LogOut());
             return;

@@ -28,6 +28,8 @@ public sealed class LinkTests
         home.Play(2);
         Assert.Equal(own, SignIn(home, AsGoogle)); // it leads to him now
 
+        Json later = new() { ["_lui"] = new Json { ["tla"] = 2_000_000_000 } }; // he has been here for a while
+        IO.instance.OnIOResponse.Raise(new() { orgOptions = new(), json = later });
         home.Do(Settings);
         Remove(home, "fb");
         Assert.True(home.Shows("You cannot delete a primary login!"));

@@ -8,6 +8,9 @@ public sealed class SteamLoginHandler(Steam store) : LoginHandler("st", "Steam")
     /// <summary>Below it lie the pictures of all its players.</summary>
     const string Pictures = "/steamcommunity/public/images/avatars/";
 
+    /// <summary>Nobody has to do anything for it.</summary>
+    protected override float Patience => 30;
+
     protected override void Begin()
     {
         SetStatus("Initializing...");

@@ -5,13 +5,13 @@ namespace Game;
 /// <param name="_authName">See <see cref="ILoginHandler.GetAuthName"/>.</param>
 public abstract class LoginHandler(string _authType, string _authName) : ILoginHandler
 {
-    /// <summary>Seconds after which nobody waits any more: whatever is outside may never answer.</summary>
-    const float Patience = 200;
-
     Action<bool>? _callback;
     Routine? _waiting;
     Action<string>? _statusCallback;
     string _failure = "";
+
+    /// <summary>Seconds after which nobody waits any more: whatever is outside may never answer. Most ways ask the player something.</summary>
+    protected virtual float Patience => 200;
 
     protected Json _userData { get; set; } = new();
     protected string _accessToken { get; set; } = "";

@@ -48,6 +48,17 @@ public sealed class SignInElsewhereTests
         Assert.True(home.Shows("in your browser"));
     }
 
+    [Fact]
+    public void A_silent_shop_soon_leaves_the_player_his_other_ways()
+    {
+        using Outside outside = new(Mood.Stalls, ConfigPlatforms.Steam);
+        using Home home = Open(outside, ConfigPlatforms.Steam);
+        home.Do("until STEAM; click STEAM; wait 32");
+        Assert.True(home.Shows("Failed to connect Steam\nNo answer came."));
+        home.Do("click GOOGLE; wait 1");
+        Assert.True(home.Shows("in your browser"));
+    }
+
     /// <summary>The page gives what it has given to another game for the same person.</summary>
     [Fact]
     public void Another_games_token_opens_nothing()

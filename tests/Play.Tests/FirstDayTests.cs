@@ -174,4 +174,18 @@ public class FirstDayTests
         home.Play(2);
         Assert.Equal(TutorialStage.Thugs, TutorialManager.instance.Stage);
     }
+
+    [Fact]
+    public void Who_is_no_beginner_any_more_is_asked_before_his_diamonds_go()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.PlayToHood();
+        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        for (int i = 0; i < 200 && TutorialManager.instance.Stage != TutorialStage.Mansion; i++) home.Do("follow 1");
+        Json news = Json.Parse("""{"a":"stats_update","_ls":{"l":1}}""")!;
+        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        home.Do("follow 12");
+        Assert.True(home.Shows("Are you sure you want to finish the UPGRADE"));
+        Assert.True(((IPlayerFacts)User.instance).GetInstance("tc") is { IsUpgrading: true });
+    }
 }

@@ -108,7 +108,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         long left = stage.GetTimeRemaining();
         int cost = Items.instance.GetSpeedUpCost(left, User.instance);
         string work = WorkOf(stage);
-        if (TutorialManager.instance.tutorialActive) Finish();
+        if (cost < 1) Finish();
         else
             UIController.instance!.ConfirmPrice("Finish Now!",
                 $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b> ?",

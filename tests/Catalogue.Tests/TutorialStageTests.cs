@@ -15,15 +15,20 @@ public sealed class TutorialStageTests
     [InlineData("ac=1 trsmr=6 c=8000", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Raid)]
     [InlineData("ac=2 trsmr=6 c=9000", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Mansion)]
     // the mansion has to wait for what is in the till
-    [InlineData("ac=2 trsmr=6 c=0", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Thugs)]
+    [InlineData("ac=2 trsmr=6 c=0", "tc TC_L1 _tut_assign=0; lab LAB_L1; taco01 TACO_SHOP_L1 _first_till=1", TutorialStage.Thugs)]
+    // that is gone, too: there is work for those he has
+    [InlineData("ac=2 trsmr=6 c=0 s=60", "tc TC_L1 _tut_assign=0; lab LAB_L1; taco01 TACO_SHOP_L1", TutorialStage.Jobs)]
     // nobody is free to guard anything
-    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.Jobs)]
+    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000 s=60", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.Jobs)]
+    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000 s=5", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.None)] // too tired for a job
     [InlineData("ac=2 trsmr=6 trsmb=3 mic=2 c=9000", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.None)]
     [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2; lab LAB_L1", TutorialStage.None)] // who came before there were jobs to show
     [InlineData("ac=1 c=0 p=0", "tc TC_L1 _tut_assign=0", TutorialStage.Raid)] // a lab is too dear: money is made elsewhere
     public void What_comes_next_follows_from_what_he_has(string stats, string hood, TutorialStage stage)
     {
-        var player = new Player(Catalogue).Has(stats);
+        int thug = Catalogue.GetItemByName("MOB_1_L1")!.itemId;
+        Json thugs = new() { [$"{thug}"] = 3, [$"{thug}a"] = 3 };
+        var player = new Player(Catalogue) { IsTutorialActive = true, Units = new() { ["mc01"] = thugs } }.Has(stats);
         foreach (string thing in hood.Split("; "))
         {
             string[] words = thing.Split(' ');

@@ -175,6 +175,32 @@ public class FirstDayTests
         Assert.Equal(TutorialStage.Thugs, TutorialManager.instance.Stage);
     }
 
+    /// <summary>His thugs wait until the quest book has paid for them, and the guide until he has closed the book.</summary>
+    [Fact]
+    public void For_what_was_too_dear_the_guide_comes_back_and_takes_nothing_away()
+    {
+        const int Dear = 1200;
+        var poor = Json.Parse(Masters.Guided)!;
+        poor["Players"]!["new"]!["Stats"]!["c"] = 0;
+        using Home home = new(Masters.With("FTILL", 0), backstage: poor.ToString());
+        home.PlayToHood();
+        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName; follow 900; wait 3");
+        Assert.Equal((false, 0), (TutorialManager.instance.tutorialActive, User.instance.stats.missionsCompleted));
+        home.Do("click TASKS; wait 1");
+        for (int i = 0; User.instance.stats.cash < Dear; i++)
+        {
+            Assert.True(i < 5, $"The quest book pays only {User.instance.stats.cash}.");
+            home.App.Screen.All<QuestRowCtrl>().First(static row => row.CollectButton.Active).CollectButton.Click.Raise();
+            home.Play(7);
+        }
+        Assert.False(TutorialManager.instance.tutorialActive);
+        home.Do("click CloseButton; wait 4");
+        Assert.Equal((true, TutorialStage.Thugs), (TutorialManager.instance.tutorialActive, TutorialManager.instance.Stage));
+        Assert.True(PlayModeOverlayWindowCtrl.instance is { MissionsButton.Node.Active: true, UserTaskButton.Node.Active: true });
+        home.Do("follow 900");
+        Assert.Equal(2, User.instance.stats.missionsCompleted);
+    }
+
     [Fact]
     public void Who_is_no_beginner_any_more_is_asked_before_his_diamonds_go()
     {

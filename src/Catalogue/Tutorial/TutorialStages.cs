@@ -55,13 +55,17 @@ public sealed partial class Items
         .FirstOrDefault(unit => unit?.sceneItemInfo.classType == SceneItemInfoClassTypes.Mob
             && FindCrewRefusal(house.Conf, house.Crew, unit.itemId) is null);
 
-    /// <summary>The till is full when thugs are due: they can always be paid. So can what is being built already.</summary>
+    /// <summary>The till is full when thugs are due, once. What is being built already is paid.</summary>
     bool CanBegin(TutorialStage stage, IPlayerFacts player) => stage switch
     {
         TutorialStage.ProductLab => GetLabs(player).Any() || GetItemByName("LAB_L1") is { } lab && CanPay(GetPrice(lab, player), player),
         TutorialStage.Mercs => GetItemByName("MERC_1_L1") is { } goon && CanPay(GetPrice(goon, player), player),
         TutorialStage.Mansion => player.GetInstance("tc") is { } mansion
             && (mansion.IsUpgrading || mansion.Conf.nextMastery is { } next && CanPay(GetPrice(next, player), player)),
+        TutorialStage.Thugs => IsFirstTill("taco01", player)
+            || GetItemByName("MOB_1_L1") is { } thug && CanPay(GetPrice(thug, player), player),
+        TutorialStage.Jobs => GetOpenJobs(player).Select(job => GetPresentJob(job, player))
+            .Any(job => HasSquad(job, player) && job.missionConf!.staminaRequired <= player.GetStat("s")),
         _ => true,
     };
 

@@ -5,11 +5,15 @@ namespace Game;
 /// <summary>A newcomer gets the display piece by piece, each when he is shown what it is for.</summary>
 public sealed partial class PlayModeOverlayWindowCtrl
 {
+    /// <summary>Noted on this device once the player has had the whole display.</summary>
+    const string HasAll = "_hud_all";
+
     readonly HashSet<Box> _kept = [];
 
-    /// <summary>Those of a later stage wait. What has come once stays.</summary>
+    /// <summary>Those of a later stage wait. What has come once stays, also when the guide comes back for what was too dear before.</summary>
     public void ShowFor(TutorialStage stage)
     {
+        bool hasAll = LocalStore.instance.GetUserData(HasAll, "") == "1";
         foreach (var (button, from) in new (Box Button, TutorialStage From)[]
         {
             (AttackButton.Node, TutorialStage.BossFight), (BuildButton.Node, TutorialStage.ProductLab),
@@ -20,13 +24,14 @@ public sealed partial class PlayModeOverlayWindowCtrl
             (WorldChatButton.Node, TutorialStage.None), (BuyMoreBuilderButton, TutorialStage.None),
         })
         {
-            if (from != TutorialStage.None && stage >= from) Give(button);
+            if (hasAll || from != TutorialStage.None && stage >= from) Give(button);
             else if (button.Active && _kept.Add(button)) button.Active = false;
         }
     }
 
     public void OnEndTutorial()
     {
+        LocalStore.instance.SetUserData(HasAll, "1");
         foreach (var button in _kept.ToArray()) Give(button);
         ShowPopups();
     }

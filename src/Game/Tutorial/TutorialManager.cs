@@ -33,7 +33,11 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     {
         _isAsking = true;
         Stage = GetStage();
-        if (Stage != TutorialStage.None) PlayModeOverlayWindowCtrl.instance?.ShowFor(Stage); // nothing else calls while he is asked
+        if (Stage != TutorialStage.None) // nothing else calls while he is asked
+        {
+            PlayModeOverlayWindowCtrl.instance?.ShowFor(Stage);
+            SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
+        }
         if (Stage == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // while he types
         if (Stage != TutorialStage.None) PortraitShelf.instance.Foresee([.. BossListWidgetMapViewCtrl.Looks, "merc-1", "tc/1", "tc/2", "mob-1"]);
         if (User.instance.HasName()) AskRace();
@@ -46,7 +50,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         _isAsking = false;
         if (tutorialActive || Main.instance is not { } main) return;
         if (!((IPlayerFacts)User.instance).IsTutorialActive) UIController.instance?.ShowWelcomeBackWindow();
-        else if (GetStage() == TutorialStage.None) main.After(Rest, CheckTutorialStatus, nameof(CheckTutorialStatus));
+        else if (GetStage() == TutorialStage.None) main.After(Rest, CheckAgain, nameof(CheckAgain));
         else
         {
             _guide = main.Node.Add(new Node { Name = "Guide" }).Attach(new StageGuide(_said));
@@ -88,6 +92,13 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     /// <param name="item">Null for the ground.</param>
     public bool Admits(SceneItemBaseCtrl? item) => _guide.OrNull()?.Admits(item) ?? true;
 
+    /// <summary>What he could not pay he may have earned in a fight, or while he builds: the guide waits until he looks at his hood.</summary>
+    void CheckAgain()
+    {
+        if (StageGuide.IsHoodFree) CheckTutorialStatus();
+        else Main.instance?.After(Rest, CheckAgain, nameof(CheckAgain));
+    }
+
     static TutorialStage GetStage() => Items.instance.GetTutorialStage(User.instance, User.instance.settings.tutorialStatus);
 
     void AskRace()
@@ -107,7 +118,9 @@ public sealed partial class TutorialManager : Service<TutorialManager>
             while (showing.IsRunning)
             {
                 yield return Wait.Seconds(Pause);
-                if (Items.instance.IsTutorialStageHeld(stage, User.instance)) guide.StopRoutines();
+                if (!Items.instance.IsTutorialStageHeld(stage, User.instance)) continue;
+                guide.StopRoutines();
+                if (SceneController.instance is { sceneMode: SceneModes.Play }) Stages.BackToHood();
             }
             HidePointer();
             yield return Wait.Seconds(Pause);

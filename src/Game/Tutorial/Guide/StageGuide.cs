@@ -144,7 +144,7 @@ public sealed class StageGuide : Component, IClickGuard
     }
 
     /// <summary>Nothing is open that has to do with something else.</summary>
-    static bool IsHoodFree =>
+    public static bool IsHoodFree =>
         Scene is { sceneMode: SceneModes.Play, eventsHelper: { selectedItem: null, buyItem: null } } && !OpenView.HasWindow;
 
     Box Mark(SceneItemBaseCtrl item)

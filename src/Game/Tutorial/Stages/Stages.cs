@@ -15,7 +15,7 @@ static partial class Stages
     static string Gold(string before, string thing, string after = "") => $"{before}<color=#FFDF2D><b>{thing}</b></color>{after}";
 
     /// <summary>Closes what is open, and lets the house go.</summary>
-    static void BackToHood()
+    public static void BackToHood()
     {
         SceneTopOverlayManager.instance?.CloseAllActiveWindows();
         WindowOverlayManager.instance?.CloseAllActiveWindows();

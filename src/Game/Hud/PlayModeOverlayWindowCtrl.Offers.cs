@@ -23,7 +23,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     void ShowOffers()
     {
-        BuyMoreBuilderButton.Active = BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
+        BuyMoreBuilderButton.Active = !_kept.Contains(BuyMoreBuilderButton) && BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
         Show(SaleContainer, Offers.instance.GetActiveSale());
         bool isLed = TutorialManager.instance.tutorialActive;
         Show(LimitedOfferContainer, isLed ? null : Offers.instance.GetActiveLimitedOffer()?.Offer);

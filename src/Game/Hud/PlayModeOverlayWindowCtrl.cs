@@ -96,7 +96,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         WorldChatButton.Node.Click += static () => UIController.instance?.ShowWorldChatWindow();
         MissionsButton.Node.Click += static () => UIController.instance?.ShowMissionsMapWindow();
         MercsButton.Node.Click += static () => UIController.instance?.ShowAttackFormationWindow("formations");
-        RecruitButton.Node.Click += static () => UIController.instance?.ShowRecruitWindow();
+        RecruitButton.Node.Click += static () =>
+            UIController.instance?.ShowRecruitWindow(User.instance.atomic.mobRequestCount > 0 ? "tab_add" : "tab_recruit");
         FollowTournament();
         FollowOffers();
         User.instance.OnStatsUpdate += Follow;

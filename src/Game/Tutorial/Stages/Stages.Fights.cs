@@ -27,7 +27,7 @@ static partial class Stages
         yield return guide.Lead(static () => IsFighting,
             new() { Button = static () => Targets.Attack },
             new() { Button = () => Targets.AttackOn(round), Step = (4, "boss_attack_start") });
-        while (Player.stats.attackCount == 0)
+        while (Player.stats.attackCount == 0 && !IsHome)
         {
             TutorialManager.instance.Track(5, "boss_fight_initiated");
             yield return Wait.Seconds(Arrival);
@@ -38,7 +38,7 @@ static partial class Stages
             yield return guide.Say("BOSS_FAILED");
             guide.Forget("BOSS_FAILED");
             Scene.sceneLoadHelper.LoadBossSceneForAttack(round);
-            yield return Wait.Until(static () => AttackResultWindowCtrl.instance is null && IsFighting);
+            yield return Wait.Until(static () => AttackResultWindowCtrl.instance is null && (IsFighting || IsHome));
         }
         yield return guide.Run(GoHome(guide, step: 16));
     }

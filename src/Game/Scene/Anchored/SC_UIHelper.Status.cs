@@ -32,8 +32,6 @@ public sealed partial class SC_UIHelper
         _fading = parent.Tween(_container.Alpha, isCarrying ? 0 : 1, Seconds, alpha => _container.Alpha = alpha);
     }
 
-    public void OnEndTutorial() => CheckShowBuildingComponentsAll(true);
-
     /// <param name="propertyName">"c" or "p": the tills for it have become full, or are empty again.</param>
     public void CheckShowCollectIconAll(string propertyName)
     {

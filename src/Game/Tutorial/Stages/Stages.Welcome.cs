@@ -11,6 +11,13 @@ static partial class Stages
             LocalStore.instance.SetUserData("_tutorial_start", "1");
         }
         TutorialManager.instance.Track(1, "show_welcome_back");
-        yield return Game.Welcome.Play();
+        try
+        {
+            yield return Game.Welcome.Play();
+        }
+        finally
+        {
+            Game.Welcome.End(); // also when the guide has left
+        }
     }
 }

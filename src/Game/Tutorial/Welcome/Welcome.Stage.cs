@@ -58,7 +58,7 @@ public sealed partial class Welcome
             display.ResumeRender();
             display.Tween(0, 1, 0.6f, alpha => display.Node.Alpha = alpha);
         }
-        SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(true);
+        SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(!TutorialManager.instance.tutorialActive);
     }
 
     static IEnumerable<SceneItemBaseCtrl> FindAll(string name) =>

@@ -26,6 +26,9 @@ public sealed partial class Welcome : Component
         return stage.Run(stage.Perform());
     }
 
+    /// <summary>Whoever leaves in the middle of it has his hood back at once.</summary>
+    public static void End() => Single<Welcome>.It.OrNull()?.Node.Destroy();
+
     /// <summary>Has its pictures taken while the player still reads something else.</summary>
     public static void Foresee(Scene scene)
     {

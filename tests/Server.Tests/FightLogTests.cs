@@ -40,10 +40,15 @@ public sealed class FightLogTests
 
         other = await town.SignIn(other.Key);
         Assert.Equal("iid", (await Raid.Create(town, player, other.User, "ab"))["err"]!.Text); // he was never attacked
+        Assert.Equal(1, await CountDebts());
         var revenge = await Raid.Begin(town, other, player.User, "ab");
         await revenge.Fight();
+        Assert.Equal(0, await CountDebts());
         Assert.Equal("iid", (await Raid.Create(town, other, player.User, "ab"))["err"]!.Text); // they are quits
         Assert.True((await Read(town, other, "defenselogs"))[0]["n"]!["ab"]!.Flag);
+
+        async Task<long?> CountDebts() =>
+            (await town.Call("attack/visit", other.Sign(("uido", player.User))))["_lvisit"]!["info"]!["rlhcr"]!.Whole;
     }
 
     [Fact]

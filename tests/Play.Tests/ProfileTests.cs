@@ -50,4 +50,17 @@ public sealed class ProfileTests : IDisposable
         _home.PlayUntil(static () => PlayModeOverlayWindowCtrl.instance is not null, "home");
         Assert.Null(_home.App.Screen.Down<ProfileWindowCtrl>());
     }
+
+    [Fact]
+    public void What_the_player_has_seen_on_a_page_is_no_news_any_more()
+    {
+        UIController.instance!.ShowProfile(User.instance);
+        _home.Play(1);
+        var tabs = Open<ProfileWindowCtrl>().Tabs.ButtonsList;
+        Assert.Equal(1, CountBadges()); // his skill points
+        _home.Do("click SKILLS; wait 0.5; click STATS; wait 0.5");
+        Assert.Equal(0, CountBadges());
+
+        int CountBadges() => tabs.GetInstances().Count(static tab => tab is ButtonSetButtonCtrl { Badge.Active: true });
+    }
 }

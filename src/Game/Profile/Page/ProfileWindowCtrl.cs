@@ -39,7 +39,11 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     {
         base.SetOptions(options);
         if (options is not ProfileWindowOptions own) return;
-        Tabs.OnTabRendered = index => own.tab = own.pages[index].buttonId!;
+        Tabs.OnTabRendered = index =>
+        {
+            own.tab = own.pages[index].buttonId!;
+            own.pages[index].badgeText = null; // he has seen what was new there
+        };
         Show(own.user, own.pages, own.tab);
         UserStore.instance.GetOrFetchProfileData(own.user.userId, () =>
         {

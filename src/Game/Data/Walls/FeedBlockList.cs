@@ -41,5 +41,5 @@ public sealed class FeedBlockList
             if (reply.IsAccepted) change(userId);
             else IOErrors.ShowError(reply.json, "err");
             callback?.Invoke(reply.IsAccepted, reply.IsAccepted ? null : reply.json?["err"]?.Text);
-        }, IORequestOptions.Signed);
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
 }

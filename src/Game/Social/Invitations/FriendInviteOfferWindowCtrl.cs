@@ -1,6 +1,3 @@
-using System.Globalization;
-using Catalogue;
-
 namespace Game;
 
 /// <summary>A reward waits for whoever brings a friend.</summary>
@@ -26,11 +23,7 @@ public sealed class FriendInviteOfferWindowCtrl : RoomWindowCtrl
 
     public void OnShareButtonPress()
     {
-        string link = string.Create(CultureInfo.InvariantCulture, $"{__Config.apiPath}/link/MobInvite/{User.instance.info.mobCode}");
-        string[] text = Items.instance.GetLanguage("SHARE_CODE_MSG", "").Split('|', 2);
-        string subject = text.Length > 1 ? text[0] : "";
-        Invitations.instance.Share(subject,
-            text[^1].Replace("{0}", link, StringComparison.Ordinal).Replace("\\n", "\n", StringComparison.Ordinal), link);
+        Invitations.instance.ShareCode();
         Close();
     }
 

@@ -1,3 +1,6 @@
+using System.Globalization;
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The shop or the network that the game came from, where the player has friends who don't play yet.</summary>
@@ -17,7 +20,16 @@ public sealed class Invitations : Service<Invitations>
 {
     public IInvitations? invitations { get; set; }
 
-    public void Share(string subject, string message, string link)
+    /// <summary>The player's own code, in an address that leads into his mob.</summary>
+    public void ShareCode()
+    {
+        string link = string.Create(CultureInfo.InvariantCulture, $"{__Config.apiPath}/link/MobInvite/{User.instance.info.mobCode}");
+        string[] text = Items.instance.GetLanguage("SHARE_CODE_MSG", "").Split('|', 2);
+        string message = text[^1].Replace("{0}", link, StringComparison.Ordinal).Replace("\\n", "\n", StringComparison.Ordinal);
+        Share(text.Length > 1 ? text[0] : "", message, link);
+    }
+
+    void Share(string subject, string message, string link)
     {
         if (invitations is { } own) own.Share(subject, message, link);
         else Util.ComposeEmail(subject, message);

@@ -8,6 +8,7 @@ sealed class RecruitWindowSample : Sample<RecruitWindowCtrl>
     {
         made.SetTitle("MOB RECRUIT");
         made.Show(isLong ? 999_999_999 : 142_339_873, isLong ? 99_999 : 88);
+        made.ShareButton.Active = isLong;
         TabsWidgetTabOptions tab = new() { text = "SHOUTBOX" };
         made.TabsWidget!.SetOptions(new TabsWidgetOptions { buttonPrefab = Templates.StageTab, buttons = [tab] });
     }

@@ -18,11 +18,15 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
     [Part] public NumberTweenCtrl RecruitCount;
     [Part] public Box ButtonsContainer;
 
+    /// <summary>Where the game knows the player's friends.</summary>
+    [Part] public Button ShareButton;
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         Show(User.instance.info.mobCode, User.instance.stats.mobCount);
         ButtonsContainer.Active = SceneController.instance is { sceneMode: SceneModes.Play } && !TutorialManager.instance.tutorialActive;
+        ShareButton.Active = Invitations.instance.invitations is not null;
         User.instance.OnStatsUpdate += Count;
         if (options is RecruitWindowOptions { pointsAtCode: true }) Run(PointAtCode());
     }
@@ -49,6 +53,8 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
         Util.CopyToSystemClipboard(Util.FormatMobCode(User.instance.info.mobCode, 3));
         UIController.instance?.Flier("Copied. Tell everybody.");
     }
+
+    public void OnClickShareButton() => Invitations.instance.ShareCode();
 
     /// <summary>Recruits become thugs in their school: the hand shows where.</summary>
     public void OnClickTrainButton()

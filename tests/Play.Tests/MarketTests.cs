@@ -109,6 +109,7 @@ public sealed class MarketTests : IDisposable
         _home.PlayUntil(() => code != "", "the friend");
         var (diamonds, recruits) = (Stats.specialCash, Stats.mobCount);
         Util.ParseUpdateUrlParams($"vornhaven://join?mobCode={code}&promoCode=hot%20sauce");
+        _home.Do("click CHAT; wait 3; visit 500103; visit"); // he is busy, and leaves: the thanks wait
         _home.Do("until COLLECT; wait 1; click COLLECT; until CLAIM; wait 1; click CLAIM; wait 8");
         Assert.Equal((diamonds + 30 + 25, recruits + 1, "500007"), (Stats.specialCash, Stats.mobCount, User.instance.info.referralId));
         SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance); // he comes home again

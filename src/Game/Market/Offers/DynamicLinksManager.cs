@@ -13,20 +13,24 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
     /// <summary>One after the other, when the player has time for them.</summary>
     public IEnumerable<Action> TakeRewards()
     {
-        if (Take("appPromoSrc") is { Length: > 0 } source)
+        if (Read("appPromoSrc") is { Length: > 0 } source)
         {
+            Util.UnSetUrlParam("appPromoSrc");
             Analytics.instance.TrackViralityEvent("appPromoSrc", source);
             Analytics.instance.TrackViralityEvent(Launch, "AppPromo");
         }
-        string inviter = Take("mobCode"), word = Take("promoCode");
-        if (inviter != "" && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture))
-        {
-            Analytics.instance.TrackViralityEvent(Launch, "mobCode");
-            yield return () => Thank(inviter);
-        }
-        if (word == "") yield break;
-        Analytics.instance.TrackViralityEvent(Launch, "promoCode");
-        yield return () => PromoCodeWidgetCtrl.TriggerCollectPromoCode(word, null, showConfirmWindow: true);
+        if (Read("mobCode") is { Length: > 0 } inviter && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture))
+            yield return () =>
+            {
+                Use("mobCode");
+                Thank(inviter);
+            };
+        if (Read("promoCode") is { Length: > 0 } word)
+            yield return () =>
+            {
+                Use("promoCode");
+                PromoCodeWidgetCtrl.TriggerCollectPromoCode(word, null, showConfirmWindow: true);
+            };
     }
 
     /// <summary>Whoever was sent by somebody is thanked for it once. The sender joins his crew in any case.</summary>
@@ -47,10 +51,12 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
         }
     }
 
-    static string Take(string key)
+    static string Read(string key) => Util.GetUrlParam(key, "");
+
+    /// <summary>Only when the player is told: should he leave before, it waits until he is home again.</summary>
+    static void Use(string key)
     {
-        string value = Util.GetUrlParam(key, "");
         Util.UnSetUrlParam(key);
-        return value;
+        Analytics.instance.TrackViralityEvent(Launch, key);
     }
 }

@@ -13,6 +13,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Followed by an item's id for what needs no introduction any more; alone, once the player has been here.</summary>
     const string Introduced = "introWindow:";
 
+    /// <summary>The version of the last notes that the player has been shown.</summary>
+    const string NotesRead = "_rlnvc";
+
     /// <summary>Something is shown that is no window.</summary>
     bool _isShowing;
 
@@ -49,7 +52,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (User.instance.MissedFight is { } fight) yield return () => UIController.instance!.ShowMissedFight(fight);
         while (UIController.instance!.HasFinishedMeanwhile) yield return UIController.instance.CelebrateFinishedMeanwhile;
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
-        if (HasNewNotes()) yield return UIController.instance!.ShowReleaseNotesPopupWindow;
+        if (FindNewNotes() is { } notes) yield return () => ShowNotes(notes);
         if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
         if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
@@ -61,13 +64,20 @@ public sealed partial class PlayModeOverlayWindowCtrl
     }
 
     /// <summary>The game has learned something since the player was here. To a newcomer, everything is new.</summary>
-    static bool HasNewNotes()
+    /// <returns>Their version.</returns>
+    static double? FindNewNotes()
     {
-        const string Read = "_rlnvc";
-        double notes = Items.instance.GetGameConfig("RLNVC", 0f), read = LocalStore.instance.GetUserData(Read, 0d);
-        if (notes <= read || __Config.versionCode < Math.Floor(notes)) return false;
-        LocalStore.instance.SetUserData(Read, notes);
-        return read > 0;
+        double notes = Items.instance.GetGameConfig("RLNVC", 0f), read = LocalStore.instance.GetUserData(NotesRead, 0d);
+        if (notes <= read || __Config.versionCode < Math.Floor(notes)) return null;
+        if (read > 0) return notes;
+        LocalStore.instance.SetUserData(NotesRead, notes);
+        return null;
+    }
+
+    static void ShowNotes(double version)
+    {
+        LocalStore.instance.SetUserData(NotesRead, version);
+        UIController.instance?.ShowReleaseNotesPopupWindow();
     }
 
     /// <summary>What has come out since the player did. Whatever was here before him is as new as all the rest.</summary>

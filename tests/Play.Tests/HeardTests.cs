@@ -71,6 +71,22 @@ public sealed class HeardTests : IDisposable
     }
 
     [Fact]
+    public void A_building_site_is_heard_until_it_is_finished()
+    {
+        var site = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        int before = Sparks();
+        site.builderHelper!.OnBuildTimerStartEnd(isBuilding: true);
+        _home.Play(30);
+        int heard = Sparks() - before;
+        Assert.InRange(heard, 5, 8);
+        site.builderHelper.OnBuildTimerStartEnd(isBuilding: false);
+        _home.Play(12);
+        Assert.Equal(heard, Sparks() - before);
+
+        int Sparks() => Heard.Count(static name => name == "BUILD_SPARKS");
+    }
+
+    [Fact]
     public void Only_who_pays_hears_the_till()
     {
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;

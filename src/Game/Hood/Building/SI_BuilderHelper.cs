@@ -13,7 +13,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
 
     readonly List<SceneItemBaseCtrl> _builders = [];
     readonly Dictionary<string, Routine> _work = [];
-    Routine? _coming;
+    Routine? _coming, _welding;
     bool _isBuilding;
 
     /// <summary>The building has begun to grow, or has stopped.</summary>
@@ -21,7 +21,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     {
         if (isBuilding == _isBuilding) return;
         _isBuilding = isBuilding;
-        if (isBuilding) _coming = parent.Run(Come());
+        if (isBuilding) (_coming, _welding) = (parent.Run(Come()), parent.Run(Weld()));
         else Leave(atOnce: false);
     }
 
@@ -49,6 +49,16 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
             if (Hire($"{conf.itemIdOrg}") is not { } builder) yield break;
             if (hasJustBegun) DropIn(builder);
             else Begin(builder);
+        }
+    }
+
+    /// <summary>The site is heard from afar, now and then.</summary>
+    IEnumerator<Wait> Weld()
+    {
+        while (true)
+        {
+            SoundController.instance.PlaySceneSound("BUILD_SPARKS", parent.Node);
+            yield return Wait.Seconds(parent.App.Dice.Between(4f, 6));
         }
     }
 
@@ -124,6 +134,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     void Leave(bool atOnce)
     {
         _coming?.Stop();
+        _welding?.Stop();
         foreach (var work in _work.Values) work.Stop();
         _work.Clear();
         foreach (var builder in _builders)

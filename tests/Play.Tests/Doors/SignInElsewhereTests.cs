@@ -49,6 +49,15 @@ public sealed class SignInElsewhereTests
     }
 
     [Fact]
+    public void Somebody_without_an_id_is_nobody()
+    {
+        using Outside outside = new(Mood.Lies, ConfigPlatforms.iOS);
+        using Home home = Open(outside, ConfigPlatforms.iOS);
+        home.Do("until GAME CENTER; click GAME CENTER; wait 2");
+        Assert.True(home.Shows("Failed to connect Game Center"));
+    }
+
+    [Fact]
     public void A_silent_shop_soon_leaves_the_player_his_other_ways()
     {
         using Outside outside = new(Mood.Stalls, ConfigPlatforms.Steam);

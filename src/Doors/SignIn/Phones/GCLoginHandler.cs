@@ -29,13 +29,14 @@ public sealed class GCLoginHandler(IGameService service) : LoginHandler("gc", "G
         _authenticationDialogShown = true;
         service.Authenticate(isSignedIn =>
         {
-            if (isSignedIn) _userData = new()
+            bool isKnown = isSignedIn && service.Id != "";
+            if (isKnown) _userData = new()
             {
                 ["id"] = service.Id.Replace(':', '-'),
                 ["id_old"] = service.Id.Replace("G:", "", StringComparison.Ordinal).Replace(':', '-'),
                 ["name"] = service.UserName,
             };
-            End(isSignedIn);
+            End(isKnown);
         });
     }
 }

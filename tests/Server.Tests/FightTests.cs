@@ -41,6 +41,8 @@ public sealed class FightTests
         var player = await town.SignIn();
         var raid = await Raid.Begin(town, player);
         var visit = await town.Call("attack/visit", player.Sign(("uido", raid.Info["ou"]!.Text!)));
+        long[] expected = [.. visit["_lvisit"]!["info"]!["ostats"]!["cl"]!.Text!.Split('-').Select(long.Parse)];
+        Assert.InRange(raid.Loot("_cl") * 8 / 10, expected[0], expected[1]);
         Assert.Equal(visit["_lvisit"]!["oscene"]!["data"]!.Keys, raid.Things.Keys);
         Assert.Equal((raid.Info["al"]!["c"]!.Whole, raid.Info["al"]!["p"]!.Whole), (raid.Loot("_cl"), raid.Loot("_pl")));
         Assert.Equal(raid.Info["al"]!["hp"]!.Whole, raid.Houses.Sum(raid.Health));

@@ -21,7 +21,7 @@ sealed class Settlement(Players players, Authored authored)
         Loot taken = new();
         foreach (string fallen in fight.Fallen.Keys) taken += field.LootIn(fallen);
         taken = target.Lose(taken.UpTo(Loot.Read(fight.Info["al"]).Without(fight.Gone)), now);
-        var kept = target.Burns ? new(items.GetKeptLoot(taken.Cash), items.GetKeptLoot(taken.Product)) : taken;
+        var kept = target.Keep(taken);
         long cash = attacker.Store("c", "cm", kept.Cash), product = attacker.Store("p", "pm", kept.Product);
         long xp = damage == 0 ? 0 : target.Teach(field.MansionLevel, isWon);
         attacker.Learn(xp, reply);

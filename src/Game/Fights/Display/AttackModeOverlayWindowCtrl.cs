@@ -47,8 +47,8 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     /// <summary>What has been taken so far, of all that can be had.</summary>
     public void ShowLoot(long cash, long cashAvailable, long product, long productAvailable, bool animate = true)
     {
-        Cash.Show(cash, cashAvailable, animate);
-        Product.Show(product, productAvailable, animate);
+        Cash.ShowTaken(cash, cashAvailable, animate);
+        Product.ShowTaken(product, productAvailable, animate);
     }
 
     /// <summary>Once a second. The last seconds are heard.</summary>

@@ -52,8 +52,8 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
     public void ShowCourse(int seconds, long cash, long cashAvailable, long product, long productAvailable, bool animate = true)
     {
         TimeText.Text = $"{seconds / 60}:{seconds % 60:00}";
-        Cash.Show(cash, cashAvailable, animate);
-        Product.Show(product, productAvailable, animate);
+        Cash.ShowTaken(cash, cashAvailable, animate);
+        Product.ShowTaken(product, productAvailable, animate);
     }
 
     protected override void OnCreate()

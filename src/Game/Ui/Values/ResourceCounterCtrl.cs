@@ -25,6 +25,13 @@ public sealed class ResourceCounterCtrl : Component<Box>
         Show(Number, Filling, value, room, animate);
     }
 
+    /// <summary>What somebody has taken, and beside it all that there was.</summary>
+    public void ShowTaken(long value, long available, bool animate)
+    {
+        Number.postfix = $"<size=15><color=#B7A8F0> / {Util.SerializeNumber(available, "", "###.#")}</color></size>";
+        Show(value, available, animate);
+    }
+
     /// <summary>Without the way to more: it counts what somebody has taken.</summary>
     public void ShowAlone()
     {

@@ -23,7 +23,6 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
     public override string Id => BossHoods.IdOf(round);
     public override Json Things => BossHoods.Things(round.name, authored.Items, authored.Backstage);
     public override Json Boosts => new() { ["dpb"] = 0, ["dhpb"] = 0 };
-    public override bool Burns => false;
     public override long HourAt(long now) => _hood.Hour;
 
     public override void Admit(Player attacker, string type, long now)
@@ -49,6 +48,9 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         attacker.BossFights[Fight] = fight;
         return loot;
     }
+
+    /// <summary>Nothing of his burns.</summary>
+    public override Loot Keep(Loot taken) => taken;
 
     public override bool IsBeatenBy(int stars, int damage) => damage == 100;
 

@@ -23,6 +23,8 @@ abstract class HoodOwner(Player player, Items items) : Target
     /// <summary>The whole world is not in one time zone.</summary>
     public override long HourAt(long now) => (now / SecondsOfAnHour + (Player.Info["mcd"]?.Whole ?? 0)) % 24;
 
+    public override Loot Keep(Loot taken) => new(Items.GetKeptLoot(taken.Cash), Items.GetKeptLoot(taken.Product));
+
     public override void Admit(Player attacker, string type, long now)
     {
         bool isRevenge = type == Fight.Revenge && attacker.Defences.Any(row => row.Value.Attacker == Id && !row.Value.IsPaidBack);

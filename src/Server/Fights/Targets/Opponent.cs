@@ -18,6 +18,8 @@ sealed class Opponent(HoodOwner owner, Tournament tournament) : Target
 
     public override Loot Offer(long now) => owner.Offer(now);
 
+    public override Loot Keep(Loot taken) => owner.Keep(taken);
+
     public override Loot Lose(Loot loot, long now) => owner.Lose(loot, now);
 
     public override void End(Player attacker, string fight, Json result)

@@ -28,8 +28,8 @@ abstract class Target
     /// <summary>What there is to take at this moment.</summary>
     public abstract Loot Offer(long now);
 
-    /// <summary>Some of what is carried out of his burning houses is lost on the way.</summary>
-    public virtual bool Burns => true;
+    /// <summary>What is left for an attacker of all that he has carried out of burning houses.</summary>
+    public abstract Loot Keep(Loot taken);
 
     /// <summary>Whether an attacker has won who has done so much.</summary>
     /// <param name="damage">Percent.</param>
@@ -52,6 +52,7 @@ abstract class Target
     public Json Describe(long now)
     {
         var (cash, product) = Expect(now);
-        return new Json { ["cl"] = cash.ToString(), ["pl"] = product.ToString() };
+        var (least, most) = (Keep(new(cash.Least, product.Least)), Keep(new(cash.Most, product.Most)));
+        return new Json { ["cl"] = $"{new LootRange(least.Cash, most.Cash)}", ["pl"] = $"{new LootRange(least.Product, most.Product)}" };
     }
 }

@@ -20,8 +20,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
     [Part] public ImageItemCtrl TournamentIcon;
     [Part] public Label TournamentID, TournamentDate;
     [Part] public NumberTweenCtrl Prize;
-    [Part] public Box List, Own;
-    [Part] public EmptyLineCtrl LoadingMessage;
+    [Part] public TournamentLeaderboardCtrl Ranks;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -46,6 +45,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
     protected override void OnCreate()
     {
         base.OnCreate();
+        Ranks.CellWidth = 100;
         ButtonPrevious.Click += () => Turn(_shown - 1);
         ButtonNext.Click += () => Turn(_shown + 1);
     }
@@ -58,7 +58,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
             return;
         }
         (ButtonPrevious.Interactable, ButtonNext.Interactable) = (false, false);
-        Say("Loading... Please Wait!");
+        Ranks.Show([], null, "Loading... Please Wait!");
         GetOptions<TournamentHallOfFameWindowOptions>()?.ask(number, answer =>
         {
             if (!answer.IsUnknown) _known[number] = answer;
@@ -68,20 +68,9 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
 
     void ShowWinners(IReadOnlyList<Winner> winners, bool animate)
     {
-        List.DestroyChildren();
-        Own.DestroyChildren();
-        LoadingMessage.Node.Active = false;
         Podium.Show([.. winners.Select(static winner => (winner.User, winner.Points, winner.Cash))], "icon_trophy", animate);
-        foreach (var winner in winners.Skip(PodiumCtrl.Places)) Templates.TournamentHallOfFameListItem.Create(List).Show(winner);
-        if (winners.FirstOrDefault(static winner => winner.User == User.instance) is { } me)
-            Templates.TournamentHallOfFameListItem.Create(Own).Show(me, isMe: true);
-        if (winners.Count == 0) Say("Hall of Fame not available for this Tournament!");
-    }
-
-    void Say(string message)
-    {
-        List.DestroyChildren();
-        LoadingMessage.Node.Active = true;
-        LoadingMessage.Message = message;
+        Ranks.Show([.. winners.Skip(PodiumCtrl.Places)], winners.FirstOrDefault(static winner => winner.User == User.instance),
+            winners.Count == 0 ? "Hall of Fame not available for this Tournament!" : "");
+        Ranks.List.JumpTo(0, seconds: 0); // where another one had been left
     }
 }

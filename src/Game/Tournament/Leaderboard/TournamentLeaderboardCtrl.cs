@@ -13,12 +13,12 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
 {
     const string Most = "200";
 
-    /// <summary>Of points and cash.</summary>
-    const float Cell = 130;
-
     [Part] public ScrollList List;
     [Part] public Box Own, Loading;
     [Part] public EmptyLineCtrl Nobody;
+
+    /// <inheritdoc cref="TournamentHallOfFameListItemCtrl.CellWidth"/>
+    public float CellWidth { get; set; } = 130;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -26,45 +26,48 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         if (options is not LeaderboardWidgetOptions own || TournamentManager.instance.currentTournament is not { } tournament) return;
         if (tournament.status == TournamentBase.Ended)
         {
-            PastTournament.Ask(tournament.tournamentCount, past => Take(past.Winners));
+            PastTournament.Ask(tournament.tournamentCount, past => Take(past.Winners, "The winners can't be named yet."));
             return;
         }
         IO.Api("leaders/get_leaders", new() { ["stat"] = own.stat, ["count"] = Most, ["skip"] = "0" }, reply =>
         {
-            Take(Read(reply.json, tournament));
+            Take(Read(reply.json, tournament), reply.IsAccepted
+                ? "Nobody has won a point yet. Be the first!" : "The leaderboard can't be reached at the moment.");
         }, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
     /// <param name="best">The first of them first.</param>
     /// <param name="me">Null as long as he has no points.</param>
-    public void Show(IReadOnlyList<Winner> best, Winner? me)
+    /// <param name="nobody">Said when the list is empty.</param>
+    public void Show(IReadOnlyList<Winner> best, Winner? me, string nobody = "")
     {
         Loading.Active = false;
-        (Nobody.Node.Active, Nobody.Message) = (best.Count == 0, "Nobody has won a point yet. Be the first!");
-        List.Show<TournamentHallOfFameListItemCtrl, Winner>(best, static (row, winner) =>
+        (Nobody.Node.Active, Nobody.Message) = (best.Count == 0 && nobody != "", nobody);
+        List.Show<TournamentHallOfFameListItemCtrl, Winner>(best, (row, winner) =>
         {
-            row.CellWidth = Cell;
+            row.CellWidth = CellWidth;
             row.Show(winner, winner.User == User.instance);
         });
         Own.DestroyChildren();
         Own.Active = me is not null;
         if (me is null) return;
         var mine = Templates.TournamentHallOfFameListItem.Create(Own);
-        mine.CellWidth = Cell;
+        mine.CellWidth = CellWidth;
         mine.Show(me, isMe: true);
         mine.Chosen = () =>
         {
             TournamentManager.instance.TrackTournamentAnalytics("show_my_rank");
             int index = best.ToList().FindIndex(static winner => winner.User == User.instance);
             if (index >= 0) List.JumpTo(index, before: List.Size.Y / 2, seconds: 0.4f);
+            else mine.Profile.OnClickProfileButton(); // he stands on the podium
         };
     }
 
     protected override void OnCreate() => (List.Row, List.RowHeight) = (Templates.TournamentHallOfFameListItem, 64);
 
-    void Take(IReadOnlyList<Winner> best)
+    void Take(IReadOnlyList<Winner> best, string nobody)
     {
-        if (!IsGone) Show(best, best.FirstOrDefault(static winner => winner.User == User.instance));
+        if (!IsGone) Show(best, best.FirstOrDefault(static winner => winner.User == User.instance), nobody);
     }
 
     /// <summary>Whoever the server names has come along with his record.</summary>

@@ -50,11 +50,28 @@ public sealed class TournamentTests
         home.PlayToHood();
         home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.PromotionInfo.Active == false, "what it has brought");
         cash = User.instance.stats.cash;
-        home.Do("wait 1; click COLLECT");
-        home.PlayUntil(() => User.instance.stats.cash > cash, "the money");
-        home.Do("wait 1; key Escape; wait 0.5");
-        home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.PromotionInfo.Active == true, "what it means for his league");
-        home.Do("wait 1; click COLLECT; wait 1; key Escape; wait 1");
+        if (isClosed)
+        {
+            home.Do("wait 1; click COLLECT");
+            home.PlayUntil(() => User.instance.stats.cash > cash, "the money");
+            home.Do("wait 1; key Escape; wait 0.5");
+            home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.PromotionInfo.Active == true, "what it means for his league");
+            home.Do("wait 1; click COLLECT; wait 1; key Escape; wait 1");
+        }
+        else
+        {
+            home.Do("wait 1; key Escape; wait 1"); // not now
+            UIController.instance!.ShowTournamentWindow("rewards");
+            home.PlayUntil(() => home.Shows("World Rank") && home.Shows("Division Rank"), "both rewards");
+            for (int taken = 0; taken < 2; taken++)
+            {
+                home.Do("click CLAIM; wait 1; click COLLECT; wait 1; key Escape; wait 1");
+                if (Shown<TournamentInfoWindowCtrl>() is { } leagues) leagues.Close();
+                home.Do("wait 0.5");
+            }
+            Assert.True(home.Shows("Nothing to take"));
+            Assert.True(User.instance.stats.cash > cash);
+        }
         Assert.Null(Shown<TournamentRewardWindowCtrl>());
         Assert.Equal(0, User.instance.atomic.tournamentRewardsCount);
 

@@ -10,6 +10,9 @@ namespace Game;
 public sealed record TournamentReward(
     string Key, string Name, string? Picture, long Rank, long Cash, long Diamonds, string? League = null, int Step = 0)
 {
+    /// <summary>Such as "264 points, 9 wins": what he is rewarded for.</summary>
+    public string Record { get; init; } = "";
+
     public string RankType => League is null ? "World Rank" : "Division Rank";
 
     /// <summary>What it means for the next one.</summary>
@@ -28,6 +31,10 @@ public sealed record TournamentReward(
         var league = Util.GetStr(told, ["t"]) == "trnmdvrw" ? Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", $"{next}") : null;
         string? picture = league is null ? item?.info.thumbUrl : Items.instance.Media.Of(league.data["C"], "th_l");
         long rank = Util.GetLong(told, ["rnk"]), cash = Util.GetLong(told, ["dbup", "c"]), diamonds = Util.GetLong(told, ["dbup", "sc"]);
-        return new(key, item?.locale.name ?? "Tournament", picture, rank, cash, diamonds, league?.locale.name, next - old);
+        long points = Util.GetLong(told, ["trnmi", "trnmp"]), wins = Util.GetLong(told, ["trnmi", "aw"]);
+        return new(key, item?.locale.name ?? "Tournament", picture, rank, cash, diamonds, league?.locale.name, next - old)
+        {
+            Record = told?["trnmi"] is null ? "" : $"{Texts.Number(points)} points, {Texts.Number(wins)} {(wins == 1 ? "win" : "wins")}",
+        };
     }
 }

@@ -20,7 +20,7 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     TournamentReward? _reward;
 
     [Part] public ImageItemCtrl TournamentIcon;
-    [Part] public Label Rank, RankType, PromotionInfo;
+    [Part] public Label Rank, RankType, Record, PromotionInfo;
     [Part] public TradeCtrl CashReward, DiamondReward;
     [Part] public Confetti TopRankFx;
     [Part] public Button CollectButton;
@@ -36,6 +36,7 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
         _reward = reward;
         TournamentIcon.SetUrl(reward.Picture);
         (RankType.Text, Rank.Text) = (reward.RankType, $"# {Texts.Number(reward.Rank)}");
+        (Record.Text, Record.Active) = (reward.Record, reward.Record != "" && reward.League is null);
         (PromotionInfo.Text, PromotionInfo.Active) = (reward.Promotion.ToUpperInvariant(), reward.League is not null);
         PromotionInfo.Color = reward.Step switch { > 0 => Hue.Lime, < 0 => Hue.Coral, _ => Hue.Cream };
         CashReward.Show(Currency.Cash, reward.Cash, isGiven: false);
@@ -62,11 +63,12 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     void End(TournamentReward reward, Json? gains)
     {
         if (reward.League is null) User.instance.tournamentRewards.Remove(World);
-        GetOptions<TournamentRewardWindowOptions>()?.claimRewardCallback?.Invoke();
+        var claimed = GetOptions<TournamentRewardWindowOptions>()?.claimRewardCallback;
+        claimed?.Invoke();
         string title = reward.League is null ? "Tournament World Reward" : "Tournament Division Reward";
         UIController.instance?.ShowStatsCollectWindowWithIconUrl(title, gains, reward.Picture, () =>
         {
-            if (reward.League is null) ShowNext();
+            if (reward.League is null && claimed is null) ShowNext(); // else it stands in the list from which he comes
             else if (reward.Step > 0) UIController.instance?.ShowTournamentInfoWindow(); // there he stands on his new step
         });
         Close();

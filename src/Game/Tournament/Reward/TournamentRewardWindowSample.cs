@@ -2,7 +2,8 @@ namespace Game;
 
 sealed class TournamentRewardWindowSample : Sample<TournamentRewardWindowCtrl>
 {
-    static TournamentReward World => new("", "Boardwalk Brawl", TournamentProfilePanelSample.Trophy, 2, 20_520, 45);
+    static TournamentReward World =>
+        new("", "Boardwalk Brawl", TournamentProfilePanelSample.Trophy, 2, 20_520, 45) { Record = "2,734 points, 91 wins" };
 
     public override void Open(UIController hub) => Pages.Open(Templates.TournamentRewardWindow, "", static window => window.Show(World));
 

@@ -131,6 +131,10 @@ public sealed class StatusTests : IDisposable
         _scene.uiHelper.OnAttackUnitDropped(0);
         Assert.Equal((true, "0", Effect.Grey), (ring.IsShown(), ring.Text.Text, ring.ImageItem.RawImage.Effect));
 
+        ring.Hide(); // home again, to the streets
+        _scene.uiHelper.OnAddRemoveRoad(true);
+        Assert.Equal((true, "", Effect.None), (ring.IsShown(), ring.Text.Text, ring.ImageItem.RawImage.Effect));
+
         void Hold(float seconds)
         {
             for (float time = 0; time < seconds; time += 1 / 64f) ((IStage)_home).Frame(new(new(500, 300), Down: true));

@@ -13,6 +13,7 @@ public sealed partial class SC_UIHelper
     {
         if (progress < 0) longTapIndicator.Hide();
         if (progress < 1) return;
+        if (parent.sceneMode == SceneModes.RoadEdit) PointAtStreet(parent.eventsHelper.LaysStreets);
         longTapIndicator.Show();
         longTapIndicator.SetProgress(progress);
         longTapIndicator.RePosition();
@@ -36,8 +37,15 @@ public sealed partial class SC_UIHelper
     /// <param name="add">False when a piece of street was taken up.</param>
     public void OnAddRemoveRoad(bool add)
     {
-        longTapIndicator.SetSprite(add ? "icon_green_arrow" : "icon_red_arrow");
+        PointAtStreet(add);
         Pulse();
+    }
+
+    /// <summary>The last raid has left its fighters there.</summary>
+    void PointAtStreet(bool adds)
+    {
+        if (!longTapIndicator.IsShown()) longTapIndicator.Reset();
+        longTapIndicator.SetSprite(adds ? "icon_green_arrow" : "icon_red_arrow");
     }
 
     void CreateLongTapIndicator()

@@ -72,13 +72,17 @@ public sealed class LineUpCtrl : Component<ModelView>
     protected override void OnUpdate()
     {
         if (_stage is null || Node.Size.X <= 0 || Node.Size.Y <= 0) return;
-        foreach (var somebody in _people) // a machine takes no more room than a man
-        {
-            float wide = 0;
-            foreach (var at in somebody.Outline) wide = MathF.Max(wide, at.X);
-            somebody.Scale = new(wide > Reach * 1.5f ? Reach * 1.5f / wide : 1);
-        }
         float high = MathF.Max(High, (_people.Count * Gap + Edge) * Node.Size.Y / Node.Size.X);
+        foreach (var somebody in _people)
+        {
+            const float Widest = Reach * 1.5f;
+            var (wide, tall) = (0f, 0f);
+            foreach (var at in somebody.Outline) (wide, tall) = (MathF.Max(wide, at.X), MathF.Max(tall, at.Y));
+            float size = wide > Widest ? Widest / wide : 1, outer = MathF.Abs(somebody.Position.X) + wide * size;
+            somebody.Scale = new(size); // a machine takes no more room than a man
+            high = MathF.Max(high, outer * 2 * Node.Size.Y / Node.Size.X);
+            if (size < 1) high = MathF.Max(high, tall * size + Edge); // nor does it lie down flat
+        }
         var camera = _stage.Camera;
         float half = camera.FieldOfView * MathF.PI / 360, down = Pitch * MathF.PI / 180, away = high / 2 / MathF.Tan(half);
         camera.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -down);

@@ -150,6 +150,7 @@ public sealed partial class SI_RenderHelper
         (_isCarried, _aims, _isUp) = (false, false, false);
         ShowRing(null);
         _spring?.Cancel();
+        (_hover, _turn, _spring) = (null, null, null); // each would keep the item that is gone
         Shift(default);
         MoveRenderParticlesToBuffer();
         Leave();

@@ -85,7 +85,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         }
         UIController.instance?.Alert(
             Title, $"You have successfully unlinked your account from <color=#66FF00>{way.GetAuthName()}</color> Login");
-        way.LogOut();
+        if (way != Login.instance.loginHandler) way.LogOut(); // he may be signed in there as somebody else
     }
 
     void ShowList() => Up<AddLoginWidgetCtrl>()?.RenderLoginList();

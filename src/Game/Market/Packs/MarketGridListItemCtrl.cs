@@ -50,7 +50,7 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         if (extras.First > 0) Add(extras.First, "First Purchase Offer", 0);
         if (extras.Repeat > 0) Add(extras.Repeat, "Repeat Purchase Offer", last + items.GetGameConfig("NPOD", 0) - now);
         long more = Util.GetLong(user.Raise(new() { ["sc"] = diamonds }, LeagueBonus.Packs), ["sc"]) - diamonds;
-        if (more > 0) Add(more, user.info.tournamentLeagueItemConf!.locale.name, 0);
+        if (more > 0) Add(more, "League Bonus", 0);
         return string.Join('\n', notes);
 
         void Add(long diamonds, string name, long seconds) =>

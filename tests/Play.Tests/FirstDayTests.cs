@@ -162,6 +162,20 @@ public class FirstDayTests
         Assert.InRange(SceneController.instance.combatHelper.Now - before, 1.5, 2.5);
     }
 
+    /// <summary>And not behind what he has taken, or wherever the view glides after his people.</summary>
+    [Fact]
+    public void The_tower_to_which_Babe_is_sent_stays_in_the_middle_until_he_has_found_it()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.PlayToHood();
+        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        for (int i = 0; i < 600 && !(SceneController.instance is { sceneMode: SceneModes.Attack } && Shown is { Name: "SIC_GuideMark" }); i++)
+            home.Do("follow 0.2");
+        home.Play(6);
+        var at = Shown!.ToWorld(new(Shown.Area.Center, 0));
+        Assert.True(MathF.Abs(at.X) < 150 && MathF.Abs(at.Y) < 150, $"The hand points at {at.X:0} {at.Y:0}.");
+    }
+
     [Fact]
     public void Who_spends_his_money_elsewhere_is_shown_what_he_can_pay()
     {

@@ -58,6 +58,7 @@ public sealed class FightView : Component
     {
         const float Sluggish = 1.6f;
         if (IsTaken || _people.Count == 0 || !Camera.Enabled) return; // somebody else leads the view
+        if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the guide does, to where the player is to tap
         if (App.Pointer.IsDown) Rest();
         if (App.Clock.Time < _restsUntil) return;
         Rect? fight = null;

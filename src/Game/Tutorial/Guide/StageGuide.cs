@@ -74,7 +74,7 @@ public sealed class StageGuide : Component, IClickGuard
             Take(hint);
             return false;
         }
-        if (LayerOf(box) > LayerOf(target)) return true;
+        if (LayerOf(box) > LayerOf(target) || box.Up<TopBarCtrl>()?.MenuButton == box) return true; // settings are never kept from him
         TutorialWindowMessageItemCtrl.instance?.Insist();
         return false;
     }

@@ -116,6 +116,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
             else if (info.classType is Items.SceneItemInfoClassTypes.Mine or Items.SceneItemInfoClassTypes.Wall)
                 item.aiHelper.EnableColliders(true);
             if (info.isAttackable || item.wallHelper is not null) _withWalls.Add(item);
+            item.turretHelper?.LookRound();
         }
         FindRestrictedPositions();
         var marks = parent.particlesHelper.ParticleItemsContainer;

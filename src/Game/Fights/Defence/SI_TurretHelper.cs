@@ -14,6 +14,22 @@ public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent
         return false;
     }
 
+    /// <summary>
+    /// From now on, until the fight is over, whoever stands at it looks round now and then: so one sees which guns are manned.
+    /// </summary>
+    public void LookRound()
+    {
+        const float ShortestRest = 5, LongestRest = 10, Least = 30, Most = 170;
+        var (combat, dice) = (SceneController.instance!.combatHelper, parent.App.Dice); // no fight depends on it
+        combat.After(dice.Between(ShortestRest, LongestRest), () =>
+        {
+            if (parent.isDestroyed || combat.IsDecided) return;
+            if (IsReadyForAttack && parent.aiHelper.GetDestroyTarget() is null)
+                parent.renderHelper.LookRound(dice.Between(Least, Most) * (dice.Below(2) == 0 ? 1 : -1));
+            LookRound();
+        });
+    }
+
     /// <summary>It turns to a point.</summary>
     public void UpdateLookAtAngle(Vector3 at)
     {

@@ -161,10 +161,18 @@ public sealed partial class SI_RenderHelper
         if (GetRenderPlane(Body) is { } body) Jolt.Of(body.Node).Shake();
     }
 
-    /// <summary>A gun turns. At rest it has one picture; whoever fights has all of them.</summary>
-    public void Aim(float heading)
+    /// <summary>A gun that has nothing to do turns a little. What has not been fetched yet is not fetched for that.</summary>
+    /// <param name="by">Degrees.</param>
+    public void LookRound(float by)
     {
-        const float Seconds = 0.2f;
+        const float Speed = 50;
+        if (GetRenderPlane(Body) is { } gun && _parent.App.Scene.Ask($"{Whole}/aim").IsReady)
+            Aim(gun.Node.Heading + by, MathF.Abs(by) / Speed);
+    }
+
+    /// <summary>A gun turns. At rest it has one picture; whoever fights has all of them.</summary>
+    public void Aim(float heading, float seconds = 0.2f)
+    {
         if (GetRenderPlane(Body) is not { } gun) return;
         if (!_aims)
         {
@@ -173,7 +181,7 @@ public sealed partial class SI_RenderHelper
         }
         float from = gun.Node.Heading, way = MathF.IEEERemainder(heading - from, 360);
         _turn?.Cancel();
-        _turn = _parent.Tween(0, 1, Seconds, part => gun.Node.Heading = from + way * part);
+        _turn = _parent.Tween(0, 1, seconds, part => gun.Node.Heading = from + way * part);
     }
 
     /// <summary>On the ground below somebody who fights: whose man he is. He is seen in the dark, too.</summary>

@@ -21,6 +21,15 @@ public sealed class TournamentTests
         home.PlayUntil(() => home.Shows("NEXT OPPONENT"), "somebody");
         Assert.Equal(cash - cost, User.instance.stats.cash);
         var opponent = TournamentManager.instance.Opponent!;
+        if (isClosed)
+        {
+            home.Do("later 1m");
+            home.PlayToHood();
+            home.PlayToOpenView();
+            home.PlayUntil(static () => TournamentManager.instance.Opponent is not null, "whom he has paid for");
+            UIController.instance!.ShowTournamentWindow();
+            opponent = TournamentManager.instance.Opponent!;
+        }
         home.Do("wait 0.5; click EVENTS; wait 0.5; click MATCH; wait 0.5"); // he waits
         Assert.True(home.Shows(Texts.Plain(opponent.info.name).ToUpperInvariant()));
 

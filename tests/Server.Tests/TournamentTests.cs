@@ -41,12 +41,17 @@ public sealed class TournamentTests
         var found = await Find(town, player);
         long fee = -found["_trnmfo"]!["dbue"]!["c"]!.Whole!.Value;
         string first = found["_lsui"]![0]!["uid"]!.Text!;
-        Assert.NotEqual(first, (await Find(town, player, first))["_lsui"]![0]!["uid"]!.Text);
+        string second = (await Find(town, player, first))["_lsui"]![0]!["uid"]!.Text!;
+        Assert.NotEqual(first, second);
+        var waiting = await Ask(town, player); // he has been paid for, so he waits
+        Assert.Equal((second, player.User, second),
+            (waiting["_trnm_state"]!["opp"]!.Text, waiting["_lsui"]![0]!["uid"]!.Text, waiting["_lsui"]![1]!["uid"]!.Text));
 
         var raid = await Draw(town, player);
         var end = (await raid.Fight())["_lattack_end"]!;
         Assert.Equal((3L, 33L, 0L), (end["str"]!.Whole, end["trnm"]!["p"]!.Whole, end["trnm"]!["from"]!.Whole)); // the lowest league
         var after = await Ask(town, player);
+        Assert.Null(after["_trnm_state"]!["opp"]);
         Assert.Equal((33L, end["trnm"]!["to"]!.Whole), (after["viewerPosition"]!["trnmp"]!.Whole, after["viewerPosition"]!["pos"]!.Whole));
         Assert.Equal(3 * fee + Util.GetLong(end, ["dbup", "c"]) * 20 / 800, Pool(after) - Pool(before), tolerance: 1);
 

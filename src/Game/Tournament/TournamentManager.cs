@@ -72,7 +72,11 @@ public sealed class TournamentManager : Service<TournamentManager>
             OnTournamentDataUpdate.Raise(tournament);
         }
         if (told["_lattack_end"]?["trnm"] is not null) Opponent = null;
-        if (told["_trnm_state"] is { } state) TurnTo(_known.GetValueOrDefault((state["trnmid"] ?? state["trnmid_last"])?.Text ?? ""));
+        if (told["_trnm_state"] is { } state)
+        {
+            TurnTo(_known.GetValueOrDefault((state["trnmid"] ?? state["trnmid_last"])?.Text ?? ""));
+            if (state["opp"]?.Text is { } drawn) Opponent ??= UserStore.instance.GetOrAddUser(drawn); // the game was closed meanwhile
+        }
         bool isAboutHim = told["_lsui"]?[0]?["uid"]?.Text is not { } other || other == User.instance.userId;
         if (!isAboutHim || currentTournament is not { } current || told["viewerPosition"] is not { } position) return;
         (current.userRank, current.userPoints) = (Util.GetLong(position, ["pos"]), Util.GetLong(position, ["trnmp"]));

@@ -63,7 +63,11 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
     }
 
     /// <summary>Whom a player may fight: nobody but the one whom he has drawn, and only as long as it goes on.</summary>
-    public bool IsDrawn(Player player, string opponent, long now) => Cup.IsOn(now) && player.Notes[Drawn] == $"{opponent} {Cup.Id}";
+    public bool IsDrawn(Player player, string opponent, long now) => FindDrawn(player, now) == opponent;
+
+    /// <summary>Whom he has paid for and not fought yet; null for nobody.</summary>
+    public string? FindDrawn(Player player, long now) =>
+        Cup.IsOn(now) && player.Notes[Drawn]?.Split(' ') is [var opponent, var cup] && cup == Cup.Id ? opponent : null;
 
     /// <summary>A fight that a player began in time. What it has brought him is added to the result.</summary>
     public void Count(Player attacker, Player defender, Json result)

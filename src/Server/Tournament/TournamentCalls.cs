@@ -37,6 +37,12 @@ sealed class TournamentCalls(
         call.Reply["_trnm_state"] = new Json { [isTalkedAbout ? "trnmid_last" : "trnmid"] = cup.Id };
         int place = isTalkedAbout ? FindPlace(player, cup) : tournament.PlaceOf(player).Place;
         call.Reply["viewerPosition"] = new Json { ["trnmp"] = Tournament.ContestOf(player, cup).Points, ["pos"] = place };
+        if (tournament.FindDrawn(player, call.Now) is { } id && players[id] is { } opponent)
+        {
+            call.Reply["_trnm_state"]!["opp"] = id;
+            call.Show(player, isBrief: true); // the first one is he whose place this is
+            Introduce(opponent, call);
+        }
         var rewards = player.Prizes.Select(static row => row.Value).Where(static prize => prize.More?["t"]?.Text == "trnmwlrw");
         if (rewards.MaxBy(static prize => prize.Time) is { } newest) call.Reply["_ltrnmwlrw"] = Entry.Write(newest);
     }
@@ -88,8 +94,14 @@ sealed class TournamentCalls(
         player.Stats["c"] -= cup.Fee;
         tournament.Draw(player, opponent.Id);
         call.Reply["_trnmfo"] = new Json { ["dbue"] = new Json { ["c"] = -cup.Fee } };
+        Introduce(opponent, call);
+    }
+
+    /// <summary>With his gang, and what there is to take from him.</summary>
+    void Introduce(Player opponent, Call call)
+    {
         call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => opponent.Info["clid"]?.Text == gang["clid"]!.Text)]);
-        call.Show(opponent)!["info"]!["__al_lt"] = targets.Find(opponent.Id, player)!.Describe(call.Now);
+        call.Show(opponent)!["info"]!["__al_lt"] = targets.Find(opponent.Id, players.Of(call))!.Describe(call.Now);
     }
 
     /// <summary>Other players only while they take part themselves.</summary>

@@ -81,6 +81,17 @@ public sealed class BuildingTests : IDisposable
         }
     }
 
+    /// <summary>Who has been trained goes to the nearest camp, and the server has to mean the same one.</summary>
+    [Fact]
+    public void The_rules_know_where_a_house_stands_that_was_moved()
+    {
+        var house = Scene.itemsHelper.GetSceneItem("taco01")!;
+        var free = Scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, ((int)house.GetPosition().X + 8, (int)house.GetPosition().Z));
+        MoveTo(house, free);
+        var known = ((IPlayerFacts)User.instance).GetInstance("taco01")!.Value;
+        Assert.Equal(free, new(known.X, 0, known.Z));
+    }
+
     [Fact]
     public void A_place_that_is_taken_sends_the_house_back()
     {

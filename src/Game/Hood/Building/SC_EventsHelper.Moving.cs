@@ -170,7 +170,12 @@ public sealed partial class SC_EventsHelper
 
     void Settle(params IEnumerable<SceneItemBaseCtrl> items)
     {
-        foreach (var item in items) item.UpdateCellInfo(isAdd: true);
+        foreach (var item in items)
+        {
+            item.UpdateCellInfo(isAdd: true);
+            var at = item.GetPosition();
+            (item.data["x"], item.data["z"]) = ((int)at.X, (int)at.Z); // by it the rules find the nearest camp, as the server does
+        }
         foreach (var item in items)
         {
             parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());

@@ -2,6 +2,7 @@ using Doors.Games;
 using Doors.Network;
 using Doors.Page;
 using Doors.Purchases;
+using Doors.Push;
 using Doors.Reviews;
 using Doors.SignIn;
 using Doors.Store;
@@ -43,12 +44,13 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
                 new InAppUpdateManager(new UpdateStandIn(mood)).Init();
                 break;
             case ConfigPlatforms.WebGL:
-                _ = new BrowserBridge(new WebPageStandIn(mood));
+                _ = new PushMessages(new BrowserBridge(new WebPageStandIn(mood)));
                 break;
         }
         if (platform is ConfigPlatforms.Android or ConfigPlatforms.iOS)
         {
             _ = new SocialEventsHandler(games);
+            _ = new PushMessages(new PushStandIn(mood));
             IStoreReviews.instance = new ReviewStandIn(mood);
             RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood));
         }

@@ -1,3 +1,5 @@
+using Doors.Push;
+
 namespace Doors.Page;
 
 /// <summary>The page that the game runs in, as a program beside it.</summary>
@@ -11,12 +13,13 @@ public interface IWebPage
 }
 
 /// <summary>The game's end of the line to the page around it. Each message is one object: an "action", and "data" for it.</summary>
-public sealed class BrowserBridge : IHostPage
+public sealed class BrowserBridge : IHostPage, IPushService
 {
     const float LargerScreen = 1.1f;
 
     readonly IWebPage _page;
     Action<Json?>? _nextJSConfirmCallback;
+    Action<string>? _pushAddressKnown;
     string _documentReferrer = "";
 
     public BrowserBridge(IWebPage page)
@@ -52,6 +55,13 @@ public sealed class BrowserBridge : IHostPage
         });
     }
 
+    /// <summary>The browser shows messages itself, and nobody comes by them.</summary>
+    public void Begin(Action<string> known, Action opened)
+    {
+        _pushAddressKnown = known;
+        CallBrowser("StartPush");
+    }
+
     /// <summary>The page has something to say. What makes no sense is ignored: anything may be on it.</summary>
     public void CallGame(string jsonStr)
     {
@@ -67,6 +77,7 @@ public sealed class BrowserBridge : IHostPage
                 _nextJSConfirmCallback = null;
                 callback?.Invoke(data);
                 break;
+            case "PushAddress": _pushAddressKnown?.Invoke(TextOf("token")); break;
             case "ScaleUpResolution":
                 var size = App.Current.Screen.Pixels * LargerScreen;
                 App.Current.Display.ShowWindow((int)size.X, (int)size.Y);

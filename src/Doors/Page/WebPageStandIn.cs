@@ -12,6 +12,9 @@ public sealed class WebPageStandIn(Mood mood) : IWebPage
         {
             case "OpenURL": Launch.instance.Browser.Open(told["data"]?["url"]?.Text); break;
             case "ReloadPage": Util.ReloadApplication(); break;
+            case "StartPush" when mood == Mood.Serves:
+                BrowserBridge.instance?.CallGame("""{"action":"PushAddress","data":{"token":"browser-1"}}""");
+                break;
             case "JSConfirm" when mood != Mood.Stalls: Ask(told["data"]!); break;
         }
     }

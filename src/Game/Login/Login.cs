@@ -10,6 +10,9 @@ public sealed class Login : Service<Login>
     double _totalLoginTime;
     bool _exitConfirmActive;
 
+    /// <summary>The player leaves. The server still knows him.</summary>
+    public Signal OnLogOut;
+
     /// <summary>How the player has signed in; null before.</summary>
     public ILoginHandler? loginHandler { get; internal set; }
 
@@ -81,6 +84,7 @@ public sealed class Login : Service<Login>
     /// <summary>Leads back to the login, where nobody is signed in by himself this time.</summary>
     public void LogOut()
     {
+        OnLogOut.Raise();
         LocalStore.instance.SetLocalSetting(LoggedOut, "1", defferedCommit: false);
         ExpireLoginSession();
         foreach (var way in Ways) way.LogOut(); // also where he is signed in for other reasons

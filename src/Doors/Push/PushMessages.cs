@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Doors.Push;
+
+/// <summary>Tells the game's server where its player can be reached while the game sleeps: there, until he signs out.</summary>
+public sealed class PushMessages
+{
+    readonly IPushService _service;
+    bool _hasBegun;
+    string _address = "";
+
+    /// <summary>It begins when the player is at home for the first time.</summary>
+    public PushMessages(IPushService service)
+    {
+        _service = service;
+        Main.instance!.OnHome += Begin;
+        Login.instance.OnLogOut += Leave;
+    }
+
+    void Begin()
+    {
+        if (_hasBegun) return;
+        _hasBegun = true;
+        _service.Begin(Register, ShowNews);
+    }
+
+    void Register(string address)
+    {
+        if (address == "") return;
+        _address = address;
+        Send("push/register", new() { ["clv"] = __Config.versionCode.ToString(CultureInfo.InvariantCulture) });
+    }
+
+    void Leave()
+    {
+        if (_address != "") Send("push/unregister", []);
+        _address = "";
+    }
+
+    /// <summary>The player never hears of it: he has not asked for it, and it comes again at the next start.</summary>
+    void Send(string path, Dictionary<string, string?> more) =>
+        IO.Api(path, new(more) { ["p"] = __Config.platform, ["id"] = _address }, null, IORequestOptions.Signed with { showErr = 0 });
+
+    static void ShowNews()
+    {
+        if (NotificationWindowCtrl.instance is null) UIController.instance?.ShowNotificationWindow();
+    }
+}

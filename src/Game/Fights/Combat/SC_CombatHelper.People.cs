@@ -34,6 +34,12 @@ public sealed partial class SC_CombatHelper
         return landed;
     }
 
+    /// <summary>Some have a word for it.</summary>
+    internal static void SayOnLanding(SceneItemBaseCtrl landed)
+    {
+        if (landed.itemConf!.locale.Get("dd") is { Length: > 0 } words) landed.uiHelper.ShowFlier($"<color=#8DF06A>{words}</color>");
+    }
+
     /// <summary>Whoever stands about looks for somebody, now that there is somebody.</summary>
     public void WakeWaiting()
     {

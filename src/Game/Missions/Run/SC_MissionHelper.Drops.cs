@@ -111,7 +111,7 @@ public sealed partial class SC_MissionHelper
         _unitCounts[conf.itemIdOrg]--;
         _droppedUnits.Add(unit);
         if (_droppedUnits.Count == 1) BringVan(run);
-        if (conf.locale.Get("dd", "") is { Length: > 0 } words) unit.uiHelper.ShowFlier($"<color=#8DF06A>{words}</color>");
+        SC_CombatHelper.SayOnLanding(unit);
         parent.uiHelper.OnAttackUnitDropped(GetUnitCount(conf.itemIdOrg));
         var next = _unitCounts.FirstOrDefault(static kind => kind.Value > 0);
         if (GetUnitCount(conf.itemIdOrg) == 0 && next.Key > 0) selectedUnitConf = Items.instance.GetItem(next.Key);

@@ -97,9 +97,12 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         Track("mission_set_mastery", "ms", city, User.instance.missions.Cities[city.itemId].Mastery);
     }
 
-    static void Celebrate(string title, Items.ItemConf what, Json rewards, string picture) =>
+    static void Celebrate(string title, Items.ItemConf what, Json rewards, string picture)
+    {
+        UiSounds.Play("MISSION_MASTERED");
         UIController.instance!.ShowStatsCollectWindowWithItemThumb($"<size=25>{title}</size>\n{what.locale.name}",
             rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
+    }
 
     static void Track(string name, string prefix, Items.ItemConf what, long mastery) => Analytics.instance.TrackCustom(
         name, new() { [prefix + "n"] = what.locale.name },

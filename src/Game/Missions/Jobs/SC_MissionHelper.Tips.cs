@@ -15,7 +15,8 @@ public sealed partial class SC_MissionHelper
 
     void TellTip(Items.ItemConf job)
     {
-        if (User.instance.missions.Jobs.GetValueOrDefault(job.itemId).Done == 0) Tell(job, Tip);
+        bool isNew = User.instance.missions.Jobs.GetValueOrDefault(job.itemId).Done == 0;
+        if (isNew && Items.FindJobLocks(job, User.instance).Count == 0) Tell(job, Tip);
     }
 
     void Tell(Items.ItemConf job, string key)

@@ -49,6 +49,26 @@ public sealed class FightTests
         Assert.Equal((null, 1), (events.selectedItem, attack.GetDroppedUnitsCount(-1)));
     }
 
+    [Fact]
+    public void Nobody_leaves_his_people_in_the_middle_of_a_fight_to_look_at_something_else()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 10; look 20 0; tap 25 0; wait 0.5");
+        var scene = SceneController.instance!;
+        foreach (var load in (Action<Action>[])[
+            done => scene.sceneLoadHelper.LoadUserSceneForVisit(UserStore.instance.GetOrAddUser("500103"), done),
+            done => scene.sceneLoadHelper.LoadUserSceneForReplay(User.instance, "1_2", done)])
+        {
+            bool isAnswered = false;
+            load(() => isAnswered = true);
+            home.Play(1);
+            Assert.Equal((true, true, SceneModes.Attack),
+                (isAnswered, home.Shows("we need to finish the current attack first"), scene.sceneMode));
+            home.Do("click Alright; wait 0.5");
+        }
+    }
+
     /// <summary>Otherwise nobody could play it back.</summary>
     [Fact]
     public void The_record_names_people_who_are_found_again_and_beats()

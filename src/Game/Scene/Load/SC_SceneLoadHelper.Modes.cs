@@ -29,20 +29,29 @@ public sealed partial class SC_SceneLoadHelper
             OnShown = static () => UIController.instance?.ShowBaseEditModeOverlayWindow(),
         }, callback);
 
-    /// <summary>Shows somebody else's hood, to look at it.</summary>
-    public void LoadUserSceneForVisit(UserBase user, Action? callback = null) => Load("VISIT", new(SceneModes.Visit, user, Abroad)
+    /// <summary>Shows somebody else's hood, to look at it. Nobody leaves his people in the middle of a fight for that.</summary>
+    public void LoadUserSceneForVisit(UserBase user, Action? callback = null)
     {
-        Music = "beats_visit",
-        Fetch = then => parent.visitHelper.FetchUserSceneForVisit(user.userId, then),
-        Place = () => new(parent.visitHelper.visitInfo.hourProgress),
-        OnShown = static () => UIController.instance?.ShowVisitModeOverlayWindow(),
-    }, callback);
+        if (CheckIfAttackActive()) callback?.Invoke();
+        else Load("VISIT", new(SceneModes.Visit, user, Abroad)
+        {
+            Music = "beats_visit",
+            Fetch = then => parent.visitHelper.FetchUserSceneForVisit(user.userId, then),
+            Place = () => new(parent.visitHelper.visitInfo.hourProgress),
+            OnShown = static () => UIController.instance?.ShowVisitModeOverlayWindow(),
+        }, callback);
+    }
 
-    /// <summary>Shows a hood as it was when it was attacked.</summary>
+    /// <summary>Shows a hood as it was when it was attacked; not in the middle of a fight.</summary>
     /// <param name="user">Whose hood it is.</param>
     /// <param name="attackId">Begins with the attacker's id.</param>
     public void LoadUserSceneForReplay(UserBase user, string attackId, Action? callback = null)
     {
+        if (CheckIfAttackActive())
+        {
+            callback?.Invoke();
+            return;
+        }
         bool isOwnAttack = attackId.Split('_')[0] == User.instance.userId;
         Load("REPLAY", new(SceneModes.Replay, user, isOwnAttack ? Abroad : Home, isOwnAttack ? Home : Abroad)
         {

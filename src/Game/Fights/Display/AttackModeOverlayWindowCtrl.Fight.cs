@@ -17,6 +17,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         var (fight, info) = (Fight, Fight.attackInfo);
         fight.OnAttackModeOverlayWindowOpen();
+        R.FPSCounter?.ResetLowestFPS();
         if (info.otherUser is { } foe) ShowFoe(Rival.Of(foe));
         Main.instance!.OnTimerTick += Tick;
         fight.Changed += Refresh;
@@ -197,10 +198,23 @@ public sealed partial class AttackModeOverlayWindowCtrl
         if (_looksFurther)
         {
             var type = Fight.attackInfo.attackType;
+            if (type == AttackInfo.AttackType.Tournament) TournamentManager.instance.TrackTournamentAnalytics("find_another_opponent");
             SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance, () => UIController.instance!.ShowTargets(type));
             return;
         }
+        Track(Util.GetStr(result, ["at"]) ?? "");
         Fight.ShowAttackEndEffects();
         UIController.instance!.ShowAttackResultWindow(result);
+    }
+
+    /// <summary>How smoothly it ran, and how many percent of the loot went to the winners of the tournament.</summary>
+    static void Track(string type)
+    {
+        Dictionary<string, double> numbers = new() { ["fps_low"] = R.FPSCounter?.GetLowestFPS() ?? 0 };
+        if (Fight.attackInfo.attackType == AttackInfo.AttackType.Tournament
+            && TournamentManager.instance.currentTournament?.itemConf is { } tournament)
+            numbers["tournament_rake"] = Util.GetLong(tournament.data, ["C", "trp"], 1)
+                * (100 - Items.instance.GetGameConfig("ATKLBR", 80)) / 100.0;
+        Analytics.instance.TrackCustom("attack_end", new() { ["attack_type"] = type }, numbers, includeUserdata: true);
     }
 }

@@ -81,6 +81,19 @@ public sealed class BuildingTests : IDisposable
         }
     }
 
+    /// <summary>Whoever asks what the player has, such as a quest or a job, asks it in other places, too.</summary>
+    [Fact]
+    public void What_was_built_and_given_up_today_is_known_away_from_home()
+    {
+        IPlayerFacts facts = User.instance;
+        string kept = Place(Items.instance.GetItemByName("WALL_1")!).instanceId;
+        var site = Place(BuildList.Shelves.SelectMany(BuildList.GetOffers).First(static offer => offer.Why is null
+            && offer.Item.buildInfo.buildTime > 0 && Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance)).Item);
+        Order(site, "ab");
+        _home.Do("visit 500103");
+        Assert.Equal((true, false), (facts.GetInstance(kept) is not null, facts.GetInstance(site.instanceId) is not null));
+    }
+
     /// <summary>Who has been trained goes to the nearest camp, and the server has to mean the same one.</summary>
     [Fact]
     public void The_rules_know_where_a_house_stands_that_was_moved()

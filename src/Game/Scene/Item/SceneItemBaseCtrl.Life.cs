@@ -72,7 +72,8 @@ public sealed partial class SceneItemBaseCtrl
         {
             SetState(SceneItemState.Idle);
             LocalPushNotificationHandler.instance.RegisterUpdateBuildCompleteNotification(this);
-            SceneController.instance!.itemsHelper.RemoveSceneItem(instanceId);
+            SceneController.instance!.sceneLoadHelper.UserSceneData?["data"]?.Remove(instanceId);
+            SceneController.instance.itemsHelper.RemoveSceneItem(instanceId);
             return;
         }
         if (hasLevelChanged && GetMasteryConfig(data) is { } conf) itemConf = conf;

@@ -62,7 +62,9 @@ public class FirstDayTests
         FollowTo(TutorialStage.ProductLab, static () => Shown is { Name: "SIC_GuideMark" });
         home.Do("click MenuButton; wait 1; click SETTINGS; wait 1"); // they are never kept from him
         Assert.True(home.Shows("Background Music"));
-        home.Do("key Escape; wait 1; key Escape; wait 1");
+        home.Do("key Escape; wait 1; key Escape; wait 1; key Escape; wait 1");
+        Assert.True(home.Shows("SETTINGS"));
+        home.Do("key Escape; wait 1");
         home.Play(2);
         Assert.True(IsInView());
         home.Do("drag 640 360 -600 -300; drag 900 600 -800 -400; drag 900 600 -800 -400");

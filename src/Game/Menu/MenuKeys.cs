@@ -1,18 +1,23 @@
 namespace Game;
 
 /// <summary>
-/// Where keys lead when no window wants them: the menu key to the menu, the back key to the question whether to leave the game.
+/// Where keys lead when no window wants them: the menu key to the menu, the back key to the question whether to leave the game. A
+/// newcomer who presses it rather wants to be rid of the guide's hand: he finds the settings and the way out in the menu.
 /// </summary>
 public sealed class MenuKeys : Component, ITakesBackKey
 {
     public BackKeyTurn BackKeyTurn => BackKeyTurn.Last;
 
-    public void OnClickAndroidBack() => Login.instance.ExitApp();
+    public void OnClickAndroidBack()
+    {
+        if (TutorialManager.instance.tutorialActive && SceneController.instance?.sceneMode == SceneModes.Play) ShowMenu();
+        else Login.instance.ExitApp();
+    }
 
     protected override void OnUpdate()
     {
-        if (App.Keys.WentUp(Key.Menu) && MetroOverlayManager.instance is { ActiveMetroWindow: null }
-            && !TutorialManager.instance.tutorialActive)
-            UIController.instance?.ShowMetroButtonsWindow();
+        if (App.Keys.WentUp(Key.Menu) && MetroOverlayManager.instance is { ActiveMetroWindow: null }) ShowMenu();
     }
+
+    static void ShowMenu() => UIController.instance?.ShowMetroButtonsWindow();
 }

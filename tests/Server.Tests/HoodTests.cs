@@ -187,6 +187,21 @@ public sealed class HoodTests
         Assert.Equal(now - 2, trained["_ltrq"]!["pub01"]!["tle"]!.Whole);
     }
 
+    /// <summary>The game has let him go already, and would take him back into the line.</summary>
+    [Fact]
+    public async Task Whoever_is_taken_out_again_at_once_is_not_told_to_be_there()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string goon = $"{Id("MERC_1_L1")}";
+        long late = town.Clock.Now.ToUnixTimeSeconds() - 500; // so the server has to correct the game
+        Json Act(string action) =>
+            new() { ["i"] = "pub01", ["ap"] = new Json { ["a"] = action, ["iid"] = goon, ["qi"] = 0, ["t"] = late } };
+        var answers = await Do(town, player, Act("tr"), Act("tr"), Act("trr"), new() { ["i"] = "tc", ["ap"] = new Json { ["a"] = "bswc" } });
+        Json?[] told = [.. Enumerable.Range(0, 4).Select(index => answers[index]!["response"]!["_ltrq"]?["pub01"])];
+        Assert.Equal((null, null, null, 1), (told[0], told[1], told[2], Util.GetInt(told[3]!["list"]![0], ["c"])));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1.5, 2250)]

@@ -93,7 +93,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     {
         if (Json.Parse(call["al"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refusal.BadRequest);
         var (player, answers) = (players.Of(call), Json.List());
-        bool isRefused = false;
+        bool isRefused = false, wasTold = false;
         for (int index = 0; index < list.Count; index++)
         {
             var action = list[index]!;
@@ -101,7 +101,9 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             if (action["_cb"] is { } callback) answer["_cb"] = callback;
             var response = answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
             isRefused |= response["err"] is not null;
-            if (index == list.Count - 1 && (isRefused || player.WasRefused)) TellHowItIs(player, response);
+            if (index < list.Count - 1) wasTold |= response.Remove("_ltrq"); // the game knows already what he did next
+            else if (isRefused || player.WasRefused) TellHowItIs(player, response);
+            else if (wasTold) TellQueues(player, response);
             answers.Add(answer);
         }
         player.WasRefused = isRefused;
@@ -115,11 +117,17 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     /// </summary>
     void TellHowItIs(Player player, Json reply)
     {
+        reply["_ls"] = player.Stats.ToJson();
+        TellQueues(player, reply);
+    }
+
+    void TellQueues(Player player, Json reply)
+    {
         var queues = player.Queues.ToJson();
         foreach (var (instance, thing) in player.Hood)
             if (authored.Items.GetItem(thing.Item)!.AtLevel(thing.Level).sceneItemInfo.trainingCapacity > 0)
                 queues[instance] ??= Json.NewObject(); // nobody has ever been in this line, whatever the game shows
-        (reply["_ls"], reply["_ltrq"], reply["_lunits"]) = (player.Stats.ToJson(), queues, player.Units.ToJson());
+        (reply["_ltrq"], reply["_lunits"]) = (queues, player.Units.ToJson());
     }
 
     /// <summary>

@@ -3,6 +3,23 @@ namespace Play.Tests;
 /// <summary>What becomes of the game when its server stumbles.</summary>
 public sealed class ServerTests
 {
+    /// <summary>A call that comes again gets its old answer. One that the player makes anew, after the same pause, is not that.</summary>
+    [Fact]
+    public void The_same_once_more_is_done_once_more()
+    {
+        const int Times = 10;
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        var (deal, stats) = (Items.instance.GetItemByName("CASH_REFILL")!, User.instance.stats);
+        long cash = stats.cash;
+        for (int count = 0; count < Times; count++)
+        {
+            Offers.instance.BuyDeal(deal, 1, static _ => { });
+            home.Play(2);
+        }
+        Assert.Equal(cash + Times * 1_000, stats.cash);
+    }
+
     [Fact]
     public void The_player_is_asked_after_three_attempts_and_goes_on_when_the_server_is_back()
     {

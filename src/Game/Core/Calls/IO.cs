@@ -11,6 +11,9 @@ public sealed partial class IO : Service<IO>
     string _lastApiUrl = "";
     double _lastApiTime;
 
+    /// <summary>Of the last call that was signed: its time in milliseconds, or the next that was free.</summary>
+    long _lastApiNumber;
+
     /// <summary>Every reply of the game server, before its caller has it. So a caller finds the player's state up to date.</summary>
     public Signal<IOResponse> OnIOResponse = new(once: true);
 
@@ -59,6 +62,9 @@ public sealed partial class IO : Service<IO>
         double now = Util.GetCurrentTimeStamp();
         if (_lastApiTime > 0) fields["__tdap"] = (now - _lastApiTime).ToString("G15", CultureInfo.InvariantCulture);
         _lastApiTime = now;
+        // The server answers a call that it knows with the answer from then. To do the same once more is another call.
+        _lastApiNumber = Math.Max(_lastApiNumber + 1, (long)(now * 1000));
+        fields["__n"] = _lastApiNumber.ToString(CultureInfo.InvariantCulture);
         fields.Remove(CallSignature.Name);
         fields.Remove(CallSignature.TextName);
         string text = SerializeUrlParams(fields);

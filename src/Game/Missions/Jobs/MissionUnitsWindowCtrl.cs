@@ -62,7 +62,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     }
 
     /// <param name="health">Of the target, from 0 to 1.</param>
-    /// <param name="tip">Over the crew, until everybody has landed; then null.</param>
+    /// <param name="tip">Where the crew should land, and then what it is at; null when it is over.</param>
     public void ShowCourse(float health, string? tip) => (Health.Filled, Tip.Text, Tip.Active) = (health, tip ?? "", tip is not null);
 
     /// <summary>Something has changed about those who are at it.</summary>
@@ -76,9 +76,14 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
             (unit.count, unit.selected) = (Jobs.GetUnitCount(conf.itemIdOrg), isWaiting && conf == Jobs.selectedUnitConf);
             card.SetOptions(unit);
         }
-        ShowCourse(Jobs.GetHealthLeft(), isWaiting ? TipOf(run) : null);
+        ShowCourse(Jobs.GetHealthLeft(), run.status switch
+        {
+            MissionExecInfo.Status.Waiting => TipOf(run),
+            MissionExecInfo.Status.Active => run.Rules.missionTypeItemConf?.locale.description,
+            _ => null,
+        });
         Units.Active = isWaiting;
-        EnableSpeedUp(!isWaiting);
+        EnableSpeedUp(run.status == MissionExecInfo.Status.Active);
     }
 
     public void EnableSpeedUp(bool enable) => SpeedUp.Active = enable;

@@ -143,6 +143,7 @@ public sealed partial class SC_MissionHelper
             unit.uiHelper.ShowFlier($"{words}</color>");
             unit.After(Anger, () => GoHome(unit));
         }
+        Changed.Raise();
     }
 
     void GoHome(SceneItemBaseCtrl unit)

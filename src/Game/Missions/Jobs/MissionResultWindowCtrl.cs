@@ -25,7 +25,9 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
         long Gain(string key) => Util.GetLong(gains, [key]);
         Show(Job.Of(sceneItem) with { Cash = Gain("c"), Product = Gain("p"), Experience = Gain("xp") }, isDone, Counting);
         ButtonNextMission.Active = _next is not null;
-        (ButtonDoIt.Width, ButtonDoIt.Grow, ButtonDoIt.Style) = _next is null ? (Box.Auto, 1, Styles.Go) : (130, 0, Styles.Plain);
+        var (first, second) = isDone && _next is not null ? (ButtonNextMission, ButtonDoIt) : (ButtonDoIt, ButtonNextMission);
+        (first.Width, first.Grow, first.Style) = (Box.Auto, 1, Styles.Go); // whoever has lost wants to try again
+        (second.Width, second.Grow, second.Style) = (150, 0, Styles.Plain);
     }
 
     /// <param name="seconds">In which the figures count up.</param>

@@ -38,6 +38,17 @@ public sealed class DisplayTests : IDisposable
         Assert.Null(Celebration);
     }
 
+    /// <summary>The hood may be there before the display of the last visit has faded.</summary>
+    [Fact]
+    public void However_soon_the_player_is_back_his_display_is_there()
+    {
+        _home.PlayAsNewcomer();
+        PlayModeOverlayWindowCtrl.instance!.Close();
+        UIController.instance!.ShowPlayModeOverlayWindow();
+        _home.Play(2);
+        Assert.Single(_home.App.Screen.All<PlayModeOverlayWindowCtrl>());
+    }
+
     [Fact]
     public void A_celebration_tells_everything_four_lines_a_page()
     {

@@ -55,7 +55,7 @@ public sealed class HeardTests : IDisposable
         _home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         _home.Do("wait 2; click HOME; home; wait 3");
         // and no more of the fight on the way home
-        Assert.Equal(["attack_mode_wait", "attack_mode_bg", "beats_intro", "play_mode_bg"], Music.TakeLast(4));
+        Assert.Equal(["attack_mode_wait", "attack_mode_bg", "beats_attack_result", "play_mode_bg"], Music.TakeLast(4));
     }
 
     [Fact]

@@ -121,7 +121,7 @@ public sealed partial class UIController
             if (display is not null) display.Node.Visible = false; // its figures would shine through
         Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions
         {
-            Result = result, Next = next, music = result.IsWon ? "beats_attack_won" : "beats_intro",
+            Result = result, Next = next, music = result.IsWon ? "beats_attack_won" : "beats_attack_result",
             noQueue = true, hasMask = false, soundEffect = false,
         });
     }

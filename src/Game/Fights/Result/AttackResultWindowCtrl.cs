@@ -53,8 +53,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         Count(animate ? Counting : 0);
         if (!isWon && result.HasFought) Crew.LieDown();
         if (!animate) return;
+        UiSounds.Play(isWon ? "attack_won_gun_open" : "ATTACK_LOST"); // it is loaded, then it fires the stars
         if (isWon) After(FirstStar + NextStar * result.Stars, Cheer, nameof(Cheer));
-        else UiSounds.Play("ATTACK_LOST");
     }
 
     /// <summary>The player has seen enough.</summary>
@@ -87,6 +87,11 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
     {
         base.OnCreate();
         Shade.Click += Finish;
+    }
+
+    protected override void OnClosing()
+    {
+        if (_result is { IsWon: true }) UiSounds.Play("attack_won_gun_close");
     }
 
     void AddStar(int place, bool animate)

@@ -24,6 +24,7 @@ public sealed partial class SC_MissionHelper
     {
         (run.status, run.success) = (MissionExecInfo.Status.Ended, IsTaken(run));
         parent.App.Clock.Scale = 1;
+        SoundController.instance.Play("TIME_WRAP_END");
         SoundController.instance.Play(run.success ? "UPGRADE_COMPLETE" : "ATTACK_LOST");
         if (run.success) Scatter();
         Recall(run);

@@ -59,7 +59,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
             "c" => ("CollectCashSplashBounce", "COLLECT_CASH", 1000),
             "p" => ("CollectProductSplashBounce", "COLLECT_PRODUCT", 100),
             "xp" => ("CollectXPSplashBounce", "COLLECT_XP", 1),
-            "skp" => ("CollectSkillPointsSplashBounce", null, 1),
+            "skp" => ("CollectSkillPointsSplashBounce", "PARTICLE_SHOW", 1),
             _ => default((string?, string?, int)),
         };
         if (playSound && sound is not null) SoundController.instance.PlaySceneSound(sound, parent.Node);

@@ -7,10 +7,12 @@ public sealed partial class UIController
     internal const string Wall = "profile_comments";
 
     /// <summary>A place with pages, each under its tab.</summary>
-    static void ShowRoom(string id, string title, string selected, TabsWidgetTabOptions[] pages) =>
+    /// <param name="music">Null leaves what is playing.</param>
+    static void ShowRoom(string id, string title, string selected, TabsWidgetTabOptions[] pages, string? music = null) =>
         Show<MetroOverlayManager>(Templates.TabRoom, new()
         {
             windowId = id, title = title, hasMask = false, closableOnExitButton = true, tabsWidgetOptions = Tabs(pages, selected),
+            music = music,
         });
 
     /// <param name="selected">The page that is open first; the first one if there is none of that name.</param>

@@ -91,7 +91,8 @@ public sealed class SceneController : Component
 
     /// <summary>For reports: what the player sees.</summary>
     public string GetCurrentScreen() =>
-        SplashScreenCtrl.instance is not null ? "Splash" : LoginWindowCtrl.instance is not null ? "Login" : sceneMode.ToString();
+        SplashScreenCtrl.instance is not null ? "Splash" : LoginWindowCtrl.instance is not null ? "Login"
+            : TutorialWindowCtrl.instance is not null ? "Tutorial" : sceneMode.ToString();
 
     protected override void OnCreate()
     {

@@ -69,12 +69,8 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
     void OnSelectNightModeToggleButton(bool selected)
     {
         NightModeSliderPanel.Active = !selected;
-        if (!selected)
-        {
-            // It stands still where it is.
-            float now = SceneController.instance?.dayNightHelper.hourProgress ?? (float)App.Clock.Now.ToLocalTime().TimeOfDay.TotalDays;
-            SC_DayNightHelper.ChosenHourProgress = LightRatioSlider.Value = now;
-        }
+        if (!selected) // it stands still where it is
+            SC_DayNightHelper.ChosenHourProgress = LightRatioSlider.Value = SC_DayNightHelper.RealHourProgress;
         Settings.UpdateLocalSettings("stadnm", selected ? "1" : "0");
     }
 

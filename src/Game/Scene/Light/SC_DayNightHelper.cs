@@ -15,7 +15,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     const float ChangeSeconds = 4;
 
     Items.ItemConf? _sceneConf;
-    float _hourProgressOnEffectChange = -1;
+    int _hourOnEffectChange = -1;
     Tween? _change;
     bool _isHome;
 
@@ -52,20 +52,26 @@ public sealed class SC_DayNightHelper : SceneHelper
     {
         bool keepsWeather = StaysHome;
         _isHome = parent.sceneMode.IsHome;
-        (_sceneConf, _hourProgressOnEffectChange) = (sceneConf, -1);
+        _sceneConf = sceneConf;
+        if (!keepsWeather) _hourOnEffectChange = -1;
         colorTintOverride = parent.Place.Light
             ?? (Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite);
         if (parent.Place.Hour is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: false);
         else ApplyCurrentHourSettings(keepsWeather);
     }
 
-    /// <summary>The player's own hour, or the one he has chosen.</summary>
+    /// <summary>The player's own hour, or the one he has chosen. It counts in his hood, whatever he sees when he chooses it.</summary>
     /// <param name="toggle">The weather stays as it is.</param>
     public void ApplyCurrentHourSettings(bool toggle)
     {
-        float real = (Launch.instance.Hour ?? (float)parent.App.Clock.Now.ToLocalTime().TimeOfDay.TotalHours) / HoursOfDay;
-        ApplyHourProgress(LocalStore.instance.GetLocalSetting("stadnm", "1") == "1" ? real : ChosenHourProgress ?? real, toggle);
+        if (parent.Place.Hour is not null) return;
+        bool isReal = LocalStore.instance.GetLocalSetting("stadnm", "1") == "1";
+        ApplyHourProgress(isReal ? RealHourProgress : ChosenHourProgress ?? RealHourProgress, toggle);
     }
+
+    /// <summary>Where the player is.</summary>
+    public static float RealHourProgress =>
+        (Launch.instance.Hour ?? (float)App.Current.Clock.Now.ToLocalTime().TimeOfDay.TotalHours) / HoursOfDay;
 
     /// <summary>The hour at which the player wants his hood to stand. Null when he has never chosen one.</summary>
     public static float? ChosenHourProgress
@@ -82,12 +88,13 @@ public sealed class SC_DayNightHelper : SceneHelper
         if (!keepWeather) EnableSceneEffect();
     }
 
-    /// <summary>Rolls the weather anew, once for each hour that is applied.</summary>
+    /// <summary>Rolls the weather anew, once for each full hour: a minute later it is still the same.</summary>
     public void EnableSceneEffect()
     {
         if (TutorialManager.instance.tutorialActive) ResetSceneEffects();
-        if (_sceneConf is null || hourProgress == _hourProgressOnEffectChange || TutorialManager.instance.tutorialActive) return;
-        _hourProgressOnEffectChange = hourProgress;
+        int hour = (int)(hourProgress * HoursOfDay);
+        if (_sceneConf is null || hour == _hourOnEffectChange || TutorialManager.instance.tutorialActive) return;
+        _hourOnEffectChange = hour;
         string time = IsNight ? "ne" : "de";
         Weather rolled = new(Rain: Roll(time + "rain"), Snow: Roll(time + "snow"), Clouds: Roll(time + "cloud"));
         ChangeTo(rolled);

@@ -53,6 +53,17 @@ public class LayerTests
     }
 
     [Fact]
+    public void Each_press_of_the_back_key_closes_a_window_however_fast_they_come()
+    {
+        using Layered game = new();
+        foreach (string id in new[] { "A", "B", "C" }) Show(game, id, noQueue: true);
+        game.Stage.Play(Layered.Settled);
+        for (int i = 0; i < 2; i++) game.PressBack();
+        game.Stage.Play(Layered.Settled);
+        Assert.Equal("A", Layered.Titles(game.Windows));
+    }
+
+    [Fact]
     public void What_waits_can_be_dropped_but_not_what_is_shown()
     {
         using Layered game = new();

@@ -126,8 +126,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         for (int i = open.Count - 1; i >= 0; i--) open[i].Close();
     }
 
-    ClosableWindowCtrl? GetClosable() =>
-        _activeWindows.FindLast(static window => IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete);
+    /// <summary>One that is leaving already does not stand before the next.</summary>
+    ClosableWindowCtrl? GetClosable() => _activeWindows.FindLast(static window =>
+        IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete && !window.IsWindowCloseCalled());
 
     static bool IsClosable(ClosableWindowCtrl window) => window.GetOptions() is { closableOnExitButton: true };
 

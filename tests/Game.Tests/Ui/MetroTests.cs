@@ -44,4 +44,22 @@ public class MetroTests
             return Layered.Titles(metro);
         }
     }
+
+    [Fact]
+    public void Whoever_is_back_before_the_last_menu_has_left_begins_anew()
+    {
+        using Layered game = new();
+        var metro = MetroOverlayManager.instance!;
+        foreach (string id in new[] { "A", "B" }) Show(id);
+        metro.CloseActiveWindow();
+        game.PressBack(); // not to A: he has left it, too
+        Show("B");
+        Assert.Equal(("B", 1, false), (Layered.Titles(metro), metro.GetWindowCount(), metro.ActiveMetroWindow!.BackButton!.Active));
+
+        void Show(string id)
+        {
+            metro.ShowWindow(Templates.WindowFrame, new() { windowId = id });
+            game.Stage.Play(Layered.Settled);
+        }
+    }
 }

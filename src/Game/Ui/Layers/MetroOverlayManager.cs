@@ -32,6 +32,7 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
 
     public override void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {
+        if (ActiveMetroWindow is { } leaving && leaving.IsWindowCloseCalled()) OnLeft(leaving); // whoever is that fast begins anew
         if (windowPrefab is null || (options.windowId is { } id && ActiveMetroWindow?.GetOptions()?.windowId == id)) return;
         CloseSoon();
         _visited.Add(new(windowPrefab, options));
@@ -41,7 +42,7 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
     /// <summary>To the window before this one, or out of the menus.</summary>
     public void GoBack()
     {
-        if (ActiveMetroWindow is not { } window) return;
+        if (ActiveMetroWindow is not { } window || window.IsWindowCloseCalled()) return;
         CloseSoon();
         DeleteLastNavigationHistory();
         if (_visited.Count > 0) Open();

@@ -54,6 +54,7 @@ public sealed class ServerTests
         SendSetting(response => told.Add($"patient {response.success}"), IORequestOptions.Signed with { showErr = 0 });
         home.Play(4);
         Assert.Equal(["curious True", "patient False"], told);
+        Assert.False(home.Shows("Auto Reconnect")); // nobody tries any more
     }
 
     [Fact]

@@ -26,8 +26,12 @@ public sealed partial class IO
             if (!options.waitTillSuccess) IORequestRetryWindowCtrl.instance?.ShowMessage(options);
             Main.instance?.After(SecondsBetweenAttempts, () => Repeat(request));
         }
-        else if (options.showErr == 1) Ask(request, response);
-        else request.Callback?.Invoke(response);
+        else
+        {
+            IORequestRetryWindowCtrl.instance?.HideIfShown(response); // nothing is tried any more
+            if (options.showErr == 1) Ask(request, response);
+            else request.Callback?.Invoke(response);
+        }
     }
 
     void Ask(Sending request, IOResponse response)
@@ -77,7 +81,6 @@ public sealed partial class IO
     static void GiveUp(Sending request, IOResponse response)
     {
         response.isCancelled = true;
-        IORequestRetryWindowCtrl.instance?.HideIfShown(response);
         if (request.Options.callbackOnCancel) request.Callback?.Invoke(response);
     }
 }

@@ -24,7 +24,7 @@ public sealed class IORequestRetryWindowCtrl : ClosableWindowCtrl
         Banner.Show();
     }
 
-    /// <summary>A call has come through.</summary>
+    /// <summary>A call has come through, or will not be repeated any more.</summary>
     public void HideIfShown(IOResponse ioResponse)
     {
         if (ioResponse.orgOptions?.ApiPath is not null) Banner.Hide();

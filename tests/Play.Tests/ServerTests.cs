@@ -98,6 +98,20 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public void What_has_failed_gets_its_last_attempt_when_the_game_ends()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.StopServer();
+        User.instance.settings.UpdateViewerServerSettings("stpn", "0");
+        home.Play(0.5f);
+        home.StartServer();
+        home.Restart();
+        home.PlayToHood();
+        Assert.False(User.instance.settings.enablePushNotifications);
+    }
+
+    [Fact]
     public void Who_does_nothing_is_told_of_a_lost_server_after_a_while()
     {
         using Home home = new();

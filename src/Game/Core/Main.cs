@@ -42,7 +42,7 @@ public sealed partial class Main(Launch? launch = null) : Component
         __Config.Init();
         App.Paused += OnApplicationPause;
         App.Focused += OnApplicationFocus;
-        App.Ending += SendWhatWaits;
+        App.Ending += SendEverything;
     }
 
     protected override void OnStart()
@@ -77,9 +77,15 @@ public sealed partial class Main(Launch? launch = null) : Component
         if (isPaused)
         {
             LocalStore.instance.Flush();
-            SendWhatWaits();
+            if (!IO.instance.HasFailed) SendWhatWaits();
         }
         SocketController.instance.OnApplicationPause(isPaused);
+    }
+
+    void SendEverything()
+    {
+        IO.instance.RepeatFailed();
+        SendWhatWaits();
     }
 
     /// <summary>Whatever the player has done reaches the server before the game ends or stands still.</summary>

@@ -9,7 +9,19 @@ public sealed partial class IO
 
     const float SecondsBetweenAttempts = 1;
 
-    readonly List<Sending> _waitingForDisk = [];
+    readonly List<Sending> _waitingForDisk = [], _waitingForMoment = [];
+
+    /// <summary>Something has still to be sent again. What the player did later must not arrive before it.</summary>
+    internal bool HasFailed => _waitingForDisk.Count + _waitingForMoment.Count > 0;
+
+    /// <summary>The game ends: what has failed gets its last attempt now.</summary>
+    internal void RepeatFailed()
+    {
+        Sending[] failed = [.. _waitingForMoment, .. _waitingForDisk];
+        _waitingForMoment.Clear();
+        _waitingForDisk.Clear();
+        foreach (var call in failed) Repeat(call);
+    }
 
     /// <summary>
     /// Tries again, or asks the player whether to, or tells the caller. What is sent again is the very same: the server knows by
@@ -24,7 +36,12 @@ public sealed partial class IO
         {
             options.autoReconnectCount++;
             if (!options.waitTillSuccess) IORequestRetryWindowCtrl.instance?.ShowMessage(options);
-            Main.instance?.After(SecondsBetweenAttempts, () => Repeat(request));
+            if (options.ApiPath is not null) _waitingForMoment.Add(request); // nothing follows from a picture
+            Main.instance?.After(SecondsBetweenAttempts, () =>
+            {
+                _waitingForMoment.Remove(request);
+                Repeat(request);
+            });
         }
         else
         {
@@ -63,10 +80,14 @@ public sealed partial class IO
         UIController.instance?.Confirm(title, message, ["Exit Game", "Try Again"],
             closableOnExitButton: false, hideCloseButton: true, callback: answer =>
         {
+            if (answer == 0)
+            {
+                App.Current.Quit();
+                return;
+            }
             Sending[] waiting = [.. _waitingForDisk];
             _waitingForDisk.Clear();
-            if (answer == 0) App.Current.Quit();
-            else foreach (var call in waiting) StartOver(call);
+            foreach (var call in waiting) StartOver(call);
         });
     }
 

@@ -37,11 +37,13 @@ public sealed partial class SC_IOHelper : SceneHelper
     public void DoActionMulti(Json actionList, Action<IOResponse> callback, bool waitTillSuccess) =>
         IO.Api("scene/do_action_multi", new() { ["al"] = actionList.ToString() }, reply =>
         {
+            Signal told = new(); // an answer that cannot be shown holds up neither the others nor the next batch
             if (reply.json?["response_multi"] is { IsArray: true } answers)
-                for (int i = 0; i < answers.Count; i++) Dispatch(reply, answers[i]!, actionList[i]);
+                foreach (int i in Enumerable.Range(0, answers.Count)) told += () => Dispatch(reply, answers[i]!, actionList[i]);
             else
                 for (int i = 0; i < actionList.Count; i++) Tell(actionList[i]!, reply); // refused as a whole
-            callback(reply);
+            told += () => callback(reply);
+            told.Raise();
         }, IORequestOptions.Signed with { waitTillSuccess = waitTillSuccess });
 
     /// <summary>Sends what waits, and calls back once the server has answered all of it.</summary>

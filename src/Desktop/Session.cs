@@ -31,6 +31,7 @@ sealed partial class Session : IDisposable
         if (options.IsDeveloper) FindDoors(options, ref _surroundings);
         if (_surroundings is null && options.Platform != ConfigPlatforms.Default)
             throw new ArgumentException("Only a developer's build can be for another platform.");
+        var addresses = _surroundings?.Addresses ?? ReadAddresses();
         string serverFolder = Path.Combine(options.Data, "server");
         if (options.Server is null)
             _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock)
@@ -52,8 +53,7 @@ sealed partial class Session : IDisposable
             Platform = options.Platform,
             OpenDoors = _surroundings is { } outside ? () => outside.Open(_secrets) : null,
             Link = options.Link,
-            Deployment = _surroundings?.Addresses
-                ?? Json.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "addresses.json"))) ?? new(),
+            Deployment = addresses,
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
             CallSecret = _secrets.Calls,
             DeviceSecret = _secrets.Devices,
@@ -66,6 +66,13 @@ sealed partial class Session : IDisposable
 
     /// <summary>Finds none in what players get.</summary>
     static partial void FindDoors(Options options, ref Surroundings? found);
+
+    /// <summary>Who has no pages of his own may have deleted the file.</summary>
+    static Json ReadAddresses()
+    {
+        string file = Path.Combine(AppContext.BaseDirectory, "content", "addresses.json");
+        return File.Exists(file) ? Json.Parse(File.ReadAllText(file)) ?? new() : new();
+    }
 
     /// <summary>PERF: the first answer of a server takes ten times as long as the second. It is given while the splash is seen.</summary>
     static async Task WarmUp(string address)

@@ -56,6 +56,19 @@ public sealed class TrainingTests : IDisposable
         AssertSameBooks();
     }
 
+    [Fact]
+    public void Whoever_is_trained_brings_experience_at_once()
+    {
+        long before = User.instance.stats.xp;
+        var goon = Unit("MERC_1_L1");
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, goon, 2, null);
+        AssertSameBooks();
+        Assert.Equal(before, User.instance.stats.xp);
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        Assert.Equal(before + 2 * goon.buildInfo.xp, User.instance.stats.xp);
+    }
+
     /// <summary>
     /// Whoever trains, sorts and takes out for a week, and comes and goes meanwhile, never sees a number that the server has to correct.
     /// </summary>

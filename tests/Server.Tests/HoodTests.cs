@@ -157,6 +157,23 @@ public sealed class HoodTests
         Assert.Equal((3L, 0), (scene["units"]!["mrc01"]![goon]!.Whole, scene["training_queue"]!["pub01"]!["list"]!.Count));
     }
 
+    /// <summary>Each takes ten seconds, and nine for a brawler.</summary>
+    [Fact]
+    public async Task A_new_talent_counts_from_now_on()
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string goon = $"{Id("MERC_1_L1")}";
+        long began = town.Clock.Now.ToUnixTimeSeconds();
+        Json train = new() { ["i"] = "pub01", ["ap"] = new Json { ["a"] = "tr", ["iid"] = goon, ["t"] = began } };
+        await Do(town, player, train, train.Copy(), train.Copy());
+        town.Clock.Advance(TimeSpan.FromSeconds(28));
+        await town.Call("edit_profile/edit_profile", player.Sign(("iid", $"{Id("CHANGE_RACE")}"), ("t", ""), ("o", "s")));
+        Assert.Equal(2, (await Look(town, player))["units"]!["mrc01"]![goon]!.Whole);
+        town.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(3, (await Look(town, player))["units"]!["mrc01"]![goon]!.Whole);
+    }
+
     /// <summary>The game has shown all of them in the line, and their price is gone from its purse.</summary>
     [Fact]
     public async Task After_a_refusal_the_game_is_told_who_is_in_training()

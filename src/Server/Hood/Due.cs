@@ -7,6 +7,17 @@ namespace Server;
 /// </summary>
 static class Due
 {
+    /// <summary>The same made to last, and what follows from it, for a call that is not about his hood alone.</summary>
+    /// <returns>What the rules may ask about him from then on.</returns>
+    public static Facts Settle(Player player, Items items, Call call)
+    {
+        Facts facts = new(player, items);
+        Apply(player, facts, items, call.Now, call.Reply);
+        facts.Keep();
+        Totals.Update(player, facts, items, call.Now);
+        return facts;
+    }
+
     /// <param name="reply">Tells of the experience that new units bring.</param>
     public static void Apply(Player player, Facts facts, Items items, long now, Json reply)
     {

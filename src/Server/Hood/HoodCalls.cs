@@ -30,10 +30,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     public void Show(Call call)
     {
         var player = players.Of(call);
-        Facts facts = new(player, authored.Items);
-        Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
-        facts.Keep();
-        Totals.Update(player, facts, authored.Items, call.Now);
+        var facts = Due.Settle(player, authored.Items, call);
         call.Reply["scene"] = Describe(player, facts, call["sid"]);
     }
 

@@ -18,6 +18,7 @@ sealed class PlayerCalls(Players players, Authored authored) : IFeature
     void CheckLevel(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
+        Due.Settle(player, items, call); // the game asks when somebody has been trained
         long level = player.Stats["l"], reached = items.GetLevelFor(level, player.Stats["xp"]);
         if (reached == level) return;
         var risen = call.Reply["_lvui"] = Json.List();

@@ -26,6 +26,7 @@ sealed class ProfileCalls(Players players, Names names, Authored authored) : IFe
                 break;
             case "CHANGE_RACE":
                 isFirst = player.Info["r"]?.Text is null or "";
+                Due.Settle(player, items, call); // until now, the old one has counted
                 ChangeRace(player, call["o"], items);
                 break;
             case "SET_AVATAR" when IsAvatar(call["t"], items):

@@ -38,10 +38,7 @@ sealed class SignInCalls(
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
         if (fights.TellMissed(player, call.Session) is { } missed) call.Reply["_lattack_missed"] = missed;
-        Facts facts = new(player, authored.Items);
-        Due.Apply(player, facts, authored.Items, call.Now, call.Reply);
-        facts.Keep();
-        Totals.Update(player, facts, authored.Items, call.Now); // the rules may be newer than the saved game
+        var facts = Due.Settle(player, authored.Items, call); // the rules may be newer than the saved game
         absence.Settle(player, facts, call.Now);
         OfferCalls.Greet(player, authored.Items, call.Now);
         gifts.Receive(player, call.Now);

@@ -38,10 +38,13 @@ public sealed partial class User
             return;
         }
         if (response["_ls_delta"]?["xp"] is not null && GetLevelProgress() >= 1)
-            IO.Api("user/check_level_update", null, null, IORequestOptions.Signed);
+            CheckLevel();
         for (int i = 0; response["_lvui"]?[i] is { } level; i++) OnLevelUp.Raise(level);
         Announce(response);
     }
+
+    /// <summary>The server tells what the player has learnt meanwhile, and the level that it has brought him to.</summary>
+    internal static void CheckLevel() => IO.Api("user/check_level_update", null, null, IORequestOptions.Signed);
 
     /// <summary>All that has changed about the player, whoever changed it: his own call, somebody else's, or the clock.</summary>
     void Take(Json told)

@@ -58,6 +58,7 @@ public sealed partial class SC_TrainingHelper : SceneHelper
         {
             parent.unitsHelper.AddNewTrainedUnitToCamp(unit.CampId, unit.UnitId);
             OnNewUnitTrained.Raise(unit);
+            AskForExperience();
         });
         foreach (var (building, hasChanged, isPaused) in result.Steps)
         {
@@ -66,6 +67,12 @@ public sealed partial class SC_TrainingHelper : SceneHelper
         }
         _nextTrainEvalTime = result.NextEnd;
     }
+
+    /// <summary>
+    /// Whoever is trained brings the player some. It is the server's to count; it hears first of what the player has done until then.
+    /// </summary>
+    void AskForExperience() =>
+        Util.LazyExec("AskForExperience", 0.1f, () => parent.ioHelper.WaitForIOQueueToFinish(User.CheckLevel));
 
     void OnResponse(IOResponse reply)
     {
@@ -80,7 +87,8 @@ public sealed partial class SC_TrainingHelper : SceneHelper
                 TriggerUpdateTrainingQueue(building);
             }
         }
-        if (json["_ltrq"] is not null && json["scene"] is null || json["_bldrd"] is not null) ProcessTrainingQueue();
+        bool hasNewBeds = json["_bldrd"] is not null, hasNewTalent = json["_lui"]?["r"] is not null; // with which it takes another time
+        if (json["_ltrq"] is not null && json["scene"] is null || hasNewBeds || hasNewTalent) ProcessTrainingQueue();
     }
 
     void OnTimerTick()

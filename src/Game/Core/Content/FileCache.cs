@@ -74,7 +74,7 @@ sealed class FileCache(string? folder)
     public void Remove(string name)
     {
         _list[Files]?.Remove(name);
-        if (PathOf(name) is { } path) File.Delete(path);
+        if (PathOf(name) is { } path) Discard(() => File.Delete(path));
     }
 
     public void Clear()
@@ -82,8 +82,9 @@ sealed class FileCache(string? folder)
         _list.Remove(Files);
         _list.Remove(MasterFiles);
         if (Folder is null) return;
-        File.Delete(ListPath(Folder));
-        if (Directory.Exists(Path.Combine(Folder, Files))) Directory.Delete(Path.Combine(Folder, Files), recursive: true);
+        Discard(() => File.Delete(ListPath(Folder)));
+        string files = Path.Combine(Folder, Files);
+        if (Directory.Exists(files)) Discard(() => Directory.Delete(files, recursive: true));
     }
 
     /// <summary>The list of what is here.</summary>
@@ -98,6 +99,13 @@ sealed class FileCache(string? folder)
     public static bool IsName(string name) =>
         name != "" && !name.Contains('\\') && !name.Contains(':') && !name.Contains('\0')
             && name.Split('/').All(static part => part is not ("" or "." or ".."));
+
+    /// <summary>What another program holds may stay: it is not on the list any more, and the next of that name takes its place.</summary>
+    static void Discard(Action delete)
+    {
+        try { delete(); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
 
     string? PathOf(string name) => Folder is not null && IsName(name) ? Path.Combine([Folder, Files, .. name.Split('/')]) : null;
 

@@ -59,6 +59,18 @@ public sealed class HeardTests : IDisposable
     }
 
     [Fact]
+    public void The_surf_is_heard_where_there_is_a_sea()
+    {
+        int before = Surf();
+        _home.Do("city 1; wait 1"); // on the beach, too
+        Assert.Equal(before, Surf());
+        _home.Do("city 2; wait 1; visit; hood; wait 1");
+        Assert.Equal(before + 1, Surf());
+
+        int Surf() => Heard.Count(static name => name == "BEACH");
+    }
+
+    [Fact]
     public void A_finished_house_is_one_fanfare()
     {
         var items = SceneController.instance!.itemsHelper;

@@ -60,7 +60,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
         LeaveCity();
         Build();
         _life?.AddAircraft(); // it passes over every hood that is shown
-        SoundController.instance.PlayCustomSceneSound(App.Sounds.Find("BEACH"), _surf!, loop: true);
+        HearSurf(true);
     }
 
     /// <summary>A city takes the place of the hood and of all that lies round it.</summary>
@@ -70,6 +70,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
         const int MostWalkers = 36, MostCars = 16;
         LeaveCity();
         _root?.Active = false;
+        HearSurf(style.HasSea);
         _home = App.Scene.Ground;
         App.Scene.Ground = Town.NewGround(style);
         _city = Node.Add(new Node { Name = "City" });
@@ -105,6 +106,13 @@ public sealed class SurroundingsMainSceneCtrl : Component
         _strolls.Follow(_seen = houses, GroundController.instance.IsFree);
         if (_life is null) AddLife(_root);
         else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));
+    }
+
+    void HearSurf(bool isThere)
+    {
+        if (_surf is null) return;
+        if (isThere) SoundController.instance.PlayCustomSceneSound(App.Sounds.Find("BEACH"), _surf, loop: true);
+        else SoundController.instance.StopCustomSceneSound(_surf);
     }
 
     /// <summary>Once the player's houses and streets lie: people stroll round them, and cars pass.</summary>

@@ -57,6 +57,19 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void A_day_of_crates_ends_while_he_plays()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        var known = User.instance.infoExtended;
+        known.UpdateData(new() { ["_gfi"] = new Json { ["tfr"] = (long)User.instance.Now(), ["c"] = 5 } });
+        Assert.Equal(5, known.mobGftReceivedCountToday);
+        home.Clock.Advance(TimeSpan.FromSeconds(Items.instance.GetGameConfig("MGFSIN", 0) + 1));
+        home.Play(0.1f);
+        Assert.Equal(0, known.mobGftReceivedCountToday);
+    }
+
+    [Fact]
     public void A_new_level_is_celebrated_and_pays()
     {
         using Home home = new(backstage: Masters.BeginningWith("xp", 200)); // enough for two

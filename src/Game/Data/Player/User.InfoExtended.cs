@@ -13,7 +13,10 @@ public sealed partial class User
         public long regainTimeLastEvalStamina { get; internal set; }
 
         public long mobGftFirstReceivedToday { get; private set; }
-        public long mobGftReceivedCountToday { get; private set; }
+
+        /// <summary>The day ends by itself, also while nobody tells of gifts.</summary>
+        public long mobGftReceivedCountToday { get => IsGiftDay() ? field : 0; private set; }
+
         public Json? lastMobGiftInfo { get; private set; }
 
         public void UpdateData(Json? data)
@@ -24,7 +27,7 @@ public sealed partial class User
             if (data?["_gfi"] is not { } gifts) return;
             lastMobGiftInfo = gifts["lginfo"];
             mobGftFirstReceivedToday = Util.GetLong(gifts, ["tfr"], mobGftFirstReceivedToday);
-            mobGftReceivedCountToday = gifts["tfr"] is not null && IsGiftDay() ? Util.GetLong(gifts, ["c"]) : 0;
+            mobGftReceivedCountToday = gifts["tfr"] is not null ? Util.GetLong(gifts, ["c"]) : 0;
         }
 
         /// <summary>Up to when the property of this short name has been counted.</summary>

@@ -40,4 +40,17 @@ public sealed class SuggestionTests
         home.Do("click UPGRADE; wait 1");
         Assert.True(home.Shows("Lookout Tower") && SceneItemPreviewWidgetCtrl.instance is not null);
     }
+
+    [Fact]
+    public void Whoever_lacks_thugs_is_led_home_to_where_they_are_trained()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("visit 500101");
+        SceneController.instance!.sceneLoadHelper.ShowHelperTrainMobs();
+        home.PlayUntil(static () => TutorialWindowMessageItemCtrl.instance is not null, "the hand");
+        home.Do("click HIRE; wait 1");
+        Assert.NotNull(SceneItemPreviewTrainWidgetCtrl.instance);
+    }
 }

@@ -142,6 +142,8 @@ public sealed partial class SC_SceneLoadHelper
         CameraController.instance!.ZoomTo(Zoom, Seconds);
         CameraController.instance.FocusToTarget(house, Seconds);
         parent.eventsHelper.SetSelectedItem(house);
+        house.After(Seconds, static () => // its buttons have risen
+            TutorialManager.instance.ShowPointer(new() { target = Targets.Option("hire"), closeOnOutsideClick = true }));
     }
 
     /// <summary>How far the player has come with a boss; null when it is none.</summary>

@@ -45,7 +45,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
     protected override void OnCreate()
     {
         base.OnCreate();
-        Ranks.CellWidth = 100;
+        Ranks.CellWidth = 84; // names need the rest
         ButtonPrevious.Click += () => Turn(_shown - 1);
         ButtonNext.Click += () => Turn(_shown + 1);
     }

@@ -10,8 +10,7 @@ public class FirstDayTests
     public void Who_follows_the_hand_wins_two_fights_and_owns_a_guarded_hood()
     {
         using Home home = new(backstage: Masters.Guided);
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        home.AnswerAsNewcomer("Vera");
         double start = home.App.Clock.RealTime;
         while (TutorialManager.instance is { tutorialActive: true, Stage: var stage })
         {
@@ -33,8 +32,7 @@ public class FirstDayTests
     {
         const double Patience = 11, LongestPause = 12; // seconds: a page lasts ten, and has to come and go
         using Home home = new(backstage: Masters.Guided);
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        home.AnswerAsNewcomer("Vera");
         double start = home.App.Clock.RealTime, opened = 0, busy = start;
         DealerMessageWindowCtrl? last = null;
         while (TutorialManager.instance is { tutorialActive: true, Stage: var stage })
@@ -57,8 +55,7 @@ public class FirstDayTests
     public void Who_wanders_off_is_brought_back_and_who_goes_home_is_sent_again()
     {
         using Home home = new(backstage: Masters.Guided);
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        home.AnswerAsNewcomer("Vera");
         FollowTo(TutorialStage.ProductLab, static () => Shown is { Name: "SIC_GuideMark" });
         home.Do("click MenuButton; wait 1; click SETTINGS; wait 1"); // they are never kept from him
         Assert.True(home.Shows("Background Music"));
@@ -110,8 +107,7 @@ public class FirstDayTests
     public void Silence_can_be_had_while_somebody_speaks_and_stays()
     {
         using Home home = new(backstage: Masters.Guided);
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        home.AnswerAsNewcomer("Vera");
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance.OrNull() is { CharacterNameLeft.Text: "BABE" }, "Babe");
         var page = DealerMessageWindowCtrl.instance;
         home.Do("click MuteToggleButton; wait 0.3");
@@ -134,8 +130,7 @@ public class FirstDayTests
     public void Whoever_ends_the_game_in_the_middle_goes_on_where_he_was()
     {
         using Home home = new(backstage: Masters.Guided);
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        home.AnswerAsNewcomer("Vera");
         HashSet<TutorialStage> seen = [];
         for (int i = 0; i < 600 && TutorialManager.instance is { tutorialActive: true, Stage: var stage }; i++)
         {
@@ -158,8 +153,7 @@ public class FirstDayTests
     public void Without_the_guide_his_first_fight_goes_on()
     {
         using Home home = new(backstage: Masters.Guided);
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 300 && SceneController.instance is not { combatHelper.IsHeld: true }; i++) home.Do("follow 1");
         home.Do("follow 3; skip");
         double before = SceneController.instance!.combatHelper.Now;
@@ -172,21 +166,20 @@ public class FirstDayTests
     public void The_tower_to_which_Babe_is_sent_stays_in_the_middle_until_he_has_found_it()
     {
         using Home home = new(backstage: Masters.Guided);
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
-        for (int i = 0; i < 600 && !(SceneController.instance is { sceneMode: SceneModes.Attack } && Shown is { Name: "SIC_GuideMark" }); i++)
-            home.Do("follow 0.2");
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 600 && !IsLedInFight(); i++) home.Do("follow 0.2");
         home.Play(6);
         var at = Shown!.ToWorld(new(Shown.Area.Center, 0));
         Assert.True(MathF.Abs(at.X) < 150 && MathF.Abs(at.Y) < 150, $"The hand points at {at.X:0} {at.Y:0}.");
+
+        static bool IsLedInFight() => SceneController.instance is { sceneMode: SceneModes.Attack } && Shown is { Name: "SIC_GuideMark" };
     }
 
     [Fact]
     public void Who_spends_his_money_elsewhere_is_shown_what_he_can_pay()
     {
         using Home home = new(backstage: Masters.Guided);
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 200 && TutorialManager.instance.Stage != TutorialStage.Mansion; i++) home.Do("follow 1");
         Json news = Json.Parse("""{"a":"stats_update","_ls":{"c":100}}""")!;
         SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
@@ -202,8 +195,8 @@ public class FirstDayTests
         var poor = Json.Parse(Masters.Guided)!;
         poor["Players"]!["new"]!["Stats"]!["c"] = 0;
         using Home home = new(Masters.With("FTILL", 0), backstage: poor.ToString());
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName; follow 900; wait 3");
+        home.AnswerAsNewcomer("Vera");
+        home.Do("follow 900; wait 3");
         Assert.Equal((false, 0), (TutorialManager.instance.tutorialActive, User.instance.stats.missionsCompleted));
         home.Do("click TASKS; wait 1");
         for (int i = 0; User.instance.stats.cash < Dear; i++)
@@ -224,8 +217,7 @@ public class FirstDayTests
     public void Who_is_no_beginner_any_more_is_asked_before_his_diamonds_go()
     {
         using Home home = new(backstage: Masters.Guided);
-        home.PlayToHood();
-        home.Do("until SubmitButton; type Vera; click SubmitButton; click RaceName");
+        home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 200 && TutorialManager.instance.Stage != TutorialStage.Mansion; i++) home.Do("follow 1");
         Json news = Json.Parse("""{"a":"stats_update","_ls":{"l":1}}""")!;
         SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));

@@ -138,10 +138,16 @@ sealed class Home : IStage, IDisposable
     }
 
     /// <summary>A newcomer answers what he is asked.</summary>
-    public void PlayAsNewcomer(string name = "NightOwl")
+    public void AnswerAsNewcomer(string name)
     {
         PlayToHood();
         Do($"until SubmitButton; type {name}; click SubmitButton; click RaceName");
+    }
+
+    /// <summary>The same where nobody guides him then.</summary>
+    public void PlayAsNewcomer(string name = "NightOwl")
+    {
+        AnswerAsNewcomer(name);
         PlayUntil(static () => !TutorialManager.instance.tutorialActive, "the end of the questions");
     }
 

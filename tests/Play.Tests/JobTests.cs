@@ -103,7 +103,8 @@ public sealed class JobTests
         Assert.Equal(("ZOVOR", true), (DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text, IsSaid("Tip from the bar:")));
 
         bool IsSaid(string words) =>
-            home.App.Screen.Down<DealerMessagePanelCtrl>()!.GetOptions<DealerMessagePanelOptions>()!.message.StartsWith(words, StringComparison.Ordinal);
+            home.App.Screen.Down<DealerMessagePanelCtrl>()!.GetOptions<DealerMessagePanelOptions>()!.message
+                .StartsWith(words, StringComparison.Ordinal);
     }
 
     [Fact]

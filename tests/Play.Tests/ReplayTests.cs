@@ -66,7 +66,8 @@ public sealed class ReplayTests
     {
         int goon = Known.GetItemByName("MERC_1_L1")!.itemIdOrg;
         var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 },
-            new Json { ["a"] = "dr", ["td"] = 1, ["i"] = $"{goon}", ["x"] = 25, ["z"] = 0, ["id"] = "goon" }, new Json { ["a"] = "ae", ["td"] = 9 });
+            new Json { ["a"] = "dr", ["td"] = 1, ["i"] = $"{goon}", ["x"] = 25, ["z"] = 0, ["id"] = "goon" },
+            new Json { ["a"] = "ae", ["td"] = 9 });
         using QuickReplay replay = new(Known, Target.Hood(Known, 5, 1), new() { ["u"] = raider, ["ou"] = defender, ["s"] = "ac" }, record);
         replay.Play(8);
         var guard = replay.Everybody.First(static item => item is { assigneeHelper: not null });

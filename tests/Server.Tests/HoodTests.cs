@@ -214,7 +214,8 @@ public sealed class HoodTests
         long late = town.Clock.Now.ToUnixTimeSeconds() - 500; // so the server has to correct the game
         Json Act(string action) =>
             new() { ["i"] = "pub01", ["ap"] = new Json { ["a"] = action, ["iid"] = goon, ["qi"] = 0, ["t"] = late } };
-        var answers = await Do(town, player, Act("tr"), Act("tr"), Act("trr"), new() { ["i"] = "tc", ["ap"] = new Json { ["a"] = "bswc" } });
+        var answers = await Do(town, player, Act("tr"), Act("tr"), Act("trr"),
+            new() { ["i"] = "tc", ["ap"] = new Json { ["a"] = "bswc" } });
         Json?[] told = [.. Enumerable.Range(0, 4).Select(index => answers[index]!["response"]!["_ltrq"]?["pub01"])];
         Assert.Equal((null, null, null, 1), (told[0], told[1], told[2], Util.GetInt(told[3]!["list"]![0], ["c"])));
     }

@@ -22,7 +22,7 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
             callback(false);
             return;
         }
-        string message = Catalogue.Items.instance.GetLanguage("FB_APP_INVITE_MSG", "").Replace("\\n", "\n", StringComparison.Ordinal);
+        string message = Texts.Lines(Catalogue.Items.instance.GetLanguage("FB_APP_INVITE_MSG", ""));
         SubmitAppInvite(message, "Vornhaven", [], new() { [Inviter] = OwnCode }, isBrokenOff => callback(!isBrokenOff), null);
     });
 

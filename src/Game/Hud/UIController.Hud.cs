@@ -26,7 +26,8 @@ public sealed partial class UIController
     /// <summary>While the player is in his own hood.</summary>
     public void ShowPlayModeOverlayWindow()
     {
-        if (PlayModeOverlayWindowCtrl.instance is { } open && !open.IsWindowCloseCalled()) return; // else that of the last visit still fades
+        // that of the last visit may still fade
+        if (PlayModeOverlayWindowCtrl.instance is { } open && !open.IsWindowCloseCalled()) return;
         Show<SceneOverlayManager>(Templates.PlayModeOverlayWindow,
             new() { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
     }

@@ -10,7 +10,9 @@ public abstract class LoginHandler(string _authType, string _authName) : ILoginH
     Action<string>? _statusCallback;
     string _failure = "";
 
-    /// <summary>Seconds after which nobody waits any more: whatever is outside may never answer. Most ways ask the player something.</summary>
+    /// <summary>
+    /// Seconds after which nobody waits any more: whatever is outside may never answer. Most ways ask the player something.
+    /// </summary>
     protected virtual float Patience => 200;
 
     protected Json _userData { get; set; } = new();

@@ -13,7 +13,7 @@ public sealed partial class Offers
     {
         if (mobCode == _lastRefererMobCode) return;
         _lastRefererMobCode = mobCode;
-        string thanks = Items.instance.GetLanguage("REFER_FRIEND_COLLECT", "").Replace("\\n", "\n", StringComparison.Ordinal);
+        string thanks = Texts.Lines(Items.instance.GetLanguage("REFER_FRIEND_COLLECT", ""));
         DealerMessageWindowOptions uncleVin = new()
         {
             characterImageSpriteNameLeft = "uncle_vin", characterNameLeft = "Uncle Vin", characterSound = "none",

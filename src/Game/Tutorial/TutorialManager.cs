@@ -92,7 +92,9 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     /// <param name="item">Null for the ground.</param>
     public bool Admits(SceneItemBaseCtrl? item) => _guide.OrNull()?.Admits(item) ?? true;
 
-    /// <summary>What he could not pay he may have earned in a fight, or while he builds: the guide waits until he looks at his hood.</summary>
+    /// <summary>
+    /// What he could not pay he may have earned in a fight, or while he builds: the guide waits until he looks at his hood.
+    /// </summary>
     void CheckAgain()
     {
         if (StageGuide.IsHoodFree) CheckTutorialStatus();

@@ -51,7 +51,8 @@ sealed class OfferCalls(Players players, Authored authored, string platform, Fun
         long record = player.Offers[key];
         Facts facts = new(player, items);
         if (!Items.IsOfferActive(offer, record, facts, platform, call.Now)) throw Invalid(record == 0 ? "none" : "claimed");
-        if (offer.name.StartsWith(NewLogin, StringComparison.Ordinal) && !HasLogin(player, offer.name[NewLogin.Length..])) throw Invalid("tlw");
+        if (offer.name.StartsWith(NewLogin, StringComparison.Ordinal) && !HasLogin(player, offer.name[NewLogin.Length..]))
+            throw Invalid("tlw");
         var costs = Price.Read(offer.data["OC"]?["dbue"], -1);
         if (!Items.CanPay(costs, facts)) throw Invalid("dbue");
         player.Pay(costs);

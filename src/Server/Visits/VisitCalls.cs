@@ -18,7 +18,8 @@ sealed class VisitCalls(Players players, Targets targets) : IFeature
                 ["stsuclm"] = "0", // units are for gang members, and there are none
                 ["ismm"] = player.Crew.Has(other.Id) ? 1 : 0,
                 ["isclm"] = 0,
-                ["rlhcr"] = player.Defences.Count(row => row.Value is { IsLost: true, IsPaidBack: false } && row.Value.Attacker == other.Id),
+                ["rlhcr"] = player.Defences.Count(row =>
+                    row.Value is { IsLost: true, IsPaidBack: false } && row.Value.Attacker == other.Id),
             },
             ["oscene"] = new Json { ["data"] = other.Things },
         };

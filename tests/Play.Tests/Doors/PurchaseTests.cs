@@ -127,7 +127,8 @@ public sealed class PurchaseTests
         public Action<Payment>? Paid { get; private set; }
         public List<Payment> Finished { get; } = [];
 
-        public void Open(IReadOnlyList<string> products, Action<Payment> paid, Action<IReadOnlyDictionary<string, string>?> then) => Paid = paid;
+        public void Open(IReadOnlyList<string> products, Action<Payment> paid, Action<IReadOnlyDictionary<string, string>?> then) =>
+            Paid = paid;
         public void Buy(string product, Action<string> failed) { }
         public void Finish(Payment payment) => Finished.Add(payment);
     }

@@ -31,6 +31,6 @@ public sealed class SceneItemInfoStatItemCtrl : DataListItemCtrl
     {
         if (_fact?.statInfoKey is { } key)
             UIController.instance?.ShowStatusInfoWindow(Node, _fact.name,
-                Items.instance.GetLanguage(key, "").Replace("\\n", "\n", StringComparison.Ordinal), isBeside: true);
+                Texts.Lines(Items.instance.GetLanguage(key, "")), isBeside: true);
     };
 }

@@ -52,6 +52,6 @@ public sealed partial class SC_MissionHelper
                     callback?.Invoke();
                 },
             },
-            new() { message = words.Replace("\\n", "\n", StringComparison.Ordinal), buttonText = "Hmm..." });
+            new() { message = Texts.Lines(words), buttonText = "Hmm..." });
     }
 }

@@ -14,7 +14,8 @@ public sealed partial class SC_MissionHelper
     static Json Pending => LocalStore.instance.GetUserData(_pendingMissionsKey, Json.NewObject());
 
     /// <summary>It has begun, and counts as lost until it is done.</summary>
-    static void BeginPending(Items.ItemConf job) => KeepPending(job, isDone: false, Util.GetCurrentTimeStamp().ToString(CultureInfo.InvariantCulture));
+    static void BeginPending(Items.ItemConf job) =>
+        KeepPending(job, isDone: false, Util.GetCurrentTimeStamp().ToString(CultureInfo.InvariantCulture));
 
     /// <param name="isDone">What the server is going to be told.</param>
     /// <param name="run">By which it knows this run again, should it hear of it twice.</param>

@@ -87,8 +87,8 @@ public sealed class SuggestionSearch(int most)
             if (Improve(house) is { } step) open.Add(step);
             yield return null;
         }
-        foreach (var step in open.OrderBy(static step => Items.GetPrice(step.Item, Player).Cash).DistinctBy(static step => step.Item.itemId))
-            yield return step;
+        var cheapest = open.OrderBy(static step => Items.GetPrice(step.Item, Player).Cash);
+        foreach (var step in cheapest.DistinctBy(static step => step.Item.itemId)) yield return step;
     }
 
     /// <summary>Whom a workshop could teach that has nothing to do.</summary>

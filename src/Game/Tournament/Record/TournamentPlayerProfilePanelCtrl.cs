@@ -26,7 +26,7 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     {
         TournamentStatList.DestroyChildren();
         bool hasFought = record.Attacks + record.Defenses > 0;
-        NoStatsMessageText.Text = Items.instance.GetLanguage("TOURNAMENT_INTRO", "").Replace("\\n", "\n", StringComparison.Ordinal);
+        NoStatsMessageText.Text = Texts.Lines(Items.instance.GetLanguage("TOURNAMENT_INTRO", ""));
         NoStatsMessageText.Active = !hasFought;
         if (!hasFought) return;
         Add("icon_trnm_attackwins", Texts.Short(record.AttacksWon), "Attacks won");

@@ -22,7 +22,7 @@ public sealed class DialoguePage
     DialoguePage(Items.ItemConf? line) => _line = line;
 
     public string Speaker => _line?.locale.Get("n") ?? "";
-    public string Words => _line?.locale.Get("v").Replace("\\n", "\n", StringComparison.Ordinal) ?? "";
+    public string Words => Texts.Lines(_line?.locale.Get("v") ?? "");
 
     /// <summary>Null for nobody who is seen.</summary>
     public string? Portrait => _line?.data["C"]?["character"]?.Text is { } name and not "none" ? name : null;

@@ -12,7 +12,7 @@ public sealed class MaintenanceWindowCtrl : ClosableWindowCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        MaintenanceInfo.Text = Items.instance.GetLanguage("UNDER_MAINTENANCE", "").Replace("\\n", "\n", StringComparison.Ordinal);
+        MaintenanceInfo.Text = Texts.Lines(Items.instance.GetLanguage("UNDER_MAINTENANCE", ""));
     }
 
     public void OnClickRetryButton() => Util.ReloadApplication();

@@ -7,6 +7,9 @@ public static class Texts
     /// <summary>For what players wrote: their marks are shown as they stand instead of being followed.</summary>
     public static string Plain(string text) => text.Replace("<", "<\u200B", StringComparison.Ordinal);
 
+    /// <summary>For authored texts, in whose tables "\n" begins a new line.</summary>
+    public static string Lines(string text) => text.Replace("\\n", "\n", StringComparison.Ordinal);
+
     /// <summary>"1,248,730", whatever the player's computer is set to.</summary>
     public static string Number(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 

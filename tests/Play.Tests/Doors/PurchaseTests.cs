@@ -51,6 +51,40 @@ public sealed class PurchaseTests
         Assert.True(home.Shows("Unable to initialize"));
     }
 
+    /// <summary>A suitcase is sold for two hours, once to each, and other packs bring more meanwhile. Then nothing speaks of it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_sold_for_a_while_goes_when_it_is_over_or_bought(bool isBought)
+    {
+        long end = new DateTimeOffset(2026, 6, 1, 14, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+        string master = Masters.Packaged.Replace("\"vt\":\"0\"", $"\"vt\":\"{end}\"")
+            .Replace("\"name\":\"CSN\"", "\"name\":\"CSN\",\"C\":{\"v\":\"SALE_SUNSET\"}");
+        using Home home = BeginWith(secrets => new PhoneShopStandIn(new(Mood.Serves, secrets.Shop)), master: master);
+        long before = Diamonds;
+        var display = PlayModeOverlayWindowCtrl.instance!;
+        home.Do("open MarketWindow; wait 2");
+        Assert.Equal((true, true, true), (HasSuitcase(), IsOnSale(), home.Shows("Ends In 1h 59m")));
+        Assert.True(home.Shows("<b>+90</b> Sunset Sale"));
+        if (isBought)
+        {
+            home.App.Screen.Down<LimitedOfferWidgetCtrl>()!.OnClickButtonDetails();
+            home.Do($"until Only $4.99; wait 1; click Only $4.99; {Pay}{Verify}; wait 10");
+            Assert.Equal(900 + 100, Diamonds - before); // it is his first purchase, too
+        }
+        else
+        {
+            home.Clock.Advance(TimeSpan.FromHours(2));
+            home.Play(2);
+        }
+        Assert.Equal((false, isBought, false), (HasSuitcase(), IsOnSale(), home.Shows("Suitcase")));
+        Assert.Null(home.App.Screen.Down<LimitedOfferWindowCtrl>());
+        Assert.NotNull(MarketWindowCtrl.instance);
+
+        bool HasSuitcase() => display.LimitedOfferContainer.Node.Active;
+        bool IsOnSale() => display.SaleContainer.Node.Active;
+    }
+
     /// <summary>What the disk does not take would be lost with the next crash.</summary>
     [Fact]
     public void A_shop_is_done_with_a_payment_when_its_receipt_is_on_the_disk()
@@ -113,9 +147,9 @@ public sealed class PurchaseTests
 
     static Home Begin(Func<Secrets, PhoneShopStandIn> makeShop, string platform = ConfigPlatforms.Android) => BeginWith(makeShop, platform);
 
-    static Home BeginWith(Func<Secrets, IPhoneShop> makeShop, string platform = ConfigPlatforms.Android)
+    static Home BeginWith(Func<Secrets, IPhoneShop> makeShop, string platform = ConfigPlatforms.Android, string? master = null)
     {
-        Home home = new(start: "day3", platform: platform, doors: secrets =>
+        Home home = new(master, start: "day3", platform: platform, doors: secrets =>
             PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerIAP(makeShop(secrets)));
         home.PlayToHood();
         home.Play(2);

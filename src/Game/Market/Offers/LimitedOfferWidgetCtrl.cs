@@ -16,7 +16,11 @@ public sealed class LimitedOfferWidgetCtrl : WidgetItemCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (Offers.instance.GetActiveLimitedOffer() is not { } running) return;
+        if (Offers.instance.GetActiveLimitedOffer() is not { } running)
+        {
+            Node.Active = false; // it was there when the market was opened
+            return;
+        }
         _offer = running.Offer;
         OfferBG.SetUrl(running.Pack.info.thumbUrl);
         (OfferName.Text, Save.Text) = (running.Offer.locale.name.ToUpperInvariant(), running.Pack.locale.description);
@@ -34,11 +38,11 @@ public sealed class LimitedOfferWidgetCtrl : WidgetItemCtrl
         if (Main.instance is { } main) main.OnTimerTick += Count;
     }
 
-    /// <summary>When it is over, or has been bought, it goes.</summary>
+    /// <summary>When it is over, or has been bought, it goes. The market stays.</summary>
     void Count()
     {
         if (_offer is null) return;
-        if (Offers.instance.GetActiveLimitedOffer() is null) Close();
+        if (Offers.instance.GetActiveLimitedOffer() is null) Node.Active = false;
         else EndTime.Text = $"Ends In {Texts.Time(Offers.GetEnd(_offer) - (long)User.instance.Now())}";
     }
 }

@@ -51,6 +51,18 @@ public sealed class PurchaseTests
         Assert.True(home.Shows("Unable to initialize"));
     }
 
+    /// <summary>One purchase at a time: whoever presses again goes on reading how the first one ends.</summary>
+    [Fact]
+    public void An_impatient_player_is_told_how_it_ended()
+    {
+        using Home home = Begin(secrets => new(new(Mood.Stalls, secrets.Shop)));
+        home.Do("open MarketWindow; wait 2; click $4.99; wait 1; click $0.99; wait 1");
+        Assert.True(home.Shows("Invoking Purchase"));
+        home.PlayUntil(() => home.Shows("Purchase Failed: Unknown"), "what came of it");
+        home.Do("click $0.99; wait 3");
+        Assert.True(home.Shows("Invoking Purchase"));
+    }
+
     /// <summary>A suitcase is sold for two hours, once to each, and other packs bring more meanwhile. Then nothing speaks of it.</summary>
     [Theory]
     [InlineData(true)]

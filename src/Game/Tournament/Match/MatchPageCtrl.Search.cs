@@ -24,6 +24,8 @@ public sealed partial class MatchPageCtrl
         base.SetOptions(options);
         if (options is not TournamentMatchMakerWidgetOptions) return;
         Node.Height = PageHeight;
+        if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += _ => ShowCrew();
+        ShowCrew();
         Wanted += OnClickButtonFindOpponent;
         Attacked += Attack;
         Tournaments.OnTournamentStatusUpdate += _ => ShowPresent();
@@ -47,6 +49,12 @@ public sealed partial class MatchPageCtrl
             if (isReady && !IsGone) Search(tournament);
             else _isBusy = false;
         });
+    }
+
+    void ShowCrew()
+    {
+        if (SceneController.instance is { } scene)
+            AttackLogUnitItemCtrl.Fill(Crew, scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
     }
 
     /// <summary>Somebody whom he has paid for waits for him, also when he has been elsewhere meanwhile.</summary>

@@ -10,6 +10,9 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
     [Part] public StatTileCtrl CashLoot, ProductLoot, Defense;
     [Part] public Button AttackButton;
 
+    /// <summary>Who would come along.</summary>
+    [Part] public Row Crew;
+
     /// <summary>What the player himself has done so far.</summary>
     [Part] public TournamentPlayerProfilePanelCtrl Record;
 

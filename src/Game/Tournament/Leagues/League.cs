@@ -16,7 +16,7 @@ public sealed record League(string Name, string? Picture, long Players, long Div
 
     /// <summary>What leagues bring more of. Packs of diamonds only where they are sold.</summary>
     public static IReadOnlyList<(string Key, string Picture, string Caption)> BonusKinds =>
-        [.. AllKinds.Where(static kind => kind.Key != LeagueBonus.Packs || PurchaseHandler.instance.purchaseHandler is not null)];
+        [.. AllKinds.Where(static kind => kind.Key != LeagueBonus.Packs || PurchaseHandler.instance.SellsDiamonds)];
 
     /// <param name="told">By their numbers: how many play there. What is missing is nobody.</param>
     /// <returns>The highest first.</returns>

@@ -122,6 +122,8 @@ public sealed class LocalServer : IDisposable
             [Walls.Type] = walls, [News.Type] = new News(neighbours), [MapNews.Type] = new MapNews(players, neighbours, authored),
             [Notices.Type] = notices, [MobGifts.Type] = gifts,
             [FightLog.Attacks] = new FightLog(isDefence: false), [FightLog.Defences] = new FightLog(isDefence: true),
+            [FightLog.Tournament + FightLog.Attacks] = new FightLog(isDefence: false, isOfTournaments: true),
+            [FightLog.Tournament + FightLog.Defences] = new FightLog(isDefence: true, isOfTournaments: true),
             [CupNews.Type] = cupNews, [CupChat.Type] = cupChat, [CupPrizes.Type] = new CupPrizes(),
         }, outbox);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);

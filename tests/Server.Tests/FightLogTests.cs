@@ -29,9 +29,11 @@ public sealed class FightLogTests
         await raid.Fight();
         var mine = Assert.Single(await Read(town, player, "attacklogs"));
         Assert.Equal((other.User, raid.Id, 400L), (mine["f"]!.Text, mine["n"]!["aid"]!.Text, mine["n"]!["c"]!.Whole));
+        Assert.Empty(await Read(town, player, "tournament_attacklogs")); // it was for no cup
 
         Assert.Equal(1, (await town.SignIn(other.Key)).Start["_lat"]!["dc"]!.Whole);
         other = await town.SignIn(other.Key);
+        Assert.Empty(await Read(town, other, "tournament_defenselogs")); // and what he has not read there is still new to him
         var his = Assert.Single(await Read(town, other, "defenselogs"));
         Assert.Equal((player.User, true, 100L, 500L, raid.Id),
             (his["f"]!.Text, his["n"]!["w"]!.Flag, his["n"]!["dmp"]!.Whole, his["n"]!["c"]!.Whole, his["n"]!["aid"]!.Text));

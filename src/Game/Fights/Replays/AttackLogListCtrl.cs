@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class AttackLogListOptions : WidgetItemOptions
 {
-    /// <summary><see cref="FightLog.Attacks"/> or <see cref="FightLog.Defences"/>.</summary>
+    /// <summary>One of the two in <see cref="FightLog"/>, or the same of tournaments.</summary>
     public required string kind;
 
     /// <summary>Said when there are none.</summary>

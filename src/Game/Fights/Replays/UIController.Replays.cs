@@ -4,18 +4,21 @@ public sealed partial class UIController
 {
     /// <summary>Who has attacked whom, and how it ended.</summary>
     /// <param name="selectedTab">"defense" or "attack".</param>
-    public void ShowAttackLogWindow(string selectedTab = "defense")
+    /// <param name="isOfTournaments">Only those that were fought for one.</param>
+    public void ShowAttackLogWindow(string selectedTab = "defense", bool isOfTournaments = false)
     {
+        string which = isOfTournaments ? FightLog.Tournament : "";
         TabsWidgetTabOptions[] tabs =
         [
             LogTab("DEFENSE", "icon_defense", selectedTab == "defense",
-                new() { kind = FightLog.Defences, nobody = "Nobody dares to attack you." }),
+                new() { kind = which + FightLog.Defences, nobody = "Nobody dares to attack you." }),
             LogTab("ATTACK", "icon_attack", selectedTab == "attack",
-                new() { kind = FightLog.Attacks, nobody = "You have not raided anybody yet." }),
+                new() { kind = which + FightLog.Attacks, nobody = "You have not raided anybody yet." }),
         ];
         Show<MetroOverlayManager>(Templates.AttackLogWindow, new()
         {
-            windowId = "FightLogs", title = "FIGHT LOGS", noQueue = true, closableOnExitButton = true, closeOnMaskClick = true,
+            windowId = "FightLogs", title = isOfTournaments ? "TOURNAMENT FIGHTS" : "FIGHT LOGS",
+            noQueue = true, closableOnExitButton = true, closeOnMaskClick = true,
             tabsWidgetOptions = new TabsWidgetOptions { buttonPrefab = Templates.SubTabsWidgetTab_IconLeft, buttons = tabs },
         });
     }

@@ -41,7 +41,7 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     {
         var made = Templates.TournamentPlayerProfileStatItem.Create(TournamentStatList);
         string log = icon.Contains("defense", StringComparison.Ordinal) ? "defense" : "attack";
-        made.Node.Click += () => UIController.instance?.ShowAttackLogWindow(log);
+        made.Node.Click += () => UIController.instance?.ShowAttackLogWindow(log, isOfTournaments: true);
         (made.Icon.Sprite, made.Value.Text, made.Label.Text) = (Sprite.Named(icon), value, label);
     }
 

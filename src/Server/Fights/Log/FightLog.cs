@@ -2,9 +2,13 @@ namespace Server;
 
 /// <summary>The fights of a player, for himself alone: those in which he attacked, and those in which others did.</summary>
 /// <param name="isDefence">Which of the two.</param>
-sealed class FightLog(bool isDefence) : IFeed
+/// <param name="isOfTournaments">Only those that were fought for one.</param>
+sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
 {
     public const string Attacks = "attacklogs", Defences = "defenselogs";
+
+    /// <summary>Before the names of both for tournaments.</summary>
+    public const string Tournament = "tournament_";
 
     /// <summary>Those that the player has not heard of yet.</summary>
     const string Unread = "dc";
@@ -13,12 +17,14 @@ sealed class FightLog(bool isDefence) : IFeed
     {
         if (id != reader.Id) throw new Refusal("iid");
         if (!isDefence)
-            return reader.Fights.Where(static row => row.Value is { IsSettled: true, Used.Count: > 0 })
+            return reader.Fights.Where(row => row.Value is { IsSettled: true, Used.Count: > 0 } && IsWanted(row.Value.Info["at"]?.Text))
                 .Select(Tell).OrderBy(static entry => entry.Time);
-        if (reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
-        return reader.Defences.OrderBy(static row => row.Value.Time)
+        if (!isOfTournaments && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
+        return reader.Defences.Where(row => IsWanted(row.Value.Type)).OrderBy(static row => row.Value.Time)
             .Select(static row => new Entry(row.Key, row.Value.Attacker, row.Value.Time, "") { More = Defence.Write(row.Value) });
     }
+
+    bool IsWanted(string? type) => !isOfTournaments || type == Fight.Match;
 
     /// <summary>Whom he fought stands before it.</summary>
     static Entry Tell(KeyValuePair<string, Fight> row)

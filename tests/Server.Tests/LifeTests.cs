@@ -98,6 +98,7 @@ public sealed class LifeTests
     {
         var life = Begin();
         int[] before = [.. life.People.Select(static person => person.Level)];
+        Assert.All(life.People, static person => Assert.Equal(Items.GetLevelFor(1, person.Figures.Experience), person.Level));
         life.Live(Monday + 30 * Resident.Day);
         var small = life.People.Where(person => before[person.Number] is >= 5 and <= 8);
         Assert.InRange(small.Average(person => person.Level - before[person.Number]), 2, 5);

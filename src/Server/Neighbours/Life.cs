@@ -131,7 +131,8 @@ sealed partial class Life
     /// <summary>Nothing changes a figure but this.</summary>
     void Tell(Deed deed)
     {
-        if (deed.Time < _founded) deed = deed with { Experience = 0 }; // the first player finds everybody as the design has him
+        // The first player finds everybody as the design has him, or as a beginner.
+        if (deed.Time < _founded) deed = deed with { Experience = Math.Min(0, deed.Experience) };
         _deeds.Add(deed);
         var person = _people[deed.Who];
         person.Figures.Add(deed, deed.Who);

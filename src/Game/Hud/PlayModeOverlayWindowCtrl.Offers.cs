@@ -31,7 +31,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
         bool hasBetter = SaleContainer.Node.Active || LimitedOfferContainer.Node.Active;
         (FirstPurchaseContainer.Node.Active, FirstPurchaseContainer.Text) = (!isLed && !hasBetter && first > 0, "+" + Texts.Number(first));
         ShowAddLoginButton.Node.Active = !isLed && AddLoginPopupWindowCtrl.IsWanted();
-        ShowRatingButton.Node.Active = !isLed && Offers.instance.IsOfferActive(RatingPopupWindowCtrl.GetRatingConf());
+        bool isCrowded = SaleContainer.Node.Active && LimitedOfferContainer.Node.Active; // one more would lie over the large button below
+        ShowRatingButton.Node.Active = !isLed && !isCrowded && Offers.instance.IsOfferActive(RatingPopupWindowCtrl.GetRatingConf());
     }
 
     /// <summary>When he has been thanked, he sees in his settings how he can sign in now.</summary>

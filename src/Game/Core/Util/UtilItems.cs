@@ -23,7 +23,7 @@ public static class UtilItems
             {
                 long amount = Math.Abs(Util.GetLong(rewards, [key]));
                 if (amount == 0 || !(rewardTypes ?? UsualRewards).Contains(key)) continue;
-                string shown = Texts.Number(amount);
+                string shown = key == "shld" ? Texts.Time(amount) : Texts.Number(amount);
                 if (color && ColorOf(key) is { } code) shown = $"<color={code}>{shown}</color>";
                 if (applyTextFormatting) shown = $"<b>{shown}</b>";
                 entries.Add($"{shown} {NameOf(key, amount)}");

@@ -49,7 +49,7 @@ public sealed partial class MarketDealItemCtrl
             }
             var trade = reply.json?["_inuse"];
             Json gains = trade?["dbup"] ?? new() { [_property] = _pack * count };
-            hub.ShowStatsCollectWindowWithItemThumb(news, gains, deal, costs: trade?["dbue"]);
+            hub.ShowStatsCollectWindowWithItemThumb(news, gains, deal, rewardTypes: [_property], costs: trade?["dbue"]);
         });
     }
 }

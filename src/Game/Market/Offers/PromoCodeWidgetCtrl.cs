@@ -11,6 +11,9 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
     [Part] public Field MessageBox;
     [Part] public Button SubmitButton;
 
+    /// <summary>Where codes are told, if there is such a page.</summary>
+    [Part] public Button LikeButton;
+
     static Items.ItemConf? Offer => Items.instance.GetGroupItem("FEEDBACK_REWARDS", "PROMO_CODE");
 
     /// <summary>Turns a code into what it is worth, and tells when it is worth nothing.</summary>
@@ -42,6 +45,7 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
+        LikeButton.Active = __Config.fbPageUrl != "";
         if (Offer is not { } offer) return;
         (Name.Text, Description.Text) = (offer.locale.name.ToUpperInvariant(), offer.locale.description);
     }
@@ -62,6 +66,8 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
             if (reply.IsAccepted) MessageBox.Text = "";
         }, showConfirmWindow: false);
     }
+
+    public void OnClickLikeButton() => Util.OpenURLConfirm(__Config.fbPageUrl, "Official Facebook Page");
 
     protected override void OnCreate() => MessageBox.Done += _ => OnClickSubmitButton();
 

@@ -102,8 +102,7 @@ public sealed class ReplayTests
         Assert.Null(ReplayModeOverlayWindowCtrl.instance);
 
         home.Do("click LOG; wait 0.5; click ATTACK; wait 0.5; click Share; wait 0.5; type Got you!; key Enter; wait 1");
-        UIController.instance!.ShowProfile(User.instance, "wall");
-        home.Do("wait 1; click WATCH");
+        home.Do("wait 1; click WATCH"); // there it stands
         home.PlayUntil(IsShown, "the replay from the wall");
         Assert.Equal("500040", scene.sceneUser!.userId);
 

@@ -5,9 +5,10 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <param name="defaultTab">The page that is open first: "dova", "stats", "rep", "skill" or "wall".</param>
-    public void ShowProfile(UserBase user, string defaultTab = "stats")
+    /// <param name="newFeedItem">What has just been written on the wall.</param>
+    public void ShowProfile(UserBase user, string defaultTab = "stats", FeedItem? newFeedItem = null)
     {
-        string id = $"profile_{user.userId}";
+        string id = $"profile_{user.userId}{newFeedItem?.key}";
         if (MetroOverlayManager.instance?.ActiveMetroWindow?.GetOptions()?.windowId == id)
         {
             Flier("Hey! You are in this user profile already.");
@@ -16,7 +17,7 @@ public sealed partial class UIController
         Show<MetroOverlayManager>(Templates.ProfileWindow, new ProfileWindowOptions
         {
             windowId = id, title = "PROFILE", closableOnExitButton = true,
-            hasMask = false, user = user, pages = ProfilePages(user), tab = defaultTab,
+            hasMask = false, user = user, pages = ProfilePages(user, newFeedItem), tab = defaultTab,
         });
     }
 
@@ -34,13 +35,13 @@ public sealed partial class UIController
         widgets = [Widget(Templates.CrimeFamilyListWidget, new CrimeFamilyListWidgetOptions())],
     });
 
-    internal static TabsWidgetTabOptions[] ProfilePages(UserBase user)
+    internal static TabsWidgetTabOptions[] ProfilePages(UserBase user, FeedItem? newFeedItem = null)
     {
         var (isMe, news) = (user == User.instance, User.instance.atomic.profileCommentCount);
         var stats = Tab("stats", "STATS", "icon_stats", Widget(Templates.ProfileStatsTab, new ProfileStatsTabOptions { user = user }));
         if (user.isBossFight || user.isNPC) return [stats];
         var skills = Tab("skill", "SKILLS", "icon_skill_white", Widget(Templates.SkillPointsWidget, new SkillPointsWidgetOptions()));
-        var wall = WallPage("wall", "WALL", "icon_comment", "Public Profile Wall", user.userId);
+        var wall = WallPage("wall", "WALL", "icon_comment", "Public Profile Wall", user.userId, newFeedItem: newFeedItem);
         // only its owner writes there
         if (!isMe && user.userId == Items.instance.GetGameConfig("RELEASE_NOTES_UID", "")) wall.footerWidgets = [];
         (skills.badgeText, wall.badgeText) = (BadgeOf(SkillPointsWidgetCtrl.CountNew()), BadgeOf(isMe ? news : 0));

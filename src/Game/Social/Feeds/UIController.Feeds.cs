@@ -36,21 +36,26 @@ public sealed partial class UIController
     /// <summary>A wall, and the place to write on it.</summary>
     /// <param name="wall">Whose it is.</param>
     /// <param name="isLive">What others write comes at once.</param>
+    /// <param name="newFeedItem">See <see cref="FeedListWidgetOptions.newFeedItem"/>.</param>
     static TabsWidgetTabOptions WallPage(
-        string id, string text, string icon, string heading, string wall, bool isLive = false, string type = Wall)
+        string id, string text, string icon, string heading, string wall, bool isLive = false, string type = Wall,
+        FeedItem? newFeedItem = null)
     {
-        var page = ListPage(id, text, icon, heading, Feed(Templates.CommentRow, type, wall, isLive: isLive));
+        var list = Feed(Templates.CommentRow, type, wall, isLive: isLive, newFeedItem: newFeedItem);
+        var page = ListPage(id, text, icon, heading, list);
         FeedPostWidgetOptions box = new() { feedType = type, feedId = wall, socketPush = isLive };
         page.footerWidgets = [Widget(Templates.FeedPostWidget, box)];
         return page;
     }
 
     static ClosableWindowOptionsWidget Feed(
-        Template<FeedRowCtrl> row, string type, string id, string emptyText = "Nobody has written yet.", bool isLive = false)
+        Template<FeedRowCtrl> row, string type, string id, string emptyText = "Nobody has written yet.", bool isLive = false,
+        FeedItem? newFeedItem = null)
     {
         FeedListWidgetOptions list = new()
         {
             feedItemPrefab = row, feedType = type, feedID = id, emptyText = emptyText, socketListen = isLive,
+            newFeedItem = newFeedItem,
         };
         return Widget(Templates.FeedListWidget, list);
     }

@@ -56,6 +56,24 @@ public sealed class TrainingTests : IDisposable
         AssertSameBooks();
     }
 
+    /// <summary>Until the server has answered, nobody moves on in any line. The player may be somewhere else by then.</summary>
+    [Fact]
+    public void Whoever_sorts_a_line_and_leaves_at_once_leaves_it_running()
+    {
+        foreach (string unit in (string[])["MERC_1_L1", "MERC_2_L1"])
+            SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit(unit), 1, null);
+        UIController.instance!.ShowTrainingWindow(_pub);
+        _home.Do("wait 0.5; click Running; click ReOrderButton; wait 0.2");
+        SceneItemPreviewTrainQueueWidgetCtrl.instance!.Bar.Cells.Children[1].Name = "Last";
+        _home.Do("hover Last; hold 0.1; drag -90 0; wait 0.3");
+        SceneItemPreviewTrainQueueWidgetCtrl.instance.OnClickConfirmReorderTrainingQueue();
+        _home.App.Screen.Down<SceneWindowCtrl>()!.Node.Destroy();
+        _home.Play(1);
+        Assert.False(_scene.trainingHelper.isActiveReOrderMode);
+        Assert.Equal("MERC_2 x1, MERC_1 x1", Line());
+        AssertSameBooks();
+    }
+
     [Fact]
     public void Whoever_is_trained_brings_experience_at_once()
     {

@@ -117,8 +117,8 @@ public sealed partial class SC_IOHelper : SceneHelper
     void Tell(Json action, IOResponse reply)
     {
         if (!_doActionBatchedCallbacks.Remove(Util.GetInt(action, ["_cb"]), out var callback)) return;
-        Signal<IOResponse> told = new(); // one that throws keeps nobody else from his answer
-        told += callback;
-        told.Raise(reply);
+        Signal told = new(); // one that throws keeps nobody else from his answer
+        told += () => callback(reply); // also whoever has gone meanwhile: he may have left something undone
+        told.Raise();
     }
 }

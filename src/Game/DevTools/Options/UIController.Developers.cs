@@ -7,4 +7,8 @@ public sealed partial class UIController
         title = "Developer Options", closableOnExitButton = true, closeOnMaskClick = true,
         widgets = [new() { prefab = Templates.DeveloperOptionsPanel }],
     });
+
+    /// <summary>Below what a thing says of itself, its record. Players don't see it.</summary>
+    static List<ClosableWindowOptionsWidget> GetRecordEditor(SceneItemBaseCtrl parent) => !__Config.IS_DEV_BUILD ? []
+        : [new() { prefab = Templates.SceneItemEditWidget, options = new SceneItemWidgetOptions { parent = parent } }];
 }

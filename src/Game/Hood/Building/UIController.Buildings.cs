@@ -81,6 +81,7 @@ public sealed partial class UIController
                     widgetsBottom = GetInfoWidgets(parent),
                 },
             }],
+            widgetsBottom = GetRecordEditor(parent),
         });
     }
 

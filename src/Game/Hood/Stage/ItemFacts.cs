@@ -18,6 +18,19 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         return _facts;
     }
 
+    /// <summary>What the boat brings home, the longer the more.</summary>
+    public static IEnumerable<SceneItemInfoStatItemOptions> OfBoat()
+    {
+        if (Offers.GetCurrentDailyStreakItem() is not { masteryLevel: var today }) return [];
+        return StreakDay.GetAll().Select((day, i) => new SceneItemInfoStatItemOptions("icon_box", (i - today) switch
+        {
+            < 0 => $"{day.Name} (Done)",
+            0 => $"<color=#FFD45E>{day.Name} (Current)</color>",
+            1 => $"<color=#8FE3FF>{day.Name} (Next)</color>",
+            _ => day.Name,
+        }, $"${Texts.Short(day.Cash)}"));
+    }
+
     bool Is(SceneItemInfoClassTypes type) => item.sceneItemInfo.classType == type;
 
     void AddStats()

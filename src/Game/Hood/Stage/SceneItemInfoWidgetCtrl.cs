@@ -54,7 +54,8 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
         Show(Description, isStep || isLesson ? "" : Util.DecodeEncodedNonAsciiCharacters(item.locale.description) ?? "");
 
         Facts.DestroyChildren();
-        foreach (var fact in new ItemFacts(item, previous, options).All())
+        bool hasBoat = item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.DailyBonusPost;
+        foreach (var fact in new ItemFacts(item, previous, options).All().Concat(hasBoat ? ItemFacts.OfBoat() : []))
         {
             var row = Templates.SceneItemInfoStatItem.Create(Facts);
             if (options.isCompactMode) row.Node.Height = NarrowRow;

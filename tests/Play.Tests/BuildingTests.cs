@@ -117,6 +117,19 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_drags_the_strip_along_leafs_through_the_catalogue()
+    {
+        _home.Do("click BUILD; wait 0.6");
+        var strip = _home.App.Screen.Down<BuildWindowBottomWidgetCtrl>()!;
+        var cards = strip.Strip.Cards;
+        _home.Do("drag -300 0 900 80; wait 0.1");
+        Assert.NotEqual(0, strip.Selected!.Node.Index);
+        _home.Do("drag -1000 0 1200 80; drag -1000 0 1200 80; wait 0.5");
+        Assert.Same(cards.Children[^1], strip.Selected.Node);
+        Assert.Equal(strip.Selected.Item.locale.name.ToUpperInvariant(), SceneItemInfoWidgetCtrl.instance!.Head.Text);
+    }
+
+    [Fact]
     public void A_chosen_card_drops_its_house_in_though_its_body_is_not_there_yet()
     {
         UIController.instance!.ShowBuildWindow();

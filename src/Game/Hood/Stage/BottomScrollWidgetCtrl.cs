@@ -33,12 +33,25 @@ public abstract class StageCardCtrl : Component<Box>
 /// <summary>The strip along the foot of a stage. One card is always chosen, and all of the window tells of its thing.</summary>
 public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
 {
+    /// <summary>Seconds until the stage shows what the player has come to while he drags the strip: most of it he only passes.</summary>
+    const float Glance = 0.2f;
+
     readonly List<StageCardCtrl> _cards = [];
     Items.ItemConf? _lastItemConf;
+
+    /// <summary>Of the card to which the strip had been dragged last; -1 while it rests.</summary>
+    int _passed = -1;
 
     [Part] public CardStripCtrl Strip;
 
     public StageCardCtrl? Selected { get; private set; }
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Strip.View.Scrolled -= Follow;
+        Strip.View.Scrolled += Follow;
+    }
 
     /// <summary>Null when it is not on this strip.</summary>
     /// <param name="itemId">Of any of its levels.</param>
@@ -76,17 +89,36 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         StoreKey is { } key && !TutorialManager.instance.tutorialActive
             && int.TryParse(LocalStore.instance.GetLocalSetting(key, ""), out int id) ? id : -1;
 
-    void Select(StageCardCtrl card)
+    /// <summary>Whoever drags the strip along leafs through it: from the first card at its start to the last one at its end.</summary>
+    void Follow(Scroll view)
+    {
+        if (!view.IsDragged || view.End <= 0 || _cards.Count == 0)
+        {
+            _passed = -1;
+            return;
+        }
+        int index = (int)MathF.Round(Math.Clamp(view.At / view.End, 0, 1) * (_cards.Count - 1)), before = _passed;
+        _passed = index;
+        if (before >= 0 && before != index) Select(_cards[index], isPassed: true);
+    }
+
+    void Select(StageCardCtrl card, bool isPassed = false)
     {
         if (card == Selected) return;
         Selected?.ShowSelected(false);
         Selected = card;
         card.ShowSelected(true);
-        Strip.Reveal(card.Node);
-        if (!IsRehearsal) Remember(card);
-        card.New.Active = false;
+        if (!isPassed) Strip.Reveal(card.Node);
         if (_lastItemConf is not null && _lastItemConf != card.Item) SoundController.instance.Play("select_unit");
         _lastItemConf = card.Item;
+        if (!isPassed) Show(card);
+        else After(Glance, () => { if (card == Selected) Show(card); });
+    }
+
+    void Show(StageCardCtrl card)
+    {
+        if (!IsRehearsal) Remember(card);
+        card.New.Active = false;
         Up<SceneWindowCtrl>()?.Choose(card.Item);
     }
 

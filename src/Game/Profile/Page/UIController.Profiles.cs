@@ -41,7 +41,8 @@ public sealed partial class UIController
         var stats = Tab("stats", "STATS", "icon_stats", Widget(Templates.ProfileStatsTab, new ProfileStatsTabOptions { user = user }));
         if (user.isBossFight || user.isNPC) return [stats];
         var skills = Tab("skill", "SKILLS", "icon_skill_white", Widget(Templates.SkillPointsWidget, new SkillPointsWidgetOptions()));
-        var wall = WallPage("wall", "WALL", "icon_comment", "Public Profile Wall", user.userId, newFeedItem: newFeedItem);
+        var wall = WallPage(
+            "wall", "WALL", "icon_comment", "Public Profile Wall", user.userId, newFeedItem: newFeedItem, hasNews: isMe && news > 0);
         // only its owner writes there
         if (!isMe && user.userId == Items.instance.GetGameConfig("RELEASE_NOTES_UID", "")) wall.footerWidgets = [];
         (skills.badgeText, wall.badgeText) = (BadgeOf(SkillPointsWidgetCtrl.CountNew()), BadgeOf(isMe ? news : 0));

@@ -13,6 +13,9 @@ public class FeedListWidgetOptions : WidgetItemOptions
     /// <summary>The player has just written it; the server's list may not have it yet.</summary>
     public FeedItem? newFeedItem;
 
+    /// <summary>Others have written something that the player has not read yet.</summary>
+    public bool hasNews;
+
     /// <summary>Stands there when there is nothing to read.</summary>
     public string emptyText = "Nobody has written yet.";
 }
@@ -50,7 +53,9 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         if (_isMember = own.socketListen) SocketController.instance.JoinRoom(_room);
         IO.Api("feed/get_feeds", new() { ["type"] = own.feedType, ["touid"] = own.feedID }, reply =>
         {
-            if (!IsGone) Take(reply.json?[own.feedType]);
+            if (IsGone) return;
+            Take(reply.json?[own.feedType]);
+            if (own.hasNews) ShowNewest();
         }, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 
@@ -109,6 +114,13 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         _items.RemoveAll(known => all.Exists(item => item.key == known.key)); // what is left has come meanwhile
         _items.AddRange(all);
         Render();
+    }
+
+    void ShowNewest()
+    {
+        const float Sight = 0.4f; // then it stands still
+        List.LayoutNow();
+        if (List.RowAt(0) is { Node: Box newest }) UIController.instance?.ShowHighlightTargetWindow(newest, Sight);
     }
 
     void Render()

@@ -37,11 +37,12 @@ public sealed partial class UIController
     /// <param name="wall">Whose it is.</param>
     /// <param name="isLive">What others write comes at once.</param>
     /// <param name="newFeedItem">See <see cref="FeedListWidgetOptions.newFeedItem"/>.</param>
+    /// <param name="hasNews">The player has not read all of it.</param>
     static TabsWidgetTabOptions WallPage(
         string id, string text, string icon, string heading, string wall, bool isLive = false, string type = Wall,
-        FeedItem? newFeedItem = null)
+        FeedItem? newFeedItem = null, bool hasNews = false)
     {
-        var list = Feed(Templates.CommentRow, type, wall, isLive: isLive, newFeedItem: newFeedItem);
+        var list = Feed(Templates.CommentRow, type, wall, isLive: isLive, newFeedItem: newFeedItem, hasNews: hasNews);
         var page = ListPage(id, text, icon, heading, list);
         FeedPostWidgetOptions box = new() { feedType = type, feedId = wall, socketPush = isLive };
         page.footerWidgets = [Widget(Templates.FeedPostWidget, box)];
@@ -50,12 +51,12 @@ public sealed partial class UIController
 
     static ClosableWindowOptionsWidget Feed(
         Template<FeedRowCtrl> row, string type, string id, string emptyText = "Nobody has written yet.", bool isLive = false,
-        FeedItem? newFeedItem = null)
+        FeedItem? newFeedItem = null, bool hasNews = false)
     {
         FeedListWidgetOptions list = new()
         {
             feedItemPrefab = row, feedType = type, feedID = id, emptyText = emptyText, socketListen = isLive,
-            newFeedItem = newFeedItem,
+            newFeedItem = newFeedItem, hasNews = hasNews,
         };
         return Widget(Templates.FeedListWidget, list);
     }

@@ -1,0 +1,49 @@
+namespace Game;
+
+public sealed class HighlightTargetWindowOptions : ClosableWindowOptions
+{
+    public required Box targetRectTransform;
+
+    /// <summary>Seconds until it comes.</summary>
+    public float delayTime;
+}
+
+/// <summary>A frame round something that is new to the player. It goes by itself, and is in nobody's way.</summary>
+public sealed class HighlightTargetWindowCtrl : ClosableWindowCtrl
+{
+    const float Seconds = 2, Beat = 0.5f;
+
+    /// <summary>Units between the frame and what it shows, and those by which it breathes.</summary>
+    const float Gap = 3, Breath = 5;
+
+    [Part] public Box HighlightTarget;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is HighlightTargetWindowOptions own) Run(Show(own.targetRectTransform, own.delayTime));
+    }
+
+    IEnumerator<Wait> Show(Box target, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        for (double start = App.Clock.RealTime, age = 0; age < Seconds && target.IsAlive() && target.ActiveInTree;
+            age = App.Clock.RealTime - start)
+        {
+            Surround(target, Gap + Breath * MathF.Abs(MathF.Sin((float)age / Beat * MathF.PI / 2)));
+            HighlightTarget.Alpha = Math.Clamp((float)(Seconds - age) / Beat, 0, 1);
+            HighlightTarget.Active = true;
+            yield return Wait.Frame;
+        }
+        Close();
+    }
+
+    /// <summary>Wherever it is by now.</summary>
+    void Surround(Box target, float gap)
+    {
+        var (low, high) = (Node.ToLocal(target.ToWorld(new(target.Area.X, target.Area.Y, 0))),
+            Node.ToLocal(target.ToWorld(new(target.Area.Right, target.Area.Top, 0))));
+        (HighlightTarget.Width, HighlightTarget.Height) = (high.X - low.X + 2 * gap, high.Y - low.Y + 2 * gap);
+        HighlightTarget.Offset = new((low.X + high.X) / 2 - Node.Area.Center.X, (low.Y + high.Y) / 2 - Node.Area.Center.Y);
+    }
+}

@@ -13,9 +13,11 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     const float Display = 60, Player = 94, PlayerWidth = 254;
 
     /// <summary>
-    /// At home it covers more: the shield and the builders stand below the money, and there are buttons in the lower corners.
+    /// At home it covers more: the shield and the builders stand below the money, a column of buttons at the left, and rows of them
+    /// in the lower corners, each with a large one.
     /// </summary>
-    const float Shield = 102, ShieldWidth = 226, Buttons = 124, AttackWidth = 122, BuildWidth = 202;
+    const float Shield = 102, ShieldWidth = 226, Column = 436, ColumnWidth = 84,
+        Large = 124, AttackWidth = 122, BuildWidth = 202, Small = 94, JobsWidth = 214, EditWidth = 374;
 
     SceneItemBaseCtrl _parent = null!;
 
@@ -61,7 +63,9 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
             corner.X - Node.Offset.X, corner.Y - Node.Offset.Y, corner.Y + Node.Offset.Y);
         if (above < (left < PlayerWidth ? Player : Display)) return true;
         return SceneController.instance!.sceneMode == SceneModes.Play
-            && (above < Shield && right < ShieldWidth || below < Buttons && (left < AttackWidth || right < BuildWidth));
+            && (above < Shield && right < ShieldWidth || above < Column && left < ColumnWidth
+                || below < Large && (left < AttackWidth || right < BuildWidth)
+                || below < Small && (left < JobsWidth || right < EditWidth));
     }
 
     protected override void OnDestroy() => SceneController.instance?.uiHelper.UnRegisterNewSceneUIInstance(this);

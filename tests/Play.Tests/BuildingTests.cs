@@ -192,6 +192,21 @@ public sealed class BuildingTests : IDisposable
         static int CountHouses() => Scene.itemsHelper.GetSceneItems().Count(static item => !item.itemConf!.sceneItemInfo.isWalkable);
     }
 
+    /// <summary>The player is quicker than the server.</summary>
+    [Fact]
+    public void What_is_being_paid_for_stays_though_the_next_one_is_wanted()
+    {
+        int fence = Items.instance.GetItemByName("WALL_1")!.itemId;
+        Events.PlaceSceneItemForPurchase(fence);
+        _home.Play(0.5f);
+        var paid = Events.buyItem!;
+        Events.OnAcceptPlacement(paid, accept: true);
+        Events.PlaceSceneItemForPurchase(fence);
+        Assert.Equal((paid, paid), (Events.buyItem, Scene.itemsHelper.GetSceneItem(paid.instanceId)));
+        _home.PlayUntil(() => Events.buyItem != paid, "the server's yes");
+        Assert.True(paid.IsAlive());
+    }
+
     /// <summary>It would take the ground of a house that stands there.</summary>
     [Fact]
     public void What_finds_no_room_is_not_begun()

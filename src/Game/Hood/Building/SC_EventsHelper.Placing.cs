@@ -15,9 +15,17 @@ public sealed partial class SC_EventsHelper
     /// <summary>What is being placed; null when nothing is.</summary>
     public SceneItemBaseCtrl? buyItem { get => field.OrNull(); private set; }
 
+    /// <summary>It has come down, and the server has not said yes yet.</summary>
+    bool IsPaying => buyItem is not null && PlacementBarCtrl.instance is null;
+
     /// <param name="lastSceneItem">The piece of wall that it continues.</param>
     public void PlaceSceneItemForPurchase(int itemId, SceneItemBaseCtrl? lastSceneItem = null)
     {
+        if (IsPaying) // to take it away now would leave the player without house and money
+        {
+            UIController.instance?.Refuse("One moment, the last one is still being paid for.");
+            return;
+        }
         if (buyItem is { } before) OnAcceptPlacement(before, accept: false);
         if (Items.instance.GetItem(itemId) is not { } conf) return;
         var camera = CameraController.instance!;

@@ -44,8 +44,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     /// </summary>
     public void EmptyHands()
     {
-        // without its bar it is being paid
-        if (buyItem is { } item && PlacementBarCtrl.instance is not null) OnAcceptPlacement(item, accept: false);
+        if (buyItem is { } item && !IsPaying) OnAcceptPlacement(item, accept: false);
         SetSelectedItem(null);
     }
 

@@ -54,6 +54,18 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(settled, _camera.Middle);
     }
 
+    /// <summary>The rest of the press means nothing, and buttons are no part of the hood again.</summary>
+    [Fact]
+    public void What_is_put_away_while_it_is_dragged_leaves_the_players_hand()
+    {
+        var events = SceneController.instance!.eventsHelper;
+        _home.Do("tap pub; wait 0.5; hold 0.1");
+        Assert.True(events.IsLifted);
+        events.SetSelectedItem(null);
+        _home.Do("hold 0.1; wait 0.1; hover BUILD");
+        Assert.Equal((null, true), (events.selectedItem, _camera.isUsingUI));
+    }
+
     [Fact]
     public void A_glide_is_as_long_at_every_frame_rate()
     {

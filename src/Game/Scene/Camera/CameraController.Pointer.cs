@@ -34,6 +34,9 @@ public sealed partial class CameraController
     {
         if (_activeSceneItemMove.OrNull() is { } before && before != item) OnItemMoveEnd.Raise(new(before));
         _activeSceneItemMove = item;
+        if (_activeSceneItemDrag is null || _activeSceneItemDrag == item) return;
+        // it was taken out of the player's hand: the rest of the press means nothing
+        (_activeSceneItemDrag, _isMouseDownWasOnUI) = (null, App.Pointer.IsDown);
     }
 
     /// <summary>The pointer is down somewhere else, such as on a card. From now on it carries this item, which is seen above it.</summary>

@@ -8,9 +8,10 @@ public sealed class RoadGridCtrl : Component<Marks>
     /// <summary>Cells of a piece of street.</summary>
     const int Raster = 2;
 
-    const float Half = 0.03f;
+    /// <summary>Of a line, and of the darker one below it: paving is bright, streets are dark.</summary>
+    const float Half = 0.03f, HalfEdge = 0.06f;
 
-    static readonly Color Line = Color.White with { A = 0.4f };
+    static readonly Color Line = Color.White with { A = 0.55f }, Edge = Hue.Night with { A = 0.4f };
 
     MoveArrowsCtrl _waysOn = null!;
 
@@ -19,14 +20,20 @@ public sealed class RoadGridCtrl : Component<Marks>
 
     protected override void OnCreate()
     {
+        Draw(HalfEdge, Edge);
+        Draw(Half, Line);
+        _waysOn = Node.Add(new Marks()).Attach(new MoveArrowsCtrl());
+        SceneController.instance!.eventsHelper.OnStreetChanged += OnStreetChanged;
+    }
+
+    void Draw(float half, Color color)
+    {
         const int Length = BuildingArea.Side;
         for (int i = BuildingArea.First + Raster; i < BuildingArea.End; i += Raster)
         {
-            Node.All.Add(new(new(i - Half, BuildingArea.First, 2 * Half, Length), Line));
-            Node.All.Add(new(new(BuildingArea.First, i - Half, Length, 2 * Half), Line));
+            Node.All.Add(new(new(i - half, BuildingArea.First, 2 * half, Length), color));
+            Node.All.Add(new(new(BuildingArea.First, i - half, Length, 2 * half), color));
         }
-        _waysOn = Node.Add(new Marks()).Attach(new MoveArrowsCtrl());
-        SceneController.instance!.eventsHelper.OnStreetChanged += OnStreetChanged;
     }
 
     void OnStreetChanged(SceneItemBaseCtrl? laid)

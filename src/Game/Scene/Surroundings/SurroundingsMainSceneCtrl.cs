@@ -102,7 +102,8 @@ public sealed class SurroundingsMainSceneCtrl : Component
         _people?.Active = !SceneController.instance!.sceneMode.IsFight;
         _crowd.OrNull()?.Active = !SceneController.instance!.combatHelper.IsOn;
         var houses = GroundController.instance!.Houses;
-        if (IsAway || _root is null || houses == _seen || houses.Count == 0) return; // nobody is about before the houses stand
+        if (IsAway || _root is null || houses == _seen) return;
+        if (_life is null && houses.Count == 0) return; // nobody is about before the houses stand
         _strolls.Follow(_seen = houses, GroundController.instance.IsFree);
         if (_life is null) AddLife(_root);
         else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));

@@ -125,6 +125,7 @@ public sealed partial class SC_EventsHelper
     void LetGo(SceneItemBaseCtrl item)
     {
         CameraController.instance!.SetMoveItem(null);
+        parent.particlesHelper.ClearPlayableAreaBoundary();
         Cells.Hide();
         Ring.Show(null);
         if (item != buyItem) PutDown();
@@ -189,6 +190,7 @@ public sealed partial class SC_EventsHelper
         _movePointOffset = point - item.GetPosition();
         Lift();
         if (item != buyItem) item.uiHelper.ShowItemOptions(false);
+        parent.particlesHelper.ShowPlayableAreaBoundary();
         Cells.Show(_held.Keys);
     }
 
@@ -212,6 +214,7 @@ public sealed partial class SC_EventsHelper
     void OnItemDragStop(CameraControllerEvent drag)
     {
         if (selectedItem is not { } item) return;
+        parent.particlesHelper.ClearPlayableAreaBoundary();
         Drop();
         if (_held.Count == 1) item.OnItemDragStop();
         if (item != buyItem) item.uiHelper.ShowItemOptions(true);

@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>Marks on the ground: where nothing can be put, the way of a unit, and the rim of the place for play.</summary>
 public sealed partial class SC_ParticlesHelper
 {
-    const float WaySeconds = 5;
+    /// <summary>That a way is seen, and in which the rim glows once.</summary>
+    const float WaySeconds = 5, RimSeconds = 3;
 
     static readonly Color Red = new(0xFF4A5E), Blue = new(0x4FD8FF), Gold = new(0xFFC02E);
 
@@ -39,12 +40,12 @@ public sealed partial class SC_ParticlesHelper
         }
     }
 
-    /// <summary>The cells right outside.</summary>
-    public void ShowPlayableAreaBoundary(float startLifetime)
+    /// <summary>The cells right outside: so far the player can go with what he drags.</summary>
+    public void ShowPlayableAreaBoundary()
     {
         const int First = BuildingArea.First - 1, Last = BuildingArea.End;
-        var rim = Open(ref _playableBoundaryParticle, Gold with { A = 0.3f }, Gold with { A = 0.45f }, 3);
-        rim.UpdateWithSceneModes(startLifetime, looping: true);
+        var rim = Open(ref _playableBoundaryParticle, Gold with { A = 0.75f }, Gold with { A = 0.75f }, RimSeconds);
+        rim.UpdateWithSceneModes(RimSeconds, looping: true);
         for (int x = First; x <= Last; x++)
             for (int z = First; z <= Last; z += x is First or Last ? 1 : Last - First) rim.Emit(x, z);
     }

@@ -19,7 +19,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     [Part] public Label LayoutName, Help;
     [Part] public TileCtrl RoadEditButton, EraseModeButton, LoadButton, SaveButton, ButtonSaveAsLayout;
     [Part] public Button ButtonDone;
-    [Part] public Box Options;
+    [Part] public Box Options, Sweeps;
     [Part] public EditBaseWindowBottomWidgetCtrl Bar;
 
     public HoodInventory Inventory { get; } = new();
@@ -175,6 +175,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
     {
         Options.DestroyChildren();
+        Sweeps.Visible = item is null || !HoodInventory.CanTake(item) || eraseMode; // there is no room for both
         if (item is null || !HoodInventory.CanTake(item)) return;
         if (eraseMode)
         {

@@ -8,6 +8,8 @@ public sealed class Props(Node root)
     public Ground Ground => root.App!.Scene.Ground;
 
     /// <param name="name">Of the model.</param>
-    public Thing Put(string name, float x, float z) =>
-        root.Add(new Thing { Name = name, Position = new(x, 0, z), Room = new(Kinds.Find(name)!.Room), Look = root.App!.Scene.Ask(name) });
+    public Thing Put(string name, float x, float z, bool moves = false) => root.Add(new Thing
+    {
+        Name = name, Position = new(x, 0, z), Room = new(Kinds.Find(name)!.Room), Look = root.App!.Scene.Ask(name), Moves = moves
+    });
 }

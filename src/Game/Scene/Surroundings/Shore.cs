@@ -26,6 +26,7 @@ static class Shore
             ("cafe", -27.4f, -4), ("cafe", -27.1f, 16), ("cafe", -27.9f, 18.5f),
             ("cafe", -26.7f, 22), ("billboard1", 17, -25.3f), ("billboard2", 25.3f, -18),
         }) Put(name, x, z);
+        props.Put("chainsaw", -26.1f, 4.2f, moves: true).Attach(new ChainSawCtrl());
         return rim;
 
         void Put(string name, float x, float z) => rim.Add(props.Put(name, x, z));

@@ -67,6 +67,16 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void What_is_dragged_out_of_the_window_stays_in_sight()
+    {
+        _home.Do("tap pub; wait 0.5; hold 0.1");
+        for (int i = 0; i < 3; i++) ((IStage)_home).Frame(new Hand(new(9000), Down: true));
+        var pub = SceneController.instance!.eventsHelper.selectedItem!;
+        var seen = _camera.SceneCamera.ToScreen(pub.GetTransformCenterPoint());
+        Assert.InRange(Vector2.Distance(new(seen.X, seen.Y), _home.App.Screen.Pixels), 0, 150);
+    }
+
+    [Fact]
     public void A_glide_is_as_long_at_every_frame_rate()
     {
         float slow = Glide(30), fast = Glide(120);

@@ -104,7 +104,8 @@ public sealed partial class CameraController
         if (_activeSceneItemDrag.OrNull() is null) return false;
         if (pointer.IsDown)
         {
-            if (ScreenToGroundPoint(pointer.Position) is { } point) OnItemMove.Raise(new(item, point));
+            var seen = Vector2.Clamp(pointer.Position, default, App.Screen.Pixels); // outside the window it would be lost
+            if (ScreenToGroundPoint(seen) is { } point) OnItemMove.Raise(new(item, point));
             return true;
         }
         _activeSceneItemDrag = null;

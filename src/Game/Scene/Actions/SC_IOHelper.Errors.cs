@@ -88,7 +88,7 @@ public sealed partial class SC_IOHelper
         if (places.Count == 0) return;
         parent.eventsHelper.SetSelectedItem(null); // one that is carried would be saved where it hangs
         parent.eventsHelper.PutBack(places);
-        parent.eventsHelper.SetSelectedItem(places.Keys.First());
+        parent.eventsHelper.SetSelectedItem(places.Keys.Last());
     }
 
     static string NameOf(string property) => Items.instance.GetPropertyName(property, isMultiName: true);

@@ -72,7 +72,8 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         Tiles.DestroyChildren();
         foreach (var way in Ways)
         {
-            if (!Templates.All.ContainsKey(way.Page) || way.IsForDevelopers && !__Config.IS_DEV_BUILD) continue;
+            if (!Templates.All.ContainsKey(way.Page)
+                || way.IsForDevelopers && !(__Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN)) continue;
             var tile = Templates.MenuTile.Create(Tiles);
             (tile.Icon, tile.Text, tile.Node.Style) = (Sprite.Named(way.Icon), way.Caption, way.Look());
             tile.Node.Click += () =>

@@ -17,4 +17,20 @@ public class AutomationTests
         AutomationController.instance.StopAutomation();
         Assert.False(AutomationController.instance.IsRunning);
     }
+
+    [Fact]
+    public void Whoever_watches_takes_the_raid_over_and_his_people_can_hardly_be_beaten()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        __Config.IS_DEV_BUILD = __Config.IS_GOD_MODE_ENABLED = true;
+        AutomationController.instance.StartAutomation();
+        var fight = SceneController.instance!.attackHelper;
+        home.PlayUntil(() => fight.GetDroppedUnitsCount(-1) > 0, "a raid");
+        Assert.All(fight.GetDroppedUnits(), static unit =>
+            Assert.InRange(unit.aiHelper.GetMaxHP() / unit.itemConf!.aiConfig.healthPoints, 100, 200)); // with what he has learned
+        home.Do("click EndAutomation");
+        Assert.False(AutomationController.instance.IsRunning);
+    }
 }

@@ -4,9 +4,15 @@ namespace Game;
 
 public sealed partial class SC_AttackHelper
 {
+    /// <summary>A developer wants to see the end of every fight: his people can hardly be beaten.</summary>
+    internal static bool IsGodMode => __Config.IS_DEV_BUILD && __Config.IS_GOD_MODE_ENABLED;
+
     /// <summary>The player's people against those of somebody else's hood.</summary>
     class Raid(SC_AttackHelper helper) : Battle
     {
+        /// <summary>How many times their usual health the player's people have.</summary>
+        readonly long _toughness = IsGodMode ? 100 : 1;
+
         protected SC_AttackHelper Helper => helper;
 
         public override bool IsActive => helper.IsAttackActive;
@@ -22,7 +28,7 @@ public sealed partial class SC_AttackHelper
             helper.GetOpponents(fighter, withWalls);
 
         public override (long Power, long Health) BoostOf(SceneItemBaseCtrl fighter) => helper.attackInfo is var info && IsRaider(fighter)
-            ? (info.userAttackPowerBoost, info.userAttackHPBoost)
+            ? (info.userAttackPowerBoost, (100 + info.userAttackHPBoost) * _toughness - 100)
             : (info.otherUserDefensePowerBoost, info.otherUserDefenseHPBoost);
 
         public override bool IsUnsafe(Vector3 point) => helper.IsDropPositionRestricted(point);

@@ -19,6 +19,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         fight.OnAttackModeOverlayWindowOpen();
         R.FPSCounter?.ResetLowestFPS();
         if (info.otherUser is { } foe) ShowFoe(Rival.Of(foe));
+        if (SC_AttackHelper.IsGodMode) FoeGang.Text += " <color=#FF0000><b>[GOD Mode]</b></color>";
         Main.instance!.OnTimerTick += Tick;
         fight.Changed += Refresh;
         fight.Ended += OnEnded;
@@ -33,12 +34,21 @@ public sealed partial class AttackModeOverlayWindowCtrl
         Next.Click += FindAnother;
         Snapshot.Click += fight.SendLogsSnapshotToServer;
         Snapshot.Active = __Config.IS_DEV_BUILD;
+        EndAutomation.Click += OnClickEndAutomationButton;
+        EndAutomation.Active = AutomationController.instance.IsRunning;
         Squads.Click += static () => UIController.instance!.ShowAttackFormationSelectWindow();
         CameraController.instance!.SetMinLongTapHoldTime(0.3f);
         ShowCrew();
         Tick();
         if (autoSelectUnits) ChooseFirst();
         ShowTip("Tap the ground to send your crew!");
+    }
+
+    /// <summary>The fight is the player's from here on.</summary>
+    void OnClickEndAutomationButton()
+    {
+        AutomationController.instance.StopAutomation();
+        EndAutomation.Active = false;
     }
 
     static void LeaveFight()

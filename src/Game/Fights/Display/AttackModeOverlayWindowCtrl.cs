@@ -26,7 +26,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     [Part] public Button Squads, End, Next;
 
     /// <summary>For developers alone.</summary>
-    [Part] public Button Snapshot;
+    [Part] public Button Snapshot, EndAutomation;
 
     /// <summary>What is looted flies here.</summary>
     public Image CashIcon => Cash.Picture;

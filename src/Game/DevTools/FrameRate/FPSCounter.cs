@@ -7,8 +7,19 @@ public sealed class FPSCounter : Component<Box>
 
     [Part] public Label FPS;
 
+    /// <summary>Once a second.</summary>
+    public Signal Measured;
+
     int _fps, _fpsLowest = int.MaxValue;
     bool _showDisplay = true;
+
+    /// <summary>MiB that the game's things take.</summary>
+    public static long AllocatedMemory => GC.GetTotalMemory(false) / MiB;
+
+    /// <summary>MiB that the system has given to the game, with all pictures.</summary>
+    public static long ReservedMemory => Environment.WorkingSet / MiB;
+
+    public bool IsShown => _showDisplay;
 
     public void showDisplay(bool enabled)
     {
@@ -34,8 +45,8 @@ public sealed class FPSCounter : Component<Box>
             yield return Wait.RealSeconds(1);
             _fps = (int)Math.Round((App.Clock.Frame - frame) / (App.Clock.RealTime - time));
             _fpsLowest = Math.Min(_fpsLowest, _fps);
-            if (_showDisplay)
-                FPS.Text = $"FPS : {_fps}\nTAM : {GC.GetTotalMemory(false) / MiB}\nTRM : {GC.GetGCMemoryInfo().TotalCommittedBytes / MiB}";
+            if (_showDisplay) FPS.Text = $"FPS : {_fps}\nTAM : {AllocatedMemory}\nTRM : {ReservedMemory}";
+            Measured.Raise();
         }
     }
 }

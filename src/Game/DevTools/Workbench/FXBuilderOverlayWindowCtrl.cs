@@ -23,6 +23,9 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 
     Workbench? _bench;
 
+    /// <summary>The counter was on the screen: the window has its own figures, and gives it back.</summary>
+    bool _hidesCounter;
+
     /// <summary>Whose range is shown, and whose properties.</summary>
     SceneItemBaseCtrl? _picked;
 
@@ -32,6 +35,8 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         ShowOperations(false);
         if (options is not FXBuilderOverlayWindowOptions { Bench: var bench }) return;
         _bench = bench;
+        _hidesCounter = R.FPSCounter is { IsShown: true };
+        R.EnableFPSView(false);
         var settings = User.instance.settings;
         (sfxToggle.On, vfxToggle.On) = (settings.enableSceneSounds, settings.fxStats);
         sfxToggle.Changed += isOn => settings.UpdateLocalSettings("stscs", isOn ? "1" : "0");
@@ -82,6 +87,12 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         (ItemList.Node.Active, Operations.Node.Active, BackToItems.Active) = (!isShown, isShown, isShown);
         (Properties.Node.Active, PropertiesButton.Active) = (false, isShown);
         subTitle.Text = isShown ? "ITEM OPERATIONS" : "ITEM SELECTION";
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_hidesCounter) R.EnableFPSView(true);
+        base.OnDestroy();
     }
 
     void AddItemsToScene()

@@ -33,6 +33,8 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
         });
         Add("Analytics", __Config.IS_ANALYTICS_ENABLED, static isOn => __Config.IS_ANALYTICS_ENABLED = isOn);
         Add("God Mode", __Config.IS_GOD_MODE_ENABLED, static isOn => __Config.IS_GOD_MODE_ENABLED = isOn);
+        var bundles = Add("No Texture Bundles", __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED, null);
+        bundles.Changed += isOn => AskForBundles(bundles, isOn);
         Add("Automation", Automation.IsRunning, static isOn =>
         {
             if (isOn) Automation.StartAutomation();
@@ -56,11 +58,28 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
         };
     }
 
-    void Add(string name, bool isOn, Action<bool> choose)
+    Switch Add(string name, bool isOn, Action<bool>? choose)
     {
         var row = Templates.SwitchRow.Create(Switches);
         (row.Text, row.Switch.On) = (name, isOn);
-        row.Switch.Changed += choose;
+        if (choose is not null) row.Switch.Changed += choose;
+        return row.Switch;
+    }
+
+    /// <summary>Pictures that are here already have been loaded in the other way, so the game ends and loads them anew.</summary>
+    static void AskForBundles(Switch bundles, bool isOff)
+    {
+        if (isOff == __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED) return; // the switch has gone back
+        UIController.instance!.Confirm("Toggle Texture Asset Bundle", "You need to relaunch the game to apply this setting. Continue?",
+            ["No", "Yes"], answer =>
+        {
+            if (answer == 1)
+            {
+                __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED = isOff;
+                User.instance.settings.UpdateLocalSettings("stasb", isOff ? "1" : "0");
+            }
+            else if (!bundles.IsGone) bundles.On = !isOff;
+        });
     }
 
     /// <summary>What is no city stays where it is.</summary>

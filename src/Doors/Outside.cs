@@ -36,8 +36,10 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
         switch (platform)
         {
             case ConfigPlatforms.Steam:
-                Steam store = new(new StoreStandIn(mood), Environment.GetCommandLineArgs());
+                StoreStandIn client = new(mood);
+                Steam store = new(client, Environment.GetCommandLineArgs());
                 store.Init();
+                Main.instance!.Node.Attach(new SteamAchievement(client, "FIRST_STEPS"));
                 Invitations.instance.invitations = new StoreInvitations(store);
                 break;
             case ConfigPlatforms.Android:

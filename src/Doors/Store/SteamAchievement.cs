@@ -1,6 +1,8 @@
 namespace Doors.Store;
 
-/// <summary>For a scene in which the shop's achievements are tried without playing: the space key gives one, and takes it again.</summary>
+/// <summary>
+/// The shop's achievements can be tried without playing: in the effects builder the space key gives one, and takes it again.
+/// </summary>
 public sealed class SteamAchievement(IStoreClient client, string achievement01) : Component
 {
     bool _toggle;
@@ -26,7 +28,7 @@ public sealed class SteamAchievement(IStoreClient client, string achievement01) 
 
     protected override void OnUpdate()
     {
-        if (!App.Keys.WentDown(Key.Space)) return;
+        if (SceneController.instance?.sceneMode != SceneModes.ExplotionCheck || !App.Keys.WentDown(Key.Space)) return;
         if (_toggle) SteamAchievementLocker(achievement01);
         else SteamAchievementUnlocker(achievement01);
         _toggle = !_toggle;

@@ -117,6 +117,15 @@ public sealed class MarketTests : IDisposable
         Assert.False(_home.Shows("So ") || _home.Shows("You brought a code"));
     }
 
+    [Fact]
+    public void Whoever_was_sent_by_nobody_is_told_so()
+    {
+        Util.ParseUpdateUrlParams("vornhaven://join?mobCode=123456789");
+        _home.PlayToHood();
+        _home.Do("until COLLECT; wait 1; click COLLECT; wait 1");
+        Assert.True(_home.Shows("Invalid Mob Code"));
+    }
+
     /// <summary>For the shop that a game is sold in.</summary>
     sealed class StandIn : IPurchaseHandler
     {

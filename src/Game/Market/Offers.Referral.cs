@@ -34,7 +34,11 @@ public sealed partial class Offers
 
     static void Show(Json? reply, Action? callback)
     {
-        if (reply?["_rfrr"]?["dbup"] is not { } gains) return;
+        if (reply?["_rfrr"]?["dbup"] is not { } gains)
+        {
+            IOErrors.ShowError(reply, "err");
+            return;
+        }
         string title = "Referral Reward";
         if (UserStore.instance.GetUser(reply["uido"]?.Text ?? "")?.info.name is { } friend)
             title += $"\n<size=25>Invited By: <b>{Texts.Plain(friend)}</b></size>";

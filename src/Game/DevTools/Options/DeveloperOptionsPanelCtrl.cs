@@ -47,7 +47,7 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
         (Hour.Text, Hour.Slider.Max, Hour.Slider.Value) = ("Hour", 1, App.Scene.Hour / 24);
         Hour.Slider.Changed += static part => Scene.dayNightHelper.ApplyHourProgress(part, keepWeather: true);
         City.Hint = "Number of a city";
-        City.Field.Text = LocalStore.instance.GetLocalSetting(LastCity, "");
+        City.Field.Text = LocalStore.instance.GetLocalSetting(LastCity, "3690");
         City.Sent += LoadCity;
         Replay.Hint = "Number of a fight";
         Replay.Sent += id => Go(() => Scene.sceneLoadHelper.LoadUserSceneForReplay(User.instance, id));

@@ -50,6 +50,7 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
         });
         _speed = AddSlider("Speed", 1, 16, 4,
             null, static quarters => string.Create(CultureInfo.InvariantCulture, $"{quarters / 4:0.##}x"));
+        AddSlider("Frame rate", 0, 60, bench.Rate, rate => bench.Rate = (int)rate, static rate => rate == 0 ? "own" : $"{rate:0} fps");
         AddSlider("Colour", 0, 24, 0, step => bench.Paint(step == 0 ? null : HueOf(step / 24)),
             static step => step == 0 ? "own" : $"{step / 24 * 360:0}°");
     }

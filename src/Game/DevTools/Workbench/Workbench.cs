@@ -49,6 +49,17 @@ public sealed class Workbench
     /// <summary>What all of them do.</summary>
     public SceneItemState Does { get; private set; }
 
+    /// <summary>Pictures that those who move show in a second; 0 for as many as they should.</summary>
+    public int Rate
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var copy in _copies) Pace(copy);
+        }
+    }
+
     public static IReadOnlyList<Items.ItemConf> Grounds => [.. ((string[])["SCENES", "BOSS_FIGHT_SCENES", "MISSION_SCENES"])
         .SelectMany(static group => Items.instance.GetGroup(group)?.AllItems() ?? [])
         .Distinct().Where(static scene => Items.instance.GetLinked(scene, "sbg") is not null)];
@@ -129,7 +140,15 @@ public sealed class Workbench
             else if (what == SceneItemState.Destroyed) copy.SetDestroyed();
             else if (what is SceneItemState.Walk or SceneItemState.WalkRun) copy.aiHelper.SetWanderScene(true);
             else copy.SetState(what);
+            Pace(copy);
         }
+    }
+
+    /// <summary>Whoever walks sets his feet where they belong, however fast he is.</summary>
+    void Pace(SceneItemBaseCtrl copy)
+    {
+        if (Does is SceneItemState.Walk or SceneItemState.WalkRun) return;
+        copy.aiHelper.fpsScale = Rate == 0 ? 1 : Rate / SI_RenderPrefabCtrl.FpsOf(copy, Does);
     }
 
     /// <summary>Their configuration has changed.</summary>

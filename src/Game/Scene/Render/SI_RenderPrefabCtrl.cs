@@ -52,7 +52,7 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         if (_isStill) Node.Phase = 0;
         (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed,
             state is SceneItemState.Walk or SceneItemState.WalkRun, item.Node.Position);
-        _turnsPerSecond = (item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10) / Steps / 2;
+        _turnsPerSecond = FpsOf(item, state) / Steps / 2;
         if (name == Node.Look?.Name) return;
         Node.Look = App.Scene.Ask(name);
         Node.Phase = 0;
@@ -84,6 +84,9 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         _stood = item.Node.Position;
         if (_endsLying) Node.Phase = MathF.Min(Node.Phase, 1 - 1 / Steps);
     }
+
+    /// <summary>Pictures in a second, as the configuration has them.</summary>
+    public static float FpsOf(SceneItemBaseCtrl item, SceneItemState state) => item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10;
 
     static string ClipOf(SceneItemState state) => state switch
     {

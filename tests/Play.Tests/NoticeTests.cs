@@ -36,6 +36,14 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(planned, Planned());
     }
 
+    [Theory, InlineData("Vera", "Vera"), InlineData("", "Boss")]
+    public void Everybody_is_addressed_even_before_he_has_a_name(string name, string said)
+    {
+        Tell($$"""{"_lui":{"n":"{{name}}"} }""");
+        Notices.CheckAndUpdateTournamentLocalNotifications(Now + 7200, Now + 7200, Now + 7200);
+        Assert.StartsWith($"{said}, ", Notices.GetNotifications()["TRNM_END_REMINDER_1HR"]!["message"]!.Text);
+    }
+
     /// <summary>The boat left 20,000 seconds ago and takes 72,000.</summary>
     [Theory]
     [InlineData(0, 1, "DS_COLLECT_READY +52000")]

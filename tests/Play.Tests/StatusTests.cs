@@ -19,6 +19,14 @@ public sealed class StatusTests : IDisposable
     int Icons => _home.App.Screen.All<SIC_CollectIconCtrl>().Count(static icon => SC_ItemsHelper.OfferOf(icon.Parent!) is null);
 
     [Fact]
+    public void What_the_player_waits_for_is_announced_when_its_moment_comes()
+    {
+        LocalPushNotificationHandler.instance.ScheduleNotification("BANK_INTEREST_COLLECT", "Bank", "The bank pays again", 60);
+        _home.Clock.Advance(TimeSpan.FromSeconds(61));
+        _home.PlayUntil(() => _home.Shows("The bank pays again"), "the notice");
+    }
+
+    [Fact]
     public void Full_tills_are_seen_and_one_tap_empties_all_of_a_kind()
     {
         Assert.Equal((0, false), (Icons, HasPile("taco_shop_2")));

@@ -90,6 +90,7 @@ public sealed partial class LocalPushNotificationHandler
     public void CheckAndUpdateTournamentLocalNotifications(long start, long heat, long end)
     {
         const long Minute = 60, Hour = 60 * Minute;
+        string player = User.instance.info.name is { Length: > 0 } name ? name : "Boss"; // newcomers have yet to say theirs
         Cancel("TRNM_");
         RemindOf("TRNM_START_REMINDER", start);
         RemindOf("TRNM_END_REMINDER", end);
@@ -102,6 +103,6 @@ public sealed partial class LocalPushNotificationHandler
         }
 
         void Remind(string key, long time) =>
-            ScheduleNotification(key, Items.instance.GetLanguage(key + "_TITLE", ""), key, time - Now, [User.instance.info.name]);
+            ScheduleNotification(key, Items.instance.GetLanguage(key + "_TITLE", ""), key, time - Now, [player]);
     }
 }

@@ -124,7 +124,7 @@ public sealed class LifeTests
         long back = Monday + daysAway * Resident.Day, shield = Monday + daysOfShield * Resident.Day;
         life.Live(back);
         HashSet<int> nobody = [];
-        var raids = new Intruders(life).Find(level, shield, Monday, back, nobody, nobody).ToArray();
+        var raids = new Intruders(life).Find(level, shield, Monday, back, nobody, nobody, walls: 0).ToArray();
         Assert.Equal(expected, raids.Length);
         foreach (var raid in raids)
         {
@@ -132,6 +132,30 @@ public sealed class LifeTests
             Assert.Contains(life.Deeds(raid.Time, raid.Time + 1), deed => deed.Who == raid.Who);
             shield = raid.Time + HoodOwner.ShieldOf(raid.Stars > 0);
         }
+    }
+
+    /// <summary>Of what people of each mansion have built themselves: all, nobody at the guns, no guns at all.</summary>
+    [Fact]
+    public void Whoever_is_well_guarded_loses_less_often_while_he_is_away()
+    {
+        HashSet<int> nobody = [];
+        var life = Begin();
+        life.Live(Monday + 20 * Week);
+        for (int mansion = 3; mansion <= 10; mansion++)
+        {
+            var hood = new HoodPlan(Items, mansion, 0.85, BuildStyle.TurretRing, new((ulong)mansion)).Make()
+                .Select(static row => new HoodItem(row.Key, Items.GetItem(row.Value.Item)!.AtLevel(row.Value.Level),
+                    row.Value.X, row.Value.Z, Crew: row.Value.Crew)).ToArray();
+            float usual = Defences.Rate(hood, Items),
+                alone = Defences.Rate(hood.Select(static thing => thing with { Crew = null }), Items),
+                open = Defences.Rate(hood.Where(static thing => thing.Conf.aiConfig.defensePower == 0), Items);
+            Assert.InRange(usual, -0.12, 0.12);
+            Assert.True(alone < usual && open < alone, $"mansion {mansion}: {usual}, {alone}, {open}");
+            Assert.True(PartLost(usual) < PartLost(open));
+        }
+
+        double PartLost(float walls) => Enumerable.Range(0, 20).SelectMany(week => new Intruders(life)
+            .Find(25, 0, Monday + week * Week, Monday + (week + 1) * Week, nobody, nobody, walls)).Average(static raid => raid.Stars > 0 ? 1 : 0);
     }
 
     [Fact]

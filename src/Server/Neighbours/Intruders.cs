@@ -20,7 +20,9 @@ sealed class Intruders(Life life)
     /// <param name="shield">Its end.</param>
     /// <param name="friends">Who will not come, by their numbers: his crew.</param>
     /// <param name="foes">Whom he has raided lately.</param>
-    public IEnumerable<Intrusion> Find(int level, long shield, long from, long to, IReadOnlySet<int> friends, IReadOnlySet<int> foes)
+    /// <param name="walls">What his own hold beyond those of others.</param>
+    public IEnumerable<Intrusion> Find(
+        int level, long shield, long from, long to, IReadOnlySet<int> friends, IReadOnlySet<int> foes, float walls)
     {
         if (level < FirstLevel) yield break;
         int left = Most;
@@ -31,7 +33,7 @@ sealed class Intruders(Life life)
             if (Math.Abs(person.Level - level) > Life.Reach) continue;
             Dice dice = new((ulong)deed.Time * Cast.Count + (ulong)deed.Who);
             if (!dice.Chance(foes.Contains(deed.Who) ? Returning : Passing)) continue;
-            int stars = Life.GetStars(dice, person.Level - level, person.Skill, walls: 0);
+            int stars = Life.GetStars(dice, person.Level - level, person.Skill, walls);
             int damage = stars switch { 0 => dice.Between(5, Spoils.Half), 3 => 100, _ => dice.Between(Spoils.Half, 100) };
             shield = deed.Time + HoodOwner.ShieldOf(stars > 0);
             yield return new(deed.Time, deed.Who, stars, damage);

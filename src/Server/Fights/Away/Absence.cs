@@ -19,7 +19,7 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
     public void Settle(Player player, Facts facts, long now)
     {
         if (facts.IsTutorialActive) return;
-        var raids = Find(player, now);
+        var raids = Find(player, Defences.Rate(facts.All, authored.Items), now);
         Loot most = new(player.Stats["c"] / Part / Math.Max(1, raids.Length), player.Stats["p"] / Part / Math.Max(1, raids.Length));
         foreach (var raid in raids) Suffer(player, facts, raid, new(most.Cash * raid.Damage / 100, most.Product * raid.Damage / 100));
         challenges.Settle(player, player.Info["tla"]?.Whole ?? now, now);
@@ -34,13 +34,13 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
         return ruins;
     }
 
-    Intrusion[] Find(Player player, long now)
+    Intrusion[] Find(Player player, float walls, long now)
     {
         long seen = player.Info["tla"]?.Whole ?? now, shield = player.Info["shldt"]?.Whole ?? 0;
         HashSet<int> friends = [.. player.Crew.Select(static row => Cast.NumberOf(row.Key))],
             foes = [.. player.Fights.Select(static row => Cast.NumberOf(row.Value.Defender))];
         return [.. new Intruders(neighbours.Life).Find((int)player.Stats["l"],
-            shield, Math.Max(seen, now - Remembered), now, friends, foes)];
+            shield, Math.Max(seen, now - Remembered), now, friends, foes, walls)];
     }
 
     void Suffer(Player player, Facts facts, Intrusion raid, Loot taken)

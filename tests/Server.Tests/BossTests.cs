@@ -49,7 +49,8 @@ public sealed class BossTests
         var player = await town.SignIn();
         var fight = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf");
         var reply = await fight.Fight([.. fight.Houses.Except(["tc"])]);
-        Assert.Equal((false, 1L), (reply["_lattack_end"]!["w"]!.Flag, reply["_lattack_end"]!["uu"]![fight.Unit]!.Whole));
+        Assert.Equal((false, 0L, 1L), (reply["_lattack_end"]!["w"]!.Flag,
+            reply["_lattack_end"]!["str"]!.Whole, reply["_lattack_end"]!["uu"]![fight.Unit]!.Whole));
         Assert.Equal(player.Start["stats"]!["bfw"]!.Whole, reply["_ls"]!["bfw"]!.Whole);
 
         var again = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf"); // at once

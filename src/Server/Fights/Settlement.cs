@@ -15,6 +15,7 @@ sealed class Settlement(Players players, Authored authored)
         int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, ["al", "hp"])),
             stars = Spoils.GetStars(damage, isMansionDown);
         bool isWon = target.IsBeatenBy(stars, damage);
+        if (!isWon) stars = 0; // a boss has none to give away
         var info = End(fight, isWon, stars, damage);
         if (!isFought || !isWon && IsPractice(attacker, fight)) return info; // he looked round, and went
 

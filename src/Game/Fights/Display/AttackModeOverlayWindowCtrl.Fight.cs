@@ -20,6 +20,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         R.FPSCounter?.ResetLowestFPS();
         if (info.otherUser is { } foe) ShowFoe(Rival.Of(foe));
         if (SC_AttackHelper.IsGodMode) FoeGang.Text += " <color=#FF0000><b>[GOD Mode]</b></color>";
+        HalfStar.Node.Active = MansionStar.Node.Active = !info.isBossFight; // he is beaten when nothing is left of his hood
         Main.instance!.OnTimerTick += Tick;
         fight.Changed += Refresh;
         fight.Ended += OnEnded;

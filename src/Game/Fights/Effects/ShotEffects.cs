@@ -21,13 +21,20 @@ static class ShotEffects
         var (here, way) = (item.GetTransformCenterPoint(), WayTo(item, aim));
         item.renderHelper.Recoil(way);
         if (Particles.IsCrowded) return;
-        item.PlaySound(conf.soundInfo.fireSoundAsset, targeted: true, skipRealTimeCheck: true);
+        item.PlaySound(PickSound(conf.soundInfo, item.App.Dice), targeted: true, skipRealTimeCheck: true);
         if (conf.particlesConfig is not { } effects) return;
         const float Reach = 0.35f;
         var from = here + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0))
             + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
         Particles.ApplyParticleEffect(effects.particleMuzzleFlash, from);
         Particles.Shoot(effects.particleProjectile, from, PlaceOn(target, aim, here), MathF.Max(Shortest, seconds));
+    }
+
+    /// <summary>Some weapons don't always sound alike.</summary>
+    static Catalogue.Items.ItemConf? PickSound(Catalogue.Items.SoundInfo sounds, Dice dice)
+    {
+        const float Seldom = 0.4f;
+        return sounds.fireSoundAsset2 is { } other && dice.Chance(Seldom) ? other : sounds.fireSoundAsset;
     }
 
     /// <summary>The more of them there are, the smaller each is: nobody shall be lost behind fire and smoke.</summary>

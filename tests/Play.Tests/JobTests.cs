@@ -197,6 +197,27 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void The_police_is_after_whoever_makes_trouble_and_drives_on_when_it_is_over()
+    {
+        using Home home = new(start: "month");
+        Begin(home, city: 2, job: 7);
+        var car = Scene.itemsHelper.GetSceneItems().Find(static item => item is { missionCopCarHelper: not null, Node.Active: true })!;
+        var run = Jobs.missionExecInfo!;
+        DropSquad(car.GetPosition()); // before their eyes
+        home.PlayUntil(() => car.missionCopCarHelper!.IsChasing, "the chase");
+        Assert.Equal((1, true), (Lights(), run.copCarTriggered));
+        home.PlayUntil(static () => Officers() > 0, "officers");
+        Jobs.ForceEndMission();
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        Assert.Equal(0, Lights());
+        home.PlayUntil(() => Officers() == 0 && !car.missionCopCarHelper!.IsChasing, "a car that drives on");
+
+        static int Lights() => Scene.particlesHelper.CountActive("Target_Building");
+        static int Officers() =>
+            Scene.itemsHelper.GetSceneItems().Count(static item => item.ItemID == Items.instance.GetItemByName("COP_1")!.itemId);
+    }
+
+    [Fact]
     public void Signs_of_the_hood_stay_there()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

@@ -27,6 +27,9 @@ public sealed partial class NameInCodeTests
     }
 
     [Fact]
+    public void Effects_can_be_seen() => None(ShownNames(), static name => SceneEffects.Find(name) is not null);
+
+    [Fact]
     public async Task Calls_are_answered()
     {
         using Home home = new(platform: ConfigPlatforms.Android); // players make less of them
@@ -59,6 +62,9 @@ public sealed partial class NameInCodeTests
 
     [GeneratedRegex("""(?<!UiSounds|SoundController\.instance)\.Play\("(?<name>[^"]+)\x22""")]
     private static partial Regex ClipNames();
+
+    [GeneratedRegex("""(?:ApplyParticle(?:s|Effect|Effects)?|GetParticleItem)\(\[?"(?<name>[^"]+)\x22""")]
+    private static partial Regex ShownNames();
 
     [GeneratedRegex("""\x22(?:pmzfl|pproj|pth|pdm|prr|exp)\x22: ?\x22(?<name>[A-Z_]+)\x22""")]
     private static partial Regex EffectNames();

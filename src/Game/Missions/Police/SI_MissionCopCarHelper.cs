@@ -15,6 +15,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     const float Glance = 0.5f, Cruising = 170;
 
     readonly List<SceneItemBaseCtrl> _copInstances = [];
+    SceneItemBaseCtrl? _suspect;
     bool _copCarActive;
 
     static SceneController Scene => SceneController.instance!;
@@ -46,6 +47,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     internal void OnMissionEnd()
     {
         if (!_copCarActive) return;
+        Suspect(null);
         parent.walkHelper!.NextWalkFinishCallback = null;
         if (_copInstances.Count == 0) Cruise();
         foreach (var cop in _copInstances.ToArray()) ReCall(cop);
@@ -100,8 +102,16 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         Vector3 to = suspect.Node.Position, way = parent.Node.Position - to;
         wheels.WalkToPoint(way.Length() > Near ? to + Vector3.Normalize(way) * Near : parent.Node.Position);
         SoundController.instance.PlaySceneSound("COP_TRIGGER", parent.Node);
-        suspect.particleHelper.ApplyParticle("Target_Building");
+        Suspect(suspect);
         parent.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
+    }
+
+    /// <summary>Their light falls on him, until they let him go.</summary>
+    void Suspect(SceneItemBaseCtrl? unit)
+    {
+        _suspect.OrNull()?.particleHelper.ClearParticles("Target_Building");
+        _suspect = unit;
+        unit?.particleHelper.ApplyParticle("Target_Building");
     }
 
     void GetOut()

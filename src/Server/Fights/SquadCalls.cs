@@ -54,7 +54,7 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
     {
         if (!player.Bosses.Has(id)) return 0;
         long seconds = boss.sceneItemInfo.GetTimeUntilBossHealth(authored.Items.GetGameConfig("BSUMHA", 0), player.Bosses[id], now);
-        player.Bosses[id] -= seconds;
+        if (seconds > 0) player.Bosses[id] -= seconds + Call.LateClock; // the game sees it at once, too
         return seconds;
     }
 

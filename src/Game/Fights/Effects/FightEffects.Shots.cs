@@ -41,6 +41,8 @@ static partial class FightEffects
             Burst = 8, Scatter = new(0.7f), Size = 0.08f, From = Cream, To = Yellow, Shines = true });
         Add("SHOT_SPARK", new ParticleLook { Shape = Arc, Life = 0.14f, Seconds = 0.2f,
             Burst = 1, Rate = 14, Size = 0.07f, From = Ice, To = Volt, Shines = true });
+        // over the target, and down on it
+        AddThrown("SHOT_CHARGE", 0.45f, Smoke(0.5f, 0.05f, Volt), Flying(Glow, 0.55f, Blue with { A = Soft }), Flying(Orb, 0.08f, Ice));
 
         // What runs out of a hose
         Add("SHOT_FLAME",

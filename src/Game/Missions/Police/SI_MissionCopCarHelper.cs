@@ -128,9 +128,9 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
             if (Scene.itemsHelper.AddSceneItem(record, null, parent.ownerId) is not { } cop) return;
             _copInstances.Add(cop);
             cop.renderHelper.DropUnitEffect();
-            cop.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
             Scene.missionHelper.Oppose(cop);
-            if (i == 1) SC_MissionHelper.SayWithFirstBlow(cop); // the last one out
+            if (i == 1) SC_MissionHelper.SayWithFirstBlow(cop); // the last one out, who would talk over himself
+            else cop.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
             cop.aiHelper.SetSearchAndDestroy(true);
         }
     }

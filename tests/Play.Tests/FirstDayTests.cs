@@ -57,7 +57,9 @@ public class FirstDayTests
         using Home home = new(backstage: Masters.Guided);
         home.AnswerAsNewcomer("Vera");
         FollowTo(TutorialStage.ProductLab, static () => Shown is { Name: "SIC_GuideMark" });
-        home.Do("click MenuButton; wait 1; click SETTINGS; wait 1"); // they are never kept from him
+        home.Do("click MenuButton; wait 1");
+        Assert.False(home.Shows("EDIT HOOD")); // there he would lose the guide
+        home.Do("click SETTINGS; wait 1"); // they are never kept from him
         Assert.True(home.Shows("Background Music"));
         home.Do("key Escape; wait 1; key Escape; wait 1; key Escape; wait 1");
         Assert.True(home.Shows("SETTINGS"));

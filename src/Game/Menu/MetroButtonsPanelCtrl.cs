@@ -67,13 +67,15 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate += UpdateFullScreenButton;
     }
 
+    /// <summary>A newcomer who is being led finds the settings and the way out here, and no place where the guide could not follow.</summary>
     void ShowTiles()
     {
         Tiles.DestroyChildren();
         foreach (var way in Ways)
         {
-            if (!Templates.All.ContainsKey(way.Page)
-                || way.IsForDevelopers && !(__Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN)) continue;
+            if (!Templates.All.ContainsKey(way.Page)) continue;
+            bool isDeveloper = __Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN;
+            if (way.IsForDevelopers ? !isDeveloper : TutorialManager.instance.tutorialActive) continue;
             var tile = Templates.MenuTile.Create(Tiles);
             (tile.Icon, tile.Text, tile.Node.Style) = (Sprite.Named(way.Icon), way.Caption, way.Look());
             tile.Node.Click += () =>

@@ -71,6 +71,13 @@ public class FirstDayTests
         home.Play(7);
         Assert.True(IsInView());
 
+        FollowTo(TutorialStage.Guards, static () => Shown is { Name: "SIC_GuideMark" });
+        SceneController.instance!.eventsHelper.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("pub01"));
+        home.Play(2);
+        Assert.Null(Shown); // it has a button for guards, too
+        home.Play(4);
+        Assert.Equal("SIC_GuideMark", Shown?.Name);
+
         FollowTo(TutorialStage.Jobs, static () => Shown is { Name: "ButtonDoIt" });
         home.Do("key Escape; wait 0.5; click Yes, Return To Dova");
         home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play, "his hood");

@@ -9,6 +9,9 @@ public sealed class GuideHint
     /// <summary>A house of the scene instead, by its instance; null while it is not its turn.</summary>
     public Func<string?>? House { get; init; }
 
+    /// <summary>Only while this house is chosen: others have such buttons, too.</summary>
+    public Func<string?>? In { get; init; }
+
     /// <summary>A word or two right beside the hand.</summary>
     public string? Message { get; init; }
 

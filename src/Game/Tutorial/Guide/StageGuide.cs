@@ -17,7 +17,7 @@ public sealed class StageGuide : Component, IClickGuard
     GuideHint? _hint;
     Box? _target;
     SIC_GuideMarkCtrl? _mark;
-    double _tapped = double.NegativeInfinity, _seen;
+    double _tapped = double.NegativeInfinity, _seen, _found;
 
     /// <param name="said">What has been told in this run of the game is not told twice.</param>
     public StageGuide(HashSet<string> said) => _said = said;
@@ -115,12 +115,23 @@ public sealed class StageGuide : Component, IClickGuard
         for (int i = way.Length - 1; i >= 0; i--)
         {
             if (Find(way[i]) is not { } target) continue;
+            _found = App.Clock.RealTime;
             bool isShown = TutorialWindowMessageItemCtrl.instance is not null && target == _target;
             if (isShown) FindAgain(way[i], target);
             else if (target != _target || App.Clock.RealTime > _tapped + Again) Show(way[i], target);
             return;
         }
         HidePointer();
+        CallBack();
+    }
+
+    /// <summary>Whoever has chosen another house, and does nothing with it, is not left alone there.</summary>
+    void CallBack()
+    {
+        bool isIdle = !OpenView.HasWindow && !App.Pointer.IsDown
+            && Scene is { sceneMode: SceneModes.Play, eventsHelper: { selectedItem: not null, buyItem: null } };
+        if (!isIdle) _found = App.Clock.RealTime;
+        else if (App.Clock.RealTime > _found + Stroll) Scene.eventsHelper.SetSelectedItem(null);
     }
 
     /// <summary>Whoever has wandered off is brought back to the house.</summary>
@@ -136,6 +147,7 @@ public sealed class StageGuide : Component, IClickGuard
 
     Box? Find(GuideHint hint)
     {
+        if (hint.In is not null && Scene.eventsHelper.selectedItem?.instanceId != hint.In()) return null;
         if (hint.House is not null)
             return hint.House() is { } house && (Scene.sceneMode == SceneModes.Attack || IsHoodFree)
                 && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;

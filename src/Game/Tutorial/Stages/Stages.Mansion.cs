@@ -4,7 +4,9 @@ namespace Game;
 
 static partial class Stages
 {
-    static HoodItem? House => ((IPlayerFacts)Player).GetInstance("tc");
+    static HoodItem? House => ((IPlayerFacts)Player).GetInstance(MansionId());
+
+    static string MansionId() => "tc";
 
     /// <summary>It grows by a storey.</summary>
     public static IEnumerator<Wait> Mansion(StageGuide guide)
@@ -12,10 +14,10 @@ static partial class Stages
         TutorialManager.instance.Track(24, "upgrade_tc");
         yield return guide.Say("MANSION_1");
         yield return guide.Lead(static () => House is not { Conf.masteryLevel: 0 },
-            new() { House = static () => "tc", Message = Gold("Tap on the ", "MANSION", " to select") },
-            new() { Button = static () => Targets.Option("upgrade") },
-            new() { Button = static () => Targets.BuildOf(Item("TC_L2")) },
-            new() { Button = static () => Targets.Option("speedup") });
+            new() { House = MansionId, Message = Gold("Tap on the ", "MANSION", " to select") },
+            new() { Button = static () => Targets.Option("upgrade"), In = MansionId },
+            new() { Button = static () => Targets.BuildOf(Item("TC_L2")), In = MansionId },
+            new() { Button = static () => Targets.Option("speedup"), In = MansionId });
         yield return Celebrate(guide);
         BackToHood();
         yield return Exclaim("BUBBLE_WOW");
@@ -27,9 +29,9 @@ static partial class Stages
     {
         TutorialManager.instance.Track(27, "assign_troops_to_tc");
         yield return guide.Lead(static () => FreeThug is null,
-            new() { House = static () => "tc", Message = Gold("Tap on the ", "MANSION", " to select"), Zoom = 10 },
-            new() { Button = static () => Targets.Option("assign"), Line = "ASSIGN_1" },
-            new() { Button = static () => FreeThug is { } thug ? Targets.AssignOf(thug) : null });
+            new() { House = MansionId, Message = Gold("Tap on the ", "MANSION", " to select"), Zoom = 10 },
+            new() { Button = static () => Targets.Option("assign"), In = MansionId, Line = "ASSIGN_1" },
+            new() { Button = static () => FreeThug is { } thug ? Targets.AssignOf(thug) : null, In = MansionId });
         yield return Wait.Seconds(1); // the last one is still on his way
         BackToHood();
     }

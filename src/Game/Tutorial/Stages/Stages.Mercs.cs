@@ -35,7 +35,7 @@ static partial class Stages
             new() { Button = () => Targets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)"), Voice = "GF_PRODUCT_LAB_TAP" },
             new() { Button = () => Targets.BuildOf(lab) },
             new() { Button = static () => Targets.Accept },
-            new() { Button = static () => Targets.Option("speedup") });
+            new() { Button = static () => Targets.Option("speedup"), In = FindLab });
         yield return Celebrate(guide);
         BackToHood();
         bool isSeen = false;
@@ -70,15 +70,15 @@ static partial class Stages
     static GuideHint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label, string voice) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
-        new() { Button = static () => Targets.Option("hire"), Line = line },
+        new() { Button = static () => Targets.Option("hire"), In = () => house, Line = line },
         new() { Button = () => Targets.Card(unit), Message = Gold("", label, " (Tap to Select)"), Voice = voice },
     ];
 
     static GuideHint[] WayToHurry(string house, string name) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
-        new() { Button = static () => Targets.Option("hire") },
-        new() { Button = static () => Targets.HurryTraining, Message = "No time to wait!" },
+        new() { Button = static () => Targets.Option("hire"), In = () => house },
+        new() { Button = static () => Targets.HurryTraining, In = () => house, Message = "No time to wait!" },
     ];
 
     static bool IsTrained(string house) =>

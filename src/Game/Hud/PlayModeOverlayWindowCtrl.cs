@@ -73,7 +73,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         var news = User.instance.atomic;
         (NotificationButton.Count, RecruitButton.Count) = ((int)news.notificationCount, (int)news.mobRequestCount);
         if (news.defenseCount > 0) AttackLogsButton.Count = (int)news.defenseCount; // until he has read of it
-        TopBar.ShowNews(news.profileCommentCount + SkillPointsWidgetCtrl.CountNew());
+        TopBar.CountNews();
     }
 
     /// <summary>How many jobs there are that he has not mastered. They call only while he has the stamina and the thugs for one.</summary>
@@ -109,8 +109,6 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
             scene.itemsHelper.Changed += CountBuildings;
         }
         Explain(TopBar.StaminaBar, "stamina");
-        TopBar.PlayerLevel.Click += static () => UIController.instance?.ShowProfile(User.instance,
-            User.instance.atomic.profileCommentCount > 0 ? "wall" : "stats");
         Explain(TopBar.PlayerPlate, "level");
         Explain(ShieldPanel.Node, "shield");
         Explain(BuilderPanel.Node, "builder");

@@ -31,9 +31,19 @@ public sealed class TopBarCtrl : Component<Box>
         ShowStamina(stats.stamina, stats.staminaMax, animate);
     }
 
-    public void ShowNews(long count) => (News.Text, News.Active) = (Texts.Badge(count), count > 0);
+    /// <summary>What others have written on his wall, and skill points that a new level has brought.</summary>
+    public void CountNews()
+    {
+        long count = User.instance.atomic.profileCommentCount + SkillPointsWidgetCtrl.CountNew();
+        (News.Text, News.Active) = (Texts.Badge(count), count > 0);
+    }
 
-    protected override void OnCreate() => News.Active = false;
+    protected override void OnCreate()
+    {
+        News.Active = false;
+        PlayerLevel.Click += static () => UIController.instance?.ShowProfile(User.instance,
+            User.instance.atomic.profileCommentCount > 0 ? "wall" : "stats");
+    }
 
     void ShowStamina(long value, long most, bool animate)
     {

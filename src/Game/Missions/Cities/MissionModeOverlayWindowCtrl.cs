@@ -10,7 +10,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     [Part] public TopBarCtrl TopBar;
     [Part] public Label MissionSetName;
     [Part] public MasteryLineCtrl Mastery;
-    [Part] public TileCtrl HomeButton, MapButton;
+    [Part] public TileCtrl HomeButton, MapButton, NotificationButton;
 
     public static MissionModeOverlayWindowCtrl? instance => Single<MissionModeOverlayWindowCtrl>.It;
 
@@ -29,6 +29,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         Single<MissionModeOverlayWindowCtrl>.It = this;
         base.SetOptions(options);
         if (Jobs?.currentMissionSetInfo is { } city) Show(User.instance, CityVisit.Of(city, User.instance));
+        CountNews();
     }
 
     public void Show(UserBase player, CityVisit city, bool animate = false)
@@ -59,6 +60,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         base.OnCreate();
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;
+        User.instance.OnAtomicUpdate += CountNews;
         if (Jobs is { } jobs)
         {
             jobs.OnMissionSetUpdate += Follow;
@@ -67,15 +69,24 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         }
         HomeButton.Node.Click += GoHome;
         MapButton.Node.Click += static () => UIController.instance?.ShowMissionsMapWindow();
+        NotificationButton.Node.Click += static () => UIController.instance?.ShowNotificationWindow();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();
-        foreach (var (figure, about) in new[] { (TopBar.StaminaBar, "stamina"), (TopBar.PlayerLevel, "level"),
-            (TopBar.PlayerPlate, "level") })
+        foreach (var (figure, about) in new[] { (TopBar.StaminaBar, "stamina"), (TopBar.PlayerPlate, "level") })
             figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, about);
     }
 
     void Follow()
     {
         if (Jobs?.currentMissionSetInfo is { } city) Show(User.instance, CityVisit.Of(city, User.instance), animate: true);
+        CountNews(); // a new level brings skill points
+    }
+
+    /// <summary>A newcomer who is shown how jobs go has enough to read.</summary>
+    void CountNews()
+    {
+        NotificationButton.Node.Active = !TutorialManager.instance.tutorialActive;
+        NotificationButton.Count = (int)User.instance.atomic.notificationCount;
+        TopBar.CountNews();
     }
 
     static void GoHome()

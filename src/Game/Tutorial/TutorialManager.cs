@@ -79,15 +79,6 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         Analytics.instance.TrackCustom("tutorial_end", includeUserdata: true);
     }
 
-    /// <summary>Tells how far the player has come.</summary>
-    public void Track(int step, string actionName)
-    {
-        if (User.instance.settings.tutorialStatus < Items.TutorialOver)
-            User.instance.settings.UpdateViewerServerSettings("tuts", $"{step}");
-        Analytics.instance.TrackCustom("tutorial_steps_v2", new() { ["step_name"] = actionName },
-            new() { ["step"] = step }, includeUserdata: true, includeGamePlayTime: true);
-    }
-
     /// <summary>Whether a tap in the scene goes on.</summary>
     /// <param name="item">Null for the ground.</param>
     public bool Admits(SceneItemBaseCtrl? item) => _guide.OrNull()?.Admits(item) ?? true;

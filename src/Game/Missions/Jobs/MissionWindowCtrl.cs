@@ -8,7 +8,7 @@ public class MissionWindowCtrl : ClosableWindowCtrl, IDisplay
     [Part] public MasteryLineCtrl Mastery;
 
     /// <summary>What stands for the job in the city. Null in the gallery.</summary>
-    protected SceneItemBaseCtrl? SceneItem { get => field.OrNull(); set; }
+    public SceneItemBaseCtrl? SceneItem { get => field.OrNull(); protected set; }
 
     protected static SC_MissionHelper Jobs => SceneController.instance!.missionHelper;
 

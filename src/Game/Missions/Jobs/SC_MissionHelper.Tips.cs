@@ -21,7 +21,9 @@ public sealed partial class SC_MissionHelper
 
     void Tell(Items.ItemConf job, string key)
     {
-        if (_told.Add((job.itemId, key))) ShowDialogueMissionTip(job, key);
+        if (!_told.Add((job.itemId, key))) return;
+        if (TutorialManager.instance.IsMissionTutorialActive()) TutorialManager.TrackMission(3, "show_mission_tip", job);
+        ShowDialogueMissionTip(job, key);
     }
 
     /// <param name="key">Of the text, which begins with who says it: "gf::Bring friends."</param>

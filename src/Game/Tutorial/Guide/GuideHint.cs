@@ -27,6 +27,9 @@ public sealed class GuideHint
     /// <summary>Told with the statistics when the hand comes here for the first time.</summary>
     public (int Number, string Name)? Step { get; init; }
 
+    /// <summary>Called whenever the hand comes here.</summary>
+    public Action? Shown { get; init; }
+
     /// <summary>What a tap does instead of what the thing itself would do.</summary>
     public Action? Instead { get; init; }
 

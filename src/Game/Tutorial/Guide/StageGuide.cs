@@ -174,6 +174,7 @@ public sealed class StageGuide : Component, IClickGuard
         bool isNew = hint.Line is { } line && _said.Add(line);
         var page = isNew ? DialoguePage.Of(hint.Line!) : null;
         if (hint.Step is { } step && _said.Add(step.Name)) TutorialManager.instance.Track(step.Number, step.Name);
+        hint.Shown?.Invoke();
         TutorialManager.instance.ShowPointer(new()
         {
             target = target,

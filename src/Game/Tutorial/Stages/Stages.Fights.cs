@@ -27,14 +27,14 @@ static partial class Stages
         yield return guide.Lead(static () => IsFighting,
             new() { Button = static () => Targets.Attack },
             new() { Button = () => Targets.AttackOn(round), Step = (4, "boss_attack_start") });
-        while (Player.stats.attackCount == 0 && !IsHome)
+        for (int failed = 1; Player.stats.attackCount == 0 && !IsHome; failed++)
         {
             TutorialManager.instance.Track(5, "boss_fight_initiated");
             yield return Wait.Seconds(Arrival);
             yield return guide.Run(TakeBiggiesTurf(guide));
             yield return Wait.Until(static () => AttackResultWindowCtrl.instance is not null || IsHome);
             if (IsHome || Player.stats.attackCount > 0) break;
-            Analytics.instance.TrackCustom("tutorial_bsf_retry", includeUserdata: true);
+            Analytics.instance.TrackCustom("tutorial_bsf_retry", null, new() { ["count"] = failed }, includeUserdata: true);
             yield return guide.Say("BOSS_FAILED");
             guide.Forget("BOSS_FAILED");
             Scene.sceneLoadHelper.LoadBossSceneForAttack(round);
@@ -62,6 +62,7 @@ static partial class Stages
     static IEnumerator<Wait> TakeBiggiesTurf(StageGuide guide)
     {
         Scene.PauseGame();
+        var count = guide.Run(CountCrew());
         try
         {
             AttackModeOverlayWindowCtrl.instance?.ShowTip("Drop all your units to Biggie B's hood...");
@@ -71,10 +72,31 @@ static partial class Stages
         }
         finally
         {
+            count.Stop();
             SceneController.instance?.ResumeGame(); // also when the guide has left
         }
         AttackModeOverlayWindowCtrl.instance?.ShowTip("Attack is on...");
         yield return Wait.Until(static () => IsOver);
+    }
+
+    /// <summary>Tells the statistics who has been chosen, and of whom all are down.</summary>
+    static IEnumerator<Wait> CountCrew()
+    {
+        (string Unit, int Step, string Down)[] crew = [("Firebird", 6, "drop_all_firebird"), ("Bazooka", 8, "drop_all_bazooka"),
+            ("Zovor", 10, "drop_zovor"), (Commander, 12, "drop_babe")];
+        HashSet<int> told = [];
+        while (true)
+        {
+            string? chosen = Fight.GetSelectedUnitConf()?.locale.name;
+            var down = Fight.GetDroppedUnits().Where(static one => Fight.GetUnitCount(one.itemConf!.itemIdOrg, isClan: false) == 0)
+                .Select(static one => one.itemConf!.locale.name).ToHashSet();
+            foreach (var (unit, step, name) in crew)
+            {
+                if (unit == chosen && told.Add(step)) TutorialManager.instance.Track(step, $"select_{unit.ToLowerInvariant()}");
+                if (down.Contains(unit) && told.Add(step + 1)) TutorialManager.instance.Track(step + 1, name);
+            }
+            yield return Wait.Seconds(0.1f);
+        }
     }
 
     /// <summary>A boss does as he is told.</summary>

@@ -15,10 +15,16 @@ static partial class Stages
         if (!IsInCity) yield return guide.Say("JOBS_1");
         yield return guide.Lead(static () => IsInCity,
             new() { Button = static () => Targets.Jobs, Step = (141, "show_mission_button_pointer") },
-            new() { Button = static () => Targets.FirstCity, Line = "JOBS_2" });
+            new()
+            {
+                Button = static () => Targets.FirstCity, Line = "JOBS_2",
+                Shown = static () => TutorialManager.TrackMission(1, "show_pointer_in_mission_map"),
+            });
+        TutorialManager.TrackMission(2, "button_click_mission_do_it");
         yield return guide.Run(DoJobs(guide));
         if (Player.stats.missionsCompleted < Items.FirstJobs) yield break; // he went home before: from there it begins anew
         yield return guide.Say("JOBS_END");
+        TutorialManager.TrackMission(6, "end_mission");
         bool isHome = false;
         Scene.sceneLoadHelper.LoadUserSceneForPlay(Player, () => isHome = true);
         yield return Wait.Until(() => isHome && IsHome);
@@ -34,8 +40,8 @@ static partial class Stages
         try
         {
             yield return guide.Lead(static () => !IsInCity || Player.stats.missionsCompleted >= Items.FirstJobs && !Missions.IsBusy,
-                new() { Button = static () => Targets.DoJob },
-                new() { Button = static () => Targets.NextJob },
+                new() { Button = static () => Targets.DoJob, Shown = static () => Tell(MissionItemWindowCtrl.instance?.SceneItem) },
+                new() { Button = static () => Targets.NextJob, Shown = static () => Tell(MissionResultWindowCtrl.instance?.SceneItem) },
                 new() { Button = FindGround, IsOpen = true });
         }
         finally
@@ -54,6 +60,7 @@ static partial class Stages
                 dropped = -1;
                 return null;
             }
+            if (dropped < 0) TutorialManager.TrackMission(5, "button_click_mission_do_job", Missions.missionExecInfo.missionItemConf);
             if (dropped != Missions.GetDroppedUnitsCount())
             {
                 var (middle, size) = (target.GetTransformCenterPoint(), target.GetSize());
@@ -65,5 +72,8 @@ static partial class Stages
             dropped = Missions.GetDroppedUnitsCount();
             return show.Mark;
         }
+
+        static void Tell(SceneItemBaseCtrl? job) =>
+            TutorialManager.TrackMission(4, "show_pointer_on_do_job", job?.missionHelper?.Job);
     }
 }

@@ -34,6 +34,7 @@ public sealed partial class Welcome
 
     IEnumerator<Wait> Arm()
     {
+        TutorialManager.instance.Track(2, "showing_bazookas");
         yield return Page("WELCOME_5", "none", WantFire());
         yield return Page("WELCOME_6", "none", GetFire());
         yield return Run(TakeThem());

@@ -159,6 +159,26 @@ public class FirstDayTests
     }
 
     [Fact]
+    public void Who_sends_the_guide_away_before_his_first_job_has_him_back_when_he_looks_for_work()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 2_000 && (Shown is null || Shown != Targets.Jobs); i++) home.Do("follow 0.01");
+        home.Do("click SKIP; wait 0.5; click Skip Tutorial; wait 1");
+        home.Restart();
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click JOBS; wait 2");
+        Assert.False(TutorialManager.instance.tutorialActive); // he has just said that he knows it all
+        Json news = Json.Parse("""{"a":"stats_update","_ls":{"l":1}}""")!;
+        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        home.Do("key Escape; wait 1; click JOBS; wait 1");
+        Assert.True(home.Shows("Looking for work?"));
+        home.Do("follow 300; wait 3");
+        Assert.Equal((false, 2), (TutorialManager.instance.tutorialActive, User.instance.stats.missionsCompleted));
+    }
+
+    [Fact]
     public void Without_the_guide_his_first_fight_goes_on()
     {
         using Home home = new(backstage: Masters.Guided);

@@ -94,7 +94,11 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         AttackLogsButton.Node.Click += static () => UIController.instance?.ShowAttackLogWindow();
         NotificationButton.Node.Click += static () => UIController.instance?.ShowNotificationWindow();
         WorldChatButton.Node.Click += static () => UIController.instance?.ShowWorldChatWindow();
-        MissionsButton.Node.Click += static () => UIController.instance?.ShowMissionsMapWindow();
+        MissionsButton.Node.Click += static () =>
+        {
+            UIController.instance?.ShowMissionsMapWindow();
+            TutorialManager.instance.CheckForMissionTutorialOnButtonClick();
+        };
         MercsButton.Node.Click += static () => UIController.instance?.ShowAttackFormationWindow("formations");
         RecruitButton.Node.Click += static () =>
             UIController.instance?.ShowRecruitWindow(User.instance.atomic.mobRequestCount > 0 ? "tab_add" : "tab_recruit");

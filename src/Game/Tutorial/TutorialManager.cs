@@ -14,7 +14,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     readonly HashSet<string> _said = [];
     StageGuide? _guide;
     Routine? _round;
-    bool _isAsking;
+    bool _isAsking, _isBack;
 
     /// <summary>The player is being talked to: panels and popups wait.</summary>
     public bool tutorialActive => _isAsking || _guide.IsAlive();
@@ -51,13 +51,21 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         if (tutorialActive || Main.instance is not { } main) return;
         if (!((IPlayerFacts)User.instance).IsTutorialActive) UIController.instance?.ShowWelcomeBackWindow();
         else if (GetStage() == TutorialStage.None) main.After(Rest, CheckAgain, nameof(CheckAgain));
-        else
-        {
-            _guide = main.Node.Add(new Node { Name = "Guide" }).Attach(new StageGuide(_said));
-            _round = main.Run(ShowRound(_guide));
-            UIController.instance?.ShowTutorialWindow();
-            SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
-        }
+        else Begin(main);
+    }
+
+    /// <summary>
+    /// Whoever has sent the guide away before he had done his first jobs looks for work after all: he is shown how it goes, unless he
+    /// has been shown in a city, and has left there, too.
+    /// </summary>
+    /// <returns>The guide is back.</returns>
+    public bool CheckForMissionTutorialOnButtonClick()
+    {
+        if (tutorialActive || Main.instance is not { } main || User.instance.stats.level < 1 || TutorialWindowCtrl.HasLeftJobs) return false;
+        _isBack = true;
+        if (GetStage() == TutorialStage.Jobs) Begin(main);
+        else _isBack = false;
+        return _isBack;
     }
 
     /// <summary>Ends it in this run of the game.</summary>
@@ -69,6 +77,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         _round?.Stop();
         _guide.Node.Destroy();
         _guide = null;
+        _isBack = false;
         Stage = TutorialStage.None;
         DealerMessageWindowCtrl.instance.OrNull()?.Close();
         TutorialWindowCtrl.instance?.Close();
@@ -92,7 +101,14 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         else Main.instance?.After(Rest, CheckAgain, nameof(CheckAgain));
     }
 
-    static TutorialStage GetStage() => Items.instance.GetTutorialStage(User.instance, User.instance.settings.tutorialStatus);
+    TutorialStage GetStage() => Items.instance.GetTutorialStage(User.instance, _isBack ? 0 : User.instance.settings.tutorialStatus);
+
+    void Begin(Main main)
+    {
+        _guide = main.Node.Add(new Node { Name = "Guide" }).Attach(new StageGuide(_said));
+        _round = main.Run(ShowRound(_guide));
+        SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
+    }
 
     void AskRace()
     {
@@ -106,6 +122,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         while (GetStage() is not TutorialStage.None and var stage)
         {
             Stage = stage;
+            UIController.instance?.ShowTutorialWindow(isMission: stage == TutorialStage.Jobs);
             PlayModeOverlayWindowCtrl.instance?.ShowFor(stage);
             var showing = guide.Run(Play(stage, guide));
             while (showing.IsRunning)
@@ -135,6 +152,6 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         TutorialStage.Mansion => Stages.Mansion(guide),
         TutorialStage.Thugs => Stages.Thugs(guide),
         TutorialStage.Guards => Stages.Guards(guide),
-        _ => Stages.Jobs(guide),
+        _ => Stages.Jobs(guide, instance._isBack ? "JOBS_ENTRY" : "JOBS_1"),
     };
 }

@@ -13,7 +13,7 @@ public sealed class TutorialWindowOptions : ClosableWindowOptions
 public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Noted on this device once the player has left while he was shown a job.</summary>
-    const string HasSkippedJobs = "_mts";
+    const string LeftJobs = "_mts";
 
     [Part] public Box Container;
     [Part] public Button SkipButton, SpeedToggleButton, MuteToggleButton;
@@ -24,6 +24,8 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
     static bool IsCovered => OpenView.HasWindow || TransitionWindowCtrl.instance is not null || AttackModeOverlayWindowCtrl.instance is not null
         || MissionItemWindowCtrl.instance is not null || MissionResultWindowCtrl.instance is not null;
 
+    public static bool HasLeftJobs => LocalStore.instance.GetUserData(LeftJobs, "0") != "0";
+
     static bool IsHeard => User.instance.settings.enableBackgroundMusic;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -33,7 +35,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
         bool isMission = options is TutorialWindowOptions { isMission: true };
         SpeedToggleButton.Active = __Config.IS_DEV_BUILD;
         ShowMute();
-        SkipButton.Active = __Config.IS_DEV_BUILD || isMission && LocalStore.instance.GetUserData(HasSkippedJobs, "0") == "0";
+        SkipButton.Active = __Config.IS_DEV_BUILD || isMission && !HasLeftJobs;
     }
 
     /// <summary>
@@ -83,7 +85,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
     static void Skip()
     {
         if (SceneController.instance is { sceneMode: SceneModes.Missions })
-            LocalStore.instance.SetUserData(HasSkippedJobs, "1", defferedCommit: false);
+            LocalStore.instance.SetUserData(LeftJobs, "1", defferedCommit: false);
         TutorialManager.instance.EndTutorial(isForGood: true);
     }
 }

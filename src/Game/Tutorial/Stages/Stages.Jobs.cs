@@ -9,10 +9,11 @@ static partial class Stages
     static bool IsInCity => Scene.sceneMode == SceneModes.Missions && MissionModeOverlayWindowCtrl.instance is not null;
 
     /// <summary>Two small ones on the boardwalk. Then the quest book, which has rewards for all that he has done today.</summary>
-    public static IEnumerator<Wait> Jobs(StageGuide guide)
+    /// <param name="offer">What Uncle Vin says about it.</param>
+    public static IEnumerator<Wait> Jobs(StageGuide guide, string offer)
     {
         TutorialManager.instance.Track(28, "showing_mission_start");
-        if (!IsInCity) yield return guide.Say("JOBS_1");
+        if (!IsInCity) yield return guide.Say(offer);
         yield return guide.Lead(static () => IsInCity,
             new() { Button = static () => Targets.Jobs, Step = (141, "show_mission_button_pointer") },
             new()

@@ -27,6 +27,21 @@ public sealed class SuggestionTests
         }
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_story_can_ask_for_a_lesson_until_it_has_been_learned(bool isLearned)
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        var firebird = Items.instance.GetItemByName("MERC_2_L1")!.masteries;
+        var list = Items.instance.GetGroupItem("USER_TASKS_LIST", "DEFAULT")!;
+        var task = Items.instance.GetItem(Items.instance.GetItemsListSortByOrder(list.data["C"]!["utl"], list.itemId)[0].ItemId)!.data["C"]!;
+        (task["tat"], task["sci"]) = ("R", new Json { [$"item:{(isLearned ? firebird[0] : firebird[^1]).itemIdOrg}"] = "1" });
+        IReadOnlyList<Suggestion>? found = null;
+        User.GetUserTasks(1, all => found = all);
+        home.PlayUntil(() => found is not null, "suggestions");
+        Assert.Equal(!isLearned, found![0].Step == NextStep.Research);
+    }
+
     [Fact]
     public void An_upgrade_is_led_to_by_the_hand()
     {

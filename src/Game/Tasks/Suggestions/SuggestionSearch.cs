@@ -57,6 +57,8 @@ public sealed class SuggestionSearch(int most)
         var owned = Player.GetInstances(item.itemId).ToList();
         if (owned.Count(one => one.Conf.masteryLevel >= item.masteryLevel) >= count) return null;
         if (action == "B") return CanBuild(item) ? new(NextStep.Build, item) : null;
+        if (action == "R") return FindResearches().FirstOrDefault(found => found?.Item.researchInfo?.linkedUnitConf is { } unit
+            && unit.itemId == item.itemId && unit.masteryLevel <= item.masteryLevel);
         var lower = owned.Where(one => !one.IsFirstBuild && one.Conf.masteryLevel == item.masteryLevel - 1).ToList();
         if (action != "U" || lower.Count(static one => one.IsUpgrading) >= count) return null;
         return lower.Select(one => Improve(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);

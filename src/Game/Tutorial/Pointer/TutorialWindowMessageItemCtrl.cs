@@ -103,10 +103,10 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
     /// </summary>
     void PlaceSpeaker()
     {
-        const float Hand = 135;
+        const float Hand = 135, Palm = 110; // above the fingertip, and beside it
         float right = Node.Size.X - Speaker.Size.X, top = Speaker.Size.Y - Node.Size.Y / 2 + Hand;
         bool isFree = Content.Offset.Y > top || Content.Offset.X - Hand > Speaker.Size.X - Node.Size.X / 2;
-        bool isLeft = !isFree && Content.Offset.X + Hand < right - Node.Size.X / 2;
+        bool isLeft = !isFree && Content.Offset.X + Palm < right - Node.Size.X / 2;
         Speaker.Offset = new(isLeft ? right : 0, 0);
         float above = Content.Offset.Y + Hand + Node.Size.Y / 2 - CharacterMessageContainer.Margin.Bottom;
         CharacterMessageContainer.Offset = new(0, isFree || isLeft ? 0 : MathF.Max(0, above));

@@ -53,6 +53,7 @@ public sealed class StageGuide : Component, IClickGuard
 
         IEnumerator<Wait> All()
         {
+            _found = App.Clock.RealTime;
             while (!isDone())
             {
                 Follow(way);

@@ -10,6 +10,9 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
 
     [Part] public Box Mask, FullScreenButton, Bubble, Character, CharacterRight;
     [Part] public PosterCtrl CharacterImage, CharacterImageRight;
+
+    /// <summary>Somebody whose picture does not come with the game.</summary>
+    [Part] public ImageItemCtrl CharacterImageItemLeft;
     [Part] public Label CharacterNameLeft, CharacterNameRight;
 
     Routine? _autoCloseTimeout;
@@ -25,7 +28,9 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
         Single<DealerMessageWindowCtrl>.It = this;
         base.SetOptions(options);
         if (options is not DealerMessageWindowOptions own) return;
-        Fill(Character, CharacterImage, CharacterNameLeft, own.characterImageSpriteNameLeft ?? "girl_default", own.characterNameLeft);
+        CharacterImageItemLeft.SetUrl(own.characterImageUrlLeft);
+        string face = own.characterImageUrlLeft is null ? own.characterImageSpriteNameLeft ?? "girl_default" : "";
+        Fill(Character, CharacterImage, CharacterNameLeft, face, own.characterNameLeft);
         Fill(CharacterRight, CharacterImageRight, CharacterNameRight, own.characterImageSpriteNameRight, own.characterNameRight);
         Character.Scale = CharacterRight.Scale = own.characterPosition == "full_height" ? new(1.3f, 1.3f, 1) : Vector3.One;
         Bubble.Visible = false;

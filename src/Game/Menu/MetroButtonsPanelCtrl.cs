@@ -67,7 +67,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate += UpdateFullScreenButton;
     }
 
-    /// <summary>A newcomer who is being led finds the settings and the way out here, and no place where the guide could not follow.</summary>
+    /// <summary>A newcomer who is being led finds the settings and the way out, and no place where the guide could not follow.</summary>
     void ShowTiles()
     {
         Tiles.DestroyChildren();

@@ -61,7 +61,8 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     /// <returns>The guide is back.</returns>
     public bool CheckForMissionTutorialOnButtonClick()
     {
-        if (tutorialActive || Main.instance is not { } main || User.instance.stats.level < 1 || TutorialWindowCtrl.HasLeftJobs) return false;
+        if (tutorialActive || Main.instance is not { } main) return false;
+        if (User.instance.stats.level < 1 || TutorialWindowCtrl.HasLeftJobs) return false;
         _isBack = true;
         if (GetStage() == TutorialStage.Jobs) Begin(main);
         else _isBack = false;
@@ -122,7 +123,8 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         while (GetStage() is not TutorialStage.None and var stage)
         {
             Stage = stage;
-            UIController.instance?.ShowTutorialWindow(isMission: stage == TutorialStage.Jobs);
+            if (TutorialWindowCtrl.instance is { } open) open.ShowSkip(stage == TutorialStage.Jobs);
+            else UIController.instance?.ShowTutorialWindow(isMission: stage == TutorialStage.Jobs);
             PlayModeOverlayWindowCtrl.instance?.ShowFor(stage);
             var showing = guide.Run(Play(stage, guide));
             while (showing.IsRunning)

@@ -32,11 +32,13 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
     {
         Single<TutorialWindowCtrl>.It = this;
         base.SetOptions(options);
-        bool isMission = options is TutorialWindowOptions { isMission: true };
         SpeedToggleButton.Active = __Config.IS_DEV_BUILD;
         ShowMute();
-        SkipButton.Active = __Config.IS_DEV_BUILD || isMission && !HasLeftJobs;
+        ShowSkip(options is TutorialWindowOptions { isMission: true });
     }
+
+    /// <param name="isMission">How jobs go can also be found out alone.</param>
+    public void ShowSkip(bool isMission) => SkipButton.Active = __Config.IS_DEV_BUILD || isMission && !HasLeftJobs;
 
     /// <summary>
     /// There is no room for buttons where a window covers the scene. In the settings the player may have changed his mind about sounds.

@@ -33,16 +33,25 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
         // the player's own game may run meanwhile
         using Session session = new(Options.Read(["--start", "month", "--data", Path.Combine(Folders.Cache, "gallery")]));
         using WindowStage stage = new(window, () => session.Begin(window.Pixels));
-        new StepPlayer(stage).Play("size 1280x720; hood");
+        StepPlayer player = new(stage);
+        player.Play("size 1280x720; hood");
         foreach (var sample in windows)
         {
             UIController.instance!.ShowPlayModeOverlayWindow(); // it was closed with the others
             sample.Open(UIController.instance);
             Play(2);
+            if (IsAway())
+            {
+                player.Play("home"); // the workbench has a ground of its own, which has to be loaded
+                Play(2);
+            }
             stage.Save(PathOf($"opened-{sample.Name}"));
             Gallery.CloseWindows(stage.App);
             Play(1);
+            if (IsAway()) player.Play("visit; hood");
         }
+
+        static bool IsAway() => SceneController.instance!.sceneMode != SceneModes.Play;
 
         void Play(float seconds)
         {

@@ -52,6 +52,15 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void Those_who_fight_at_his_side_have_a_profile_too()
+    {
+        UIController.instance!.ShowDevsWindow();
+        _home.Do("wait 1; click RELEASE NOTES; wait 1; click ProfileButton; wait 1");
+        Assert.Contains("BABE", Open<ProfileWindowCtrl>().PlayerName.Text);
+        Assert.True(_home.Shows("STRENGTH"));
+    }
+
+    [Fact]
     public void What_the_player_has_seen_on_a_page_is_no_news_any_more()
     {
         UIController.instance!.ShowProfile(User.instance);

@@ -27,6 +27,10 @@ public class UserBase : IMortal
         isBossFight && int.TryParse(userId.AsSpan(BossFight.Length), CultureInfo.InvariantCulture, out int fight)
             ? Items.instance.GetItem(fight) : null;
 
+    /// <summary>A boss, or one of the cast, as he stands in the streets; null for players, and for figures who never fight.</summary>
+    public Items.ItemConf? fighter => isBossFight ? bossFightConf is { } fight ? Items.instance.GetLinked(fight, "lgi") : null
+        : isNPC && FindItem(userId) is { IsSceneItem: true } figure ? figure : null;
+
     /// <summary>What the reply does not tell stays.</summary>
     public virtual void InitData(Json response)
     {
@@ -52,24 +56,26 @@ public class UserBase : IMortal
 
     /// <summary>Whoever has a part in the story may speak; he is known by his item.</summary>
     internal static UserBase? FindFigure(string userId) =>
-        userId.StartsWith(NPC, StringComparison.Ordinal)
-        && int.TryParse(userId.AsSpan(NPC.Length), CultureInfo.InvariantCulture, out int item)
-        && Items.instance.GetItem(item) is { } figure ? Generate(figure, isBossFight: false) : null;
+        FindItem(userId) is { } figure ? Generate(figure, isBossFight: false) : null;
 
     /// <summary>A figure of the configuration, which is nobody's account.</summary>
     internal static UserBase Generate(Items.ItemConf item, bool isBossFight)
     {
         UserBase user = new();
         int id = item.itemIdOrg > 0 ? item.itemIdOrg : item.itemId; // each round is a hood of its own
-        var boss = isBossFight ? Items.instance.GetLinked(item, "lgi") : null;
+        var fighter = isBossFight ? Items.instance.GetLinked(item, "lgi") : item.IsSceneItem ? item : null;
         user.InitData(new()
         {
             ["uid"] = $"{(isBossFight ? BossFight : NPC)}{id}",
-            ["info"] = new Json { ["n"] = (boss ?? item).locale.name, ["avh"] = $"item:{item.itemId}" },
-            ["stats"] = new Json { ["l"] = boss?.masteryLevel + 1 ?? 0 },
+            ["info"] = new Json { ["n"] = (fighter ?? item).locale.name, ["avh"] = $"item:{item.itemId}" },
+            ["stats"] = new Json { ["l"] = fighter?.masteryLevel + 1 ?? 0 },
         });
         return user;
     }
+
+    static Items.ItemConf? FindItem(string userId) =>
+        userId.StartsWith(NPC, StringComparison.Ordinal)
+        && int.TryParse(userId.AsSpan(NPC.Length), CultureInfo.InvariantCulture, out int item) ? Items.instance.GetItem(item) : null;
 
     bool IMortal.IsGone => false;
 }

@@ -7,7 +7,7 @@ public sealed class ProfileStatsTabOptions : WidgetItemOptions
     public required UserBase user;
 }
 
-/// <summary>What somebody has done in his life; of a boss, what he is capable of.</summary>
+/// <summary>What somebody has done in his life; of a boss or one of the cast, what he is capable of.</summary>
 public sealed class ProfileStatsTabCtrl : WidgetItemCtrl
 {
     [Part] public Box List;
@@ -17,14 +17,14 @@ public sealed class ProfileStatsTabCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (options is not ProfileStatsTabOptions { user: var user }) return;
         List.DestroyChildren();
-        if (user.bossFightConf is { } fight && Items.instance.GetLinked(fight, "lgi") is { } boss) ShowStrength(boss);
+        if (user.fighter is { } fighter) ShowStrength(fighter);
         else ShowCareer(user.stats);
     }
 
-    void ShowStrength(Items.ItemConf boss)
+    void ShowStrength(Items.ItemConf fighter)
     {
-        List.Add(new Label { Style = Styles.StageText, Text = boss.locale.description });
-        var facts = new ItemFacts(boss, previous: null, new() { itemConf = boss, showOnlyStats = true }).All();
+        List.Add(new Label { Style = Styles.StageText, Text = fighter.locale.description });
+        var facts = new ItemFacts(fighter, previous: null, new() { itemConf = fighter, showOnlyStats = true }).All();
         ProfileFigures.Add(List, "STRENGTH", [.. facts.Select(static fact => (fact.icon, fact.value, fact.name))]);
     }
 

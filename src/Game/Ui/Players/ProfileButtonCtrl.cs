@@ -43,6 +43,7 @@ public sealed class ProfileButtonCtrl : Component<Box>
         }
         if (Level is not null) Level.Text = $"{LevelPrefix}{user.stats.level}";
         if (LevelPanel is not null) LevelPanel.Active = ShowLevel && !user.isNPC;
+        if (ProfileButton is not null) ProfileButton.Touchable = !user.isNPC || user.fighter is not null; // else there is nothing to tell
     }
 
     public void UpdatePlayerThumb(string thumbUrl)
@@ -54,6 +55,6 @@ public sealed class ProfileButtonCtrl : Component<Box>
 
     public void OnClickProfileButton()
     {
-        if (_user is { isNPC: false }) UIController.instance?.VisitProfile(_user, ConfirmProfileVisit);
+        if (_user is not null) UIController.instance?.VisitProfile(_user, ConfirmProfileVisit);
     }
 }

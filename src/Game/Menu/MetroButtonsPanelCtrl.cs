@@ -43,6 +43,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         PlayerName.Text = Texts.Plain(User.instance.info.name).ToUpperInvariant();
         ShowTiles();
         UpdateFullScreenButton();
+        FullScreenButton.Active = __Config.platform is not (ConfigPlatforms.Android or ConfigPlatforms.iOS); // there it is always full
         FaqButton.Active = __Config.faqUrl != "";
     }
 

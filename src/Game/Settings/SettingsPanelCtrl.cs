@@ -21,6 +21,7 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
         ExtraWidgets.DestroyChildren();
         if (SceneController.instance?.sceneMode == SceneModes.Play)
             Templates.SettingsGraphicsWidget.Create(ExtraWidgets).SetOptions(new SettingsWidgetGraphicsOptions());
+        CloseAppButton.Active = IHostPage.instance is null; // a page is closed by its browser
         var handler = Login.instance.loginHandler;
         string name = handler?.GetUserName() is { Length: > 0 } known ? known : "Guest";
         LoginInfo.Text =

@@ -93,6 +93,7 @@ sealed class SignInCalls(
         {
             if (Util.GetStr(told, [key]) is { Length: > 0 and <= 200 } text) info[key] = text;
         }
+        if (info["n"]?.Text is { } name) info["n"] = Uri.EscapeDataString(name); // as the game reads it: elsewhere people are called "C++"
         return info;
     }
 }

@@ -14,8 +14,8 @@ sealed class Home : IStage, IDisposable
 
     const float Frame = 1 / 64f; // adds up without rounding
 
-    /// <summary>For what happens beside the game. It is only waited for when something is wrong.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    /// <summary>A busy computer takes minutes over a whole fight. So long is only waited when something is wrong.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
 
     readonly string _folder = Directory.CreateTempSubdirectory("home-").FullName;
     readonly List<string> _failures = [];

@@ -7,33 +7,35 @@ sealed class Table(string file)
 {
     const int Kept = 5;
 
-    readonly List<(string What, double Budget, string Unit, double Value)> _rows = [];
+    readonly List<Dictionary<string, double>> _earlier = Read(file);
+    readonly Dictionary<string, double> _now = [];
+    bool _isOver;
 
+    /// <summary>Prints it at once: all of them take a quarter of an hour.</summary>
     /// <param name="budget">At most this much; not a number where there is none.</param>
-    public void Add(string what, double value, string unit, double budget = double.NaN) => _rows.Add((what, budget, unit, value));
+    public void Add(string what, double value, string unit, double budget = double.NaN)
+    {
+        if (_now.Count == 0) Console.WriteLine($"{"",-44} {"budget",9} {"now",9}   before");
+        bool isOver = value > budget;
+        string before = string.Join(' ',
+            _earlier.Select(result => result.TryGetValue(what, out double old) ? $"{Write(old),7}" : $"{"-",7}"));
+        Console.WriteLine($"{what,-44} {(double.IsNaN(budget) ? "" : Write(budget)),9} {Write(value),9}{(isOver ? '!' : ' ')}  {before}  {unit}");
+        _now.Add(what, value);
+        _isOver |= isOver;
+    }
 
-    /// <summary>Prints it, and remembers it for the next time.</summary>
+    /// <summary>Remembers it for the next time.</summary>
     /// <returns>Whether every budget is kept.</returns>
     public bool Finish()
     {
-        var earlier = Read();
-        Console.WriteLine($"{"",-44} {"budget",9} {"now",9}   before");
-        foreach (var (what, budget, unit, value) in _rows)
-        {
-            bool isOver = value > budget;
-            string before = string.Join(' ',
-                earlier.Select(result => result.TryGetValue(what, out double old) ? $"{Write(old),7}" : $"{"-",7}"));
-            Console.WriteLine($"{what,-44} {(double.IsNaN(budget) ? "" : Write(budget)),9} {Write(value),9}{(isOver ? '!' : ' ')}  {before}  {unit}");
-        }
-        earlier.Insert(0, _rows.ToDictionary(static row => row.What, static row => row.Value));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllLines(file, earlier.Take(Kept).Select(static result =>
+        File.WriteAllLines(file, _earlier.Prepend(_now).Take(Kept).Select(static result =>
             string.Join('\t', result.Select(static row => $"{row.Key}={row.Value.ToString("R", CultureInfo.InvariantCulture)}"))));
-        return !_rows.Exists(static row => row.Value > row.Budget);
+        return !_isOver;
     }
 
     /// <summary>The newest first. What cannot be read is forgotten.</summary>
-    List<Dictionary<string, double>> Read()
+    static List<Dictionary<string, double>> Read(string file)
     {
         List<Dictionary<string, double>> results = [];
         if (!File.Exists(file)) return results;

@@ -104,7 +104,7 @@ public sealed class LocalServer : IDisposable
         Sessions sessions = new(shared, Secrets, _rooms);
         Neighbours neighbours = new(shared, authored) { IsOpen = options.Developer || options.Prepared is not null };
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
-        Gangs gangs = new(neighbours, authored);
+        Gangs gangs = new(shared, players, neighbours, authored);
         Tournament tournament = new(shared, players, neighbours, authored);
         Targets targets = new(players, neighbours, tournament, authored);
         Fights fights = new(shared, players, targets, authored, changes, options.Tell);
@@ -114,6 +114,9 @@ public sealed class LocalServer : IDisposable
         Posts posts = new(shared);
         Walls walls = new(players, neighbours, notices, posts, authored, outbox);
         MobGifts gifts = new(players, neighbours, notices, walls, authored, _rooms, outbox);
+        GangChat gangChat = new(players, neighbours, posts, _rooms, outbox);
+        Backup backup = new(
+            players, neighbours, gangs, new(shared, neighbours, authored), notices, gangChat, authored, _rooms, outbox);
         Referee referee = new(shared, tournament, players, neighbours, _rooms, outbox, authored, changes, options.Tell);
         CupNews cupNews = new(tournament, players, neighbours, outbox);
         CupChat cupChat = new(tournament, players, neighbours, posts, outbox);
@@ -125,6 +128,7 @@ public sealed class LocalServer : IDisposable
             [FightLog.Tournament + FightLog.Attacks] = new FightLog(isDefence: false, isOfTournaments: true),
             [FightLog.Tournament + FightLog.Defences] = new FightLog(isDefence: true, isOfTournaments: true),
             [CupNews.Type] = cupNews, [CupChat.Type] = cupChat, [CupPrizes.Type] = new CupPrizes(),
+            [Backup.Type] = backup, [GangChat.Type] = gangChat, ["free_hits"] = new Quiet(), ["war_rewards"] = new Quiet(),
         }, outbox);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         Accounts accounts = new(shared, Secrets, _providers, options.Developer);
@@ -133,7 +137,7 @@ public sealed class LocalServer : IDisposable
             new DeliveryCalls(options.Master),
             new SignInCalls(
                 accounts, players, sessions, fights, tasks,
-                gifts, new(neighbours, new(tournament, neighbours), authored), authored,
+                gifts, gangs, backup, new(neighbours, new(tournament, neighbours), authored), authored,
                 changes, options.OneDevice),
             new SettingsCalls(players),
             new PlayerCalls(players, authored),
@@ -151,7 +155,8 @@ public sealed class LocalServer : IDisposable
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),
             new CrewCalls(players, notices, walls, authored),
-            new GangCalls(gangs, players),
+            new GangCalls(gangs, players, gangChat, _rooms, authored),
+            backup,
             new RankingCalls(players, gangs),
             new TournamentCalls(tournament, referee, targets, players, neighbours, gangs, authored),
             new VisitCalls(players, targets),
@@ -168,7 +173,7 @@ public sealed class LocalServer : IDisposable
         ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
         return new(
             database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, referee, feeds,
-            features, [referee, walls, cupNews, cupChat, gifts, new Presence(players, _rooms)], options.Tell);
+            features, [referee, walls, cupNews, cupChat, gifts, gangChat, backup, new Presence(players, _rooms)], options.Tell);
     }
 
     /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>

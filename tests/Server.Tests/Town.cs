@@ -10,17 +10,20 @@ sealed class Town : IDisposable
 
     readonly string _folder = Directory.CreateDirectory(Path.Combine(Directory.Exists(Memory) ? Memory : Path.GetTempPath(),
         $"server-{Guid.NewGuid():N}")).FullName;
-    static readonly string Master = MasterFile.Text, Backstage = WithoutGuide();
+    static readonly string Master = MasterFile.Text, Backstage = WithoutGuide("new");
 
     readonly HttpClient _http = new();
+    readonly string _backstage;
     readonly string? _prepared;
     readonly TimeSpan _pingEvery;
     readonly bool _developer;
     int _sessions;
 
-    /// <param name="prepared">A prepared player takes the place of the newcomer.</param>
-    public Town(string? prepared = null, TimeSpan? pingEvery = null, bool developer = false)
+    /// <param name="prepared">A prepared player takes the place of the newcomer. Each start begins with him anew.</param>
+    /// <param name="newcomer">The same, but what he does lasts.</param>
+    public Town(string? prepared = null, TimeSpan? pingEvery = null, bool developer = false, string? newcomer = null)
     {
+        _backstage = newcomer is null ? Backstage : WithoutGuide(newcomer);
         (_prepared, _pingEvery, _developer) = (prepared, pingEvery ?? TimeSpan.FromSeconds(25), developer);
         Server = Start();
     }
@@ -32,15 +35,16 @@ sealed class Town : IDisposable
     public string Media => Path.Combine(_folder, "media");
 
     /// <summary>Nobody leads a newcomer's hand.</summary>
-    static string WithoutGuide()
+    static string WithoutGuide(string newcomer)
     {
         var backstage = Json.Parse(File.ReadAllText(MasterFile.BackstagePath))!;
+        backstage["Players"]!["new"] = backstage["Players"]![newcomer]!;
         backstage["Players"]!["new"]!["IsGuided"] = false;
         return backstage.ToString();
     }
 
     public LocalServer Start() =>
-        LocalServer.Start(new(Data, Master, Backstage, Clock) { Prepared = _prepared, Developer = _developer,
+        LocalServer.Start(new(Data, Master, _backstage, Clock) { Prepared = _prepared, Developer = _developer,
             PingEvery = _pingEvery, FollowEvery = Timeout.InfiniteTimeSpan, Media = Media, Tell = Told.Add });
 
     public void Restart(Action? between = null, TimeSpan clockBack = default)

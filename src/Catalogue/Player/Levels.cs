@@ -15,9 +15,14 @@ public sealed partial class Items
     }
 
     /// <summary>The level that so much experience leads to, from this one on.</summary>
-    public long GetLevelFor(long level, long xp)
+    public long GetLevelFor(long level, long xp) => GetLevelFor(level, xp, _levelXPMap);
+
+    /// <inheritdoc cref="GetLevelFor(long, long)"/>
+    public long GetGangLevelFor(long level, long xp) => GetLevelFor(level, xp, _clanLevelXPMap);
+
+    static long GetLevelFor(long level, long xp, Dictionary<long, long> ends)
     {
-        while (_levelXPMap.TryGetValue(level, out long end) && xp > end && _levelXPMap.ContainsKey(level + 1)) level++;
+        while (ends.TryGetValue(level, out long end) && xp > end && ends.ContainsKey(level + 1)) level++;
         return level;
     }
 }

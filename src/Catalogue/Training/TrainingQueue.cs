@@ -214,7 +214,8 @@ public sealed partial class Items
             .ThenBy(other => other.InstanceId, StringComparer.Ordinal)];
     }
 
-    int GetFreeSpace(IPlayerFacts player, HoodItem camp) =>
+    /// <summary>What is left of the beds in a camp.</summary>
+    public int GetFreeSpace(IPlayerFacts player, HoodItem camp) =>
         camp.Conf.sceneItemInfo.campCapacity - GetSpaceUsedInCamp(player, camp.InstanceId);
 
     /// <param name="more">Units that will be there before this one, besides those that are ready now.</param>

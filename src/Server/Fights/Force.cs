@@ -16,13 +16,20 @@ static class Force
         foreach (var (id, order) in items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
         {
             if (order < 0 || items.GetUnitConfCurrentMasteryLevel(id, facts) is not { } unit
-                || items.GetUnitCount(facts, id) is not (> 0 and var count)) continue;
+                || Camps(facts, items).Sum(camp => Util.GetInt(facts.Units[camp], [Key(id)])) is not (> 0 and var count)) continue;
             string boss = Key(id);
             if (player.Bosses.Has(boss)
                 && unit.sceneItemInfo.GetBossHealth(player.Bosses[boss], now) < items.GetGameConfig("BSUMHA", 0)) continue;
             units[Key(unit.itemIdOrg)] = count;
         }
         return units;
+    }
+
+    /// <summary>Where his own people live, not those whom his gang has sent.</summary>
+    public static IEnumerable<string> Camps(Facts facts, Items items)
+    {
+        string? house = items.FindGangHouse(facts)?.InstanceId;
+        return facts.Units.Keys.Where(camp => camp != house);
     }
 
     /// <summary>Trained, but without a bed yet. A squad may take them along.</summary>
@@ -45,14 +52,14 @@ static class Force
             string id = Key(unit.itemId);
             if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss)
                 player.Bosses[id] = unit.sceneItemInfo.GetBossRegainTimeAfterFight(player.Bosses[id], now);
-            else Remove(facts, unit.itemId, Util.GetInt(used, [key]));
+            else Remove(facts, items, unit.itemId, Util.GetInt(used, [key]));
         }
     }
 
     /// <summary>First those from the camps, then those who were still waiting for a bed.</summary>
-    static void Remove(Facts facts, int unit, int count)
+    static void Remove(Facts facts, Items items, int unit, int count)
     {
-        foreach (string camp in facts.Units.Keys.ToArray())
+        foreach (string camp in Camps(facts, items).ToArray())
         {
             int here = Math.Min(count, Util.GetInt(facts.Units, [camp, Key(unit)]));
             if (here <= 0) continue;

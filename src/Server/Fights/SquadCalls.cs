@@ -63,8 +63,7 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
     {
         foreach (var camp in facts.GetInstances(items.GetItemByName("MERC_CAMP_L1")!.itemId).Where(camp => !camp.IsFirstBuild))
         {
-            int free = camp.Conf.sceneItemInfo.campCapacity - items.GetSpaceUsedInCamp(facts, camp.InstanceId),
-                here = Math.Min(count, free / Math.Max(1, unit.sceneItemInfo.unitSpace));
+            int here = Math.Min(count, items.GetFreeSpace(facts, camp) / Math.Max(1, unit.sceneItemInfo.unitSpace));
             if (here <= 0) continue;
             Camp.Add(facts.Units, camp.InstanceId, unit.itemId, here);
             count -= here;

@@ -1,18 +1,20 @@
+using System.Globalization;
+
 namespace Server;
 
-sealed class GangCalls(Gangs gangs, Players players) : IFeature
+sealed class GangCalls(Gangs gangs, Players players, GangChat chat, Rooms rooms, Authored authored) : IFeature
 {
+    /// <summary>Among a player's notes: when he left his last gang. Others take him in after a while.</summary>
+    const string Left = "left_gang";
+
+    const long Wait = Resident.Hour;
+
     public void AddTo(Dictionary<string, Route> routes)
     {
-        routes["clans/get"] = new(Access.Player, Get);
+        routes["clans/get"] = new(Access.Player, call => gangs.Show(call, gangs.Get(call["clid"])));
         routes["clans/get_clans"] = new(Access.Player, List);
-    }
-
-    void Get(Call call)
-    {
-        var gang = gangs.All.FirstOrDefault(gang => gang["clid"]!.Text == call["clid"]) ?? throw new Refusal("clnf");
-        call.Reply["_cldata_full"] = Json.List(gang);
-        for (int index = 0; index < gang["members"]!.Count; index++) call.Show(players[gang["members"]![index]!["u"]!.Text!]);
+        routes["clans/join"] = new(Access.Player, Join);
+        routes["clans/leave"] = new(Access.Player, Leave);
     }
 
     /// <summary>By part of a name, or by a figure such as "stats.clxp", the highest first.</summary>
@@ -24,5 +26,32 @@ sealed class GangCalls(Gangs gangs, Players players) : IFeature
         call.Reply["clans"] = Json.List([.. found.Select(gang => gang["clid"]!)]);
         call.Reply["_cldata"] = Json.List(found);
         foreach (var gang in found) call.Show(players[gang["members"]![0]!["u"]!.Text!]); // the boss
+    }
+
+    void Join(Call call)
+    {
+        var (player, gang) = (players.Of(call), gangs.Get(call["clid"]));
+        if (player.Gang != "") throw new Refusal("exists");
+        if (!authored.Items.CanJoinGang(new Facts(player, authored.Items))) throw new Refusal("cljll");
+        _ = long.TryParse(player.Notes[Left], NumberStyles.None, CultureInfo.InvariantCulture, out long since);
+        if (since + Wait - call.Now is > 0 and var left) throw new Refusal("clji").With("errtl", left);
+        if (!gangs.IsOpen(gang, call.Now)) throw new Refusal("clinnf");
+        if (gangs.IsFull(gang)) throw new Refusal("clmaxmc");
+        player.Info["clid"] = call["clid"];
+        foreach (string stat in Backup.Figures) player.Stats[Backup.OfThisGang + stat] = 0;
+        gangs.Show(call, gangs.Get(call["clid"]));
+        chat.Say("welcome", player, gang["members"]![0]!["u"]!.Text!, call.Now); // by the boss
+    }
+
+    /// <summary>Whom they have sent him stays with him; who is still on his way turns round.</summary>
+    void Leave(Call call)
+    {
+        var player = players.Of(call);
+        if (player.Gang == "") throw new Refusal("clnoaf");
+        foreach (string type in (string[])[Backup.Type, GangChat.Type]) rooms.Expel(player.Id, $"{type}:{player.Gang}");
+        player.Info["clid"] = "";
+        player.Notes[Left] = $"{call.Now}";
+        player.Badges[Backup.Open] = 0;
+        foreach (var (merc, _) in player.Backup.ToArray()) player.Backup.Remove(merc);
     }
 }

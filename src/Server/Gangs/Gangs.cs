@@ -3,52 +3,106 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>The gangs of the neighbours. Nobody real is in one. What they have won and lost is what their members have.</summary>
-sealed class Gangs(Neighbours neighbours, Authored authored)
+/// <summary>
+/// The gangs of the neighbours, and the players who have joined them. What they have won and lost is what the neighbours among them have.
+/// </summary>
+sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Authored authored)
 {
+    /// <summary>Of what players add to a gang: its experience, and how often they have asked for backup and sent some.</summary>
+    public const string Experience = "clxp", Asked = "clrqaskc", Sent = "clrqdnc";
+
     const long FirstCode = 100_000;
     const long SecondsOfADay = 24 * 60 * 60;
+
+    readonly Dictionary<string, Rows<long>> _added = [];
 
     /// <summary>As the game knows them, members included.</summary>
     public IReadOnlyList<Json> All
     {
         get
         {
-            var members = neighbours.Life.People.Where(static person => person.Gang >= 0).ToLookup(static person => person.Gang);
-            return [.. authored.Backstage.Gangs.Select((gang, index) => Describe(gang, index, Sort(members[index])))];
+            var people = neighbours.Life.People.Where(static person => person.Gang >= 0).ToLookup(static person => person.Gang);
+            var joined = players.Real.ToLookup(static player => player.Gang, static player => player.Id);
+            return [.. authored.Backstage.Gangs.Select((gang, index) =>
+                Describe(gang, index, Sort(people[index]), joined[Neighbours.GangId(index)]))];
         }
     }
 
-    static Resident[] Sort(IEnumerable<Resident> members) => [.. members.OrderByDescending(static person => person.Figures.Experience)];
+    long OpenSeconds => authored.Items.GetGameConfig("CLRCMD", 86_400);
 
-    Json Describe(Gang gang, int index, Resident[] members)
+    /// <exception cref="Refusal">There is none of this id.</exception>
+    public Json Get(string id) => Find(id) ?? throw new Refusal("clnf");
+
+    /// <summary>Tells all about one, and who its members are.</summary>
+    public void Show(Call call, Json gang, bool isBrief = false)
     {
-        var items = authored.Items;
-        Json list = Json.List();
+        call.Reply["_cldata_full"] = Json.List(gang);
+        for (int index = 0; gang["members"]![index] is { } member; index++) call.Show(players[member["u"]!.Text!], isBrief);
+    }
+
+    /// <summary>The same of his own, for a player who comes back. One that has left the game is none any more.</summary>
+    public void ShowOwn(Call call, Player player)
+    {
+        if (player.Gang == "") return;
+        if (Find(player.Gang) is { } gang) Show(call, gang, isBrief: true);
+        else player.Info["clid"] = "";
+    }
+
+    /// <summary>It takes in whoever comes.</summary>
+    public bool IsOpen(Json gang, long now) => Util.GetLong(gang["info"], ["t_rms"]) + OpenSeconds > now;
+
+    public bool IsFull(Json gang) =>
+        gang["members"]!.Count >= authored.Backstage.GangLevels[Util.GetInt(gang["stats"], ["cllv"]) - 1].Members;
+
+    /// <summary>What players have done for a gang.</summary>
+    public Rows<long> AddedTo(string gang)
+    {
+        if (!_added.TryGetValue(gang, out var rows)) _added[gang] = rows = shared.Of(gang).Numbers("gang");
+        return rows;
+    }
+
+    Json? Find(string id) => All.FirstOrDefault(gang => gang["clid"]!.Text == id);
+
+    static Resident[] Sort(IEnumerable<Resident> people) => [.. people.OrderByDescending(static person => person.Figures.Experience)];
+
+    Json Describe(Gang gang, int index, Resident[] people, IEnumerable<string> joined)
+    {
+        var (items, added) = (authored.Items, AddedTo(Neighbours.GangId(index)));
+        Json members = Json.List();
         var ranks = items.GetClanRanks();
-        for (int place = 0; place < members.Length; place++)
-        {
-            // One boss, two below him, and so on.
-            var rank = ranks[Math.Min((int)Math.Log2(place + 1), ranks.Count - 1)];
-            string member = Cast.IdOf(members[place].Number);
-            list.Add(new() { ["u"] = member, ["r"] = int.Parse(rank.name, CultureInfo.InvariantCulture), ["tg"] = "" });
-        }
-        int won = members.Sum(static person => person.Figures.RaidsWon);
+        // One boss, two below him, and so on. Players begin at the bottom.
+        for (int place = 0; place < people.Length; place++)
+            Enlist(Cast.IdOf(people[place].Number), ranks[Math.Min((int)Math.Log2(place + 1), ranks.Count - 1)]);
+        foreach (string player in joined) Enlist(player, ranks[^1]);
+        int won = people.Sum(static person => person.Figures.RaidsWon);
+        long experience = items.clanLevelXPMap.GetValueOrDefault(gang.Level - 1) + 1 + added[Experience];
         return new Json
         {
             ["clid"] = Neighbours.GangId(index),
             ["info"] = new Json
             {
                 ["n"] = gang.Name, ["avh"] = $"item:{items.GetItemByName(gang.Emblem)!.itemId}", ["tg"] = gang.Motto,
-                ["tc"] = Neighbours.Opened + index * 40 * SecondsOfADay, ["clcd"] = FirstCode + index * 7919, ["t_rms"] = 0,
+                ["tc"] = Neighbours.Opened + index * 40 * SecondsOfADay, ["clcd"] = FirstCode + index * 7919,
+                ["t_rms"] = OpenedAt(index, neighbours.Now),
             },
             ["stats"] = new Json
             {
-                ["clxp"] = items.clanLevelXPMap.GetValueOrDefault(gang.Level - 1) + 1, ["cllv"] = gang.Level,
-                ["clfw"] = won, ["clfl"] = members.Sum(static person => person.Figures.Raids) - won, ["clmbc"] = members.Length,
+                [Experience] = experience, ["cllv"] = items.GetGangLevelFor(gang.Level, experience),
+                ["clfw"] = won, ["clfl"] = people.Sum(static person => person.Figures.Raids) - won, ["clmbc"] = members.Count,
+                [Asked] = added[Asked], [Sent] = added[Sent],
             },
-            ["members"] = list,
+            ["members"] = members,
             ["blocked"] = Json.List(),
         };
+
+        void Enlist(string member, Items.ItemConf rank) =>
+            members.Add(new() { ["u"] = member, ["r"] = int.Parse(rank.name, CultureInfo.InvariantCulture), ["tg"] = "" });
+    }
+
+    /// <summary>When a gang last opened its doors. They take turns: half of them are open at any time.</summary>
+    long OpenedAt(int index, long now)
+    {
+        long round = 2 * OpenSeconds, turn = index * round / authored.Backstage.Gangs.Count;
+        return now - (now - turn) % round;
     }
 }

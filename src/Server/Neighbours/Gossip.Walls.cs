@@ -22,6 +22,9 @@ sealed partial class Gossip
 
     public (Resident Writer, string Text)? Hangout(in Deed deed, Turns turns) => IsOfGangs(deed) ? Comment(deed, turns) : null;
 
+    /// <summary>Only his own gang hears it.</summary>
+    public (Resident Writer, string Text)? Confide(in Deed deed, Turns turns) => Comment(deed, turns, part: 0);
+
     public (Resident Writer, string Text)? Recruit(in Deed deed, Turns turns)
     {
         if (deed.Kind != DeedKind.Came) return null;
@@ -51,6 +54,13 @@ sealed partial class Gossip
         string[] left = [.. Words[topic].Except(known)];
         return dice.Pick(left.Length > 0 ? left : Words[topic]);
     }
+
+    /// <summary>For a merc or two.</summary>
+    public static string Ask(Dice dice) => dice.Pick(Words["backup"]);
+
+    /// <summary>What the gang hears about one of its members, by his name.</summary>
+    public static string Mention(string topic, string name, Dice dice) =>
+        string.Format(CultureInfo.InvariantCulture, dice.Pick(Words[topic]), name);
 
     static bool IsOfCup(in Deed deed) => deed.Kind == DeedKind.Match;
 

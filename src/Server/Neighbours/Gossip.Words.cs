@@ -181,6 +181,27 @@ sealed partial class Gossip
             "The parachute was my curtain. I have a view now.", "Don't shake it. Well, now you know.",
         ],
 
+        // To his gang: whoever needs mercs, and about a member, whose name is {0}.
+        ["backup"] =
+        [
+            "Out of mercs. Not out of plans.", "One merc would do. Three would be polite.", "Big evening, small crew. Help?",
+            "Does anybody have a Goon to lend? I return them. Mostly.", "I counted my crew twice. Zero is a round number.",
+            "All my beds are made, and nobody lies in them.", "Send somebody who can run. Towards them, I mean.",
+            "The plan needs four. We are one and a dog.", "My crew went out for tacos in somebody else's hood. Who can spare one?",
+        ],
+        ["backup came"] =
+        [
+            "{0} sent somebody! He has brought his own spoon.", "Thank you, {0}! Is he always this quiet?",
+            "{0}, your merc has arrived and found the fridge.", "Got him, {0}. He asks when dinner is. I like him already.",
+            "{0} is a friend. I have it in writing now.", "There is somebody at my door with a bat and greetings from {0}. Perfect.",
+        ],
+        ["welcome"] =
+        [
+            "Everybody, this is {0}. {0}, this is everybody. Hide your sandwiches.", "Welcome, {0}! The sofa is taken. The floor is nice.",
+            "{0} is one of us now. Somebody explain the handshake.", "{0} has joined. The quiet part of the evening is over.",
+            "Make room for {0}. No, more room. There is luggage.",
+        ],
+
         // To those who made the game.
         ["complaints"] =
         [

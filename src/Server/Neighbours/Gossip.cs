@@ -34,10 +34,11 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
 
     /// <summary>What somebody writes about it for all to read. Null when nobody finds words.</summary>
     /// <param name="turns">Null leaves the words to chance.</param>
-    public (Resident Writer, string Text)? Comment(in Deed deed, Turns? turns = null)
+    /// <param name="part">Of the dice: who speaks in one place may be silent in another.</param>
+    public (Resident Writer, string Text)? Comment(in Deed deed, Turns? turns = null, int part = 1)
     {
         const float Talkative = 0.12f;
-        var dice = DiceOf(deed, part: 1);
+        var dice = DiceOf(deed, part);
         if (!dice.Chance(deed.Kind == DeedKind.Job ? Talkative / 3 : Talkative)) return null;
         bool isWon = deed.Stars > 0, isErrand = isWon && deed.For >= 0;
         bool isOthers = isWon && !isErrand && deed.Kind == DeedKind.Raid && dice.Chance(0.5f); // it is his story as well

@@ -44,7 +44,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     Cast Cast => _cast ??= new(authored.Items, authored.Backstage);
 
     /// <summary>Of the call that is being answered.</summary>
-    public long Now { private get; set; }
+    public long Now { get; set; }
 
     /// <summary>As far as that call. Everybody does what he does until then as soon as somebody asks after him.</summary>
     public Life Life
@@ -109,6 +109,9 @@ sealed class Neighbours(Drawer shared, Authored authored)
     public IEnumerable<Player> All => Enumerable.Range(0, Count).Select(number => this[Cast.IdOf(number)]!);
 
     public static string GangId(int index) => (700_001 + index).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Those of them who are in a gang.</summary>
+    public IEnumerable<Resident> MembersOf(string gang) => Life.People.Where(person => person.Gang >= 0 && GangId(person.Gang) == gang);
 
     public bool IsName(string name) =>
         (_names ??= Enumerable.Range(0, Count).Select(Cast.NameOf).ToHashSet(StringComparer.OrdinalIgnoreCase)).Contains(name);

@@ -6,7 +6,7 @@ namespace Server;
 sealed class Player(string id, Drawer records, Items items)
 {
     /// <summary>Nobody else's business.</summary>
-    static readonly string[] Private = ["trc", "trp", "trs", "_gfi", "lpt", "lbct", "blk"];
+    static readonly string[] Private = ["trc", "trp", "trs", "_gfi", "lpt", "lbct", "blk", "cllrt"];
 
     readonly Rows<long> _numbers = records.Numbers("number");
 
@@ -65,6 +65,9 @@ sealed class Player(string id, Drawer records, Items items)
     /// <summary>Crates of his mob that wait for him.</summary>
     public Rows<Entry> Gifts { get; } = records.Rows("gift", Entry.Write, Entry.Read);
 
+    /// <summary>Mercs of his gang who are on their way to him, and when they arrive.</summary>
+    public Rows<Entry> Backup { get; } = records.Rows("backup", Entry.Write, Entry.Read);
+
     /// <summary>What tournaments have brought him, until he takes it.</summary>
     public Rows<Entry> Prizes { get; } = records.Rows("prize", Entry.Write, Entry.Read);
 
@@ -106,6 +109,12 @@ sealed class Player(string id, Drawer records, Items items)
     /// Each is <c>{"units":{"101":5}}</c>, by the id that all levels of a unit share.
     /// </summary>
     public Rows<Json> Squads { get; } = records.Values("squad", "_laformations");
+
+    /// <summary>The id of his gang; empty for none.</summary>
+    public string Gang => Info["clid"]?.Text ?? "";
+
+    /// <summary>They are in the same gang.</summary>
+    public bool IsMateOf(Player other) => Gang != "" && Gang == other.Gang;
 
     /// <summary>Counts from 1, for things of a kind that need a name.</summary>
     public long NextNumber(string kind) => ++_numbers[kind];

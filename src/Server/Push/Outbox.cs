@@ -25,6 +25,10 @@ sealed class Outbox(Rooms rooms)
         _letters.Add((Rooms.OfUser(user), "user_update", data));
     }
 
+    /// <summary>A merc of somebody else's walks into a player's house.</summary>
+    public void Arrive(string user, string house, int unit, string from) => _letters.Add((Rooms.OfUser(user), "scene_update",
+        new Json { ["id"] = house, ["a"] = "new_unit", ["iid"] = $"{unit}", ["f"] = from }));
+
     public void Send()
     {
         foreach (var (room, name, data) in _letters) rooms.Send(room, name, data);

@@ -25,6 +25,16 @@ sealed class Rooms
         }
     }
 
+    /// <summary>A player has no business there any more.</summary>
+    public void Expel(string user, string room)
+    {
+        lock (_lock)
+        {
+            if (!_rooms.TryGetValue(OfUser(user), out var lines)) return;
+            foreach (var line in lines.ToArray()) Leave(line, room);
+        }
+    }
+
     /// <summary>Whoever still listens there hears no more.</summary>
     public void Empty(string room)
     {

@@ -4,7 +4,7 @@ namespace Server;
 
 sealed class SignInCalls(
     Accounts accounts, Players players, Sessions sessions, Fights fights,
-    DailyTasks tasks, MobGifts gifts, Absence absence, Authored authored,
+    DailyTasks tasks, MobGifts gifts, Gangs gangs, Backup backup, Absence absence, Authored authored,
     Changes changes, bool oneDevice) : IFeature
 {
     /// <summary>The session in which a player was made: its first reply tells, also when it has to be sent again.</summary>
@@ -42,6 +42,8 @@ sealed class SignInCalls(
         absence.Settle(player, facts, call.Now);
         OfferCalls.Greet(player, authored.Items, call.Now);
         gifts.Receive(player, call.Now);
+        gangs.ShowOwn(call, player);
+        backup.Receive(player, call.Now);
         player.Info["tla"] = call.Now;
         tasks.Show(player, call.Reply, call.Now);
         accounts[key] = new(key, player.Id, Describe(Json.Parse(call["_acc"]), call.Now));

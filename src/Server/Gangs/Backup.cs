@@ -1,0 +1,183 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Server;
+
+/// <summary>Members of a gang ask each other for mercs, and send them. They live in the gang house of whoever gets them.</summary>
+sealed class Backup(
+    Players players, Neighbours neighbours, Gangs gangs, Requests requests, Notices notices, GangChat chat, Authored authored,
+    Rooms rooms, Outbox outbox) : IFeed, IFollowsTime, IFeature
+{
+    public const string Type = "clan_requests";
+
+    /// <summary>The badge for requests of others.</summary>
+    public const string Open = "clgrc";
+
+    /// <summary>How often a player has asked, sent and got something; with the prefix, in his present gang.</summary>
+    public static readonly string[] Figures = [Gangs.Asked, Gangs.Sent, Got];
+    public const string OfThisGang = "cl_";
+
+    const string Got = "clrqrcc";
+
+    /// <summary>When a player asked last.</summary>
+    const string AskedAt = "cllrt";
+
+    /// <summary>Of a merc who is on his way: his item, and the request that he answers.</summary>
+    const string Unit = "iid", Request = "k";
+
+    /// <summary>Seconds until the last one arrives.</summary>
+    const int Slowest = 600;
+
+    /// <summary>What a gang learns from each who is sent.</summary>
+    const int Experience = 5;
+
+    /// <summary>Of all whom a mansion can train, only the latest kinds are sent.</summary>
+    const int Kinds = 3;
+
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["clans/ask_backup"] = new(Access.Player, Ask);
+        routes["clans/donate"] = new(Access.Player, Send);
+    }
+
+    public IEnumerable<Entry> Read(string id, Player reader, long now) =>
+        IsOpenTo(id, reader.Id) ? requests.Of(id, now) : throw new Refusal("clnoaf");
+
+    public bool IsOpenTo(string id, string user) => id != "" && players[user]?.Gang == id;
+
+    /// <summary>Whoever is online sees at once who arrives, and who asks.</summary>
+    public void Follow(long since, long now)
+    {
+        Player[] online = [.. rooms.Online.Select(user => players[user]).OfType<Player>()];
+        foreach (var player in online) Receive(player, now);
+        foreach (string gang in online.Select(static player => player.Gang).Where(static gang => gang != "").Distinct())
+            foreach (var request in requests.Of(gang, now).Where(request => request.Time >= since && Cast.NumberOf(request.From) >= 0))
+                outbox.Tell(Type, gang, request, players[request.From]);
+    }
+
+    /// <summary>Whoever has arrived since somebody last looked moves in.</summary>
+    public void Receive(Player player, long now)
+    {
+        foreach (var (key, merc) in player.Backup.Where(row => row.Value.Time <= now).OrderBy(static row => row.Value.Time).ToArray())
+        {
+            player.Backup.Remove(key);
+            int unit = Util.GetInt(merc.More, [Unit]);
+            if (!MoveIn(player, unit, merc.From, merc.Time)) continue;
+            if (requests.Find(player.Gang, merc.More![Request]!.Text!, now) is { } request) Answer(player.Gang, request, unit);
+        }
+        CountOpen(player, now);
+    }
+
+    void Ask(Call call)
+    {
+        var (player, items) = (players.Of(call), authored.Items);
+        if (player.Gang == "") throw new Refusal("clnoaf");
+        var facts = Due.Settle(player, items, call);
+        if (items.FindGangHouse(facts) is not { } house)
+            throw new Refusal("dbrqi").With("erri", $"{items.GetItemByName("CLAN_BUILDING_L1")!.itemId}");
+        int beds = items.GetFreeSpace(facts, house);
+        if (beds <= 0) throw new Refusal("trspcf");
+        if (call.Now < (player.Info[AskedAt]?.Whole ?? 0) + items.GetGameConfig("CLGFT", 1200)) throw new Refusal(Refusal.BadRequest);
+        player.Info[AskedAt] = call.Now;
+        Count(player, Gangs.Asked);
+        gangs.AddedTo(player.Gang)[Gangs.Asked]++;
+        var request = requests.Add(player.Gang, player, PlayerText.Clean(call["m"]), call.Now);
+        Promise(player, request, beds);
+        call.Reply["nfo"] = Entry.Write(request);
+        outbox.Tell(Type, player.Gang, request, player);
+    }
+
+    /// <summary>Some of those who are awake send one each. It is settled now who and when, whatever happens until then.</summary>
+    void Promise(Player player, Entry request, int beds)
+    {
+        Dice dice = new((ulong)(request.Time * 1000 + long.Parse(player.Id, CultureInfo.InvariantCulture)));
+        var awake = neighbours.MembersOf(player.Gang).Where(member => !member.IsAsleep(request.Time)).ToList();
+        var mercs = FindMercs(1 + Util.GetInt(player.Info["scsm"], ["tcml"]));
+        long time = request.Time;
+        for (int left = Math.Min(requests.Most, Math.Min(awake.Count, beds)); left > 0; left--)
+        {
+            // a bed is kept for each who follows
+            Items.ItemConf[] fit = [.. mercs.Where(merc => merc.sceneItemInfo.unitSpace <= beds - left + 1).Take(Kinds)];
+            if (fit.Length == 0) return;
+            var (merc, member) = (dice.Pick(fit), dice.Pick(awake));
+            time += dice.Between(Slowest / requests.Most / 4, Slowest / requests.Most);
+            player.Backup[$"{time}"] = new($"{time}", Cast.IdOf(member.Number), time, "")
+            {
+                More = new Json { [Unit] = merc.itemId, [Request] = request.Key },
+            };
+            beds -= merc.sceneItemInfo.unitSpace;
+            awake.Remove(member);
+        }
+    }
+
+    /// <summary>Those whom a mansion can train, the latest first.</summary>
+    IEnumerable<Items.ItemConf> FindMercs(int mansion) =>
+        authored.Items.GetItems(authored.Items.GetGroupItem("TRAIN_LIST", "MERC_LIST")!.data["C"]?["sci"])
+            .Where(merc => Items.IsBackup(merc) && HoodPlan.CanTrain(merc, mansion))
+            .OrderByDescending(static merc => merc.info.requireTrainingCentre!.masteryLevel);
+
+    /// <summary>One of his own mercs goes to whoever has asked.</summary>
+    void Send(Call call)
+    {
+        var (player, items) = (players.Of(call), authored.Items);
+        if (player.Gang == "") throw new Refusal("clnoaf");
+        if (requests.Of(player.Gang, call.Now).FirstOrDefault(request => request.Key == call["k"]) is not { } request
+            || request.From == player.Id || !requests.IsOpen(request)) throw new Refusal("claimed");
+        if (!int.TryParse(call["iid"], NumberStyles.None, CultureInfo.InvariantCulture, out int unit)
+            || items.GetItem(unit) is not { } merc || !Items.IsBackup(merc)) throw new Refusal(Refusal.BadRequest);
+        Facts facts = new(player, items);
+        Due.Apply(player, facts, items, call.Now, call.Reply);
+        string camp = Force.Camps(facts, items).FirstOrDefault(camp => Camp.Free(facts.Units[camp], merc.itemId) > 0)
+            ?? throw new Refusal("atnunf");
+        if (Cast.NumberOf(request.From) < 0 && !MoveIn(players[request.From]!, merc.itemId, player.Id, call.Now)) throw new Refusal("trspcf");
+        Camp.Add(facts.Units, camp, merc.itemId, -1);
+        facts.Keep();
+        Totals.Update(player, facts, items, call.Now);
+        Count(player, Gangs.Sent);
+        call.Reply["_lrmcu"] = Json.List(new Json { ["ic"] = camp, ["iid"] = $"{merc.itemId}", ["rc"] = 1 });
+        call.Reply["_lunits"] = new Json { [camp] = facts.Units[camp] };
+        call.Reply["nfo"] = Entry.Write(Answer(player.Gang, request, merc.itemId));
+        call.Reply["_cls"] = gangs.Get(player.Gang)["stats"];
+        CountOpen(player, call.Now);
+        chat.Say("backup came", player, request.From, call.Now);
+    }
+
+    /// <summary>Everybody in the gang sees it.</summary>
+    Entry Answer(string gang, Entry request, int unit)
+    {
+        var added = gangs.AddedTo(gang);
+        added[Gangs.Sent]++;
+        added[Gangs.Experience] += Experience;
+        request = requests.Answer(gang, request, unit);
+        outbox.Tell(Type, gang, request, players[request.From]);
+        return request;
+    }
+
+    /// <returns>False when there is no bed for him. Then he goes home.</returns>
+    bool MoveIn(Player player, int unit, string from, long time)
+    {
+        Facts facts = new(player, authored.Items);
+        if (authored.Items.GetItem(unit) is not { } merc || authored.Items.FindGangHouse(facts) is not { } house
+            || authored.Items.GetFreeSpace(facts, house) < merc.sceneItemInfo.unitSpace) return false;
+        Camp.Add(facts.Units, house.InstanceId, merc.itemId);
+        facts.Keep();
+        Totals.Update(player, facts, authored.Items, time);
+        Count(player, Got);
+        notices.Tell(player, "gang", $"{{0}} has sent you backup: 1 {merc.locale.name}.", from, time);
+        outbox.Arrive(player.Id, house.InstanceId, merc.itemId, from);
+        return true;
+    }
+
+    void CountOpen(Player player, long now)
+    {
+        int open = player.Gang == "" ? 0
+            : requests.Of(player.Gang, now).Count(request => request.From != player.Id && requests.IsOpen(request));
+        if (player.Badges[Open] != open) player.Badges[Open] = open;
+    }
+
+    static void Count(Player player, string figure)
+    {
+        player.Stats[figure]++;
+        player.Stats[OfThisGang + figure]++;
+    }
+}

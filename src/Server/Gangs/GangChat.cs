@@ -1,0 +1,45 @@
+namespace Server;
+
+/// <summary>What the members of a gang tell each other. Nobody else reads it.</summary>
+sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms rooms, Outbox outbox) : IFeed, IFollowsTime
+{
+    public const string Type = "clan_messages";
+
+    const int Shown = 100;
+
+    const long Week = 7 * Resident.Day;
+
+    public IEnumerable<Entry> Read(string id, Player reader, long now) => !IsOpenTo(id, reader.Id) ? throw new Refusal("clnoaf")
+        : Listen(id, now - Week, now).Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
+
+    public bool IsOpenTo(string id, string user) => id != "" && players[user]?.Gang == id;
+
+    public Entry Add(string id, Player writer, string text, long now) =>
+        IsOpenTo(id, writer.Id) ? posts.Add(id, writer.Id, text, now) : throw new Refusal("clnoaf");
+
+    /// <summary>One of the city's people has something to say about a member.</summary>
+    /// <param name="topic">"welcome", or "backup came" for what he has sent.</param>
+    public void Say(string topic, Player about, string who, long now)
+    {
+        if (Cast.NumberOf(who) < 0) return; // players speak for themselves
+        string text = Gossip.Mention(topic, about.Info["n"]!.Text!, new((ulong)now));
+        outbox.Tell(Type, about.Gang, posts.Add(about.Gang, who, text, now), players[who]);
+    }
+
+    public void Follow(long since, long now)
+    {
+        foreach (string gang in rooms.Online.Select(user => players[user]?.Gang ?? "").Where(static gang => gang != "").Distinct())
+            foreach (var entry in Listen(gang, since, now)) outbox.Tell(Type, gang, entry, players[entry.From]);
+    }
+
+    IEnumerable<Entry> Listen(string gang, long from, long to)
+    {
+        Turns turns = new();
+        foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
+        {
+            if (neighbours.Gossip.Confide(deed, turns) is var (writer, text) && deed.Time >= from
+                && writer.Gang >= 0 && Neighbours.GangId(writer.Gang) == gang)
+                yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>
+/// Who of a gang asks the others for mercs. The city's people do it two or three times a day, whether somebody looks or not: only what
+/// players have asked for or sent is stored.
+/// </summary>
+sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
+{
+    /// <summary>Of an entry: how many have been sent, and which units.</summary>
+    const string Count = "c", Units = "u";
+
+    const int LeastADay = 2, MostADay = 3;
+
+    readonly Dictionary<string, Rows<Entry>> _stored = [];
+
+    /// <summary>One is answered with so many mercs at most.</summary>
+    public int Most => authored.Items.GetGameConfig("CLGFMAXSC", 3);
+
+    /// <summary>Seconds in which others can answer one.</summary>
+    long Lasting => 3 * authored.Items.GetGameConfig("CLGFT", 1200);
+
+    /// <summary>Those of the last hour, the oldest first, also when all that was asked for has been sent.</summary>
+    public IEnumerable<Entry> Of(string gang, long now)
+    {
+        var stored = StoredOf(gang);
+        return AskedByPeople(gang, now - Lasting, now).Where(request => !stored.Has(request.Key))
+            .Concat(stored.Select(static row => row.Value).Where(request => request.Time >= now - Lasting))
+            .OrderBy(static request => request.Time);
+    }
+
+    /// <summary>However long ago it was; null when nobody remembers.</summary>
+    public Entry? Find(string gang, string key, long now) =>
+        StoredOf(gang)[key] ?? Of(gang, now).FirstOrDefault(request => request.Key == key);
+
+    public bool IsOpen(Entry request) => Util.GetInt(request.More, [Count]) < Most;
+
+    public Entry Add(string gang, Player player, string text, long now)
+    {
+        var rows = StoredOf(gang);
+        foreach (var (key, old) in rows.ToArray()) if (old.Time < now - Lasting) rows.Remove(key);
+        return Keep(gang, Make(player.Id, now, text));
+    }
+
+    /// <summary>Somebody has sent a merc.</summary>
+    public Entry Answer(string gang, Entry request, int unit)
+    {
+        var more = request.More!.Copy();
+        more[Count] = Util.GetInt(more, [Count]) + 1;
+        more[Units]!.Add($"{unit}");
+        return Keep(gang, request with { More = more });
+    }
+
+    Entry Keep(string gang, Entry request) => StoredOf(gang)[request.Key] = request;
+
+    static Entry Make(string from, long time, string text) =>
+        new($"{time}.{from}", from, time, text) { More = new Json { [Count] = 0, [Units] = Json.List() } };
+
+    /// <summary>Whoever is awake, at any hour.</summary>
+    IEnumerable<Entry> AskedByPeople(string gang, long from, long to)
+    {
+        Resident[] members = [.. neighbours.MembersOf(gang)];
+        for (long day = from / Resident.Day; day <= to / Resident.Day; day++)
+        {
+            Dice dice = new(ulong.Parse(gang, CultureInfo.InvariantCulture) * 100_000 + (ulong)day);
+            for (int left = dice.Between(LeastADay, MostADay + 1); left > 0; left--)
+            {
+                long time = day * Resident.Day + dice.Below((int)Resident.Day);
+                Resident[] awake = [.. members.Where(member => !member.IsAsleep(time))];
+                if (awake.Length == 0) continue;
+                var (who, text) = (dice.Pick(awake), Gossip.Ask(dice));
+                if (time >= from && time < to) yield return Make(Cast.IdOf(who.Number), time, text);
+            }
+        }
+    }
+
+    Rows<Entry> StoredOf(string gang)
+    {
+        if (!_stored.TryGetValue(gang, out var rows)) _stored[gang] = rows = shared.Of(gang).Rows("request", Entry.Write, Entry.Read);
+        return rows;
+    }
+}

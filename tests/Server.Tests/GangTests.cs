@@ -1,4 +1,5 @@
 using Catalogue;
+using static Server.Tests.SocketTests;
 
 namespace Server.Tests;
 
@@ -16,6 +17,15 @@ public sealed class GangTests
         long since = town.Clock.Now.ToUnixTimeSeconds() - 86_400;
         return Enumerable.Range(0, list.Count).Select(index => list[index]!)
             .First(gang => gang["info"]!["t_rms"]!.Whole > since == isOpen)["clid"]!.Text!;
+    }
+
+    /// <summary>Somebody who has been here for a month, and belongs to nobody.</summary>
+    static async Task<Visitor> Arrive(Town town)
+    {
+        var player = await town.SignIn();
+        Assert.Equal("", (await town.Call("clans/leave", player.Sign()))["_lui"]!["clid"]!.Text);
+        town.Clock.Advance(TimeSpan.FromHours(1));
+        return await town.SignIn(player.Key);
     }
 
     static async Task<string> Join(Town town, Visitor player, string? gang = null)
@@ -46,7 +56,7 @@ public sealed class GangTests
     public async Task A_gang_does_not_take_in_everybody(string reason, string code)
     {
         using Town town = new(reason == "a beginner" ? null : "month");
-        var player = await town.SignIn();
+        var player = code == "cljll" ? await town.SignIn() : await Arrive(town);
         string gang = await Find(town, player, isOpen: code != "clinnf");
         switch (code)
         {
@@ -59,8 +69,9 @@ public sealed class GangTests
                 break;
             case "clmaxmc":
                 gang = "700001"; // the smallest has room for one
+                var other = await Arrive(town);
                 while (await Find(town, player) is var open && open != gang && await IsClosed()) town.Clock.Advance(TimeSpan.FromHours(6));
-                await Join(town, await town.SignIn(), gang);
+                await Join(town, other, gang);
                 break;
         }
         var refusal = await town.Call("clans/join", player.Sign(("clid", gang)));
@@ -80,9 +91,10 @@ public sealed class GangTests
     public async Task Whoever_asks_gets_mercs_although_he_has_left_and_the_server_was_off()
     {
         using Town town = new(newcomer: "month");
-        var player = await town.SignIn();
+        var player = await Arrive(town);
         string gang = await Join(town, player);
         int before = Count((await UnitsOf(town, player))[House]);
+        long had = player.Start["stats"]!["clrqrcc"]!.Whole!.Value;
         // An impatient player: all ten arrive in the same moment.
         var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Ask(town, player)));
         Assert.Equal(1, replies.Count(static reply => reply["nfo"] is not null));
@@ -94,9 +106,108 @@ public sealed class GangTests
         player = await town.SignIn(player.Key);
         var units = (await UnitsOf(town, player))[House];
         Assert.InRange(some, before, before + 3);
-        Assert.Equal(before + 3, Count(units));
-        Assert.Equal((1, 3), (player.Start["stats"]!["clrqaskc"]!.Whole, player.Start["stats"]!["clrqrcc"]!.Whole));
+        Assert.Equal((before + 3, had + 3), (Count(units), player.Start["stats"]!["clrqrcc"]!.Whole));
         Assert.All(Camp.Entries(units), static unit => Assert.True(Items.IsBackup(Items.GetItem(unit.Unit)!)));
         Assert.Empty(town.Told);
+    }
+
+    [Fact]
+    public async Task Who_was_sent_fights_once_and_those_at_home_stay_there()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        var before = await UnitsOf(town, player);
+        var raid = await Raid.Begin(town, player);
+        string helper = raid.Backup.Keys[0];
+        var end = (await raid.Fight(unit: helper, type: "clan"))["_lattack_end"]!;
+        Assert.Equal((true, 0, $"{{\"{helper}\":1}}"), (end["w"]!.Flag, end["uu"]!.Count, $"{end["cluu"]}"));
+        var after = await UnitsOf(town, player);
+        Assert.Equal(Count(before[House]) - 1, Count(after[House]));
+        Assert.Equal($"{before["mrc01"]}", $"{after["mrc01"]}");
+
+        // He has no second one of the kind, and so nothing that falls later counts.
+        raid = await Raid.Begin(town, player);
+        Assert.Null(raid.Backup[helper]);
+        Assert.Equal(0, (await raid.Fight(unit: helper, type: "clan"))["_lattack_end"]!["dmp"]!.Whole);
+    }
+
+    [Fact]
+    public async Task Members_of_a_gang_fight_only_for_fun()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        string mate = player.Start["_cldata_full"]![0]!["members"]![0]!["u"]!.Text!, stranger = await Raid.FindRival(town, player);
+        Assert.Equal("atisclm", (await Raid.Create(town, player, mate))["err"]!.Text);
+        Assert.Equal("iid", (await Raid.Create(town, player, stranger, "clff"))["err"]!.Text);
+        var visit = (await town.Call("attack/visit", player.Sign(("uido", mate))))["_lvisit"]!["info"]!;
+        Assert.Equal((1, "0-0"), (visit["isclm"]!.Whole, visit["ostats"]!["cl"]!.Text));
+
+        var (units, raid) = (await UnitsOf(town, player), await Raid.Begin(town, player, mate, "clff"));
+        var end = (await raid.Fight())["_lattack_end"]!;
+        Assert.Equal((true, 3L, 0, 0), (end["w"]!.Flag, end["str"]!.Whole, end["dbup"]!.Count, end["dbupo"]!.Count));
+        Assert.Equal($"{units}", $"{await UnitsOf(town, player)}");
+        var stats = player.Start["stats"]!;
+        player = await town.SignIn(player.Key);
+        foreach (string stat in (string[])["c", "p", "xp", "ac", "aw", "ackl", "str"])
+            Assert.Equal(stats[stat]!.Whole, player.Start["stats"]![stat]!.Whole);
+        Assert.Equal("s", (await Raid.Create(town, player, mate, "clff"))["status"]!.Text); // he has no shield
+    }
+
+    [Fact]
+    public async Task Whoever_sends_a_merc_to_somebody_who_asks_is_thanked_and_has_one_less()
+    {
+        using Town town = new("month");
+        var player = await town.SignIn();
+        string gang = player.Start["info"]!["clid"]!.Text!;
+        for (int hours = 0; hours < 48 && player.Start["_lat"]!["clgrc"]?.Whole is null or 0; hours++)
+        {
+            town.Clock.Advance(TimeSpan.FromMinutes(30));
+            player = await town.SignIn(player.Key);
+        }
+        var request = (await Read(town, player, Requests, gang))[0]!;
+        var (camps, merc) = (await UnitsOf(town, player), Items.GetItemByName("MERC_1_L1")!.itemId);
+        long before = camps.Keys.Sum(camp => Util.GetLong(camps[camp], [$"{merc}"]));
+        long sent = player.Start["stats"]!["clrqdnc"]!.Whole!.Value;
+
+        var call = player.Sign(("k", request["k"]!.Text!), ("iid", $"{merc}"));
+        var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => town.Call("clans/donate", call))); // the line was bad
+        Assert.Single(replies.Select(static reply => reply.ToString()).Distinct());
+        Assert.Equal((1, $"{merc}"), (replies[0]["nfo"]!["n"]!["c"]!.Whole, replies[0]["nfo"]!["n"]!["u"]![0]!.Text));
+        Assert.Equal((sent + 1, 1), (replies[0]["_ls"]!["clrqdnc"]!.Whole, replies[0]["_cls"]!["clrqdnc"]!.Whole));
+        Assert.Equal(before - 1, await Left());
+        string? refusal = null;
+        for (int more = 0; refusal is null; more++)
+        {
+            refusal = (await town.Call("clans/donate", player.Sign(("k", request["k"]!.Text!), ("iid", $"{merc}"))))["err"]?.Text;
+            Assert.InRange(more, 0, 2);
+        }
+        Assert.Equal(("claimed", before - 3), (refusal, await Left()));
+        Assert.Contains("Marina Marlin", (await Read(town, player, "clan_messages", gang)).ToString(), StringComparison.Ordinal);
+
+        async Task<long> Left()
+        {
+            var units = await UnitsOf(town, player);
+            return units.Keys.Sum(camp => Util.GetLong(units[camp], [$"{merc}"]));
+        }
+    }
+
+    [Fact]
+    public async Task Whoever_plays_with_others_sees_them_ask_and_who_comes_from_them()
+    {
+        using Town town = new("month");
+        var (player, friend) = (await town.SignIn(), await town.SignIn());
+        using Line line = new();
+        await line.Open(town, player);
+        await line.Join(player);
+        string request = (await Ask(town, player))["nfo"]!["k"]!.Text!, merc = $"{Items.GetItemByName("MERC_3_L1")!.itemId}";
+        friend = await town.SignIn(friend.Key);
+        Assert.Equal(1, friend.Start["_lat"]!["clgrc"]!.Whole);
+        var before = await UnitsOf(town, player);
+        Assert.Equal("s", (await town.Call("clans/donate", friend.Sign(("k", request), ("iid", merc))))["status"]!.Text);
+        var (told, arrival) = ((await line.Next()).Data!, await line.Next());
+        Assert.Equal(("stats_update", "scene_update"), (told["a"]!.Text, arrival.Name));
+        Assert.Equal((House, "new_unit", merc, friend.User),
+            (arrival.Data!["id"]!.Text, arrival.Data["a"]!.Text, arrival.Data["iid"]!.Text, arrival.Data["f"]!.Text));
+        Assert.Equal(Count(before[House]) + 1, Count((await UnitsOf(town, player))[House]));
     }
 }

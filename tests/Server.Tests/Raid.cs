@@ -13,6 +13,7 @@ sealed class Raid(Town town, Visitor player, Json attack)
     public Json Info { get; } = attack["info"]!;
     public Json Things { get; } = attack["oscene"]!["data"]!;
     public string Unit { get; } = attack["units"]!.Keys[0];
+    public Json Backup { get; } = attack["clunits"]!;
 
     public IEnumerable<string> Houses => Things.Keys.Where(instance => Health(instance) > 0);
     public long Loot(string key) => Things.Keys.Sum(instance => Util.GetLong(Things[instance], [key]));
@@ -38,15 +39,16 @@ sealed class Raid(Town town, Visitor player, Json attack)
     }
 
     public Json Start() => Event("as", 0, ("ts", 1));
-    public Json Drop(double time = 1, string? unit = null, double x = 25, double z = 2) =>
-        Event("dr", time, ("i", unit ?? Unit), ("x", x), ("z", z), ("id", $"u{_events}"));
+    /// <param name="type">"clan" for whom his gang has sent him.</param>
+    public Json Drop(double time = 1, string? unit = null, double x = 25, double z = 2, string type = "") =>
+        Event("dr", time, ("i", unit ?? Unit), ("x", x), ("z", z), ("id", $"u{_events}"), ("type", type));
     public Json Fall(string house, double time = 20) => Event("bd", time, ("id", house));
     public Json End(double time = 60) => Event("ae", time, ("te", 1));
     public Json Skip(Json next) { next["evc"] = ++_events; return next; }
 
     /// <summary>One is dropped, and so much of the hood falls before the end.</summary>
-    public Task<Json> Fight(IEnumerable<string>? houses = null) =>
-        Tell([Start(), Drop(), .. (houses ?? Houses).Select(house => Fall(house)), End()]);
+    public Task<Json> Fight(IEnumerable<string>? houses = null, string? unit = null, string type = "") =>
+        Tell([Start(), Drop(unit: unit, type: type), .. (houses ?? Houses).Select(house => Fall(house)), End()]);
 
     public async Task<Json> Tell(params Json[] events)
     {

@@ -8,6 +8,7 @@ namespace Catalogue;
 /// <param name="TiredBosses">Percent of health that they have left, by the boss's first level; all others are well.</param>
 /// <param name="Offers">How often he has taken each.</param>
 /// <param name="Reinforcements">Mercs who join him while he is shown round, by their first level.</param>
+/// <param name="Gang">Its name; empty for none.</param>
 /// <param name="IsGuided">He is shown round.</param>
 public sealed record PreparedPlayer(
     string Name,
@@ -20,6 +21,7 @@ public sealed record PreparedPlayer(
     IReadOnlyDictionary<string, int> TiredBosses,
     IReadOnlyDictionary<string, int> Offers,
     IReadOnlyDictionary<string, int> Reinforcements,
+    string Gang = "",
     bool IsGuided = false);
 
 /// <summary>Something that stands in a hood.</summary>

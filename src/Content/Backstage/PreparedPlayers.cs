@@ -34,6 +34,7 @@ static class PreparedPlayers
             row.Counts("tired_bosses").ToDictionary(it => tables.First(it.Name), static it => it.Count),
             row.Counts("offers").ToDictionary(static it => it.Name, static it => it.Count),
             row.Counts("reinforcements").ToDictionary(it => tables.First(it.Name), static it => it.Count),
+            row.Has("gang") ? row.In(tables["gangs"], "gang")["name"] : "",
             IsGuided: row.Whole("guided") == 1);
     }
 

@@ -22,6 +22,12 @@ sealed record Fight(Json Info, Json Units)
     /// <summary>Who was dropped, like <see cref="Units"/>.</summary>
     public Json Used { get; init; } = Json.NewObject();
 
+    /// <summary>Whom his gang has sent the attacker, like <see cref="Units"/>.</summary>
+    public Json Backup { get; init; } = Json.NewObject();
+
+    /// <summary>Those of them who were dropped.</summary>
+    public Json BackupUsed { get; init; } = Json.NewObject();
+
     /// <summary>What the attacker has destroyed, by its instance.</summary>
     public Json Fallen { get; init; } = Json.NewObject();
 
@@ -34,6 +40,13 @@ sealed record Fight(Json Info, Json Units)
     public string Attacker => Info["u"]!.Text!;
     public string Defender => Info["ou"]!.Text!;
     public bool IsAgainstBoss => Info["at"]?.Text == Boss;
+
+    /// <summary>Somebody was dropped.</summary>
+    public bool IsFought => Used.Count + BackupUsed.Count > 0;
+
+    /// <summary>Among members of a gang: whoever is sent comes home, and nothing else comes of it.</summary>
+    public bool IsFriendly => Info["at"]?.Text == Friendly;
+
     public bool IsSettled => Info["s"]?.Text == AttackStatus.Completed;
 
     /// <summary>How it came about.</summary>
@@ -41,6 +54,9 @@ sealed record Fight(Json Info, Json Units)
 
     /// <summary>Against somebody whom he has drawn in the tournament.</summary>
     public const string Match = "trnm";
+
+    /// <summary>Against a member of his own gang.</summary>
+    public const string Friendly = "clff";
 
     /// <summary>Whoever was attacked may hit back once, whatever shield the other one has by now.</summary>
     public const string Revenge = "ab";
@@ -50,6 +66,7 @@ sealed record Fight(Json Info, Json Units)
         ["info"] = fight.Info, ["units"] = fight.Units, ["events"] = fight.Events,
         ["time"] = fight.Time, ["begun"] = fight.HasBegun, ["doubted"] = fight.IsDoubted,
         ["used"] = fight.Used, ["fallen"] = fight.Fallen, ["guards"] = fight.Guards, ["gone"] = Loot.Write(fight.Gone),
+        ["backup"] = fight.Backup, ["backupused"] = fight.BackupUsed,
     };
 
     public static Fight? Read(Json json) => json["info"] is not { } info || json["units"] is not { } units ? null : new(info, units)
@@ -58,5 +75,6 @@ sealed record Fight(Json Info, Json Units)
         HasBegun = Util.GetBool(json, ["begun"]), IsDoubted = Util.GetBool(json, ["doubted"]),
         Used = json["used"] ?? Json.NewObject(), Fallen = json["fallen"] ?? Json.NewObject(), Guards = Util.GetLong(json, ["guards"]),
         Gone = Loot.Read(json["gone"]),
+        Backup = json["backup"] ?? Json.NewObject(), BackupUsed = json["backupused"] ?? Json.NewObject(),
     };
 }

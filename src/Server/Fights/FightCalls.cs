@@ -24,7 +24,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         var rivals = call["at"] == Fight.OfRivals ? _rivals.FindIntruders(player, call.Now) : _rivals.Find(player, search, call.Now);
         call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
         call.Reply["_cldata"] =
-            Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Info["clid"]?.Text == gang["clid"]!.Text))]);
+            Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Gang == gang["clid"]!.Text))]);
         foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = targets.Find(rival.Id, player)!.Describe(call.Now);
         var kinds = rivals.SelectMany(rival => KindsOf(targets.Find(rival.Id, player)!.Things)).Distinct();
         call.Reply["_things"] = Json.List([.. kinds.Select(static kind => new Json { ["i"] = kind.Item, ["ml"] = kind.Level })]);
@@ -88,6 +88,6 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
     static Json Describe(string id, Fight fight, Json things) => new()
     {
         ["_id"] = id, ["info"] = fight.Info, ["units"] = fight.Units,
-        ["clunits"] = Json.NewObject(), ["oscene"] = new Json { ["data"] = things },
+        ["clunits"] = fight.Backup, ["oscene"] = new Json { ["data"] = things },
     };
 }

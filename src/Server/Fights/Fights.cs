@@ -62,7 +62,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         };
         Forget(attacker, now);
         string id = $"{attacker.Id}_{attacker.NextNumber("fight")}";
-        attacker.Fights[id] = new(info, Force.Gather(attacker, facts, items, now));
+        attacker.Fights[id] = new(info, Force.Gather(attacker, facts, items, now)) { Backup = Force.GatherBackup(facts, items) };
         RecordingOf(id).Things = field.Things;
         _fighting[attacker.Id] = now;
         return (id, field.Things);
@@ -94,7 +94,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     {
         if (!_fighting.Has(attacker.Id)) return;
         foreach (var (id, fight) in attacker.Fights.Where(static row => !row.Value.IsSettled).ToArray())
-            if (Settle(id, fight, RecordingOf(id), now, reply).Used.Count > 0) attacker.Notes[Missed] = id;
+            if (Settle(id, fight, RecordingOf(id), now, reply).IsFought) attacker.Notes[Missed] = id;
     }
 
     /// <summary>How the last fight ended that the player has left, once he is back. Null when he knows.</summary>
@@ -131,10 +131,10 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     {
         var attacker = players[fight.Attacker]!;
         var result = SettleOrClose(id, fight, recording, now, reply);
-        if (fight.Used.Count == 0) recording.Remove();
+        if (!fight.IsFought) recording.Remove();
         _fighting.Remove(attacker.Id);
         if (!fight.IsAgainstBoss) TakeFromOthers(fight.Defender, Loot.Read(result["dbupo"])); // each player has bosses of his own
-        Fight over = new(result, fight.Units) { Used = fight.Used };
+        Fight over = new(result, fight.Units) { Used = fight.Used, BackupUsed = fight.BackupUsed };
         if (Settlement.IsPractice(attacker, fight))
         {
             attacker.Fights.Remove(id);

@@ -25,6 +25,16 @@ static class Force
         return units;
     }
 
+    /// <summary>Whom his gang has sent him.</summary>
+    public static Json GatherBackup(Facts facts, Items items)
+    {
+        Json units = Json.NewObject();
+        if (items.FindGangHouse(facts) is not { } house) return units;
+        foreach (var (id, count, _) in Camp.Entries(facts.Units[house.InstanceId]))
+            if (count > 0 && items.GetUnitConfCurrentMasteryLevel(id, facts) is { } unit) units[Key(unit.itemIdOrg)] = count;
+        return units;
+    }
+
     /// <summary>Where his own people live, not those whom his gang has sent.</summary>
     public static IEnumerable<string> Camps(Facts facts, Items items)
     {
@@ -54,6 +64,15 @@ static class Force
                 player.Bosses[id] = unit.sceneItemInfo.GetBossRegainTimeAfterFight(player.Bosses[id], now);
             else Remove(facts, items, unit.itemId, Util.GetInt(used, [key]));
         }
+    }
+
+    /// <summary>They don't come back either.</summary>
+    public static void SpendBackup(Json used, Facts facts, Items items)
+    {
+        if (items.FindGangHouse(facts) is not { } house) return;
+        foreach (string key in used.Keys)
+            if (items.GetItem(int.Parse(key, CultureInfo.InvariantCulture)) is { } unit)
+                Camp.Add(facts.Units, house.InstanceId, unit.itemId, -Util.GetInt(used, [key]));
     }
 
     /// <summary>First those from the camps, then those who were still waiting for a bed.</summary>

@@ -11,12 +11,15 @@ sealed class Judge(Battlefield field, int longestFight)
     /// <summary>Seconds for what was under way when the time was over.</summary>
     const int Slack = 5;
 
+    /// <summary>The mark of a drop of somebody whom the gang has sent.</summary>
+    const string Backup = "clan";
+
     /// <param name="events">In their order. Those that have come before are left out.</param>
     /// <param name="count">How many of them there are to read.</param>
     /// <param name="isNew">Told each that belongs to the record.</param>
     public Fight Read(Fight fight, Json events, int count, Action<Json> isNew)
     {
-        fight = fight with { Used = fight.Used.Copy(), Fallen = fight.Fallen.Copy() };
+        fight = fight with { Used = fight.Used.Copy(), BackupUsed = fight.BackupUsed.Copy(), Fallen = fight.Fallen.Copy() };
         for (int index = 0; index < count && !fight.IsDoubted; index++)
         {
             var told = events[index]!;
@@ -40,7 +43,7 @@ sealed class Judge(Battlefield field, int longestFight)
         {
             "dr" => Drop(fight, told),
             "bd" when Util.GetStr(told, ["id"]) is { } instance => Destroy(fight, instance), // what is no text is no house
-            "udo" when fight.Used.Count > 0 => fight with { Guards = fight.Guards + 1 },
+            "udo" when fight.IsFought => fight with { Guards = fight.Guards + 1 },
             _ => fight,
         };
     }
@@ -48,19 +51,22 @@ sealed class Judge(Battlefield field, int longestFight)
     Fight Drop(Fight fight, Json told)
     {
         string unit = Util.GetStr(told, ["i"]) ?? "";
-        int used = Util.GetInt(fight.Used, [unit]);
-        bool isTrue = fight.HasBegun && used < Util.GetInt(fight.Units, [unit]) + Util.GetInt(fight.Info, ["urdui", "ready", unit])
+        bool isBackup = Util.GetStr(told, ["type"]) == Backup;
+        var spent = isBackup ? fight.BackupUsed : fight.Used;
+        int used = Util.GetInt(spent, [unit]), most = isBackup ? Util.GetInt(fight.Backup, [unit])
+            : Util.GetInt(fight.Units, [unit]) + Util.GetInt(fight.Info, ["urdui", "ready", unit]);
+        bool isTrue = fight.HasBegun && used < most
             && told["x"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var x
             && told["z"]?.Number is >= DropZone.Nearest and <= DropZone.Farthest and var z && field.Zone.IsOpen(x, z);
         if (!isTrue) return fight with { IsDoubted = true };
-        fight.Used[unit] = used + 1;
+        spent[unit] = used + 1;
         return fight;
     }
 
     /// <summary>What falls exists, can be attacked, and falls once.</summary>
     Fight Destroy(Fight fight, string instance)
     {
-        if (fight.Used.Count > 0 && field.CanFall(instance)) fight.Fallen[instance] = 1;
+        if (fight.IsFought && field.CanFall(instance)) fight.Fallen[instance] = 1;
         return fight;
     }
 }

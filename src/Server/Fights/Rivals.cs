@@ -32,7 +32,8 @@ sealed class Rivals(Players players, Neighbours neighbours)
             .Select(id => players[id]).OfType<Player>().Where(rival => IsOpen(rival, player, now)).Take(AtOnce),
     ];
 
-    static bool IsOpen(Player rival, Player player, long now) => (rival.Info["shldt"]?.Whole ?? 0) <= now && !player.Crew.Has(rival.Id);
+    static bool IsOpen(Player rival, Player player, long now) =>
+        (rival.Info["shldt"]?.Whole ?? 0) <= now && !player.Crew.Has(rival.Id) && !player.IsMateOf(rival);
 
     /// <summary>One below the player's own mansion, one above it, one with a name, and the others like it.</summary>
     List<Player> Choose(Player[] from, int mansion)

@@ -11,13 +11,14 @@ sealed class Settlement(Players players, Authored authored)
     public Json Settle(string id, Fight fight, Target target, Battlefield field, long now, Json reply)
     {
         var (items, attacker) = (authored.Items, players[fight.Attacker]!);
-        bool isFought = fight.Used.Count > 0, isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
+        bool isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
         int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, ["al", "hp"])),
             stars = Spoils.GetStars(damage, isMansionDown);
         bool isWon = target.IsBeatenBy(stars, damage);
         if (!isWon) stars = 0; // a boss has none to give away
         var info = End(fight, isWon, stars, damage);
-        if (!isFought || !isWon && IsPractice(attacker, fight)) return info; // he looked round, and went
+        // he looked round, and went; or he only wanted to try something
+        if (!fight.IsFought || fight.IsFriendly || !isWon && IsPractice(attacker, fight)) return info;
 
         Loot taken = new();
         foreach (string fallen in fight.Fallen.Keys) taken += field.LootIn(fallen);
@@ -35,9 +36,9 @@ sealed class Settlement(Players players, Authored authored)
         attacker.Stats["str"] += stars;
         if (isMansionDown) attacker.Stats["actc"]++;
         CountFight(attacker, isWon, Util.GetStr(info, ["at"])!);
-        Remember(attacker, fight.Used);
+        if (fight.Used.Count > 0) Remember(attacker, fight.Used);
         target.End(attacker, id, info);
-        Spend(attacker, fight.Used, now, reply);
+        Spend(attacker, fight, now, reply);
         return info;
     }
 
@@ -45,7 +46,7 @@ sealed class Settlement(Players players, Authored authored)
     public Json Close(Fight fight, long now, Json reply)
     {
         var attacker = players[fight.Attacker]!;
-        if (fight.Used.Count > 0 && !IsPractice(attacker, fight)) Spend(attacker, fight.Used, now, reply);
+        if (fight.IsFought && !fight.IsFriendly && !IsPractice(attacker, fight)) Spend(attacker, fight, now, reply);
         return End(fight, isWon: false, stars: 0, damage: 0);
     }
 
@@ -57,7 +58,7 @@ sealed class Settlement(Players players, Authored authored)
     {
         var info = fight.Info.Copy();
         long ended = Util.GetLong(info, ["ts"]) + (long)Math.Ceiling(Math.Min(fight.Time, authored.Items.longestFight));
-        (info["s"], info["te"], info["uu"]) = (AttackStatus.Completed, ended, fight.Used);
+        (info["s"], info["te"], info["uu"], info["cluu"]) = (AttackStatus.Completed, ended, fight.Used, fight.BackupUsed);
         (info["w"], info["str"], info["dmp"]) = (isWon, stars, damage);
         (info["dbup"], info["dbupo"]) = (Json.NewObject(), Json.NewObject());
         return info;
@@ -71,11 +72,12 @@ sealed class Settlement(Players players, Authored authored)
         attacker.Stats[$"aw_{type}"]++;
     }
 
-    void Spend(Player attacker, Json used, long now, Json reply)
+    void Spend(Player attacker, Fight fight, long now, Json reply)
     {
         Facts facts = new(attacker, authored.Items);
         Due.Apply(attacker, facts, authored.Items, now, reply);
-        Force.Spend(used, attacker, facts, authored.Items, now);
+        Force.Spend(fight.Used, attacker, facts, authored.Items, now);
+        Force.SpendBackup(fight.BackupUsed, facts, authored.Items);
         facts.Keep();
         Totals.Update(attacker, facts, authored.Items, now);
     }

@@ -129,7 +129,8 @@ sealed class Backup(
         Due.Apply(player, facts, items, call.Now, call.Reply);
         string camp = Force.Camps(facts, items).FirstOrDefault(camp => Camp.Free(facts.Units[camp], merc.itemId) > 0)
             ?? throw new Refusal("atnunf");
-        if (Cast.NumberOf(request.From) < 0 && !MoveIn(players[request.From]!, merc.itemId, player.Id, call.Now)) throw new Refusal("trspcf");
+        if (Cast.NumberOf(request.From) < 0 && !MoveIn(players[request.From]!, merc.itemId, player.Id, call.Now))
+            throw new Refusal("trspcf");
         Camp.Add(facts.Units, camp, merc.itemId, -1);
         facts.Keep();
         Totals.Update(player, facts, items, call.Now);

@@ -14,7 +14,8 @@ sealed class Beginnings(Authored authored)
         foreach (var (stat, value) in from.Stats) player.Stats[stat] = value;
         player.Info["n"] = from.Name;
         player.Info["r"] = from.Name == "" ? "" : items.GetGroup("PLAYER_RACES")!.items[0].name; // who has no name yet is asked for both
-        player.Info["clid"] = "";
+        player.Info["clid"] = from.Gang == "" ? ""
+            : Neighbours.GangId(authored.Backstage.Gangs.TakeWhile(gang => gang.Name != from.Gang).Count());
         player.Info["mcd"] = CodeOf(player.Id);
         player.Info["shldt"] = now + from.ShieldHours * SecondsOfAnHour;
         foreach (string key in (string[])["tj", "tla", "trc", "trp", "trs"]) player.Info[key] = now;

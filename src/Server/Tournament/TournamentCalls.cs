@@ -100,13 +100,14 @@ sealed class TournamentCalls(
     /// <summary>With his gang, and what there is to take from him.</summary>
     void Introduce(Player opponent, Call call)
     {
-        call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => opponent.Info["clid"]?.Text == gang["clid"]!.Text)]);
+        call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => opponent.Gang == gang["clid"]!.Text)]);
         call.Show(opponent)!["info"]!["__al_lt"] = targets.Find(opponent.Id, players.Of(call))!.Describe(call.Now);
     }
 
     /// <summary>Other players only while they take part themselves.</summary>
     static bool IsFit(Player other, Player player, Cup cup) =>
-        other != player && !player.Crew.Has(other.Id) && (Cast.NumberOf(other.Id) >= 0 || Tournament.ContestOf(other, cup) != default)
+        other != player && !player.Crew.Has(other.Id) && !player.IsMateOf(other)
+        && (Cast.NumberOf(other.Id) >= 0 || Tournament.ContestOf(other, cup) != default)
         && MansionOf(other) - MansionOf(player) is >= -2 and <= 1;
 
     static int MansionOf(Player player) => Util.GetInt(player.Info["scsm"], ["tcml"]);

@@ -2,12 +2,18 @@ namespace Server;
 
 sealed class VisitCalls(Players players, Targets targets) : IFeature
 {
+    /// <summary>A setting of whoever is visited: members of his gang see who lives in his camps.</summary>
+    const string ShowsUnits = "stsuclm";
+
     public void AddTo(Dictionary<string, Route> routes) => routes["attack/visit"] = new(Access.Player, Visit);
 
     void Visit(Call call)
     {
         var player = players.Of(call);
-        if (targets.Find(call["uido"], player) is not { } other || other.Id == player.Id) throw new Refusal("iid");
+        bool isMate = players[call["uido"]]?.IsMateOf(player) == true;
+        if (targets.Find(call["uido"], player, isMate ? Fight.Friendly : Fight.FromAVisit) is not { } other || other.Id == player.Id)
+            throw new Refusal("iid");
+        bool isTrusted = isMate && players[other.Id]!.Settings[ShowsUnits] == "1";
         call.Reply["_lvisit"] = new Json
         {
             ["info"] = new Json
@@ -15,14 +21,15 @@ sealed class VisitCalls(Players players, Targets targets) : IFeature
                 ["ou"] = other.Id,
                 ["ostats"] = other.Describe(call.Now),
                 ["tzdhr"] = other.HourAt(call.Now),
-                ["stsuclm"] = "0", // units are for gang members, and there are none
+                [ShowsUnits] = isTrusted ? "1" : "0",
                 ["ismm"] = player.Crew.Has(other.Id) ? 1 : 0,
-                ["isclm"] = 0,
+                ["isclm"] = isMate ? 1 : 0,
                 ["rlhcr"] = player.Defences.Count(row =>
                     row.Value is { IsLost: true, IsPaidBack: false } && row.Value.Attacker == other.Id),
             },
             ["oscene"] = new Json { ["data"] = other.Things },
         };
+        if (isTrusted) call.Reply["_lvisit"]!["oscene"]!["units"] = players[other.Id]!.Units.ToJson();
         call.Show(players[other.Id]);
     }
 }

@@ -22,7 +22,7 @@ sealed class MapNews(Players players, Neighbours neighbours, Authored authored) 
             .Where(deed => IsOf(kind, deed) && (IsKnown(deed.Who) || IsKnown(deed.Whom)) && !wasShut(deed))
             .Select(deed => neighbours.Gossip.Detail(deed, turns, News.PlaceOf(deed)) is { } text ? News.Tell(deed, text) : null);
         var fights = players.Real.SelectMany(static player => player.Fights)
-            .Where(row => row.Value is { IsSettled: true, Used.Count: > 0 } && row.Value.Info["at"]?.Text == kind)
+            .Where(row => row.Value is { IsSettled: true, IsFought: true } && row.Value.Info["at"]?.Text == kind)
             .Select(row => Tell(row.Key, row.Value, turns));
         return people.Concat(fights).OfType<Entry>().OrderBy(static entry => entry.Time).TakeLast(Shown);
 

@@ -17,7 +17,7 @@ sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
     {
         if (id != reader.Id) throw new Refusal("iid");
         if (!isDefence)
-            return reader.Fights.Where(row => row.Value is { IsSettled: true, Used.Count: > 0 } && IsWanted(row.Value.Info["at"]?.Text))
+            return reader.Fights.Where(row => row.Value is { IsSettled: true, IsFought: true } && IsWanted(row.Value.Info["at"]?.Text))
                 .Select(Tell).OrderBy(static entry => entry.Time);
         if (!isOfTournaments && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
         return reader.Defences.Where(row => IsWanted(row.Value.Type)).OrderBy(static row => row.Value.Time)

@@ -30,6 +30,7 @@ abstract class HoodOwner(Player player, Items items) : Target
         bool isRevenge = type == Fight.Revenge && attacker.Defences.Any(row => row.Value.Attacker == Id && !row.Value.IsPaidBack);
         if (!isRevenge && type is not (Fight.Raid or Fight.FromAVisit or Fight.OfRivals)) throw new Refusal("iid");
         if (attacker.Crew.Has(Id)) throw new Refusal("atismm");
+        if (attacker.IsMateOf(Player)) throw new Refusal("atisclm");
         if (!isRevenge && Player.Info["shldt"]?.Whole is { } shield && shield > now) throw new Refusal("atshldt").With("shldt", shield);
     }
 

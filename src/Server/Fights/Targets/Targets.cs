@@ -11,6 +11,11 @@ sealed class Targets(Players players, Neighbours neighbours, Tournament tourname
         if (BossHoods.RoundOf(id, authored.Items) is { } round) return new Boss(round, attacker, authored);
         HoodOwner? owner = neighbours[id] is { } neighbour ? new Neighbour(neighbour, authored.Items)
             : players[id] is { } player ? new RealPlayer(player, authored.Items) : null;
-        return owner is not null && type == Fight.Match ? new Opponent(owner, tournament) : owner;
+        return owner is null ? null : type switch
+        {
+            Fight.Match => new Opponent(owner, tournament),
+            Fight.Friendly => new Mate(owner),
+            _ => owner,
+        };
     }
 }

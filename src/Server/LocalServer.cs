@@ -155,7 +155,7 @@ public sealed class LocalServer : IDisposable
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),
             new CrewCalls(players, notices, walls, authored),
-            new GangCalls(gangs, players, gangChat, _rooms, authored),
+            new GangCalls(gangs, players, backup, gangChat, _rooms, authored),
             backup,
             new RankingCalls(players, gangs),
             new TournamentCalls(tournament, referee, targets, players, neighbours, gangs, authored),

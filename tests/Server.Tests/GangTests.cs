@@ -208,6 +208,7 @@ public sealed class GangTests
         Assert.Equal(("stats_update", "scene_update"), (told["a"]!.Text, arrival.Name));
         Assert.Equal((House, "new_unit", merc, friend.User),
             (arrival.Data!["id"]!.Text, arrival.Data["a"]!.Text, arrival.Data["iid"]!.Text, arrival.Data["f"]!.Text));
-        Assert.Equal(Count(before[House]) + 1, Count((await UnitsOf(town, player))[House]));
+        Assert.Equal(Count(before[House]) + 1, Count(arrival.Data["units"]));
+        Assert.Equal($"{arrival.Data["units"]}", $"{(await UnitsOf(town, player))[House]}");
     }
 }

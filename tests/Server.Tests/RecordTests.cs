@@ -42,7 +42,7 @@ public sealed class RecordTests
         string[] kinds =
         [
             "stat", "info", "setting", "note", "badge", "offer", "achievement", "bossfight", "mission", "city",
-            "crew", "like", "blocked", "units", "queue", "research", "boss", "layout",
+            "crew", "like", "blocked", "units", "queue", "research", "boss", "layout", "backup",
         ];
         town.Restart(() =>
         {

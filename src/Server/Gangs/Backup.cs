@@ -11,7 +11,7 @@ sealed class Backup(
     public const string Type = "clan_requests";
 
     /// <summary>The badge for requests of others.</summary>
-    public const string Open = "clgrc";
+    const string Open = "clgrc";
 
     /// <summary>How often a player has asked, sent and got something; with the prefix, in his present gang.</summary>
     public static readonly string[] Figures = [Gangs.Asked, Gangs.Sent, Got];
@@ -43,7 +43,7 @@ sealed class Backup(
     public IEnumerable<Entry> Read(string id, Player reader, long now) =>
         IsOpenTo(id, reader.Id) ? requests.Of(id, now) : throw new Refusal("clnoaf");
 
-    public bool IsOpenTo(string id, string user) => id != "" && players[user]?.Gang == id;
+    public bool IsOpenTo(string id, string user) => chat.IsOpenTo(id, user);
 
     /// <summary>Whoever is online sees at once who arrives, and who asks.</summary>
     public void Follow(long since, long now)
@@ -62,10 +62,19 @@ sealed class Backup(
         {
             player.Backup.Remove(key);
             int unit = Util.GetInt(merc.More, [Unit]);
-            if (!MoveIn(player, unit, merc.From, merc.Time)) continue;
-            if (requests.Find(player.Gang, merc.More![Request]!.Text!, now) is { } request) Answer(player.Gang, request, unit);
+            var request = requests.Find(player.Gang, Util.GetStr(merc.More, [Request]) ?? "", now);
+            if (request is not null && !requests.IsOpen(request)) continue; // others were faster
+            if (MoveIn(player, unit, merc.From, merc.Time, now) && request is not null) Answer(player.Gang, request, unit);
         }
         CountOpen(player, now);
+    }
+
+    /// <summary>He leaves his gang. Whom it has sent him stays with him; who is still on his way turns round.</summary>
+    public void Forget(Player player)
+    {
+        foreach (var (merc, _) in player.Backup.ToArray()) player.Backup.Remove(merc);
+        requests.Withdraw(player);
+        player.Badges[Open] = 0;
     }
 
     void Ask(Call call)
@@ -129,7 +138,7 @@ sealed class Backup(
         Due.Apply(player, facts, items, call.Now, call.Reply);
         string camp = Force.Camps(facts, items).FirstOrDefault(camp => Camp.Free(facts.Units[camp], merc.itemId) > 0)
             ?? throw new Refusal("atnunf");
-        if (Cast.NumberOf(request.From) < 0 && !MoveIn(players[request.From]!, merc.itemId, player.Id, call.Now))
+        if (Cast.NumberOf(request.From) < 0 && !MoveIn(players[request.From]!, merc.itemId, player.Id, call.Now, call.Now))
             throw new Refusal("trspcf");
         Camp.Add(facts.Units, camp, merc.itemId, -1);
         facts.Keep();
@@ -154,18 +163,19 @@ sealed class Backup(
         return request;
     }
 
+    /// <param name="time">When he arrived.</param>
     /// <returns>False when there is no bed for him. Then he goes home.</returns>
-    bool MoveIn(Player player, int unit, string from, long time)
+    bool MoveIn(Player player, int unit, string from, long time, long now)
     {
         Facts facts = new(player, authored.Items);
         if (authored.Items.GetItem(unit) is not { } merc || authored.Items.FindGangHouse(facts) is not { } house
             || authored.Items.GetFreeSpace(facts, house) < merc.sceneItemInfo.unitSpace) return false;
         Camp.Add(facts.Units, house.InstanceId, merc.itemId);
         facts.Keep();
-        Totals.Update(player, facts, authored.Items, time);
+        Totals.Update(player, facts, authored.Items, now);
         Count(player, Got);
         notices.Tell(player, "gang", $"{{0}} has sent you backup: 1 {merc.locale.name}.", from, time);
-        outbox.Arrive(player.Id, house.InstanceId, merc.itemId, from);
+        outbox.Arrive(player.Id, house.InstanceId, merc.itemId, from, facts.Units[house.InstanceId]!);
         return true;
     }
 

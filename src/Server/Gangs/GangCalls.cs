@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Server;
 
-sealed class GangCalls(Gangs gangs, Players players, GangChat chat, Rooms rooms, Authored authored) : IFeature
+sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat chat, Rooms rooms, Authored authored) : IFeature
 {
     /// <summary>Among a player's notes: when he left his last gang. Others take him in after a while.</summary>
     const string Left = "left_gang";
@@ -43,15 +43,13 @@ sealed class GangCalls(Gangs gangs, Players players, GangChat chat, Rooms rooms,
         chat.Say("welcome", player, gang["members"]![0]!["u"]!.Text!, call.Now); // by the boss
     }
 
-    /// <summary>Whom they have sent him stays with him; who is still on his way turns round.</summary>
     void Leave(Call call)
     {
         var player = players.Of(call);
         if (player.Gang == "") throw new Refusal("clnoaf");
         foreach (string type in (string[])[Backup.Type, GangChat.Type]) rooms.Expel(player.Id, $"{type}:{player.Gang}");
+        backup.Forget(player);
         player.Info["clid"] = "";
         player.Notes[Left] = $"{call.Now}";
-        player.Badges[Backup.Open] = 0;
-        foreach (var (merc, _) in player.Backup.ToArray()) player.Backup.Remove(merc);
     }
 }

@@ -43,12 +43,19 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
         return Keep(gang, Make(player.Id, now, text));
     }
 
+    /// <summary>Nobody is to answer a player who is gone.</summary>
+    public void Withdraw(Player player)
+    {
+        var rows = StoredOf(player.Gang);
+        foreach (var (key, request) in rows.ToArray()) if (request.From == player.Id) rows.Remove(key);
+    }
+
     /// <summary>Somebody has sent a merc.</summary>
     public Entry Answer(string gang, Entry request, int unit)
     {
-        var more = request.More!.Copy();
+        var more = request.More?.Copy() ?? new();
         more[Count] = Util.GetInt(more, [Count]) + 1;
-        more[Units]!.Add($"{unit}");
+        (more[Units] ??= Json.List()).Add($"{unit}");
         return Keep(gang, request with { More = more });
     }
 

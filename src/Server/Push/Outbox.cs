@@ -26,8 +26,9 @@ sealed class Outbox(Rooms rooms)
     }
 
     /// <summary>A merc of somebody else's walks into a player's house.</summary>
-    public void Arrive(string user, string house, int unit, string from) => _letters.Add((Rooms.OfUser(user), "scene_update",
-        new Json { ["id"] = house, ["a"] = "new_unit", ["iid"] = $"{unit}", ["f"] = from }));
+    /// <param name="units">Who lives there now: his game may have heard of it already.</param>
+    public void Arrive(string user, string house, int unit, string from, Json units) => _letters.Add((Rooms.OfUser(user), "scene_update",
+        new Json { ["id"] = house, ["a"] = "new_unit", ["iid"] = $"{unit}", ["f"] = from, ["units"] = units.Copy() }));
 
     public void Send()
     {

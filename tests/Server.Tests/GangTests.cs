@@ -139,8 +139,11 @@ public sealed class GangTests
         string mate = player.Start["_cldata_full"]![0]!["members"]![0]!["u"]!.Text!, stranger = await Raid.FindRival(town, player);
         Assert.Equal("atisclm", (await Raid.Create(town, player, mate))["err"]!.Text);
         Assert.Equal("iid", (await Raid.Create(town, player, stranger, "clff"))["err"]!.Text);
-        var visit = (await town.Call("attack/visit", player.Sign(("uido", mate))))["_lvisit"]!["info"]!;
-        Assert.Equal((1, "0-0"), (visit["isclm"]!.Whole, visit["ostats"]!["cl"]!.Text));
+        var visit = (await town.Call("attack/visit", player.Sign(("uido", mate))))["_lvisit"]!;
+        Assert.Equal((1, "0-0"), (visit["info"]!["isclm"]!.Whole, visit["info"]!["ostats"]!["cl"]!.Text));
+        Assert.NotNull(visit["oscene"]!["data"]!["clan_building_l1_1"]);
+        Assert.InRange(Count(visit["oscene"]!["units"]!["merc_camp_l1_1"]), 3, 30);
+        Assert.Null((await town.Call("attack/visit", player.Sign(("uido", stranger))))["_lvisit"]!["oscene"]!["units"]);
 
         var (units, raid) = (await UnitsOf(town, player), await Raid.Begin(town, player, mate, "clff"));
         var end = (await raid.Fight())["_lattack_end"]!;

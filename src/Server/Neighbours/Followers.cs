@@ -37,4 +37,22 @@ sealed class Followers(Items items)
                     // bosses stand in both
                     if (name == "ATTACK_UNITS" || unit.sceneItemInfo.classType != ClassTypes.Boss) yield return unit;
     }
+
+    /// <summary>Who lives in the camps of a hood: the latest kinds that its mansion can train share the beds.</summary>
+    public Dictionary<string, Json> HouseIn(IEnumerable<KeyValuePair<string, SceneItem>> hood, int mansion)
+    {
+        const int Latest = 3;
+        var kinds = Kinds().Where(unit => HoodPlan.CanTrain(unit, mansion))
+            .OrderByDescending(static unit => unit.info.requireTrainingCentre!.masteryLevel)
+            .ToLookup(static unit => unit.info.requireTrainingCentre!.sceneItemInfo.linkedCampItemId);
+        Dictionary<string, Json> camps = [];
+        foreach (var (instance, camp) in hood.Where(row => kinds.Contains(row.Value.Item)))
+        {
+            int beds = items.GetItem(camp.Item)!.AtLevel(camp.Level).sceneItemInfo.campCapacity;
+            camps[instance] = Json.NewObject();
+            foreach (var unit in kinds[camp.Item].Take(Latest))
+                camps[instance][$"{unit.itemId}"] = beds / Latest / unit.sceneItemInfo.unitSpace;
+        }
+        return camps;
+    }
 }

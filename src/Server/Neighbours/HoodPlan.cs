@@ -14,6 +14,9 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     /// <summary>Attackers land beyond it.</summary>
     const int LastColumn = 19;
 
+    /// <summary>Part of the best level that the mansion allows.</summary>
+    const float Usual = 0.8f;
+
     /// <summary>Part of the thugs.</summary>
     const double OnGuard = 0.375;
 
@@ -21,7 +24,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     readonly Dictionary<int, int> _counts = [];
     readonly Grid _grid = new(items);
 
-    public Dictionary<string, SceneItem> Make()
+    /// <param name="isInGang">Then there is a house for whomever the others send.</param>
+    public Dictionary<string, SceneItem> Make(bool isInGang = false)
     {
         Put(items.GetItemByName("TC_L1")!.AtLevel(mansion - 1), -3, -3);
         LayStreets();
@@ -34,6 +38,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
             for (int number = 0; number < count; number++) wanted.Add((Level(first), ring + dice.Between(-0.8f, 0.8f)));
         }
         foreach (var (item, ring) in wanted.OrderBy(it => it.Ring)) Place(item, ring);
+        var gangHouse = items.GetItemByName("CLAN_BUILDING_L1")!;
+        if (isInGang && items.GetTownCenterLimit(mansion - 1, gangHouse.itemId) > 0) Place(Level(gangHouse, Usual), 2);
         Fence();
         Decorate();
         Guard();
@@ -56,11 +62,14 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         _ => null,
     };
 
-    /// <summary>Four fifths of the best that the mansion allows, more or less.</summary>
-    Items.ItemConf Level(Items.ItemConf first)
+    /// <summary>More or less as good as usual.</summary>
+    Items.ItemConf Level(Items.ItemConf first) => Level(first, Usual + dice.Between(-0.15f, 0.15f));
+
+    /// <param name="part">Of the best that the mansion allows.</param>
+    Items.ItemConf Level(Items.ItemConf first, float part)
     {
         int best = first.masteries.Count(level => level.info.requireItems.All(needed => needed.Key.masteryLevel < mansion));
-        return first.AtLevel((int)Math.Round(best * dice.Between(0.65f, 0.95f)) - 1);
+        return first.AtLevel((int)Math.Round(best * part) - 1);
     }
 
     /// <summary>As near to the middle as there is room, with a free cell round it.</summary>

@@ -159,7 +159,9 @@ sealed class Neighbours(Drawer shared, Authored authored)
             _ => stored,
         }, (key, value) => key == Tournament.Record ? (Contest.Read(value, Life.Cup.Id) - person.Contest).Write(Life.Cup.Id) : value);
         var style = rival?.Style ?? (BuildStyle)(number % 5);
-        player.Hood.Beginning = () => new HoodPlan(items, mansion, 0.75 + number % 6 * 0.05, style, Part(2)).Make();
+        player.Hood.Beginning = () => new HoodPlan(items, mansion, 0.75 + number % 6 * 0.05, style, Part(2)).Make(person.Gang >= 0);
+        player.Units.Beginning = () => Followers.HouseIn(player.Hood, mansion);
+        player.Settings.Beginning = () => new() { [VisitCalls.ShowsUnits] = person.Nature == Nature.Bully ? "0" : "1" };
         player.Researches.Beginning = () => ResearchesOf(mansion, items);
         return player;
     }

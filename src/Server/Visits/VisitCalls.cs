@@ -3,7 +3,7 @@ namespace Server;
 sealed class VisitCalls(Players players, Targets targets) : IFeature
 {
     /// <summary>A setting of whoever is visited: members of his gang see who lives in his camps.</summary>
-    const string ShowsUnits = "stsuclm";
+    public const string ShowsUnits = "stsuclm";
 
     public void AddTo(Dictionary<string, Route> routes) => routes["attack/visit"] = new(Access.Player, Visit);
 

@@ -159,7 +159,7 @@ public sealed class LocalServer : IDisposable
             backup,
             new RankingCalls(players, gangs),
             new TournamentCalls(tournament, referee, targets, players, neighbours, gangs, authored),
-            new VisitCalls(players, targets),
+            new VisitCalls(players, targets, authored),
             new FightCalls(fights, players, targets, neighbours, gangs),
             new MissionCalls(players, authored),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),

@@ -8,6 +8,7 @@ public sealed class AbsenceTests
     {
         using Town town = new("month");
         var player = await town.SignIn();
+        string gang = $"{player.Start["_cldata_full"]![0]!["members"]}";
         int raids = 0, lost = 0;
         for (int absence = 0; absence < 60; absence++)
         {
@@ -39,6 +40,7 @@ public sealed class AbsenceTests
                 long time = entry["t"]!.Whole!.Value;
                 Assert.InRange(time, Math.Max(seen, shield + 1), town.Clock.Now.ToUnixTimeSeconds());
                 Assert.Null(entry["n"]!["aid"]); // nobody has fought it
+                Assert.DoesNotContain(entry["f"]!.Text!, gang, StringComparison.Ordinal);
                 bool isLost = Util.GetBool(entry, ["n", "w"]);
                 shield = time + HoodOwner.ShieldOf(isLost);
                 lost += isLost ? 1 : 0;

@@ -146,10 +146,11 @@ sealed class Backup(
         Count(player, Gangs.Sent);
         call.Reply["_lrmcu"] = Json.List(new Json { ["ic"] = camp, ["iid"] = $"{merc.itemId}", ["rc"] = 1 });
         call.Reply["_lunits"] = new Json { [camp] = facts.Units[camp] };
+        bool isFirst = Util.GetInt(request.More, [Requests.Count]) == 0;
         call.Reply["nfo"] = Entry.Write(Answer(player.Gang, request, merc.itemId));
         call.Reply["_cls"] = gangs.Get(player.Gang)["stats"];
         CountOpen(player, call.Now);
-        chat.Say("backup came", player, request.From, call.Now);
+        if (isFirst) chat.Say("backup came", player, request.From, call.Now);
     }
 
     /// <summary>Everybody in the gang sees it.</summary>

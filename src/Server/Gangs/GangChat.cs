@@ -37,8 +37,7 @@ sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms
         Turns turns = new();
         foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
         {
-            if (neighbours.Gossip.Confide(deed, turns) is var (writer, text) && deed.Time >= from
-                && writer.Gang >= 0 && Neighbours.GangId(writer.Gang) == gang)
+            if (neighbours.Gossip.Confide(deed, turns) is var (writer, text) && deed.Time >= from && writer.GangId == gang)
                 yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
         }
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Server;
 
 /// <summary>
@@ -9,7 +7,7 @@ namespace Server;
 sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
 {
     /// <summary>Of an entry: how many have been sent, and which units.</summary>
-    const string Count = "c", Units = "u";
+    public const string Count = "c", Units = "u";
 
     const int LeastADay = 2, MostADay = 3;
 
@@ -68,9 +66,10 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
     IEnumerable<Entry> AskedByPeople(string gang, long from, long to)
     {
         Resident[] members = [.. neighbours.MembersOf(gang)];
+        if (members.Length == 0) yield break;
         for (long day = from / Resident.Day; day <= to / Resident.Day; day++)
         {
-            Dice dice = new(ulong.Parse(gang, CultureInfo.InvariantCulture) * 100_000 + (ulong)day);
+            Dice dice = new((ulong)(members[0].Gang * 100_000L + day));
             for (int left = dice.Between(LeastADay, MostADay + 1); left > 0; left--)
             {
                 long time = day * Resident.Day + dice.Below((int)Resident.Day);

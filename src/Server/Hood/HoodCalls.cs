@@ -76,14 +76,26 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         var things = Things(player);
         Facts facts = new(player, items);
         foreach (var (instance, item) in player.Hood)
-        {
-            if (item.Crew is null) continue;
-            var crew = things[instance]!["as"] = Json.NewObject();
-            foreach (var (unit, count, _) in Camp.Entries(item.Crew))
-                if (items.GetUnitConfCurrentMasteryLevel(unit, facts) is { } taught)
-                    crew[taught.itemIdOrg.ToString(CultureInfo.InvariantCulture)] = count;
-        }
+            if (item.Crew is not null) things[instance]!["as"] = Introduce(item.Crew, facts, items);
         return things;
+    }
+
+    /// <summary>Who lives in his camps and is not on guard, told in the same way.</summary>
+    public static Json UnitsAbroad(Player player, Items items)
+    {
+        var camps = Json.NewObject();
+        Facts facts = new(player, items);
+        foreach (var (camp, units) in player.Units) camps[camp] = Introduce(units, facts, items);
+        return camps;
+    }
+
+    static Json Introduce(Json units, Facts facts, Items items)
+    {
+        var taught = Json.NewObject();
+        foreach (var (unit, count, isCrew) in Camp.Entries(units))
+            if (!isCrew && items.GetUnitConfCurrentMasteryLevel(unit, facts) is { } level)
+                taught[level.itemIdOrg.ToString(CultureInfo.InvariantCulture)] = count - Camp.Assigned(units, unit);
+        return taught;
     }
 
     void DoAll(Call call)

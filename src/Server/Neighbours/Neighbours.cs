@@ -111,7 +111,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     public static string GangId(int index) => (700_001 + index).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Those of them who are in a gang.</summary>
-    public IEnumerable<Resident> MembersOf(string gang) => Life.People.Where(person => person.Gang >= 0 && GangId(person.Gang) == gang);
+    public IEnumerable<Resident> MembersOf(string gang) => gang == "" ? [] : Life.People.Where(person => person.GangId == gang);
 
     public bool IsName(string name) =>
         (_names ??= Enumerable.Range(0, Count).Select(Cast.NameOf).ToHashSet(StringComparer.OrdinalIgnoreCase)).Contains(name);
@@ -143,7 +143,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
             ["avh"] = $"item:{face.itemId}",
             ["mcd"] = Beginnings.CodeOf(id),
             ["cc"] = country,
-            ["clid"] = person.Gang >= 0 ? GangId(person.Gang) : "",
+            ["clid"] = person.GangId,
             ["tj"] = joined,
             ["scsm"] = new Json { ["tcml"] = mansion - 1, ["units"] = Followers.Of(mansion) },
         };

@@ -65,6 +65,10 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
     public short Number { get; } = (short)number;
     public string Name { get; } = name;
     public int Gang { get; } = gang;
+
+    /// <summary>The id by which players know it; empty for none.</summary>
+    public string GangId { get; } = gang < 0 ? "" : Neighbours.GangId(gang);
+
     public Nature Nature { get; } = (Nature)dice.Below(Tempers.Length);
     public Temper Temper => Tempers[(int)Nature];
 

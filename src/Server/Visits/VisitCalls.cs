@@ -1,6 +1,6 @@
 namespace Server;
 
-sealed class VisitCalls(Players players, Targets targets) : IFeature
+sealed class VisitCalls(Players players, Targets targets, Authored authored) : IFeature
 {
     /// <summary>A setting of whoever is visited: members of his gang see who lives in his camps.</summary>
     public const string ShowsUnits = "stsuclm";
@@ -29,7 +29,7 @@ sealed class VisitCalls(Players players, Targets targets) : IFeature
             },
             ["oscene"] = new Json { ["data"] = other.Things },
         };
-        if (isTrusted) call.Reply["_lvisit"]!["oscene"]!["units"] = players[other.Id]!.Units.ToJson();
+        if (isTrusted) call.Reply["_lvisit"]!["oscene"]!["units"] = HoodCalls.UnitsAbroad(players[other.Id]!, authored.Items);
         call.Show(players[other.Id]);
     }
 }

@@ -27,7 +27,7 @@ sealed class News(Neighbours neighbours) : IFeed
     /// <summary>Whomever the reader has raided had a shield afterwards: nobody else can have been there, whatever the city says.</summary>
     public static Func<Deed, bool> DoorsShutBy(Player reader)
     {
-        var raided = reader.Fights.Select(static row => row.Value)
+        var raided = reader.Fights.Select(static row => row.Value).Where(static fight => !fight.IsFriendly)
             .ToLookup(static fight => fight.Defender, static fight => Util.GetLong(fight.Info, ["ts"]));
         return deed => deed.Kind == DeedKind.Raid
             && raided[Cast.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true));

@@ -39,7 +39,7 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
         long seen = player.Info["tla"]?.Whole ?? now, shield = player.Info["shldt"]?.Whole ?? 0;
         HashSet<int> friends = [.. player.Crew.Select(static row => Cast.NumberOf(row.Key)), .. neighbours.MembersOf(player.Gang)
             .Select(static member => (int)member.Number)],
-            foes = [.. player.Fights.Select(static row => Cast.NumberOf(row.Value.Defender))];
+            foes = [.. player.Fights.Where(static row => !row.Value.IsFriendly).Select(static row => Cast.NumberOf(row.Value.Defender))];
         return [.. new Intruders(neighbours.Life).Find((int)player.Stats["l"],
             shield, Math.Max(seen, now - Remembered), now, friends, foes, walls)];
     }

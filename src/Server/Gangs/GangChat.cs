@@ -35,9 +35,11 @@ sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms
     IEnumerable<Entry> Listen(string gang, long from, long to)
     {
         Turns turns = new();
+        var members = neighbours.MembersOf(gang).Select(static member => member.Number).ToHashSet();
         foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
         {
-            if (neighbours.Gossip.Confide(deed, turns) is var (writer, text) && deed.Time >= from && writer.GangId == gang)
+            if (!members.Contains(deed.Who) && !members.Contains(deed.Whom)) continue;
+            if (neighbours.Gossip.Confide(deed, turns) is var (writer, text) && deed.Time >= from && members.Contains(writer.Number))
                 yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
         }
     }

@@ -39,7 +39,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
     readonly List<StageCardCtrl> _cards = [];
     Items.ItemConf? _lastItemConf;
 
-    /// <summary>Of the card to which the strip had been dragged last; -1 while it rests.</summary>
+    /// <summary>Of the card to which the strip has moved last; -1 before it has.</summary>
     int _passed = -1;
 
     [Part] public CardStripCtrl Strip;
@@ -69,7 +69,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
     protected void Fill(IEnumerable<StageCardCtrl> cards, int wanted)
     {
         _cards.Clear();
-        Selected = null;
+        (Selected, _passed) = (null, -1);
         foreach (var card in cards)
         {
             card.Node.Click += () => Select(card);
@@ -92,14 +92,10 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
     /// <summary>Whoever drags the strip along leafs through it: from the first card at its start to the last one at its end.</summary>
     void Follow(Scroll view)
     {
-        if (!view.IsDragged || view.End <= 0 || _cards.Count == 0)
-        {
-            _passed = -1;
-            return;
-        }
+        if (view.End <= 0 || _cards.Count == 0) return;
         int index = (int)MathF.Round(Math.Clamp(view.At / view.End, 0, 1) * (_cards.Count - 1)), before = _passed;
         _passed = index;
-        if (before >= 0 && before != index) Select(_cards[index], isPassed: true);
+        if (view.IsDragged && before >= 0 && before != index) Select(_cards[index], isPassed: true);
     }
 
     void Select(StageCardCtrl card, bool isPassed = false)

@@ -153,7 +153,9 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         return false;
     }
 
-    /// <summary>All that could be built or grow now, if he had the money. Fences and decorations are a matter of taste.</summary>
+    /// <summary>
+    /// All that could be built or grow now, if he had the money. Fences and decorations are a matter of taste, and he is in no gang.
+    /// </summary>
     IEnumerable<(string? Instance, Items.ItemConf Level)> FindSteps(Facts facts)
     {
         foreach (var item in Sold)
@@ -170,7 +172,10 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         .Where(static item => item.masteryLevel == 0 && item.marketGroup?.group.groupName == "BUILD_LIST" && IsHouse(item))];
 
     static bool IsHouse(Items.ItemConf item) =>
-        item.sceneItemInfo is { isWalkable: false, classType: not (ClassTypes.Wall or ClassTypes.Road or ClassTypes.Decorations) };
+        item.sceneItemInfo is
+        {
+            isWalkable: false, classType: not (ClassTypes.Wall or ClassTypes.Road or ClassTypes.Decorations or ClassTypes.Gang),
+        };
 
     bool HasBuiltEnough()
     {

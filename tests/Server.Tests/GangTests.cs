@@ -213,5 +213,12 @@ public sealed class GangTests
             (arrival.Data!["id"]!.Text, arrival.Data["a"]!.Text, arrival.Data["iid"]!.Text, arrival.Data["f"]!.Text));
         Assert.Equal(Count(before[House]) + 1, Count(arrival.Data["units"]));
         Assert.Equal($"{arrival.Data["units"]}", $"{(await UnitsOf(town, player))[House]}");
+
+        // The city's people send the other two.
+        town.Clock.Advance(TimeSpan.FromMinutes(10));
+        await town.Server.FollowTime();
+        foreach (string name in (string[])["user_update", "scene_update", "scene_update"]) Assert.Equal(name, (await line.Next()).Name);
+        Assert.False(await line.HearsMore());
+        Assert.Equal(Count(before[House]) + 3, Count((await UnitsOf(town, player))[House]));
     }
 }

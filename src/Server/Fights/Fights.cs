@@ -134,7 +134,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         if (!fight.IsFought) recording.Remove();
         _fighting.Remove(attacker.Id);
         if (!fight.IsAgainstBoss) TakeFromOthers(fight.Defender, Loot.Read(result["dbupo"])); // each player has bosses of his own
-        Fight over = new(result, fight.Units) { Used = fight.Used, BackupUsed = fight.BackupUsed };
+        Fight over = new(result, fight.Used) { Used = fight.Used, BackupUsed = fight.BackupUsed }; // a replay has nobody else to drop
         if (Settlement.IsPractice(attacker, fight))
         {
             attacker.Fights.Remove(id);

@@ -5,8 +5,8 @@ namespace Server;
 
 /// <summary>Members of a gang ask each other for mercs, and send them. They live in the gang house of whoever gets them.</summary>
 sealed class Backup(
-    Players players, Neighbours neighbours, Gangs gangs, Requests requests, Notices notices, GangChat chat, Authored authored,
-    Rooms rooms, Outbox outbox) : IFeed, IFollowsTime, IFeature
+    Players players, Neighbours neighbours, Gangs gangs, Requests requests, Fights fights, Notices notices, GangChat chat,
+    Authored authored, Rooms rooms, Outbox outbox) : IFeed, IFollowsTime, IFeature
 {
     public const string Type = "clan_requests";
 
@@ -134,6 +134,7 @@ sealed class Backup(
             || request.From == player.Id || !requests.IsOpen(request)) throw new Refusal("claimed");
         if (!int.TryParse(call["iid"], NumberStyles.None, CultureInfo.InvariantCulture, out int unit)
             || items.GetItem(unit) is not { } merc || !Items.IsBackup(merc)) throw new Refusal(Refusal.BadRequest);
+        fights.CloseLeft(player, call.Now, call.Reply); // nobody is in two places
         Facts facts = new(player, items);
         Due.Apply(player, facts, items, call.Now, call.Reply);
         string camp = Force.Camps(facts, items).FirstOrDefault(camp => Camp.Free(facts.Units[camp], merc.itemId) > 0)

@@ -159,10 +159,21 @@ public static class Scenery
 
     static void GiftCrate(Building b) => GiftCrate(b, GiftCells - 1);
 
-    /// <summary>A sheet of pictures: empty at first, and in the end one lies beside it.</summary>
+    /// <summary>
+    /// A sheet of pictures: empty at first, and in the end one lies beside it. Its own ribbon tells what it is for.
+    /// </summary>
     internal static void GiftCrate(Building b, int cell)
     {
+        Vector3 gold = Hex(0xFFD23F);
         b.Crate(0, 0, 1.2f, 0);
+        foreach (int side in new[] { 0, 1 })
+            b.Side(side, 0.6f, () =>
+            {
+                b.Box(-0.13f, 0, 0, 0.13f, 1.12f, 0.05f, Hot, Surface.Paint, 0.01f);
+                b.Box(-0.6f, 0.5f, 0, 0.6f, 0.7f, 0.04f, Hot, Surface.Paint, 0.01f);
+                foreach (int k in new[] { -1, 1 }) b.Ball(V(k * 0.17f, 0.62f, 0.07f), 0.17f, 0.11f, 0.07f, gold, Surface.Paint, 3);
+                b.Ball(V(0, 0.6f, 0.1f), 0.07f, 0.07f, 0.06f, gold * 0.85f, Surface.Paint, 3);
+            });
         b.Blk(0, 1.12f, 0, 1.04f, 0.12f, 1.04f, Hex(0xE8CF9A), Surface.Cloth, 0.03f);
         (Vector3 Paper, Vector3 Ribbon)[] papers = [(Hot, Hex(0xFFD23F)), (Hex(0x2CB8D8), Palette.White),
             (Hex(0x8A4FD0), Hex(0xFF8FC0)), (Hex(0xFFB01F), Hot), (Hex(0x57C23E), Palette.White)];

@@ -35,7 +35,7 @@ static class Lines
         ["UV_FOOLS_THINK"] = Say(Speaker.Vin, "look at theez fools. show them who the boss is."),
         ["GF_UPGRADE_MANSION"] = Say(Speaker.Babe, "you have enuf cash to upgrayd the manshon."),
         ["GF_MANSION_UNLOCK"] = Say(Speaker.Babe, "now that, is a front door!"),
-        ["GF_LOW_ON_CASH"] = Say(Speaker.Babe, "were running low on cash, honey. go collect."),
+        ["GF_LOW_ON_CASH"] = Say(Speaker.Babe, "the till wont cloz any more, honey. go collect."),
         ["GF_NEED_THUGS"] = Say(Speaker.Babe, "you mayd new enemees today. we need thugs!"),
         ["GF_EQUIP_MOB_BY_TAP"] = Say(Speaker.Babe, "give him sumthing to hold."),
         ["GF_TAP_TO_TRAIN"] = Say(Speaker.Babe, "tap to trayn!"),

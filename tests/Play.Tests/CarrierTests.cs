@@ -77,6 +77,28 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_nobody_free_for_the_boat_is_shown_how_he_gets_somebody()
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        var houses = SceneController.instance!.itemsHelper.GetSceneItems()
+            .FindAll(static item => item.assignmentHelper is { CanTakeCrew: true });
+        var buoy = houses.Find(static item => item.dailyShipmentPostHelper is not null)!;
+        buoy.ioHelper.UnAssignNewUnit(Items.instance.GetItemByName("MOB_1_L1")!);
+        _home.Play(1);
+        foreach (var house in houses) while (house != buoy && FindGuard(house) is { } guard)
+        {
+            house.ioHelper.AssignNewUnit(guard);
+            _home.Play(0.3f);
+        }
+        BoardingGuide.Show(buoy.itemConf!);
+        _home.Do("wait 2; click assign; wait 2");
+        Assert.True(_home.Shows("Nobody is free"));
+
+        static Items.ItemConf? FindGuard(SceneItemBaseCtrl house) => SceneItemAssignWidgetCtrl.GetAssignableUnitsList()
+            .Select(static one => one.Unit).FirstOrDefault(unit => house.assignmentHelper!.FindRefusal(unit) is null);
+    }
+
+    [Fact]
     public void What_a_friend_sends_comes_down_into_the_crate()
     {
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance?.GetMobGiftsStorage() is not null, "the crate");

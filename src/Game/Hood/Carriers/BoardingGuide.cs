@@ -10,7 +10,7 @@ static class BoardingGuide
 
     static IPlayerFacts Player => User.instance;
 
-    /// <summary>Only where somebody is missing, and there is somebody who could go.</summary>
+    /// <summary>Only where somebody is missing.</summary>
     public static void Show(Items.ItemConf post)
     {
         var houses = SceneController.instance!.itemsHelper.GetGroupedInstances(post.itemId)?.Values;
@@ -19,7 +19,7 @@ static class BoardingGuide
 
     static IEnumerator<Wait> Lead(SceneItemBaseCtrl house)
     {
-        if (FindThug(house) is null) yield break;
+        if (IsManned(house)) yield break;
         yield return Wait.Seconds(Opening);
         if (!house.IsAlive()) yield break;
         SceneController.instance!.eventsHelper.SetSelectedItem(house);
@@ -27,13 +27,20 @@ static class BoardingGuide
         TutorialManager.instance.ShowPointer(new() { target = Targets.Option("assign"), closeOnOutsideClick = true });
         yield return Wait.Until(() => Targets.IsAssigning || !house.IsAlive() || !house.GetSelected());
         yield return Wait.Seconds(Opening);
-        if (!house.IsAlive() || FindThug(house) is not { } thug || Targets.AssignOf(thug) is not { } card) yield break;
+        if (!house.IsAlive() || IsManned(house)) yield break;
+        var thug = FindThug(house);
+        if ((thug is null ? Targets.Recruit : Targets.AssignOf(thug)) is not { } target) yield break;
         TutorialManager.instance.ShowPointer(new()
         {
-            target = card, characterImageSpriteNameLeft = "girl_default", closeOnOutsideClick = true,
-            characterMessage = $"Tap the <b>PLUS(+)</b> button to <b>ASSIGN</b> this Unit to the <b>{house.itemConf!.locale.name}</b>!",
+            target = target, characterImageSpriteNameLeft = "girl_default", closeOnOutsideClick = true,
+            characterMessage = thug is null
+                ? "Nobody is free. <b>RECRUIT</b> one more, or call somebody back from his post in <b>ALL BUILDINGS</b>."
+                : $"Tap the <b>PLUS(+)</b> button to <b>ASSIGN</b> this Unit to the <b>{house.itemConf!.locale.name}</b>!",
         });
     }
+
+    static bool IsManned(SceneItemBaseCtrl house) =>
+        house.assignmentHelper is not { CanTakeCrew: true } crew || crew.GetTotalAssignedSpaceUsed() > 0;
 
     static Items.ItemConf? FindThug(SceneItemBaseCtrl house) =>
         Player.GetInstance(house.instanceId) is { } post ? Items.instance.GetFreeThug(Player, post) : null;

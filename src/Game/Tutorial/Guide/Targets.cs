@@ -89,5 +89,8 @@ public static class Targets
     public static Box? AssignOf(Items.ItemConf unit) =>
         Screen.Down<SceneItemAssignWidgetCtrl>()?.GetListItemById(unit.itemId)?.AssignButton;
 
+    /// <summary>Where nobody is free, more can be trained.</summary>
+    public static Box? Recruit => Screen.Down<SceneItemAssignWidgetCtrl>() is { Nobody.Active: true } list ? list.ButtonRecruit : null;
+
     static bool IsChosen(Items.ItemConf item) => Strip?.Selected?.Item.itemId == item.itemId;
 }

@@ -264,6 +264,26 @@ public sealed class EditorTests
         Assert.Equal(changed, Places());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_is_carried_goes_back_to_its_place_with_the_back_key(bool isInEditor)
+    {
+        using var home = Begin();
+        if (isInEditor) Enter(home);
+        var house = Scene.itemsHelper.GetSceneItem("tc")!;
+        var place = house.GetPosition();
+        Scene.eventsHelper.SetSelectedItem(house);
+        home.Play(1);
+        var seen = CameraController.instance!.SceneCamera.ToScreen(house.GetTransformCenterPoint());
+        Vector2 at = new(seen.X, seen.Y);
+        ((IStage)home).Frame(new(at));
+        for (int i = 0; i < 20; i++) ((IStage)home).Frame(new(at += new Vector2(5, 0), Down: true));
+        Assert.NotEqual(place, house.GetPosition());
+        ((IStage)home).Frame(new(at, Down: true, Key: Key.Escape));
+        for (int i = 0; i < 20; i++) ((IStage)home).Frame(new(at += new Vector2(5, 0), Down: true));
+        home.Play(1);
+        Assert.Equal((place, null), (house.GetPosition(), Scene.eventsHelper.selectedItem));
+    }
+
     /// <param name="start">Null for a newcomer, whose server can be stopped and started.</param>
     static Home Begin(string? start = "month")
     {

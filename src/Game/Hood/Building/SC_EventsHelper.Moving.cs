@@ -87,6 +87,13 @@ public sealed partial class SC_EventsHelper
         Settle(_held.Keys);
     }
 
+    /// <summary>The player thinks better of it: all that he carries goes back to its place.</summary>
+    public void GiveUpMove()
+    {
+        PutBack(_held);
+        SetSelectedItem(null);
+    }
+
     /// <summary>Several may change their places with one another.</summary>
     public void PutBack(IReadOnlyDictionary<SceneItemBaseCtrl, Vector3> places)
     {

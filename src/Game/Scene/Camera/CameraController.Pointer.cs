@@ -21,6 +21,12 @@ public sealed partial class CameraController
     /// <summary>The view goes on by itself.</summary>
     bool IsGliding => _panVelocity.Length() > GlideEnd;
 
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.Carrying;
+
+    /// <summary>What is not bought yet has a bar of its own, which takes it away.</summary>
+    public bool TakesBackKey =>
+        _activeSceneItemDrag.OrNull() is { } carried && carried != SceneController.instance?.eventsHelper.buyItem;
+
     /// <summary>The pointer is over the interface.</summary>
     public bool isUsingUI { get; private set; }
 
@@ -46,6 +52,8 @@ public sealed partial class CameraController
         (_activeSceneItemDrag, _isMouseDownWasOnUI) = (item, false);
         OnItemDragStart.Raise(new(item, item.GetPosition() + item.GetSize()));
     }
+
+    public void OnClickAndroidBack() => SceneController.instance!.eventsHelper.GiveUpMove();
 
     protected override void OnUpdate()
     {

@@ -4,7 +4,7 @@ namespace Game;
 /// The camera over the hood, and what the pointer does there: it pans and zooms, and tells taps, long taps and drags of the
 /// selected item. The zoom is half of what is seen from bottom to top, in units.
 /// </summary>
-public sealed partial class CameraController : Component
+public sealed partial class CameraController : Component, ITakesBackKey
 {
     const float zoomFactorDefault = 6, zoomFactorMin = 3, zoomFactorMaxBound = 25, horizontalResolution = 79.19596f;
 

@@ -16,6 +16,9 @@ public enum BackKeyTurn
     PopupLayer,
     MetroWindow,
     WindowLayer,
+
+    /// <summary>What the player carries, he puts back first.</summary>
+    Carrying,
     SceneTopLayer,
     SceneLayer,
 

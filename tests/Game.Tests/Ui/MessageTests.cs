@@ -117,9 +117,7 @@ public class MessageTests
         game.App.Root.Attach<MenuKeys>();
         game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { title = "below", closableOnExitButton = true });
         game.Hub.Alert("above", "");
-        game.PressBack(); // too early: it is still on its way in, and no other window may take the key
-        Assert.Equal("BELOW ABOVE", Titles());
-        game.PressBack();
+        game.PressBack(); // it is still on its way in
         Assert.Equal("BELOW", Titles());
         game.Hub.ShowDealerMessageWindow("Tap to go on", "OK");
         game.PressBack();

@@ -8,10 +8,11 @@ void main()
     vec2 q = mod(floor(gl_FragCoord.xy), 2.0) * 2.0 - 1.0; // each of the four parts of a pixel looks at a place of its own
     float lit = texture(shadows, vec3(shade.xy + (q + 0.4 * q.yx * vec2(1.0, -1.0)) * soften, shade.z - lift));
 #ifdef GROUND
-    // Only what the body takes of the light is seen of it, and nothing at the rims of the picture.
-    vec2 at01 = gl_FragCoord.xy / size, rim = clamp(min(at01, 1.0 - at01) * 8.0, 0.0, 1.0);
+    // Only what the body takes of the light is seen of it. It is gone before the picture ends, or a long shadow would have its edge.
+    vec2 off = gl_FragCoord.xy / size * 2.0 - 1.0;
+    float seen = 1.0 - smoothstep(0.12, 1.0, dot(off * off, off * off));
     if (any(greaterThan(abs(shade - 0.5), vec3(0.49)))) lit = 1.0; // beyond the map of shadows
-    float dark = (1.0 - (0.46 + 0.54 * lit) * (0.5 + 0.5 * texture(pattern, at).r)) * rim.x * rim.y;
+    float dark = (1.0 - (0.46 + 0.54 * lit) * (0.5 + 0.5 * texture(pattern, at).r)) * seen;
     light = vec4(vec3(0.07, 0.055, 0.13), 1.0) * dark; normal = vec4(0.5, 0.5, 0.5, 0.0);
 #else
 #ifdef PLAIN

@@ -62,7 +62,7 @@ public sealed partial class MatchPageCtrl
     {
         if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
         ShowIdle(tournament.itemConf?.locale.description ?? "", tournament.findOpponentCost);
-        Record.Show(TournamentRecord.Of(User.instance, tournament));
+        Record.Show(TournamentRecord.Of(User.instance, tournament), tournament.timeEnd - tournament.timeHeat);
         if (tournament.status == TournamentBase.Active && Tournaments.Opponent is { } opponent) Show(opponent);
     }
 

@@ -22,11 +22,13 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     [Part] public Label NoStatsMessageText;
     [Part] public Box TournamentStatList;
 
-    public void Show(TournamentRecord record)
+    /// <param name="heat">Seconds at the end in which points count double.</param>
+    public void Show(TournamentRecord record, long heat)
     {
         TournamentStatList.DestroyChildren();
         bool hasFought = record.Attacks + record.Defenses > 0;
-        NoStatsMessageText.Text = Texts.Lines(Items.instance.GetLanguage("TOURNAMENT_INTRO", ""));
+        string introduction = Texts.Lines(Items.instance.GetLanguage("TOURNAMENT_INTRO", ""));
+        NoStatsMessageText.Text = introduction.Replace("{0}", Texts.Time(heat), StringComparison.Ordinal);
         NoStatsMessageText.Active = !hasFought;
         if (!hasFought) return;
         Add("icon_trnm_attackwins", Texts.Short(record.AttacksWon), "Attacks won");

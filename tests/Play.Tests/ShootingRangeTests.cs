@@ -12,6 +12,8 @@ public sealed class ShootingRangeTests
         using Home home = new(start: "month");
         home.PlayToHood();
         home.PlayToOpenView();
+        Assert.Contains("--developer", Assert.Throws<ArgumentException>(() => home.Do("open ShootingRangeWindow")).Message);
+        __Config.IS_DEV_BUILD = true;
         home.Do("open ShootingRangeWindow; wait 1; click START; wait 1");
         Assert.Equal("0", Range.HitCount.Text); // nobody can fire before the count is over
         home.Play(1.6f);

@@ -49,10 +49,16 @@ public abstract class Sample
     /// <summary>Of its template.</summary>
     public string Name => GetType().Name[..^nameof(Sample).Length];
 
+    /// <summary>It opens in a developer's build alone: it changes what players own.</summary>
+    protected virtual bool IsForDevelopers => false;
+
     /// <param name="name">Of a template, as its file is called.</param>
     public static void Open(string name)
     {
-        if (UIController.instance is { } hub && All.Find(sample => sample.Name == name) is { } sample) sample.Open(hub);
+        var sample = All.Find(sample => sample.Name == name);
+        if (!__Config.IS_DEV_BUILD && (sample?.IsForDevelopers ?? SlotOf(name).StartsWith("developer.", StringComparison.Ordinal)))
+            throw new ArgumentException("Only a developer's build has that. Start it with --developer.");
+        if (UIController.instance is { } hub && sample is not null) sample.Open(hub);
         else Put(name);
     }
 
@@ -106,10 +112,8 @@ public abstract class Sample
 
     internal virtual bool TryFill(Component made, bool isLong) => false;
 
-    static void Put(string name)
-    {
-        string slot = Templates.All.Keys.FirstOrDefault(slot => slot[(slot.LastIndexOf('.') + 1)..] == name)
-            ?? throw new ArgumentException($"There is no template '{name}'.");
-        Gallery.Put(App.Current.Screen, slot, isLong: false);
-    }
+    static void Put(string name) => Gallery.Put(App.Current.Screen, SlotOf(name), isLong: false);
+
+    static string SlotOf(string name) => Templates.All.Keys.FirstOrDefault(slot => slot[(slot.LastIndexOf('.') + 1)..] == name)
+        ?? throw new ArgumentException($"There is no template '{name}'.");
 }

@@ -2,6 +2,8 @@ namespace Game;
 
 sealed class ShootingRangeWindowSample : Sample<ShootingRangeWindowCtrl>
 {
+    protected override bool IsForDevelopers => true;
+
     public override void Open(UIController hub) => hub.ShowShootingRangeWindow();
 
     protected override void Fill(ShootingRangeWindowCtrl made, bool isLong)

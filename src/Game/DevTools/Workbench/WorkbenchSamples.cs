@@ -2,6 +2,8 @@ namespace Game;
 
 sealed class FXBuilderOverlayWindowSample : Sample<FXBuilderOverlayWindowCtrl>
 {
+    protected override bool IsForDevelopers => true;
+
     public override void Open(UIController hub) => hub.ShowWorkbench();
 
     protected override void Fill(FXBuilderOverlayWindowCtrl made, bool isLong)

@@ -23,10 +23,11 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
     /// <summary>Networks, phones and shops, where this build has any.</summary>
     [Part] public Box OtherButtons;
 
-    [Part] public Box Buttons, TermsButton, PrivacyButton;
+    [Part] public Box TermsButton, PrivacyButton;
 
     readonly List<Button> _others = [];
     Routine? _countdown;
+    Action? _giveUp;
 
     /// <summary>What the player has chosen.</summary>
     public ILoginHandler? loginHandler { get; private set; }
@@ -123,31 +124,46 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         SignIn(way, button);
     }
 
+    /// <summary>Whoever has not answered yet is given up: he may never do so.</summary>
     void SignIn(ILoginHandler handler, Button button)
     {
+        _giveUp?.Invoke();
         loginHandler = handler;
         _countdown?.Stop();
         AutoLoginMessage.Active = false;
         Track("login_start");
         string name = handler.GetAuthName(), label = button.Text;
-        button.Text = "Please Wait...";
-        Buttons.Interactable = false;
+        (button.Text, button.Interactable) = ("Please Wait...", false);
+        _giveUp = () =>
+        {
+            handler.Cancel();
+            Rest();
+        };
         Say($"Connecting to {name}...");
         handler.SetUpdateStatusCallback(message => Say($"{name}: {message}"));
         handler.Authorize(isSignedIn =>
         {
             Track("login_end", isSignedIn ? "success" : "fail");
-            handler.SetUpdateStatusCallback(null);
+            Rest();
             if (IsGone) return;
             if (isSignedIn) Say($"Connected to {name}");
             else Say($"Failed to connect {name}\n{Texts.Plain(handler.GetFailure())}".TrimEnd(), isFailure: true);
-            button.Text = label;
-            Buttons.Interactable = true;
             if (isSignedIn) Complete(handler);
         });
 
-        void Track(string name, string? result = null) => Analytics.instance.TrackCustom(
-            name, new() { ["login_method"] = handler.GetAuthType(), ["login_result"] = result }, includePlatform: true);
+        void Rest()
+        {
+            _giveUp = null;
+            handler.SetUpdateStatusCallback(null);
+            if (!IsGone) (button.Text, button.Interactable) = (label, true);
+        }
+
+        void Track(string name, string? result = null)
+        {
+            Dictionary<string, string?> told = new() { ["login_method"] = handler.GetAuthType() };
+            if (result is not null) told["login_result"] = result;
+            Analytics.instance.TrackCustom(name, told, includePlatform: true);
+        }
     }
 
     void Say(string status, bool isFailure = false) =>
@@ -155,6 +171,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
 
     void Complete(ILoginHandler handler)
     {
+        _giveUp?.Invoke();
         OnClose += _ => OnLoginComplete.Raise(handler);
         Close();
     }

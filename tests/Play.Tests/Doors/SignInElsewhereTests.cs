@@ -68,6 +68,16 @@ public sealed class SignInElsewhereTests
         Assert.True(home.Shows("in your browser"));
     }
 
+    [Fact]
+    public void While_one_way_is_silent_the_player_takes_another_one()
+    {
+        using Outside outside = new(Mood.Stalls, ConfigPlatforms.iOS);
+        using Home home = Open(outside, ConfigPlatforms.iOS);
+        home.Do("until GAME CENTER; click GAME CENTER; wait 2; click PLAY AS GUEST");
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        Assert.Equal("uu", Login.instance.loginHandler!.GetAuthType());
+    }
+
     /// <summary>The page gives what it has given to another game for the same person.</summary>
     [Fact]
     public void Another_games_token_opens_nothing()

@@ -17,6 +17,11 @@ public sealed partial class App
     /// <summary>The program is to go on with a new game.</summary>
     public bool WantsRestart { get; private set; }
 
+    /// <summary>
+    /// Asked when the player closes the window. Whoever answers true has a question to him first, and ends the game after it.
+    /// </summary>
+    public Func<bool>? AsksBeforeEnd { get; set; }
+
     /// <summary>The player has turned to something else. There are no steps until he returns.</summary>
     public void Leave()
     {
@@ -32,6 +37,12 @@ public sealed partial class App
         Sounds.Mixer.IsPaused = false;
         Paused.Raise(false);
         Focused.Raise(true);
+    }
+
+    /// <summary>The player closes the window.</summary>
+    public void Close()
+    {
+        if (AsksBeforeEnd?.Invoke() != true) Quit();
     }
 
     /// <summary>Ends the game after this frame, and the program with it.</summary>

@@ -264,6 +264,24 @@ public sealed class EditorTests
         Assert.Equal(changed, Places());
     }
 
+    [Theory, InlineData("Yes, Keep Them"), InlineData("Discard")]
+    public void Who_closes_the_game_says_first_whether_his_streets_stay(string answer)
+    {
+        using var home = Begin(start: null);
+        string before = Places();
+        OpenStreets(home);
+        ChangeStreets();
+        string changed = Places();
+        home.App.Close();
+        home.Play(0.5f);
+        Assert.False(home.App.IsQuitting);
+        home.Do($"click {answer}");
+        home.PlayUntil(() => home.App.IsQuitting, "the end");
+        home.Restart();
+        Come(home);
+        Assert.Equal(answer == "Discard" ? before : changed, Places());
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void What_is_carried_goes_back_to_its_place_with_the_back_key(bool isInEditor)
     {

@@ -15,14 +15,26 @@ public sealed partial class EditModeWindowBaseCtrl
 
     public override void OnClickCloseButton()
     {
-        if (_exitConfirmShown) return;
+        if (!_exitConfirmShown) AskToExit(BackToPlayMode);
+    }
+
+    /// <summary>Who closes the game is asked as well. If he does so again instead of an answer, it ends.</summary>
+    bool AskBeforeEnd()
+    {
+        if (_exitConfirmShown) return false;
+        AskToExit(App.Quit);
+        return true;
+    }
+
+    void AskToExit(Action exit)
+    {
         _exitConfirmShown = true;
         const string Question =
             "Tip: Use 'SET AS ACTIVE' button to apply this layout as your Active Dova.\n\nAre you sure you want to exit Edit Mode? Changes will be lost!";
         UIController.instance!.Confirm("Exit Edit Mode?", Question, ["Cancel", "Yes, Exit Edit Mode"], answer =>
         {
             _exitConfirmShown = false;
-            if (answer == 1) BackToPlayMode();
+            if (answer == 1) exit();
         }, ends: true);
     }
 

@@ -35,6 +35,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is null) return;
         Scene.eventsHelper.SetSelectedItem(null);
+        App.AsksBeforeEnd = AskBeforeEnd;
         ShowLayout(Scene.savedLayoutsHelper.currentSavedLayoutInfo);
         Scene.savedLayoutsHelper.GetSceneLayoutPreview(Begin);
     }
@@ -101,6 +102,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     protected override void OnClosing()
     {
         if (instance == this) Single<EditModeWindowBaseCtrl>.It = null;
+        App.AsksBeforeEnd = null;
         _roadGrid.OrNull()?.Node.Destroy();
         _activePicture?.Free();
     }

@@ -10,6 +10,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
 
     readonly Dictionary<string, Json> _before = [];
     RoadGridCtrl? _roadGrid;
+    bool _isAsked;
 
     /// <summary>The one that is open.</summary>
     public static EditModeWindowRoadCtrl? instance => Single<EditModeWindowRoadCtrl>.It;
@@ -38,6 +39,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         _roadGrid = RoadGridCtrl.Show();
         ChangeRoadEditStatus(true);
         CameraController.instance!.SetMinLongTapHoldTime(Rest);
+        App.AsksBeforeEnd = AskBeforeEnd;
         Scene.uiHelper.CheckShowBuildingComponentsAll(false);
         ShowCount();
     }
@@ -70,19 +72,35 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
     /// <summary>Who has changed something says whether it stays.</summary>
     public override void OnClickCloseButton()
     {
-        const int Discard = 0, Keep = 1;
-        if (!HasChanged()) Restore();
-        else
-            UIController.instance!.Confirm("Keep Your Roads?",
-                "You have changed your roads. If you discard that, they go back to how they were.", ["Discard", "Yes, Keep Them"], answer =>
-            {
-                if (!this.IsAlive() || IsWindowCloseCalled()) return;
-                if (answer == Keep) OnClickButtonDone();
-                else if (answer == Discard) Restore();
-            });
+        if (HasChanged()) Ask(static () => { });
+        else Restore();
     }
 
     public override void OnClickAndroidBack() => OnClickCloseButton();
+
+    /// <summary>Who closes the game is asked as well. If he does so again instead of an answer, it ends.</summary>
+    bool AskBeforeEnd()
+    {
+        if (_isAsked || !HasChanged()) return false;
+        Ask(() => Scene.ioHelper.WaitForIOQueueToFinish(App.Quit));
+        return true;
+    }
+
+    /// <param name="then">Once he has decided.</param>
+    void Ask(Action then)
+    {
+        const int Discard = 0, Keep = 1;
+        _isAsked = true;
+        UIController.instance!.Confirm("Keep Your Roads?",
+            "You have changed your roads. If you discard that, they go back to how they were.", ["Discard", "Yes, Keep Them"], answer =>
+        {
+            _isAsked = false;
+            if (!this.IsAlive() || IsWindowCloseCalled() || answer is not (Discard or Keep)) return;
+            if (answer == Keep) OnClickButtonDone();
+            else Restore();
+            then();
+        });
+    }
 
     /// <summary>Everything is as it was when the editor opened, whether or not the server can be reached.</summary>
     void Restore()
@@ -107,6 +125,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         if (SceneController.instance is null) return;
         _roadGrid.OrNull()?.Node.Destroy();
         CameraController.instance!.SetMinLongTapHoldTime(Never);
+        App.AsksBeforeEnd = null;
         ShowDisplay(true);
         if (Scene.sceneMode != SceneModes.RoadEdit) return; // another scene has taken its place
         Scene.sceneMode = SceneModes.Play;

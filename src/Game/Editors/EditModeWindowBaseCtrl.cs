@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
 {
+    /// <summary>How much is seen at first, from the middle up: most of the hood, though the inventory lies over a part of it.</summary>
+    const float Wide = 13;
+
     RoadGridCtrl? _roadGrid;
     SceneItemBaseCtrl? _lastWallAdded, _carried;
     Sprite? _activePicture;
@@ -35,6 +38,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is null) return;
         Scene.eventsHelper.SetSelectedItem(null);
+        CameraController.instance!.SetCameraZoomFactor(Wide);
         App.AsksBeforeEnd = AskBeforeEnd;
         ShowLayout(Scene.savedLayoutsHelper.currentSavedLayoutInfo);
         Scene.savedLayoutsHelper.GetSceneLayoutPreview(Begin);

@@ -21,7 +21,7 @@ public sealed partial class Items
             if (size.Length > 1)
             {
                 volumeSize = Section.Vector(size[1], "sz");
-                volumeVector = volumeSize / isoSize * 1.1f;
+                volumeVector = volumeSize / Vector3.Max(isoSize, Vector3.One) * 1.1f; // what is flat has no height
             }
             if (fields.Text("vpos") is not "" and var place) isoValidPos = Section.Vector(place, "vpos");
 

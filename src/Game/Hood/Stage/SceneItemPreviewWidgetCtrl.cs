@@ -26,7 +26,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     /// <summary>The one that was set up last.</summary>
     public static SceneItemPreviewWidgetCtrl? instance => Single<SceneItemPreviewWidgetCtrl>.It;
 
-    [Part] public Box Hero, Before, Side, ContentGroupTop, Requirements, ContentGroupBottom;
+    [Part] public Box Hero, Waiting, Before, Side, ContentGroupTop, Requirements, ContentGroupBottom;
     [Part] public ModelView Picture;
     [Part] public ModelPictureCtrl Thumb, ThumbBefore;
     [Part] public Label LevelAfter, LevelBefore;
@@ -165,18 +165,21 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
 
     /// <summary>
     /// As soon as there is anything to see of it, as a body or on its large picture. What stood there before waits a moment for that, but
-    /// not so long that it seems to have the new name: then a house is seen on its card, and for somebody the stage is empty.
+    /// not so long that it seems to have the new name: then a house is seen on its card, and for somebody the stage is empty. If that lasts,
+    /// a sign says that he is on his way.
     /// </summary>
     IEnumerator<Wait> Come(bool dropsIn)
     {
-        const float Patience = 0.12f;
+        const float Patience = 0.12f, Lasting = 0.4f;
         Picture.IsOutdated = true;
         double end = App.Clock.RealTime + Patience;
         while (Picture.IsOutdated && Thumb.IsComing && (Thumb.WithoutCard || App.Clock.RealTime < end))
         {
             if (App.Clock.RealTime >= end) Picture.Alpha = 0;
+            Waiting.Active = App.Clock.RealTime >= end + Lasting;
             yield return Wait.Frame;
         }
+        Waiting.Active = false;
         if (Picture.IsOutdated) Picture.ShowSprite();
         else if (Thumb.IsComing && Thumb.WithoutCard) Picture.Sprite = null; // still that of the one before, who would fade into this one
         Picture.Alpha = 1;

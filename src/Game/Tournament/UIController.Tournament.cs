@@ -12,7 +12,7 @@ public sealed partial class UIController
         const string Seen = "trnm_win";
         if (TournamentManager.instance.currentTournament is not { tournamentId: var id } tournament)
         {
-            Refuse("OOPS!", "Tournament not available now!");
+            RefuseTournament();
             return;
         }
         MetroOverlayManager.instance?.CloseActiveWindow();
@@ -57,10 +57,18 @@ public sealed partial class UIController
     /// <summary>How many play in each league, and what it brings to be there.</summary>
     public void ShowTournamentInfoWindow()
     {
-        if (TournamentManager.instance.currentTournament is not { } tournament) return;
+        if (TournamentManager.instance.currentTournament is not { } tournament)
+        {
+            RefuseTournament();
+            return;
+        }
         IO.Api("tournament/get_tournament_data", new() { ["trnmid"] = tournament.tournamentId }, reply =>
         {
-            if (!reply.IsAccepted) return;
+            if (!reply.IsAccepted)
+            {
+                RefuseTournament();
+                return;
+            }
             var leagues = League.ReadAll(reply.json!["data"]);
             ShowLeagues(new()
             {
@@ -68,6 +76,8 @@ public sealed partial class UIController
             });
         }, IORequestOptions.Signed);
     }
+
+    void RefuseTournament() => Refuse("OOPS!", "Tournament not available now!");
 
     /// <param name="newest">Number of the last tournament that has ended.</param>
     /// <param name="ask">Looks one up by its number, and tells it as soon as it is known.</param>

@@ -15,6 +15,7 @@ public sealed partial class SC_SceneLoadHelper
         {
             Fetch = static then => then(Json.NewObject()),
             Music = "beats_edit_mode",
+            Place = static () => new(Hour: 13f / 24), // at night there would be little to see
             Surround = () =>
             {
                 if (isCity)

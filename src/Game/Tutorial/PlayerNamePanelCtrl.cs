@@ -41,7 +41,8 @@ public sealed class PlayerNamePanelCtrl : WidgetItemCtrl
     /// <summary>There is nothing else to write in: what is typed belongs here, even after a tap beside the field.</summary>
     protected override void OnUpdate()
     {
-        if (App.Keys.Typed == "" || App.Keys.Owner is not null || !SubmitButton.Interactable) return;
+        if (App.Keys.Typed == "" || App.Keys.Owner is not null || !SubmitButton.Interactable
+            || SystemOverlayManager.instance is { IsDark: true }) return; // a question lies over it
         MessageBox.Text += App.Keys.Typed;
         MessageBox.Focus();
     }

@@ -85,6 +85,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         CameraController.instance?.FollowSceneItem(null, 0);
         App.Current.Clock.Scale = 1;
         PlayModeOverlayWindowCtrl.instance?.OnEndTutorial();
+        MissionModeOverlayWindowCtrl.instance?.CountNews();
         if (SceneController.instance is { sceneMode: SceneModes.Play } scene) scene.uiHelper.CheckShowBuildingComponentsAll(true);
         Analytics.instance.TrackCustom("tutorial_end", includeUserdata: true);
     }

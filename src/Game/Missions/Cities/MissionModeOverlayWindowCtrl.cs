@@ -82,7 +82,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     }
 
     /// <summary>A newcomer who is shown how jobs go has enough to read.</summary>
-    void CountNews()
+    public void CountNews()
     {
         NotificationButton.Node.Active = !TutorialManager.instance.tutorialActive;
         NotificationButton.Count = (int)User.instance.atomic.notificationCount;

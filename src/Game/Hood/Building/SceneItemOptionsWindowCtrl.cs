@@ -101,7 +101,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     void Uncover(SceneItemBaseCtrl item)
     {
         const float Seconds = 0.3f;
-        Vector2 covered = new(280, 190); // units to both sides, and from below
+        Vector2 covered = new(280, 210); // units to both sides, and from below
         var camera = CameraController.instance!;
         var seen = camera.SceneCamera.ToScreen(item.GetTransformCenterPoint());
         var place = new Vector2(MathF.Abs(seen.X - App.Screen.Pixels.X / 2), seen.Y) / App.Screen.PixelsPerUnit;

@@ -23,7 +23,7 @@ public sealed class StepTests
         using Home home = new(start: "month");
         home.PlayToHood();
         home.PlayToOpenView();
-        home.Do("click BUILD; wait 1");
+        home.Do("click BuildButton; wait 1"); // a part that wears a shared template
         string last = home.App.Screen.All<BuildWindowBottomWidgetItemCtrl>()[^1].ItemName.Text;
         Assert.Contains("out of view", Assert.Throws<TimeoutException>(() => home.Do($"click {last}")).Message, StringComparison.Ordinal);
         home.Do("click BUILD; wait 1"); // the window is called so, too

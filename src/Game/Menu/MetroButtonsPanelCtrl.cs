@@ -5,10 +5,9 @@ public sealed class MetroButtonsPanelOptions : WidgetItemOptions;
 /// <summary>Where the menu leads: large cards for places, small buttons for what is rarely needed.</summary>
 public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 {
-    /// <param name="Page">The template that it leads to. As long as there is none, there is no card either.</param>
     /// <param name="IsInHood">The menu makes room for it.</param>
     /// <param name="IsForDevelopers">Players never see it.</param>
-    sealed record Way(string Page, string Icon, string Caption, Func<Style> Look,
+    sealed record Way(string Icon, string Caption, Func<Style> Look,
         Action<UIController> Open, bool IsInHood = false, bool IsForDevelopers = false);
 
     /// <summary>Tiles that have room above the buttons, two beside each other.</summary>
@@ -16,18 +15,13 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 
     static readonly Way[] Ways =
     [
-        new("editMode.EditModeWindowBase", "icon_wall", "EDIT HOOD",
-            static () => Styles.PackCardGold, static hub => hub.AskToEditHood(), IsInHood: true),
-        new("editMode.EditModeWindowRoad", "icon_road", "STREETS", static () => Styles.PackCardSky,
-            static hub => hub.ShowEditModeRoadWindow(), IsInHood: true),
-        new("feed.FeedListWidget", "icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow()),
-        new("stats.RankingsWindow", "icon_trophy", "RANKINGS",
-            static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
-        new("clan.DovaWidget", "mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanProfile()),
-        new("attack.AttackLogItem", "icon_attack_button", "REPLAYS",
-            static () => Styles.PackCard, static hub => hub.ShowAttackLogWindow("attack")),
-        new("developer.OptionsPanel", "icon_build", "DEVELOPERS", static () => Styles.PackCard,
-            static hub => hub.ShowUnitTestWindow(), IsForDevelopers: true),
+        new("icon_wall", "EDIT HOOD", static () => Styles.PackCardGold, static hub => hub.AskToEditHood(), IsInHood: true),
+        new("icon_road", "STREETS", static () => Styles.PackCardSky, static hub => hub.ShowEditModeRoadWindow(), IsInHood: true),
+        new("icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow()),
+        new("icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
+        new("mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanProfile()),
+        new("icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowAttackLogWindow("attack")),
+        new("icon_build", "DEVELOPERS", static () => Styles.PackCard, static hub => hub.ShowUnitTestWindow(), IsForDevelopers: true),
     ];
 
     [Part] public ProfileButtonCtrl Profile;
@@ -74,7 +68,6 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         Tiles.DestroyChildren();
         foreach (var way in Ways)
         {
-            if (!Templates.All.ContainsKey(way.Page)) continue;
             bool isDeveloper = __Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN;
             if (way.IsForDevelopers ? !isDeveloper : TutorialManager.instance.tutorialActive) continue;
             var tile = Templates.MenuTile.Create(Tiles);

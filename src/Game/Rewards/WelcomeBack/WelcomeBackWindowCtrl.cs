@@ -38,13 +38,9 @@ public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
     {
         if (GetOptions<WelcomeBackWindowOptions>() is not { offer: var offer }) return;
         ClaimButton.Interactable = false;
-        Offers.instance.Claim(offer.itemId, reply =>
+        Offers.instance.ClaimPromoRewards(offer, _ =>
         {
-            if (IsGone) return;
-            if (reply.IsAccepted && reply.json?["_ofcl"]?["dbup"] is { } rewards)
-                UIController.instance?.ShowStatsCollectWindowWithItemThumb(offer.locale.name, rewards, offer);
-            else UIController.instance?.Refuse("Bonus claim unsuccessful!");
-            Close();
+            if (!IsGone) Close();
         });
     }
 }

@@ -13,6 +13,14 @@ public sealed partial class NameInCodeTests
             || Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "posters"), name + ".*").Any());
 
     [Fact]
+    public void Items_are_in_the_catalogue()
+    {
+        var items = Catalogue.Items.Read(Json.Parse(Masters.Packaged));
+        None(ItemNames(), name => items.GetItemByName(name) is not null);
+        None(GroupItemNames(), name => name.Split("\", \"") is [var group, var item] && items.GetGroupItem(group, item) is not null);
+    }
+
+    [Fact]
     public void Sounds_can_be_heard() => None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
 
     [Fact]
@@ -56,6 +64,12 @@ public sealed partial class NameInCodeTests
 
     [GeneratedRegex("""(?:Sprite\.Named|GetSprite)\("(?<name>[^"]+)"\)|\w*[sS]prite\w* = "(?<name>[^"]+)\x22""")]
     private static partial Regex PictureNames();
+
+    [GeneratedRegex("""GetItemByName\("(?<name>[^"]+)"\)""")]
+    private static partial Regex ItemNames();
+
+    [GeneratedRegex("""GetGroupItem\("(?<name>[^"]+", "[^"]+)"\)""")]
+    private static partial Regex GroupItemNames();
 
     [GeneratedRegex("""(?:(?:UiSounds|SoundController\.instance)\.Play|PlaySceneSound|SwitchBackgroundMusic)\("(?<name>[^"]+)"|(?:\w+Sound|\bsound|\b[mM]usic) = "(?<name>[^"]*)\x22""")]
     private static partial Regex SoundNames();

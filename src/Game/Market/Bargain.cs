@@ -10,5 +10,5 @@ public sealed record Bargain(string Name, string Words, string Look, string Butt
     public static Bargain Of(Items.ItemConf offer, string button) => new(
         offer.locale.name.ToUpperInvariant(), offer.locale.description, Assets.GetFileNameFromUrl(offer.info.thumbUrl ?? ""),
         Util.GetStr(offer.data, ["C", "btn"], button)!.ToUpperInvariant(),
-        Price.Read(offer.data["OC"]?["dbup"]), Price.Read(offer.data["OC"]?["dbue"], -1));
+        Price.Read(offer.Gives), Price.Read(offer.Costs, -1));
 }

@@ -19,7 +19,7 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
             hub.Refuse("Oops", "This offer has either expired or not available now", Close);
             return;
         }
-        hub.Afford(Price.Read(offer.data["OC"]?["dbue"], -1), () =>
+        hub.Afford(Price.Read(offer.Costs, -1), () =>
         {
             if (!this.IsAlive()) return;
             SetTaken(true);

@@ -37,7 +37,7 @@ sealed class CodeCalls(Players players, Authored authored) : IFeature
         if (player.Info[Sender]?.Text is { Length: > 0 }) throw new Refusal("claimed");
         player.Info[Sender] = other.Id;
         other.Stats[Sent]++;
-        var gains = authored.Items.GetItemByName("REFER_FRIEND")?.data["OC"]?["dbup"]?.Copy() ?? new();
+        var gains = authored.Items.GetItemByName("REFER_FRIEND")?.Gives?.Copy() ?? new();
         player.Gain(gains, call.Reply);
         call.Reply["_rfrr"] = new Json { ["dbup"] = gains };
         call.Reply["uido"] = other.Id;

@@ -53,16 +53,16 @@ sealed class OfferCalls(Players players, Authored authored, string platform, Fun
         if (!Items.IsOfferActive(offer, record, facts, platform, call.Now)) throw Invalid(record == 0 ? "none" : "claimed");
         if (offer.name.StartsWith(NewLogin, StringComparison.Ordinal) && !HasLogin(player, offer.name[NewLogin.Length..]))
             throw Invalid("tlw");
-        var costs = Price.Read(offer.data["OC"]?["dbue"], -1);
+        var costs = Price.Read(offer.Costs, -1);
         if (!Items.CanPay(costs, facts)) throw Invalid("dbue");
         player.Pay(costs);
 
-        var gains = (offer.data["OC"]?["dbup"] ?? new()).Copy();
+        var gains = (offer.Gives ?? new()).Copy();
         if (offer.name == WelcomeBack) gains["c"] = Util.GetLong(gains, ["c"]) * Math.Max(1, player.Stats["l"]);
         if (offer.group.groupName == Finds) gains = player.Raise(gains, LeagueBonus.Finds, items)!;
         player.Gain(gains, call.Reply);
         player.Offers[key] = Items.IsCounted(offer) ? record + 1 : call.Now;
-        call.Reply["_ofcl"] = new Json { ["dbup"] = gains, ["dbue"] = offer.data["OC"]?["dbue"]?.Copy() };
+        call.Reply["_ofcl"] = new Json { ["dbup"] = gains, ["dbue"] = offer.Costs?.Copy() };
     }
 
     bool HasLogin(Player player, string kind) =>

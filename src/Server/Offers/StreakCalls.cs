@@ -19,7 +19,7 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
         var player = players.Of(call);
         var (day, key) = Today(player, call.Now);
         if (IsSent(player)) throw new Refusal("dsals");
-        var cargo = day.data["OC"]?["dbue"];
+        var cargo = day.Costs;
         if (!Items.CanPay(Price.Read(cargo, -1), new Facts(player, authored.Items))) throw new Refusal("dsdbue");
         player.Spend(cargo);
         player.Stats[Shipments]++;
@@ -33,7 +33,7 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
         var (day, key) = Today(player, call.Now);
         if (!IsSent(player)) throw new Refusal("dsnsh");
         if (call.Now < player.Offers[key] + Util.GetLong(day.data, ["C", "rgi"])) throw new Refusal("dsnrd");
-        var gains = player.Raise(day.data["OC"]?["dbup"]?.Copy(), LeagueBonus.Boat, authored.Items);
+        var gains = player.Raise(day.Gives?.Copy(), LeagueBonus.Boat, authored.Items);
         player.Gain(gains, call.Reply);
         (player.Info[IsOut], player.Info[Day], player.Offers[key]) = (0, Math.Min(day.masteryLevel + 1, day.masteries.Count - 1), call.Now);
         (call.Reply["_ofcl"], call.Reply["dsiid"]) = (new Json { ["dbup"] = gains }, day.itemIdOrg.ToString(CultureInfo.InvariantCulture));

@@ -24,7 +24,7 @@ public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
         base.SetOptions(options);
         if (options is not SceneItemOfferWindowOptions { offer: { } offer }) return;
         _offer = offer;
-        var gains = Price.Read(User.instance.Raise(offer.data["OC"]?["dbup"], LeagueBonus.Finds));
+        var gains = Price.Read(User.instance.Raise(offer.Gives, LeagueBonus.Finds));
         Show(Bargain.Of(offer, "COLLECT") with { Words = Describe(offer), Gains = gains });
     }
 

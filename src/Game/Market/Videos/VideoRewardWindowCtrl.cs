@@ -18,7 +18,7 @@ public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
     {
         base.SetOptions(options);
         if (options is not VideoRewardWindowOptions) return;
-        long diamonds = Util.GetLong(RewardedAds.Offer?.data, ["OC", "dbup", "sc"]), left = RewardedAds.Remaining;
+        long diamonds = Util.GetLong(RewardedAds.Offer?.Gives, ["sc"]), left = RewardedAds.Remaining;
         Show(diamonds, $"You have <b>{left}</b> reward video(s) remaining today", "Watch Now");
         if (left < 1) return;
         Remaining.Text = "Initializing reward video...";

@@ -8,7 +8,7 @@ public sealed partial class DailyStreakWindowCtrl
     public void OnClickSendButton()
     {
         if (Offers.GetCurrentDailyStreakItem() is not { } day) return;
-        if (_trip == BoatTrip.Here) UIController.instance!.Afford(Price.Read(day.data["OC"]?["dbue"], -1), Send);
+        if (_trip == BoatTrip.Here) UIController.instance!.Afford(Price.Read(day.Costs, -1), Send);
         else Collect();
     }
 

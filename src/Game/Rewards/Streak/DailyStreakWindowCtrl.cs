@@ -13,8 +13,8 @@ public sealed record StreakDay(string Name, long Sauce, long Cash, long Diamonds
     public static IReadOnlyList<StreakDay> GetAll() =>
     [
         .. from day in (Items.instance.GetGroup("DAILY_STREAK")?.items ?? []).SelectMany(static item => item.masteries).Distinct()
-           let gains = Price.Read(User.instance.Raise(day.data["OC"]?["dbup"], LeagueBonus.Boat))
-           select new StreakDay(day.locale.name, Price.Read(day.data["OC"]?["dbue"], -1).Product, gains.Cash, gains.SpecialCash),
+           let gains = Price.Read(User.instance.Raise(day.Gives, LeagueBonus.Boat))
+           select new StreakDay(day.locale.name, Price.Read(day.Costs, -1).Product, gains.Cash, gains.SpecialCash),
     ];
 }
 

@@ -37,9 +37,9 @@ public static partial class IOErrors
             "clmbl" => $"Gang member need to be minimum <b>Level {Setting("CLMBL")}</b> to be assigned as the new BOSS",
             "cljll" =>
                 $"{(isOther ? "Other player need" : "You need")} to reach minimum <b>LEVEL {Setting("CLMML", 3600)}</b> to join a GANG",
-            "clminsz" => $"You need to have atleast <b>{Setting("CLMINMC", 3600)}</b> members in your gang to do this.",
-            "clmamz" when isOther => $"Other GANG need to have atleast <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members to do this.",
-            "clmamz" => $"You need to have atleast <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members in your gang to do this.",
+            "clminsz" => $"You need to have at least <b>{Setting("CLMINMC", 3600)}</b> members in your gang to do this.",
+            "clmamz" when isOther => $"Other GANG need to have at least <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members to do this.",
+            "clmamz" => $"You need to have at least <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members in your gang to do this.",
             "clwwai" => $"You have already initiated a war with this gang in the last 24hrs. Can initiate another in {left}",
             "clji" when isOther => $"The OTHER user have to wait {left} before joining a new GANG.",
             "clji" => $"You have to wait {left} before you can join a new GANG.",

@@ -41,7 +41,7 @@ public sealed class SceneDealsWindowCtrl : BargainWindowCtrl
         if (_offer is not { } offer || IsWindowCloseCalled()) return;
         if (_product > User.instance.stats.product)
         {
-            UIController.instance!.Refuse("You dont have enough Products to DEAL this OFFER");
+            UIController.instance!.Refuse("You don't have enough Products to DEAL this OFFER");
             return;
         }
         Take(offer, "REWARD", SendGiftsButton.Node);

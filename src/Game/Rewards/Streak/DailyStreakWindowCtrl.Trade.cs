@@ -50,7 +50,7 @@ public sealed partial class DailyStreakWindowCtrl
     static string Explain(string code) => code switch
     {
         "dsals" => "Shipment already sent!",
-        "dsdbue" => "You dont have enough Products to send this shipment",
+        "dsdbue" => "You don't have enough Products to send this shipment",
         "dsnsh" => "Shipment not sent yet!",
         "dsnrd" => "Shipment not yet ready to collect!",
         _ => code,

@@ -57,6 +57,20 @@ public sealed class MarketTests : IDisposable
         void Buy(string what) => shop.PurchaseItem(pack, isBought => answers.Add($"{what} {isBought}"));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Packs_of_diamonds_are_shown_where_they_can_be_bought(bool hasShop)
+    {
+        _home.PlayToHood();
+        if (hasShop) PurchaseHandler.instance.purchaseHandler = new StandIn();
+        UIController.instance!.ShowMarketWindow("deals", dealType: "cash"); // from the plus beside his cash
+        _home.Play(2);
+        MarketWindowCtrl.instance!.Turn("purchase");
+        _home.Play(1);
+        Assert.Equal((hasShop, !hasShop), (Has<MarketGridListWidgetCtrl>(), Has<MarketDealsWidgetCtrl>()));
+
+        bool Has<T>() where T : Component => _home.App.Screen.Down<T>() is not null;
+    }
+
     /// <summary>He walks about, until somebody wants something of him.</summary>
     [Fact]
     public void A_dealer_has_time_for_the_player()

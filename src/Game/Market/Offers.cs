@@ -14,13 +14,14 @@ public sealed partial class Offers : Service<Offers>
     /// <summary>Of an offer that can be had so many times.</summary>
     public long GetOfferCountRemaining(Items.ItemConf offer) => Items.GetOfferCountRemaining(offer, RecordOf(offer));
 
-    /// <summary>Null when nothing is on sale.</summary>
-    public Items.ItemConf? GetActiveSale() => Items.instance.Sale is { } sale && IsOfferActive(sale) ? sale : null;
+    /// <summary>Of diamonds. Null when nothing is on sale, or nobody sells any.</summary>
+    public Items.ItemConf? GetActiveSale() =>
+        PurchaseHandler.instance.SellsDiamonds && Items.instance.Sale is { } sale && IsOfferActive(sale) ? sale : null;
 
     /// <summary>The pack that is sold for a while only, and the offer that tells how long. Null when he has bought it, too.</summary>
     public (Items.ItemConf Pack, Items.ItemConf Offer)? GetActiveLimitedOffer()
     {
-        if (Items.instance.GetGroupItem("SALES", "LIMITED_OFFER") is not { } offer) return null;
+        if (!PurchaseHandler.instance.SellsDiamonds || Items.instance.GetGroupItem("SALES", "LIMITED_OFFER") is not { } offer) return null;
         // He may have bought the one before: the record tells until when that went on.
         if (RecordOf(offer) != GetEnd(offer)) User.instance.offers.SetValue(offer.itemId, 0);
         return IsOfferActive(offer) && Items.instance.GetLinked(offer, "liap") is { } pack ? (pack, offer) : null;

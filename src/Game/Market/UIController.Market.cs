@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>Takes the place of what is open. The market that is open already turns to the tab.</summary>
-    /// <param name="selectedTab">"purchase", "deals" or "offers".</param>
+    /// <param name="selectedTab">"purchase", where diamonds are sold, "deals" or "offers".</param>
     /// <param name="callback">When the player has left the market.</param>
     /// <param name="dealType">What he looks for among the deals, by its name, such as "cash".</param>
     public void ShowMarketWindow(string selectedTab = "purchase", Action? callback = null, string dealType = "")
@@ -23,20 +23,13 @@ public sealed partial class UIController
         var packs = Widget(Templates.MarketGridListWidget, new MarketGridListWidgetOptions());
         var deals = Widget(Templates.MarketDealsWidget, new MarketDealsWidgetOptions { dealType = dealType });
         var promos = Widget(Templates.MarketPromosWidget, new MarketPromosWidgetOptions());
+        List<TabsWidgetTabOptions> tabs = [Tab("deals", "DEALS", "cash", [deals]), Tab("offers", "OFFERS", "gift", [promos])];
+        if (PurchaseHandler.instance.SellsDiamonds) tabs.Insert(0, Tab("purchase", "DIAMONDS", "gem", [.. LimitedOffer(), packs]));
         Show<WindowOverlayManager>(Templates.MarketWindow, new MarketWindowOptions
         {
             windowId = "Market", title = "GET CHIPS", music = "beats_purchase",
             hasMask = false, noQueue = true, closableOnExitButton = true, callback = callback,
-            tabsWidgetOptions = new TabsWidgetOptions
-            {
-                buttonPrefab = Templates.StageTab,
-                buttons =
-                [
-                    Tab("purchase", "DIAMONDS", "gem", [.. LimitedOffer(), packs]),
-                    Tab("deals", "DEALS", "cash", [deals]),
-                    Tab("offers", "OFFERS", "gift", [promos]),
-                ],
-            },
+            tabsWidgetOptions = new TabsWidgetOptions { buttonPrefab = Templates.StageTab, buttons = [.. tabs] },
         });
 
         TabsWidgetTabOptions Tab(string id, string text, string icon, List<ClosableWindowOptionsWidget> widgets) =>

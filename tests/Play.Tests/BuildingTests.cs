@@ -233,7 +233,7 @@ public sealed class BuildingTests : IDisposable
         _home.PlayUntil(() => house.itemConf.masteryLevel == level, "the next level");
         _home.Play(3);
         Assert.Equal($"{level + 1}", Page().WindowLevel!.Text);
-        _home.Do("click FINISH; wait 0.5; click CloseButton; wait 0.5");
+        _home.Do("click CloseButton; wait 0.5");
         Assert.Null(_home.App.Screen.Down<SceneWindowCtrl>());
 
         SceneWindowCtrl Page() => Assert.Single(_home.App.Screen.All<SceneWindowCtrl>());
@@ -266,18 +266,33 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((Currency.Cash, 0, false), default(Price).GetMain());
     }
 
+    /// <summary>The mansion has a page to itself, as soon as the player has time for it. Of other houses he only hears.</summary>
     [Fact]
-    public void Nothing_is_celebrated_over_what_the_player_is_placing()
+    public void Nothing_is_celebrated_over_what_the_player_does()
     {
-        var house = Improvable();
-        Order(house, "u");
+        _home.PlayToOpenView();
+        var mansion = Scene.itemsHelper.GetSceneItem("tc")!.itemConf!;
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
-        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining()));
-        _home.PlayUntil(() => house.state == SceneItemState.Idle && !house.stageHelper.IsBusy, "the next level");
-        _home.Play(1);
-        Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());
-        _home.Do("click CancelButton; wait 1");
-        Assert.NotNull(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());
+        UIController.instance!.CelebrateHouse(mansion);
+        _home.Play(3);
+        Assert.False(HasPage());
+        _home.Do("click CancelButton");
+        _home.PlayUntil(HasPage, "the page");
+
+        _home.Do("key Escape; wait 1; click TASKS; wait 1");
+        UIController.instance.CelebrateHouse(mansion);
+        _home.Play(3);
+        Assert.False(HasPage());
+        _home.Do("key Escape");
+        _home.PlayUntil(HasPage, "the page");
+
+        _home.Do("key Escape; wait 1");
+        Order(Improvable(), "uquick");
+        _home.PlayUntil(() => _home.App.Screen.Down<SlideInPanelCtrl>() is not null, "the news");
+        _home.Play(6);
+        Assert.False(HasPage());
+
+        bool HasPage() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>() is not null;
     }
 
     /// <summary>From what is too early to what makes it possible.</summary>
@@ -451,7 +466,7 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>A house whose next level lacks nothing.</summary>
     static SceneItemBaseCtrl Improvable() => Scene.itemsHelper.GetSceneItems().First(static item =>
-        item is { stageHelper: not null, state: SceneItemState.Idle, itemConf.nextMastery: { } next }
+        item is { instanceId: not "tc", stageHelper: not null, state: SceneItemState.Idle, itemConf.nextMastery: { } next }
             && Scene.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade).Count == 0);
 
     void Order(SceneItemBaseCtrl item, string action)

@@ -71,15 +71,12 @@ public sealed class HeardTests : IDisposable
     }
 
     [Fact]
-    public void A_finished_house_is_one_fanfare()
+    public void A_finished_mansion_is_one_fanfare()
     {
-        var items = SceneController.instance!.itemsHelper;
-        var house = items.GetSceneItems().First(item => item is { stageHelper: not null, itemConf.nextMastery: { } next }
-            && items.EvalItemBuildRequirements(next, item, SceneItemInfoModes.Upgrade).Count == 0);
         int before = Heard.Count();
-        _home.Do($"build {house.instanceId}; wait 5");
-        Assert.Equal(["BUILD_END", "BUILD_SUCCESS", "TAP_TILL", "beats_build_complete", "title_lands"],
-            Heard.Skip(before).Where(static name => name != "number_scroll"));
+        UIController.instance!.CelebrateHouse(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.itemConf!);
+        _home.Play(5);
+        Assert.Equal(["beats_build_complete", "title_lands"], Heard.Skip(before).Where(static name => name != "number_scroll"));
     }
 
     [Fact]

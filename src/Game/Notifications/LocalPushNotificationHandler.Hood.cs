@@ -29,10 +29,21 @@ public sealed partial class LocalPushNotificationHandler
             long left = Items.GetTimeRemaining(Util.GetLong(building.data, ["tb"]),
                 next.buildInfo.GetBuildTime(Items.instance, User.instance), Now);
             Json picture = new() { ["instId"] = building.instanceId, ["iid"] = next.itemIdOrg };
-            if (level == 0) ScheduleNotification(key, "Build Complete!", "BUILD_COMPLETE", left, [conf.locale.name], picture);
-            else ScheduleNotification(key, "Upgrade Complete!", "UPGRADE_COMPLETE",
-                left, [conf.locale.name, $"LEVEL {level + 1}"], picture);
+            var (title, message) = Describe(next);
+            ScheduleNotification(key, title, message, left, picture);
         }
+    }
+
+    /// <summary>Its time is over, and the server has yet to agree. Then the player is told, and not before.</summary>
+    public void ForgetBuilding(SceneItemBaseCtrl building) => CancelScheduledNotification(Build + building.instanceId);
+
+    /// <summary>Tells the player, if he wants to hear of his buildings.</summary>
+    /// <param name="building">At its new level.</param>
+    public static void SayFinished(Items.ItemConf building)
+    {
+        if (!User.instance.settings.enablePushNotifications) return;
+        var (title, message) = Describe(building);
+        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["iid"] = building.itemIdOrg } });
     }
 
     /// <summary>The player wants to hear of his buildings again.</summary>
@@ -82,6 +93,10 @@ public sealed partial class LocalPushNotificationHandler
             ScheduleNotification($"{Train}{instanceId}_{batch++}", "Units Trained!", "TRAINING_BATCH_COMPLETE",
                 ready - Now, [unit.locale.name], new() { ["iid"] = unit.itemIdOrg });
     }
+
+    static (string Title, string Message) Describe(Items.ItemConf building) => building.masteryLevel == 0
+        ? ("Build Complete!", Format("BUILD_COMPLETE", building.locale.name))
+        : ("Upgrade Complete!", Format("UPGRADE_COMPLETE", building.locale.name, $"LEVEL {building.masteryLevel + 1}"));
 
     string[] KeysFrom(string prefix) => [.. _notifications.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal))];
 }

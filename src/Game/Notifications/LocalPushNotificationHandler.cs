@@ -65,16 +65,9 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     /// <summary>With a text of the configuration. Without one there is nothing to announce.</summary>
     /// <param name="parameters">For the places {0}, {1} in the text.</param>
-    public void ScheduleNotification(string key, string title, string language, long delay, string[] parameters, Json? extraData = null)
-    {
-        string text = Util.DecodeEncodedNonAsciiCharacters(Items.instance.GetLanguage(language, ""))!;
-        try
-        {
-            text = string.Format(CultureInfo.InvariantCulture, text, parameters);
-        }
-        catch (FormatException) { } // as it stands is better than nothing
-        ScheduleNotification(key, title, text, delay, extraData);
-    }
+    public void ScheduleNotification(
+        string key, string title, string language, long delay, string[] parameters, Json? extraData = null) =>
+        ScheduleNotification(key, title, Format(language, parameters), delay, extraData);
 
     /// <param name="showSlideInPanel">Says it, if the moment has come.</param>
     public void CancelScheduledNotification(string key, bool showSlideInPanel = false)
@@ -89,6 +82,19 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     {
         foreach (string key in _notifications.Keys.ToArray()) _notifications.Remove(key);
         Save();
+    }
+
+    static string Format(string language, params string[] parameters)
+    {
+        string text = Util.DecodeEncodedNonAsciiCharacters(Items.instance.GetLanguage(language, ""))!;
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, parameters);
+        }
+        catch (FormatException)
+        {
+            return text; // as it stands is better than nothing
+        }
     }
 
     void RegisterBossHealth(SC_BossInfoHelper.BossInfo boss) => RegisterBossHealthNotification(boss.itemConf, boss.fullRegainTime);

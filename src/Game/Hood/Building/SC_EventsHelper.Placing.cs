@@ -116,6 +116,7 @@ public sealed partial class SC_EventsHelper
             && (conf.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || stats.buildCount < stats.buildCountMax);
         if (goesOn) PlaceSceneItemForPurchase(conf.itemId, item);
         else if (selectedItem is null) SetSelectedItem(item);
-        if (conf.sceneItemInfo.classType == ClassTypes.Decorations) UIController.instance?.Celebrate(conf); // nobody has to build it
+        if (conf.sceneItemInfo.classType == ClassTypes.Decorations && UIController.IsFirstOfItsKind(conf))
+            UIController.instance?.Celebrate(conf); // nobody has to build it
     }
 }

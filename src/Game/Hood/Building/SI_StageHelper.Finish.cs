@@ -15,6 +15,7 @@ public sealed partial class SI_StageHelper
     {
         if (IsFinishing) return;
         IsFinishing = true;
+        LocalPushNotificationHandler.instance.ForgetBuilding(parent);
         bool isNews = User.instance.Now() - Util.GetLong(parent.data, ["tb"], 0) - GetBuildTime() < News;
         parent.ioHelper.DoAction(new() { ["a"] = "bldc" }, reply =>
         {
@@ -33,7 +34,7 @@ public sealed partial class SI_StageHelper
         parent.renderHelper.ShakeSelection();
         if (parent.wallHelper is null && UIController.instance is { } hub)
         {
-            if (isNews) hub.Celebrate(parent.itemConf!);
+            if (isNews) hub.CelebrateHouse(parent.itemConf!);
             else hub.CelebrateAtHome(parent.itemConf!);
         }
         SelectAgain();

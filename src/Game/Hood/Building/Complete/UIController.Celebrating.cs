@@ -6,12 +6,23 @@ public sealed partial class UIController
 {
     readonly List<Items.ItemConf> _finishedMeanwhile = [];
 
-    /// <summary>Something has been finished in the hood. The player sees it as soon as his hands are free.</summary>
+    /// <summary>
+    /// A house has been finished. The mansion and the first of a kind bring something new, and get their page as soon as the player's
+    /// hands are free. Of all others he only hears.
+    /// </summary>
+    /// <param name="itemConf">At its new level.</param>
+    public void CelebrateHouse(Items.ItemConf itemConf)
+    {
+        if (IsMansion(itemConf) || IsFirstOfItsKind(itemConf)) Celebrate(itemConf);
+        else LocalPushNotificationHandler.SayFinished(itemConf);
+    }
+
+    /// <summary>It has a page to itself, as soon as the player's hands are free.</summary>
     /// <param name="itemConf">At its new level.</param>
     public void Celebrate(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete) =>
         SceneController.instance?.Run(CelebrateSoon(itemConf, windowType));
 
-    /// <summary>The same for what was finished while he was away: he is told when he has arrived.</summary>
+    /// <summary>What was finished while he was away: he is told when he has arrived.</summary>
     public void CelebrateAtHome(Items.ItemConf itemConf) => _finishedMeanwhile.Add(itemConf);
 
     /// <summary>There is still something of which he has not been told.</summary>
@@ -23,16 +34,24 @@ public sealed partial class UIController
     public void CelebrateFinishedMeanwhile()
     {
         var best = _finishedMeanwhile.MaxBy(static item => (IsMansion(item), item.buildInfo.xp))!;
-        if (IsMansion(best)) _finishedMeanwhile.Remove(best);
-        else _finishedMeanwhile.Clear();
+        _finishedMeanwhile.Remove(best);
+        if (!IsMansion(best))
+        {
+            foreach (var other in _finishedMeanwhile) LocalPushNotificationHandler.SayFinished(other);
+            _finishedMeanwhile.Clear();
+        }
         ShowSceneItemUpgradeCompleteWindow(best);
-
-        static bool IsMansion(Items.ItemConf item) => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter;
     }
 
-    /// <summary>He holds something, or is choosing what to build: whatever comes now would be in his way.</summary>
-    static bool HasFullHands => App.Current.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null }
-        || SceneTopOverlayManager.instance is { IsEmpty: false };
+    /// <summary>The player has just got it, and has no other.</summary>
+    public static bool IsFirstOfItsKind(Items.ItemConf itemConf) =>
+        itemConf.masteryLevel == 0 && ((IPlayerFacts)User.instance).GetInstances(itemConf.itemId).Count() == 1;
+
+    static bool IsMansion(Items.ItemConf item) => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter;
+
+    /// <summary>He holds something, builds, or reads: whatever comes now would be in his way.</summary>
+    bool HasFullHands => App.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null }
+        || (TutorialManager.instance.tutorialActive ? OpenView.HasWindow : !OpenView.IsOpen); // the guide is always there
 
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {
@@ -40,6 +59,7 @@ public sealed partial class UIController
         yield return Wait.Seconds(Dust);
         while (HasFullHands) yield return Wait.Seconds(Look);
         if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);
+        else if (windowType == InfoWindowType.UpgradeComplete) CelebrateAtHome(itemConf);
     }
 
     /// <summary>Something is finished, or new: it is worth a moment. Several come one after the other.</summary>

@@ -108,8 +108,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     static void Explain(Items.ItemConf item)
     {
         string text = item.locale.Get("dbldc");
-        if (text != "" && item.masteryLevel == 0 && !TutorialManager.instance.tutorialActive
-            && ((IPlayerFacts)User.instance).GetInstances(item.itemId).Count() == 1)
+        if (text != "" && !TutorialManager.instance.tutorialActive && UIController.IsFirstOfItsKind(item))
         {
             int pages = text.Split(UIController.PageBreak).Length;
             UIController.instance?.ShowFAQDialouges(text, callback: () => { if (--pages == 0) BoardingGuide.Show(item); });

@@ -69,11 +69,24 @@ public sealed class QuestTests : IDisposable
             done.UpdateData(new() { [$"{chain.itemId}"] = next }); // he has taken what waited
             stats[Util.GetStr(chain.data, ["C", "ac"])!] = Items.GetAchievementTarget(chain.AtLevel(next));
         }
+        User.instance.OnLevelUp.Raise(new() { ["l"] = 31 });
         _home.Do("visit");
+        _home.PlayUntil(() => _home.App.Screen.Down<SlideInPanelItemLevelUpCtrl>() is not null, "the new level");
+        Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>()); // one after the other
         _home.PlayUntil(() => _home.App.Screen.Down<AchievementCollectWindowCtrl>() is not null, "the medal");
+        Assert.Null(_home.App.Screen.Down<SlideInPanelCtrl>());
         Assert.StartsWith("REP ", _home.App.Screen.Down<AchievementCollectWindowCtrl>()!.RepsLevel!.Text, StringComparison.Ordinal);
         _home.Do("wait 1; click CloseButton; wait 5");
         Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>()); // the others wait in the quest book
+    }
+
+    [Fact]
+    public void A_medal_is_put_away_before_its_reward_comes()
+    {
+        UIController.instance!.ShowAchievementCollectWindow(Quest.Get(QuestKind.Reputation)[0]);
+        _home.Do("wait 1; click COLLECT");
+        _home.PlayUntil(() => _home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the reward");
+        Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>());
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
-        && App.Current.Screen.Down<MessageWindowCtrl>() is null && App.Current.Screen.Down<SlideInPanelCtrl>() is null;
+        && App.Current.Screen.Down<MessageWindowCtrl>() is null && UIController.instance is { IsTelling: false, IsCelebrating: false };
 
     /// <summary>The player reads who was here.</summary>
     public void ResetAttackLogBadge() => AttackLogsButton.Count = 0;

@@ -6,7 +6,8 @@ public static class QuestReward
     {
         /// <summary>The player takes what a quest brings. Nothing of it is lost, however full his storages are.</summary>
         /// <param name="then">When he has seen it. Told false, at once, when there was nothing to see: the day is over.</param>
-        public void Collect(Action<bool> then)
+        /// <param name="makeRoom">Told what shows it, to do so when nothing lies there any more; null to show it at once.</param>
+        public void Collect(Action<bool> then, Action<Action>? makeRoom = null)
         {
             if (quest.Item is not { } item) return;
             var (path, name, answer) = quest.Kind == QuestKind.Day
@@ -21,8 +22,11 @@ public static class QuestReward
                 if (quest.Kind == QuestKind.Day && User.instance.dailyTask.list.Values.All(static count => count < 0))
                     Analytics.instance.TrackCustom("all_daily_task_collected");
                 SoundController.instance.Play(quest.Kind == QuestKind.Day ? "collect_reward" : "collect_achievement");
-                UIController.instance?.ShowStatsCollectWindowWithIconUrl(quest.Name.ToUpperInvariant(),
-                    gains, quest.Picture, () => then(true));
+                if (makeRoom is null) Show();
+                else makeRoom(Show);
+
+                void Show() => UIController.instance?.ShowStatsCollectWindowWithIconUrl(
+                    quest.Name.ToUpperInvariant(), gains, quest.Picture, () => then(true));
             }, IORequestOptions.Signed with { callbackOnCancel = true });
         }
     }

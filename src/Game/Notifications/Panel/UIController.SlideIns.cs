@@ -5,13 +5,22 @@ public sealed partial class UIController
     /// <summary>Seconds that news can wait. Then they are none any more.</summary>
     const double Fresh = 20;
 
+    int _awaited;
+
+    /// <summary>The player is being told something, or soon will be, whatever comes between: rewards wait until he has read it.</summary>
+    public bool IsTelling => _awaited > 0 || App.Screen.Down<SlideInPanelCtrl>() is not null;
+
     /// <summary>
     /// News never cover what the player reads: they wait until he sees the scene again. Only what goes ahead of everything does not.
     /// </summary>
-    public void ShowSlideInPanel(SlideInPanelOptions options) =>
-        Main.instance?.After(options.showDelay, () => Main.instance.Run(Announce(options)));
+    public void ShowSlideInPanel(SlideInPanelOptions options)
+    {
+        if (Main.instance is not { } main) return;
+        if (options.staysNews) _awaited++;
+        main.After(options.showDelay, () => main.Run(Announce(options)));
+    }
 
-    static IEnumerator<Wait> Announce(SlideInPanelOptions options)
+    IEnumerator<Wait> Announce(SlideInPanelOptions options)
     {
         (options.hasMask, options.singleton) = (false, "SlideInPanel");
         var clock = App.Current.Clock;
@@ -19,6 +28,7 @@ public sealed partial class UIController
         if (!options.insertAsNext) while (!OpenView.IsOpen) yield return Wait.Seconds(0.2f);
         if (options.staysNews || options.insertAsNext || clock.RealTime - since < Fresh)
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);
+        if (options.staysNews) _awaited--;
     }
 
     /// <summary>It cannot wait for other news.</summary>

@@ -40,14 +40,22 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
         UiSounds.Play("window_success");
     }
 
+    /// <summary>The window goes before the reward comes.</summary>
     public void OnClickCollectButton()
     {
         CollectButton.Interactable = false;
         _goal!.Collect(then: hasTaken =>
         {
-            if (IsGone) return;
-            if (hasTaken) Close();
-            else CollectButton.Interactable = true;
+            if (!hasTaken && !IsGone) CollectButton.Interactable = true;
+        }, makeRoom: show =>
+        {
+            if (IsGone)
+            {
+                show(); // he has closed it meanwhile
+                return;
+            }
+            OnClose += _ => show();
+            Close();
         });
     }
 

@@ -5,6 +5,10 @@ namespace Game;
 public sealed partial class UIController
 {
     readonly List<Items.ItemConf> _finishedMeanwhile = [];
+    int _comingPages;
+
+    /// <summary>A page waits until the player has time. What he has earned by it comes after it.</summary>
+    public bool IsCelebrating => _comingPages > 0;
 
     /// <summary>
     /// A house has been finished. The mansion and the first of a kind bring something new, and get their page as soon as the player's
@@ -51,13 +55,15 @@ public sealed partial class UIController
 
     /// <summary>He holds something, builds, or reads: whatever comes now would be in his way.</summary>
     bool HasFullHands => App.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null }
-        || (TutorialManager.instance.tutorialActive ? OpenView.HasWindow : !OpenView.IsOpen); // the guide is always there
+        || (TutorialManager.instance.tutorialActive ? OpenView.HasWindow : !OpenView.IsOpen || IsTelling); // the guide is always there
 
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {
         const float Dust = 1.2f, Look = 0.25f; // first he sees it stand there
+        _comingPages++;
         yield return Wait.Seconds(Dust);
         while (HasFullHands) yield return Wait.Seconds(Look);
+        _comingPages--;
         if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);
         else if (windowType == InfoWindowType.UpgradeComplete) CelebrateAtHome(itemConf);
     }

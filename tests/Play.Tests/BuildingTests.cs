@@ -79,6 +79,9 @@ public sealed class BuildingTests : IDisposable
             _home.Play(1);
             Assert.Equal(frame, badge.Frame);
         }
+        UIController.instance!.ShowBuildWindow();
+        _home.Play(1);
+        Assert.Equal(Styles.QuietBadge.Frame, badge.Frame); // what he has seen there calls him no more
     }
 
     /// <summary>Whoever asks what the player has, such as a quest or a job, asks it in other places, too.</summary>

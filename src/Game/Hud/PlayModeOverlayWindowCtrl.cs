@@ -58,13 +58,13 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         ShowShield();
     }
 
-    /// <summary>How many more things he may build, on the button that leads to them. It calls only for what he can pay.</summary>
+    /// <summary>How many more things he may build, on the button that leads to them. Only houses that he has not seen there call.</summary>
     public void CountBuildings()
     {
         var wanted = BuildList.GetWanted();
         BuildButton.Count = wanted.Sum(static offer => offer.Left);
-        BuildButton.IsQuiet =
-            !wanted.Exists(static offer => Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance));
+        var calling = wanted.Where(static offer => offer.Calls).Select(static offer => offer.Key);
+        BuildButton.IsQuiet = !SeenThings.HasNew(SeenThings.Catalogue, calling);
     }
 
     /// <summary>What waits behind the buttons.</summary>
@@ -76,13 +76,17 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         TopBar.CountNews();
     }
 
-    /// <summary>How many jobs there are that he has not mastered. They call only while he has the stamina and the thugs for one.</summary>
-    void CountJobs()
+    /// <summary>
+    /// How many jobs there are that he has not mastered. They call only while he has the stamina and the thugs for one that is new to him.
+    /// </summary>
+    public void CountJobs()
     {
         Items.ItemConf[] open = [.. Items.instance.GetOpenJobs(User.instance)];
         MissionsButton.Count = open.Length;
-        MissionsButton.IsQuiet = !Array.Exists(open, static job => Items.GetPresentJob(job, User.instance) is var present
-            && present.missionConf!.staminaRequired <= User.instance.stats.stamina && Items.instance.HasSquad(present, User.instance));
+        MissionsButton.IsQuiet = !SeenThings.HasNew(SeenThings.Jobs, open
+            .Where(static job => Items.GetPresentJob(job, User.instance) is var present
+                && present.missionConf!.staminaRequired <= User.instance.stats.stamina && Items.instance.HasSquad(present, User.instance))
+            .Select(static job => $"{job.itemId}"));
     }
 
     protected override void OnCreate()

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class UIController
@@ -13,7 +15,12 @@ public sealed partial class UIController
     }
 
     /// <summary>In which city the player wants to do a job.</summary>
-    public void ShowMissionsMapWindow() => ShowMissionsMapWindow(new());
+    public void ShowMissionsMapWindow()
+    {
+        SeenThings.Remember(SeenThings.Jobs, Items.instance.GetOpenJobs(User.instance).Select(static job => $"{job.itemId}"));
+        PlayModeOverlayWindowCtrl.instance?.CountJobs();
+        ShowMissionsMapWindow(new());
+    }
 
     /// <param name="options">Null to fill the list oneself.</param>
     internal static void ShowMissionsMapWindow(MissionListWidgetMapViewOptions? options) =>

@@ -1,4 +1,5 @@
 using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
@@ -12,6 +13,16 @@ public sealed record BuildOffer(Items.ItemConf Item, int Count, int Limit, strin
 
     /// <summary>How many more he may build now.</summary>
     public int Left => Why is null && Limit > 0 ? Limit - Count : 0;
+
+    /// <summary>There is always room for another fence or trap: those call nobody.</summary>
+    public bool IsHouse => Item.sceneItemInfo.classType is not (ClassTypes.Wall or ClassTypes.Mine or ClassTypes.Decorations);
+
+    /// <summary>A builder could begin this house now.</summary>
+    public bool Calls => Left > 0 && IsHouse && User.instance.stats is var stats && stats.buildCount < stats.buildCountMax
+        && Items.CanPay(Items.instance.GetPrice(Item, User.instance), User.instance);
+
+    /// <summary>Another one when the mansion allows more of them.</summary>
+    public string Key => $"{Item.itemId}x{Limit}";
 }
 
 /// <summary>The shelves of the build catalogue.</summary>

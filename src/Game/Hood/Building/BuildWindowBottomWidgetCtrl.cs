@@ -33,6 +33,9 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
             ?? _tabs.Find(static tab => tab.IsOpen && tab.Shelf.name == LocalStore.instance.GetLocalSetting(LastShelf, ""))
                 ?? _tabs.Find(static tab => tab.HasSome) ?? _tabs[0];
         SelectTab(first.Shelf, own.wanted);
+        if (IsRehearsal) return;
+        SeenThings.Remember(SeenThings.Catalogue, BuildList.GetWanted().Select(static offer => offer.Key));
+        PlayModeOverlayWindowCtrl.instance?.CountBuildings();
     }
 
     /// <param name="wanted">The thing to choose there; 0 for the one chosen last.</param>
@@ -72,7 +75,7 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
         IsOpen = offers.Any(static offer => offer.Why is null);
         Model.Show(shelf);
         if (Model.Model == "") Model.Show(offers is [var first, ..] ? first.Item : null);
-        Show(shelf.locale.name, offers.Sum(static offer => offer.Left));
+        Show(shelf.locale.name, offers.Sum(static offer => offer.Left), offers.Any(static offer => offer.Calls));
     }
 
     public void ShowSelected(bool isSelected)
@@ -85,8 +88,10 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
     }
 
     /// <param name="count">How many more can be built now.</param>
-    internal void Show(string name, int count)
+    /// <param name="calls">See <see cref="BuildOffer.Calls"/>.</param>
+    internal void Show(string name, int count, bool calls = true)
     {
+        BuildCount.Style = calls ? Styles.Badge : Styles.QuietBadge;
         Text.Text = name.ToUpperInvariant();
         (BuildCount.Text, BuildCount.Active) = ($"{count}", HasSome = count > 0);
         ShowSelected(false);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests;
 
 public class GuideTests
@@ -74,7 +76,8 @@ public class GuideTests
         target.Click += () => told += "pressed ";
         TutorialManager.instance.ShowPointer(new() { target = target, characterMessage = "This one." }, () => told += "done");
         game.Stage.Play(1);
-        Assert.Equal(new(300, 0), game.Open<TutorialWindowMessageItemCtrl>().Content.Offset);
+        var fingertip = game.Open<TutorialWindowMessageItemCtrl>().Content.Offset - new Vector2(300, 0);
+        Assert.InRange(MathF.Min(50 - MathF.Abs(fingertip.X), 25 - MathF.Abs(fingertip.Y)), 0, 5); // on its edge
         game.Stage.Click(other);
         Assert.Equal("", told);
         game.Stage.Click(target);
@@ -95,5 +98,18 @@ public class GuideTests
             game.App.Screen.Add(made).Index = 0;
             return made;
         }
+    }
+
+    [Theory, InlineData(-70), InlineData(70)]
+    public void The_pointer_leaves_words_readable(float y)
+    {
+        using Layered game = new();
+        var target = game.App.Screen.Add(new Button { Style = Styles.Go, Width = 100, Height = 50, Anchor = Anchor.Center });
+        Label words = new() { Text = "Tap the Lookout Tower", Width = 400, Height = 40, Anchor = Anchor.Center, Offset = new(0, y) };
+        game.App.Screen.Add(words);
+        TutorialManager.instance.ShowPointer(new() { target = target });
+        game.Stage.Play(1.5f);
+        var pointer = game.Open<TutorialWindowMessageItemCtrl>();
+        Assert.True(MathF.Abs(pointer.Content.Offset.Y + pointer.Hand.Offset.Y - y) > 40);
     }
 }

@@ -8,8 +8,8 @@ namespace Game;
 /// </summary>
 public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds from tap to tap, and degrees that the hand leans.</summary>
-    const float Beat = 1.1f, Lean = 26;
+    /// <summary>Seconds from tap to tap and from look to look at what the hand covers, and degrees that it leans.</summary>
+    const float Beat = 1.1f, Look = 0.4f, Lean = 26;
 
     /// <summary>Of the upright glove, in units from its middle.</summary>
     static readonly Vector2 Fingertip = new(-14, 58);
@@ -19,7 +19,10 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
     [Part] public PosterCtrl CharacterImageLeft;
     [Part] public Label Message, CharacterMessage, CharacterNameLeft;
 
+    HandRoom? _room;
     int _tapsLeft;
+    float _turn;
+    double _looked = double.NegativeInfinity;
 
     /// <summary>The one on the screen.</summary>
     public static TutorialWindowMessageItemCtrl? instance => Single<TutorialWindowMessageItemCtrl>.It;
@@ -88,14 +91,23 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
             Close();
             return;
         }
-        var at = Node.ToLocal(target.ToWorld(new(target.Area.Center, 0)));
-        Content.Offset = new Vector2(at.X, at.Y) - Node.Area.Center;
-        Message.Offset = Content.Offset + new Vector2(0, 62);
-        // The hand comes from where there is room for it.
-        float lean = Content.Offset.X > Node.Size.X * 0.3f ? -Lean : Lean;
-        Hand.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
-            (Content.Offset.Y < Node.Size.Y * -0.25f ? 180 - lean : lean) * MathF.PI / 180);
+        var seen = Node.ToLocal(target.ToWorld(new(target.Area.Center, 0)));
+        Vector2 at = new Vector2(seen.X, seen.Y) - Node.Area.Center, half = target.Size / 2;
+        if (App.Clock.RealTime >= _looked + Look) TakeSide(at, half);
+        Content.Offset = HandRoom.TipAt(at, half, _turn);
+        Hand.Rotation = HandRoom.TurnBy(_turn);
+        Message.Offset = at + new Vector2(0, MathF.Max(62, half.Y + 20));
         PlaceSpeaker();
+    }
+
+    /// <summary>The hand comes from where there is room for it, and leaves the words readable.</summary>
+    void TakeSide(Vector2 target, Vector2 half)
+    {
+        _looked = App.Clock.RealTime;
+        float lean = target.X > Node.Size.X * 0.3f ? -Lean : Lean;
+        float above = 180 - lean, below = lean;
+        _turn = (_room ??= new(Node)).Find(target, half,
+            target.Y < Node.Size.Y * -0.25f ? [above, 90, -90, below] : [below, 90, -90, above], _turn);
     }
 
     /// <summary>

@@ -1,0 +1,67 @@
+namespace Game;
+
+/// <summary>Finds the side from which the hand points at the edge of something and covers as few words and buttons as possible.</summary>
+/// <param name="page">On which the hand lies. All places are its own, counted from its middle.</param>
+sealed class HandRoom(Box page)
+{
+    /// <summary>Units from the fingertip to the middle of the palm, half of what the palm takes, and how deep the fingertip lies.</summary>
+    const float Reach = 78, Palm = 50, Touch = 3;
+
+    /// <summary>Square units for which the hand does not move; and how much less it matters that it leaves the screen.</summary>
+    const float Calm = 500, Outside = 0.6f;
+
+    readonly List<Rect> _kept = [];
+
+    /// <param name="turn">Degrees from the upright hand.</param>
+    public static Quaternion TurnBy(float turn) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn * MathF.PI / 180);
+
+    /// <summary>Where the fingertip lies.</summary>
+    /// <param name="half">Half the size of what it points at.</param>
+    /// <inheritdoc cref="TurnBy"/>
+    public static Vector2 TipAt(Vector2 target, Vector2 half, float turn)
+    {
+        var finger = Vector2.Transform(Vector2.UnitY, TurnBy(turn));
+        float toEdge = MathF.Min(half.X / MathF.Max(0.01f, MathF.Abs(finger.X)), half.Y / MathF.Max(0.01f, MathF.Abs(finger.Y)));
+        return target - finger * MathF.Max(0, toEdge - Touch);
+    }
+
+    /// <param name="turns">Among which it chooses, the usual one first.</param>
+    /// <param name="last">The one that the hand has now.</param>
+    /// <inheritdoc cref="TipAt"/>
+    public float Find(Vector2 target, Vector2 half, ReadOnlySpan<float> turns, float last)
+    {
+        _kept.Clear();
+        Collect(page.App!.Screen);
+        float best = turns[0], least = float.PositiveInfinity;
+        foreach (float turn in turns)
+        {
+            var palm = TipAt(target, half, turn) - Vector2.Transform(Vector2.UnitY, TurnBy(turn)) * Reach;
+            float covered = GetCovered(new(palm.X - Palm, palm.Y - Palm, 2 * Palm, 2 * Palm));
+            if (turn == last) covered -= Calm;
+            if (covered < least) (best, least) = (turn, covered);
+        }
+        return best;
+    }
+
+    static float AreaOf(Rect rect) => rect.Width * rect.Height;
+
+    float GetCovered(Rect hand)
+    {
+        Rect screen = new(-page.Size.X / 2, -page.Size.Y / 2, page.Size.X, page.Size.Y);
+        float covered = (AreaOf(hand) - AreaOf(hand.Intersect(screen))) * Outside;
+        foreach (var kept in _kept) covered += AreaOf(hand.Intersect(kept));
+        return covered;
+    }
+
+    void Collect(Node node)
+    {
+        if (!node.Active || node is Box { Visible: false }) return;
+        if (node is Label { Text: not "", IsInView: true } or Button { IsInView: true })
+        {
+            var box = (Box)node;
+            var corner = page.ToLocal(box.ToWorld(new(box.Area.X, box.Area.Y, 0)));
+            _kept.Add(new(corner.X - page.Area.Center.X, corner.Y - page.Area.Center.Y, box.Size.X, box.Size.Y));
+        }
+        foreach (var child in node.Children) Collect(child);
+    }
+}

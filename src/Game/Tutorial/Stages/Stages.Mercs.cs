@@ -38,9 +38,10 @@ static partial class Stages
             new() { Button = static () => Targets.Option("speedup"), In = FindLab });
         yield return Celebrate(guide);
         BackToHood();
-        bool isSeen = false;
-        yield return guide.Lead(() => isSeen,
-            new GuideHint { Button = static () => Targets.Product, Line = "LAB_READY", Instead = () => isSeen = true });
+        var page = guide.Say("LAB_READY");
+        TutorialManager.instance.ShowPointer(new() { target = Targets.Product });
+        yield return page;
+        TutorialManager.HidePointer();
     }
 
     /// <summary>The first round is on the house, or nearly.</summary>

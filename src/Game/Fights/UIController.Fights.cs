@@ -9,7 +9,7 @@ public sealed partial class UIController
                 soundEffect = false, animationController = Motions.Display });
 
     /// <summary>Whom to fight. A fight that is still on ends.</summary>
-    /// <param name="defaultTab">"bosses", "attack", "hitlist" or "rivals".</param>
+    /// <param name="defaultTab">"bosses", "attack" or "rivals".</param>
     public void ShowAttackMapWindow(string defaultTab = "attack")
     {
         AttackModeOverlayWindowCtrl.instance?.EndAttack();
@@ -20,7 +20,6 @@ public sealed partial class UIController
             MapTab("RAIDS", "icon_attack_button",
                 new() { prefab = Templates.AttackListWidgetMapView, options = new AttackListWidgetMapViewOptions() },
                 defaultTab == "attack"),
-            MapTab("BOUNTIES", "icon_hitlist_button", new() { prefab = Templates.HitListWidgetMapView }, defaultTab == "hitlist"),
             MapTab("RIVALS", "icon_rivals_button",
                 new() { prefab = Templates.RivalsListWidgetMapView, options = new RivalsListWidgetMapViewOptions() },
                 defaultTab == "rivals"));

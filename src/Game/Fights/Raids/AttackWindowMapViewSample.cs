@@ -6,7 +6,7 @@ sealed class AttackWindowMapViewSample : Sample<AttackWindowMapViewCtrl>
 {
     public override void Open(UIController hub) => hub.ShowAttackMapWindow();
 
-    protected override void Fill(AttackWindowMapViewCtrl made, bool isLong) => made.SetTitle("BOUNTIES");
+    protected override void Fill(AttackWindowMapViewCtrl made, bool isLong) => made.SetTitle("BOSSES");
 }
 
 sealed class AttackWindowMapViewTabsSample : Sample<AttackWindowMapViewTabsCtrl>
@@ -15,7 +15,7 @@ sealed class AttackWindowMapViewTabsSample : Sample<AttackWindowMapViewTabsCtrl>
     {
         buttonPrefab = Templates.SubTabsWidgetTab_Small,
         buttons = [.. Enumerable.Range(0, isLong ? 4 : 1).Select(static _ =>
-            UIController.MapTab("BOUNTIES", "icon_hitlist_button", new() { prefab = Templates.BossListWidgetMapView }))],
+            UIController.MapTab("BOSSES", "icon_boss_button", new() { prefab = Templates.BossListWidgetMapView }))],
     });
 }
 

@@ -2,10 +2,16 @@ namespace Game;
 
 public sealed class NotificationWindowOptions : SlideInWindowOptions;
 
-/// <summary>What concerns the player, in a drawer beside his hood. Shut, it is gone: the display has its handle.</summary>
+/// <summary>
+/// What concerns the player, in a drawer beside his hood; while nobody has anything to tell him, what the city talks about. Shut, it is
+/// gone: the display has its handle.
+/// </summary>
 public sealed class NotificationWindowCtrl : SlideInWindowCtrl
 {
+    [Part] public Label Heading;
     [Part] public FeedListWidgetCtrl NotificationsList;
+
+    bool _isCity;
 
     public static NotificationWindowCtrl? instance => Single<NotificationWindowCtrl>.It;
 
@@ -16,15 +22,35 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         RefreshFeed();
     }
 
-    public void RefreshFeed() => NotificationsList.SetOptions(new FeedListWidgetOptions
+    public void RefreshFeed()
     {
-        feedItemPrefab = Templates.NotificationRow, feedType = "notifications", feedID = User.instance.userId,
-        emptyText = "Nobody sends regards. Who raids you stands in your log.",
-    });
+        _isCity = false;
+        Show("Your Recent Notifications", "notifications", User.instance.userId);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        NotificationsList.OnItemsChanged += () =>
+        {
+            if (_isCity || NotificationsList is not { items.Count: 0, Loading.Active: false }) return;
+            _isCity = true;
+            Show("Nobody has written to you. The city talks:", "misc_events", "global_events");
+        };
+    }
 
     protected override void _SetSliderState(bool isOpen)
     {
         base._SetSliderState(isOpen);
         if (!isOpen) Close();
+    }
+
+    void Show(string heading, string feedType, string feedId)
+    {
+        Heading.Text = heading;
+        NotificationsList.SetOptions(new FeedListWidgetOptions
+        {
+            feedItemPrefab = Templates.NotificationRow, feedType = feedType, feedID = feedId, emptyText = "It is quiet. Too quiet.",
+        });
     }
 }

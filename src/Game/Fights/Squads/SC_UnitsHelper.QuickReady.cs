@@ -3,7 +3,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Who is missing from a squad can be had at once, for diamonds.</summary>
+/// <summary>Who is missing from a squad can be had at once, for diamonds; mercs also as always, for product and time.</summary>
 public sealed partial class SC_UnitsHelper
 {
     /// <param name="units">By the unit's id, and how many.</param>
@@ -11,34 +11,58 @@ public sealed partial class SC_UnitsHelper
     /// <returns>Whether he was asked.</returns>
     public bool QuickReadyUnits(IReadOnlyList<(int Unit, int Count)> units, Action<bool>? callback)
     {
-        const int All = 1, OnlyMercs = 2;
         var (all, mercs) = (PriceOf(units, withBosses: true), PriceOf(units, withBosses: false));
         if (all.Cost < 1)
         {
             callback?.Invoke(false);
             return false;
         }
-        List<MessageWindowButtonOptions> answers = [new() { text = "Cancel" }, Offer("All", all.Cost)];
-        if (mercs.Cost > 0 && mercs.Cost < all.Cost) answers.Add(Offer("Mercs", mercs.Cost));
-        UIController.instance!.ShowMessageWindow("Quick Ready Units ?", all.Message, [.. answers], answer =>
-        {
-            if (answer == All) Pay(all, "Quick Ready - Success!");
-            else if (answer == OnlyMercs) Pay(mercs, "Quick Ready - Mercs Only - Success!");
-        });
+        bool hasChoice = mercs.Cost > 0 && mercs.Cost < all.Cost, canTrain = mercs.Cost > 0 && parent.sceneMode == SceneModes.Play;
+        List<(MessageWindowButtonOptions Button, Action Do)> answers = [(new() { text = "Cancel" }, static () => { })];
+        if (canTrain)
+            answers.Add((new() { text = $"Train: {Texts.Number(mercs.Product)}", icon = "icon_product" }, () => AddToTraining(units)));
+        answers.Add((Offer(all.Cost, hasChoice ? "\n[All Units]" : ""), () => Pay(all, "Quick Ready - Success!")));
+        if (hasChoice) answers.Add((Offer(mercs.Cost, "\n[Mercs Only]"), () => Pay(mercs, "Quick Ready - Mercs Only - Success!")));
+        UIController.instance!.ShowMessageWindow("Quick Ready Units ?", all.Message, [.. answers.Select(static answer => answer.Button)],
+            answer => { if (answer >= 0) answers[answer].Do(); });
         return true;
 
-        static MessageWindowButtonOptions Offer(string whom, long cost) =>
-            new() { text = $"{Texts.Number(cost)} {whom}", icon = "gem", selected = true, needsHand = true };
+        static MessageWindowButtonOptions Offer(long cost, string whom) => new()
+        {
+            text = $"{Texts.Number(cost)} {(cost == 1 ? "Diamond" : "Diamonds")}{whom}", icon = "gem", selected = true, needsHand = true,
+        };
 
-        void Pay((Json Units, string Message, long Cost) offer, string success) =>
+        void Pay((Json Units, string Message, long Cost, long Product) offer, string success) =>
             UIController.instance!.Afford(new(SpecialCash: offer.Cost), () => Order(offer.Units, success, callback));
     }
 
-    static (Json Units, string Message, long Cost) PriceOf(IReadOnlyList<(int Unit, int Count)> units, bool withBosses)
+    /// <summary>They are hired in the pub, one kind after the other, as many as fit into its line.</summary>
+    /// <param name="units">Whoever of them is no merc is left out.</param>
+    public void AddToTraining(IReadOnlyList<(int Unit, int Count)> units)
+    {
+        const float Look = 1; // first the player sees where they go
+        if (parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is not { } pub) return;
+        Queue<(Items.ItemConf Unit, int Count)> mercs = new(MercsOf(units));
+        UIController.instance!.ShowTrainingWindow(pub);
+        parent.After(Look, Next, nameof(AddToTraining));
+
+        void Next()
+        {
+            if (mercs.TryDequeue(out var merc))
+                SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, merc.Unit, merc.Count, hasCome => { if (hasCome) Next(); });
+        }
+    }
+
+    /// <summary>As good as the player has them.</summary>
+    static IEnumerable<(Items.ItemConf Unit, int Count)> MercsOf(IEnumerable<(int Unit, int Count)> units) => units
+        .Select(static one => (Unit: Items.instance.GetUnitConfCurrentMasteryLevel(one.Unit, User.instance)!, one.Count))
+        .Where(static one => one.Unit is { sceneItemInfo.classType: ClassTypes.Merc });
+
+    static (Json Units, string Message, long Cost, long Product) PriceOf(IReadOnlyList<(int Unit, int Count)> units, bool withBosses)
     {
         var (items, user) = (Items.instance, User.instance);
         Json wanted = Json.NewObject();
-        List<(Items.ItemConf Unit, int Count)> mercs = [];
+        (Items.ItemConf Unit, int Count)[] mercs = [.. MercsOf(units)];
         List<string> mercLines = [], bossLines = [];
         long healing = 0;
         foreach (var (id, count) in units)
@@ -46,7 +70,6 @@ public sealed partial class SC_UnitsHelper
             if (items.GetUnitConfCurrentMasteryLevel(id, user) is not { } conf) continue;
             if (conf.sceneItemInfo.classType == ClassTypes.Merc)
             {
-                mercs.Add((conf, count));
                 wanted[$"{id}"] = count;
                 mercLines.Add($"<b>{count} x {conf.locale.name}</b> <color=#D1FF47>[SpeedUp {Texts.Time(conf.buildInfo.GetBuildTime(items, user) * count)}]</color>");
             }
@@ -63,7 +86,7 @@ public sealed partial class SC_UnitsHelper
         if (mercLines.Count > 0) lines.AddRange(["<color=yellow><b>MERCS</b></color>", .. mercLines]);
         if (bossLines.Count > 0) lines.AddRange(["<color=#4FD8FF><b>BOSSES</b></color>", .. bossLines]);
         if (ready.Bought > 0) lines.AddRange(["RESOURCES", $"<b>{ready.Bought} Products</b>"]);
-        return (wanted, string.Join('\n', lines), wanted.Count == 0 ? 0 : items.GetCost(ready, user));
+        return (wanted, string.Join('\n', lines), wanted.Count == 0 ? 0 : items.GetCost(ready, user), ready.Product);
     }
 
     void Order(Json units, string success, Action<bool>? callback)

@@ -13,10 +13,10 @@ public sealed class MessageWindowOptions : ClosableWindowOptions
 /// <summary>Says something, or asks a question with up to four answers.</summary>
 public sealed class MessageWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Units that a button takes with the gap beside it, and that all may take together.</summary>
-    const float ButtonRoom = 194, Room = 430;
+    /// <summary>Units that a button takes with the gap beside it, and what stays free beside all of them.</summary>
+    const float ButtonRoom = 194, Edges = 40;
 
-    /// <summary>Width for a long message; room above one without a title, where the close button is.</summary>
+    /// <summary>Width for a long message or more than three answers; room above one without a title, where the close button is.</summary>
     const float Wide = 640, Untitled = 48;
 
     /// <summary>
@@ -36,8 +36,8 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (options is not MessageWindowOptions own) return;
         Message.Text = own.message;
-        if (own.message.Length > Long) Node.Width = Wide;
-        ButtonList.Node.Width = MathF.Min(own.buttons.Length * ButtonRoom, Room);
+        if (own.message.Length > Long || own.buttons.Length > 3) Node.Width = Wide;
+        ButtonList.Node.Width = MathF.Min(own.buttons.Length * ButtonRoom, Node.Width - Edges);
         ButtonList.RenderItems(new() { items = own.buttons, componentPrefab = own.buttonPrefab });
         if (own.title is { Length: > 0 } title) SetTitle(title.ToUpperInvariant());
         else if (TitleBox is not null) (TitleBox.Active, Message.Margin) = (false, Message.Margin with { Top = Untitled });

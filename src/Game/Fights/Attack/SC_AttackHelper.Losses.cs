@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -44,17 +43,11 @@ public sealed partial class SC_AttackHelper
         if (cash + product <= 0) return;
         attackInfo.cashLooted += cash;
         attackInfo.productLooted += product;
+        (cash, product) = (attackInfo.EvalBurnRate(cash), attackInfo.EvalBurnRate(product)); // what burns was never the raider's
         List<string> lines = [];
-        if (cash > 0) lines.Add(Line("72FF00", "CASH", cash));
-        if (product > 0) lines.Add(Line("E08AFF", "PRODUCT", product));
-        house.uiHelper.ShowFlier(string.Join('\n', lines));
-        Looted.Raise(house, (attackInfo.EvalBurnRate(cash), attackInfo.EvalBurnRate(product)));
-
-        string Line(string color, string what, long amount)
-        {
-            long kept = attackInfo.EvalBurnRate(amount);
-            return string.Create(CultureInfo.InvariantCulture, $"<color=#{color}>{what} +{kept:N0}</color>")
-                + (amount > kept ? string.Create(CultureInfo.InvariantCulture, $" <color=red>-{amount - kept:N0}</color>") : "");
-        }
+        if (cash > 0) lines.Add($"<color=#72FF00>CASH +{Texts.Number(cash)}</color>");
+        if (product > 0) lines.Add($"<color=#E08AFF>PRODUCT +{Texts.Number(product)}</color>");
+        if (lines.Count > 0) house.uiHelper.ShowFlier(string.Join('\n', lines));
+        Looted.Raise(house, (cash, product));
     }
 }

@@ -7,6 +7,9 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
     [Part] public ModelView Opponent;
     [Part] public FaceReelCtrl Faces;
     [Part] public Label Level, OpponentName, Gang, Searching, Description;
+
+    /// <summary>What a match may bring him besides points.</summary>
+    [Part] public Label Warning;
     [Part] public StatTileCtrl CashLoot, ProductLoot, Defense;
     [Part] public Button AttackButton;
 
@@ -84,7 +87,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Faces.Node.Active = isSearching;
         Opponent.Active = !isSearching;
         Name.Active = Loot.Active = Defense.Node.Active = isFound;
-        Searching.Active = Description.Active = Record.Node.Active = !isFound;
+        Searching.Active = Description.Active = Warning.Active = Record.Node.Active = !isFound;
         AttackButton.Interactable = isFound;
         FindOpponentButton.Button.Interactable = !isSearching;
         FindOpponentButton.Button.Style = Styles.Gold;

@@ -43,10 +43,10 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         Add("Speed", "icon_speed", "STI_SP", static it => it.aiConfig.speed);
         Add("Range", "icon_range", "STI_R", static it => it.aiConfig.range);
         Add("Min Range", "icon_range", "STI_RM", static it => it.aiConfig.minRange);
-        Add("Reload Time", "icon_reload_time", "STI_RT", static it => it.aiConfig.reloadTime);
+        Add("Reload Time", "icon_reload_time", "STI_RT", static it => it.aiConfig.reloadTime, per: " s");
         Add("Splash Range", "icon_splash_range", "STI_SR", static it => it.aiConfig.splashRange);
         Add("Accuracy Radius", "icon_splash_range", "STI_ACR", static it => it.aiConfig.accuracyRadius);
-        Add("Splash Duration", "icon_splash_duration", "STI_SPD", static it => it.aiConfig.splashDuration);
+        Add("Splash Duration", "icon_splash_duration", "STI_SPD", static it => it.aiConfig.splashDuration, per: " s");
         Add("Assign Capacity", "icon_assign_space", "STI_ASC", static it => it.sceneItemInfo.assignCapacity);
         Add("Camp Capacity", "icon_train_camp_space", "STI_CPC", static it => it.sceneItemInfo.campCapacity);
         Add("Training Queue Space", "icon_train_camp_space", "STI_TRC", static it => it.sceneItemInfo.trainingCapacity);
@@ -72,10 +72,10 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
 
     void AddGains()
     {
-        Add("Income", "icon_income", null, static it => it.buildInfo.incomeTotal);
+        Add("Income", "icon_income", null, static it => it.buildInfo.incomeTotal, sign: "$", per: " / h");
         Add("Cash Storage", "icon_cash_storage", null, static it => it.buildInfo.cashStorageTotal, sign: "$");
         Add("Product Storage", "icon_product_storage", null, static it => it.buildInfo.productStorageTotal);
-        Add("Product Income", "icon_product_income", null, static it => it.buildInfo.productIncomeTotal);
+        Add("Product Income", "icon_product_income", null, static it => it.buildInfo.productIncomeTotal, per: " / h");
         bool isTrained = options.mode == SceneItemInfoModes.Build && item.sceneItemInfo.isWalkable; // a building's stands above its button
         if (isTrained && item.buildInfo.xp > 0) _facts.Add(new("icon_xp", "XP", "+" + Texts.Number(item.buildInfo.xp)));
     }
@@ -84,20 +84,21 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
     {
         Add("Assign Space", "icon_assign_space", null, static it => it.sceneItemInfo.assignSpace);
         Add("Camp/Train Space", "icon_train_camp_space", "STI_CTS", static it => it.sceneItemInfo.unitSpace);
-        Add("Upkeep", "icon_upkeep", null, static it => it.buildInfo.upkeepTotal);
+        Add("Upkeep", "icon_upkeep", null, static it => it.buildInfo.upkeepTotal, sign: "$", per: " / h");
     }
 
     /// <param name="key">Of the text that explains it.</param>
-    void Add(string name, string icon, string? key, Func<ItemConf, double> read, string sign = "", string unit = "")
+    /// <param name="per">Of what, behind the number alone: what is gained is gained of the same.</param>
+    void Add(string name, string icon, string? key, Func<ItemConf, double> read, string sign = "", string unit = "", string per = "")
     {
         double now = read(item);
         if (now <= 0) return;
         double before = previous is null ? now : read(previous), gain = now - before;
         if (previous is not null && options.showOnlyUpdates && gain == 0) return;
         double most = gain == 0 ? 1_000_000 : 100_000; // two long numbers would leave no room for the name
-        _facts.Add(gain == 0 ? new(icon, name, Tell(now), statInfoKey: key)
-            : new(icon, name, Tell(before), (gain > 0 ? "+" : "-") + Tell(Math.Abs(gain)), key)
-            { Between = way => Tell(way < 1 ? Step(before + gain * way) : now) });
+        _facts.Add(gain == 0 ? new(icon, name, Tell(now) + per, statInfoKey: key)
+            : new(icon, name, Tell(before) + per, (gain > 0 ? "+" : "-") + Tell(Math.Abs(gain)), key)
+            { Between = way => Tell(way < 1 ? Step(before + gain * way) : now) + per });
 
         // what is told in whole numbers stays whole
         double Step(double number) => before % 1 == 0 && now % 1 == 0 ? Math.Floor(number) : Math.Round(number, 1);

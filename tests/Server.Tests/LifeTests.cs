@@ -134,28 +134,37 @@ public sealed class LifeTests
         }
     }
 
-    /// <summary>Of what people of each mansion have built themselves: all, nobody at the guns, no guns at all.</summary>
+    /// <summary>All that a mansion allows, with everybody at his post; the same without him; and tills alone.</summary>
     [Fact]
-    public void Whoever_is_well_guarded_loses_less_often_while_he_is_away()
+    public void Who_has_built_and_manned_all_his_guns_holds_most_raids_and_who_has_none_hardly_any()
     {
         HashSet<int> nobody = [];
         var life = Begin();
         life.Live(Monday + 20 * Week);
-        for (int mansion = 3; mansion <= 10; mansion++)
+        for (int mansion = 2; mansion <= 10; mansion++)
         {
-            var hood = new HoodPlan(Items, mansion, 0.85, BuildStyle.TurretRing, new((ulong)mansion)).Make()
-                .Select(static row => new HoodItem(row.Key, Items.GetItem(row.Value.Item)!.AtLevel(row.Value.Level),
-                    row.Value.X, row.Value.Z, Crew: row.Value.Crew)).ToArray();
-            float usual = Defences.Rate(hood, Items),
-                alone = Defences.Rate(hood.Select(static thing => thing with { Crew = null }), Items),
-                open = Defences.Rate(hood.Where(static thing => thing.Conf.aiConfig.defensePower == 0), Items);
-            Assert.InRange(usual, -0.12, 0.12);
-            Assert.True(alone < usual && open < alone, $"mansion {mansion}: {usual}, {alone}, {open}");
-            Assert.True(PartLost(usual) < PartLost(open));
+            HoodItem[] hood = [.. new HoodPlan(Items, mansion, fill: 1, BuildStyle.LongFence, new((ulong)mansion)).Make()
+                .Select(row => new HoodItem(row.Key, Finish(row.Key, row.Value), row.Value.X, row.Value.Z, Crew: row.Value.Crew))];
+            double finished = PartHeld(hood), alone = PartHeld(hood.Select(static thing => thing with { Crew = null })),
+                open = PartHeld(hood.Where(static thing => thing.Conf.aiConfig.defensePower == 0));
+            Assert.True(finished > 0.5 && finished > alone && alone >= open && open < 0.25,
+                $"mansion {mansion}: {finished:P0}, {alone:P0}, {open:P0}");
+
+            Items.ItemConf Finish(string instance, SceneItem thing)
+            {
+                var first = Items.GetItem(thing.Item)!;
+                int best = first.masteries.Count(level => level.info.requireItems.All(needed => needed.Key.masteryLevel < mansion));
+                return first.AtLevel(instance == "tc" ? thing.Level : best - 1);
+            }
         }
 
-        double PartLost(float walls) => Enumerable.Range(0, 20).SelectMany(week => new Intruders(life)
-            .Find(25, 0, Monday + week * Week, Monday + (week + 1) * Week, nobody, nobody, walls)).Average(static raid => raid.Stars > 0 ? 1 : 0);
+        double PartHeld(IEnumerable<HoodItem> hood)
+        {
+            float walls = Defences.Rate(hood, Items);
+            return Enumerable.Range(0, 140).SelectMany(day => new Intruders(life)
+                .Find(25, 0, Monday + day * Resident.Day, Monday + (day + 1) * Resident.Day, nobody, nobody, walls))
+                .Average(static raid => raid.Stars == 0 ? 1 : 0);
+        }
     }
 
     [Fact]

@@ -3,8 +3,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// Some of those who fight for the tournament meet a player at home, in place of one of their own: when, by whom and how it ends was
-/// settled before he looked, and it changes nobody's points. Only whoever has joined in is visited, and only while he is away.
+/// Some of those who fight for the tournament meet a player at home, in place of one of their own: when and by whom was settled before
+/// he looked, and it changes nobody's points. Only whoever has joined in is visited, and only while he is away.
 /// </summary>
 sealed class Challenges(Tournament tournament, Neighbours neighbours)
 {
@@ -19,13 +19,14 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
     /// <summary>Part of his cash that the best attack takes, in percent.</summary>
     const int Part = 1;
 
+    /// <param name="walls">What his own hold beyond those of others.</param>
     /// <param name="from">When he was seen last.</param>
-    public void Settle(Player player, long from, long now)
+    public void Settle(Player player, float walls, long from, long now)
     {
         if (tournament.FindCup(from) is not { } cup || Tournament.ContestOf(player, cup) == default) return;
         Deed[] likely = [.. neighbours.Life.Deeds(from, Math.Min(now, cup.End)).Where(deed => IsAt(player, deed))];
         int count = Math.Min(likely.Length, Most);
-        for (int i = 0; i < count; i++) Suffer(player, likely[i * likely.Length / count], cup); // not all in the first hour
+        for (int i = 0; i < count; i++) Suffer(player, walls, likely[i * likely.Length / count], cup); // not all in the first hour
     }
 
     bool IsAt(Player player, in Deed deed)
@@ -36,10 +37,12 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
         return new Dice((ulong)deed.Time * Cast.Count + (ulong)deed.Who).Chance(Likely);
     }
 
-    void Suffer(Player player, in Deed deed, Cup cup)
+    void Suffer(Player player, float walls, in Deed deed, Cup cup)
     {
-        bool isLost = deed.Stars > 0;
-        int damage = deed.Stars switch { 0 => Spoils.Half / 2, 1 => Spoils.Half, 2 => (100 + Spoils.Half) / 2, _ => 100 };
+        var attacker = neighbours.Life.People[deed.Who];
+        int stars = Life.GetStars(new((ulong)deed.Time), attacker.Level - (int)player.Stats["l"], attacker.Skill, walls);
+        bool isLost = stars > 0;
+        int damage = stars switch { 0 => Spoils.Half / 2, 1 => Spoils.Half, 2 => (100 + Spoils.Half) / 2, _ => 100 };
         Loot taken = isLost ? new(player.Stats["c"] * Part * damage / 10_000, player.Stats["p"] * Part * damage / 10_000) : default;
         player.Stats["c"] -= taken.Cash;
         player.Stats["p"] -= taken.Product;
@@ -47,9 +50,9 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
         player.Stats["trnm_dc"]++;
         Defence.Add(player, new(Cast.IdOf(deed.Who), deed.Time, Fight.Match, isLost, damage, taken));
         Tournament.Add(player, cup, Contest.OfDefence(!isLost));
+        if (deed.Stars == 0) neighbours[Cast.IdOf(deed.Whom)]!.Stats["dw"]--; // he was not there
         if (isLost) return;
         player.Stats["dw"]++;
         player.Stats["trnm_dw"]++;
-        neighbours[Cast.IdOf(deed.Whom)]!.Stats["dw"]--; // he was not there
     }
 }

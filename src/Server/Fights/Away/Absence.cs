@@ -19,10 +19,11 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
     public void Settle(Player player, Facts facts, long now)
     {
         if (facts.IsTutorialActive) return;
-        var raids = Find(player, Defences.Rate(facts.All, authored.Items), now);
+        float walls = Defences.Rate(facts.All, authored.Items);
+        var raids = Find(player, walls, now);
         Loot most = new(player.Stats["c"] / Part / Math.Max(1, raids.Length), player.Stats["p"] / Part / Math.Max(1, raids.Length));
         foreach (var raid in raids) Suffer(player, facts, raid, new(most.Cash * raid.Damage / 100, most.Product * raid.Damage / 100));
-        challenges.Settle(player, player.Info["tla"]?.Whole ?? now, now);
+        challenges.Settle(player, walls, player.Info["tla"]?.Whole ?? now, now);
     }
 
     /// <summary>What the game shows in ruins, once.</summary>

@@ -1,5 +1,4 @@
 using Catalogue;
-using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
@@ -48,15 +47,10 @@ public static class StorageQuestion
         public void CheckMaxedOutStatsAndInvoke(Action<bool> callback) => user.CheckConfirmStorageMax(callback, ["c", "p", "s"], null);
     }
 
-    /// <summary>His smallest store, as large as it can be next; or a new one, when all have grown up or there is none.</summary>
+    /// <summary>One more store, or a larger one. Where no room can be made before the next mansion, he sees why.</summary>
     static void ShowRoomFor(string property)
     {
-        var type = property == "c" ? ClassTypes.CashStore : ClassTypes.ProductStore;
-        var smallest = SceneController.instance!.itemsHelper.GetSceneItems()
-            .Where(item => item.itemConf!.sceneItemInfo.classType == type
-                && item is { state: SceneItemState.Idle, itemConf.nextMastery: not null })
-            .MinBy(static item => item.itemConf!.masteryLevel);
-        if (smallest is not null) UIController.instance!.ShowSceneItemUpgradeWindow(smallest);
+        if (SuggestionSearch.FindRoomFor(property) is { House: { } house }) UIController.instance!.ShowSceneItemUpgradeWindow(house);
         else UIController.instance!.ShowBuildWindow(Items.instance.GetItemByName(property == "c" ? "LAUNDROMAT_L1" : "DEPOT_L1")!.itemId);
     }
 

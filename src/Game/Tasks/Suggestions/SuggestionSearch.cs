@@ -22,7 +22,7 @@ public sealed class SuggestionSearch(int most)
     public IEnumerator<Wait> Run(Action<IReadOnlyList<Suggestion>> callback)
     {
         int steps = 0;
-        foreach (var search in (IEnumerable<Suggestion?>[])[FindAsked(), FindBuilds(), FindUpgrades(), FindResearches()])
+        foreach (var search in (IEnumerable<Suggestion?>[])[FindForMansion(), FindAsked(), FindBuilds(), FindUpgrades(), FindResearches()])
         {
             int count = 0;
             foreach (var found in search)
@@ -38,6 +38,24 @@ public sealed class SuggestionSearch(int most)
             }
         }
         callback(_found);
+    }
+
+    /// <summary>The mansion's next level; as long as it costs more than there is room for, a store for the rest.</summary>
+    static IEnumerable<Suggestion?> FindForMansion()
+    {
+        if (Improve(Hood.GetSceneItem("tc")) is not { } mansion) yield break;
+        bool fits = Items.GetPrice(mansion.Item, Player).Cash <= Player.GetStat("cm");
+        yield return (fits ? mansion : FindRoomFor("c") ?? mansion) with { IsForMansion = true };
+    }
+
+    /// <summary>One more store, or else the smallest that can grow now: room costs least there.</summary>
+    /// <param name="property">"c" for cash, "p" for product.</param>
+    public static Suggestion? FindRoomFor(string property)
+    {
+        var store = Items.GetItemByName(property == "c" ? "LAUNDROMAT_L1" : "DEPOT_L1")!;
+        if (CanBuild(store)) return new(NextStep.Build, store);
+        return Player.GetInstances(store.itemId).OrderBy(static one => one.Conf.masteryLevel)
+            .Select(static one => Improve(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
     }
 
     /// <summary>What the authored list asks for next.</summary>

@@ -33,8 +33,10 @@ static class Pacing
             foreach (int day in Told) Row(Describe(player.Days[day - 1], day == 1 ? $"*{name.ToLowerInvariant()}* 1" : $"{day}"));
         Console.WriteLine();
         foreach (var (name, player) in players)
-            Console.WriteLine($"{name}: something is finished or in the making in {100 * player.Busy / player.Visits} of 100 visits; " +
-                $"{100 * player.Collected / player.Earned} % of the cash comes from businesses; " +
+            Console.WriteLine($"{name}: something is finished or in the making in {100 * player.Busy / player.Visits} of 100 visits, " +
+                $"{100 * player.Full / player.Visits} end with no room for more cash; " +
+                $"{100 * player.Collected / player.Earned} % of the cash comes from businesses, " +
+                $"{100 * player.FromJobs / player.Earned} % from jobs; " +
                 $"all is built on day {player.Days.TakeWhile(static day => day.Open > 0 || day.LongestWait > 0).Count() + 1}.");
     }
 

@@ -41,12 +41,14 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
 
     public IReadOnlyList<DayOfRegular> Days => _days;
 
-    /// <summary>Cash that has come out of the tills, and all that he has earned.</summary>
+    /// <summary>Cash that has come out of the tills, what jobs have paid, and all that he has earned.</summary>
     public long Collected { get; private set; }
+    public long FromJobs { get; private set; }
     public long Earned { get; private set; }
 
-    /// <summary>Visits in which something was finished or in the making, and all of them.</summary>
+    /// <summary>Visits in which something was finished or in the making, those after which there was no room for more cash, and all.</summary>
     public int Busy { get; private set; }
+    public int Full { get; private set; }
     public int Visits { get; private set; }
 
     Player Player => _career.Player;
@@ -87,6 +89,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         }
         TakeRewards();
         Visits++;
+        if (Player.Stats["c"] >= Player.Stats["cm"]) Full++;
         if (_finished > finished || Player.Hood.Any(static row => row.Value.NextLevel >= 0)) Busy++;
     }
 
@@ -218,11 +221,12 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         var open = Items.GetCities().SelectMany(Items.GetJobs).Where(job => Items.FindJobLocks(job, facts).Count == 0
             && Items.GetPresentJob(job, facts).missionConf!.staminaRequired <= Player.Stats["s"]);
         var job = open.OrderBy(job => Items.IsMastered(job, facts))
-            .ThenByDescending(job => Util.GetLong(Items.GetPresentJob(job, facts).data, ["ODI", "dbup", "c"])).FirstOrDefault();
+            .ThenByDescending(job => Util.GetLong(Items.GetJobGains(Items.GetPresentJob(job, facts), facts), ["c"])).FirstOrDefault();
         if (job is null) return false;
         long before = Player.Stats["c"];
         new Payday(Player, Items, new()).Settle(job, isDone: true);
         Earned += Player.Stats["c"] - before;
+        FromJobs += Player.Stats["c"] - before;
         return true;
     }
 

@@ -32,6 +32,17 @@ public sealed class WholeGameTests
         Assert.NotEmpty(Offered("BUILD_LIST"));
     }
 
+    [Theory]
+    [InlineData("MISSION_1_1_MASTERY_1", 3, 5_200, 180)] // a newcomer gets what the table says
+    [InlineData("MISSION_1_1_MASTERY_1", 4, 20_000, 4_000)] // 12 minutes of what he earns
+    [InlineData("MISSION_8_10_MASTERY_3", 9, 60_000, 32_000)] // never less than the table says
+    public void Jobs_pay_by_what_the_player_earns(string job, int mansion, long income, long cash)
+    {
+        var player = new Player(Catalogue).Has($"in={income}");
+        player.Hood.Add(new("tc", Catalogue.GetItemByName("TC_L1")!.AtLevel(mansion - 1), 0, 0));
+        Assert.Equal(cash, Util.GetLong(Items.GetJobGains(Catalogue.GetItemByName(job)!, player), ["c"]));
+    }
+
     [Fact]
     public void Every_unit_can_be_trained_where_it_is_offered_and_has_somewhere_to_live()
     {

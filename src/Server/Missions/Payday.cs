@@ -16,7 +16,7 @@ sealed class Payday(Player player, Items items, Json reply)
         var told = reply["_modi"] = new Json { ["_dbue"] = cost?.Copy() ?? Json.NewObject() };
         if (!isDone) return;
 
-        told["_dbup"] = Pay(present.data["ODI"]?["dbup"]);
+        told["_dbup"] = Pay(Items.GetJobGains(present, facts));
         player.Stats["mic"]++;
         var mastery = facts.GetJob(job.itemId);
         long steps = isMastered ? 0 : mastery.Steps + 1;
@@ -27,20 +27,21 @@ sealed class Payday(Player player, Items items, Json reply)
         if (isMasteredNow)
         {
             player.Stats["mim"]++;
-            reply["_mma"] = new Json { ["_dbup"] = Pay(present.data["OM"]?["dbup"]) };
+            reply["_mma"] = new Json { ["_dbup"] = Pay(Items.GetMasteryGains(present, facts)) };
         }
-        if (Items.CityOf(job) is { } city) Know(city, facts.GetCity(city.itemId), isMasteredNow);
+        if (Items.CityOf(job) is { } city) Know(city, facts, isMasteredNow);
     }
 
-    void Know(Items.ItemConf city, CityMastery mastery, bool hasMasteredJob)
+    void Know(Items.ItemConf city, Facts facts, bool hasMasteredJob)
     {
+        var mastery = facts.GetCity(city.itemId);
         long steps = mastery.Steps + (hasMasteredJob ? 1 : 0);
         var present = city.AtLevel((int)mastery.Mastery);
         bool isMastered = mastery.Mastery < city.masteries.Count && steps >= present.missionSetConf!.stepsToMastery;
         CityMastery now = isMastered ? new(mastery.Done + 1, 0, mastery.Mastery + 1)
             : mastery with { Done = mastery.Done + 1, Steps = steps };
         player.Cities[$"{city.itemId}"] = now.Write();
-        if (isMastered) reply["_msma"] = new Json { ["_dbup"] = Pay(present.data["OM"]?["dbup"]) };
+        if (isMastered) reply["_msma"] = new Json { ["_dbup"] = Pay(Items.GetMasteryGains(present, facts)) };
     }
 
     /// <returns>What he got: of cash and product as much as he has room for.</returns>

@@ -86,6 +86,7 @@ public sealed partial class User
         if (Main.instance is { } main) main.OnTimerTick += CheckRegainTimers;
         ProcessServerResponse(reply);
         MissedFight = reply["_lattack_missed"];
+        KnownFull.Clear();
         SetAvatarOfAccount();
         SocketController.instance.OnUserUpdate += OnUserUpdateSocket;
         Analytics.instance.InitUserIdentity(reply["new_install"] is not null);

@@ -6,7 +6,10 @@ public static class StorageQuestion
 {
     extension(User user)
     {
-        /// <summary>Asks the player before something is lost because there is no room for it, and says how much that would be.</summary>
+        /// <summary>
+        /// Asks the player before something is lost because there is no room for it, and says how much that would be. Where nobody
+        /// knows how much, once is enough.
+        /// </summary>
         /// <param name="callback">Whether to go on. At once when there is room.</param>
         /// <param name="stats">What may be full: "c", "p" or "s".</param>
         /// <param name="dbup">What is about to be added; null when nobody knows yet.</param>
@@ -19,7 +22,8 @@ public static class StorageQuestion
                 if (Describe(key) is not var (label, item, write)) continue;
                 long held = user.stats.GetStatsByName(key), most = user.stats.GetMaxStatsByName(key),
                     coming = Util.GetLong(dbup, [key]), fits = Storage.Fit(coming, held, most);
-                if (coming == fits && (coming > 0 || held < most)) continue;
+                if (held < most) user.KnownFull.Remove(key);
+                if (coming == fits && (coming > 0 || held < most) || dbup is null && user.KnownFull.Contains(key)) continue;
                 if (fits == 0) full.Add(label);
                 else tight.Add($"Your <color=#00E26B>{label}</color> has room for only <b>{write(fits)}</b> of <b>{write(coming)}</b>.");
                 if (coming > 0) lost.Add($"<b>{write(coming - fits)}</b>");
@@ -39,10 +43,13 @@ public static class StorageQuestion
                 ? ["Cancel", "Continue", "Make Room"] : ["Cancel", "Continue"];
             UIController.instance?.Confirm("Oops", question, answers, answer =>
             {
+                if (answer == Continue && dbup is null) user.KnownFull.UnionWith(stats.Where(key => user.IsFull(key)));
                 callback(answer == Continue);
                 if (answer == MakeRoom) ShowRoomFor(kept!);
             });
         }
+
+        bool IsFull(string key) => user.stats.GetStatsByName(key) >= user.stats.GetMaxStatsByName(key);
 
         public void CheckMaxedOutStatsAndInvoke(Action<bool> callback) => user.CheckConfirmStorageMax(callback, ["c", "p", "s"], null);
     }

@@ -21,7 +21,7 @@ public sealed record Job(
     public static Job Of(Items.ItemConf job, string target, IPlayerFacts player)
     {
         var present = Items.GetPresentJob(job, player);
-        var (mission, gains, mastery) = (present.missionConf!, present.data["ODI"]?["dbup"], player.GetJob(job.itemId));
+        var (mission, gains, mastery) = (present.missionConf!, Items.GetJobGains(present, player), player.GetJob(job.itemId));
         return new(
             mission.missionTypeItemConf?.locale.name ?? "", present.locale.name, present.locale.description, target,
             (int)mastery.Mastery, Items.IsMastered(job, player) ? mission.stepsToMastery : (int)mastery.Steps, mission.stepsToMastery,

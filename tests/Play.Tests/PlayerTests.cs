@@ -134,6 +134,25 @@ public sealed class PlayerTests
         }
     }
 
+    [Fact]
+    public void A_skill_point_makes_his_people_stronger()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        UIController.instance!.ShowProfile(User.instance, "skill");
+        home.PlayUntil(() => home.App.Screen.All<BoostTileCtrl>().Count == 4, "the boosts");
+        home.Play(1); // until it stands still
+        var (page, tile) = (home.App.Screen.Down<SkillPointsWidgetCtrl>()!, home.App.Screen.All<BoostTileCtrl>()[0]);
+        for (int step = 1; step <= 3; step++)
+        {
+            home.App.Pointer.Click(tile.More);
+            home.PlayUntil(() => tile.Value.Text == $"{step} %" && page.Node.Interactable, "the next step");
+        }
+        Assert.False(tile.More.Interactable);
+        Assert.Equal((0, 3), (User.instance.stats.skillPoints, User.instance.stats.attackPowerBoost));
+    }
+
     /// <summary>He has 50 diamonds; a name costs 30, a talent 60.</summary>
     [Fact]
     public void A_new_face_is_free_and_a_new_name_is_not()

@@ -152,4 +152,21 @@ public sealed class PlayerTests
         Assert.Equal([others[1]], left["_lui"]!["fm"]!.Keys);
         Assert.Equal([others[1]], (await town.SignIn(player.Key)).Start["info"]!["fm"]!.Keys);
     }
+
+    /// <summary>He has three points, and the first steps cost one each.</summary>
+    [Fact]
+    public async Task Skill_points_are_spent_once_however_fast_somebody_taps()
+    {
+        using Town town = new("day3");
+        var player = await town.SignIn();
+        var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Raise("apb")));
+        Assert.Equal(3, replies.Count(static reply => reply["status"]!.Text == "s"));
+        Assert.Equal("f", (await Raise("sc"))["status"]!.Text); // diamonds are no boost
+        var stats = (await town.SignIn(player.Key)).Start["stats"]!;
+        Assert.Equal((0L, 3L, player.Start["stats"]!["sc"]!.Whole),
+            (Util.GetLong(stats, ["skp"]), Util.GetLong(stats, ["apb"]), stats["sc"]!.Whole));
+        Assert.Empty(town.Told);
+
+        Task<Json> Raise(string boost) => town.Call("edit_profile/raise_boost", player.Sign(("b", boost)));
+    }
 }

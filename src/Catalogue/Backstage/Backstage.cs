@@ -27,7 +27,6 @@ public sealed record Backstage(
     IReadOnlyDictionary<string, BossHood> BossFights,
     IReadOnlyList<Rival> Rivals,
     IReadOnlyList<Gang> Gangs,
-    IReadOnlyList<Boost> Boosts,
     IReadOnlyDictionary<string, IReadOnlyDictionary<string, int>> Codes,
     IReadOnlyList<League> Leagues,
     IReadOnlyList<TournamentTurn> Tournaments,

@@ -5,11 +5,6 @@ public sealed record Gang(string Name, int Level, string Motto, string Emblem);
 
 public sealed record GangLevel(int Members, int BonusPercent);
 
-/// <summary>What skill points buy.</summary>
-/// <param name="Stat">That grows.</param>
-/// <param name="Costs">Points for each step.</param>
-public sealed record Boost(string Stat, string Name, int PercentPerStep, IReadOnlyList<int> Costs);
-
 /// <param name="Up">Best part of its players that moves up, in percent.</param>
 /// <param name="Down">Last part that moves down, in percent.</param>
 public sealed record League(int Up, int Down);

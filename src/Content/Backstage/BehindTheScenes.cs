@@ -19,8 +19,6 @@ static class BehindTheScenes
             row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
         [.. tables["gangs"].Rows.Select(row =>
             new Gang(row["name"], row.Whole("level"), row["motto"], row.In(tables["decorations"], "emblem")["item"]))],
-        [.. tables["skills"].Rows.Select(static row => new Boost(row["stat"],
-            row["name"], row.Whole("percent_per_step"), row.Wholes("costs")))],
         tables["codes"].Rows.ToDictionary(
             static row => row["code"],
             static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),

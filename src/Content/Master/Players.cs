@@ -9,6 +9,15 @@ static class Players
         foreach (var row in tables["properties"].Rows)
             draft.Add(draft.Group("DB_USER", "DB"), $"DB/{row["item"]}", row).Named(row)["C"].Numbers(row, ("rgi", "regain_seconds"), ("rgbva", "regain_fixed"))
                 .Copy(row, ("rgbv", "regain_by_stat"), ("dpbv", "less_stat"), ("mav", "capped_by_stat"));
+        foreach (var row in tables["skills"].Rows)
+        {
+            if (draft.Find($"DB/{row["stat"]}") is not { } stat) row.Report("stat", "there is no such property");
+            else
+            {
+                stat["LEN"].Copy(row, ("d", "name"));
+                stat["C"].Numbers(row, ("bps", "percent_per_step")).Copy(row, ("bpc", "costs"));
+            }
+        }
         foreach (var row in tables["races"].Rows)
             draft.Add(draft.Group("PLAYER_RACES"), $"PLAYER_RACES/{row["item"]}", row).Named(row)["C"]
                 .Numbers(row, ("tmc", "cash_interval_seconds"), ("tmp", "product_interval_seconds"), ("tms", "stamina_interval_seconds"), ("tmbld", "build_time_percent"), ("tmtr", "train_time_percent"));

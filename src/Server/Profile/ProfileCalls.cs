@@ -4,13 +4,28 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// What a player changes about himself. Each change is an item with a price; the first name and the first talent cost nothing.
+/// What a player changes about himself. Each change is an item with a price; the first name and the first talent cost nothing. What he
+/// has learned in jobs makes his people stronger.
 /// </summary>
 sealed class ProfileCalls(Players players, Names names, Authored authored) : IFeature
 {
     const int LongestAvatar = 300;
 
-    public void AddTo(Dictionary<string, Route> routes) => routes["edit_profile/edit_profile"] = new(Access.Player, Edit);
+    public void AddTo(Dictionary<string, Route> routes)
+    {
+        routes["edit_profile/edit_profile"] = new(Access.Player, Edit);
+        routes["edit_profile/raise_boost"] = new(Access.Player, Raise);
+    }
+
+    /// <summary>Skill points become the next step of a boost.</summary>
+    void Raise(Call call)
+    {
+        var (player, items) = (players.Of(call), authored.Items);
+        if (items.Boosts.FirstOrDefault(boost => boost.Stat == call["b"]) is not { } boost) throw new Refusal(Refusal.BadRequest);
+        if (boost.GetCost(new Facts(player, items)) is not { } cost || cost > player.Stats["skp"]) throw new Refusal("skp");
+        player.Stats["skp"] -= cost;
+        player.Stats[boost.Stat] += boost.PercentPerStep;
+    }
 
     void Edit(Call call)
     {

@@ -12,6 +12,7 @@ public static partial class IOErrors
         ["fl"] = "Text contains disallowed words/phrases.",
         ["invtg"] = "This tag line won't fit on a business card. Try another one!",
         ["invav"] = "This picture can't be used.",
+        ["skp"] = "You don't have the skill points for it. Master a job first!",
         ["avsm"] = "You are wearing this face already!",
 
         // The account

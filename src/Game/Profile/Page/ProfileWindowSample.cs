@@ -57,6 +57,15 @@ sealed class SkillPointsWidgetSample : Sample<SkillPointsWidgetCtrl>
     }
 }
 
+sealed class BoostTileSample : Sample<BoostTileCtrl>
+{
+    protected override void Fill(BoostTileCtrl made, bool isLong)
+    {
+        Widen(made, 340);
+        if (Items.instance.Boosts is [.., var last]) made.Show("icon_defense_hp_boost", last, User.instance, points: isLong ? 0 : 5);
+    }
+}
+
 sealed class AchievementProfileListWidgetSample : Sample<AchievementProfileListWidgetCtrl>
 {
     protected override void Fill(AchievementProfileListWidgetCtrl made, bool isLong)

@@ -4,13 +4,23 @@ namespace Game;
 
 public sealed class SkillPointsWidgetOptions : WidgetItemOptions;
 
-/// <summary>The player's skill points, and by how much his people are stronger than those of others.</summary>
+/// <summary>The player's skill points, and what he makes of them: his people become stronger than those of others.</summary>
 public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
 {
     /// <summary>The points that he has seen here.</summary>
     const string Seen = "skill_points_seen";
 
-    [Part] public Box List;
+    static readonly Dictionary<string, string> Pictures = new()
+    {
+        ["apb"] = "icon_attack_power_boost", ["dpb"] = "icon_defense_power_boost",
+        ["ahpb"] = "icon_attack_hp_boost", ["dhpb"] = "icon_defense_hp_boost",
+    };
+
+    readonly List<(Boost Boost, BoostTileCtrl Tile)> _tiles = [];
+    bool _isSeen;
+
+    [Part] public StatTileCtrl Points;
+    [Part] public Grid Boosts;
 
     /// <summary>Those that have come since he looked last.</summary>
     public static long CountNew() => Math.Max(0, User.instance.stats.skillPoints - LocalStore.instance.GetUserData(Seen, 0L));
@@ -18,19 +28,42 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        var stats = User.instance.stats;
-        if (options is SkillPointsWidgetOptions)
+        Boosts.DestroyChildren();
+        _tiles.Clear();
+        _isSeen = options is SkillPointsWidgetOptions;
+        foreach (var boost in Items.instance.Boosts)
         {
-            LocalStore.instance.SetUserData(Seen, stats.skillPoints);
-            PlayModeOverlayWindowCtrl.instance?.CountNews();
+            var tile = Templates.BoostTile.Create(Boosts);
+            tile.More.Click += () => Raise(boost);
+            _tiles.Add((boost, tile));
         }
-        List.DestroyChildren();
-        ProfileFigures.Add(List, "POINTS", ("icon_skill_white", $"{stats.skillPoints}", NameOf("skp")));
-        ProfileFigures.Add(List, "BOOSTS",
-            Boost("apb", "icon_attack_power_boost"), Boost("dpb", "icon_defense_power_boost"),
-            Boost("ahpb", "icon_attack_hp_boost"), Boost("dhpb", "icon_defense_hp_boost"));
+        Follow();
+    }
 
-        (string, string, string) Boost(string stat, string picture) => (picture, $"{stats[stat]} %", NameOf(stat));
-        static string NameOf(string stat) => Items.instance.GetPropertyName(stat, isMultiName: stat == "skp");
+    protected override void OnCreate() => User.instance.OnStatsUpdate += Follow;
+
+    void Follow()
+    {
+        long points = User.instance.stats.skillPoints;
+        Points.Show("icon_skill_white", $"{points}", Items.instance.GetPropertyName("skp", isMultiName: points != 1));
+        foreach (var (boost, tile) in _tiles) tile.Show(Pictures[boost.Stat], boost, User.instance, points);
+        if (!_isSeen || LocalStore.instance.GetUserData(Seen, 0L) == points) return;
+        LocalStore.instance.SetUserData(Seen, points);
+        PlayModeOverlayWindowCtrl.instance?.CountNews();
+    }
+
+    /// <summary>One at a time.</summary>
+    void Raise(Boost boost)
+    {
+        if (!Node.Interactable) return;
+        Node.Interactable = false;
+        IO.Api("edit_profile/raise_boost", new() { ["b"] = boost.Stat }, reply =>
+        {
+            if (IsGone) return;
+            Node.Interactable = true;
+            Follow();
+            if (reply.IsAccepted) SoundController.instance.Play("gf_nice");
+            else IOErrors.ShowError(reply.json, "err");
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 }

@@ -12,6 +12,9 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
     /// <summary>All of them together take a tenth of what he holds.</summary>
     const int Part = 10;
 
+    /// <summary>Percent, of both boosts for defence together, with which he would hold every raid.</summary>
+    const float Boosted = 200;
+
     /// <summary>Houses in ruins after a raid that was lost, and after one that was held.</summary>
     const int WhenBeaten = 2, WhenHeld = 1;
 
@@ -19,7 +22,7 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
     public void Settle(Player player, Facts facts, long now)
     {
         if (facts.IsTutorialActive) return;
-        float walls = Defences.Rate(facts.All, authored.Items);
+        float walls = Defences.Rate(facts.All, authored.Items) + (player.Stats["dpb"] + player.Stats["dhpb"]) / Boosted;
         var raids = Find(player, walls, now);
         Loot most = new(player.Stats["c"] / Part / Math.Max(1, raids.Length), player.Stats["p"] / Part / Math.Max(1, raids.Length));
         foreach (var raid in raids) Suffer(player, facts, raid, new(most.Cash * raid.Damage / 100, most.Product * raid.Damage / 100));

@@ -53,7 +53,7 @@ public sealed class TournamentTests
         var after = await Ask(town, player);
         Assert.Null(after["_trnm_state"]!["opp"]);
         Assert.Equal((33L, end["trnm"]!["to"]!.Whole), (after["viewerPosition"]!["trnmp"]!.Whole, after["viewerPosition"]!["pos"]!.Whole));
-        Assert.Equal(3 * fee + Util.GetLong(end, ["dbup", "c"]) * 20 / 800, Pool(after) - Pool(before), tolerance: 1);
+        Assert.Equal(3 * fee + Util.GetLong(end, ["dbup", "c"]) * 20 / 8000, Pool(after) - Pool(before), tolerance: 1);
 
         var ranking = await Rank(town, player);
         Assert.Equal(33, Util.GetLong(ranking.Single(row => row["uid"]!.Text == player.User), ["trnmi", "trnmp"]));

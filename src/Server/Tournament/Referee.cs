@@ -19,6 +19,9 @@ sealed class Referee(
     /// <summary>Whoever wins is told so, and others see it in his profile.</summary>
     const int Famous = 10;
 
+    /// <summary>Of an hour's income: what each place in his group is worth to somebody who earns much.</summary>
+    const int PartOfAnHour = 20;
+
     /// <summary>Among the numbers of all: when the next one is over.</summary>
     const string Due = "cup_due";
 
@@ -108,7 +111,8 @@ sealed class Referee(
 
         Json record = entrant.Contest.Write(cup.Id), item = $"{cup.Item.itemId}";
         Entry world = Leave("w", "trnmwlrw", new Json { ["c"] = prize.Cash, ["sc"] = prize.Diamonds }, prize.Place);
-        Leave("d", "trnmdvrw", new Json { ["c"] = cup.Fee * (group.Length - place) }, place + 1, ("trnmlg", league), ("trnmlgn", next));
+        long each = Math.Max(cup.Fee, player.Stats["in"] / PartOfAnHour);
+        Leave("d", "trnmdvrw", new Json { ["c"] = each * (group.Length - place) }, place + 1, ("trnmlg", league), ("trnmlgn", next));
         player.Badges[CupPrizes.Waiting] = player.Prizes.Count;
         if (!rooms.IsOnline(player.Id)) return;
         outbox.Push(player.Id, "trnmwlrw", world with { More = new Json { ["feedObj"] = Entry.Write(world) } });

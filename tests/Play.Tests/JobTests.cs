@@ -196,6 +196,36 @@ public sealed class JobTests
         Assert.Equal(isBlocked, run.success);
     }
 
+    /// <summary>Whatever flies over the fence does him no harm.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1_000_000)]
+    public void A_witness_is_safe_behind_his_fence_and_then_falls_or_drives_away(int health)
+    {
+        using Home home = new(start: "full");
+        Begin(home, city: 8, job: 5);
+        var run = Jobs.missionExecInfo!;
+        var (man, yard) = (Find("witness"), Find("witness").GetPosition());
+        foreach (var one in (SceneItemBaseCtrl[])[man, Find("car")]) one.aiHelper.SetHpMaxOverride(health);
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(7, 0, 2));
+        float least = 1;
+        home.PlayUntil(() =>
+        {
+            if (HasHole()) return true;
+            least = man.aiHelper.GetHealthPercentage();
+            return false;
+        }, "a hole in the fence");
+        Assert.Equal(1, least);
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        Assert.Equal(health == 1, run.success);
+        Assert.True(Find("witness").attackSkippable); // he is back, and as safe as before
+        Assert.True(Vector3.Distance(Find("witness").GetPosition(), yard) < 7);
+
+        static bool HasHole() =>
+            Scene.itemsHelper.GetSceneItems().Exists(static item => item is { wallHelper: not null, isDestroyed: true });
+        SceneItemBaseCtrl Find(string who) => Scene.itemsHelper.GetSceneItem($"{run.TargetId}_{who}")!;
+    }
+
     [Fact]
     public void The_police_is_after_whoever_makes_trouble_and_drives_on_when_it_is_over()
     {

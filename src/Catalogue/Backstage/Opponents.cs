@@ -11,7 +11,11 @@ namespace Catalogue;
 /// <param name="Builders">Who always work on the building, as long as nobody fights for it.</param>
 public sealed record JobTarget(
     string Item, int Health, int X, int Z, IReadOnlyDictionary<string, int> Guards,
-    string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle, int Builders);
+    string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle, int Builders)
+{
+    /// <summary>Somebody sits behind the fence, and a car waits for him outside. The job is about him.</summary>
+    public bool HidesWitness => Fence is not null && Vehicle is not null;
+}
 
 /// <summary>A cell.</summary>
 public readonly record struct Place(int X, int Z);

@@ -14,7 +14,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
     /// <summary>Cells between a target and its fence, and between two that have to go together.</summary>
     const int Yard = 1, Gap = 2;
 
-    const string Van = "MOB_VAN_L1", Corner = "MISSION_CORNER", Police = "POLICE_CAR_L1", Yes = "1";
+    const string Van = "MOB_VAN_L1", Corner = "MISSION_CORNER", Police = "POLICE_CAR_L1", Witness = "MOB_6_L1", Yes = "1";
 
     int _strongest;
     readonly Json _things = Json.NewObject(), _lots = Json.List();
@@ -35,8 +35,10 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         var about = backstage.Jobs[present.name];
         string id = $"{job.itemId}", name = $"job_{id}";
         int side = SideOf(about), yard = about.Fence is null ? 0 : Yard + 1;
+        int lot = job.masteries.Max(level => LotOf(backstage.Jobs[level.name]));
         var (x, z) = (about.X + yard, about.Z + yard);
-        _lots.Add(Json.List(about.X, about.Z, job.masteries.Max(level => LotOf(backstage.Jobs[level.name]))));
+        _lots.Add(Json.List(about.X, about.Z, lot));
+        foreach (var corner in about.Way) _lots.Add(Json.List(corner.X, corner.Z, 1));
 
         (int X, int Z)[] places = [(x, z), (x + side + Gap, z), (x, z + side + Gap), (x + side + Gap, z + side + Gap)];
         var targets = places.Take(1 + about.Copies)
@@ -48,43 +50,66 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
                 target["_builders"] = new Json { [$"{items.GetGroupItem("MISC_UNITS", "BUILDER")!.itemId}"] = about.Builders };
         }
         Guard(targets, about.Guards);
-        if (present.missionConf!.isNoTargetAttack) targets[0]["_nntd"] = Yes; // it is only there
+        if (present.missionConf!.isNoTargetAttack || about.HidesWitness) targets[0]["_nntd"] = Yes; // it is only there
         if (about.Fence is { } fence) AddFence(id, fence, about.X, about.Z, side + 2 * yard);
-        if (about.Way.Count > 0) LetRun(targets[0], id, about);
+        if (about.HidesWitness) Hide(id, about, side + 2 * yard, new(about.X + lot / 2, about.Z + lot + 1));
+        else if (about.Way.Count > 0) LetRun(targets[0], id, about);
     }
 
     /// <summary>He runs round the block, or jumps into his car and is off.</summary>
     void LetRun(Json man, string job, JobTarget about)
     {
+        man["_restore_position"] = Yes;
+        if (about.Vehicle is null) Pace(man, AddCorners(job, about.Way));
+        else GiveCar(man, job, about, new(about.X + Gap, about.Z + Gap));
+    }
+
+    /// <summary>He walks up and down before the house. Nobody can touch him as long as the fence holds; outside waits his car.</summary>
+    /// <param name="side">Of the fence.</param>
+    void Hide(string job, JobTarget about, int side, Place car)
+    {
+        const int Parked = 2;
+        var man = Add($"job_{job}_witness", Witness, about.X + side - 1 - Yard, about.Z + side - 1 - Yard);
+        (man["midr"], man["_atskip"], man["_hp"], man["_restore_position"]) = (job, Yes, $"{about.Health}", Yes);
+        Pace(man, Json.List(FenceAt(job, 0, side - 1), FenceAt(job, side - 1, side - 1)));
+        GiveCar(man, job, about, car);
+        _lots.Add(Json.List(car.X, car.Z, Parked));
+    }
+
+    static void Pace(Json man, Json corners) => (man["_wander"], man["_wander_targets"]) = (Yes, corners);
+
+    /// <summary>It stands ready, and takes him to one of the places where he gets away.</summary>
+    void GiveCar(Json man, string job, JobTarget about, Place at)
+    {
+        string name = $"job_{job}_car";
+        var car = Add(name, about.Vehicle!, at.X, at.Z);
+        (car["midr"], car["_hp"], car["_restore_position"]) = (job, $"{about.Health}", Yes);
+        (man["_mission_start_enter_target"], man["_mission_start_enter_target_ride_to_position"]) =
+            (name, AddCorners(job, about.Way));
+    }
+
+    Json AddCorners(string job, IReadOnlyList<Place> way)
+    {
         var corners = Json.List();
-        foreach (var (number, at) in about.Way.Index())
+        foreach (var (number, at) in way.Index())
         {
             string corner = $"job_{job}_corner_{number}";
             Add(corner, Corner, at.X, at.Z);
-            _lots.Add(Json.List(at.X, at.Z, 1));
             corners.Add(corner);
         }
-        man["_restore_position"] = Yes;
-        if (about.Vehicle is null)
-        {
-            (man["_wander"], man["_wander_targets"]) = (Yes, corners);
-            return;
-        }
-        string car = $"job_{job}_car";
-        var vehicle = Add(car, about.Vehicle, about.X + Gap, about.Z + Gap);
-        (vehicle["midr"], vehicle["_hp"], vehicle["_restore_position"]) = (job, $"{about.Health}", Yes);
-        (man["_mission_start_enter_target"], man["_mission_start_enter_target_ride_to_position"]) = (car, corners);
+        return corners;
     }
 
     /// <summary>All round, so that somebody has to break it.</summary>
     void AddFence(string job, string fence, int x, int z, int side)
     {
-        int number = 0;
         for (int i = 0; i < side; i++)
             for (int j = 0; j < side; j++)
                 if (i == 0 || j == 0 || i == side - 1 || j == side - 1)
-                    Add($"job_{job}_fence_{number++}", fence, x + i, z + j)["midr"] = job;
+                    Add(FenceAt(job, i, j), fence, x + i, z + j)["midr"] = job;
     }
+
+    static string FenceAt(string job, int i, int j) => $"job_{job}_fence_{i}_{j}";
 
     /// <param name="level">Of its officers: they are no better than those whom they should be after.</param>
     void AddPolice(string name, PoliceCar car, int level)

@@ -81,6 +81,7 @@ public sealed partial class SC_CombatHelper
         {
             var item = _fighters[i].Item;
             if (item.IsGone || item.isDestroyed || item.walkHelper is null || item.aiHelper.IsLookingFurther) continue;
+            if (item.aiHelper.GetRange() <= 0) continue; // he runs, and looks at nobody
             var (goal, target) = (item.aiHelper.GetEngageTarget(), item.aiHelper.GetDestroyTarget());
             if (goal == gone && item.state == SceneItemState.Walk) AddToReTriggerQueue(item, highPriority: false);
             else if (!isWall) continue;

@@ -26,7 +26,11 @@ public sealed partial class SC_MissionHelper
 
         public override void OnHit(SceneItemBaseCtrl fighter, SceneItemBaseCtrl source, float damage, int pulse) => helper.Changed.Raise();
 
-        public override void OnFallen(SceneItemBaseCtrl fallen) => helper.Changed.Raise();
+        public override void OnFallen(SceneItemBaseCtrl fallen)
+        {
+            if (fallen.wallHelper is not null) helper.Witness?.missionRelatedHelper!.OnStartMission();
+            helper.Changed.Raise();
+        }
 
         public override void OnDecided() => helper.OnEndMission(run);
     }
@@ -35,7 +39,7 @@ public sealed partial class SC_MissionHelper
     public float GetHealthLeft()
     {
         float left = 0, all = 0;
-        foreach (var item in missionExecInfo is { } run && !run.Rules.isNeedToDestroyAllRelated ? [run.sceneItem] : _opponents)
+        foreach (var item in missionExecInfo is { } run && !run.Rules.isNeedToDestroyAllRelated ? [Witness ?? run.sceneItem] : _opponents)
         {
             if (item.IsGone) continue;
             left += item.aiHelper.GetMaxHP() * (item.isDestroyed ? 0 : item.aiHelper.GetHealthPercentage());
@@ -47,8 +51,8 @@ public sealed partial class SC_MissionHelper
     bool IsSquadSpent =>
         _unitCounts.Values.All(static count => count <= 0) && _droppedUnits.TrueForAll(static unit => unit.IsGone || unit.isDestroyed);
 
-    bool IsTaken(MissionExecInfo run) =>
-        run.Rules.isNoTargetAttack || run.Rules.isNeedToDestroyAllRelated ? _targetBuildings.TrueForAll(IsDone) : IsBeaten(run.sceneItem);
+    bool IsTaken(MissionExecInfo run) => Witness is { } man ? IsBeaten(man)
+        : run.Rules.isNoTargetAttack || run.Rules.isNeedToDestroyAllRelated ? _targetBuildings.TrueForAll(IsDone) : IsBeaten(run.sceneItem);
 
     /// <summary>Nothing of it is left to do, and nobody who guards it.</summary>
     static bool IsDone(SceneItemBaseCtrl target) =>

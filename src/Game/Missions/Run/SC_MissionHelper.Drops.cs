@@ -43,7 +43,7 @@ public sealed partial class SC_MissionHelper
             _dropZone.Add(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
             item.assignmentHelper?.PopulateForFight();
             item.renderHelper.ExpectFight();
-            Oppose(item);
+            if (item.missionRelatedHelper is null) Oppose(item);
             foreach (var guard in item.assignmentHelper?.GetAllUnitsList() ?? []) Oppose(guard);
         }
         if (run.sceneItem.walkHelper is not null) return;
@@ -60,6 +60,9 @@ public sealed partial class SC_MissionHelper
         if (item.wallHelper is null && item != NoTarget) _opponents.Add(item);
     }
 
+    /// <summary>Who hides behind the fence of the job that is being done. It is about him then. Null when there is nobody.</summary>
+    internal SceneItemBaseCtrl? Witness => _targetBuildings.Find(static item => item.missionRelatedHelper is not null);
+
     /// <summary>The police has seen somebody.</summary>
     internal void OnActivateCopCar()
     {
@@ -71,7 +74,7 @@ public sealed partial class SC_MissionHelper
         parent.itemsHelper.GetSceneItems().Count(static item => item is { missionCopCarHelper: not null, Node.Active: true });
 
     /// <summary>It is only there: the people round it are meant.</summary>
-    SceneItemBaseCtrl? NoTarget => missionExecInfo is { Rules.isNoTargetAttack: true } run ? run.sceneItem : null;
+    SceneItemBaseCtrl? NoTarget => missionExecInfo?.sceneItem is { } target && target.data["_nntd"]?.Text == "1" ? target : null;
 
     void CountSquad(MissionExecInfo run)
     {
@@ -142,7 +145,8 @@ public sealed partial class SC_MissionHelper
         SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
         BeginPending(run.Job);
         foreach (var target in _targetBuildings) Wake(target, run.Rules.isFreeAssignedUnits);
-        if (run.Rules.isNoTargetAttack) run.sceneItem.attackSkippable = true;
+        if (NoTarget is { } house) house.attackSkippable = true;
+        Witness?.missionRelatedHelper!.Hide();
         foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(true);
         parent.itemsHelper.UpdateTempPlaceHolder($"{run.Job.itemId}", enable: true);
         run.sceneItem.missionHelper!.OnStartMission();

@@ -42,7 +42,7 @@ public sealed partial class SC_MissionHelper
         parent.combatHelper.Begin($"{run.Job.itemId}:{done}", new JobBattle(this, run));
         FindTargets(run);
         CountSquad(run);
-        run.sceneItem.missionHelper.ShowWayOut();
+        (Witness?.missionRelatedHelper?.Getaway ?? run.sceneItem.missionHelper.Getaway).ShowWay();
         run.sceneItem.renderHelper.ShakeSelection();
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg");
         UIController.ShowMissionUnitsWindow();

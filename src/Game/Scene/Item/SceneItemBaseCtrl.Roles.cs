@@ -41,6 +41,9 @@ public sealed partial class SceneItemBaseCtrl
 
     /// <summary>Of what a job is about, in the city in which it is done.</summary>
     public SI_MissionHelper? missionHelper { get; private set; }
+
+    /// <summary>Of who hides where a job is done.</summary>
+    public SI_MissionRelatedHelper? missionRelatedHelper { get; private set; }
     public SI_MissionCopCarHelper? missionCopCarHelper { get; private set; }
     public SI_ResearchHelper? researchHelper { get; private set; }
     public SI_TrainHelper? trainingHelper { get; private set; }
@@ -91,6 +94,7 @@ public sealed partial class SceneItemBaseCtrl
         if (data["isDailyShipmentBoat"] is not null) dailyShipmentBoatHelper = Take(new SI_DailyShipmentBoatHelper(this));
         if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = Take(new SI_MobGiftsAircraftHelper(this));
         if (data["mid"] is not null) missionHelper = Take(new SI_MissionHelper(this));
+        if (data["_atskip"]?.Text == "1") missionRelatedHelper = Take(new SI_MissionRelatedHelper(this));
         if (data["isMissionCopCar"] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));
         if (conf.sceneItemInfo.linkedResearchListId != 0) researchHelper = Take(new SI_ResearchHelper(this));
         if (info.trainingCapacity > 0) trainingHelper = Take(new SI_TrainHelper(this));

@@ -1,0 +1,113 @@
+namespace Game;
+
+/// <summary>Somebody whom a job is about has a car waiting: he runs there, gets in and is off. Whoever stops it has him, too.</summary>
+public sealed class Getaway(SceneItemBaseCtrl man)
+{
+    /// <summary>Shown anew as often while the player decides.</summary>
+    const float WaySeconds = 5;
+
+    static SceneController Scene => SceneController.instance!;
+    static SC_MissionHelper Jobs => Scene.missionHelper;
+
+    /// <summary>Null for whoever stays on his feet.</summary>
+    SceneItemBaseCtrl? Car => Scene.itemsHelper.GetSceneItem(man.data["_mission_start_enter_target"]?.Text);
+
+    /// <summary>Where he drives: there may be several places.</summary>
+    Json? WaysOut => man.data["_mission_start_enter_target_ride_to_position"];
+
+    /// <summary>The player sees where the car is going to drive, so that he can put somebody in its way.</summary>
+    public void ShowWay()
+    {
+        if (Car is { } car) man.Run(Show(car));
+
+        IEnumerator<Wait> Show(SceneItemBaseCtrl car)
+        {
+            const float Wide = 8.5f, Seconds = 0.8f;
+            List<Vector3> way = [];
+            car.walkHelper!.FindWay(WayOut(0), way);
+            CameraController.instance!.FocusToPosition(way.Count > 0 ? way[way.Count / 6] : car.GetPosition(), Seconds);
+            CameraController.instance.ZoomTo(Wide, Seconds);
+            while (Jobs.missionExecInfo is { status: MissionExecInfo.Status.Waiting })
+            {
+                Scene.particlesHelper.ShowPathTrace(way, 0);
+                yield return Wait.Seconds(WaySeconds);
+            }
+        }
+    }
+
+    /// <summary>Nobody minds an empty car.</summary>
+    public void Park()
+    {
+        if (Car is { } car) car.attackSkippable = true;
+    }
+
+    /// <returns>False for whoever has no car.</returns>
+    public bool Begin()
+    {
+        if (Car is not { } car) return false;
+        var legs = man.walkHelper!;
+        legs.speedOverride = -1;
+        legs.SetRunMode(true);
+        Park();
+        legs.NextWalkFinishCallback = (_, _) => GetIn(car);
+        legs.WalkToPoint(car.GetTransformCenterPoint());
+        return true;
+    }
+
+    void GetIn(SceneItemBaseCtrl car)
+    {
+        const float Reach = 3;
+        if (man.isDestroyed || car.isDestroyed || Jobs.missionExecInfo is not { status: MissionExecInfo.Status.Active } run) return;
+        if (Vector3.Distance(man.GetTransformCenterPoint(), car.GetTransformCenterPoint()) > Reach) return; // something is in his way
+        (man.attackSkippable, man.Node.Active, car.attackSkippable) = (true, false, false);
+        car.vehicleHelper!.OpenDoors();
+        car.vehicleHelper.CloseDoors(1);
+        car.uiHelper.ShowEnergyBar();
+        car.aiHelper.NextOnHealthReachZeroCallback = car =>
+        {
+            (man.Node.Active, man.attackSkippable, man.Node.Position) = (true, false, car.Node.Position);
+            man.aiHelper.OnHealthReachZero();
+        };
+        foreach (var unit in Jobs.GetDroppedUnits()) unit.aiHelper.OnFinishSearchAndDestroyTarget();
+        car.walkHelper!.SetRunMode(true);
+        car.walkHelper.NextWalkFinishCallback = (_, car) =>
+        {
+            car.Node.Active = false; // round the corner, and gone
+            if (Jobs.missionExecInfo == run) Jobs.ForceEndMission();
+        };
+        car.PlaySound(car.itemConf!.soundInfo.tapSoundAsset, targeted: false);
+        car.walkHelper.WalkToPoint(WayOut(car.App.Dice.Below(WaysOut!.Count)));
+        Brake(car);
+    }
+
+    /// <summary>He runs nobody over: as long as somebody stands before the car, it stands too.</summary>
+    static void Brake(SceneItemBaseCtrl car, bool isStanding = false)
+    {
+        const float Glance = 0.2f;
+        if (car.IsGone || car.isDestroyed || Jobs.missionExecInfo is not { status: MissionExecInfo.Status.Active }) return;
+        bool isStopped = IsBlocked(car);
+        if (isStopped) car.walkHelper!.Halt(2 * Glance);
+        if (isStopped && !isStanding) SoundController.instance.PlaySceneSound("BRAKE_SKID", car.Node);
+        Scene.combatHelper.After(Glance, () => Brake(car, isStopped));
+    }
+
+    static bool IsBlocked(SceneItemBaseCtrl car)
+    {
+        const float Near = 2.2f, Width = 1.1f;
+        var legs = car.walkHelper!;
+        if (legs.GetWalkNodes() is not { Count: > 0 } way) return false;
+        Vector3 here = car.Node.Position, ahead = way[Math.Min(legs.GetWalkNodeIndex() + 2, way.Count - 1)] - here;
+        if (ahead.Length() < 0.1f) return false;
+        ahead = Vector3.Normalize(ahead);
+        foreach (var unit in Jobs.GetDroppedUnits())
+        {
+            if (unit.IsGone || unit.isDestroyed) continue;
+            var off = unit.Node.Position - here;
+            float along = Vector3.Dot(off, ahead);
+            if (along is > 0 and < Near && (off - ahead * along).Length() < Width) return true;
+        }
+        return false;
+    }
+
+    Vector3 WayOut(int number) => (Scene.itemsHelper.GetSceneItem(WaysOut?[number]?.Text) ?? man).GetPosition();
+}

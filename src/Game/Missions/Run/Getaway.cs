@@ -78,6 +78,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
         car.PlaySound(car.itemConf!.soundInfo.tapSoundAsset, targeted: false);
         car.walkHelper.WalkToPoint(WayOut(car.App.Dice.Below(WaysOut!.Count)));
         Brake(car);
+        Jobs.Watch(car);
     }
 
     /// <summary>He runs nobody over: as long as somebody stands before the car, it stands too.</summary>

@@ -63,6 +63,13 @@ public sealed partial class SC_MissionHelper
     /// <summary>Who hides behind the fence of the job that is being done. It is about him then. Null when there is nobody.</summary>
     internal SceneItemBaseCtrl? Witness => _targetBuildings.Find(static item => item.missionRelatedHelper is not null);
 
+    /// <summary>Somebody is getting away: the player's eye goes with him.</summary>
+    internal void Watch(SceneItemBaseCtrl car)
+    {
+        _seen.Clear();
+        _seen.Add(car);
+    }
+
     /// <summary>The police has seen somebody.</summary>
     internal void OnActivateCopCar()
     {

@@ -97,7 +97,7 @@ public sealed partial class UIController
     public void ShowAttackResultWindow(Json attackResult)
     {
         var scene = SceneController.instance!;
-        var result = FightResult.Of(attackResult, scene.attackHelper.EndTitle).By(scene.attackHelper.attackInfo.unitsUsed);
+        var result = FightResult.Of(attackResult, scene.attackHelper.EndTitle).By(scene.attackHelper.attackInfo);
         scene.bossInfoHelper.pendingVisualizationBossReward = result.Joining ?? scene.bossInfoHelper.pendingVisualizationBossReward;
         ShowResult(result);
     }

@@ -78,6 +78,14 @@ public sealed class AttackInfo
     public long otherUserDefensePowerBoost { get; private set; }
     public long otherUserDefenseHPBoost { get; private set; }
 
+    /// <summary>What the attackers have learned: a picture for it, and percent. Only what there is.</summary>
+    public IReadOnlyList<(string Icon, long Percent)> AttackerBoosts =>
+        Known(("icon_attack_power_boost", userAttackPowerBoost), ("icon_attack_hp_boost", userAttackHPBoost));
+
+    /// <summary>The same of those who are at home.</summary>
+    public IReadOnlyList<(string Icon, long Percent)> DefenderBoosts =>
+        Known(("icon_defense_power_boost", otherUserDefensePowerBoost), ("icon_defense_hp_boost", otherUserDefenseHPBoost));
+
     public int eventCounter { get; set; }
     public bool isBossFight { get; private set; }
     public AttackType attackType { get; private set; }
@@ -137,6 +145,9 @@ public sealed class AttackInfo
     public int GetWaitTimeRemaining() => Items.instance.longestLook - Since(timeWaitStarted);
 
     public int GetAttackDurationRemaining() => Items.instance.longestFight - Since(begunAt);
+
+    static (string Icon, long Percent)[] Known(params (string Icon, long Percent)[] boosts) =>
+        Array.FindAll(boosts, static boost => boost.Percent > 0);
 
     static int Since(double start) => (int)(SceneController.instance!.combatHelper.Now - start);
 }

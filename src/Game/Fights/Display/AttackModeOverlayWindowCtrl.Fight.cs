@@ -19,6 +19,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         fight.OnAttackModeOverlayWindowOpen();
         R.FPSCounter?.ResetLowestFPS();
         if (info.otherUser is { } foe) ShowFoe(Rival.Of(foe));
+        ShowBoosts(info.AttackerBoosts, info.DefenderBoosts);
         if (SC_AttackHelper.IsGodMode) FoeGang.Text += " <color=#FF0000><b>[GOD Mode]</b></color>";
         HalfStar.Node.Active = MansionStar.Node.Active = !info.isBossFight; // he is beaten when nothing is left of his hood
         Main.instance!.OnTimerTick += Tick;

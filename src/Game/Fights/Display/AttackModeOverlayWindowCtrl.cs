@@ -19,6 +19,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     [Part] public Label FoeName, FoeGang, FoeLevel, TimeText, TimeNote, DamageText, Tip;
     [Part] public ResourceCounterCtrl Cash, Product;
     [Part] public Bar Damage;
+    [Part] public Box Boosts, FoeBoosts;
 
     /// <summary>For half of the hood, for the mansion, and for all of it.</summary>
     [Part] public AttackStarCtrl HalfStar, MansionStar, WholeStar;
@@ -42,6 +43,14 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     {
         (FoeName.Text, FoeGang.Text, FoeLevel.Text) = (foe.Name.ToUpperInvariant(), foe.Home, $"{foe.Level}");
         FoeFace.SetUrl(foe.Face);
+    }
+
+    /// <inheritdoc cref="AttackInfo.AttackerBoosts" path="/summary"/>
+    /// <param name="foe">Those of who is at home.</param>
+    public void ShowBoosts(IReadOnlyList<(string Icon, long Percent)> own, IReadOnlyList<(string Icon, long Percent)> foe)
+    {
+        AttackBoostItemCtrl.Fill(Boosts, own);
+        AttackBoostItemCtrl.Fill(FoeBoosts, foe);
     }
 
     /// <summary>What has been taken so far, of all that can be had.</summary>

@@ -21,6 +21,7 @@ sealed class AttackModeOverlayWindowSample : Sample<AttackModeOverlayWindowCtrl>
             : AttackListWidgetMapViewSample.Someone("Salty Simon", "Neon Knuckles", 4, 31, 8, "", ""));
         if (isLong) made.ShowLoot(1_234_567_890, 2_000_000_000, 1_234_567, 2_000_000, animate: false);
         else made.ShowLoot(128_400, 214_000, 1_980, 5_600, animate: false);
+        made.ShowBoosts(AttackBoostItemSample.Own(isLong ? 100 : 12), AttackBoostItemSample.Foe(isLong ? 100 : 5));
         made.ShowTime(isLong ? 30 : 107, isWaiting: isLong);
         made.ShowDamage(isLong ? 100 : 58, isMansionDown: isLong);
         if (isLong) made.ShowTip("Choose somebody below, then tap the ground");
@@ -37,6 +38,14 @@ sealed class AttackModeOverlayUnitItemSample : Sample<AttackModeOverlayUnitItemC
 {
     protected override void Fill(AttackModeOverlayUnitItemCtrl made, bool isLong) =>
         made.SetOptions(AttackModeOverlayWindowSample.Unit("MERC_1_L4", isLong ? 999 : 14));
+}
+
+sealed class AttackBoostItemSample : Sample<AttackBoostItemCtrl>
+{
+    protected override void Fill(AttackBoostItemCtrl made, bool isLong) => made.Show("icon_attack_power_boost", isLong ? 100 : 5);
+
+    public static (string, long)[] Own(long percent) => [("icon_attack_power_boost", percent), ("icon_attack_hp_boost", percent / 2)];
+    public static (string, long)[] Foe(long percent) => [("icon_defense_power_boost", percent), ("icon_defense_hp_boost", percent / 2)];
 }
 
 sealed class AttackStarSample : Sample<AttackStarCtrl>

@@ -10,7 +10,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Note, TimeText;
     [Part] public ResourceCounterCtrl Cash, Product;
-    [Part] public Box Units, Light;
+    [Part] public Box Units, Light, Boosts, FoeBoosts;
     [Part] public Button End;
 
     public static ReplayModeOverlayWindowCtrl? instance => Single<ReplayModeOverlayWindowCtrl>.It;
@@ -72,6 +72,8 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
             .Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = CountLeft(unit) })
             .Where(static unit => unit.unitCount > 0)];
         Show(info.user ?? User.instance, $"{(info.isBossFight ? "fought" : "raided")} {whom} {Util.TimeAgo(info.timeEnded)}", units);
+        AttackBoostItemCtrl.Fill(Boosts, info.AttackerBoosts);
+        AttackBoostItemCtrl.Fill(FoeBoosts, info.DefenderBoosts);
         Fight.Changed += Refresh;
         Fight.Looted += OnLooted;
         Replay.Ended += OnEnded;

@@ -40,7 +40,7 @@ public sealed partial class UIController
     public void ShowReplayEndWindow()
     {
         var scene = SceneController.instance!;
-        var result = FightResult.Of(scene.attackHelper.attackInfo.data, "Hmm... Good try!").By(scene.attackHelper.attackInfo.unitsUsed);
+        var result = FightResult.Of(scene.attackHelper.attackInfo.data, "Hmm... Good try!").By(scene.attackHelper.attackInfo);
         ShowResult(result, ("PLAY AGAIN", () =>
         {
             if (scene.replayHelper.Shown is var (user, id)) scene.sceneLoadHelper.LoadUserSceneForReplay(user, id);

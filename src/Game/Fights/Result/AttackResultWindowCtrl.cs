@@ -17,7 +17,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
     readonly List<AttackStarCtrl> _stars = [];
     FightResult? _result;
 
-    [Part] public Box Shade, Stars;
+    [Part] public Box Shade, Stars, Boosts, FoeBoosts;
     [Part] public Image Rays;
 
     /// <summary>Those who fought.</summary>
@@ -48,6 +48,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         (Rays.Tint, Rays.Alpha) = isWon ? (Hue.Gold, 0.42f) : (new(0x8FA4D8), 0.16f);
         if (!isWon && result.HasFought) Crew.Pitch = 26; // they lie on the ground
         Crew.Show(result.Crew);
+        AttackBoostItemCtrl.Fill(Boosts, result.Boosts);
+        AttackBoostItemCtrl.Fill(FoeBoosts, result.FoeBoosts);
         Next.Text = result.Points is not null ? "NEXT MATCH" : !isWon ? "TRY AGAIN" : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
         for (int i = 0; i < 3; i++) AddStar(i, animate);
         Count(animate ? Counting : 0);

@@ -5,7 +5,8 @@ sealed class AttackResultWindowSample : Sample<AttackResultWindowCtrl>
     static FightResult Won =>
         new(true, 3, "GREAT! SHOWED WHO IS THE BOSS", 171_200, 4_480, 310, 100)
         {
-            Crew = ["boss-1", "gf", "merc-1", "merc-2", "merc-3", "merc-7", "merc-5"], HasFought = true
+            Crew = ["boss-1", "gf", "merc-1", "merc-2", "merc-3", "merc-7", "merc-5"], HasFought = true,
+            Boosts = AttackBoostItemSample.Own(12), FoeBoosts = AttackBoostItemSample.Foe(5),
         };
 
     internal static FightResult Lost =>

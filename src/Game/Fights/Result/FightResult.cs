@@ -15,6 +15,12 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
 
     public bool HasFought { get; init; }
 
+    /// <inheritdoc cref="AttackInfo.AttackerBoosts"/>
+    public IReadOnlyList<(string Icon, long Percent)> Boosts { get; init; } = [];
+
+    /// <inheritdoc cref="AttackInfo.DefenderBoosts"/>
+    public IReadOnlyList<(string Icon, long Percent)> FoeBoosts { get; init; } = [];
+
     public bool IsAgainstBoss { get; init; }
 
     /// <summary>For the first victory over a boss.</summary>
@@ -43,6 +49,10 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
 
         long Gain(string property) => Util.GetLong(told, ["dbup", property]);
     }
+
+    /// <summary>With what is known of the fight itself.</summary>
+    public FightResult By(AttackInfo fight) =>
+        By(fight.unitsUsed) with { Boosts = fight.AttackerBoosts, FoeBoosts = fight.DefenderBoosts };
 
     /// <param name="sent">How many of each unit, by its id at its level.</param>
     public FightResult By(IReadOnlyDictionary<int, int> sent)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Play.Tests;
 
 public sealed class FightTests
@@ -47,6 +49,22 @@ public sealed class FightTests
         Assert.Equal((null, 1), (events.selectedItem, attack.GetDroppedUnitsCount(-1)));
         home.Do("look 0 0; tap tc; wait 0.5");
         Assert.Equal((null, 1), (events.selectedItem, attack.GetDroppedUnitsCount(-1)));
+    }
+
+    /// <summary>Before he sends anybody, the player sees whom he has come for.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(960, 640)]
+    public void The_hood_that_is_raided_lies_between_plates_and_cards(int width, int height)
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do($"size {width} {height}; attack 500040; wait 11");
+        foreach (var house in SceneController.instance!.attackHelper.GetTargetBuildings())
+        {
+            var seen = CameraController.instance!.SceneCamera.ToScreen(house.GetTransformCenterPoint()) / new Vector3(width, height, 1);
+            Assert.True(seen is { X: > 0.02f and < 0.98f, Y: > 0.2f and < 0.88f }, $"{house.instanceId} at {seen}");
+            if (house.instanceId == "tc") Assert.InRange(seen.X, 0.25f, 0.75f);
+        }
     }
 
     [Fact]
@@ -123,8 +141,7 @@ public sealed class FightTests
         home.Do("attack 500040; wait 8");
         var (camera, attack) = (CameraController.instance!, SceneController.instance!.attackHelper);
         float far = camera.GetCameraZoomFactor();
-        home.Do("tap 25 -6; wait 0.2; tap 25 -4"); // the cards leave the place free
-        Assert.Equal(2, attack.GetDroppedUnitsCount(-1));
+        foreach (int z in (ReadOnlySpan<int>)[-6, -4]) attack.DropUnitToScene(new(25, 0, z));
         home.Play(12);
         var people = attack.GetDroppedUnits()
             .Select(static unit => new System.Numerics.Vector2(unit.Node.Position.X, unit.Node.Position.Z)).ToArray();

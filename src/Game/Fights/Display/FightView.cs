@@ -5,11 +5,16 @@ namespace Game;
 /// </summary>
 public sealed class FightView : Component
 {
-    /// <summary>Parts of the screen's height that the crew's cards and the plates at the top cover.</summary>
-    const float Foot = 0.2f, Head = 0.12f;
+    /// <summary>
+    /// Parts of the screen that are covered: of its height by the crew's cards and by the clock, of its width by the plates beside that.
+    /// </summary>
+    const float Foot = 0.2f, Head = 0.12f, Side = 0.25f;
 
-    /// <summary>Half of what is seen from bottom to top, in units: a small hood, and how far people can be told apart.</summary>
-    const float Nearest = 7, Farthest = 12;
+    /// <summary>
+    /// Half of what is seen from bottom to top, in units: a small hood, how far people can be told apart, and houses, while nobody
+    /// fights yet.
+    /// </summary>
+    const float Nearest = 7, Farthest = 12, Widest = 13.5f;
 
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
     double _restsUntil;
@@ -23,15 +28,18 @@ public sealed class FightView : Component
 
     static CameraController Camera => CameraController.instance!;
 
-    /// <summary>All that stands there and those who are about to go, as far as there is room: they come first.</summary>
+    /// <summary>The hood fills the free part of the screen. Those who are about to go are seen with it if there is room.</summary>
     /// <param name="landing">Two corners of the place where they wait.</param>
-    public void ShowField(IEnumerable<SceneItemBaseCtrl> field, SceneItemBaseCtrl? mansion, (Vector3, Vector3) landing, float seconds)
+    public void ShowField(IReadOnlyList<SceneItemBaseCtrl> field, SceneItemBaseCtrl? mansion, (Vector3, Vector3) landing, float seconds)
     {
+        const float Beside = 3, Before = 2.5f; // there they land
         if (IsTaken) return;
         var crew = Around(landing.Item1, landing.Item2);
-        var all = field.Aggregate(crew, static (area, house) => Join(area, Around(house)));
-        var way = mansion is null ? crew : Join(crew, Around(mansion));
-        var (middle, zoom) = Fit(ZoomFor(all) <= Farthest ? all : way, Nearest);
+        var hood = field.Count == 0 ? crew : field.Select(static house => Around(house)).Aggregate(Join);
+        hood = new(hood.X, hood.Y - Before, hood.Width + Beside, hood.Height + Before);
+        if (Join(hood, crew) is var all && ZoomFor(all) <= Farthest) hood = all;
+        float zoom = Math.Clamp(ZoomFor(hood), Nearest, Widest);
+        var middle = OnGround(Compose(hood, mansion is null ? hood : Around(mansion), zoom), zoom);
         Camera.FocusToPosition(new(middle.X, 0, middle.Y), seconds);
         Camera.ZoomTo(zoom, seconds);
     }
@@ -95,8 +103,27 @@ public sealed class FightView : Component
     {
         float zoom = Math.Clamp(ZoomFor(area), nearest, Farthest);
         area = area with { Height = MathF.Min(area.Height, 2 * zoom * (1 - Foot - Head)) };
-        return (Iso.OnGround(area.Center - new Vector2(0, (Foot - Head) * zoom)), zoom);
+        return (OnGround(area.Center, zoom), zoom);
     }
+
+    /// <summary>
+    /// What lies in the middle of the free part: that of the hood, or the mansion if the hood is too large. No plate covers the mansion.
+    /// </summary>
+    Vector2 Compose(Rect hood, Rect mansion, float zoom)
+    {
+        float right = zoom * App.Screen.Pixels.X / App.Screen.Pixels.Y, up = zoom * (1 - Foot - Head);
+        return new(Place(hood.X, hood.Right, mansion.X, mansion.Right, right, right * (1 - 2 * Side)),
+            Place(hood.Y, hood.Top, mansion.Y, mansion.Top, up, up));
+
+        static float Place(float low, float high, float from, float to, float half, float free)
+        {
+            float middle = high - low <= 2 * half ? (low + high) / 2 : Math.Clamp((from + to) / 2, low + half, high - half);
+            return to - from > 2 * free ? (from + to) / 2 : Math.Clamp(middle, to - free, from + free);
+        }
+    }
+
+    /// <summary>Where the camera has to be for a point of the picture to lie in the middle of the free part.</summary>
+    static Vector2 OnGround(Vector2 seen, float zoom) => Iso.OnGround(seen - new Vector2(0, (Foot - Head) * zoom));
 
     float ZoomFor(Rect area) => MathF.Max(area.Height / (1 - Foot - Head), area.Width * App.Screen.Pixels.Y / App.Screen.Pixels.X) / 2;
 

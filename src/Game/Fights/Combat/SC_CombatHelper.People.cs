@@ -57,6 +57,21 @@ public sealed partial class SC_CombatHelper
         });
     }
 
+    /// <summary>Those of his people who strike from the same place, and were there before him.</summary>
+    internal int CountBeside(SI_AIHelper fighter)
+    {
+        const float Place = 0.6f;
+        int count = 0;
+        for (int i = 0; i < _fighters.Count; i++)
+        {
+            var other = _fighters[i];
+            if (other != fighter && other.GetDestroyTarget() is not null
+                && other.Item is { IsGone: false, isDestroyed: false, walkHelper: not null } item && item.ownerId == fighter.Item.ownerId
+                && Vector3.DistanceSquared(item.Node.Position, fighter.Item.Node.Position) < Place * Place) count++;
+        }
+        return count;
+    }
+
     /// <summary>His combat logic picks his next move soon.</summary>
     public void AddToReTriggerQueue(SceneItemBaseCtrl sceneItem, bool highPriority)
     {

@@ -120,7 +120,11 @@ public sealed partial class SI_AIHelper
         {
             StopWander();
             legs.CancelWalk();
-            if (item.vehicleHelper is null) legs.UpdateLookAtAngle(_destroyTarget.GetTransformCenterPoint());
+            if (item.vehicleHelper is null)
+            {
+                legs.UpdateLookAtAngle(_destroyTarget.GetTransformCenterPoint());
+                item.renderHelper.TakeStance(FindStance(_destroyTarget));
+            }
         }
         item.assignmentHelper?.OnSetDestroyTarget(_destroyTarget);
         if (Weapon.attackPower > 0 || Weapon.defensePower > 0 || Weapon is { attackPower: < 0, targetSameTeam: true })

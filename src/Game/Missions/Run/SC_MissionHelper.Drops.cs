@@ -112,11 +112,11 @@ public sealed partial class SC_MissionHelper
         }
     }
 
-    /// <summary>As near as there is room. The first one brings the van, the last one begins the fight.</summary>
+    /// <summary>As near as there is room beside the others. The first one brings the van, the last one begins the fight.</summary>
     public SceneItemBaseCtrl? DropUnitToScene(Vector3 dropPoint, string? instanceId = null)
     {
         if (missionExecInfo is not { } run || selectedUnitConf is not { } conf) return null;
-        var free = parent.itemsHelper.GetPrefSpawnPoint(conf, ((int)dropPoint.X, (int)dropPoint.Z));
+        var free = parent.itemsHelper.GetPrefSpawnPoint(conf, ((int)dropPoint.X, (int)dropPoint.Z), FindTaken());
         if (parent.combatHelper.Land(conf, free, User.instance.userId, instanceId) is not { } unit) return null;
         _unitCounts[conf.itemIdOrg]--;
         _droppedUnits.Add(unit);
@@ -128,6 +128,17 @@ public sealed partial class SC_MissionHelper
         Changed.Raise();
         if (_unitCounts.Values.All(static count => count <= 0)) OnStartMission();
         return unit;
+    }
+
+    /// <summary>Where one of them stands already, and the red.</summary>
+    bool[,] FindTaken()
+    {
+        const int Size = AstarNodeBuilder.GRID_SIZE, First = AstarNodeBuilder.CELL_INFO_DELTA;
+        var taken = new bool[Size, Size];
+        for (int x = 0; x < Size; x++) for (int z = 0; z < Size; z++) taken[x, z] = IsDropPositionRestricted(new(x - First, 0, z - First));
+        foreach (var unit in _droppedUnits)
+            if (!unit.IsGone) taken[(int)unit.GetPosition().X + First, (int)unit.GetPosition().Z + First] = true;
+        return taken;
     }
 
     /// <summary>It stops a few cells from the place.</summary>

@@ -42,7 +42,8 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     {
         if (Parent is not { } item) return;
         float height = item.renderHelper.Thing?.Look?.Height ?? 0;
-        var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint() with { Y = height + OverRoof });
+        var middle = item.GetTransformCenterPoint() + item.renderHelper.Stance;
+        var seen = CameraController.instance!.SceneCamera.ToScreen(middle with { Y = height + OverRoof });
         Node.Offset = App.Screen.ToUnits(new(seen.X, seen.Y));
         Node.Visible = !IsCovered();
     }

@@ -13,9 +13,9 @@ public sealed partial class SI_RenderHelper
     /// <summary>Whose man somebody is in a fight. The player gives orders to the one whom he leads.</summary>
     public static readonly Color Own = new(0x6CFF3E), Led = new(0xFFC61E), Friends = new(0x3EC8FF), Foes = new(0xFF3A48);
 
-    Tween? _hover, _turn, _spring;
+    Tween? _hover, _turn, _spring, _step;
     Color? _ring;
-    Vector3 _shift;
+    Vector3 _shift, _stance;
     bool _aims, _isUp;
     double _takings;
 
@@ -227,6 +227,30 @@ public sealed partial class SI_RenderHelper
         if (Thing is not { } thing) return;
         var (middle, dice) = (_parent.GetSize() / 2, _parent.App.Dice);
         thing.Position = middle + (radomize ? new Vector3(dice.Between(-0.25f, 0.25f), 0, dice.Between(-0.25f, 0.25f)) : default);
+        _stance = default;
+    }
+
+    /// <summary>Cells from the place where he counts as standing to where he is seen.</summary>
+    public Vector3 Stance => _stance;
+
+    /// <summary>He strikes from a step beside the place where he counts as standing.</summary>
+    /// <param name="by">Nothing: he goes back to it.</param>
+    public void TakeStance(Vector3 by)
+    {
+        if (by != _stance && Thing is { } thing) Step(thing, by); // PERF: everybody who walks asks
+    }
+
+    void Step(Thing thing, Vector3 by)
+    {
+        const float Seconds = 0.25f;
+        var (from, way) = (_stance, by - _stance);
+        _step?.Cancel();
+        _step = _parent.Tween(0, 1, Seconds, part =>
+        {
+            thing.Position += from + way * part - _stance;
+            _stance = from + way * part;
+            _parent.uiHelper.OnMoveToCell();
+        });
     }
 
     void Shift(Vector3 by)

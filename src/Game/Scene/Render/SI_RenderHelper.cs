@@ -150,7 +150,8 @@ public sealed partial class SI_RenderHelper
         (_isCarried, _aims, _isUp) = (false, false, false);
         ShowRing(null);
         _spring?.Cancel();
-        (_hover, _turn, _spring) = (null, null, null); // each would keep the item that is gone
+        _step?.Cancel();
+        (_hover, _turn, _spring, _step) = (null, null, null, null); // each would keep the item that is gone
         Shift(default);
         MoveRenderParticlesToBuffer();
         Leave();

@@ -36,6 +36,12 @@ static class Pictures
         item["SP"].Put("idl", Sheet(item.Draft, address, Math.Max(group.Whole("cells"), 1)), group.Whole("layer"));
         if (group.Has("build_start"))
             item["SP"].Put("bld", Sheet(item.Draft, string.Create(CultureInfo.InvariantCulture, $"site/{side}")), 0);
+        Fallen(item, address, group);
+    }
+
+    /// <summary>What is left of it, if it is one that falls down.</summary>
+    public static void Fallen(DraftItem item, string address, Row group)
+    {
         if (group["end"] == "COLLAPSE") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
     }
 

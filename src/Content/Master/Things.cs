@@ -22,8 +22,9 @@ static class Things
             item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{width}x1x{depth}:{width}x1x{depth}");
             item["AIC"].Hundredths(row, ("r", "range"));
             // The ground grows by itself, and what lies round somebody's feet is drawn.
-            if (row["group"] is not ("BACKGROUNDS" or "SHADOWS"))
-                item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"]), Math.Max(row.Whole("cells"), 1)), 0);
+            if (row["group"] is "BACKGROUNDS" or "SHADOWS") continue;
+            item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"]), Math.Max(row.Whole("cells"), 1)), 0);
+            Pictures.Fallen(item, Pictures.Model(row["item"]), row.In(tables["groups"], "group"));
         }
     }
 }

@@ -28,6 +28,14 @@ public sealed partial class SI_RenderHelper
         foreseen.Enqueue(ruin);
     }
 
+    /// <summary>It stands already, and is seen as it was left until the player has had a good look.</summary>
+    public void LieInRuins(bool isFallen)
+    {
+        if (GetSpriteSet(SceneItemState.Destroyed) is not [var ruin, ..]) return;
+        SetCustomSpriteConfig(Body, isFallen ? Items.instance.GetItem(ruin.itemId) : null);
+        UpdateSprite();
+    }
+
     /// <summary>He will only run away.</summary>
     public void ExpectFlight() => _renderPrefab?.Expect(SceneItemState.WalkRun);
 

@@ -68,6 +68,8 @@ public sealed partial class SC_MissionHelper
         parent.combatHelper.End();
         missionExecInfo = null;
         var told = reply?.Invoke();
+        string[] fallen = [.. _targetBuildings.Where(static item => item is { IsGone: false, isDestroyed: true })
+            .Select(static item => item.instanceId)];
         Restore(isAll: told?["_msma"] is not null);
         if (parent.itemsHelper.GetSceneItem(run.TargetId) is not { missionHelper: not null } target) yield break;
         if (told is null) OnTapSceneItem(target);
@@ -84,7 +86,16 @@ public sealed partial class SC_MissionHelper
             LookAt(target);
             UIController.ShowMissionResultWindow(target, told, run.success);
             if (!run.success) Tell(run.Job, Hint);
+            Main.instance!.Run(ShowRuins([.. fallen.Select(parent.itemsHelper.GetSceneItem).OfType<SceneItemBaseCtrl>()]));
         }
+    }
+
+    /// <summary>As long as the player reads what they have brought.</summary>
+    static IEnumerator<Wait> ShowRuins(SceneItemBaseCtrl[] fallen)
+    {
+        foreach (var item in fallen) item.renderHelper.LieInRuins(true);
+        yield return Wait.Until(static () => MissionResultWindowCtrl.instance is null);
+        foreach (var item in fallen) if (!item.IsGone) item.renderHelper.LieInRuins(false);
     }
 
     static void Track(MissionExecInfo run, Json told)

@@ -7,7 +7,8 @@ public static class Scenery
 {
     public static readonly Decoration[] All =
     [
-        new("mission-kiosk", 2, 2, Kiosk), new("mission-boathouse", 3, 3, Boathouse),
+        new("mission-kiosk", 2, 2, Kiosk), new("mission-booth", 2, 2, PhotoBooth), new("mission-stall", 2, 2, Stall),
+        new("mission-boathouse", 3, 3, Boathouse),
         new("mission-safehouse", 4, 4, SafeHouse), new("mission-billboard", 3, 1, Billboard),
         new("mission-statue", 2, 2, Statue), new("mob-gifts-storage", 2, 2, GiftCrate),
         new("beach-chest", 1, 1, Chest), new("lost-flamingo", 1, 1, LostFlamingo), new("dummy-target", 2, 2, Dummy),
@@ -22,8 +23,57 @@ public static class Scenery
     /// <summary>Sells ice cream of only one flavour, and not ours.</summary>
     static void Kiosk(Building b)
     {
+        Stand(b, Hex(0xFF9FC0), Teal);
+        b.At(0, 1.48f, 0, () =>
+        {
+            b.Cyl(0, 0, 0, 0.02f, 0.17f, 0.42f, Hex(0xE0A15E), Surface.Wood, 12, 0.01f);
+            b.Ball(V(0, 0.5f, 0), 0.21f, 0.19f, 0.21f, Hex(0xFF8FB8), Surface.Paint);
+            b.Ball(V(0.02f, 0.7f, 0), 0.16f, 0.15f, 0.16f, Hex(0xFFF6E0), Surface.Paint);
+            b.Ball(V(0.03f, 0.87f, 0), 0.05f, 0.05f, 0.05f, Hot, Surface.Paint, 3);
+        });
+    }
+
+    /// <summary>Whatever is played in it, the house wins.</summary>
+    static void Stall(Building b)
+    {
+        Stand(b, Hex(0x8D6BD8), Hot);
+        b.At(0, 1.86f, 0, () => b.RotY(45, () => b.Scale(new(0.34f), () => Emblems.Star(b))));
+    }
+
+    /// <summary>Four pictures, none of them good.</summary>
+    static void PhotoBooth(Building b)
+    {
+        const float Side = 1.2f, High = 1.45f;
+        b.Blk(0, 0, 0, 1.7f, 0.1f, 1.7f, Palette.Stone, Surface.Plain, 0.02f);
+        b.Blk(0, 0.08f, 0, Side, High, Side, Teal, Surface.Siding, 0.04f);
+        b.Blk(0, High, 0, Side + 0.16f, 0.12f, Side + 0.16f, Cream, Surface.Plain, 0.03f, bottom: true);
+        for (int side = 0; side < 2; side++)
+            b.Side(side, Side / 2, () =>
+            {
+                b.SignBoard("PHOTO", 0, 1.12f, 0.3f, Palette.Ink, Palette.NPink, Palette.NPink, glow: 0.6f, depth: 0.08f);
+                b.Box(-0.42f, 0.1f, 0, 0.42f, 1.04f, 0.02f, Palette.Ink, Surface.Plain, 0.01f);
+                for (int i = 0; i < 6; i++) // a curtain, drawn aside a little
+                    b.Cyl(-0.35f + i * 0.115f, 0.24f, 0.04f, 0.062f, 0.062f, 0.8f, i % 2 == 0 ? Hot : Cream, Surface.Cloth, 8, 0.01f);
+            });
+        b.At(0, High + 0.12f, 0, () => b.RotY(45, () =>
+        {
+            b.Blk(0, 0, 0, 0.66f, 0.42f, 0.3f, Palette.Dark, Surface.Paint, 0.05f);
+            b.Blk(-0.18f, 0.42f, 0, 0.2f, 0.1f, 0.2f, Palette.Steel, Surface.Metal, 0.02f);
+            b.Blk(0.2f, 0.42f, 0.02f, 0.18f, 0.14f, 0.16f, Palette.White, Surface.Lamp, 0.02f, 0.7f);
+            b.At(0, 0.21f, 0.14f, () => b.RotX(90, () =>
+            {
+                b.Cyl(0, 0, 0, 0.17f, 0.15f, 0.14f, Palette.Steel, Surface.Metal, 16, 0.02f);
+                b.Cyl(0, 0.12f, 0, 0.11f, 0.11f, 0.04f, Hex(0x66C8E8), Surface.Paint, 16, 0.01f);
+            }));
+        }));
+        b.Light(V(0.6f, 0, 0.6f), Vector3.UnitY, new Vector3(1, 0.5f, 0.75f) * 0.8f, 2);
+    }
+
+    /// <summary>Eight sides, a counter all round, and a striped roof.</summary>
+    static void Stand(Building b, Vector3 wall, Vector3 stripe)
+    {
         b.Cyl(0, 0, 0, 0.86f, 0.84f, 0.1f, Palette.Stone, Surface.Plain, 8, 0.02f);
-        b.Cyl(0, 0.08f, 0, 0.68f, 0.68f, 0.55f, Hex(0xFF9FC0), Surface.Siding, 8, 0.02f);
+        b.Cyl(0, 0.08f, 0, 0.68f, 0.68f, 0.55f, wall, Surface.Siding, 8, 0.02f);
         b.Cyl(0, 0.6f, 0, 0.8f, 0.8f, 0.06f, Cream, Surface.Plain, 8, 0.015f, bottom: true);
         for (int i = 0; i < 8; i++) b.RotY(22.5f + i * 45, () => b.Blk(0.64f, 0.64f, 0, 0.06f, 0.52f, 0.06f, Cream, Surface.Plain, 0.01f));
         b.Cyl(0, 0.64f, 0, 0.5f, 0.5f, 0.5f, Hex(0xFFE6B0), Surface.Lamp, 8, 0, 0.5f);
@@ -32,17 +82,10 @@ public static class Scenery
             float from = (i - 0.5f) * MathF.Tau / 8, to = (i + 0.5f) * MathF.Tau / 8;
             Vector3 P(float a, float r, float y) => V(MathF.Cos(a) * r, y, MathF.Sin(a) * r);
             var n = Vector3.Normalize(P((from + to) / 2, 0.5f, 0.9f));
-            b.Tri(P(from, 0.98f, 1.12f), P(to, 0.98f, 1.12f), V(0, 1.52f, 0), n, n, n, i % 2 == 0 ? Teal : Cream, Surface.Cloth);
+            b.Tri(P(from, 0.98f, 1.12f), P(to, 0.98f, 1.12f), V(0, 1.52f, 0), n, n, n, i % 2 == 0 ? stripe : Cream, Surface.Cloth);
             b.Quad(P(from, 0.98f, 1.12f), P(to, 0.98f, 1.12f), P(to, 0.98f, 1.02f), P(from, 0.98f, 1.02f),
-                n with { Y = 0 }, i % 2 == 0 ? Teal * 0.9f : Cream * 0.9f, Surface.Cloth);
+                n with { Y = 0 }, i % 2 == 0 ? stripe * 0.9f : Cream * 0.9f, Surface.Cloth);
         }
-        b.At(0, 1.48f, 0, () =>
-        {
-            b.Cyl(0, 0, 0, 0.02f, 0.17f, 0.42f, Hex(0xE0A15E), Surface.Wood, 12, 0.01f);
-            b.Ball(V(0, 0.5f, 0), 0.21f, 0.19f, 0.21f, Hex(0xFF8FB8), Surface.Paint);
-            b.Ball(V(0.02f, 0.7f, 0), 0.16f, 0.15f, 0.16f, Hex(0xFFF6E0), Surface.Paint);
-            b.Ball(V(0.03f, 0.87f, 0), 0.05f, 0.05f, 0.05f, Hot, Surface.Paint, 3);
-        });
         b.Light(V(0.5f, 0, 0.5f), Vector3.UnitY, new Vector3(1, 0.74f, 0.5f) * 0.8f, 2);
     }
 

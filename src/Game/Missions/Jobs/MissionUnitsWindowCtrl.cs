@@ -124,8 +124,8 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         _ when Jobs.Witness is not null => "Some of them at the fence, some at his car",
         _ when run.sceneItem.data["_mission_start_enter_target"] is not null => "Drop some of them where he drives past",
         _ when run.sceneItem.walkHelper is not null => "Drop them near him, or where he runs past",
-        { isNoTargetAttack: true } => "Drop them next to the guards",
-        { isNeedToDestroyAllRelated: true } => "All of it has to go: drop them between the houses",
-        _ => "Drop them next to it",
+        { isNoTargetAttack: true } => "Drop them near the guards, outside the red",
+        { isNeedToDestroyAllRelated: true } => "All of it has to go: drop them round the red",
+        _ => "Drop them near it, outside the red",
     };
 }

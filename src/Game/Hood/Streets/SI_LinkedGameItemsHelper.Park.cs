@@ -84,7 +84,9 @@ public sealed partial class SI_LinkedGameItemsHelper
         bool IsOpen(Vector3 cell) => IsFree(cell) || parent.App.Scene.Ground.IsStreet((int)cell.X, (int)cell.Z);
     }
 
-    static bool IsFree(Vector3 cell) => GroundController.instance!.IsFree((int)cell.X, (int)cell.Z);
+    /// <summary>Gardens come and go, and their pools with them.</summary>
+    bool IsFree(Vector3 cell) => GroundController.instance!.IsFree((int)cell.X, (int)cell.Z)
+        && !AstarNodeBuilder.IsWater(parent.App.Scene.Ground.Garden, (int)cell.X, (int)cell.Z);
 
     /// <summary>People go round it. Something can be built there all the same.</summary>
     static void Take((Vector3 Cell, Vector3 Along) place, bool isTaken)

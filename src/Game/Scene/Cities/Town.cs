@@ -46,8 +46,14 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     /// <summary>Nobody walks through houses or water.</summary>
     public void CloseWays(AstarNodeBuilder grid)
     {
-        foreach (var house in _houses) Close(house.X, house.Z, house.Side, house.Side);
+        foreach (var house in _houses)
+        {
+            Close(house.X, house.Z, house.Side, house.Side);
+            for (int x = -1; x <= house.Side; x++) for (int z = -1; z <= house.Side; z++) grid.MarkNarrow(house.X + x, house.Z + z);
+        }
         foreach (var basin in style.Basins) Close(basin.X, basin.Z, basin.Width, basin.Depth);
+        foreach (var plot in _plots)
+            if (AstarNodeBuilder.IsWater(Ground.Garden, plot.X, plot.Z)) Close(plot.X, plot.Z, plot.Width, plot.Depth);
 
         void Close(int x, int z, int width, int depth)
         {

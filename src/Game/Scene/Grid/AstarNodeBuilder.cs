@@ -19,7 +19,11 @@ public sealed class AstarNodeBuilder : ICells
     /// <summary>Of a step on a street: people cross it where it is short, and do not stroll along it.</summary>
     const int StreetCost = 1500;
 
+    /// <summary>Of a step right beside a house of the city: cars are wider than a cell.</summary>
+    const int NarrowCost = 1500;
+
     readonly WalkMap[] _graphs = [NewMap(), NewMap()];
+    readonly HashSet<(int X, int Z)> _narrow = [];
     Ground? _ground;
 
     public CellInfo[][] cellInfoIndex { get; } =
@@ -50,7 +54,8 @@ public sealed class AstarNodeBuilder : ICells
             {
                 if (GetCellAt(x, z) is not { } cell) continue;
                 _graphs[0].Set(x, z, cell.walkable[0], cell.walkable[1] ? 0 : WallCost);
-                _graphs[1].Set(x, z, cell.walkable[1] && !IsWater(x, z), _ground?.IsStreet(x, z) == true ? StreetCost : 0);
+                _graphs[1].Set(x, z, cell.walkable[1] && !(_ground is not null && IsWater(_ground.Garden, x, z)),
+                    _ground?.IsStreet(x, z) == true ? StreetCost : _narrow.Contains((x, z)) ? NarrowCost : 0);
             }
         }
     }
@@ -63,17 +68,22 @@ public sealed class AstarNodeBuilder : ICells
         FullUpdateGraphNodesFromCellInfo();
     }
 
-    bool IsWater(int x, int z)
+    /// <summary>A pool lies there, or a pond.</summary>
+    public static bool IsWater(Garden garden, int x, int z)
     {
-        foreach (var plot in _ground?.Garden.Plots ?? [])
-            if (plot.Covers(x, z) && (plot.Look.StartsWith("floor/lido", StringComparison.Ordinal) || plot.Look == "floor/pond"))
-                return true;
+        for (int i = 0; i < garden.Plots.Count; i++) // PERF: each parked car asks every second
+            if (garden.Plots[i] is var plot && plot.Covers(x, z)
+                && (plot.Look.StartsWith("floor/lido", StringComparison.Ordinal) || plot.Look == "floor/pond")) return true;
         return false;
     }
+
+    /// <summary>Ways keep away from there where there is room.</summary>
+    public void MarkNarrow(int x, int z) => _narrow.Add((x, z));
 
     /// <summary>Everything is free again. The maps follow with the next update.</summary>
     public void FullResetCellInfo()
     {
+        _narrow.Clear();
         foreach (var column in cellInfoIndex)
             foreach (var cell in column) (cell.walkable[0], cell.walkable[1], cell.sceneItem) = (true, true, null);
     }

@@ -39,6 +39,25 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(0, taken);
     }
 
+    [Fact]
+    public void What_the_player_misses_comes_first_and_at_half_its_size_if_it_has_to_be_taken()
+    {
+        Assert.Equal([("bin", 2), ("hydrant", 1), ("parasol", 1)], Hurry());
+        Open(out _);
+        Assert.Equal([("bin", 1), ("hydrant", 1), ("parasol", 1)], Hurry());
+
+        List<(string Look, int Grain)> Hurry()
+        {
+            Album album = new(_folder, Density, Kinds.Find);
+            foreach (string look in (ReadOnlySpan<string>)["hydrant", "parasol", "bin"]) album.Want(look, 1);
+            album.Hurry("bin");
+            List<(string, int)> came = [];
+            for (SpinWait wait = default; album.Count > 0; wait.SpinOnce())
+                foreach (var (kind, photo) in album.Work(1000, helpers: 1)) came.Add((kind.Name, (int)photo.Grain));
+            return came;
+        }
+    }
+
     /// <summary>Whatever happens to the files: a hydrant is never shown as a bin.</summary>
     [Theory]
     [InlineData("swapped", 2)]

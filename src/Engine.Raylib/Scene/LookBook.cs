@@ -18,6 +18,9 @@ sealed class LookBook(Album album, PictureMemory memory)
     /// <summary>By name: those on their way or here, those among them that nobody has needed yet, those that had to go, and those kept at half their size.</summary>
     readonly HashSet<string> _asked = [], _expected = [], _dropped = [], _small = [];
 
+    /// <summary>Those on their way that the player misses already.</summary>
+    readonly HashSet<string> _hurried = [];
+
     /// <summary>Frames until sharper pictures are tried again after the page was full: each time in vain, it is twice as long.</summary>
     int _wait = Unseen;
 
@@ -106,13 +109,33 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     /// <summary>
     /// A thing that had to go without its pictures is in view again. They come at once, as long as the page is full at half their size:
-    /// only sharper ones can wait.
+    /// only sharper ones can wait. Those that are on their way for the first time come before what is out of view.
     /// </summary>
     public void Miss(string name)
     {
-        if (_frame <= _packed + Unseen || !_dropped.Remove(name)) return;
-        if (_frame <= _full + _wait) _small.Add(name);
-        album.Want(name, 1);
+        if (_frame > _packed + Unseen && _dropped.Remove(name))
+        {
+            if (_frame <= _full + _wait) _small.Add(name);
+            album.Want(name, 1);
+        }
+        if (_hurried.Add(name)) album.Hurry(name);
+    }
+
+    /// <summary>Somebody in another of his clips: better than nobody.</summary>
+    public Shown? FindLike(string name)
+    {
+        int end = name.IndexOf('/', StringComparison.Ordinal) + 1;
+        if (end == 0) return null;
+        Shown? like = null;
+        foreach (var (other, shown) in _shown)
+        {
+            if (!shown.Kind.Moves || !other.AsSpan().StartsWith(name.AsSpan(0, end))) continue;
+            var clip = other.AsSpan(end);
+            if (clip.StartsWith("attack") || clip.StartsWith("idle")) return shown;
+            if (clip.StartsWith("death")) continue;
+            like ??= shown;
+        }
+        return like;
     }
 
     /// <summary>Takes in what has come.</summary>
@@ -134,6 +157,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     bool Receive(Kind kind, Photo photo)
     {
         bool isNeeded = !_expected.Contains(kind.Name);
+        _hurried.Remove(kind.Name);
         var sheet = photo.Sheet!;
         bool isSmall = photo.Grain > 1;
         if (isSmall) _small.Add(kind.Name);

@@ -24,7 +24,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     readonly Photographer _photographer = new(density), _forSmall = new(density / 2, grain: 2);
     int _turn, _helpers, _working, _taken, _later;
 
-    readonly record struct Wish(string Name, bool IsSharp, bool IsForLater);
+    readonly record struct Wish(string Name, bool IsSharp, bool IsForLater, bool Hurries = false);
 
     /// <summary>Photos still to come.</summary>
     public int Count { get; private set; }
@@ -41,6 +41,16 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     {
         lock (_lock) _wanted.Enqueue(new(name, isSharp, IsForLater: false), (rank, _turn++));
         Count++;
+    }
+
+    /// <summary>
+    /// Somebody sees already that it is missing: it comes before all others. If it has to be taken, half its size is enough for now.
+    /// </summary>
+    public void Hurry(string name)
+    {
+        lock (_lock)
+            if (_wanted.Remove(new(name, IsSharp: false, IsForLater: false), out var wish, out _))
+                _wanted.Enqueue(wish with { Hurries = true }, (0, _turn++));
     }
 
     /// <summary>It will be wanted before long. Its photo is taken when there is nothing else to do, and kept on the disk until then.</summary>
@@ -85,7 +95,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
 
     void Help()
     {
-        while (Next() is var (name, isSharp, isForLater))
+        while (Next() is var (name, isSharp, isForLater, hurries))
         {
             var kind = find(name);
             if (isForLater)
@@ -95,7 +105,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
                 continue;
             }
             if (kind is null) Console.Error.WriteLine($"Nobody knows how '{name}' looks."); // a plain shape goes on standing there
-            _ready.Enqueue((kind, kind is null ? null : Bring(kind, kind.IsSmall && !isSharp)));
+            _ready.Enqueue((kind, kind is null ? null : Bring(kind, !isSharp && (kind.IsSmall || hurries && !IsKept(kind)))));
         }
     }
 
@@ -110,10 +120,14 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
         }
     }
 
+    bool IsKept(Kind kind) => File.Exists(PathOf(kind, density));
+
+    string PathOf(Kind kind, float its) => Path.Combine(folder, $"{kind.Name.Replace('/', '-')}@{its:0}.photo");
+
     Photo Bring(Kind kind, bool isSmall)
     {
         float its = isSmall ? density / 2 : density;
-        string path = Path.Combine(folder, $"{kind.Name.Replace('/', '-')}@{its:0}.photo");
+        string path = PathOf(kind, its);
         Kit? model = null;
         PictureId id = new($"{kind.Name} {its} {kind.Headings} {kind.Steps} {kind.TurnsOnFoot}", kind.Make.Method.Module, hash =>
         {

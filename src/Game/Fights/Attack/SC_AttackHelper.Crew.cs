@@ -14,6 +14,21 @@ public sealed partial class SC_AttackHelper
     readonly List<SceneItemBaseCtrl> _attackerCrewVehicles = [];
     Routine? _arrival, _show;
 
+    /// <summary>Fetches the pictures of those who can be sent.</summary>
+    /// <returns>How they look when they have landed.</returns>
+    internal List<Look> ExpectCrew()
+    {
+        List<Look> landed = [];
+        foreach (var (unit, count) in GetCombinedUnitsCounts())
+        {
+            if (count <= 0 || Items.instance.GetItem(unit)?.prefabDataLinks is not { } links || !links.HasPrefabIdle()) continue;
+            string model = links.names[SceneItemState.Idle][0];
+            foreach (var state in (ReadOnlySpan<SceneItemState>)[SceneItemState.Attack, SceneItemState.WalkRun])
+                landed.Add(parent.App.Scene.Ask(SceneLooks.InFight(model, state)));
+        }
+        return landed;
+    }
+
     /// <summary>Shows them anew, for another squad too.</summary>
     void VisualizeAttackerCrew()
     {

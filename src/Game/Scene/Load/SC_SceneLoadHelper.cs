@@ -51,12 +51,13 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
 
     /// <summary>
     /// Pictures from the disk are there within a moment, and it is worth waiting for them. Those that have to be taken come while
-    /// the player looks round already; but nobody fights among houses that he cannot tell apart.
+    /// the player looks round already; but nobody fights among houses that he cannot tell apart, or with people whom he does not see.
     /// </summary>
     IEnumerable<Wait> ShowWhenReady()
     {
         const float Patience = 2, Most = 12;
         var scene = parent.App.Scene;
+        var crew = parent.sceneMode == SceneModes.Attack ? parent.attackHelper.ExpectCrew() : [];
         var rehearsal = parent.sceneMode.IsHome && Launch.instance.Photos is not null ? Rehearsal.Begin(parent.App.Screen) : null;
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // until they have been asked for
         rehearsal?.Destroy();
@@ -72,7 +73,9 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // the first pictures take longer, so they are drawn behind closed doors
 
         bool IsWorthWaiting() =>
-            scene.Awaited > 0 && parent.App.Clock.RealTime < start + (parent.sceneMode.IsFight && HasBlocks(scene) ? Most : Patience);
+            scene.Awaited > 0 && parent.App.Clock.RealTime < start + (parent.sceneMode.IsFight && IsIncomplete() ? Most : Patience);
+
+        bool IsIncomplete() => HasBlocks(scene) || crew.Exists(static look => !look.IsReady);
     }
 
     static bool HasBlocks(Scene scene)

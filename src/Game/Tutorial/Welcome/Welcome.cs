@@ -39,6 +39,9 @@ public sealed partial class Welcome : Component
             "mob-1/stand", "mob-2/stand", "mob-3/stand", "mob-1/run", "mob-2/run", "mob-3/run", "mob-2/greet", "mob-1/leap",
             "mob-2/leap", "mob-3/leap", "merc-2/leap", "merc-3/leap", "mob-1/victory", "mob-2/victory", "mob-3/victory",
             "pub-guy/stand", "pub-guy/stroll", "pub-guy/boast", "merc-2/run", "merc-3/run", "merc-2/idle", "merc-3/idle",
+            // his first fight follows at once
+            "gf/attack/fight", "pub-guy/attack/fight", "merc-2/attack/fight", "merc-3/attack/fight",
+            "gf/run/fight", "pub-guy/run/fight", "merc-2/run/fight", "merc-3/run/fight",
         }) scene.Foreseen.Enqueue(look);
     }
 

@@ -201,12 +201,13 @@ public sealed class GangTests
     {
         using Town town = new("month");
         var (player, friend) = (await town.SignIn(), await town.SignIn());
+        long open = friend.Start["_lat"]!["clgrc"]!.Whole!.Value;
         using Line line = new();
         await line.Open(town, player);
         await line.Join(player);
         string request = (await Ask(town, player))["nfo"]!["k"]!.Text!, merc = $"{Items.GetItemByName("MERC_3_L1")!.itemId}";
         friend = await town.SignIn(friend.Key);
-        Assert.Equal(1, friend.Start["_lat"]!["clgrc"]!.Whole);
+        Assert.Equal(open + 1, friend.Start["_lat"]!["clgrc"]!.Whole);
         var before = await UnitsOf(town, player);
         Assert.Equal("s", (await town.Call("clans/donate", friend.Sign(("k", request), ("iid", merc))))["status"]!.Text);
         var (told, arrival) = ((await line.Next()).Data!, await line.Next());

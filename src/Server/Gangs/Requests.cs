@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>
-/// Who of a gang asks the others for mercs. The city's people do it two or three times a day, whether somebody looks or not: only what
+/// Who of a gang asks the others for mercs. The city's people do it some ten times a day, whether somebody looks or not: only what
 /// players have asked for or sent is stored.
 /// </summary>
 sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
@@ -9,7 +9,7 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
     /// <summary>Of an entry: how many have been sent, and which units.</summary>
     public const string Count = "c", Units = "u";
 
-    const int LeastADay = 2, MostADay = 3;
+    const int LeastADay = 8, MostADay = 12;
 
     readonly Dictionary<string, Rows<Entry>> _stored = [];
 

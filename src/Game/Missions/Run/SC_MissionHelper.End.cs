@@ -34,11 +34,11 @@ public sealed partial class SC_MissionHelper
         Main.instance!.Run(WindUp(run, Wait.Seconds(Aftermath), () => reply));
     }
 
-    /// <summary>Without a boss the others have had enough, too.</summary>
+    /// <summary>Without a boss the others have had enough, too. A car in which nobody sits stays as it is.</summary>
     void Scatter()
     {
         foreach (var other in _opponents.ToArray())
-            if (!IsBeaten(other) && other != NoTarget && other.walkHelper is not null) other.aiHelper.OnHealthReachZero();
+            if (!IsBeaten(other) && other is { walkHelper: not null, attackSkippable: false }) other.aiHelper.OnHealthReachZero();
     }
 
     /// <summary>Tells the server how it went, until it has heard of it.</summary>

@@ -149,6 +149,8 @@ public sealed class GangTests
         var end = (await raid.Fight())["_lattack_end"]!;
         Assert.Equal((true, 3L, 0, 0), (end["w"]!.Flag, end["str"]!.Whole, end["dbup"]!.Count, end["dbupo"]!.Count));
         Assert.Equal($"{units}", $"{await UnitsOf(town, player)}");
+        var replay = await town.Call("attack/get_attack", player.Sign(("aid", raid.Id)));
+        Assert.Equal($"{end["uu"]}", $"{replay["_lattack"]!["units"]}");
         var stats = player.Start["stats"]!;
         player = await town.SignIn(player.Key);
         foreach (string stat in (string[])["c", "p", "xp", "ac", "aw", "ackl", "str"])

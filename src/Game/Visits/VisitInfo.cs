@@ -15,8 +15,8 @@ public sealed class VisitInfo
         productLootable = Util.GetStr(told, ["ostats", "pl"], "")!;
         hourProgress = Util.GetInt(told, ["tzdhr"]) / HoursOfDay;
         showUnitsToClanMembers = Util.GetStr(told, ["stsuclm"]) == "1";
-        isMobMember = Util.GetBool(told, ["ismm"]);
-        isClanMember = Util.GetBool(told, ["isclm"]);
+        isMobMember = Util.GetLong(told, ["ismm"]) == 1;
+        isClanMember = Util.GetLong(told, ["isclm"]) == 1;
         rivalListHitCountRemaining = Util.GetLong(told, ["rlhcr"]);
     }
 

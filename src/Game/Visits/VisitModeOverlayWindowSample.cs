@@ -8,6 +8,6 @@ sealed class VisitModeOverlayWindowSample : Sample<VisitModeOverlayWindowCtrl>
     {
         string loot = isLong ? "999999999-999999999" : "1000-2500";
         made.Show(User.instance,
-            new(new() { ["ostats"] = new Json { ["cl"] = loot, ["pl"] = loot }, ["ismm"] = true, ["rlhcr"] = 2, ["isclm"] = isLong }));
+            new(new() { ["ostats"] = new Json { ["cl"] = loot, ["pl"] = loot }, ["ismm"] = 1, ["rlhcr"] = 2, ["isclm"] = isLong ? 1 : 0 }));
     }
 }

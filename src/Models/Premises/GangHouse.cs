@@ -5,7 +5,13 @@ namespace Models;
 public static partial class Premises
 {
     /// <summary>Bare brick, somebody's paint, somebody's sofa, and music for the whole block.</summary>
-    internal static Building GangHouse(int look)
+    internal static Building GangHouse(int look) =>
+        GangHouse(look, k => Emblems.Boombox(k, look > 3 ? Palette.Gold : Hex(0xFF8A2A)));
+
+    /// <param name="emblem">Of the gang whose house it is.</param>
+    internal static Building GangHouse(int look, Kit emblem) => GangHouse(look, k => k.RotY(-45, () => Fit(k, emblem)));
+
+    static Building GangHouse(int look, Action<Building> emblem)
     {
         Building b = new();
         Vector3 brick = Hex(0x9C5A8C), dark = Hex(0x3E2E5C), lime = Hex(0xB8F03A), trim = look > 3 ? Palette.Gold : lime;
@@ -39,8 +45,7 @@ public static partial class Premises
             b.At(-0.95f, roof + 0.04f, 0.75f, () => b.RotY(75, () => Sofa(b, Hot)));
             if (look > 1) b.At(0.95f, roof + 0.04f, -0.9f, () => b.RotY(-10, () => Hoop(b)));
             if (look > 2) b.Tank(-0.95f, roof + 0.03f, -0.75f, 0.8f);
-            Emblem(b, 0.32f, roof + 0.04f, 0.32f, 0.8f * Grown[look],
-                k => Emblems.Boombox(k, look > 3 ? Palette.Gold : Hex(0xFF8A2A)), 0.9f, 0.7f, dark);
+            Emblem(b, 0.32f, roof + 0.04f, 0.32f, 0.8f * Grown[look], emblem, 0.9f, 0.7f, dark);
         });
         b.At(1.45f, 0, 1.45f, () => FireBin(b));
         b.At(-1.0f, 0, 1.55f, () => b.RotY(-12, () => Scooter(b, Hex(0x2CB8D8))));
@@ -48,6 +53,17 @@ public static partial class Premises
         b.Crate(1.62f, 0.6f, 0.34f, 10);
         Furniture.Lamp(b, -1.75f, 1.6f, 45);
         return b;
+    }
+
+    /// <summary>As large as there is room on the plinth, whatever it is.</summary>
+    static void Fit(Building b, Kit model)
+    {
+        const float Wide = 2.1f, High = 2.3f, Foot = -0.9f;
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var vertex in model.Vertices) (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
+        var (size, middle) = (high - low, (low + high) / 2);
+        float scale = MathF.Min(Wide / MathF.Max(size.X, size.Z), High / size.Y);
+        b.At(0, Foot, 0, () => b.Scale(new(scale), () => b.At(-middle.X, -low.Y, -middle.Z, () => b.Put(model))));
     }
 
     /// <summary>Fat strokes of spray paint.</summary>

@@ -125,6 +125,14 @@ public sealed class AttackInfo
         (otherUserDefensePowerBoost, otherUserDefenseHPBoost) = (Util.GetLong(told, ["ous", "dpb"]), Util.GetLong(told, ["ous", "dhpb"]));
     }
 
+    /// <summary>Those of the player and those of his gang.</summary>
+    public Dictionary<int, int> GetAllUnitsUsed()
+    {
+        Dictionary<int, int> all = new(unitsUsed);
+        foreach (var (unit, count) in clanUnitsUsed) all[unit] = all.GetValueOrDefault(unit) + count;
+        return all;
+    }
+
     /// <param name="units">By id as text. Those that end in "a" are crew, and stay at home.</param>
     public static Dictionary<int, int> GenerateUnitCountDict(Json? units)
     {

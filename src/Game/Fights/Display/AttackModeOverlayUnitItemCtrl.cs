@@ -27,7 +27,7 @@ public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
     /// <summary>Units that the chosen card stands above the others.</summary>
     const float Step = 12;
 
-    [Part] public Box Button;
+    [Part] public Box Button, GangMark;
     [Part] public ImageItemCtrl Picture;
     [Part] public Bar Health;
     [Part] public Label Level, Count;
@@ -46,7 +46,7 @@ public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
         (Level.Text, Count.Text) = ($"{(unit.unitConf?.masteryLevel ?? 0) + 1}",
             !isBoss ? $"x{unit.count}" : unit.isFighting ? "FIGHTS" : isLeft ? "READY" : "OUT");
         Count.FontSize = isBoss ? 17 : 21;
-        (Health.Active, Health.Filled) = (isBoss, unit.health ?? 0);
+        (Health.Active, Health.Filled, GangMark.Active) = (isBoss, unit.health ?? 0, unit.isClanUnit);
         ShowSelected(unit.selected);
     }
 
@@ -54,7 +54,8 @@ public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
     {
         if (Unit is not { } unit) return;
         unit.selected = isSelected;
-        Button.Style = isSelected ? Styles.UnitCardOn : unit.count > 0 || unit.isFighting ? Styles.UnitCard : Styles.UnitCardEmpty;
+        Button.Style = isSelected ? Styles.UnitCardOn : unit.count <= 0 && !unit.isFighting ? Styles.UnitCardEmpty
+            : unit.isClanUnit ? Styles.FriendCard : Styles.UnitCard;
         Button.Offset = new(0, isSelected ? Step : 0);
     }
 }

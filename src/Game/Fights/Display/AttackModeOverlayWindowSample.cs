@@ -25,13 +25,14 @@ sealed class AttackModeOverlayWindowSample : Sample<AttackModeOverlayWindowCtrl>
         made.ShowTime(isLong ? 30 : 107, isWaiting: isLong);
         made.ShowDamage(isLong ? 100 : 58, isMansionDown: isLong);
         if (isLong) made.ShowTip("Choose somebody below, then tap the ground");
-        var units = Crew.Select(static one => Unit(one.Unit, one.Count, one.Health));
+        IEnumerable<AttackModeOverlayUnitItemOptions> units =
+            [.. Crew.Select(static one => Unit(one.Unit, one.Count, one.Health)), Unit("MERC_3_L2", 3, isClanUnit: true)];
         made.ShowUnits([.. isLong ? units.Concat(units) : units]);
         made.SelectUnit(Items.instance.GetItemByName("MERC_3_L3"));
     }
 
-    public static AttackModeOverlayUnitItemOptions Unit(string name, int count, float? health = null) =>
-        new() { unitConf = Items.instance.GetItemByName(name), count = count, health = health };
+    public static AttackModeOverlayUnitItemOptions Unit(string name, int count, float? health = null, bool isClanUnit = false) =>
+        new() { unitConf = Items.instance.GetItemByName(name), count = count, health = health, isClanUnit = isClanUnit };
 }
 
 sealed class AttackModeOverlayUnitItemSample : Sample<AttackModeOverlayUnitItemCtrl>

@@ -88,8 +88,13 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
         int count = 0;
         var dropped = Fight.GetDroppedUnits();
         for (int i = 0; i < dropped.Count; i++) if (!dropped[i].isDestroyed && dropped[i].ItemID == unit) count++;
-        foreach (var (id, left) in Fight.GetUnitCounts(isClan: false))
-            if (Catalogue.Items.instance.GetItem(id)?.itemId == unit) count += left;
+        return count + CountWaiting(unit, isClan: false) + CountWaiting(unit, isClan: true);
+    }
+
+    static int CountWaiting(int unit, bool isClan)
+    {
+        int count = 0;
+        foreach (var (id, left) in Fight.GetUnitCounts(isClan)) if (Catalogue.Items.instance.GetItem(id)?.itemId == unit) count += left;
         return count;
     }
 

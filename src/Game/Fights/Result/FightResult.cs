@@ -52,7 +52,7 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
 
     /// <summary>With what is known of the fight itself.</summary>
     public FightResult By(AttackInfo fight) =>
-        By(fight.unitsUsed) with { Boosts = fight.AttackerBoosts, FoeBoosts = fight.DefenderBoosts };
+        By(fight.GetAllUnitsUsed()) with { Boosts = fight.AttackerBoosts, FoeBoosts = fight.DefenderBoosts };
 
     /// <param name="sent">How many of each unit, by its id at its level.</param>
     public FightResult By(IReadOnlyDictionary<int, int> sent)

@@ -67,10 +67,15 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Render();
     }
 
-    /// <summary>On top, unless it is there already.</summary>
+    /// <summary>On top; in its old place if it is there already, and only something about it is new.</summary>
     public void Add(FeedItem item)
     {
-        if (_items.Exists(known => known.key == item.key)) return;
+        if (_items.FindIndex(known => known.key == item.key) is >= 0 and var place)
+        {
+            _items[place] = item;
+            Render();
+            return;
+        }
         _items.Insert(0, item);
         bool isReading = List.At > 0 && !item.isMine;
         Render();

@@ -76,7 +76,7 @@ public static partial class IOErrors
         ["cloucle"] = "This player leads a gang of his own!",
         ["blkca"] = "You can't block those who run the gang!",
         ["clinve"] = "This player is invited already!",
-        ["clinnf"] = "This invitation is gone!",
+        ["clinnf"] = "This gang has closed its doors. Others are open today!",
         ["clinvblk"] = "This player takes no invitations from you!",
         ["clinvn"] = "This name won't do for a gang. Try another one!",
         ["invncl"] = "This name won't do for a gang. Try another one!",

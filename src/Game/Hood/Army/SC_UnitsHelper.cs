@@ -35,6 +35,15 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         OnCampUnitsUpdate.Raise(campId);
     }
 
+    /// <summary>The gang has sent somebody.</summary>
+    /// <param name="house">All who are there now; null when the server has not told them.</param>
+    public void AddBackup(string houseId, int unitId, Json? house)
+    {
+        if (house is null) Camp.Add(_units, houseId, unitId);
+        else _units[houseId] = house;
+        OnCampUnitsUpdate.Raise(houseId);
+    }
+
     void OnResponse(IOResponse reply)
     {
         if (reply.json is not { } json) return;

@@ -89,7 +89,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
     void Render()
     {
         if (_parent.OrNull() is not { } camp) return;
-        bool isMercCamp = Kind == ClassTypes.MercCamp;
+        bool isMercCamp = Kind is ClassTypes.MercCamp or ClassTypes.Gang;
         List<(Items.ItemConf Unit, string Count, bool CanLeave)> rows = [];
         int free = 0, working = 0, space = 0;
         foreach (var unit in isMercCamp ? SC_UnitsHelper.GetListed("TRAIN_LIST", "MERC_LIST") : SC_UnitsHelper.GetAssignableUnits())

@@ -18,6 +18,9 @@ public sealed record ItemOption(string Id, string Picture, string Word, Action D
 
     /// <summary>It leads to something that he has not seen yet.</summary>
     public bool IsNew { get; init; }
+
+    /// <summary>How many wait for an answer there.</summary>
+    public int Waiting { get; init; }
 }
 
 public sealed class OptionButtonCtrl : Component<Box>
@@ -32,7 +35,7 @@ public sealed class OptionButtonCtrl : Component<Box>
     public void Show(ItemOption option)
     {
         Option = option;
-        (Body.Icon, Body.Text) = (Sprite.Named(option.Picture), option.Word);
+        (Body.Icon, Body.Text, Body.Count) = (Sprite.Named(option.Picture), option.Word, option.Waiting);
         Body.Node.Style = !option.IsMain ? Styles.HudButton
             : option.Currency == Currency.Diamonds ? Styles.OptionDiamonds : Styles.OptionMain;
         (Cost.Text, CostRow.Active, New.Active) = (option.Cost ?? "", option.Cost is not null, option.IsNew);

@@ -34,6 +34,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
             list.Add(new("mobgifts", "gift", "AIR DROPS", UIController.instance!.ShowSceneItemMobGiftsWindow));
         if (parent.state == SceneItemState.Idle && parent.bankHelper is not null)
             list.Add(new("bank", "icon_bank", "BANK", () => UIController.instance!.ShowBankWindow(parent)));
+        if (parent is { state: SceneItemState.Idle, gangHelper: not null }) AddGang(list);
         AddRowAndNeighbours(list, parent);
         AddForDevelopers(list, parent);
         return list;
@@ -44,6 +45,19 @@ public sealed partial class SceneItemOptionsWindowCtrl
     {
         ClassTypes.MobResearch => "upgrade_mob", ClassTypes.MercResearch => "upgrade_merc", _ => "upgrade_hechmen",
     };
+
+    /// <summary>The player's gang; to whoever has none, the others.</summary>
+    static void AddGang(List<ItemOption> list)
+    {
+        var hub = UIController.instance!;
+        bool hasGang = User.instance.info.clanId != "";
+        list.Add(new("gang", "mob_friends_icon", "GANG", () => hub.ShowClanProfile()) { IsMain = !hasGang });
+        if (hasGang)
+            list.Add(new("request_merc", "icon_hire_merc", "BACKUP", hub.ShowClanGiftWindow)
+            {
+                IsMain = SI_ClanBuildingHelper.GetRequestRemainingTime() < 1, Waiting = (int)User.instance.atomic.clanGiftRequestCount,
+            });
+    }
 
     /// <summary>Who deals, and what has turned up in the hood.</summary>
     static ItemOption OfferTrade(SceneItemBaseCtrl parent) => parent.sceneDealsHelper is not null

@@ -48,6 +48,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         base.OnCreate();
         User.instance.OnStatsUpdate += Render;
         User.instance.OnInfoUpdate += Render;
+        User.instance.OnAtomicUpdate += Render;
         if (SceneController.instance is { } scene) scene.unitsHelper.OnAssignedUnitsUpdate += OnAssignedUnitsUpdate;
     }
 

@@ -117,6 +117,9 @@ public sealed partial class UIController
     static List<ClosableWindowOptionsWidget> GetInfoWidgets(SceneItemBaseCtrl parent)
     {
         SceneItemWidgetOptions options = new() { parent = parent };
+        if (parent.clanBuildingHelper is { IsOpen: true })
+            return [new() { prefab = Templates.SceneItemPreviewCampUnitsWidget, options = options },
+                new() { prefab = Templates.SceneItemPreviewGangWidget, options = new SceneItemWidgetOptions { parent = parent } }];
         if (parent.unitsCampHelper is not null) return [new() { prefab = Templates.SceneItemPreviewCampUnitsWidget, options = options }];
         if (parent.carrierPostHelper is { Machine: not null })
             return [new() { prefab = Templates.SceneItemPreviewPostWidget, options = options }];

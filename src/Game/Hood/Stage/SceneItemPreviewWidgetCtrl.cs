@@ -61,9 +61,10 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         _lastItemConf = item;
         if (isNew)
         {
-            Thumb.WithoutCard = shown.sceneItemInfo.isWalkable; // of somebody it shows only a head
-            Thumb.Show(shown);
-            Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text ?? "", shown);
+            string emblem = options.mode == SceneItemInfoModes.Info && options.parent?.gangHelper?.Emblem is { } its ? $"/{its}" : "";
+            Thumb.WithoutCard = shown.sceneItemInfo.isWalkable || emblem != ""; // of somebody it shows only a head
+            Thumb.Show(shown, emblem);
+            Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text + emblem, shown);
             _coming?.Stop();
             _coming = Run(Come(dropsIn: options.mode != SceneItemInfoModes.Upgrade));
             if (shown.sceneItemInfo.isWalkable)

@@ -213,13 +213,15 @@ public sealed partial class SI_RenderHelper
     {
         if (IsImproved) return $"{look}/works";
         if (_parent.state == SceneItemState.Building && _parent.stageHelper?.GetProgress() >= Half) return $"{Whole}/half";
+        if (_parent is { state: SceneItemState.Idle, gangHelper.Emblem: { } emblem }) return $"{look}/{emblem}";
         return _aims && _parent.state != SceneItemState.Destroyed ? $"{look}/aim" : look;
     }
 
     /// <summary>How it looks when nothing happens to it.</summary>
     string Whole => WholeOf(ShownConf);
 
-    static string WholeOf(Items.ItemConf conf) =>
+    /// <summary>How something looks that stands there.</summary>
+    public static string WholeOf(Items.ItemConf conf) =>
         SceneLooks.Of(Items.instance.GetItem(conf.spriteLinks!.links[SceneItemState.Idle][0].itemId)!.spriteInfo!.urls[RenderDirection.A0]);
 
     SI_RenderPlaneCtrl CreatePlane(int depth)

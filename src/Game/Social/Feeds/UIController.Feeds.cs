@@ -8,11 +8,13 @@ public sealed partial class UIController
 
     /// <summary>A place with pages, each under its tab.</summary>
     /// <param name="music">Null leaves what is playing.</param>
-    static void ShowRoom(string id, string title, string selected, TabsWidgetTabOptions[] pages, string? music = null) =>
+    /// <param name="made">Told the window before it shows.</param>
+    static void ShowRoom(string id, string title, string selected, TabsWidgetTabOptions[] pages, string? music = null,
+        Action<ClosableWindowCtrl>? made = null) =>
         Show<MetroOverlayManager>(Templates.TabRoom, new()
         {
             windowId = id, title = title, hasMask = false, closableOnExitButton = true, tabsWidgetOptions = Tabs(pages, selected),
-            music = music,
+            music = music, initCallback = made,
         });
 
     /// <param name="selected">The page that is open first; the first one if there is none of that name.</param>

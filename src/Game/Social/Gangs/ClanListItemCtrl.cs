@@ -7,7 +7,7 @@ public sealed class ClanListItemCtrl : DataListItemCtrl
 
     [Part] public ImageItemCtrl Emblem;
     [Part] public Image RankBadge;
-    [Part] public Label Rank, Name, TagLine, MemberCount, Level;
+    [Part] public Label Rank, Name, TagLine, Open, MemberCount, Level;
 
     /// <param name="rank">0 where the order says nothing.</param>
     public void Show(ClanBase clan, int rank = 0)
@@ -17,7 +17,7 @@ public sealed class ClanListItemCtrl : DataListItemCtrl
         (Rank.Text, Rank.Active, Name.Text, TagLine.Text) = ($"{rank}", rank > 3,
             Texts.Plain(clan.info.name), Texts.Plain(clan.info.tagLine));
         (MemberCount.Text, Level.Text) = ($"{clan.stats.memberCount}", $"{clan.stats.level}");
-        TagLine.Active = TagLine.Text != "";
+        (TagLine.Active, Open.Active) = (TagLine.Text != "", GangDoors.Of(clan).IsOpen);
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("mob_friends_icon");
     }

@@ -15,6 +15,9 @@ public sealed class ClanListWidgetOptions : WidgetItemOptions
     public bool hasRanking;
 
     public bool showSearchBox;
+
+    /// <summary>Only those that take in everybody.</summary>
+    public bool onlyOpen;
 }
 
 /// <summary>Gangs of the city. Each leads to its page.</summary>
@@ -34,7 +37,10 @@ public sealed class ClanListWidgetCtrl : WidgetItemCtrl
         if (SearchBox.Field.Text == "") SearchBox.Field.Text = own.searchKey;
         IO.Api("clans/get_clans", new() { ["stat"] = own.stat, ["searchKey"] = own.searchKey }, reply =>
         {
-            if (!IsGone && GetOptions<ClanListWidgetOptions>() == own) Show(Read(reply.json?["clans"]), own.hasRanking);
+            if (IsGone || GetOptions<ClanListWidgetOptions>() != own) return;
+            var gangs = Read(reply.json?["clans"]);
+            if (own.onlyOpen) gangs.RemoveAll(static gang => !gang.info.IsOpenRecruitModeEnabled());
+            Show(gangs, own.hasRanking);
         }, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 

@@ -6,16 +6,20 @@ public sealed class ClanViewContainerOptions : WidgetItemOptions
     public string clanId = "myclan";
 }
 
-/// <summary>A gang on its group photograph; beside it everybody who belongs to it.</summary>
+/// <summary>A gang on its group photograph; beside it everybody who belongs to it, and the way in or out.</summary>
 public sealed class ClanViewContainerCtrl : WidgetItemCtrl
 {
     /// <summary>On the photograph.</summary>
     const int Most = 5;
 
+    ClanBase? _clan;
+
     [Part] public ImageItemCtrl Emblem;
     [Part] public LineUpCtrl Members;
-    [Part] public Label Level, Name, TagLine;
-    [Part] public Box List, Page, Loading, NoGang;
+    [Part] public Label Level, Name, TagLine, Doors;
+    [Part] public Box Page, Loading, NoGang;
+    [Part] public ScrollList List;
+    [Part] public Button JoinButton, OpenGangsButton, LeaveButton;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -25,29 +29,71 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         if (id == "") return;
         ClanStore.instance.GetOrFetchclan(id, gang =>
         {
-            if (!IsGone && gang is not null) Show(gang, [.. gang.members.list.Select(static member => member.user)]);
+            if (!IsGone && gang is not null) Show(gang, [.. gang.members.list.Select(static member => member.user)], GangDoors.Of(gang));
         }, forceRefresh: true);
     }
 
     public void OnClickGangListButton() => UIController.instance?.ShowClanListWindow();
 
-    /// <param name="members">The strongest first.</param>
-    public void Show(ClanBase clan, IReadOnlyList<UserBase> members)
+    public void OnClickOpenGangsButton() => UIController.instance?.ShowClanListWindow("open");
+
+    public void OnClickJoinButton() => Ask(JoinButton, "clans/join", new() { ["clid"] = _clan?.clanId }, gang =>
     {
+        UiSounds.Play("collect_reward");
+        UIController.instance!.Flier($"You are one of the <b>{Texts.Plain(gang.info.name)}</b> now!");
+        UIController.instance.ShowClanProfile();
+    });
+
+    public void OnClickLeaveButton()
+    {
+        if (_clan is null) return;
+        string question = $"Do you want to leave the <b>{Texts.Plain(_clan.info.name)}</b>?\nFor an hour nobody else will take you in.";
+        UIController.instance!.Confirm("Leave Gang", question, ["Stay", "Yes, Leave"], answer =>
+        {
+            if (answer == 1 && this.IsAlive())
+                Ask(LeaveButton, "clans/leave", [], static gang => UIController.instance!.ShowClanWindowSingle(gang.clanId));
+        }, ends: true);
+    }
+
+    /// <param name="members">The strongest first.</param>
+    public void Show(ClanBase clan, IReadOnlyList<UserBase> members, GangDoors doors)
+    {
+        _clan = clan;
         (Page.Active, Loading.Active) = (true, false);
         (Level.Text, Name.Text, TagLine.Text) = ($"{clan.stats.level}",
             Texts.Plain(clan.info.name).ToUpperInvariant(), Texts.Plain(clan.info.tagLine));
         TagLine.Active = TagLine.Text != "";
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("icon_badges");
+        (Doors.Text, Doors.Active) = (doors.Words ?? "", doors.Words is not null);
+        (JoinButton.Active, LeaveButton.Active) = (doors.IsOpen, doors.IsHome);
+        OpenGangsButton.Active = !doors.IsOpen && User.instance.info.clanId == "";
         Members.Show([.. members.Take(Most).Select(Bodies.Of)]);
         Members.Play("wave", 1.8f, repeats: false);
         After(2.6f, () => Members.Play("idle", 2.4f));
-        List.DestroyChildren();
-        for (int i = 0; i < members.Count; i++)
+        (UserBase User, int Place)[] rows = [.. members.Select(static (member, i) => (member, i + 1))];
+        List.Show<PlayerRowCtrl, (UserBase User, int Place)>(rows, (row, member) =>
         {
-            var (member, rank) = (members[i], clan.members.GetMemberItem(members[i].userId)?.rankConf?.locale.name);
-            Templates.PlayerRow.Create(List).Show(member, rank ?? $"Level {member.stats.level}", i + 1, isMe: member == User.instance);
-        }
+            string? rank = clan.members.GetMemberItem(member.User.userId)?.rankConf?.locale.name;
+            row.Show(member.User, rank ?? $"Level {member.User.stats.level}", member.Place, isMe: member.User == User.instance);
+        });
+    }
+
+    /// <param name="then">The menus begin anew: all of them showed how it was.</param>
+    void Ask(Button button, string path, Dictionary<string, string?> fields, Action<ClanBase> then)
+    {
+        if (_clan is not { } gang || !button.Interactable) return;
+        button.Interactable = false;
+        IO.Api(path, fields, reply =>
+        {
+            if (reply.IsAccepted)
+            {
+                MetroOverlayManager.instance!.CloseActiveWindow();
+                then(gang);
+                return;
+            }
+            if (!IsGone) button.Interactable = true;
+            IOErrors.ShowError(reply.json, "err");
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
     }
 }

@@ -11,13 +11,15 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
 
     protected override void Fill(ClanViewContainerCtrl made, bool isLong)
     {
-        if (isLong) made.Show(Gang(0, true), [.. Enumerable.Range(0, 8).Select(static _ => MadeUpPlayer.Create(true))]);
+        GangDoors closed = new("You are one of the <b>The Gentlemen of the Northern Harbour</b>. Nobody serves two gangs.", IsOpen: false);
+        if (isLong) made.Show(Gang(0, true), [.. Enumerable.Range(0, 8).Select(static _ => MadeUpPlayer.Create(true))], closed);
         else Fill(made);
     }
 
     static void Fill(ClanViewContainerCtrl made) =>
         made.Show(Gang(0, false),
-            [.. ((int[])[4, 5, 3, 6, 8, 2, 7, 10, 9]).Select(static (face, i) => MadeUpPlayer.Neighbour(face, 62 - 4 * i))]);
+            [.. ((int[])[4, 5, 3, 6, 8, 2, 7, 10, 9]).Select(static (face, i) => MadeUpPlayer.Neighbour(face, 62 - 4 * i))],
+            new("Doors are open for another <color=#B9F59A>5h 12m</color>", IsOpen: true));
 
     public static ClanBase Gang(int i, bool isLong)
     {

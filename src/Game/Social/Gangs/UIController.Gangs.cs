@@ -7,14 +7,25 @@ public sealed partial class UIController
     const string GangMusic = "beats_clan";
 
     /// <summary>The player's own gang, and the ways to the others.</summary>
-    public void ShowClanProfile()
+    /// <param name="page">"members", "chat", "backup" or "dova".</param>
+    /// <param name="newFeedItem">Somebody has just written it.</param>
+    public void ShowClanProfile(string page = "members", FeedItem? newFeedItem = null)
     {
-        bool hasGang = User.instance.info.clan is not null;
-        ShowRoom("gang", "GANG", hasGang ? "myclan" : "dova",
+        var others = Tab("dova", "DOVA", "icon_attack_white", Widget(Templates.DovaMenuWidget, new DovaMenuWidgetOptions()));
+        if (User.instance.info.clan is not { } gang)
+        {
+            ShowRoom("gang", "GANG", "dova", [others, Tab("members", "MY GANG", "mob_friends_icon", GangPage("myclan"))], GangMusic);
+            return;
+        }
+        const int Backup = 2;
+        ShowRoom("gang", "GANG", page,
         [
-            Tab("dova", "DOVA", "icon_attack_white", Widget(Templates.DovaMenuWidget, new DovaMenuWidgetOptions())),
-            Tab("myclan", hasGang ? "GANG" : "MY GANG", "mob_friends_icon", GangPage("myclan")),
-        ], GangMusic);
+            Tab("members", "GANG", "mob_friends_icon", GangPage("myclan")),
+            WallPage("chat", "CHAT", "icon_chat", "Private Gang Chat", gang.clanId, isLive: true, type: "clan_messages",
+                newFeedItem: newFeedItem),
+            BackupPage(gang),
+            others,
+        ], GangMusic, static window => window.Node.Attach(new BackupBadge((TabsWidgetCtrl)window.TabsWidget!, Backup)));
     }
 
     /// <summary>One gang's page.</summary>
@@ -24,10 +35,11 @@ public sealed partial class UIController
         music = GangMusic,
     });
 
-    public void ShowClanListWindow() => ShowRoom("ganglist", "GANG LIST", "latest",
+    /// <param name="page">"latest", "open" or "top".</param>
+    public void ShowClanListWindow(string page = "latest") => ShowRoom("ganglist", "GANG LIST", page,
     [
         Gangs("latest", "LATEST", "icon_time", new() { stat = "info.tc", label = "Recently Created Gangs" }),
-        Gangs("open", "OPEN", "icon_assign_space", new() { stat = "info.t_rms", label = "Open Recruit Mode Gangs" }),
+        Gangs("open", "OPEN", "icon_assign_space", new() { stat = "info.t_rms", label = "Open Recruit Mode Gangs", onlyOpen = true }),
         Gangs("top", "TOP GANGS", "icon_trophy", new() { stat = "stats.clxp", label = "Top Gangs", hasRanking = true }),
     ], GangMusic);
 

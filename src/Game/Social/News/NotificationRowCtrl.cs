@@ -27,6 +27,7 @@ public sealed class NotificationRowCtrl : FeedRowCtrl
         switch (item.more?["t"]?.Text)
         {
             case "gift": hub.ShowSceneItemMobGiftsWindow(); break;
+            case "gang": hub.ShowClanGiftWindow(); break;
             case "wall": hub.ShowProfile(User.instance, "wall"); break;
             default: hub.VisitProfile(item.from, asksFirst: false); break;
         }

@@ -34,7 +34,9 @@ public sealed class ModelPictureCtrl : Component<Image>
     public bool IsComing => _coming is { IsRunning: true };
 
     /// <summary>What can be bought, at its own level: <c>Show(item.AtLevel(4))</c>.</summary>
-    public void Show(Items.ItemConf? item) => Model = item?.info.thumbUrl is { } url ? Assets.GetFileNameFromUrl(url) : "";
+    /// <param name="variant">What its own look has beyond that, such as "/deco-shark" for the emblem on a roof.</param>
+    public void Show(Items.ItemConf? item, string variant = "") =>
+        Model = item?.info.thumbUrl is { } url ? Assets.GetFileNameFromUrl(url) + variant : "";
 
     protected override void OnEnable() => Load();
 

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>What the gang's house is for, and the next step: to a gang, or to its backup.</summary>
+public sealed class SceneItemPreviewGangWidgetCtrl : SceneItemWidgetCtrl
+{
+    [Part] public Label Info;
+    [Part] public TimeLeftCtrl Left;
+    [Part] public ActButtonCtrl GangButton;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        Render();
+    }
+
+    /// <param name="gang">Its name; null without one.</param>
+    /// <param name="wait">Seconds until the player may ask it again.</param>
+    internal void Show(string? gang, long wait)
+    {
+        Info.Text = gang is null ? "Whoever has a gang gets backup here. You have none."
+            : wait > 0 ? $"<b>{gang}</b> have heard you. Ask again in" : $"<b>{gang}</b> send you backup for your raids.";
+        Left.Node.Active = gang is not null && wait > 0;
+        Left.Show(wait, SI_ClanBuildingHelper.Interval);
+        GangButton.Show(gang is null ? "FIND A GANG" : "BACKUP", 0);
+    }
+
+    protected override void OnCreate()
+    {
+        GangButton.Node.Click += () =>
+        {
+            Close();
+            if (User.instance.info.clan is null) UIController.instance!.ShowClanProfile();
+            else UIController.instance!.ShowClanGiftWindow();
+        };
+        User.instance.OnInfoUpdate += Render;
+        if (Main.instance is { } main) main.OnTimerTick += Render;
+    }
+
+    void Render() =>
+        Show(User.instance.info.clan is { } gang ? Texts.Plain(gang.info.name) : null, SI_ClanBuildingHelper.GetRequestRemainingTime());
+}

@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>The player asks his gang for backup, and tells what for.</summary>
+public sealed class ClanGiftConfirmWindowCtrl : BackupCallCtrl
+{
+    [Part] public Field MessageBox;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is null || User.instance.info.clan is not { } gang) return;
+        Greet(FindFriend(gang));
+        MessageBox.Focus();
+    }
+
+    public void OnClickRequestButton() => Request(MessageBox.Text.Trim());
+
+    internal void Show(UserBase friend) => Greet(friend);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        MessageBox.Done += _ => OnClickRequestButton();
+    }
+}

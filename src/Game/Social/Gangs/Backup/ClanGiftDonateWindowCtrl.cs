@@ -1,0 +1,106 @@
+using System.Globalization;
+using Catalogue;
+
+namespace Game;
+
+public sealed class ClanGiftDonateWindowOptions : ClosableWindowOptions
+{
+    public required FeedItem request;
+}
+
+/// <summary>Somebody of the gang needs people, and the player picks whom he sends. A tap sends one.</summary>
+public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
+{
+    FeedItem? _request;
+
+    [Part] public Label Heading;
+    [Part] public Box Sent, List;
+    [Part] public Scroll View;
+    [Part] public EmptyLineCtrl Nobody;
+
+    public override void SetOptions(BaseComponentOptions? options)
+    {
+        base.SetOptions(options);
+        if (options is not ClanGiftDonateWindowOptions { request: { } request }) return;
+        Show(request);
+        ShowCrew(GetMercs());
+    }
+
+    public void Show(FeedItem request)
+    {
+        if (_request is null)
+        {
+            Place.Style = Styles.DuskStage;
+            Welcome(Bodies.Of(request.from), Texts.Plain(request.from.info.name).ToUpperInvariant());
+        }
+        _request = request;
+        var state = BackupRequest.Of(request);
+        int missing = SI_ClanBuildingHelper.MostSent - state.Sent.Count;
+        Heading.Text = state.IsOpen ? $"{missing} MORE WOULD HELP" : "THAT WILL DO!";
+        ClanGiftFeedListItemCtrl.ShowSent(Sent, state.Sent);
+    }
+
+    internal void ShowCrew(IReadOnlyList<(Items.ItemConf Unit, int Count)> mercs)
+    {
+        (View.Active, Nobody.Node.Active) = (mercs.Count > 0, mercs.Count == 0);
+        List.DestroyChildren();
+        foreach (var (unit, count) in mercs)
+        {
+            var card = Templates.SceneItemPreviewCampUnitsWidgetItem.Create(List);
+            card.Show(unit, $"x{Texts.Number(count)}", hasCloseButton: false);
+            card.Node.Click += () => Send(unit);
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += OnCampUnitsUpdate;
+    }
+
+    static List<(Items.ItemConf Unit, int Count)> GetMercs()
+    {
+        var counts = SceneController.instance!.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true);
+        return [.. SC_UnitsHelper.GetListed("TRAIN_LIST", "MERC_LIST").Where(Items.IsBackup)
+            .Select(unit => (unit, counts.GetValueOrDefault(unit.itemId))).Where(static one => one.Item2 > 0)];
+    }
+
+    void OnCampUnitsUpdate(string campId)
+    {
+        if (!IsWindowCloseCalled()) ShowCrew(GetMercs());
+    }
+
+    void Send(Items.ItemConf unit)
+    {
+        if (_request is not { } request || !List.Interactable || IsWindowCloseCalled()) return;
+        List.Interactable = false;
+        Dictionary<string, string?> fields = new()
+        {
+            ["k"] = request.key, ["iid"] = unit.itemId.ToString(CultureInfo.InvariantCulture)
+        };
+        IO.Api("clans/donate", fields, reply =>
+        {
+            if (reply.IsAccepted && reply.json!["nfo"] is { } entry)
+                SocketController.instance.TellFeed(UIController.BackupRequests, User.instance.info.clanId, entry);
+            if (!reply.IsAccepted) Explain(reply.json);
+            if (IsGone) return;
+            List.Interactable = true;
+            if (reply.IsAccepted) Thank(reply.json!["nfo"] is { } told ? FeedItem.Read(told) ?? request : request);
+        }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }
+
+    static void Explain(Json? reply)
+    {
+        if (reply?["err"]?.Text is "claimed" or "trspcf") UIController.instance!.Refuse("Others were faster: nobody else is needed there.");
+        else IOErrors.ShowError(reply, "err");
+    }
+
+    /// <summary>He is glad about each of them, and goes with the last.</summary>
+    void Thank(FeedItem request)
+    {
+        Show(request);
+        UiSounds.Play("message_pop");
+        if (BackupRequest.Of(request).IsOpen) Visitor.Model.Play("victory", 0.9f);
+        else Agree();
+    }
+}

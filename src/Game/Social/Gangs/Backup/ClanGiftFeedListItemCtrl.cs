@@ -1,0 +1,39 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>Somebody of the gang needs backup: what he says, and who has come.</summary>
+public sealed class ClanGiftFeedListItemCtrl : FeedRowCtrl
+{
+    FeedItem? _request;
+
+    [Part] public ProfileButtonCtrl Profile;
+    [Part] public Label Name, Message, Status;
+    [Part] public Box Sent;
+    [Part] public Button DonateButton;
+
+    public override void Show(FeedItem item)
+    {
+        _request = item;
+        var state = BackupRequest.Of(item);
+        Profile.SetUser(item.from);
+        Name.Text = item.isMine ? "You" : Texts.Plain(item.from.info.name);
+        Message.Text = $"{(item.text == "" ? "Needs backup" : Texts.Plain(Util.FilterLanguage(item.text)))}  {item.Ago}";
+        DonateButton.Active = state.IsOpen && !item.isMine;
+        (Status.Active, Status.Text) = (!DonateButton.Active, state.IsOpen ? "Waiting" : "Done");
+        ShowSent(Sent, state.Sent);
+    }
+
+    public void OnClickDonateButton()
+    {
+        if (_request is not null) UIController.instance!.ShowClanGiftDonateWindow(_request);
+    }
+
+    /// <summary>A place for everybody who can be sent.</summary>
+    internal static void ShowSent(Box row, IReadOnlyList<int> units)
+    {
+        while (row.Children.Length < SI_ClanBuildingHelper.MostSent) Templates.BackupSlot.Create(row);
+        for (int i = 0; i < row.Children.Length; i++)
+            row.Children[i].Get<ImageItemCtrl>()!.SetUrl(i < units.Count ? Items.instance.GetItem(units[i])?.info.thumbUrl : null);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>Members of a gang send each other people.</summary>
+public sealed partial class UIController
+{
+    /// <summary>The type of the list on which they ask.</summary>
+    internal const string BackupRequests = "clan_requests";
+
+    /// <summary>Who waits for backup, and the player's own request.</summary>
+    public void ShowClanGiftWindow()
+    {
+        if (User.instance.info.clan is { } gang) ShowRoom("backup", "REQUEST BACKUP", "", [BackupPage(gang)], GangMusic);
+    }
+
+    /// <summary>Asks the gang, if the player is where its people can find him.</summary>
+    public void ShowClanGiftRequestWindow()
+    {
+        const string Oops = "Oops";
+        if (SceneController.instance is not { sceneMode: SceneModes.Play } scene)
+            Refuse(Oops, "You need to be in your hood to send a request");
+        else if (scene.itemsHelper.GetClanBuilding()?.clanBuildingHelper is not { IsOpen: true })
+            Refuse(Oops, "You need to have a Gang House to request backup!");
+        else if (scene.itemsHelper.GetClanBuilding()!.clanBuildingHelper!.Room < 1)
+            Refuse(Oops, "All beds in your gang house are taken. Take your friends on a raid first!");
+        else ShowBackupPopup(Templates.ClanGiftRequestWindow, "ClanGiftRequestWindow", new());
+    }
+
+    /// <summary>The same with a few words for the gang.</summary>
+    public void ShowClanGiftConfirmWindow() =>
+        ShowBackupPopup(Templates.ClanGiftConfirmWindow, "ClanGiftConfirmWindow", new() { animate = false });
+
+    /// <summary>Whom the player can spare.</summary>
+    public void ShowClanGiftDonateWindow(FeedItem request) =>
+        ShowBackupPopup(Templates.ClanGiftDonateWindow, "ClanGiftDonateWindow", new ClanGiftDonateWindowOptions { request = request });
+
+    static TabsWidgetTabOptions BackupPage(ClanBase gang)
+    {
+        var list = Feed(Templates.ClanGiftFeedListItem, BackupRequests, gang.clanId, "Nobody needs anybody. A quiet night.", isLive: true);
+        var page = Tab("backup", "BACKUP", "icon_hire_merc", list);
+        page.badgeText = BackupBadge.Text;
+        page.headerWidgets = [Widget(Templates.ClanGiftRequestWidget, new WidgetItemOptions())];
+        return page;
+    }
+
+    static void ShowBackupPopup(Template<ClosableWindowCtrl> window, string id, ClosableWindowOptions options)
+    {
+        (options.windowId, options.soundEffect, options.noQueue) = (id, false, true);
+        (options.closableOnExitButton, options.closeOnMaskClick, options.ignoreMetroWindowScroll) = (true, true, true);
+        Show<PopupOverlayManager>(window, options);
+    }
+}

@@ -1,0 +1,24 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>How the player stands to a gang: one of it, welcome, or why he can't join.</summary>
+/// <param name="Words">Null where there is nothing to explain.</param>
+/// <param name="IsOpen">He may come in.</param>
+/// <param name="IsHome">He is one of them.</param>
+public sealed record GangDoors(string? Words, bool IsOpen, bool IsHome = false)
+{
+    public static GangDoors Of(ClanBase gang)
+    {
+        var user = User.instance;
+        if (user.info.clanId == gang.clanId) return new(null, IsOpen: false, IsHome: true);
+        if (gang.info.isDisbanded) return new("They have split up. It was about a parasol.", IsOpen: false);
+        if (user.info.clan is { } own)
+            return new($"You are one of the <b>{Texts.Plain(own.info.name)}</b>. Nobody serves two gangs.", IsOpen: false);
+        if (!Items.instance.CanJoinGang(user))
+            return new($"Gangs take you from <b>level {Items.instance.GetGameConfig("CLMML", 0)}</b> on.", IsOpen: false);
+        if (!gang.info.IsOpenRecruitModeEnabled()) return new("Their doors are closed today.", IsOpen: false);
+        long left = gang.info.timeRecruitModeStart + gang.info.clanRecruitModeDuration - (long)user.Now();
+        return new($"Doors are open for another <color=#B9F59A>{Texts.Time(left)}</color>", IsOpen: true);
+    }
+}

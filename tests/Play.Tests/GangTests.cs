@@ -1,0 +1,124 @@
+namespace Play.Tests;
+
+/// <summary>The player in a gang, from its doors to its people beside him in a raid.</summary>
+public sealed class GangTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+
+    public GangTests() => Arrive();
+
+    static SceneController Scene => SceneController.instance!;
+
+    static SceneItemBaseCtrl House => Scene.itemsHelper.GetClanBuilding()!;
+
+    static int Backup => Scene.unitsHelper.GetInstanceUnitCounts(House.instanceId).Values.Sum();
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void Whoever_changes_his_gang_has_to_wait_and_is_sent_backup_by_the_new_one()
+    {
+        string former = User.instance.info.clanId;
+        UIController.instance!.ShowClanProfile();
+        _home.Do("until LeaveButton; wait 0.5; click LeaveButton; wait 0.5; click Yes, Leave; until CloseButton; wait 1");
+        Assert.Equal("", User.instance.info.clanId);
+        Assert.Null(House.gangHelper!.Emblem);
+
+        Join();
+        Assert.True(_home.Shows("You have to wait"));
+        _home.Do("click OK; wait 0.5");
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        Join();
+        _home.PlayUntil(static () => User.instance.info.clanId != "", "a gang");
+        Assert.NotEqual(former, User.instance.info.clanId);
+        _home.PlayUntil(static () => House.gangHelper!.Emblem is not null, "its emblem on the roof");
+        _home.Do("until CHAT; wait 0.5; click CHAT");
+        _home.PlayUntil(() => _home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Any(static item => item.text.Contains("Marina Marlin")),
+            "a welcome");
+        _home.Do("click BACKUP; until RequestButton; wait 0.5");
+
+        int before = Backup;
+        _home.Do("click RequestButton; wait 0.5; click MessageButton; wait 0.5; type Bring helmets; click SEND");
+        _home.PlayUntil(static () => SI_ClanBuildingHelper.GetRequestRemainingTime() > 0, "the countdown");
+        _home.PlayUntil(() => _home.Shows("Bring helmets"), "the request among the others");
+        _home.Restart(() => _home.Clock.Advance(TimeSpan.FromMinutes(10)));
+        Arrive();
+        Assert.Equal(before + SI_ClanBuildingHelper.MostSent, Backup);
+
+        void Join()
+        {
+            UIController.instance!.ShowClanListWindow("top");
+            _home.PlayUntil(() => FindOpen(former) is not null, "another gang with open doors");
+            FindOpen(former)!.OnClickRow();
+            _home.Do("until JoinButton; wait 0.5; click JoinButton; wait 1");
+        }
+    }
+
+    [Fact]
+    public void Whom_the_gang_has_sent_stands_beside_the_own_crew_and_is_seen_in_blue()
+    {
+        int before = Backup;
+        _home.Do("attack 500040; wait 0.5");
+        var cards = _home.App.Screen.All<AttackModeOverlayUnitItemCtrl>();
+        Assert.Equal(before, cards.Where(static card => card.GangMark.Active).Sum(static card => card.Unit!.count));
+        Scene.attackHelper.SetUnitOwnerType(SC_AttackHelper.UnitOwnerType.Clan);
+        Scene.attackHelper.SetSelectedUnitConf(cards.Find(static card => card.GangMark.Active)!.Unit!.unitConf);
+        Assert.Equal(SI_RenderHelper.Friends, Scene.attackHelper.DropUnitToScene(new(26, 0, 2))!.renderHelper.Thing!.Ring);
+        _home.Do("wait 0.5; click End; wait 0.5; click Yes, End Attack; until HOME; wait 1; click HOME");
+        _home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
+        Assert.Equal(before - 1, Backup);
+    }
+
+    [Fact]
+    public void Members_send_each_other_people_and_say_thanks()
+    {
+        Json arrival = new()
+        {
+            ["id"] = House.instanceId, ["a"] = "new_unit", ["iid"] = $"{Items.instance.GetItemByName("MERC_3_L1")!.itemId}",
+            ["f"] = User.instance.info.clan!.members.list[0].user.userId,
+        };
+        int before = Backup;
+        SocketController.instance.OnSceneUpdate.Raise(new("scene_update", "", arrival));
+        _home.PlayUntil(() => _home.Shows("You received 1"), "the merc");
+        Assert.Equal(before + 1, Backup);
+        arrival["id"] = "elsewhere";
+        SocketController.instance.OnSceneUpdate.Raise(new("scene_update", "", arrival));
+        _home.Play(1.5f);
+        Assert.Equal(before + 1, Backup);
+
+        for (int halfHours = 0; halfHours < 96 && User.instance.atomic.clanGiftRequestCount == 0; halfHours++)
+        {
+            _home.Restart(() => _home.Clock.Advance(TimeSpan.FromMinutes(30)));
+            Arrive();
+        }
+        int own = Own();
+        UIController.instance!.ShowClanGiftWindow();
+        _home.Do("until DonateButton; wait 0.5; click DonateButton; wait 1; click SceneItemPreviewCampUnitsWidgetItem");
+        _home.PlayUntil(() => Own() == own - 1, "one less at home");
+        Assert.Equal(1, User.instance.stats.currentGangBackupDonateCount);
+
+        static int Own() => Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).Values.Sum();
+    }
+
+    [Fact]
+    public void Who_visits_a_member_is_offered_a_friendly_fight()
+    {
+        string mate = User.instance.info.clan!.members.list[0].user.userId;
+        _home.Do($"visit {mate}; wait 0.5");
+        Assert.True(_home.Shows("Gang Member"));
+        _home.Do("click FRIENDLY FIGHT");
+        _home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null
+            && TransitionWindowCtrl.instance is null, "the fight");
+        Assert.Equal(AttackInfo.AttackType.ClanFriendlyFight, Scene.attackHelper.attackInfo.attackType);
+    }
+
+    void Arrive()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        _home.Play(1);
+    }
+
+    ClanListItemCtrl? FindOpen(string former) => _home.App.Screen.All<ClanListItemCtrl>()
+        .Find(row => row.Open.Active && row.Name.Text != Texts.Plain(ClanStore.instance.GetClan(former)!.info.name));
+}

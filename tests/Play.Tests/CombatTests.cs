@@ -158,6 +158,29 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(fires, shots > 1);
     }
 
+    [Theory]
+    [InlineData("TURRET_3_L1", "MERC_9_L1", false)] // its sauce stays on the ground
+    [InlineData("TURRET_4_L6", "MERC_9_L1", false)]
+    [InlineData("TURRET_4_L6", "MERC_10_L1", false)]
+    [InlineData("TURRET_4_L6", "MERC_1_L1", true)]
+    [InlineData("TURRET_5_L1", "MERC_9_L1", true)]
+    [InlineData("TURRET_6_L1", "MERC_10_L1", true)]
+    public void Blasts_on_the_ground_are_nothing_to_who_flies(string gun, string unit, bool hurts)
+    {
+        Put("gun", gun, 6, 0);
+        Begin((unit, 1));
+        bool isAimedAt = false;
+        float hurt = 0;
+        Fight.Attack.Struck += (_, hit) => hurt += hit.Source == Fight["gun"] ? hit.Damage : 0;
+        var raider = Drop(unit, 20, 0, 1);
+        for (int i = 0; i < 100; i++)
+        {
+            Fight.Play(0.1);
+            isAimedAt |= Fight["gun"]!.aiHelper.GetDestroyTarget() == raider;
+        }
+        Assert.Equal((hurts, hurts), (isAimedAt, hurt > 0));
+    }
+
     [Fact]
     public void An_electric_fence_strikes_back()
     {

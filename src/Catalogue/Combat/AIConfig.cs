@@ -89,6 +89,8 @@ public sealed partial class Items
 
         /// <summary>Shots fall anywhere within it.</summary>
         public float accuracyRadius { get; }
+
+        /// <summary>Its blasts reach who flies, as single shots always do.</summary>
         public bool canFireToAir { get; }
 
         /// <summary>Such as "bomber", "electricity", "flamethrower"; empty for ordinary shots.</summary>

@@ -29,6 +29,7 @@ public sealed partial class SI_AIHelper
     {
         const float Near = 0.01f, Unhurt = 50; // a nurse goes with the others as long as nobody needs her
         if (target == item || target.IsGone || target.isDestroyed || target.attackSkippable || !target.Node.ActiveInTree) return 0;
+        if (FliesTooHigh(target, (forUnit?.aiHelper ?? this).Weapon)) return 0;
         bool isOwn = target.ownerId == item.ownerId;
         if (isOwn != Weapon.targetSameTeam || isOwn && target.itemConf!.aiConfig.targetSameTeam) return 0; // nurses don't nurse each other
         if (considerMinRange && MinRangeTo(target) is > 0 and var min
@@ -53,6 +54,10 @@ public sealed partial class SI_AIHelper
         if (affinity == 0 && item.mineHelper is not null && target.itemConf.aiConfig.hoverHeight <= 0) affinity = 100;
         return affinity;
     }
+
+    /// <summary>What bursts on the ground does nothing to him.</summary>
+    static bool FliesTooHigh(SceneItemBaseCtrl target, Items.AIConfig weapon) => weapon is { splashRange: > 0, canFireToAir: false }
+        && target.itemConf!.aiConfig.hoverHeight - target.itemConf.sceneItemInfo.volumeSize.X / 2 >= weapon.splashRange;
 
     /// <summary>Cells within which it can do nothing to him.</summary>
     float MinRangeTo(SceneItemBaseCtrl target) => target.itemConf!.aiConfig.hoverHeight > 0 ? Weapon.minHoverRange : Weapon.minRange;

@@ -112,7 +112,7 @@ public sealed class FittingTests
     [InlineData(960, 319, 0.5f)]
     [InlineData(960, 639, 0.75f)]
     [InlineData(640, 960, 1)]
-    public void Small_windows_get_a_coarser_picture(int width, int height, float sharpness)
+    public void A_small_window_can_have_a_coarser_picture(int width, int height, float sharpness)
     {
         using Stage stage = new(width, height);
         stage.App.Root.Attach<AutoScale>().UpdateQualitySettings();
@@ -123,7 +123,7 @@ public sealed class FittingTests
     [InlineData(80, 0.8f)]
     [InlineData(640, 0.5f)]
     [InlineData(30, 1)]
-    public void A_slow_computer_gets_a_picture_that_it_can_draw_in_time(float wanted, float sharpness)
+    public void The_picture_can_be_as_coarse_as_a_slow_computer_needs_it(float wanted, float sharpness)
     {
         using Stage stage = new();
         bool isDone = false;

@@ -5,7 +5,10 @@ public sealed partial class SC_PreloadHelper
 {
     static string ManifestFile => Path.Combine(Launch.instance.Folder ?? "", $"userscenemanifest_{__Config.MODE}.json");
 
-    /// <summary>What the hood needed at the last start; empty before there was one.</summary>
+    /// <summary>
+    /// What the hood needed at the last start; empty before there was one. Nothing is fetched because of it: the window itself knows which
+    /// pictures it showed last, and fetches them behind the splash.
+    /// </summary>
     public static IReadOnlyDictionary<string, string> PreloadSavedUserSceneAssetUrls()
     {
         OrderedDictionary<string, string> found = [];

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Slow computers and small screens get a coarser picture of the scene.</summary>
+/// <summary>
+/// A coarser picture of the scene, for whoever asks for it. The game never does: a computer that was only busy for a moment would keep
+/// it. Players with a slow one switch HD off.
+/// </summary>
 public partial class AutoScale
 {
     const float MinScreenScaleFactor = 0.5f;

@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Pictures for special days.</summary>
+/// <summary>Pictures for special days, for whoever asks for them. The game's own start waits for none.</summary>
 public sealed partial class SplashScreenCtrl
 {
     /// <summary>

@@ -14,7 +14,7 @@ public sealed class FightView : Component
     /// Half of what is seen from bottom to top, in units: a small hood, how far people can be told apart, and houses, while nobody
     /// fights yet.
     /// </summary>
-    const float Nearest = 7, Farthest = 12, Widest = 13.5f;
+    const float Nearest = 7, Farthest = 12, Widest = 19;
 
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
     double _restsUntil;

@@ -7,7 +7,8 @@ namespace Desktop;
 /// <summary>A raid on the largest hood, by night, with all guns firing.</summary>
 sealed partial class Bench
 {
-    const string LargestHood = "500200";
+    /// <summary>Of those who are not in the player's own gang.</summary>
+    const string LargestHood = "500199";
 
     /// <summary>With the guards of that hood a hundred people fight.</summary>
     const int Attackers = 83;

@@ -8,7 +8,14 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 
     double _begun, _seen = double.MaxValue;
 
+    /// <summary>It is switched on for him, and not before.</summary>
+    [Part] public Box Light;
+
     [Part] public ModelView Figure;
+
+    /// <summary>From the list of bosses. He stands there as on it until his body is built, so both have the same size and turn.</summary>
+    [Part] public ModelPictureCtrl Portrait;
+
     [Part] public Label Place, Name, Words;
     [Part] public ResultFigureCtrl Cash, Product;
 
@@ -25,7 +32,7 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
     public void Show(BossRound boss)
     {
         (Place.Text, Name.Text, Words.Text) = (boss.Place, boss.Name.ToUpperInvariant(), boss.Words);
-        Figure.Look = boss.Look;
+        Figure.Look = Portrait.Model = boss.Look;
         Cash.Count("cash", boss.Cash, 0);
         Product.Count("icon_product", boss.Product, 0);
     }
@@ -38,6 +45,9 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 
     protected override void OnUpdate()
     {
-        if (Figure.Picture is not null && _seen == double.MaxValue) _seen = App.Clock.RealTime;
+        const float Flash = 0.2f;
+        if (_seen != double.MaxValue || !StepsInCtrl.IsReady(Figure)) return;
+        _seen = App.Clock.RealTime;
+        Tween(0, 1, Flash, alpha => Light.Alpha = alpha).InRealTime();
     }
 }

@@ -11,14 +11,15 @@ public sealed class StepsInCtrl : Component<Image>
 
     bool _isThere;
 
-    bool IsReady => Node is ModelView body ? body.Picture is not null : Node.Sprite is { Size.X: > 0 };
+    /// <summary>Its body is built, or the picture that stands in for that has come.</summary>
+    public static bool IsReady(Image image) => image is ModelView { Picture: not null } || image.Sprite is { Size.X: > 0 };
 
     protected override void OnCreate() => Node.Alpha = Hidden;
 
     protected override void OnUpdate()
     {
         const float Seconds = 0.28f, Below = 46;
-        if (_isThere || !IsReady) return;
+        if (_isThere || !IsReady(Node)) return;
         _isThere = true;
         Tween(Hidden, 1, Seconds / 2, alpha => Node.Alpha = alpha).InRealTime();
         Tween(-Below, 0, Seconds, y => Node.Offset = new(0, y), Ease.BackOut).InRealTime();

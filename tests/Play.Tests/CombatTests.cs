@@ -87,6 +87,19 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Who_lands_on_one_cell_walks_side_by_side()
+    {
+        const float Apart = 0.4f;
+        Begin(("MERC_1_L1", 6));
+        for (int i = 0; i < 6; i++) Drop("MERC_1_L1", 24, 0, 1);
+        var people = Fight.Attack.GetDroppedUnits();
+        Assert.Single(people.Select(static man => man.Node.Position).Distinct());
+        Fight.Play(1);
+        Assert.All(people, man => Assert.DoesNotContain(people, other => other != man
+            && Vector3.Distance(other.renderHelper.SeenCenter, man.renderHelper.SeenCenter) < Apart));
+    }
+
+    [Fact]
     public void A_closed_fence_is_broken()
     {
         Fence(gap: false);

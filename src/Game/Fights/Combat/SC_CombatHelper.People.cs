@@ -25,6 +25,7 @@ public sealed partial class SC_CombatHelper
         Json record = new() { ["i"] = $"{unit.itemId}", ["x"] = at.X, ["z"] = at.Z, ["ml"] = $"{unit.masteryLevel}", ["uid"] = owner };
         if (isFriend) record["type"] = "clan";
         if (parent.itemsHelper.AddSceneItem(record, instanceId, owner) is not { } landed) return null;
+        landed.renderHelper.LandInLane(FindLane(landed));
         landed.renderHelper.ShowRing(isFriend ? SI_RenderHelper.Friends : SI_RenderHelper.Own);
         landed.uiHelper.ShowEnergyBar();
         landed.renderHelper.DropUnitEffect();
@@ -70,6 +71,29 @@ public sealed partial class SC_CombatHelper
                 && Vector3.DistanceSquared(item.Node.Position, fighter.Item.Node.Position) < Place * Place) count++;
         }
         return count;
+    }
+
+    /// <summary>People who land on one cell are seen side by side on their way, and not inside one another.</summary>
+    Vector3 FindLane(SceneItemBaseCtrl landed)
+    {
+        const int Lanes = 8;
+        const float Apart = 0.5f, Golden = 2.4f; // so they fill a disc, whatever their number
+        var lane = Vector3.Zero;
+        for (int i = 0; i < Lanes; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * Golden);
+            lane = new Vector3(cosine, 0, sine) * Apart * MathF.Sqrt(i);
+            if (IsFree(landed.GetTransformCenterPoint() + lane)) break;
+        }
+        return lane;
+
+        bool IsFree(Vector3 place)
+        {
+            for (int i = 0; i < _fighters.Count; i++)
+                if (_fighters[i].Item is { IsGone: false, isDestroyed: false, walkHelper: not null } other && other != landed
+                    && Vector3.DistanceSquared(other.renderHelper.SeenCenter, place) < Apart * Apart) return false;
+            return true;
+        }
     }
 
     /// <summary>His combat logic picks his next move soon.</summary>

@@ -18,7 +18,7 @@ static class ShotEffects
     public static void Fire(SceneItemBaseCtrl item, SceneItemBaseCtrl target, Vector3 aim, float seconds)
     {
         var conf = item.itemConf!;
-        var (here, way) = (item.GetTransformCenterPoint(), WayTo(item, aim));
+        var (here, way) = (item.renderHelper.SeenCenter, WayTo(item, aim));
         item.renderHelper.Recoil(way);
         if (Particles.IsCrowded) return;
         item.PlaySound(PickSound(conf.soundInfo, item.App.Dice), targeted: true, skipRealTimeCheck: true);
@@ -56,7 +56,7 @@ static class ShotEffects
         else item.renderHelper.ShowBlinkEffect();
         if (source.itemConf!.aiConfig.splashRange <= 0 && !Particles.IsCrowded)
             Particles.ApplyParticleEffects(source.itemConf.particlesConfig?.particleTargetHit,
-                PlaceOn(item, at, source.GetTransformCenterPoint()));
+                PlaceOn(item, at, source.renderHelper.SeenCenter));
     }
 
     /// <summary>Where the player has pointed.</summary>
@@ -73,7 +73,8 @@ static class ShotEffects
     /// <summary>A house is hit where it faces the shot, not in its middle.</summary>
     static Vector3 PlaceOn(SceneItemBaseCtrl target, Vector3 aim, Vector3 from)
     {
-        if (target.walkHelper is not null) return aim + new Vector3(0, Chest + LiftOf(target), 0);
+        if (target.walkHelper is not null)
+            return aim + target.renderHelper.SeenCenter - target.GetTransformCenterPoint() + new Vector3(0, Chest + LiftOf(target), 0);
         var way = (from - aim) with { Y = 0 };
         float away = way.Length(), rim = MathF.Min(HalfWidthOf(target) * 0.8f, away / 2);
         return aim + (away > 0.01f ? way / away * rim : default) + new Vector3(0, HeightOf(target, Facade), 0);

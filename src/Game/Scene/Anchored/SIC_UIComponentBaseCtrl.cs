@@ -42,8 +42,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     {
         if (Parent is not { } item) return;
         float height = item.renderHelper.Thing?.Look?.Height ?? 0;
-        var middle = item.GetTransformCenterPoint() + item.renderHelper.Stance;
-        var seen = CameraController.instance!.SceneCamera.ToScreen(middle with { Y = height + OverRoof });
+        var seen = CameraController.instance!.SceneCamera.ToScreen(item.renderHelper.SeenCenter with { Y = height + OverRoof });
         Node.Offset = App.Screen.ToUnits(new(seen.X, seen.Y));
         Node.Visible = !IsCovered();
     }

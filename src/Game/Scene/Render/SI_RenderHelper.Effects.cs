@@ -15,7 +15,7 @@ public sealed partial class SI_RenderHelper
 
     Tween? _hover, _turn, _spring, _step;
     Color? _ring;
-    Vector3 _shift, _stance;
+    Vector3 _shift, _stance, _lane;
     bool _aims, _isUp;
     double _takings;
 
@@ -230,14 +230,24 @@ public sealed partial class SI_RenderHelper
         _stance = default;
     }
 
-    /// <summary>Cells from the place where he counts as standing to where he is seen.</summary>
-    public Vector3 Stance => _stance;
+    /// <summary>The middle of where somebody is seen in a fight: up to a step or two from the place where he counts as standing.</summary>
+    public Vector3 SeenCenter => _parent.GetTransformCenterPoint() + _stance;
 
     /// <summary>He strikes from a step beside the place where he counts as standing.</summary>
-    /// <param name="by">Nothing: he goes back to it.</param>
     public void TakeStance(Vector3 by)
     {
         if (by != _stance && Thing is { } thing) Step(thing, by); // PERF: everybody who walks asks
+    }
+
+    /// <summary>He sets out, and walks beside those who have come with him.</summary>
+    public void TakeLane() => TakeStance(_lane);
+
+    /// <param name="lane">Cells from the place where he counts as standing, for as long as he is there.</param>
+    public void LandInLane(Vector3 lane)
+    {
+        if (Thing is not { } thing) return;
+        thing.Position += lane - _stance;
+        _stance = _lane = lane;
     }
 
     void Step(Thing thing, Vector3 by)

@@ -153,6 +153,7 @@ public sealed partial class SI_RenderHelper
         _step?.Cancel();
         (_hover, _turn, _spring, _step) = (null, null, null, null); // each would keep the item that is gone
         Shift(default);
+        _lane = default;
         MoveRenderParticlesToBuffer();
         Leave();
         _customSpriteConfigs.Clear();

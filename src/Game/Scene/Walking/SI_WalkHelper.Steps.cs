@@ -63,7 +63,7 @@ public sealed partial class SI_WalkHelper
         _isCurved = parent.itemConf!.aiConfig.curvedPath && _walkNodes.Count > 3;
         if (_isCurved) _pathSpline.Through(_walkNodes);
         parent.SetState(SceneItemState.Walk);
-        parent.renderHelper.TakeStance(default);
+        parent.renderHelper.TakeLane();
         SceneController.instance!.combatHelper.Battle.OnWalk(parent, _options.OrgTargetPoint, _walkNodes);
         ShowWay();
     }

@@ -7,6 +7,10 @@ public sealed class RecentAttacksPopupWindowCtrl : ClosableWindowCtrl
 {
     [Part] public ImageItemCtrl Shield;
     [Part] public Label Headline, Stats, CashLost, ProductLost;
+
+    /// <summary>Why a defence that was won has cost something.</summary>
+    [Part] public Label Grabbed;
+
     [Part] public Scroll View;
     [Part] public Box List;
     [Part] public Button DefenseLog;
@@ -20,6 +24,7 @@ public sealed class RecentAttacksPopupWindowCtrl : ClosableWindowCtrl
         Headline.Text = defences.Count == 1 ? "1 ATTACK" : $"{defences.Count} ATTACKS";
         Stats.Text = $"Defense Won <size=20><b><color=#00E26B>{won}</color></b></size>, " +
             $"Lost <size=20><b><color=#FF351A>{defences.Count - won}</color></b></size>";
+        Grabbed.Active = defences.Any(static fight => fight.IsWon && (fight.Cash < 0 || fight.Product < 0));
         CashLost.Text = Texts.Number(defences.Sum(static fight => fight.Cash));
         ProductLost.Text = Texts.Number(defences.Sum(static fight => fight.Product));
         View.Height = MathF.Min(defences.Count * Row - Gap, Most);

@@ -18,7 +18,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
     FightResult? _result;
 
     [Part] public Box Shade, Stars, Boosts, FoeBoosts;
-    [Part] public Image Rays;
+    [Part] public Image Rays, Glow;
 
     /// <summary>Those who fought.</summary>
     [Part] public LineUpCtrl Crew;
@@ -45,7 +45,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         SetTitle(result.Title);
         Title!.Style = isWon ? Styles.ResultTitle : Styles.LostTitle;
         Shade.Style = isWon ? Styles.WonShade : Styles.LostShade;
-        (Rays.Tint, Rays.Alpha) = isWon ? (Hue.Gold, 0.42f) : (new(0x8FA4D8), 0.16f);
+        Color cold = new(0x8FA4D8);
+        (Rays.Tint, Rays.Alpha, Glow.Tint) = isWon ? (Hue.Gold, 0.42f, new(0xFFE9A8)) : (cold, 0.16f, cold);
         if (!isWon && result.HasFought) Crew.Pitch = 26; // they lie on the ground
         Crew.Show(result.Crew);
         AttackBoostItemCtrl.Fill(Boosts, result.Boosts);

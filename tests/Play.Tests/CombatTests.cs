@@ -87,16 +87,19 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Who_lands_on_one_cell_walks_side_by_side()
+    public void Who_lands_on_one_cell_and_strikes_at_one_house_has_a_place_of_his_own()
     {
         const float Apart = 0.4f;
-        Begin(("MERC_1_L1", 6));
-        for (int i = 0; i < 6; i++) Drop("MERC_1_L1", 24, 0, 1);
+        Begin(("MERC_1_L1", 8));
+        for (int i = 0; i < 8; i++) Drop("MERC_1_L1", 24, 0, 1);
         var people = Fight.Attack.GetDroppedUnits();
         Assert.Single(people.Select(static man => man.Node.Position).Distinct());
-        Fight.Play(1);
-        Assert.All(people, man => Assert.DoesNotContain(people, other => other != man
-            && Vector3.Distance(other.renderHelper.SeenCenter, man.renderHelper.SeenCenter) < Apart));
+        AssertApart(people);
+        while (!Fight.Attack.IsOver && people.Any(static man => man.aiHelper.GetDestroyTarget() is null)) Fight.Play(1);
+        AssertApart(people);
+
+        static void AssertApart(IReadOnlyList<SceneItemBaseCtrl> people) => Assert.All(people, man => Assert.DoesNotContain(people,
+            other => other != man && Vector3.Distance(other.renderHelper.StandingCenter, man.renderHelper.StandingCenter) < Apart));
     }
 
     [Fact]

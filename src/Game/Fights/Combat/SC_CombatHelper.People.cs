@@ -58,40 +58,35 @@ public sealed partial class SC_CombatHelper
         });
     }
 
-    /// <summary>Those of his people who strike from the same place, and were there before him.</summary>
-    internal int CountBeside(SI_AIHelper fighter)
-    {
-        const float Place = 0.6f;
-        int count = 0;
-        for (int i = 0; i < _fighters.Count; i++)
-        {
-            var other = _fighters[i];
-            if (other != fighter && other.GetDestroyTarget() is not null
-                && other.Item is { IsGone: false, isDestroyed: false, walkHelper: not null } item && item.ownerId == fighter.Item.ownerId
-                && Vector3.DistanceSquared(item.Node.Position, fighter.Item.Node.Position) < Place * Place) count++;
-        }
-        return count;
-    }
-
     /// <summary>People who land on one cell are seen side by side on their way, and not inside one another.</summary>
     Vector3 FindLane(SceneItemBaseCtrl landed)
     {
         const int Lanes = 8;
-        const float Apart = 0.5f, Golden = 2.4f; // so they fill a disc, whatever their number
-        var lane = Vector3.Zero;
-        for (int i = 0; i < Lanes; i++)
+        return FindRoom(landed, Lanes, static i =>
         {
+            const float Apart = 0.5f, Golden = 2.4f; // so they fill a disc, whatever their number
             var (sine, cosine) = MathF.SinCos(i * Golden);
-            lane = new Vector3(cosine, 0, sine) * Apart * MathF.Sqrt(i);
-            if (IsFree(landed.GetTransformCenterPoint() + lane)) break;
-        }
-        return lane;
+            return new Vector3(cosine, 0, sine) * Apart * MathF.Sqrt(i);
+        });
+    }
+
+    /// <summary>Several count as standing on one cell, but each of them is seen on a place of his own.</summary>
+    /// <param name="steps">From there to the places that he can take, the best first.</param>
+    /// <param name="besideFighters">Those who only pass by take up no room.</param>
+    /// <returns>The step to the first where nobody of his people is; the last one if there is none.</returns>
+    internal Vector3 FindRoom(SceneItemBaseCtrl man, int count, Func<int, Vector3> steps, bool besideFighters = false)
+    {
+        const float Body = 0.45f;
+        var step = steps(0);
+        for (int i = 1; i < count && !IsFree(man.GetTransformCenterPoint() + step); i++) step = steps(i);
+        return step;
 
         bool IsFree(Vector3 place)
         {
             for (int i = 0; i < _fighters.Count; i++)
-                if (_fighters[i].Item is { IsGone: false, isDestroyed: false, walkHelper: not null } other && other != landed
-                    && Vector3.DistanceSquared(other.renderHelper.SeenCenter, place) < Apart * Apart) return false;
+                if (_fighters[i].Item is { IsGone: false, isDestroyed: false, walkHelper: not null } other
+                    && other != man && other.ownerId == man.ownerId && (!besideFighters || _fighters[i].GetDestroyTarget() is not null)
+                    && Vector3.DistanceSquared(other.renderHelper.StandingCenter, place) < Body * Body) return false;
             return true;
         }
     }

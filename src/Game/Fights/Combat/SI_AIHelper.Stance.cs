@@ -8,14 +8,20 @@ public sealed partial class SI_AIHelper
     /// </summary>
     Vector3 FindStance(SceneItemBaseCtrl target)
     {
-        const float Arm = 0.45f, Fists = 1.5f, LongestStep = 1.2f, Shoulders = 0.85f;
+        const float Arm = 0.45f, Fists = 1.5f, LongestStep = 1.2f;
+        const int Row = 5, Rows = 3;
         if (item.assigneeHelper is { isMovedToUnitsStand: true }) return default;
         var way = target.GetTransformCenterPoint() - item.GetTransformCenterPoint() with { Y = target.GetTransformCenterPoint().Y };
         float away = way.Length();
         if (away < Arm) return default;
         way /= away;
         float free = away - target.aiHelper.HalfWidth - Arm, forward = Weapon.range <= Fists ? Math.Clamp(free, 0, LongestStep) : 0;
-        int before = Combat.CountBeside(this), side = before % 2 == 0 ? before / 2 : -(before + 1) / 2; // 0, -1, 1, -2, 2
-        return way * forward + new Vector3(way.Z, 0, -way.X) * Math.Clamp(side, -2, 2) * Shoulders;
+        return Combat.FindRoom(item, Row * Rows, i =>
+        {
+            const float Shoulders = 0.85f, Behind = 0.7f;
+            var (row, place) = Math.DivRem(i, Row);
+            int side = place % 2 == 0 ? place / 2 : -(place + 1) / 2; // 0, -1, 1, -2, 2
+            return way * (forward - row * Behind) + new Vector3(way.Z, 0, -way.X) * side * Shoulders;
+        }, besideFighters: true);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class SI_RenderHelper
 
     Tween? _hover, _turn, _spring, _step;
     Color? _ring;
-    Vector3 _shift, _stance, _lane;
+    Vector3 _shift, _stance, _goal, _lane;
     bool _aims, _isUp;
     double _takings;
 
@@ -227,16 +227,21 @@ public sealed partial class SI_RenderHelper
         if (Thing is not { } thing) return;
         var (middle, dice) = (_parent.GetSize() / 2, _parent.App.Dice);
         thing.Position = middle + (radomize ? new Vector3(dice.Between(-0.25f, 0.25f), 0, dice.Between(-0.25f, 0.25f)) : default);
-        _stance = default;
+        _stance = _goal = default;
     }
 
     /// <summary>The middle of where somebody is seen in a fight: up to a step or two from the place where he counts as standing.</summary>
     public Vector3 SeenCenter => _parent.GetTransformCenterPoint() + _stance;
 
+    /// <summary>The same, once he has taken his step.</summary>
+    public Vector3 StandingCenter => _parent.GetTransformCenterPoint() + _goal;
+
     /// <summary>He strikes from a step beside the place where he counts as standing.</summary>
     public void TakeStance(Vector3 by)
     {
-        if (by != _stance && Thing is { } thing) Step(thing, by); // PERF: everybody who walks asks
+        if (by == _goal || Thing is not { } thing) return; // PERF: everybody who walks asks
+        _goal = by;
+        Step(thing, by);
     }
 
     /// <summary>He sets out, and walks beside those who have come with him.</summary>
@@ -247,7 +252,7 @@ public sealed partial class SI_RenderHelper
     {
         if (Thing is not { } thing) return;
         thing.Position += lane - _stance;
-        _stance = _lane = lane;
+        _stance = _goal = _lane = lane;
     }
 
     void Step(Thing thing, Vector3 by)

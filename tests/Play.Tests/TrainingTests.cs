@@ -118,6 +118,16 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void Of_a_squad_that_is_trained_again_those_without_room_in_the_line_are_named()
+    {
+        int room = _pub.itemConf!.sceneItemInfo.trainingCapacity;
+        _scene.unitsHelper.AddToTraining([(Id("MERC_1_L1"), room - 1), (Id("MERC_2_L1"), 3), (Id("MERC_1_L1"), 5)]);
+        _home.PlayUntil(() => _home.Shows("Still missing"), "who is missing");
+        Assert.Equal($"MERC_1 x{room}", Line());
+        Assert.True(_home.Shows("<b>3 x Firebird</b>\n<b>4 x Goon</b>"));
+    }
+
+    [Fact]
     public void What_cannot_be_is_refused_in_words_and_costs_nothing()
     {
         var (training, io) = (_scene.trainingHelper, _scene.ioHelper);

@@ -36,20 +36,34 @@ public sealed partial class SC_UnitsHelper
             UIController.instance!.Afford(new(SpecialCash: offer.Cost), () => Order(offer.Units, success, callback));
     }
 
-    /// <summary>They are hired in the pub, one kind after the other, as many as fit into its line.</summary>
+    /// <summary>They are hired in the pub, one kind after the other, as many as fit into its line. The others are named.</summary>
     /// <param name="units">Whoever of them is no merc is left out.</param>
     public void AddToTraining(IReadOnlyList<(int Unit, int Count)> units)
     {
-        const float Look = 1; // first the player sees where they go
-        if (parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is not { } pub) return;
+        const float Look = 1; // first the player sees who goes there
         Queue<(Items.ItemConf Unit, int Count)> mercs = new(MercsOf(units));
-        UIController.instance!.ShowTrainingWindow(pub);
-        parent.After(Look, Next, nameof(AddToTraining));
+        if (mercs.Count == 0 || parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is not { } pub) return;
+        List<string> left = [];
+        UIController.instance!.ShowTrainingWindowForUnit(mercs.Peek().Unit);
+        ShowNext();
 
-        void Next()
+        void ShowNext()
         {
             if (mercs.TryDequeue(out var merc))
-                SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, merc.Unit, merc.Count, hasCome => { if (hasCome) Next(); });
+            {
+                SceneItemPreviewTrainQueueWidgetCtrl.instance?.Choose(merc.Unit.itemId);
+                parent.After(Look, () => Hire(merc.Unit, merc.Count), nameof(AddToTraining));
+            }
+            else if (left.Count > 0)
+                UIController.instance!.Refuse($"The line in the pub is full. Still missing:\n{string.Join('\n', left)}");
+        }
+
+        void Hire(Items.ItemConf merc, int count)
+        {
+            int room = SceneItemPreviewTrainWidgetCtrl.GetFreeSpace(pub) / Math.Max(1, merc.sceneItemInfo.unitSpace);
+            if (room < count) left.Add($"<b>{count - room} x {merc.locale.name}</b>");
+            if (room == 0) ShowNext();
+            else SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, merc, count, hasCome => { if (hasCome) ShowNext(); });
         }
     }
 

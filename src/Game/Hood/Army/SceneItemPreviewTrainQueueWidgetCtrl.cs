@@ -56,6 +56,13 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         After(2, flight.Destroy);
     }
 
+    /// <summary>All of the window tells of him.</summary>
+    public void Choose(int unitId)
+    {
+        if (Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<TrainingWindowBottomWidgetCtrl>().FirstOrDefault() is { } cards)
+            cards.SelectItem(unitId);
+    }
+
     /// <summary>Takes one out of the line.</summary>
     public void Remove(Json entry)
     {
@@ -103,8 +110,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     /// <summary>His card is chosen too.</summary>
     void OnClickUnitThumb(Json entry)
     {
-        if (Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<TrainingWindowBottomWidgetCtrl>().FirstOrDefault() is { } cards)
-            cards.SelectItem(Util.GetInt(entry, ["iid"]));
+        Choose(Util.GetInt(entry, ["iid"]));
         ShowOptions(entry);
     }
 

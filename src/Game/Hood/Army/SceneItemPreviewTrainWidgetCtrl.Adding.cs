@@ -60,7 +60,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
         SceneController.instance!.itemsHelper.EvalItemBuildRequirements(unit, building, SceneItemInfoModes.Build, checkResources);
 
     /// <summary>In its line.</summary>
-    static int GetFreeSpace(SceneItemBaseCtrl building) =>
+    public static int GetFreeSpace(SceneItemBaseCtrl building) =>
         building.itemConf!.sceneItemInfo.trainingCapacity
             - SceneController.instance!.trainingHelper.GetInstanceTrainingQueueTotalSpaceUsed(building.instanceId);
 }

@@ -7,6 +7,11 @@ public sealed partial class SC_AttackHelper
     /// <summary>A developer wants to see the end of every fight: his people can hardly be beaten.</summary>
     internal static bool IsGodMode => __Config.IS_DEV_BUILD && __Config.IS_GOD_MODE_ENABLED;
 
+    /// <summary>Whoever was sent has fallen, and others are left.</summary>
+    public bool WaitsForMore => _droppedUnits.Count > 0 && !IsAnybodyFighting && HasAnybodyToDrop();
+
+    bool IsAnybodyFighting => _droppedUnits.Exists(static unit => !unit.isDestroyed && !unit.itemConf!.aiConfig.targetSameTeam);
+
     /// <summary>The player's people against those of somebody else's hood.</summary>
     class Raid(SC_AttackHelper helper) : Battle
     {
@@ -17,8 +22,7 @@ public sealed partial class SC_AttackHelper
 
         public override bool IsActive => helper.IsAttackActive;
 
-        public override bool IsDecided => IsTaken || !helper.HasAnybodyToDrop()
-            && helper._droppedUnits.TrueForAll(static unit => unit.isDestroyed || unit.itemConf!.aiConfig.targetSameTeam);
+        public override bool IsDecided => IsTaken || !helper.HasAnybodyToDrop() && !helper.IsAnybodyFighting;
 
         bool IsTaken => helper._targetBuildings.TrueForAll(HasFallen);
 

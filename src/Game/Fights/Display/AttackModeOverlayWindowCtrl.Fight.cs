@@ -85,7 +85,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
         foreach (var unit in _crew) Count(unit);
         ShowUnits(_crew);
         if (Fight.GetDroppedUnitsCount(-1) == 0) return;
-        HideTipInfo();
+        if (Fight.WaitsForMore) ShowTip("All down! Send somebody else, Boss.");
+        else if (!Fight.IsOver) HideTipInfo();
         CountdownWindowCtrl.instance?.Close();
     }
 
@@ -160,7 +161,9 @@ public sealed partial class AttackModeOverlayWindowCtrl
         const int Yes = 1;
         if (Fight.IsOver || Fight.GetDroppedUnitsCount(-1) == 0) EndAttack();
         else UIController.instance!.Confirm(
-            "End Attack?", "Your crew is still at it!\nWhat they have taken so far is yours.", ["Cancel", "Yes, End Attack"], answer =>
+            "End Attack?",
+            (Fight.WaitsForMore ? "Some of your crew have not had their turn yet!" : "Your crew is still at it!")
+                + "\nWhat they have taken so far is yours.", ["Cancel", "Yes, End Attack"], answer =>
             {
                 if (answer == Yes) EndAttack();
             }, ends: true, windowId: Question);

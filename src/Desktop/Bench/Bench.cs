@@ -245,6 +245,7 @@ sealed partial class Bench(Window window, App app, Table table)
             Gallery.CloseWindows(app);
             GoHome(); // some lead elsewhere
         }
+        Play(240); // what they have left behind is tidied up as soon as nobody asks for anything
         AddMemory("memory after all windows were opened");
     }
 
@@ -276,7 +277,11 @@ sealed partial class Bench(Window window, App app, Table table)
         Play(20); // until all windows that were closed have gone
         Load(static () => TransitionWindowCtrl.instance is null); // nobody turns round on the way to another place
         bool isHome = scene.sceneMode == SceneModes.Play && scene.itemsHelper.GetSceneItem("tc") is not null;
-        if (isHome && PlayModeOverlayWindowCtrl.instance is not null) return;
+        if (isHome)
+        {
+            UIController.instance!.ShowPlayModeOverlayWindow(); // it may have been closed with the windows
+            return;
+        }
         scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
         Load(static () => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null);
         Play(60);
@@ -299,11 +304,15 @@ sealed partial class Bench(Window window, App app, Table table)
     }
 
     /// <summary>As a player sees it: a frame takes as long as the one before has taken.</summary>
-    void Load(Func<bool> isComplete)
+    /// <param name="what">Is told when it does not come.</param>
+    void Load(Func<bool> isComplete, [CallerArgumentExpression(nameof(isComplete))] string what = "")
     {
-        for (long before = Stopwatch.GetTimestamp(), now; !isComplete(); before = now)
+        const double Patience = 300; // seconds: a busy computer takes its time over photographs
+        long start = Stopwatch.GetTimestamp();
+        for (long before = start, now; !isComplete(); before = now)
         {
             now = Stopwatch.GetTimestamp();
+            if (Stopwatch.GetElapsedTime(start, now).TotalSeconds > Patience) throw new TimeoutException($"Waited in vain for {what}.");
             window.Frame(app, MathF.Min(0.1f, (float)Stopwatch.GetElapsedTime(before, now).TotalSeconds));
         }
     }

@@ -7,11 +7,14 @@ namespace Desktop;
 /// <summary>A raid on the largest hood, by night, with all guns firing.</summary>
 sealed partial class Bench
 {
-    /// <summary>Of those who are not in the player's own gang.</summary>
+    /// <summary>Of those who are not in the player's own gang. "./bench" has been there before, so that its pictures are there.</summary>
     const string LargestHood = "500199";
 
     /// <summary>With the guards of that hood a hundred people fight.</summary>
     const int Attackers = 83;
+
+    /// <summary>Frames in which the player's own crew fights alone.</summary>
+    const int Believed = 300;
 
     void MeasureFight()
     {
@@ -26,32 +29,39 @@ sealed partial class Bench
         Load(() => window.Scene!.Waiting == 0); // the player looks round for half a minute
         CameraController.instance!.Enabled = false;
         app.Scene.Camera!.HalfHeight = 12;
-        var crew = Crew(attack);
-        for (int i = 0; i < crew.Count; i++)
-        {
-            attack.SetSelectedUnitConf(crew[i]);
-            attack.DropUnitToScene(new(24 + i % 2, 0, i % 40 - 20));
-        }
         app.Scene.Camera.LookOver(new(14, 0));
-        Play(120);
-        Play(900);
+        var crew = Crew(attack);
+        for (int i = 0; i < crew.Count; i++) Land(crew[i], i);
+        Play(Believed);
+        var soldiers = crew.FindAll(static unit => unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
+        for (int i = crew.Count; i < Attackers; i++) Land(soldiers[i % soldiers.Count], i);
+        Play(60);
+        Play(900, () => attack.IsOver);
         AddFight("fight");
         AddMemory("memory in the fight");
         MeasureReplay();
         CameraController.instance.Enabled = true;
+
+        void Land(Items.ItemConf unit, int place)
+        {
+            attack.SetSelectedUnitConf(unit);
+            attack.DropUnitToScene(new(24 + place % 2, 0, place % 40 - 20));
+        }
     }
 
-    /// <summary>The same fight as it is shown later, as far as the server has let it happen.</summary>
+    /// <summary>The same fight as it is shown later, until more land than the player has: the server believes no more of it.</summary>
     void MeasureReplay()
     {
         var scene = SceneController.instance!;
         scene.attackHelper.OnForceEndAttack("force");
         Load(static () => AttackResultWindowCtrl.instance is not null);
+        Play(400); // who has fought stands there, and moves
+        AddMemory("memory with the result of the fight");
         scene.sceneLoadHelper.LoadUserSceneForReplay(scene.sceneUser!, scene.attackHelper.attackId!);
         Load(static () => SceneController.instance!.sceneMode == SceneModes.Replay && TransitionWindowCtrl.instance is null);
         app.Scene.Hour = 23;
-        Play(600); // they land after five seconds, and the view goes to them
-        Play(900);
+        Play(360); // they land after five seconds, and the view goes to them
+        Play(900, () => scene.attackHelper.IsOver);
         AddFight("replay");
     }
 
@@ -66,14 +76,12 @@ sealed partial class Bench
         table.Add($"allocated in a frame of the {what}", Median(_bytes), "bytes, median", 256);
     }
 
-    /// <summary>All whom the player has, and as many more of his soldiers as a large fight needs.</summary>
+    /// <summary>All whom the player has.</summary>
     static List<Items.ItemConf> Crew(SC_AttackHelper attack)
     {
         List<Items.ItemConf> crew = [];
         foreach (var (unit, count) in attack.GetUnitCounts(isClan: false))
             crew.AddRange(Enumerable.Repeat(Items.instance.GetItem(unit)!.masteries.First(level => level.itemIdOrg == unit), count));
-        var soldiers = crew.FindAll(static unit => unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
-        for (int i = 0; crew.Count < Attackers; i++) crew.Add(soldiers[i % soldiers.Count]);
         return crew;
     }
 }

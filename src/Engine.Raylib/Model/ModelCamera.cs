@@ -48,7 +48,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         foreach (float surface in surfaces) _surfaces.Prepare((int)surface);
         using Body patch = new(BodyPlan.Floor(surfaces)), before = new(BodyPlan.Floor(surfaces));
         patch.Casters.AddRange(patch.Parts);
-        using Canvas picture = new(8, 8);
+        using Canvas picture = new(11, 11); // for sides that are powers of two, as they hardly ever are, shaders are compiled apart
         Diorama diorama = new();
         (diorama.Camera.Position, diorama.Camera.Rotation) = (new(0, 10, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.PI / 2));
         Standing still = new(patch, Matrix4x4.Identity, 0, null, 0, 0, Color.White);

@@ -75,11 +75,13 @@ sealed class BodyPlan : IDisposable
     /// <summary>Two triangles from -1 to 1, once for each surface.</summary>
     public static BodyPlan Floor(params ReadOnlySpan<float> surfaces)
     {
+        const int Side = 3; // as for all bodies it is no power of two, or shaders would be compiled for this one alone
+        byte[] open = [.. Enumerable.Repeat<byte>(255, Side * Side)];
         ReadOnlySpan<Vector3> places = [new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1), new(-1, 0, -1)];
         BodyPlan plan = new()
         {
             Corners = new BodyCorner[places.Length], Triangles = [0, 1, 2, 0, 2, 3], Outline = [new(1, 0)],
-            Footprint = new(0, 0, 1, 1, [255], [255]), Room = RoomFor(places.Length),
+            Footprint = new(0, 0, Side, Side, open, open), Room = RoomFor(places.Length),
         };
         for (int i = 0; i < places.Length; i++) plan.Places[i] = new() { Position = places[i], Normal = Pack(Vector3.UnitY) };
         foreach (float surface in surfaces) plan.Parts.Add(new((int)surface, false, 0, 6));

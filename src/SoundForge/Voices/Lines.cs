@@ -25,7 +25,7 @@ static class Lines
         ["GF_ATTACK_BIGGIE"] = Say(Speaker.Babe, "boss, lets pay a visit to biggie b!"),
         ["UV_WELL_DONE"] = Say(Speaker.Vin, "bewtiful work. i can get you more mercs, kid."),
         ["UV_WILL_SEND_MERCS"] = Say(Speaker.Vin, "i send them over to zovors. you trayn them there."),
-        ["Z_NO_PRODUCT"] = Say(Speaker.Zovor, "thats won good eevning, boss. tomorrow theyr thursty again."),
+        ["Z_NO_PRODUCT"] = Say(Speaker.Zovor, "they drink faster than they shoot, boss."),
         ["GF_BUILD_PRODUCT_LAB"] = Say(Speaker.Babe, "bild a product lab, honey!"),
         ["GF_PRODUCT_LAB_TAP"] = Say(Speaker.Babe, "the lab, boss."),
         ["GF_PRODUCT_LAB_READY"] = Say(Speaker.Babe, "the lab is bubbling!"),

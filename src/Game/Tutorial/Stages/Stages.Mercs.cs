@@ -10,7 +10,7 @@ static partial class Stages
 
     static long WantedMercs => Items.instance.GetGameConfig("TTMRCTRC", 0);
 
-    /// <summary>Mercs are paid in product, and only a lab makes it: Zovor shakes his head, and the first lab is built.</summary>
+    /// <summary>Mercs are paid in product, and only a lab makes it: Zovor sees the first one drink, and the first lab is built.</summary>
     public static IEnumerator<Wait> ProductLab(StageGuide guide)
     {
         var lab = Item("LAB_L1");
@@ -18,10 +18,7 @@ static partial class Stages
         {
             TutorialManager.instance.Track(17, "training_mercs_1");
             yield return guide.Say("TRAIN_1");
-            bool isRefused = false;
-            yield return guide.Lead(() => isRefused,
-                [.. WayToTraining("pub01", "ZOVOR'S PUB", Item("MERC_1_L1"), "TRAIN_2", "Goon", Select),
-                new() { Button = static () => Targets.TrainOf(Item("MERC_1_L1")), Instead = () => isRefused = true }]);
+            yield return guide.Run(TrainFirst(guide, Item("MERC_1_L1")));
             TutorialManager.instance.Track(18, "no_enough_product");
             BackToHood();
             yield return guide.Say("TRAIN_NO_PRODUCT");
@@ -44,6 +41,16 @@ static partial class Stages
         TutorialManager.HidePointer();
     }
 
+    /// <summary>Whoever has not even enough for one is told so by Zovor, not by the button.</summary>
+    static IEnumerator<Wait> TrainFirst(StageGuide guide, Items.ItemConf goon)
+    {
+        bool isRefused = false, canPay = Items.CanPay(Items.instance.GetPrice(goon, Player), Player);
+        yield return guide.Lead(() => isRefused || TrainedMercs > 0,
+            [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, "TRAIN_2", "Goon", Select),
+            new() { Button = () => Targets.TrainOf(goon), Instead = canPay ? null : () => isRefused = true }]);
+        if (!isRefused) yield return Wait.Seconds(1.5f); // he sits down
+    }
+
     /// <summary>The first round is on the house, or nearly.</summary>
     public static IEnumerator<Wait> Mercs(StageGuide guide)
     {
@@ -59,11 +66,14 @@ static partial class Stages
         BackToHood();
         yield return guide.Run(WatchNewcomer("mrc01"));
 
-        // A whole round at once: twice what he has to have.
+        // A whole round at once: twice what he has to have, with those who are there already.
         Box SetOnce(Box train)
         {
-            if (!isCounted) SceneItemPreviewTrainWidgetCtrl.instance!.SetTrainingCount((int)(2 * WantedMercs));
+            if (isCounted) return train;
             isCounted = true;
+            long left = 2 * WantedMercs - TrainedMercs;
+            SceneItemPreviewTrainWidgetCtrl.instance!.SetTrainingCount((int)left);
+            if (TrainedMercs > 0) UIController.instance!.Flier($"Add <b>{left}</b> More");
             return train;
         }
     }

@@ -141,8 +141,12 @@ static partial class Stages
         // Once somebody is chosen of whom there are some left.
         Box? FindGround()
         {
-            if (Fight.GetSelectedUnitConf() is not { } unit) return null;
-            if (Fight.GetUnitCount(unit.itemIdOrg, isClan: false) is not (> 0 and var left)) return null;
+            if (Fight.GetSelectedUnitConf() is not { } unit || Fight.GetUnitCount(unit.itemIdOrg, isClan: false) is not (> 0 and var left))
+            {
+                if (shown is not null) show.Rest(); // the hand is at the cards
+                shown = null;
+                return null;
+            }
             if (shown != unit || dropped != Fight.GetDroppedUnitsCount(-1)) show.Show(shown = unit, left, DropShow.Beach);
             dropped = Fight.GetDroppedUnitsCount(-1);
             return show.Mark;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds the side from which the hand points at the edge of something and covers as few words and buttons as possible.</summary>
+/// <summary>Finds the side from which the hand points at the edge of something, and its words, cover as little as possible.</summary>
 /// <param name="page">On which the hand lies. All places are its own, counted from its middle.</param>
 sealed class HandRoom(Box page)
 {
@@ -25,23 +25,46 @@ sealed class HandRoom(Box page)
         return target - finger * MathF.Max(0, toEdge - Touch);
     }
 
+    /// <summary>Sees which words and buttons are on the screen now.</summary>
+    /// <param name="own">It is not in its own way.</param>
+    public void LookRound(Box own)
+    {
+        _kept.Clear();
+        Collect(page.App!.Screen, own);
+    }
+
+    /// <summary>Where the hand's own words cover least. From then on the hand leaves them readable, too.</summary>
+    /// <param name="places">Of their middle, counted from what is shown, the usual one first.</param>
+    public Vector2 PlaceWords(Vector2 target, Vector2 size, ReadOnlySpan<Vector2> places)
+    {
+        Vector2 best = places[0];
+        float least = float.PositiveInfinity;
+        foreach (var place in places)
+        {
+            float covered = GetCovered(Around(target + place, size));
+            if (covered < least) (best, least) = (place, covered);
+        }
+        _kept.Add(Around(target + best, size));
+        return best;
+    }
+
     /// <param name="turns">Among which it chooses, the usual one first.</param>
     /// <param name="last">The one that the hand has now.</param>
     /// <inheritdoc cref="TipAt"/>
     public float Find(Vector2 target, Vector2 half, ReadOnlySpan<float> turns, float last)
     {
-        _kept.Clear();
-        Collect(page.App!.Screen);
         float best = turns[0], least = float.PositiveInfinity;
         foreach (float turn in turns)
         {
             var palm = TipAt(target, half, turn) - Vector2.Transform(Vector2.UnitY, TurnBy(turn)) * Reach;
-            float covered = GetCovered(new(palm.X - Palm, palm.Y - Palm, 2 * Palm, 2 * Palm));
+            float covered = GetCovered(Around(palm, new(2 * Palm)));
             if (turn == last) covered -= Calm;
             if (covered < least) (best, least) = (turn, covered);
         }
         return best;
     }
+
+    static Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
 
     static float AreaOf(Rect rect) => rect.Width * rect.Height;
 
@@ -53,15 +76,16 @@ sealed class HandRoom(Box page)
         return covered;
     }
 
-    void Collect(Node node)
+    void Collect(Node node, Box own)
     {
-        if (!node.Active || node is Box { Visible: false }) return;
+        if (!node.Active || node == own || node is Box { Visible: false }) return;
+        if (node.Get<ClosableWindowCtrl>() is { } window && window.IsWindowCloseCalled()) return; // it only fades
         if (node is Label { Text: not "", IsInView: true } or Button { IsInView: true })
         {
             var box = (Box)node;
             var corner = page.ToLocal(box.ToWorld(new(box.Area.X, box.Area.Y, 0)));
             _kept.Add(new(corner.X - page.Area.Center.X, corner.Y - page.Area.Center.Y, box.Size.X, box.Size.Y));
         }
-        foreach (var child in node.Children) Collect(child);
+        foreach (var child in node.Children) Collect(child, own);
     }
 }

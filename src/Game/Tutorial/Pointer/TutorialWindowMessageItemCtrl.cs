@@ -22,6 +22,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
     HandRoom? _room;
     int _tapsLeft;
     float _turn;
+    Vector2 _words;
     double _looked = double.NegativeInfinity;
 
     /// <summary>The one on the screen.</summary>
@@ -46,6 +47,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
             SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice),
                 at: null, isSceneSound: false, isTutorial: true);
         if (own.autoCloseTimeout > 0) After(own.autoCloseTimeout, Finish);
+        Node.LayoutNow(); // without a size it would take the side where it leaves the screen
         Follow();
     }
 
@@ -96,7 +98,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         if (App.Clock.RealTime >= _looked + Look) TakeSide(at, half);
         Content.Offset = HandRoom.TipAt(at, half, _turn);
         Hand.Rotation = HandRoom.TurnBy(_turn);
-        Message.Offset = at + new Vector2(0, MathF.Max(62, half.Y + 20));
+        Message.Offset = at + _words;
         PlaceSpeaker();
     }
 
@@ -106,8 +108,11 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         _looked = App.Clock.RealTime;
         float lean = target.X > Node.Size.X * 0.3f ? -Lean : Lean;
         float above = 180 - lean, below = lean;
-        _turn = (_room ??= new(Node)).Find(target, half,
-            target.Y < Node.Size.Y * -0.25f ? [above, 90, -90, below] : [below, 90, -90, above], _turn);
+        _room ??= new(Node);
+        _room.LookRound(Message);
+        if (Message.Active) _words = _room.PlaceWords(target, Message.Size, [new(0, MathF.Max(62, half.Y + 20)), new(0, -half.Y - 20)]);
+        _turn = _room.Find(target, half, target.Y < Node.Size.Y * -0.25f
+            ? [above, 90, -90, below, 135, -135, 45, -45] : [below, 90, -90, above, 45, -45, 135, -135], _turn);
     }
 
     /// <summary>

@@ -11,6 +11,8 @@ public sealed class GuardSlotCtrl : DataListItemCtrl
     [Part] public Label Name, Level, AssignSpace;
     [Part] public Button SendHomeButton;
 
+    bool _isTaken, _isAwaited;
+
     /// <summary>Null for a free place.</summary>
     public Items.ItemConf? Unit { get; private set; }
 
@@ -23,13 +25,15 @@ public sealed class GuardSlotCtrl : DataListItemCtrl
         else Show(unit.locale.name, unit.masteryLevel + 1, unit.sceneItemInfo.assignSpace, unit.masteryLevel >= unit.masteries.Count - 1);
     }
 
-    /// <summary>He is on his way: the place waits for him.</summary>
+    /// <summary>He is on his way: until then the place looks as free as before.</summary>
     public void Arrive(float seconds)
     {
-        Guard.Alpha = 0;
+        _isAwaited = true;
+        ShowWhoIsThere();
         After(seconds, () =>
         {
-            Guard.Alpha = 1;
+            _isAwaited = false;
+            ShowWhoIsThere();
             Guard.Tween(1.18f, 1, 0.3f, scale => Guard.Scale = new(scale, scale, 1), Ease.BackOut).InRealTime();
         });
     }
@@ -37,9 +41,16 @@ public sealed class GuardSlotCtrl : DataListItemCtrl
     /// <param name="name">Null for a free place.</param>
     internal void Show(string? name, int level, int space, bool isMaxed)
     {
-        (Guard.Active, Free.Active) = (name is not null, name is null);
-        Node.Style = name is null ? Styles.SlotFree : Styles.SlotFull;
+        _isTaken = name is not null;
+        ShowWhoIsThere();
         (AssignSpace.Text, AssignSpace.Active) = ($"{space} places", space > 1);
         (Name.Text, Level.Text, Fire.Active) = (name?.ToUpperInvariant() ?? "", $"{level}", isMaxed);
+    }
+
+    void ShowWhoIsThere()
+    {
+        Guard.Active = _isTaken && !_isAwaited;
+        Free.Active = !Guard.Active;
+        Node.Style = Guard.Active ? Styles.SlotFull : Styles.SlotFree;
     }
 }

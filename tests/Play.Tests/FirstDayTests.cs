@@ -12,12 +12,18 @@ public class FirstDayTests
         using Home home = new(backstage: Masters.Guided);
         home.AnswerAsNewcomer("Vera");
         double start = home.App.Clock.RealTime;
+        HashSet<long> trained = [];
+        bool isPaid = false;
         while (TutorialManager.instance is { tutorialActive: true, Stage: var stage })
         {
             home.Do("follow 1");
+            trained.Add(((IPlayerFacts)User.instance).GetStat("trsmr"));
+            isPaid |= home.Shows("Level Up Reward");
             Assert.False(home.Shows("Red Area"), $"The hand pointed at ground where nobody may land: {stage}");
             Assert.True(home.App.Clock.RealTime < start + 900, $"Stuck at {stage}: {TutorialWindowMessageItemCtrl.instance?.Target?.Name}");
         }
+        Assert.Equal([0, 1, 6], trained); // the button does what it says from the first time on
+        Assert.True(isPaid, "The quest book came before the level that he had reached in his jobs.");
         IPlayerFacts player = User.instance;
         var mansion = player.GetInstance("tc")!.Value;
         Assert.Equal((2, 2, 1, 1, 3),

@@ -24,7 +24,7 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
         var rewards = Items.instance.GetGroupItem("LEVELS", level)?.data["OLU"]?["dbup"] ?? Json.NewObject();
         Number.Text = level;
         Show("Level Up", $"Received {Util.SerializeRewards(rewards, Gains, ", ", color: false, applyTextFormatting: true)} as bonus");
-        if (!TutorialManager.instance.tutorialActive) Main.instance?.Run(ShowRewards(level, rewards));
+        Main.instance?.Run(ShowRewards(level, rewards));
     }
 
     static IEnumerator<Wait> ShowRewards(string level, Json rewards)

@@ -30,8 +30,18 @@ static partial class Stages
         Scene.sceneLoadHelper.LoadUserSceneForPlay(Player, () => isHome = true);
         yield return Wait.Until(() => isHome && IsHome);
         PlayModeOverlayWindowCtrl.instance!.OnEndTutorial(); // all of the display is his now
+        yield return guide.Run(HearOfNewLevel());
         yield return guide.Lead(static () => App.Current.Screen.Down<QuestWindowCtrl>() is not null,
             new GuideHint { Button = static () => Targets.Tasks, Step = (151, "show_button_tasks") });
+    }
+
+    /// <summary>The jobs have brought it, and the book brings more: one feast after the other. News come where the view is open.</summary>
+    static IEnumerator<Wait> HearOfNewLevel()
+    {
+        if (!UIController.instance!.IsTelling) yield break;
+        TutorialWindowCtrl.instance?.Close();
+        yield return Wait.Until(static () => !UIController.instance!.IsTelling && OpenView.IsOpen);
+        UIController.instance!.ShowTutorialWindow(isMission: true);
     }
 
     static IEnumerator<Wait> DoJobs(StageGuide guide)

@@ -60,10 +60,9 @@ static partial class Stages
             show.Node.Destroy();
         }
 
-        // Beside what the job is about, where nothing is red, until everybody has landed.
+        // Until everybody has landed.
         Box? FindGround()
         {
-            const int Nearest = 3, Ways = 8; // not at the edge of the red: he taps while the camera still moves
             if (Missions.missionExecInfo is not { status: MissionExecInfo.Status.Waiting, sceneItem: var target }
                 || Missions.selectedUnitConf is not { } unit)
             {
@@ -74,11 +73,7 @@ static partial class Stages
             if (dropped < 0) TutorialManager.TrackMission(5, "button_click_mission_do_job", Missions.missionExecInfo.missionItemConf);
             if (dropped != Missions.GetDroppedUnitsCount())
             {
-                var (middle, size) = (target.GetTransformCenterPoint(), target.GetSize());
-                var free = Enumerable.Range(Nearest, Ways)
-                    .Select(step => Scene.itemsHelper.GetPrefSpawnPoint(unit, ((int)middle.X, (int)(middle.Z + size.Z / 2 + step))))
-                    .FirstOrDefault(static at => !Missions.IsDropPositionRestricted(at), middle);
-                show.Show(unit, Missions.GetUnitCount(unit.itemIdOrg), (new(free.X, free.Z), new(middle.X, middle.Z + size.Z / 2)));
+                show.Show(unit, Missions.GetUnitCount(unit.itemIdOrg), FindWay(unit, target));
             }
             dropped = Missions.GetDroppedUnitsCount();
             return show.Mark;
@@ -87,4 +82,24 @@ static partial class Stages
         static void Tell(SceneItemBaseCtrl? job) =>
             TutorialManager.TrackMission(4, "show_pointer_on_do_job", job?.missionHelper?.Job);
     }
+
+    /// <summary>Before what the job is about, where nothing is red and, if there is such a place, who lands is seen.</summary>
+    static (Vector2 From, Vector2 To) FindWay(Items.ItemConf unit, SceneItemBaseCtrl target)
+    {
+        const int Nearest = 3, Ways = 8; // not at the edge of the red: he taps while the camera still moves
+        var (middle, size) = (target.GetTransformCenterPoint(), target.GetSize());
+        var ways = from step in Enumerable.Range(Nearest, Ways)
+            from side in (Vector2[])[Vector2.UnitY, Vector2.UnitX]
+            let edge = new Vector2(middle.X, middle.Z) + side * new Vector2(size.X, size.Z) / 2
+            let wish = edge + side * step
+            let at = Scene.itemsHelper.GetPrefSpawnPoint(unit, ((int)wish.X, (int)wish.Y))
+            where !Missions.IsDropPositionRestricted(at)
+            select (From: new Vector2(at.X, at.Z), To: edge);
+        Vector2 there = new(middle.X, middle.Z);
+        return ways.OrderByDescending(static way => IsInTheOpen(way.From)).FirstOrDefault((there, there));
+    }
+
+    /// <summary>Nothing stands before it.</summary>
+    static bool IsInTheOpen(Vector2 at) =>
+        Enumerable.Range(1, 3).All(step => Scene.grid.GetCellAt((int)at.X + step, (int)at.Y + step) is not { } cell || cell.walkable[1]);
 }

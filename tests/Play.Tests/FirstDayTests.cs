@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Play.Tests;
 
 /// <summary>A newcomer's first day, by somebody who clicks only what the guide's hand shows.</summary>
@@ -116,6 +118,29 @@ public class FirstDayTests
 
         static string AddressOf(string? voice) =>
             voice is null ? "" : Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice)?.soundAssetConfig?.audioUrl ?? "";
+    }
+
+    [Fact]
+    public void The_hand_covers_no_button_beside_the_one_it_shows()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        SceneController.instance!.eventsHelper.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("tc"));
+        home.Play(1);
+        string[] buttons = ["info", "upgrade", "assign"];
+        foreach (string shown in buttons)
+        {
+            TutorialManager.instance.ShowPointer(new() { target = Targets.Option(shown) });
+            home.Play(0.1f); // also at first sight
+            var palm = TutorialWindowMessageItemCtrl.instance!.Hand;
+            var at = palm.ToWorld(new(0, -25, 0));
+            foreach (string other in buttons.Except([shown]))
+            {
+                var away = Targets.Option(other)!.ToWorld(Vector3.Zero) - at;
+                Assert.True(MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)) > 60, $"The hand that shows {shown} lies on {other}.");
+            }
+        }
     }
 
     [Fact]

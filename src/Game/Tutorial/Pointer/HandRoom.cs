@@ -7,6 +7,9 @@ sealed class HandRoom(Box page)
     /// <summary>Units from the fingertip to the middle of the palm, half of what the palm takes, and how deep the fingertip lies.</summary>
     const float Reach = 78, Palm = 50, Touch = 3;
 
+    /// <summary>Of the way to a corner: corners are round, and the next thing begins beside them.</summary>
+    const float Round = 0.75f;
+
     /// <summary>Square units for which the hand does not move; and how much less it matters that it leaves the screen.</summary>
     const float Calm = 500, Outside = 0.6f;
 
@@ -22,7 +25,7 @@ sealed class HandRoom(Box page)
     {
         var finger = Vector2.Transform(Vector2.UnitY, TurnBy(turn));
         float toEdge = MathF.Min(half.X / MathF.Max(0.01f, MathF.Abs(finger.X)), half.Y / MathF.Max(0.01f, MathF.Abs(finger.Y)));
-        return target - finger * MathF.Max(0, toEdge - Touch);
+        return target - finger * MathF.Max(0, MathF.Min(toEdge, half.Length() * Round) - Touch);
     }
 
     /// <summary>Sees which words and buttons are on the screen now.</summary>

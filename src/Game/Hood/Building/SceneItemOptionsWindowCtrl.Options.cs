@@ -128,6 +128,10 @@ public sealed partial class SceneItemOptionsWindowCtrl
                 $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b> ?",
                 cost, () => { if (parent.IsAlive()) Finish(); });
 
+        // Nobody is asked for diamonds once it is finished by itself.
+        if (cost > 0 && parent.App.Screen.All<MessageWindowCtrl>() is [.., var question])
+            parent.After(left, () => question.OrNull()?.Close(), nameof(AskToFinish));
+
         void Finish() => parent.ioHelper.DoAction(new() { ["a"] = "spu" }, reply =>
         {
             if (!reply.IsAccepted || !parent.IsAlive()) return;

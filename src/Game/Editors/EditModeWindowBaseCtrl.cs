@@ -8,9 +8,6 @@ namespace Game;
 /// </summary>
 public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
 {
-    /// <summary>How much is seen at first, from the middle up: most of the hood, though the inventory lies over a part of it.</summary>
-    const float Wide = 13;
-
     RoadGridCtrl? _roadGrid;
     SceneItemBaseCtrl? _lastWallAdded, _carried;
     Sprite? _activePicture;
@@ -38,7 +35,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is null) return;
         Scene.eventsHelper.SetSelectedItem(null);
-        CameraController.instance!.SetCameraZoomFactor(Wide);
+        ShowHood();
         App.AsksBeforeEnd = AskBeforeEnd;
         ShowLayout(Scene.savedLayoutsHelper.currentSavedLayoutInfo);
         Scene.savedLayoutsHelper.GetSceneLayoutPreview(Begin);
@@ -59,11 +56,12 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     public static void Track(string action, string source) =>
         Analytics.instance.TrackCustom("dova_template", new() { ["action"] = action, ["source"] = source }, includeUserdata: true);
 
-    /// <summary>What is chosen is let go first.</summary>
+    /// <summary>What is chosen is let go first, then the tool is put away.</summary>
     public override void OnClickAndroidBack()
     {
-        if (Scene.eventsHelper.selectedItem is null) OnClickCloseButton();
-        else Scene.eventsHelper.SetSelectedItem(null);
+        if (Scene.eventsHelper.selectedItem is not null) Scene.eventsHelper.SetSelectedItem(null);
+        else if (_roadEditMode || eraseMode) TurnOffOtherEditModes();
+        else OnClickCloseButton();
     }
 
     public void OnClickButtonRemoveAll() =>
@@ -109,6 +107,25 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         App.AsksBeforeEnd = null;
         _roadGrid.OrNull()?.Node.Destroy();
         _activePicture?.Free();
+    }
+
+    /// <summary>All houses are seen at first, between the title and the inventory.</summary>
+    static void ShowHood()
+    {
+        const float Head = 0.1f, Foot = 0.23f; // parts of the screen's height that are covered
+        const float Roofs = 3, Nearest = 9, Widest = 19;
+        Vector2 low = new(float.PositiveInfinity), high = -low;
+        foreach (var item in Scene.itemsHelper.GetSceneItems())
+        {
+            if (!HoodInventory.CanTake(item)) continue;
+            Vector3 from = item.GetPosition(), size = item.GetSize();
+            var seen = Iso.Bounds(new(from.X, from.Z, size.X, size.Z));
+            (low, high) = (Vector2.Min(low, new(seen.X, seen.Y)), Vector2.Max(high, new(seen.Right, seen.Top + Roofs)));
+        }
+        if (low.X > high.X) return;
+        var (room, pixels) = (high - low, App.Current.Screen.Pixels);
+        float zoom = Math.Clamp(MathF.Max(room.Y / (1 - Head - Foot), room.X * pixels.Y / pixels.X) / 2, Nearest, Widest);
+        CameraController.instance!.Show(Iso.OnGround((low + high) / 2 - new Vector2(0, (Foot - Head) * zoom)), zoom);
     }
 
     /// <summary>The hood has been photographed as it stands: now it may change.</summary>

@@ -12,7 +12,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
 
     [Part] public TopBarCtrl TopBar;
     [Part] public HudPillCtrl ShieldPanel, BuilderPanel;
-    [Part] public Box BottomLeft, BottomRight;
+    [Part] public Box Small, Calls, Passing, BottomLeft, BottomRight;
     [Part] public TileCtrl AttackButton, BuildButton, EditBaseButton;
 
     /// <summary>Each leads to a page, and is not there before its page is.</summary>
@@ -87,6 +87,18 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
             .Where(static job => Items.GetPresentJob(job, User.instance) is var present
                 && present.missionConf!.staminaRequired <= User.instance.stats.stamina && Items.instance.HasSquad(present, User.instance))
             .Select(static job => $"{job.itemId}"));
+    }
+
+    /// <summary>One of its buttons lies over a part of the screen.</summary>
+    public bool Covers(Rect seen)
+    {
+        return IsUnder(Small) || IsUnder(Calls) || IsUnder(Passing) || IsUnder(BottomLeft) || IsUnder(BottomRight);
+
+        bool IsUnder(Box row)
+        {
+            foreach (var node in row.Children) if (node is Box { Active: true } button && button.Seen.Overlaps(seen)) return true;
+            return false;
+        }
     }
 
     protected override void OnCreate()

@@ -22,9 +22,8 @@ public static class UtilScene
         /// <summary>Whether any of it can be seen, were nothing over it.</summary>
         public static bool CheckIfRectTransformOverlapsScreen(Box panel)
         {
-            Vector3 low = panel.ToWorld(new(panel.Area.X, panel.Area.Y, 0)), high = panel.ToWorld(new(panel.Area.Right, panel.Area.Top, 0));
             var half = App.Current.Screen.Pixels / 2;
-            return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y).Overlaps(new(-half.X, -half.Y, half.X * 2, half.Y * 2));
+            return panel.Seen.Overlaps(new(-half.X, -half.Y, half.X * 2, half.Y * 2));
         }
     }
 }

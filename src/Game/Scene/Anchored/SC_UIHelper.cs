@@ -22,6 +22,7 @@ public sealed partial class SC_UIHelper : SceneHelper
         AtlasManager.instance.OnAtlasUpdate += FollowRoofs;
         if (SceneOverlayManager.instance is { } layer) layer.OnFullScreenOverlay += OnCovered;
         FollowStatus();
+        FollowDisplay();
         CreateLongTapIndicator();
     }
 

@@ -21,6 +21,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     Routine? _popups;
 
+    /// <summary>The player has just come home, and is being told what happened meanwhile. Lesser news can wait.</summary>
+    public bool IsWelcoming => _popups is { IsRunning: true } && !TutorialManager.instance.tutorialActive;
+
     static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
         && App.Current.Screen.Down<MessageWindowCtrl>() is null && UIController.instance is { IsTelling: false, IsCelebrating: false };

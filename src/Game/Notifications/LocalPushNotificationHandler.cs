@@ -127,6 +127,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     {
         long now = Now;
         if (minExpectedETA != -1 && now < minExpectedETA || TransitionWindowCtrl.instance is not null) return;
+        if (PlayModeOverlayWindowCtrl.instance is { IsWelcoming: true }) return; // that comes first
         minExpectedETA = long.MaxValue;
         foreach (string key in _notifications.Keys.ToArray())
         {

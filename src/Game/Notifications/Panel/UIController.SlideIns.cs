@@ -23,6 +23,7 @@ public sealed partial class UIController
     IEnumerator<Wait> Announce(SlideInPanelOptions options)
     {
         (options.hasMask, options.singleton) = (false, "SlideInPanel");
+        options.siblingIndex = 0; // below a question that the player is asked meanwhile
         var clock = App.Current.Clock;
         double since = clock.RealTime;
         if (!options.insertAsNext) while (!OpenView.IsOpen) yield return Wait.Seconds(0.2f);

@@ -90,16 +90,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     }
 
     /// <summary>One of its buttons lies over a part of the screen.</summary>
-    public bool Covers(Rect seen)
-    {
-        return IsUnder(Small) || IsUnder(Calls) || IsUnder(Passing) || IsUnder(BottomLeft) || IsUnder(BottomRight);
-
-        bool IsUnder(Box row)
-        {
-            foreach (var node in row.Children) if (node is Box { Active: true } button && button.Seen.Overlaps(seen)) return true;
-            return false;
-        }
-    }
+    public bool Covers(Rect seen) =>
+        Small.HasOver(seen) || Calls.HasOver(seen) || Passing.HasOver(seen) || BottomLeft.HasOver(seen) || BottomRight.HasOver(seen);
 
     protected override void OnCreate()
     {

@@ -34,6 +34,9 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         Uncover(_parent);
     }
 
+    /// <summary>Its buttons or the name lie over a part of the screen.</summary>
+    public bool Covers(Rect seen) => BackPlate.Seen.Overlaps(seen) || Buttons.HasOver(seen);
+
     public override void OnClickAndroidBack() => SceneController.instance!.eventsHelper.SetSelectedItem(null);
 
     /// <summary>Null when it is not offered now.</summary>

@@ -6,18 +6,24 @@ public sealed partial class SC_UIHelper
     /// <summary>Units that the plates at the upper edge cover in every mode, and there more where the player is.</summary>
     const float Plates = 60, Player = 94, PlayerWidth = 254;
 
-    public static bool IsBehindDisplay(Box sign)
+    public static bool IsBehindDisplay(Box sign) =>
+        GetUnderPlates(sign) > 0 || PlayModeOverlayWindowCtrl.instance is { } display && display.Covers(sign.Seen)
+            || SceneItemOptionsWindowCtrl.instance is { } options && options.Covers(sign.Seen);
+
+    /// <returns>Units by which it would have to hang lower to be free of the plates at the upper edge.</returns>
+    public static float GetUnderPlates(Box sign)
     {
         var screen = sign.App!.Screen;
         var seen = sign.Seen;
         float above = screen.Pixels.Y / 2 - seen.Top, left = screen.Pixels.X / 2 + seen.X;
-        return above < screen.PixelsPerUnit * (left < screen.PixelsPerUnit * PlayerWidth ? Player : Plates)
-            || PlayModeOverlayWindowCtrl.instance is { } display && display.Covers(seen);
+        return (left < screen.PixelsPerUnit * PlayerWidth ? Player : Plates) - above / screen.PixelsPerUnit;
     }
 
-    /// <summary>Buttons of the display come and go, too.</summary>
+    /// <summary>Its buttons come and go, most of all with what is chosen.</summary>
     void FollowDisplay()
     {
+        const float Moving = 0.4f;
         if (Main.instance is { } main) main.OnTimerTick += FollowPan;
+        parent.eventsHelper.OnSelected += _ => parent.After(Moving, FollowPan, nameof(FollowDisplay));
     }
 }

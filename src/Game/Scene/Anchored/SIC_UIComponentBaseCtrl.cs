@@ -9,6 +9,9 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>Between these zooms it keeps its size; closer it grows, further away it shrinks.</summary>
     const float Near = 5, Far = 15;
 
+    /// <summary>Units between the display and what hangs right below it.</summary>
+    const float Gap = 2;
+
     SceneItemBaseCtrl _parent = null!;
 
     /// <summary>Null once it has been destroyed.</summary>
@@ -32,8 +35,12 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     {
         if (Parent is not { } item) return;
         float height = item.renderHelper.Thing?.Look?.Height ?? 0;
-        var seen = CameraController.instance!.SceneCamera.ToScreen(item.renderHelper.SeenCenter with { Y = height + OverRoof });
-        Node.Offset = App.Screen.ToUnits(new(seen.X, seen.Y));
+        var (middle, camera) = (item.renderHelper.SeenCenter, CameraController.instance!.SceneCamera);
+        Vector3 roof = camera.ToScreen(middle with { Y = height + OverRoof }), ground = camera.ToScreen(middle with { Y = 0 });
+        Node.Offset = App.Screen.ToUnits(new(roof.X, roof.Y));
+        float under = SC_UIHelper.GetUnderPlates(Node) + Gap;
+        bool isHouseSeen = under * App.Screen.PixelsPerUnit < roof.Y - ground.Y;
+        if (under > 0 && isHouseSeen) Node.Offset -= new Vector2(0, under);
         Node.Visible = !SC_UIHelper.IsBehindDisplay(Node);
     }
 

@@ -6,9 +6,14 @@ public sealed partial class SC_UIHelper
     /// <summary>Units that the plates at the upper edge cover in every mode, and there more where the player is.</summary>
     const float Plates = 60, Player = 94, PlayerWidth = 254;
 
-    public static bool IsBehindDisplay(Box sign) =>
-        GetUnderPlates(sign) > 0 || PlayModeOverlayWindowCtrl.instance is { } display && display.Covers(sign.Seen)
-            || SceneItemOptionsWindowCtrl.instance is { } options && options.Covers(sign.Seen);
+    /// <summary>Or it has left the screen for the greater part.</summary>
+    public static bool IsBehindDisplay(Box sign)
+    {
+        var seen = sign.Seen;
+        return MathF.Abs(seen.Center.X) > sign.App!.Screen.Pixels.X / 2 || GetUnderPlates(sign) > 0
+            || PlayModeOverlayWindowCtrl.instance is { } display && display.Covers(seen)
+            || SceneItemOptionsWindowCtrl.instance is { } options && options.Covers(seen);
+    }
 
     /// <returns>Units by which it would have to hang lower to be free of the plates at the upper edge.</returns>
     public static float GetUnderPlates(Box sign)

@@ -26,9 +26,9 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
         if (_speaker.OrNull() is not { Look: { } look } thing) return;
         var seen =
             CameraController.instance!.SceneCamera.ToScreen(thing.WorldPosition + new Vector3(0, look.Height + thing.Lift + OverHead, 0));
-        float room = MathF.Max(0, (App.Screen.Size.X - Node.Size.X) / 2); // what he says stays whole
         var place = App.Screen.ToUnits(new(seen.X, seen.Y));
-        Node.Offset = place with { X = Math.Clamp(place.X, -room, room) };
-        Node.Visible = !SC_UIHelper.IsBehindDisplay(Node);
+        float half = App.Screen.Size.X / 2, room = MathF.Max(0, half - Node.Size.X / 2);
+        Node.Offset = place with { X = Math.Clamp(place.X, -room, room) }; // what he says stays whole
+        Node.Visible = MathF.Abs(place.X) < half && !SC_UIHelper.IsBehindDisplay(Node);
     }
 }

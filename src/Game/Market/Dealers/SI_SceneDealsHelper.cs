@@ -44,6 +44,14 @@ public sealed class SI_SceneDealsHelper(SceneItemBaseCtrl parent) : SI_Helper(pa
     {
         var dice = parent.App.Dice;
         if (!dice.Chance(Talkative) || parent.GetSelected() || !GetReadyState() || parent.renderHelper.Thing is not { } speaker) return;
-        SceneController.instance!.uiHelper.Say(speaker, dice.Pick(Words));
+        if (IsInSight(speaker)) SceneController.instance!.uiHelper.Say(speaker, dice.Pick(Words));
+    }
+
+    /// <summary>Words from behind a house would lead nowhere: a tap there means the house.</summary>
+    bool IsInSight(Thing speaker)
+    {
+        var camera = CameraController.instance!;
+        var chest = camera.SceneCamera.ToScreen(speaker.WorldPosition + new Vector3(0, (speaker.Look?.Height ?? 0) / 2, 0));
+        return camera.ItemAt(new(chest.X, chest.Y)) == parent;
     }
 }

@@ -171,6 +171,27 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void The_whole_hood_is_seen_at_first_and_escape_puts_the_tools_away()
+    {
+        const int House = 4; // cells: whatever is smaller is a fence, a gun or a decoration
+        using var home = Begin("month");
+        Enter(home);
+        var (camera, pixels) = (CameraController.instance!.SceneCamera, home.App.Screen.Pixels);
+        var houses = Scene.itemsHelper.GetSceneItems().Where(static item => HoodInventory.CanTake(item) && item.GetSize().X >= House);
+        Assert.InRange(houses.Count(item =>
+        {
+            var seen = camera.ToScreen(item.GetTransformCenterPoint()) / new Vector3(pixels, 1);
+            return seen.X is < 0 or > 1 || seen.Y is < 0.23f or > 0.9f;
+        }), 0, 1); // one lies where the city ends
+        foreach (string tool in (string[])["RoadEditButton", "EraseModeButton"])
+        {
+            home.Do($"click {tool}; wait 0.3; key Escape; wait 0.5");
+            Assert.Equal((SceneModes.BaseEdit, false), (Scene.sceneMode, Editor.eraseMode));
+            Assert.Null(home.App.Screen.Down<MessageWindowCtrl>());
+        }
+    }
+
+    [Fact]
     public void There_is_one_editor_at_a_time_and_the_cross_asks_once()
     {
         using var home = Begin();

@@ -27,6 +27,31 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
+    public void News_do_not_lie_over_a_question()
+    {
+        UIController.instance!.Confirm("Sure?", "Really?", ["No", "Yes"], static _ => { });
+        LocalPushNotificationHandler.Say("Bank", "The bank pays again", "icon_cash");
+        _home.PlayUntil(() => _home.App.Screen.Down<SlideInPanelCtrl>() is not null, "the news");
+        Assert.True(_home.App.Screen.Down<SlideInPanelCtrl>()!.Node.Index < _home.App.Screen.Down<MessageWindowCtrl>()!.Node.Index);
+    }
+
+    /// <summary>Over the middle, over the money, and over the button for building, as parts of the screen.</summary>
+    [Theory]
+    [InlineData(0.5f, 0.4f, true), InlineData(0.5f, 0.85f, true), InlineData(0.93f, -0.1f, false)]
+    public void A_sign_is_seen_whole_or_not_at_all(float x, float y, bool isSeen)
+    {
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        var shop = _scene.itemsHelper.GetSceneItem("taco_shop_2")!;
+        Util.SetSceneItemAtScreenPosition(shop, 6, _home.App.Screen.Pixels * new System.Numerics.Vector2(x, y));
+        _home.Play(2);
+        var sign = _home.App.Screen.All<SIC_CollectIconCtrl>().First(icon => icon.Parent == shop).Node;
+        var display = PlayModeOverlayWindowCtrl.instance!;
+        Assert.Equal((isSeen, !isSeen), (sign.Visible, display.BuildButton.Node.Seen.Overlaps(sign.Seen)));
+        Assert.True(!isSeen || !display.CashIcon.Seen.Overlaps(sign.Seen with { Width = 1000 }), "It lies behind the money.");
+    }
+
+    [Fact]
     public void Full_tills_are_seen_and_one_tap_empties_all_of_a_kind()
     {
         Assert.Equal((0, false), (Icons, HasPile("taco_shop_2")));

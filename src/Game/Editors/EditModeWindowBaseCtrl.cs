@@ -109,16 +109,16 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         _activePicture?.Free();
     }
 
-    /// <summary>All houses are seen at first, between the title and the inventory.</summary>
+    /// <summary>At first the houses are seen between the title and the inventory, as far as the city reaches; the rest lies round them.</summary>
     static void ShowHood()
     {
         const float Head = 0.1f, Foot = 0.23f; // parts of the screen's height that are covered
-        const float Roofs = 3, Nearest = 9, Widest = 19;
+        const float House = 4, Roofs = 3, Nearest = 9, Widest = 22;
         Vector2 low = new(float.PositiveInfinity), high = -low;
         foreach (var item in Scene.itemsHelper.GetSceneItems())
         {
-            if (!HoodInventory.CanTake(item)) continue;
             Vector3 from = item.GetPosition(), size = item.GetSize();
+            if (size.X < House || !HoodInventory.CanTake(item)) continue;
             var seen = Iso.Bounds(new(from.X, from.Z, size.X, size.Z));
             (low, high) = (Vector2.Min(low, new(seen.X, seen.Y)), Vector2.Max(high, new(seen.Right, seen.Top + Roofs)));
         }

@@ -109,7 +109,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         _activePicture?.Free();
     }
 
-    /// <summary>At first the houses are seen between the title and the inventory, as far as the city reaches; the rest lies round them.</summary>
+    /// <summary>At first the houses are seen between the title and the inventory, as far as the city reaches.</summary>
     static void ShowHood()
     {
         const float Head = 0.1f, Foot = 0.23f; // parts of the screen's height that are covered

@@ -141,6 +141,8 @@ public sealed class ItemTests : IDisposable
         Order(shop, "u");
         _home.PlayUntil(() => shop.state == SceneItemState.Building, "the builders");
         var bar = Assert.Single(_home.App.Screen.All<SIC_BuildProgressBarCtrl>());
+        Util.SetSceneItemAtScreenPosition(shop, 6, _home.App.Screen.Pixels * new System.Numerics.Vector2(0.5f, 0.2f)); // room above it
+        _home.Play(1);
         float before = bar.Node.Offset.Y;
         int told = 0;
         AtlasManager.instance.OnAtlasUpdate += (_, _) => told++;

@@ -29,10 +29,10 @@ sealed partial class Session : IDisposable
         if (options.Server is { IsLoopback: false } other && other.Scheme != Uri.UriSchemeHttps)
             throw new ArgumentException("A server on another computer needs an https address.");
         if (options.IsDeveloper) FindDoors(options, ref _surroundings);
-        if (_surroundings is null && (options.IsDeveloper || options.Platform != ConfigPlatforms.Default))
-            throw new ArgumentException(options.IsDeveloper
-                ? "This is the game as players get it. Developers start it from its code."
-                : "Only a developer's build can be for another platform.");
+        if (options.IsDeveloper && _surroundings is null)
+            throw new ArgumentException("This is the game as players get it. Developers start it from its code.");
+        if (!options.IsDeveloper && options.Platform != ConfigPlatforms.Default)
+            throw new ArgumentException("Only a developer's build can be for another platform.");
         var addresses = _surroundings?.Addresses ?? ReadAddresses();
         string serverFolder = Path.Combine(options.Data, "server");
         if (options.Server is null)

@@ -8,7 +8,7 @@ public sealed class EmptyLineCtrl : Component<Box>
 
     public string Message { set => Text.Text = value; }
 
-    public Sprite Icon { set => Picture.Sprite = value; }
+    public Sprite Icon { set => (Picture.Sprite, Picture.Tint) = (value, Color.White); }
 
     /// <summary>There will be something soon.</summary>
     public bool IsBusy

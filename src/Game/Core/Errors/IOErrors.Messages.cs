@@ -6,7 +6,7 @@ public static partial class IOErrors
     static readonly Dictionary<string, string> Messages = new()
     {
         // Names and pictures
-        ["invn"] = "Only letters(a-z, A-Z), numbers(0-9), and underscore(_) are allowed and must be less than 30 characters",
+        ["invn"] = "Only letters (a-z, A-Z), numbers (0-9), and underscore (_) are allowed and must be less than 30 characters",
         ["usne"] = "Sorry! This name is already taken by another player",
         ["ns"] = "Please edit the name first",
         ["fl"] = "Text contains disallowed words/phrases.",

@@ -120,7 +120,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         Space.Color = space < room ? Color.White : Styles.Missing;
         (Empty.Active, View.Active) = (rows.Count == 0, rows.Count > 0);
         View.Height = Math.Min((rows.Count + Columns - 1) / Columns * RowHeight + 4, MostHeight);
-        (RemoveUnitButtonPanel.Active, RemovedUnitsInfo.Text) = (marked > 0 && !_waitingForServerUpdate, $"Remove <b>{marked}</b> Units ?");
+        (RemoveUnitButtonPanel.Active, RemovedUnitsInfo.Text) = (marked > 0 && !_waitingForServerUpdate, $"Remove <b>{marked}</b> Units?");
     }
 
     SceneItemPreviewCampUnitsWidgetItemCtrl MakeRow()

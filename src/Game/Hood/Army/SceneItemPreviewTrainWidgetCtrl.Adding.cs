@@ -18,7 +18,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
             Refuse(unmet, callback, hasAny: false);
             return;
         }
-        string question = $"Do you want to refill {{0}} for training <color=#FFD45E><b>{count}x {unit.locale.name}</b></color> ?";
+        string question = $"Do you want to refill {{0}} for training <color=#FFD45E><b>{count}x {unit.locale.name}</b></color>?";
         UIController.instance!.Afford(
             Items.instance.GetPrice(unit, User.instance, count),
             () => Main.instance!.Run(Add(building, unit, count, callback)), () => callback?.Invoke(false), question);

@@ -125,7 +125,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (cost < 1) Finish();
         else
             UIController.instance!.ConfirmPrice("Finish Now!",
-                $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b> ?",
+                $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b>?",
                 cost, () => { if (parent.IsAlive()) Finish(); });
 
         // Nobody is asked for diamonds once it is finished by itself.
@@ -148,7 +148,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (parent.stageHelper is not { } stage) return;
         string work = WorkOf(stage);
         string question =
-            $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b> ?\nYou get back all that you paid.";
+            $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b>?\nYou get back all that you paid.";
         UIController.instance!.Confirm($"Cancel {work}!", question, ["No", "Yes"], answer =>
         {
             if (answer == 1 && parent.IsAlive())

@@ -8,7 +8,7 @@ public enum RefillKind { Way, Price, Notice }
 /// <summary>What somebody lacks, or why he cannot have it.</summary>
 public sealed class RefillWindowOptions : ClosableWindowOptions
 {
-    public const string Question = "Are you sure you want to refill {0} ?";
+    public const string Question = "Are you sure you want to refill {0}?";
 
     const string Poor = "You don't have enough <b>Diamonds</b> to do this action";
 

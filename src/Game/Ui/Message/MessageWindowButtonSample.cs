@@ -9,6 +9,6 @@ sealed class MessageWindowButtonSample : Sample<MessageWindowButtonCtrl>
     {
         made.Node.Width = 190;
         made.SetOptions(new DataListItemOptions { item =
-            new MessageWindowButtonOptions { text = isLong ? "Yes, Exit Game" : "OK", selected = true } });
+            new MessageWindowButtonOptions { text = isLong ? "Move those Items to Inventory" : "OK", selected = true } });
     }
 }

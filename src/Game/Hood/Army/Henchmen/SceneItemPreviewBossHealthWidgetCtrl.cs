@@ -36,7 +36,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
     public void OnClickButtonSpeedUp()
     {
         if (_parent.OrNull() is not { } parent || _bossInfo is not { } boss || _isPaying) return;
-        string message = $"Are you sure you want to QUICK HEAL <b>{boss.itemConf.locale.name}</b> ?";
+        string message = $"Are you sure you want to QUICK HEAL <b>{boss.itemConf.locale.name}</b>?";
         UIController.instance!.ConfirmPrice("Finish Now!", message,
             GetSpeedUpCost(boss), () => { if (parent.IsAlive()) Heal(parent, boss); });
     }

@@ -35,10 +35,7 @@ public sealed partial class StepPlayer
     }
 
     /// <summary>Does something to an item without its windows.</summary>
-    void Order(string item, string action) =>
-        (Hood.itemsHelper.GetSceneItem(item)
-            ?? throw new ArgumentException($"There is no '{item}' in the hood.")).ioHelper.DoAction(new() { ["a"] = action },
-                isInstantApi: true);
+    void Order(string item, string action) => FindHouse(item).ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);
 
     void Open(string template)
     {
@@ -77,7 +74,7 @@ public sealed partial class StepPlayer
     /// <summary>Whoever has time storms one of the player's buildings, as in a story: thugs first.</summary>
     void TakeOver(string item)
     {
-        var house = Hood.itemsHelper.GetSceneItem(item) ?? throw new ArgumentException($"There is no '{item}' in the hood.");
+        var house = FindHouse(item);
         var thugs = Hood.itemsHelper.GetSceneItems().Where(static camp => camp.unitsCampHelper?.GetAllUnitsList().Count > 0)
             .OrderBy(static camp => camp.itemConf!.sceneItemInfo.classType).FirstOrDefault()?.unitsCampHelper!.GetAllUnitsList()
             ?? throw new ArgumentException("Nobody has time.");
@@ -244,6 +241,10 @@ public sealed partial class StepPlayer
 
         static string KindOf(Thing thing) => thing.Look?.Name.Split('/')[0] ?? "";
     }
+
+    /// <param name="name">As for a tap.</param>
+    SceneItemBaseCtrl FindHouse(string name) =>
+        Hood.itemsHelper.GetSceneItem(FindThing(name).Name) ?? throw new ArgumentException($"'{name}' is no house of the hood.");
 
     Thing[] Things() => [.. App.Scene.Standing, .. App.Scene.Moving];
 

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Server;
 
 // The server alone, for a game that runs in another process:
-//   dotnet run --project src/Server -- --data FOLDER[--content FOLDER] [--media FOLDER] [--port 4850] [--platform android] [--player]
+//   dotnet run --project src/Server -- [--data FOLDER] [--content FOLDER] [--media FOLDER] [--port 4850] [--platform android] [--player]
 // Or, to read how the city's people live, a week of one of their gangs:
 //   dotnet run --project src/Server -- --week "Pier Pressure" [--seed 1]
 string Option(string name, string otherwise) =>

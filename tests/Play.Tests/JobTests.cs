@@ -93,7 +93,7 @@ public sealed class JobTests
         home.PlayToOpenView();
         home.Do("city 2; job 1; wait 0.5");
         Assert.Equal(("BABE", true), (DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text, IsSaid("Bouncers first, darling.")));
-        home.Do("click FullScreenButton; wait 0.5; click CloseButton; wait 0.5; job 1; wait 0.5");
+        home.Do("click ContinueButton; wait 0.5; click CloseButton; wait 0.5; job 1; wait 0.5");
         Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>()); // he has heard it
         home.Do("city 1; job 1; click ButtonDoIt; wait 0.5");
         DropSquad(new(20, 0, 20));

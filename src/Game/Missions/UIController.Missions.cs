@@ -9,9 +9,17 @@ public sealed partial class UIController
     {
         bool isTaught = TutorialManager.instance is { tutorialActive: true } tutorial && tutorial.IsMissionTutorialActive();
         if (isTaught) windowOptions.hasMask = false;
+        windowOptions.initCallback = StandAside;
         var window = Say(windowOptions, panelOptions);
         if (isTaught) Show<TutorialTopOverlayManager>(Templates.DealerMessageWindowBottomTransparent, window);
         else Show<NotificationOverlayManager>(Templates.DealerMessageWindowBottomTransparent, window);
+    }
+
+    /// <summary>What is said has room between whoever says it and the job's window.</summary>
+    static void StandAside(ClosableWindowCtrl window)
+    {
+        var bubble = ((DealerMessageWindowCtrl)window).Bubble;
+        (bubble.Anchor, bubble.Width, bubble.Margin) = (Anchor.BottomLeft, 404, new(300, 0, 0, 26));
     }
 
     /// <summary>In which city the player wants to do a job.</summary>

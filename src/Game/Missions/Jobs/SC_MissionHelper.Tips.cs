@@ -43,10 +43,11 @@ public sealed partial class SC_MissionHelper
             "pub" => ("Zovor", "pub_guy", "none"),
             _ => ("", "", "none"),
         };
+        bool isTaught = TutorialManager.instance.tutorialActive; // everybody else may go on meanwhile
         UIController.instance!.ShowDealerMessageWindowBottomMission(
             new()
             {
-                hasMask = false, enableMask = TutorialManager.instance.tutorialActive, autoCloseTimeout = Patience,
+                hasMask = false, enableMask = isTaught, isFullScreenButton = isTaught, autoCloseTimeout = Patience,
                 characterNameLeft = name, characterImageSpriteNameLeft = face, characterSound = voice,
                 buttonClickCallback = window =>
                 {
@@ -54,6 +55,6 @@ public sealed partial class SC_MissionHelper
                     callback?.Invoke();
                 },
             },
-            new() { message = Texts.Lines(words), buttonText = "Hmm..." });
+            new() { message = Texts.Lines(words), buttonText = "Hmm...", isFullScreenButton = isTaught });
     }
 }

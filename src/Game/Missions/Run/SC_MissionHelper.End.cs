@@ -186,6 +186,7 @@ public sealed partial class SC_MissionHelper
     public void OnCloseMissionModeOverlay()
     {
         missionExecInfo = null;
+        CloseJobWindows();
         LeaveView();
         parent.App.Clock.Scale = 1;
     }

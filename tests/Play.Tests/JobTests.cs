@@ -108,6 +108,39 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void A_squad_that_is_beaten_comes_back_without_anything_and_may_try_again()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        var (cash, stamina, run) = (User.instance.stats.cash, User.instance.stats.stamina, Jobs.missionExecInfo!);
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        foreach (var unit in Jobs.GetDroppedUnits()) unit.aiHelper.SetHpMaxOverride(1);
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        var result = MissionResultWindowCtrl.instance!;
+        Assert.Equal(("NOT THIS TIME", "Your crew comes back without anything.", false),
+            (result.Kind.Text, result.Words.Text, result.Cash.Node.Active));
+        Assert.Equal((false, cash, stamina - 11), (run.success, User.instance.stats.cash, User.instance.stats.stamina));
+        home.Do("wait 1; click TRY AGAIN; wait 0.5");
+        Assert.Equal(MissionExecInfo.Status.Waiting, Jobs.missionExecInfo?.status);
+    }
+
+    [Fact]
+    public void Whoever_has_no_room_for_his_pay_is_told_so()
+    {
+        var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
+        backstage["Players"]!["new"]!["Stats"]!["c"] = 9_000_000;
+        using Home home = new(backstage: backstage.ToString());
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("city 1; job 1; click ButtonDoIt; wait 0.5; click Continue; wait 0.5");
+        DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        var result = MissionResultWindowCtrl.instance!;
+        Assert.StartsWith("Your cash storage is full", result.Words.Text);
+        Assert.Equal((false, true), (result.Cash.Node.Active, result.Experience.Node.Active));
+    }
+
+    [Fact]
     public void Whoever_gives_up_before_all_have_landed_pays_nothing()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

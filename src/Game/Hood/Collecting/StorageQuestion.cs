@@ -49,7 +49,7 @@ public static class StorageQuestion
             });
         }
 
-        bool IsFull(string key) => user.stats.GetStatsByName(key) >= user.stats.GetMaxStatsByName(key);
+        public bool IsFull(string key) => user.stats.GetStatsByName(key) >= user.stats.GetMaxStatsByName(key);
 
         public void CheckMaxedOutStatsAndInvoke(Action<bool> callback) => user.CheckConfirmStorageMax(callback, ["c", "p", "s"], null);
     }

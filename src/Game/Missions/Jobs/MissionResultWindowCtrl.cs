@@ -23,7 +23,13 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
         _next = SC_MissionHelper.FindNextAvailableMission(Items.CityOf(job)!, job);
         if (_next == job || _next is not null && Items.FindJobLocks(_next, User.instance).Count > 0) _next = null;
         long Gain(string key) => Util.GetLong(gains, [key]);
-        Show(Job.Of(sceneItem) with { Cash = Gain("c"), Product = Gain("p"), Experience = Gain("xp") }, isDone, Counting);
+        var done = Job.Of(sceneItem);
+        Show(done with
+        {
+            Cash = Gain("c"), Product = Gain("p"), Experience = Gain("xp"),
+            Words = !isDone ? "Your crew comes back without anything."
+                : User.instance.IsFull("c") ? "Your cash storage is full: there was no room for more." : done.Words,
+        }, isDone, Counting);
         ButtonNextMission.Active = _next is not null;
         var (first, second) = isDone && _next is not null ? (ButtonNextMission, ButtonDoIt) : (ButtonDoIt, ButtonNextMission);
         (first.Width, first.Grow, first.Style) = (Box.Auto, 1, Styles.Go); // whoever has lost wants to try again
@@ -36,10 +42,12 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
         Show(job);
         Kind.Text = isDone ? "DONE!" : "NOT THIS TIME";
         Kind.Style = isDone ? Styles.DoneTag : Styles.NameTag;
-        Cash.Count("cash", job.Cash, seconds);
-        Product.Count("icon_product", job.Product, seconds);
-        Experience.Count("icon_xp", job.Experience, seconds);
-        Product.Node.Active = job.Product > 0;
+        foreach (var (figure, icon, amount) in (ReadOnlySpan<(ResultFigureCtrl, string, long)>)[
+            (Cash, "cash", job.Cash), (Product, "icon_product", job.Product), (Experience, "icon_xp", job.Experience)])
+        {
+            figure.Count(icon, amount, seconds);
+            figure.Node.Active = amount > 0;
+        }
         ButtonDoIt.Text = isDone ? "AGAIN" : "TRY AGAIN";
     }
 

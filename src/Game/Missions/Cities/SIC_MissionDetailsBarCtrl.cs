@@ -9,6 +9,11 @@ public sealed class SIC_MissionDetailsBarCtrl : SIC_UIComponentBaseCtrl
 
     public override bool IsPickable => true;
 
+    protected override float OverRoof => 0.15f;
+
+    /// <summary>Whatever the job is about can be seen below it, also from far away.</summary>
+    protected override bool StandsOnRoof => true;
+
     /// <param name="mastered">Of three times.</param>
     /// <param name="isDone">There is nothing to learn from it at the moment.</param>
     public void Show(int mastered, bool isLocked, bool isDone)
@@ -18,5 +23,6 @@ public sealed class SIC_MissionDetailsBarCtrl : SIC_UIComponentBaseCtrl
         Picture.Tint = isLocked ? Hue.Haze : isDone ? Color.White : Hue.Umber;
         Plate.Active = !isLocked;
         Stars.Show(mastered);
+        After(0, RePosition); // it may have grown
     }
 }

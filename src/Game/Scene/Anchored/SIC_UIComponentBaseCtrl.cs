@@ -17,8 +17,11 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>Null once it has been destroyed.</summary>
     public SceneItemBaseCtrl? Parent => _parent.OrNull();
 
-    /// <summary>Units between the roof and its middle.</summary>
+    /// <summary>Units between the roof and its middle, or its lower edge.</summary>
     protected virtual float OverRoof => 0.4f;
+
+    /// <summary>It does not hide the roof, however small that is.</summary>
+    protected virtual bool StandsOnRoof => false;
 
     /// <summary>A tap on it is one on its item.</summary>
     public virtual bool IsPickable => false;
@@ -37,7 +40,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         float height = item.renderHelper.Thing?.Look?.Height ?? 0;
         var (middle, camera) = (item.renderHelper.SeenCenter, CameraController.instance!.SceneCamera);
         Vector3 roof = camera.ToScreen(middle with { Y = height + OverRoof }), ground = camera.ToScreen(middle with { Y = 0 });
-        Node.Offset = App.Screen.ToUnits(new(roof.X, roof.Y));
+        Node.Offset = App.Screen.ToUnits(new(roof.X, roof.Y)) + new Vector2(0, StandsOnRoof ? Node.Size.Y * Node.Scale.X / 2 : 0);
         float under = SC_UIHelper.GetUnderPlates(Node) + Gap;
         bool isHouseSeen = under * App.Screen.PixelsPerUnit < roof.Y - ground.Y;
         if (under > 0 && isHouseSeen) Node.Offset -= new Vector2(0, under);

@@ -15,11 +15,17 @@ public sealed partial class SC_MissionHelper
 
     static void ShowEarnings(SceneItemBaseCtrl target, Json reply)
     {
+        const float Reading = 1.5f;
         List<string> lines = [];
         Tell("", ", ", reply["_modi"]?["_dbup"], Gains);
         Tell("(JOB MASTERED) ", ", ", reply["_mma"]?["_dbup"], Gains);
         Tell("(CITY MASTERED) ", " ", reply["_msma"]?["_dbup"], OfCity);
-        if (lines.Count > 0) target.uiHelper.ShowFlier(string.Join('\n', lines));
+        if (lines.Count > 0)
+        {
+            target.After(0, () => target.uiHelper.ShowMissionDetailsBar(false)); // the words rise where the mark stands
+            target.uiHelper.ShowFlier(string.Join('\n', lines));
+            target.After(Reading, target.missionHelper!.ShowMark);
+        }
         if (MissionModeOverlayWindowCtrl.instance is not { } display) return;
         target.uiHelper.ShowFlyToUI("c", Util.GetLong(reply, ["_modi", "_dbup", "c"]), display.CashIcon);
         target.uiHelper.ShowFlyToUI("p", Util.GetLong(reply, ["_modi", "_dbup", "p"]), display.ProductIcon);

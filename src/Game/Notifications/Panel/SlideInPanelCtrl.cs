@@ -14,8 +14,8 @@ public sealed class SlideInPanelOptions : ClosableWindowOptions
 }
 
 /// <summary>
-/// News that come in from the side of the screen, where no button lies, and go by themselves. Those that come at once wait for
-/// each other. Whoever clicks or pushes them has read them.
+/// News that come in from the side of the screen, where no button lies and nothing is read, and go by themselves. Those that come at
+/// once wait for each other. Whoever clicks or pushes them has read them.
 /// </summary>
 public sealed class SlideInPanelCtrl : ClosableWindowCtrl
 {
@@ -29,6 +29,7 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
 
     public override void SetOptions(BaseComponentOptions? options)
     {
+        if (options is ClosableWindowOptions window) window.animationController = ChooseSide();
         base.SetOptions(options);
         if (options is not SlideInPanelOptions own) return;
         _content.OrNull()?.Node.Destroy();
@@ -44,6 +45,14 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
         base.OnCreate();
         Node.DragStart += _ => Close();
         Node.Click += Close;
+    }
+
+    /// <summary>The window of a job lies at the right.</summary>
+    Motion ChooseSide()
+    {
+        if (App.Screen.Down<MissionWindowCtrl>() is null) return Motions.SlideIn;
+        Node.Anchor = Anchor.BottomLeft;
+        return Motions.SlideInFromLeft;
     }
 
     /// <summary>Or it would close the next one.</summary>

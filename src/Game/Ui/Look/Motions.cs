@@ -177,17 +177,10 @@ public static class Motions
     };
 
     /// <summary>News shoot in from the right, and their picture jumps out of them.</summary>
-    public static readonly Motion SlideIn = new()
-    {
-        ["show"] = new Clip(0.55f,
-            new(Channel.X, 460, 0, Ease.BackOut, End: 0.65f),
-            new(Channel.Scale, 0.3f, 1, Ease.BackOut, Start: 0.4f, Part: "Picture"))
-            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
-        ["hide"] = new Clip(0.25f, new Track(Channel.X, Track.Now, 460, Ease.QuadIn))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
-    };
+    public static readonly Motion SlideIn = ShootIn(460);
+
+    /// <summary>The same where something is read at the right.</summary>
+    public static readonly Motion SlideInFromLeft = ShootIn(-460);
 
     /// <summary>A sheet unrolls from the button in the corner.</summary>
     public static readonly Motion Menu = new()
@@ -255,4 +248,16 @@ public static class Motions
 
     /// <summary>Units from the middle until a door has left the widest screen.</summary>
     const float DoorWay = 800;
+
+    static Motion ShootIn(float from) => new()
+    {
+        ["show"] = new Clip(0.55f,
+            new(Channel.X, from, 0, Ease.BackOut, End: 0.65f),
+            new(Channel.Scale, 0.3f, 1, Ease.BackOut, Start: 0.4f, Part: "Picture"))
+            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.25f, new Track(Channel.X, Track.Now, from, Ease.QuadIn))
+            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+    };
 }

@@ -212,6 +212,24 @@ public sealed class JobTests
         Assert.False(isTold);
     }
 
+    [Theory]
+    [InlineData(1, 5)] // beside a court
+    [InlineData(6, 1)] // rails
+    [InlineData(7, 1)] // a runway
+    public void The_van_stops_where_a_car_may_stand(int city, int job)
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.Do($"city {city}; job {job}");
+        Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // whoever he has in his camps
+        Jobs.DropUnitToScene(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(9, 0, 2));
+        bool hasStopped = false;
+        Jobs.mobVan!.walkHelper!.NextWalkFinishCallback += (_, _) => hasStopped = true;
+        home.PlayUntil(() => hasStopped, "the van");
+        var at = Jobs.mobVan.Node.Position;
+        Assert.False(home.App.Scene.Ground.Garden.IsDesigned((int)MathF.Floor(at.X), (int)MathF.Floor(at.Z)));
+    }
+
     /// <summary>He runs nobody over.</summary>
     [Theory]
     [InlineData(true)]

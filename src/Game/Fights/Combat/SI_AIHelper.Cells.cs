@@ -73,13 +73,14 @@ public sealed partial class SI_AIHelper
             info.isoSize.X - info.volumeSize.X > 1 ? target.aiHelper.GetVolumeBoundaryCells() : target.aiHelper.GetBoundaryCells(0));
     }
 
-    /// <summary>The first of those that are equally near.</summary>
+    /// <summary>The first of those that are equally near. Whoever stops at some distance leaves courts and flowers alone.</summary>
     public Vector3 FindNearestTargetBoundaryCell(SceneItemBaseCtrl target, int offset)
     {
         var (from, nearest) = (item.Node.WorldPosition, target.GetPosition());
         float distance = float.PositiveInfinity;
         foreach (var cell in target.aiHelper.GetBoundaryCells(offset))
-            if (Vector3.DistanceSquared(cell, from) is var there && there < distance) (nearest, distance) = (cell, there);
+            if ((offset == 0 || !item.App.Scene.Ground.Garden.IsDesigned((int)cell.X, (int)cell.Z))
+                && Vector3.DistanceSquared(cell, from) is var there && there < distance) (nearest, distance) = (cell, there);
         return nearest;
     }
 

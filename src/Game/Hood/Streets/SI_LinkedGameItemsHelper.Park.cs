@@ -30,7 +30,7 @@ public sealed partial class SI_LinkedGameItemsHelper
                 Take(free, isTaken: true);
                 try
                 {
-                    while (IsFree(free.Cell) && IsFree(free.Cell + free.Along)) yield return Wait.Seconds(1);
+                    while (IsParking(free.Cell) && IsParking(free.Cell + free.Along)) yield return Wait.Seconds(1);
                 }
                 finally { Take(free, isTaken: false); } // also when the building goes
             }
@@ -76,7 +76,7 @@ public sealed partial class SI_LinkedGameItemsHelper
                 // another car
                 if (!IsFree(at) || SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is not { walkable: [true, ..] })
                     return false;
-                if (i is 0 or 1 && (!IsOpen(at - Aside(way)) || !IsOpen(at + Aside(way)))) return false;
+                if (i is 0 or 1 && (!IsParking(at) || !IsOpen(at - Aside(way)) || !IsOpen(at + Aside(way)))) return false;
             }
             return true;
         }
@@ -84,9 +84,10 @@ public sealed partial class SI_LinkedGameItemsHelper
         bool IsOpen(Vector3 cell) => IsFree(cell) || parent.App.Scene.Ground.IsStreet((int)cell.X, (int)cell.Z);
     }
 
-    /// <summary>Gardens come and go, and their pools with them.</summary>
-    bool IsFree(Vector3 cell) => GroundController.instance!.IsFree((int)cell.X, (int)cell.Z)
-        && !AstarNodeBuilder.IsWater(parent.App.Scene.Ground.Garden, (int)cell.X, (int)cell.Z);
+    static bool IsFree(Vector3 cell) => GroundController.instance!.IsFree((int)cell.X, (int)cell.Z);
+
+    /// <summary>Gardens come and go, with their pools and courts. Nobody parks on those.</summary>
+    bool IsParking(Vector3 cell) => IsFree(cell) && !parent.App.Scene.Ground.Garden.IsDesigned((int)cell.X, (int)cell.Z);
 
     /// <summary>People go round it. Something can be built there all the same.</summary>
     static void Take((Vector3 Cell, Vector3 Along) place, bool isTaken)

@@ -24,7 +24,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     readonly bool[,] _taken = new bool[2 * Far, 2 * Far];
     readonly List<Plot> _plots = [];
     readonly List<Scrap> _scraps = [];
-    readonly List<House> _houses = [];
+    readonly List<House> _houses = [], _groves = [];
     int _bed, _plant, _clutter;
 
     Ground Ground => _props.Ground;
@@ -43,22 +43,31 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
 
     public bool IsBuilt(int x, int z) => _houses.Exists(house => house.Covers(x, z));
 
-    /// <summary>Nobody walks through houses or water.</summary>
+    /// <summary>Nobody walks through houses or water, and among trees, over courts and flowers only where there is no other way.</summary>
     public void CloseWays(AstarNodeBuilder grid)
     {
         foreach (var house in _houses)
         {
             Close(house.X, house.Z, house.Side, house.Side);
-            for (int x = -1; x <= house.Side; x++) for (int z = -1; z <= house.Side; z++) grid.MarkNarrow(house.X + x, house.Z + z);
+            MarkNarrow(house.X - 1, house.Z - 1, house.Side + 2, house.Side + 2);
         }
+        foreach (var grove in _groves) MarkNarrow(grove.X, grove.Z, grove.Side, grove.Side);
         foreach (var basin in style.Basins) Close(basin.X, basin.Z, basin.Width, basin.Depth);
         foreach (var plot in _plots)
+        {
             if (AstarNodeBuilder.IsWater(Ground.Garden, plot.X, plot.Z)) Close(plot.X, plot.Z, plot.Width, plot.Depth);
+            else MarkNarrow(plot.X, plot.Z, plot.Width, plot.Depth);
+        }
 
         void Close(int x, int z, int width, int depth)
         {
             for (int i = 0; i < width * depth; i++)
                 if (grid.GetCellAt(x + i % width, z + i / width) is { } cell) cell.walkable[0] = cell.walkable[1] = false;
+        }
+
+        void MarkNarrow(int x, int z, int width, int depth)
+        {
+            for (int i = 0; i < width * depth; i++) grid.MarkNarrow(x + i % width, z + i / width);
         }
     }
 
@@ -166,6 +175,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
             for (int i = 0; i < side; i++)
                 PutPlant(x + 0.8f + (side - 1.6f) * _chance.At(x, z, 10 + i), z + 0.6f + (side - 1.2f) * i / side);
             Take(x, z, side, side);
+            _groves.Add(new("", x, z, side));
             return true;
         }
         return false;

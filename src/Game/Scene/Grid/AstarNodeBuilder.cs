@@ -19,7 +19,7 @@ public sealed class AstarNodeBuilder : ICells
     /// <summary>Of a step on a street: people cross it where it is short, and do not stroll along it.</summary>
     const int StreetCost = 1500;
 
-    /// <summary>Of a step right beside a house of the city: cars are wider than a cell.</summary>
+    /// <summary>Of a step right beside a house of the city, where cars have no room, or through one of its gardens.</summary>
     const int NarrowCost = 1500;
 
     readonly WalkMap[] _graphs = [NewMap(), NewMap()];
@@ -71,9 +71,8 @@ public sealed class AstarNodeBuilder : ICells
     /// <summary>A pool lies there, or a pond.</summary>
     public static bool IsWater(Garden garden, int x, int z)
     {
-        for (int i = 0; i < garden.Plots.Count; i++) // PERF: each parked car asks every second
-            if (garden.Plots[i] is var plot && plot.Covers(x, z)
-                && (plot.Look.StartsWith("floor/lido", StringComparison.Ordinal) || plot.Look == "floor/pond")) return true;
+        foreach (var plot in garden.Plots)
+            if (plot.Covers(x, z) && (plot.Look.StartsWith("floor/lido", StringComparison.Ordinal) || plot.Look == "floor/pond")) return true;
         return false;
     }
 

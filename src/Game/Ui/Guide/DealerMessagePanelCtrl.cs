@@ -23,6 +23,7 @@ public sealed class DealerMessagePanelCtrl : WidgetItemCtrl
     const float Lock = 5;
 
     [Part] public Label Message, ButtonText;
+    [Part] public Image Arrow;
     [Part] public Button ContinueButton;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -30,7 +31,7 @@ public sealed class DealerMessagePanelCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (options is not DealerMessagePanelOptions own) return;
         Message.Text = own.message;
-        ButtonText.Active = own.isFullScreenButton;
+        ButtonText.Active = Arrow.Active = own.isFullScreenButton;
         ContinueButton.Active = !own.isFullScreenButton;
         Node.Touchable = !own.isFullScreenButton; // a tap on the bubble is one anywhere
         if (own.buttonText is { } text) (ButtonText.Text, ContinueButton.Text) = (text, text.ToUpperInvariant());

@@ -44,6 +44,7 @@ public sealed class JobTests
         double points = User.instance.stats.skillPoints;
         DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
         home.PlayUntil(() => home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the celebration");
+        Assert.NotNull(MissionResultWindowCtrl.instance); // he has seen how it went
         Assert.Equal(points + 1, User.instance.stats.skillPoints);
         home.PlayUntil(() => MissionResultWindowCtrl.instance is not null
             && home.App.Screen.Down<StatsCollectWindowCtrl>() is null, "the result");

@@ -108,11 +108,17 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         Track("mission_set_mastery", "ms", city, User.instance.missions.Cities[city.itemId].Mastery);
     }
 
-    static void Celebrate(string title, Items.ItemConf what, Json rewards, string picture)
+    static void Celebrate(string title, Items.ItemConf what, Json rewards, string picture) =>
+        Main.instance!.Run(CelebrateSoon($"<size=25>{title}</size>\n{what.locale.name}", rewards, picture));
+
+    /// <summary>First he sees how the job went, and what it has brought itself.</summary>
+    static IEnumerator<Wait> CelebrateSoon(string title, Json rewards, string picture)
     {
+        const float Reading = 1.5f;
+        yield return Wait.Until(static () => Jobs is not { IsBusy: true });
+        yield return Wait.Seconds(Reading);
         UiSounds.Play("MISSION_MASTERED");
-        UIController.instance!.ShowStatsCollectWindowWithItemThumb($"<size=25>{title}</size>\n{what.locale.name}",
-            rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
+        UIController.instance?.ShowStatsCollectWindowWithItemThumb(title, rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
     }
 
     static void Track(string name, string prefix, Items.ItemConf what, long mastery) => Analytics.instance.TrackCustom(

@@ -11,6 +11,8 @@ public sealed class GangTests : IDisposable
 
     static SceneItemBaseCtrl House => Scene.itemsHelper.GetClanBuilding()!;
 
+    static string Look => House.renderHelper.Thing!.Look!.Name;
+
     static int Backup => Scene.unitsHelper.GetInstanceUnitCounts(House.instanceId).Values.Sum();
 
     public void Dispose() => _home.Dispose();
@@ -106,10 +108,13 @@ public sealed class GangTests : IDisposable
         string mate = User.instance.info.clan!.members.list[0].user.userId;
         _home.Do($"visit {mate}; wait 0.5");
         Assert.True(_home.Shows("Gang Member"));
+        _home.PlayUntil(static () => Look.EndsWith("/bare") && House.gangHelper!.Emblem is not null, "the emblem on its free place");
         _home.Do("click FRIENDLY FIGHT");
         _home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null
             && TransitionWindowCtrl.instance is null, "the fight");
         Assert.Equal(AttackInfo.AttackType.ClanFriendlyFight, Scene.attackHelper.attackInfo.attackType);
+        Assert.EndsWith("/bare", Look);
+        Assert.Null(House.gangHelper!.Emblem); // in a fight nobody has time for it
     }
 
     void Arrive()

@@ -8,16 +8,13 @@ public static partial class Premises
     internal static Building GangHouse(int look) =>
         GangHouse(look, k => Emblems.Boombox(k, look > 3 ? Palette.Gold : Hex(0xFF8A2A)));
 
-    /// <param name="emblem">Of the gang whose house it is.</param>
-    internal static Building GangHouse(int look, Kit emblem) => GangHouse(look, k => k.RotY(-45, () => Fit(k, emblem)));
-
     static Building GangHouse(int look, Action<Building> emblem)
     {
         Building b = new();
         Vector3 brick = Hex(0x9C5A8C), dark = Hex(0x3E2E5C), lime = Hex(0xB8F03A), trim = look > 3 ? Palette.Gold : lime;
-        b.At(-0.25f, 0, -0.3f, () =>
+        b.At(GangWalls, () =>
         {
-            float w = 3.1f, d = 2.8f, roof = 1.35f;
+            float w = 3.1f, d = 2.8f, roof = GangHall;
             b.Plinth(w, d, 0.14f, dark);
             b.Storey(w, d, 0, roof, brick, Surface.Brick, dark, 0.12f, 0.05f);
             b.Side(0, d / 2, () =>
@@ -29,10 +26,9 @@ public static partial class Premises
                 b.SignBoard("THE GANG", -0.05f, 1.08f, 0.46f, Palette.Ink, Palette.NGreen, Palette.NPink, glow: 0.7f, depth: 0.14f);
             });
             b.Side(1, w / 2, () => Mural(b, 2.4f, 0.2f, 0.96f));
-            int storeys = Math.Min(look - 1, 2);
-            for (int i = 0; i < storeys; i++, roof += 0.95f)
+            for (int i = 0; i < GangStoreys(look); i++, roof += GangStorey)
             {
-                b.Storey(w - 0.06f, d - 0.06f, roof, 0.95f, i == 0 ? Hex(0xB56A94) : brick, Surface.Brick, dark, 0.08f, 0.04f);
+                b.Storey(w - 0.06f, d - 0.06f, roof, GangStorey, i == 0 ? Hex(0xB56A94) : brick, Surface.Brick, dark, 0.08f, 0.04f);
                 for (int side = 0; side < 2; side++)
                     b.Side(side, (side == 0 ? d : w) / 2 - 0.03f, () => b.Row(3, 2.5f, roof + 0.24f, 0.48f, 0.46f, dark, (x, k) =>
                     {
@@ -45,7 +41,8 @@ public static partial class Premises
             b.At(-0.95f, roof + 0.04f, 0.75f, () => b.RotY(75, () => Sofa(b, Hot)));
             if (look > 1) b.At(0.95f, roof + 0.04f, -0.9f, () => b.RotY(-10, () => Hoop(b)));
             if (look > 2) b.Tank(-0.95f, roof + 0.03f, -0.75f, 0.8f);
-            Emblem(b, 0.32f, roof + 0.04f, 0.32f, 0.8f * Grown[look], emblem, 0.9f, 0.7f, dark);
+            var place = EmblemPlace(look);
+            Emblem(b, place.X, place.Y, place.Z, EmblemSize(look), emblem, EmblemFoot, 0.7f, dark);
         });
         b.At(1.45f, 0, 1.45f, () => FireBin(b));
         b.At(-1.0f, 0, 1.55f, () => b.RotY(-12, () => Scooter(b, Hex(0x2CB8D8))));
@@ -53,17 +50,6 @@ public static partial class Premises
         b.Crate(1.62f, 0.6f, 0.34f, 10);
         Furniture.Lamp(b, -1.75f, 1.6f, 45);
         return b;
-    }
-
-    /// <summary>As large as there is room on the plinth, whatever it is.</summary>
-    static void Fit(Building b, Kit model)
-    {
-        const float Wide = 2.1f, High = 2.3f, Foot = -0.9f;
-        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var vertex in model.Vertices) (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
-        var (size, middle) = (high - low, (low + high) / 2);
-        float scale = MathF.Min(Wide / MathF.Max(size.X, size.Z), High / size.Y);
-        b.At(0, Foot, 0, () => b.Scale(new(scale), () => b.At(-middle.X, -low.Y, -middle.Z, () => b.Put(model))));
     }
 
     /// <summary>Fat strokes of spray paint.</summary>

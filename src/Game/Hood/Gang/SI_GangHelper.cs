@@ -5,29 +5,38 @@ namespace Game;
 /// <summary>House of a gang. Its emblem stands on the roof, where there would be a radio.</summary>
 public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
+    /// <summary>Ends the look of a house on whose roof there is room for an emblem.</summary>
+    const string Bare = "/bare";
+
+    RoofEmblem? _onRoof;
+
     /// <summary>The look of the emblem, such as "deco-shark"; null without one.</summary>
     public string? Emblem { get; private set; }
 
-    /// <summary>In a fight there is other work than to ask for emblems.</summary>
-    static ClanBase? Gang => SceneController.instance!.sceneMode switch
-    {
-        SceneModes.Play or SceneModes.BaseEdit => User.instance.info.clan,
-        SceneModes.Visit => SceneController.instance.visitHelper.visitInfo.otherUser?.info.clan,
-        _ => null,
-    };
+    /// <summary>What the look of the whole house has beyond that of its level.</summary>
+    public string Variant => Gang is null ? "" : Bare;
+
+    ClanBase? Gang => parent.ownerId is { } owner ? UserStore.instance.GetUser(owner)?.info.clan : null;
 
     public override void OnParentInit()
     {
+        if (SceneController.instance!.sceneMode.IsFight) return; // there is other work than to ask for emblems
         Figures.AfterLoading(parent, Begin);
         User.instance.OnClanDataUpdate += OnClanDataUpdate;
         User.instance.OnInfoUpdate += OnClanDataUpdate;
+    }
+
+    public override void OnParentSetSelected(bool selected)
+    {
+        if (selected) _onRoof.OrNull()?.Pulse();
     }
 
     public override void OnMoveSceneItemToBuffer()
     {
         User.instance.OnClanDataUpdate -= OnClanDataUpdate;
         User.instance.OnInfoUpdate -= OnClanDataUpdate;
-        Emblem = null;
+        _onRoof.OrNull()?.Node.Destroy();
+        (_onRoof, Emblem) = (null, null);
     }
 
     public void OnClanDataUpdate()
@@ -36,6 +45,16 @@ public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         if (emblem == Emblem || IsGone) return;
         Emblem = emblem;
         parent.renderHelper.UpdateSprite();
+    }
+
+    /// <summary>The house looks different. There is no emblem in scaffolding, nor on a ruin.</summary>
+    public void ShowEmblem()
+    {
+        if (parent.renderHelper.Thing is not { } house) return;
+        string? look = Emblem is { } emblem && house.Look?.Name is { } its && its.EndsWith(Bare, StringComparison.Ordinal)
+            ? $"{its}/{emblem}" : null;
+        if (look is not null) _onRoof = _onRoof.OrNull() ?? RoofEmblem.On(house);
+        _onRoof.OrNull()?.Show(look);
     }
 
     IEnumerator<Wait> Begin()

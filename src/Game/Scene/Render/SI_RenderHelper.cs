@@ -68,6 +68,7 @@ public sealed partial class SI_RenderHelper
         if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(WholeOf(_parent.stageHelper!.GetItemConf()));
         if (conf.sceneItemInfo.isWalkable && _parent.state == SceneItemState.Destroyed) GetRenderPlane(Body)?.SetMaxLoop(1);
         if (_parent.wallHelper is { } wall) SetFrame((int)wall.GetWallDirection());
+        _parent.gangHelper?.ShowEmblem();
         OnMoveToCell();
     }
 
@@ -212,14 +213,14 @@ public sealed partial class SI_RenderHelper
     /// <param name="look">That of its sheet.</param>
     string LookOf(string look)
     {
+        if (look == WholeOf(ShownConf)) look = Whole;
         if (IsImproved) return $"{look}/works";
         if (_parent.state == SceneItemState.Building && _parent.stageHelper?.GetProgress() >= Half) return $"{Whole}/half";
-        if (_parent is { state: SceneItemState.Idle, gangHelper.Emblem: { } emblem }) return $"{look}/{emblem}";
         return _aims && _parent.state != SceneItemState.Destroyed ? $"{look}/aim" : look;
     }
 
     /// <summary>How it looks when nothing happens to it.</summary>
-    string Whole => WholeOf(ShownConf);
+    string Whole => WholeOf(ShownConf) + _parent.gangHelper?.Variant;
 
     /// <summary>How something looks that stands there.</summary>
     public static string WholeOf(Items.ItemConf conf) =>

@@ -88,11 +88,7 @@ public sealed class GangTests : IDisposable
         _home.Play(1.5f);
         Assert.Equal(before + 1, Backup);
 
-        for (int halfHours = 0; halfHours < 96 && User.instance.atomic.clanGiftRequestCount == 0; halfHours++)
-        {
-            _home.Restart(() => _home.Clock.Advance(TimeSpan.FromMinutes(30)));
-            Arrive();
-        }
+        Assert.NotEqual(0, User.instance.atomic.clanGiftRequestCount); // at any time somebody needs help
         int own = Own();
         UIController.instance!.ShowClanGiftWindow();
         _home.Do("until DonateButton; wait 0.5; click DonateButton; wait 1; click SceneItemPreviewCampUnitsWidgetItem");

@@ -1,15 +1,15 @@
 namespace Server;
 
 /// <summary>
-/// Who of a gang asks the others for mercs. The city's people do it some ten times a day, whether somebody looks or not: only what
-/// players have asked for or sent is stored.
+/// Who of a gang asks the others for mercs. One of the city's people does it each half an hour, whether somebody looks or not, so that
+/// whoever looks finds somebody to help. Only what players have asked for or sent is stored.
 /// </summary>
 sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
 {
     /// <summary>Of an entry: how many have been sent, and which units.</summary>
     public const string Count = "c", Units = "u";
 
-    const int LeastADay = 8, MostADay = 12;
+    const long HalfHour = Resident.Hour / 2;
 
     readonly Dictionary<string, Rows<Entry>> _stored = [];
 
@@ -67,17 +67,12 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
     {
         Resident[] members = [.. neighbours.MembersOf(gang)];
         if (members.Length == 0) yield break;
-        for (long day = from / Resident.Day; day <= to / Resident.Day; day++)
+        for (long turn = from / HalfHour; turn <= to / HalfHour; turn++)
         {
-            Dice dice = new((ulong)(members[0].Gang * 100_000L + day));
-            for (int left = dice.Between(LeastADay, MostADay + 1); left > 0; left--)
-            {
-                long time = day * Resident.Day + dice.Below((int)Resident.Day);
-                Resident[] awake = [.. members.Where(member => !member.IsAsleep(time))];
-                if (awake.Length == 0) continue;
-                var (who, text) = (dice.Pick(awake), Gossip.Ask(dice));
-                if (time >= from && time < to) yield return Make(Cast.IdOf(who.Number), time, text);
-            }
+            Dice dice = new((ulong)(members[0].Gang * 100_000_000L + turn));
+            long time = turn * HalfHour + dice.Below((int)HalfHour);
+            Resident[] awake = [.. members.Where(member => !member.IsAsleep(time))];
+            if (awake.Length > 0 && time >= from && time < to) yield return Make(Cast.IdOf(dice.Pick(awake).Number), time, Gossip.Ask(dice));
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
 {
     [Part] public Label PlayerNameOther, PlayerLevelOther, ShieldLabelOther, CashCountOther, ProductCountOther, VisitModeInfo;
     [Part] public ProfileButtonCtrl ProfileButtonOther;
-    [Part] public Box UnitsList;
+    [Part] public Box Loot, UnitsList;
     [Part] public TileCtrl StartAttack, NextOpponent, BackToDova;
 
     UserBase? _other;
@@ -42,6 +42,7 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
         ProfileButtonOther.SetUser(other);
         if (ProfileButtonOther.CountryFlag is { } flag) flag.Active = false; // there is no room for it
         (CashCountOther.Text, ProductCountOther.Text) = (visit.GetLootableCash(), visit.GetLootableProduct());
+        Loot.Active = !visit.isClanMember; // they fight for fun
         ShowRelation(other, visit);
         ShowShield();
     }

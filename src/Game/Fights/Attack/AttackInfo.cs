@@ -90,6 +90,9 @@ public sealed class AttackInfo
     public bool isBossFight { get; private set; }
     public AttackType attackType { get; private set; }
 
+    /// <summary>Among friends: there is nothing to take, and nothing to lose.</summary>
+    public bool IsForFun => attackType == AttackType.ClanFriendlyFight;
+
     /// <summary>The camps from which the attackers come.</summary>
     public Json? userCampItems { get; private set; }
 

@@ -79,6 +79,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void Refresh()
     {
         var info = Fight.attackInfo;
+        Cash.Node.Active = Product.Node.Active = !info.IsForFun;
         ShowLoot(info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable),
             info.EvalBurnRate(info.productLooted), info.EvalBurnRate(info.productLootAvailable));
         ShowDamage(Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.townCenterDestroyed);
@@ -159,11 +160,11 @@ public sealed partial class AttackModeOverlayWindowCtrl
     public void AskToEnd()
     {
         const int Yes = 1;
+        string crew = Fight.WaitsForMore ? "Some of your crew have not had their turn yet!" : "Your crew is still at it!";
+        string taken = Fight.attackInfo.IsForFun ? "And they are having such fun." : "What they have taken so far is yours.";
         if (Fight.IsOver || Fight.GetDroppedUnitsCount(-1) == 0) EndAttack();
         else UIController.instance!.Confirm(
-            "End Attack?",
-            (Fight.WaitsForMore ? "Some of your crew have not had their turn yet!" : "Your crew is still at it!")
-                + "\nWhat they have taken so far is yours.", ["Cancel", "Yes, End Attack"], answer =>
+            "End Attack?", $"{crew}\n{taken}", ["Cancel", "Yes, End Attack"], answer =>
             {
                 if (answer == Yes) EndAttack();
             }, ends: true, windowId: Question);

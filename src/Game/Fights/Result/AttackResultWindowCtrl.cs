@@ -48,10 +48,11 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
         Color cold = new(0x8FA4D8);
         (Rays.Tint, Rays.Alpha, Glow.Tint) = isWon ? (Hue.Gold, 0.42f, new(0xFFE9A8)) : (cold, 0.16f, cold);
         if (!isWon && result.HasFought) Crew.Pitch = 26; // they lie on the ground
+        Cash.Node.Active = Product.Node.Active = Experience.Node.Active = !result.IsForFun;
         Crew.Show(result.Crew);
         AttackBoostItemCtrl.Fill(Boosts, result.Boosts);
         AttackBoostItemCtrl.Fill(FoeBoosts, result.FoeBoosts);
-        Next.Text = result.Points is not null ? "NEXT MATCH" : !isWon ? "TRY AGAIN" : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
+        Next.Text = result.Points is not null ? "NEXT MATCH" : !isWon && !result.IsForFun ? "TRY AGAIN" : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
         for (int i = 0; i < 3; i++) AddStar(i, animate);
         Count(animate ? Counting : 0);
         if (!isWon && result.HasFought) Crew.LieDown();

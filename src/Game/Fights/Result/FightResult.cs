@@ -23,6 +23,9 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
 
     public bool IsAgainstBoss { get; init; }
 
+    /// <inheritdoc cref="AttackInfo.IsForFun"/>
+    public bool IsForFun { get; init; }
+
     /// <summary>For the first victory over a boss.</summary>
     public long Diamonds { get; init; }
 
@@ -44,7 +47,9 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
             : joining is not null ? $"{joining.locale.name} works for you now" : isWon ? TitleOf(stars) : excuse;
         return new(isWon, stars, title.ToUpperInvariant(), Gain("c"), Gain("p"), Gain("xp"), Util.GetInt(told, ["dmp"])) 
         {
-            IsAgainstBoss = Util.GetStr(told, ["at"]) == "bf", Diamonds = Gain("sc"), Joining = joining, Points = told["trnm"]?["p"]?.Whole,
+            IsAgainstBoss = Util.GetStr(told, ["at"]) == "bf",
+            IsForFun = Util.GetStr(told, ["at"]) == AttackInfo.CodeOf(AttackInfo.AttackType.ClanFriendlyFight),
+            Diamonds = Gain("sc"), Joining = joining, Points = told["trnm"]?["p"]?.Whole,
         };
 
         long Gain(string property) => Util.GetLong(told, ["dbup", property]);

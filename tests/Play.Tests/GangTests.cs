@@ -45,7 +45,7 @@ public sealed class GangTests : IDisposable
         _home.PlayUntil(() => _home.Shows("Bring helmets"), "the request among the others");
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromMinutes(10)));
         Arrive();
-        Assert.Equal(before + SI_ClanBuildingHelper.MostSent, Backup);
+        Assert.Equal(before + Items.instance.MostBackup, Backup);
 
         void Join()
         {

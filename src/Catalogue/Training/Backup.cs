@@ -2,6 +2,18 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
+    /// <summary>Seconds from one request for backup to the player's next, and those in which it can be answered.</summary>
+    public long BackupPause => GetGameConfig("CLGFT", 1200);
+
+    /// <inheritdoc cref="BackupPause"/>
+    public long BackupTime => 3 * BackupPause;
+
+    /// <summary>Who come for one request.</summary>
+    public int MostBackup => GetGameConfig("CLGFMAXSC", 3);
+
+    /// <summary>Seconds for which a gang takes in whoever comes, once it has opened its doors.</summary>
+    public long OpenGangTime => GetGameConfig("CLRCMD", 86_400);
+
     /// <summary>He is far enough to join a gang.</summary>
     public bool CanJoinGang(IPlayerFacts player) => player.GetStat("l") >= GetGameConfig("CLMML", 0);
 

@@ -86,7 +86,7 @@ sealed class Backup(
             throw new Refusal("dbrqi").With("erri", $"{items.GetItemByName("CLAN_BUILDING_L1")!.itemId}");
         int beds = items.GetFreeSpace(facts, house);
         if (beds <= 0) throw new Refusal("trspcf");
-        if (call.Now < (player.Info[AskedAt]?.Whole ?? 0) + items.GetGameConfig("CLGFT", 1200)) throw new Refusal(Refusal.BadRequest);
+        if (call.Now < (player.Info[AskedAt]?.Whole ?? 0) + items.BackupPause) throw new Refusal(Refusal.BadRequest);
         player.Info[AskedAt] = call.Now;
         Count(player, Gangs.Asked);
         gangs.AddedTo(player.Gang)[Gangs.Asked]++;
@@ -102,14 +102,15 @@ sealed class Backup(
         Dice dice = new((ulong)(request.Time * 1000 + long.Parse(player.Id, CultureInfo.InvariantCulture)));
         var awake = neighbours.MembersOf(player.Gang).Where(member => !member.IsAsleep(request.Time)).ToList();
         var mercs = FindMercs(1 + Util.GetInt(player.Info["scsm"], ["tcml"]));
+        int most = authored.Items.MostBackup;
         long time = request.Time;
-        for (int left = Math.Min(requests.Most, Math.Min(awake.Count, beds)); left > 0; left--)
+        for (int left = Math.Min(most, Math.Min(awake.Count, beds)); left > 0; left--)
         {
             // a bed is kept for each who follows
             Items.ItemConf[] fit = [.. mercs.Where(merc => merc.sceneItemInfo.unitSpace <= beds - left + 1).Take(Kinds)];
             if (fit.Length == 0) return;
             var (merc, member) = (dice.Pick(fit), dice.Pick(awake));
-            time += dice.Between(Slowest / requests.Most / 4, Slowest / requests.Most);
+            time += dice.Between(Slowest / most / 4, Slowest / most);
             player.Backup[$"{time}"] = new($"{time}", Cast.IdOf(member.Number), time, "")
             {
                 More = new Json { [Unit] = merc.itemId, [Request] = request.Key },

@@ -28,8 +28,6 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
         }
     }
 
-    long OpenSeconds => authored.Items.GetGameConfig("CLRCMD", 86_400);
-
     /// <exception cref="Refusal">There is none of this id.</exception>
     public Json Get(string id) => Find(id) ?? throw new Refusal("clnf");
 
@@ -49,7 +47,7 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     }
 
     /// <summary>It takes in whoever comes.</summary>
-    public bool IsOpen(Json gang, long now) => Util.GetLong(gang["info"], ["t_rms"]) + OpenSeconds > now;
+    public bool IsOpen(Json gang, long now) => Util.GetLong(gang["info"], ["t_rms"]) + authored.Items.OpenGangTime > now;
 
     public bool IsFull(Json gang) =>
         gang["members"]!.Count >= authored.Backstage.GangLevels[Util.GetInt(gang["stats"], ["cllv"]) - 1].Members;
@@ -102,7 +100,7 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     /// <summary>When a gang last opened its doors. They take turns: half of them are open at any time.</summary>
     long OpenedAt(int index, long now)
     {
-        long round = 2 * OpenSeconds, turn = index * round / authored.Backstage.Gangs.Count;
+        long round = 2 * authored.Items.OpenGangTime, turn = index * round / authored.Backstage.Gangs.Count;
         return now - (now - turn) % round;
     }
 }

@@ -13,11 +13,7 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
 
     readonly Dictionary<string, Rows<Entry>> _stored = [];
 
-    /// <summary>One is answered with so many mercs at most.</summary>
-    public int Most => authored.Items.GetGameConfig("CLGFMAXSC", 3);
-
-    /// <summary>Seconds in which others can answer one.</summary>
-    long Lasting => 3 * authored.Items.GetGameConfig("CLGFT", 1200);
+    long Lasting => authored.Items.BackupTime;
 
     /// <summary>Those of the last hour, the oldest first, also when all that was asked for has been sent.</summary>
     public IEnumerable<Entry> Of(string gang, long now)
@@ -32,7 +28,7 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
     public Entry? Find(string gang, string key, long now) =>
         StoredOf(gang)[key] ?? Of(gang, now).FirstOrDefault(request => request.Key == key);
 
-    public bool IsOpen(Entry request) => Util.GetInt(request.More, [Count]) < Most;
+    public bool IsOpen(Entry request) => Util.GetInt(request.More, [Count]) < authored.Items.MostBackup;
 
     public Entry Add(string gang, Player player, string text, long now)
     {

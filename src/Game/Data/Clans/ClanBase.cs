@@ -45,7 +45,7 @@ public sealed partial class ClanBase
         public long timeRecruitModeStart { get; private set; }
 
         /// <summary>Seconds that it takes in everybody, once it has begun to.</summary>
-        public long clanRecruitModeDuration => Items.instance.GetGameConfig("CLRCMD", 86_400);
+        public long clanRecruitModeDuration => Items.instance.OpenGangTime;
 
         public void UpdateData(Json? data)
         {

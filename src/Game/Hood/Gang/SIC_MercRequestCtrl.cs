@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>How long until the player may ask his gang for backup again.</summary>
@@ -7,5 +9,5 @@ public sealed class SIC_MercRequestCtrl : SIC_UIComponentBaseCtrl
 
     public override bool IsPickable => true;
 
-    public void UpdateProgress() => Timer.Show(SI_ClanBuildingHelper.GetRequestRemainingTime(), SI_ClanBuildingHelper.Interval);
+    public void UpdateProgress() => Timer.Show(SI_ClanBuildingHelper.GetRequestRemainingTime(), Items.instance.BackupPause);
 }

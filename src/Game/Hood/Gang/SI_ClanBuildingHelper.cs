@@ -5,12 +5,6 @@ namespace Game;
 /// <summary>Whom the gang sends as backup lives here until he is needed.</summary>
 public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>Seconds from one request to the next.</summary>
-    public static long Interval => Items.instance.GetGameConfig("CLGFT", 1200);
-
-    /// <summary>Who come for one request.</summary>
-    public static int MostSent => (int)Items.instance.GetGameConfig("CLGFMAXSC", 5);
-
     /// <summary>Beds that nobody sleeps in.</summary>
     public int Room =>
         parent.itemConf!.sceneItemInfo.campCapacity - SceneController.instance!.unitsHelper.GetSpaceUsedInCamp(parent.instanceId);
@@ -19,7 +13,7 @@ public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(
     public bool IsOpen => parent.stageHelper is not { IsFirstBuild: true } && SceneController.instance!.eventsHelper.buyItem != parent;
 
     /// <summary>Seconds until the player may ask again; below 1 when he may.</summary>
-    public static long GetRequestRemainingTime() => User.instance.info.clanLastRequestTime + Interval - (long)User.instance.Now();
+    public static long GetRequestRemainingTime() => User.instance.info.clanLastRequestTime + Items.instance.BackupPause - (long)User.instance.Now();
 
     public override void OnParentInit()
     {

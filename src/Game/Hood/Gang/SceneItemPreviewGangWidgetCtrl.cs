@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What the gang's house is for, and the next step: to a gang, or to its backup.</summary>
@@ -20,7 +22,7 @@ public sealed class SceneItemPreviewGangWidgetCtrl : SceneItemWidgetCtrl
         Info.Text = gang is null ? "Whoever has a gang gets backup here. You have none."
             : wait > 0 ? $"<b>{gang}</b> have heard you. Ask again in" : $"<b>{gang}</b> send you backup for your raids.";
         Left.Node.Active = gang is not null && wait > 0;
-        Left.Show(wait, SI_ClanBuildingHelper.Interval);
+        Left.Show(wait, Items.instance.BackupPause);
         GangButton.Show(gang is null ? "FIND A GANG" : "BACKUP", 0);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -7,16 +8,13 @@ namespace Game;
 /// <param name="IsOpen">He still waits for more.</param>
 public sealed record BackupRequest(IReadOnlyList<int> Sent, bool IsOpen)
 {
-    /// <summary>A request is heard for as many pauses between two of them.</summary>
-    const int Pauses = 3;
-
     public static BackupRequest Of(FeedItem item)
     {
         List<int> units = [];
         for (int i = 0; item.more?["u"]?[i] is { } unit; i++)
             units.Add((int)(unit.Number ?? (int.TryParse(unit.Text, CultureInfo.InvariantCulture, out int id) ? id : 0)));
         int count = Math.Max(units.Count, Util.GetInt(item.more, ["c"]));
-        long end = item.time + Pauses * SI_ClanBuildingHelper.Interval;
-        return new(units, count < SI_ClanBuildingHelper.MostSent && end > (long)User.instance.Now());
+        long end = item.time + Items.instance.BackupTime;
+        return new(units, count < Items.instance.MostBackup && end > (long)User.instance.Now());
     }
 }

@@ -35,7 +35,7 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         }
         _request = request;
         var state = BackupRequest.Of(request);
-        int missing = SI_ClanBuildingHelper.MostSent - state.Sent.Count;
+        int missing = Items.instance.MostBackup - state.Sent.Count;
         Heading.Text = state.IsOpen ? $"{missing} MORE WOULD HELP" : "THAT WILL DO!";
         ClanGiftFeedListItemCtrl.ShowSent(Sent, state.Sent);
     }

@@ -32,7 +32,7 @@ public sealed class ClanGiftFeedListItemCtrl : FeedRowCtrl
     /// <summary>A place for everybody who can be sent.</summary>
     internal static void ShowSent(Box row, IReadOnlyList<int> units)
     {
-        while (row.Children.Length < SI_ClanBuildingHelper.MostSent) Templates.BackupSlot.Create(row);
+        while (row.Children.Length < Items.instance.MostBackup) Templates.BackupSlot.Create(row);
         for (int i = 0; i < row.Children.Length; i++)
             row.Children[i].Get<ImageItemCtrl>()!.SetUrl(i < units.Count ? Items.instance.GetItem(units[i])?.info.thumbUrl : null);
     }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Whom the gang has sent so far, and the way to more.</summary>
@@ -44,6 +46,6 @@ public sealed class ClanGiftRequestWidgetCtrl : WidgetItemCtrl
     {
         if (IsGone) return;
         (Waiting.Active, RequestButton.Active) = (wait > 0, wait <= 0);
-        if (wait > 0) Left.Show(wait, SI_ClanBuildingHelper.Interval);
+        if (wait > 0) Left.Show(wait, Items.instance.BackupPause);
     }
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The player asks his gang for backup.</summary>
@@ -11,7 +13,7 @@ public sealed class ClanGiftRequestWindowCtrl : BackupCallCtrl
     {
         base.SetOptions(options);
         if (options is not null && User.instance.info.clan is { } gang)
-            Show(FindFriend(gang), Texts.Plain(gang.info.name), SI_ClanBuildingHelper.MostSent);
+            Show(FindFriend(gang), Texts.Plain(gang.info.name), Items.instance.MostBackup);
     }
 
     /// <param name="most">Who come at most.</param>

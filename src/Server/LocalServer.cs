@@ -116,7 +116,8 @@ public sealed class LocalServer : IDisposable
         MobGifts gifts = new(players, neighbours, notices, walls, authored, _rooms, outbox);
         GangChat gangChat = new(players, neighbours, posts, _rooms, outbox);
         Backup backup = new(
-            players, neighbours, gangs, new(shared, neighbours, authored), fights, notices, gangChat, authored, _rooms, outbox);
+            players, gangs, new(shared, neighbours, authored), new(neighbours, authored), fights, notices, gangChat, authored,
+            _rooms, outbox);
         Referee referee = new(shared, tournament, players, neighbours, _rooms, outbox, authored, changes, options.Tell);
         CupNews cupNews = new(tournament, players, neighbours, outbox);
         CupChat cupChat = new(tournament, players, neighbours, posts, outbox);

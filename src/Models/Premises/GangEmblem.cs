@@ -41,6 +41,7 @@ public static partial class Premises
         foreach (var vertex in emblem.Vertices) (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
         var (size, middle) = (high - low, (low + high) / 2);
         float scale = MathF.Min(Wide / MathF.Max(size.X, size.Z), High / size.Y);
-        b.RotY(-45, () => b.At(0, -EmblemFoot, 0, () => b.Scale(new(scale), () => b.At(-middle.X, -low.Y, -middle.Z, () => b.Put(emblem)))));
+        b.RotY(-45, () => b.At(0, -EmblemFoot, 0,
+            () => b.Scale(new(scale), () => b.At(-middle.X, -low.Y, -middle.Z, () => b.Put(emblem)))));
     }
 }

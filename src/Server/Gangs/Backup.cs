@@ -5,7 +5,7 @@ namespace Server;
 
 /// <summary>Members of a gang ask each other for mercs, and send them. They live in the gang house of whoever gets them.</summary>
 sealed class Backup(
-    Players players, Neighbours neighbours, Gangs gangs, Requests requests, Fights fights, Notices notices, GangChat chat,
+    Players players, Gangs gangs, Requests requests, Volunteers volunteers, Fights fights, Notices notices, GangChat chat,
     Authored authored, Rooms rooms, Outbox outbox) : IFeed, IFollowsTime, IFeature
 {
     public const string Type = "clan_requests";
@@ -22,17 +22,8 @@ sealed class Backup(
     /// <summary>When a player asked last.</summary>
     const string AskedAt = "cllrt";
 
-    /// <summary>Of a merc who is on his way: his item, and the request that he answers.</summary>
-    const string Unit = "iid", Request = "k";
-
-    /// <summary>Seconds until the last one arrives.</summary>
-    const int Slowest = 600;
-
     /// <summary>What a gang learns from each who is sent.</summary>
     const int Experience = 5;
-
-    /// <summary>Of all whom a mansion can train, only the latest kinds are sent.</summary>
-    const int Kinds = 3;
 
     public void AddTo(Dictionary<string, Route> routes)
     {
@@ -61,8 +52,8 @@ sealed class Backup(
         foreach (var (key, merc) in player.Backup.Where(row => row.Value.Time <= now).OrderBy(static row => row.Value.Time).ToArray())
         {
             player.Backup.Remove(key);
-            int unit = Util.GetInt(merc.More, [Unit]);
-            var request = requests.Find(player.Gang, Util.GetStr(merc.More, [Request]) ?? "", now);
+            int unit = Util.GetInt(merc.More, [Volunteers.Unit]);
+            var request = requests.Find(player.Gang, Util.GetStr(merc.More, [Volunteers.Request]) ?? "", now);
             if (request is not null && !requests.IsOpen(request)) continue; // others were faster
             if (MoveIn(player, unit, merc.From, merc.Time, now) && request is not null) Answer(player.Gang, request, unit);
         }
@@ -91,40 +82,10 @@ sealed class Backup(
         Count(player, Gangs.Asked);
         gangs.AddedTo(player.Gang)[Gangs.Asked]++;
         var request = requests.Add(player.Gang, player, PlayerText.Clean(call["m"]), call.Now);
-        Promise(player, request, beds);
+        volunteers.Promise(player, request, beds);
         call.Reply["nfo"] = Entry.Write(request);
         outbox.Tell(Type, player.Gang, request, player);
     }
-
-    /// <summary>Some of those who are awake send one each. It is settled now who and when, whatever happens until then.</summary>
-    void Promise(Player player, Entry request, int beds)
-    {
-        Dice dice = new((ulong)(request.Time * 1000 + long.Parse(player.Id, CultureInfo.InvariantCulture)));
-        var awake = neighbours.MembersOf(player.Gang).Where(member => !member.IsAsleep(request.Time)).ToList();
-        var mercs = FindMercs(1 + Util.GetInt(player.Info["scsm"], ["tcml"]));
-        int most = authored.Items.MostBackup;
-        long time = request.Time;
-        for (int left = Math.Min(most, Math.Min(awake.Count, beds)); left > 0; left--)
-        {
-            // a bed is kept for each who follows
-            Items.ItemConf[] fit = [.. mercs.Where(merc => merc.sceneItemInfo.unitSpace <= beds - left + 1).Take(Kinds)];
-            if (fit.Length == 0) return;
-            var (merc, member) = (dice.Pick(fit), dice.Pick(awake));
-            time += dice.Between(Slowest / most / 4, Slowest / most);
-            player.Backup[$"{time}"] = new($"{time}", Cast.IdOf(member.Number), time, "")
-            {
-                More = new Json { [Unit] = merc.itemId, [Request] = request.Key },
-            };
-            beds -= merc.sceneItemInfo.unitSpace;
-            awake.Remove(member);
-        }
-    }
-
-    /// <summary>Those whom a mansion can train, the latest first.</summary>
-    IEnumerable<Items.ItemConf> FindMercs(int mansion) =>
-        authored.Items.GetItems(authored.Items.GetGroupItem("TRAIN_LIST", "MERC_LIST")!.data["C"]?["sci"])
-            .Where(merc => Items.IsBackup(merc) && HoodPlan.CanTrain(merc, mansion))
-            .OrderByDescending(static merc => merc.info.requireTrainingCentre!.masteryLevel);
 
     /// <summary>One of his own mercs goes to whoever has asked.</summary>
     void Send(Call call)

@@ -68,7 +68,8 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
             Dice dice = new((ulong)(members[0].Gang * 100_000_000L + turn));
             long time = turn * HalfHour + dice.Below((int)HalfHour);
             Resident[] awake = [.. members.Where(member => !member.IsAsleep(time))];
-            if (awake.Length > 0 && time >= from && time < to) yield return Make(Cast.IdOf(dice.Pick(awake).Number), time, Gossip.Ask(dice));
+            if (awake.Length == 0 || time < from || time >= to) continue;
+            yield return Make(Cast.IdOf(dice.Pick(awake).Number), time, Gossip.Ask(dice));
         }
     }
 

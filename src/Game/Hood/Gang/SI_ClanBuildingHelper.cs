@@ -13,7 +13,8 @@ public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(
     public bool IsOpen => parent.stageHelper is not { IsFirstBuild: true } && SceneController.instance!.eventsHelper.buyItem != parent;
 
     /// <summary>Seconds until the player may ask again; below 1 when he may.</summary>
-    public static long GetRequestRemainingTime() => User.instance.info.clanLastRequestTime + Items.instance.BackupPause - (long)User.instance.Now();
+    public static long GetRequestRemainingTime() =>
+        User.instance.info.clanLastRequestTime + Items.instance.BackupPause - (long)User.instance.Now();
 
     public override void OnParentInit()
     {

@@ -62,7 +62,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (isNew)
         {
             string emblem = options.mode == SceneItemInfoModes.Info && options.parent?.gangHelper?.Emblem is { } its ? $"/{its}" : "";
-            Thumb.WithoutCard = shown.sceneItemInfo.isWalkable || emblem != ""; // of somebody it shows only a head
+            Thumb.WithoutCard = shown.sceneItemInfo.isWalkable; // of somebody it shows only a head
             Thumb.Show(shown, emblem);
             Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text + emblem, shown);
             _coming?.Stop();

@@ -11,7 +11,7 @@ public sealed class ModelPictureCtrl : Component<Image>
     /// <summary>Units up to which the small picture is sharp: a strip of cards would take dozens of large ones.</summary>
     const float CardSize = 140;
 
-    string _shown = "", _before = "";
+    string _shown = "", _before = "", _variant = "";
     Routine? _coming;
 
     /// <summary>As the catalogue calls pictures: "pub/3", "merc-1". Empty for none.</summary>
@@ -35,8 +35,11 @@ public sealed class ModelPictureCtrl : Component<Image>
 
     /// <summary>What can be bought, at its own level: <c>Show(item.AtLevel(4))</c>.</summary>
     /// <param name="variant">What its own look has beyond that, such as "/deco-shark" for the emblem on a roof.</param>
-    public void Show(Items.ItemConf? item, string variant = "") =>
+    public void Show(Items.ItemConf? item, string variant = "")
+    {
+        _variant = variant;
         Model = item?.info.thumbUrl is { } url ? Assets.GetFileNameFromUrl(url) + variant : "";
+    }
 
     protected override void OnEnable() => Load();
 
@@ -51,7 +54,8 @@ public sealed class ModelPictureCtrl : Component<Image>
         if (Model == "") return;
         if (!WithoutCard)
         {
-            string url = $"{__Config.mediaPath}/{Model}";
+            string card = _variant != "" && Model.EndsWith(_variant, StringComparison.Ordinal) ? Model[..^_variant.Length] : Model;
+            string url = $"{__Config.mediaPath}/{card}";
             Card.Wanted = url;
             Card.Load(url, isKept: false, canUnload: true, picture => Node.Sprite = picture);
         }

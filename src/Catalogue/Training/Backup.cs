@@ -2,6 +2,9 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
+    /// <summary>Seconds in which nobody takes in somebody who has just left a gang.</summary>
+    public const long GangPause = 3600;
+
     /// <summary>Seconds from one request for backup to the player's next, and those in which it can be answered.</summary>
     public long BackupPause => GetGameConfig("CLGFT", 1200);
 

@@ -23,8 +23,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         var player = players.Of(call);
         var rivals = call["at"] == Fight.OfRivals ? _rivals.FindIntruders(player, call.Now) : _rivals.Find(player, search, call.Now);
         call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
-        call.Reply["_cldata"] =
-            Json.List([.. gangs.All.Where(gang => rivals.Any(rival => rival.Gang == gang["clid"]!.Text))]);
+        gangs.Introduce(call, rivals.Select(static rival => rival.Gang));
         foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = targets.Find(rival.Id, player)!.Describe(call.Now);
         var kinds = rivals.SelectMany(rival => KindsOf(targets.Find(rival.Id, player)!.Things)).Distinct();
         call.Reply["_things"] = Json.List([.. kinds.Select(static kind => new Json { ["i"] = kind.Item, ["ml"] = kind.Level })]);

@@ -39,9 +39,8 @@ sealed class Backup(
     /// <summary>Whoever is online sees at once who arrives, and who asks.</summary>
     public void Follow(long since, long now)
     {
-        Player[] online = [.. rooms.Online.Select(user => players[user]).OfType<Player>()];
-        foreach (var player in online) Receive(player, now);
-        foreach (string gang in online.Select(static player => player.Gang).Where(static gang => gang != "").Distinct())
+        foreach (var player in rooms.Online.Select(user => players[user]).OfType<Player>().ToArray()) Receive(player, now);
+        foreach (string gang in chat.Listening)
             foreach (var request in requests.Of(gang, now).Where(request => request.Time >= since && Cast.NumberOf(request.From) >= 0))
                 outbox.Tell(Type, gang, request, players[request.From]);
     }

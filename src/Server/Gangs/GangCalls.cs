@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -6,8 +7,6 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
 {
     /// <summary>Among a player's notes: when he left his last gang. Others take him in after a while.</summary>
     const string Left = "left_gang";
-
-    const long Wait = Resident.Hour;
 
     public void AddTo(Dictionary<string, Route> routes)
     {
@@ -34,7 +33,7 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
         if (player.Gang != "") throw new Refusal("exists");
         if (!authored.Items.CanJoinGang(new Facts(player, authored.Items))) throw new Refusal("cljll");
         _ = long.TryParse(player.Notes[Left], NumberStyles.None, CultureInfo.InvariantCulture, out long since);
-        if (since + Wait - call.Now is > 0 and var left) throw new Refusal("clji").With("errtl", left);
+        if (since + Items.GangPause - call.Now is > 0 and var left) throw new Refusal("clji").With("errtl", left);
         if (!gangs.IsOpen(gang, call.Now)) throw new Refusal("clinnf");
         if (gangs.IsFull(gang)) throw new Refusal("clmaxmc");
         player.Info["clid"] = call["clid"];

@@ -9,6 +9,10 @@ sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms
 
     const long Week = 7 * Resident.Day;
 
+    /// <summary>Gangs of which some player is online.</summary>
+    public IEnumerable<string> Listening =>
+        rooms.Online.Select(user => players[user]?.Gang ?? "").Where(static gang => gang != "").Distinct();
+
     public IEnumerable<Entry> Read(string id, Player reader, long now) => !IsOpenTo(id, reader.Id) ? throw new Refusal("clnoaf")
         : Listen(id, now - Week, now).Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
 
@@ -28,7 +32,7 @@ sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms
 
     public void Follow(long since, long now)
     {
-        foreach (string gang in rooms.Online.Select(user => players[user]?.Gang ?? "").Where(static gang => gang != "").Distinct())
+        foreach (string gang in Listening)
             foreach (var entry in Listen(gang, since, now)) outbox.Tell(Type, gang, entry, players[entry.From]);
     }
 

@@ -17,19 +17,15 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     readonly Dictionary<string, Rows<long>> _added = [];
 
     /// <summary>As the game knows them, members included.</summary>
-    public IReadOnlyList<Json> All
-    {
-        get
-        {
-            var people = neighbours.Life.People.Where(static person => person.Gang >= 0).ToLookup(static person => person.Gang);
-            var joined = players.Real.ToLookup(static player => player.Gang, static player => player.Id);
-            return [.. authored.Backstage.Gangs.Select((gang, index) =>
-                Describe(gang, index, Sort(people[index]), joined[Neighbours.GangId(index)]))];
-        }
-    }
+    public IEnumerable<Json> All => authored.Backstage.Gangs.Select((gang, index) => Describe(gang, index));
 
     /// <exception cref="Refusal">There is none of this id.</exception>
     public Json Get(string id) => Find(id) ?? throw new Refusal("clnf");
+
+    /// <summary>Tells which gangs those are in of whom the answer speaks.</summary>
+    /// <param name="ids">May be empty words, or come more than once.</param>
+    public void Introduce(Call call, IEnumerable<string> ids) =>
+        call.Reply["_cldata"] = Json.List([.. ids.Distinct().Select(Find).OfType<Json>()]);
 
     /// <summary>Tells all about one, and who its members are.</summary>
     public void Show(Call call, Json gang, bool isBrief = false)
@@ -59,24 +55,29 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
         return rows;
     }
 
-    Json? Find(string id) => All.FirstOrDefault(gang => gang["clid"]!.Text == id);
-
-    static Resident[] Sort(IEnumerable<Resident> people) => [.. people.OrderByDescending(static person => person.Figures.Experience)];
-
-    Json Describe(Gang gang, int index, Resident[] people, IEnumerable<string> joined)
+    Json? Find(string id)
     {
-        var (items, added) = (authored.Items, AddedTo(Neighbours.GangId(index)));
+        var gangs = authored.Backstage.Gangs;
+        for (int index = 0; index < gangs.Count; index++) if (Neighbours.GangId(index) == id) return Describe(gangs[index], index);
+        return null;
+    }
+
+    Json Describe(Gang gang, int index)
+    {
+        string id = Neighbours.GangId(index);
+        var (items, added) = (authored.Items, AddedTo(id));
+        Resident[] people = [.. neighbours.MembersOf(id).OrderByDescending(static person => person.Figures.Experience)];
         Json members = Json.List();
         var ranks = items.GetClanRanks();
         // One boss, two below him, and so on. Players begin at the bottom.
         for (int place = 0; place < people.Length; place++)
             Enlist(Cast.IdOf(people[place].Number), ranks[Math.Min((int)Math.Log2(place + 1), ranks.Count - 1)]);
-        foreach (string player in joined) Enlist(player, ranks[^1]);
+        foreach (var player in players.Real) if (player.Gang == id) Enlist(player.Id, ranks[^1]);
         int won = people.Sum(static person => person.Figures.RaidsWon);
         long experience = items.clanLevelXPMap.GetValueOrDefault(gang.Level - 1) + 1 + added[Experience];
         return new Json
         {
-            ["clid"] = Neighbours.GangId(index),
+            ["clid"] = id,
             ["info"] = new Json
             {
                 ["n"] = gang.Name, ["avh"] = $"item:{items.GetItemByName(gang.Emblem)!.itemId}", ["tg"] = gang.Motto,

@@ -24,7 +24,7 @@ sealed class RankingCalls(Players players, Gangs gangs) : IFeature
         }
         call.Reply["leaders"] = leaders;
         call.Reply["pos"] = 1 + ranking.FindIndex(player => player.Id == call.User);
-        call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => crews.Contains(gang["clid"]!.Text!))]);
+        gangs.Introduce(call, crews);
     }
 
     /// <summary>Of two who are equal, the one who has come further is better.</summary>

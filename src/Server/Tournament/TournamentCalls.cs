@@ -100,7 +100,7 @@ sealed class TournamentCalls(
     /// <summary>With his gang, and what there is to take from him.</summary>
     void Introduce(Player opponent, Call call)
     {
-        call.Reply["_cldata"] = Json.List([.. gangs.All.Where(gang => opponent.Gang == gang["clid"]!.Text)]);
+        gangs.Introduce(call, [opponent.Gang]);
         call.Show(opponent)!["info"]!["__al_lt"] = targets.Find(opponent.Id, players.Of(call))!.Describe(call.Now);
     }
 

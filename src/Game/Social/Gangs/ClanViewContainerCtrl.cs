@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class ClanViewContainerOptions : WidgetItemOptions
@@ -47,7 +49,8 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     public void OnClickLeaveButton()
     {
         if (_clan is null) return;
-        string question = $"Do you want to leave the <b>{Texts.Plain(_clan.info.name)}</b>?\nFor an hour nobody else will take you in.";
+        string question = $"Do you want to leave the <b>{Texts.Plain(_clan.info.name)}</b>?\n"
+            + $"Nobody else will take you in for <b>{Texts.Time(Items.GangPause)}</b>.";
         UIController.instance!.Confirm("Leave Gang", question, ["Stay", "Yes, Leave"], answer =>
         {
             if (answer == 1 && this.IsAlive())

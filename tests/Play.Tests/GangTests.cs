@@ -99,6 +99,15 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_for_backup_without_a_house_for_it_is_led_to_one()
+    {
+        Scene.itemsHelper.RemoveSceneItem(House.instanceId);
+        UIController.instance!.ShowClanGiftRequestWindow();
+        _home.Do("until OK; wait 0.5; click OK; wait 1");
+        Assert.True(_home.Shows("Gang House") && _home.Shows("BUILD"));
+    }
+
+    [Fact]
     public void Who_visits_a_member_is_offered_a_friendly_fight()
     {
         string mate = User.instance.info.clan!.members.list[0].user.userId;

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Members of a gang send each other people.</summary>
@@ -18,9 +20,11 @@ public sealed partial class UIController
         const string Oops = "Oops";
         if (SceneController.instance is not { sceneMode: SceneModes.Play } scene)
             Refuse(Oops, "You need to be in your hood to send a request");
-        else if (scene.itemsHelper.GetClanBuilding()?.clanBuildingHelper is not { IsOpen: true })
-            Refuse(Oops, "You need to have a Gang House to request backup!");
-        else if (scene.itemsHelper.GetClanBuilding()!.clanBuildingHelper!.Room < 1)
+        else if (scene.itemsHelper.GetClanBuilding()?.clanBuildingHelper is not { } house)
+            Refuse(Oops, "You need to have a Gang House to request backup!",
+                () => ShowBuildWindow(Items.instance.GetItemByName("CLAN_BUILDING_L1")!.itemId));
+        else if (!house.IsOpen) Refuse(Oops, "Your Gang House has no roof yet. Nobody sleeps in a building site!");
+        else if (house.Room < 1)
             Refuse(Oops, "All beds in your gang house are taken. Take your friends on a raid first!");
         else ShowBackupPopup(Templates.ClanGiftRequestWindow, "ClanGiftRequestWindow", new());
     }

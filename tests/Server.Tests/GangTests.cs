@@ -178,7 +178,8 @@ public sealed class GangTests
         var call = player.Sign(("k", request["k"]!.Text!), ("iid", $"{merc}"));
         var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => town.Call("clans/donate", call))); // the line was bad
         Assert.Single(replies.Select(static reply => reply.ToString()).Distinct());
-        Assert.Equal((1, $"{merc}"), (replies[0]["nfo"]!["n"]!["c"]!.Whole, replies[0]["nfo"]!["n"]!["u"]![0]!.Text));
+        var units = replies[0]["nfo"]!["n"]!["u"]!;
+        Assert.Equal((1, merc), (units.Count, units[0]!.Whole));
         Assert.Equal((sent + 1, 1), (replies[0]["_ls"]!["clrqdnc"]!.Whole, replies[0]["_cls"]!["clrqdnc"]!.Whole));
         Assert.Equal(before - 1, await Left());
         Assert.False((await raid.Fight())["_lattack_end"]!["w"]!.Flag); // whoever is sent away does not fight here as well

@@ -108,7 +108,7 @@ sealed class Backup(
         Count(player, Gangs.Sent);
         call.Reply["_lrmcu"] = Json.List(new Json { ["ic"] = camp, ["iid"] = $"{merc.itemId}", ["rc"] = 1 });
         call.Reply["_lunits"] = new Json { [camp] = facts.Units[camp] };
-        bool isFirst = Util.GetInt(request.More, [Requests.Count]) == 0;
+        bool isFirst = Requests.CountSent(request) == 0;
         call.Reply["nfo"] = Entry.Write(Answer(player.Gang, request, merc.itemId));
         call.Reply["_cls"] = gangs.Get(player.Gang)["stats"];
         CountOpen(player, call.Now);

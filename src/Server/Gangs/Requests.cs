@@ -6,8 +6,8 @@ namespace Server;
 /// </summary>
 sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
 {
-    /// <summary>Of an entry: how many have been sent, and which units.</summary>
-    public const string Count = "c", Units = "u";
+    /// <summary>Of an entry: the units that have been sent.</summary>
+    const string Units = "u";
 
     const long HalfHour = Resident.Hour / 2;
 
@@ -28,7 +28,9 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
     public Entry? Find(string gang, string key, long now) =>
         StoredOf(gang)[key] ?? Of(gang, now).FirstOrDefault(request => request.Key == key);
 
-    public bool IsOpen(Entry request) => Util.GetInt(request.More, [Count]) < authored.Items.MostBackup;
+    public static int CountSent(Entry request) => request.More?[Units]?.Count ?? 0;
+
+    public bool IsOpen(Entry request) => CountSent(request) < authored.Items.MostBackup;
 
     public Entry Add(string gang, Player player, string text, long now)
     {
@@ -48,15 +50,14 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
     public Entry Answer(string gang, Entry request, int unit)
     {
         var more = request.More?.Copy() ?? new();
-        more[Count] = Util.GetInt(more, [Count]) + 1;
-        (more[Units] ??= Json.List()).Add($"{unit}");
+        (more[Units] ??= Json.List()).Add(unit);
         return Keep(gang, request with { More = more });
     }
 
     Entry Keep(string gang, Entry request) => StoredOf(gang)[request.Key] = request;
 
     static Entry Make(string from, long time, string text) =>
-        new($"{time}.{from}", from, time, text) { More = new Json { [Count] = 0, [Units] = Json.List() } };
+        new($"{time}.{from}", from, time, text) { More = new Json { [Units] = Json.List() } };
 
     /// <summary>Whoever is awake, at any hour.</summary>
     IEnumerable<Entry> AskedByPeople(string gang, long from, long to)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -11,10 +10,8 @@ public sealed record BackupRequest(IReadOnlyList<int> Sent, bool IsOpen)
     public static BackupRequest Of(FeedItem item)
     {
         List<int> units = [];
-        for (int i = 0; item.more?["u"]?[i] is { } unit; i++)
-            units.Add((int)(unit.Number ?? (int.TryParse(unit.Text, CultureInfo.InvariantCulture, out int id) ? id : 0)));
-        int count = Math.Max(units.Count, Util.GetInt(item.more, ["c"]));
+        for (int i = 0; item.more?["u"]?[i] is { } unit; i++) units.Add((int)(unit.Whole ?? 0));
         long end = item.time + Items.instance.BackupTime;
-        return new(units, count < Items.instance.MostBackup && end > (long)User.instance.Now());
+        return new(units, units.Count < Items.instance.MostBackup && end > (long)User.instance.Now());
     }
 }

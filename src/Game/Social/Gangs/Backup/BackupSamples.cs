@@ -37,7 +37,7 @@ sealed class ClanGiftFeedListItemSample : Sample<ClanGiftFeedListItemCtrl>
         Json units = Json.List([.. sent.Take(isLong ? 5 : i + 1).Select(static name => (Json)ClanGiftRequestWidgetSample.IdOf(name))]);
         var (face, level, words) = People[i];
         return MadeUpLine.Create(isLong, isLong ? "Whoever comes first may keep the umbrella and everything that hangs on it" : words,
-            new() { ["c"] = units.Count, ["u"] = units }, minutes: 3 + 9 * i, isLong ? null : MadeUpPlayer.Neighbour(face, level));
+            new() { ["u"] = units }, minutes: 3 + 9 * i, isLong ? null : MadeUpPlayer.Neighbour(face, level));
     }
 
     protected override void Fill(ClanGiftFeedListItemCtrl made, bool isLong)

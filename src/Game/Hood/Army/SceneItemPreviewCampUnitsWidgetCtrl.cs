@@ -115,7 +115,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         }
 
         int room = camp.itemConf!.sceneItemInfo.campCapacity, marked = _removedList.Values.Sum();
-        Info.Text = working > 0 ? $"{free} free, {working} at work" : $"{free} free";
+        Info.Text = Kind == ClassTypes.Gang ? "From your gang" : working > 0 ? $"{free} free, {working} at work" : $"{free} free";
         Space.Text = $"{space}/{room}";
         Space.Color = space < room ? Color.White : Styles.Missing;
         (Empty.Active, View.Active) = (rows.Count == 0, rows.Count > 0);

@@ -3,12 +3,14 @@ namespace Play.Tests;
 public sealed class NewItemTests
 {
     [Fact]
-    public void What_has_just_come_out_is_new_until_the_player_has_seen_it()
+    public void What_has_just_come_out_is_new_from_the_mansion_that_opens_it_until_the_player_has_seen_it()
     {
-        using Home home = new();
+        using Home home = new(start: "day3");
         home.PlayToHood();
         var items = Items.instance;
         var (club, flamingo) = (items.GetItemByName("NIGHT_CLUB_L1")!, items.GetItemByName("DECO_FLAMINGO")!);
+        Assert.False(club.IsNew);
+        home.Do("build tc; wait 2");
         Json shelf = new() { [$"item:{club.itemId}"] = "1", [$"item:{flamingo.itemId}"] = "2", ["item:1"] = "3" };
         Assert.Equal((true, false), (items.HasNewItem(shelf, checkIfAlreadyOwn: true), items.HasNewItem(null)));
         Assert.Equal((true, false),

@@ -25,10 +25,13 @@ public sealed class RaidTests
         Assert.NotNull(SceneController.instance.attackHelper.DropUnitToScene(new(26, 0, 2)));
         home.Do("wait 0.5; click End; wait 0.5; click Yes, End Attack");
         home.PlayUntil(() => home.App.Screen.Down<AttackResultWindowCtrl>() is not null, "the result");
-        home.Do("wait 1; click HOME");
+        User.instance.OnLevelUp.Raise(new() { ["l"] = 31 });
+        home.Do("wait 3");
+        Assert.Null(home.App.Screen.Down<SlideInPanelCtrl>()); // nothing slides over those who cheer
+        home.Do("click HOME");
         home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play
             && TransitionWindowCtrl.instance is null, "home");
-        home.Play(1);
+        home.PlayUntil(() => home.App.Screen.Down<SlideInPanelItemLevelUpCtrl>() is not null, "the new level");
         Assert.True(AttackResultWindowCtrl.instance is null && PlayModeOverlayWindowCtrl.instance is not null);
 
         string[] Names() => list.IsGone ? [] : [.. list.Node.All<AttackListWidgetMapViewItemCtrl>().Select(static card => card.Name.Text)];

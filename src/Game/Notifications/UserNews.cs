@@ -26,10 +26,9 @@ public static class UserSlideIns
 {
     extension(User)
     {
-        /// <summary>Later in a fight, so that nobody loses one over it.</summary>
         public static void ShowSlideInPanelLevelUp(Json levelUpInfo) => UIController.instance?.ShowSlideInPanel(new()
         {
-            showDelay = SceneController.instance?.sceneMode == SceneModes.Attack ? 10 : 1,
+            showDelay = 1,
             staysNews = true,
             prefab = Templates.SlideInPanelItemLevelUp,
             options = new SlideInPanelItemLevelUpOptions { levelUpInfo = levelUpInfo },

@@ -9,7 +9,7 @@ public sealed class AttackResultWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>How a raid has ended, and what it has brought. A click finishes all that still moves.</summary>
-public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IDisplay
+public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
 {
     /// <summary>Seconds: until the first star falls, from one to the next, and that figures count.</summary>
     const float FirstStar = 0.4f, NextStar = 0.35f, Counting = 1.2f;

@@ -30,8 +30,7 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
     static IEnumerator<Wait> ShowRewards(string level, Json rewards)
     {
         yield return Wait.Seconds(1);
-        if (SceneController.instance?.sceneMode == SceneModes.Attack) yield return Wait.Seconds(3);
-        else if (MissionResultWindowCtrl.instance is not null) yield return Wait.Seconds(1.5f); // he still reads what the job has brought
+        if (MissionResultWindowCtrl.instance is not null) yield return Wait.Seconds(1.5f); // he still reads what the job has brought
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(
             $"<size=25>Level {level}</size>\nLevel Up Reward", rewards,
             Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains);

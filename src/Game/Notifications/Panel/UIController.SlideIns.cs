@@ -20,13 +20,16 @@ public sealed partial class UIController
         main.After(options.showDelay, () => main.Run(Announce(options)));
     }
 
+    /// <summary>What can wait does not cost him a fight.</summary>
+    static bool IsFighting => SceneController.instance?.sceneMode == SceneModes.Attack;
+
     IEnumerator<Wait> Announce(SlideInPanelOptions options)
     {
         (options.hasMask, options.singleton) = (false, "SlideInPanel");
         options.siblingIndex = 0; // below a question that the player is asked meanwhile
         var clock = App.Current.Clock;
         double since = clock.RealTime;
-        if (!options.insertAsNext) while (!OpenView.IsOpen) yield return Wait.Seconds(0.2f);
+        if (!options.insertAsNext) while (!OpenView.IsOpen || options.staysNews && IsFighting) yield return Wait.Seconds(0.2f);
         if (options.staysNews || options.insertAsNext || clock.RealTime - since < Fresh)
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);
         if (options.staysNews) _awaited--;

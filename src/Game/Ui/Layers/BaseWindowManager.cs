@@ -35,7 +35,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     public bool IsEmpty => _activeWindows.Count == 0 && _windows.Count == 0;
 
     /// <summary>Something stands before a darkened scene.</summary>
-    public bool IsDark => _activeWindows.Exists(static window => window.GetOptions() is { hasMask: true });
+    public bool IsDark => _activeWindows.Exists(static window => window is IPage || window.GetOptions() is { hasMask: true });
 
     public virtual void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {

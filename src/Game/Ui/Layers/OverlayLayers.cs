@@ -17,6 +17,9 @@ public abstract class OverlayLayer<T>(BackKeyTurn turn = BackKeyTurn.Never) : Ba
 /// <summary>A window that belongs to what is going on in the scene, and goes when another mode begins.</summary>
 public interface IDisplay;
 
+/// <summary>One that the player reads, with its own shade before the scene: news wait until he has seen enough of it.</summary>
+public interface IPage : IDisplay;
+
 /// <summary>The display of each mode, the options of what is selected, results of fights.</summary>
 public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(BackKeyTurn.SceneLayer)
 {

@@ -31,6 +31,7 @@ public sealed class TournamentTests
             opponent = TournamentManager.instance.Opponent!;
         }
         home.Do("wait 0.5; click EVENTS; wait 0.5; click MATCH; wait 0.5"); // he waits
+        Assert.True(HoldsItsButtons());
         Assert.True(home.Shows(Texts.Plain(opponent.info.name).ToUpperInvariant()));
 
         home.Do("click ATTACK");
@@ -42,6 +43,7 @@ public sealed class TournamentTests
         home.Do("wait 1; click NEXT MATCH; wait 1");
         home.PlayUntil(static () => TournamentManager.instance.currentTournament!.userPoints > 0, "points");
         Assert.True(home.Shows("FIND OPPONENT"));
+        Assert.True(HoldsItsButtons()); // though his record stands above them
         home.Do("click LEADERBOARD; wait 1");
         var ranks = home.App.Screen.Down<TournamentLeaderboardCtrl>()!;
         var mine = ranks.Own.Down<TournamentHallOfFameListItemCtrl>()!;
@@ -84,8 +86,12 @@ public sealed class TournamentTests
         Assert.Null(Shown<TournamentRewardWindowCtrl>());
         Assert.Equal(0, User.instance.atomic.tournamentRewardsCount);
 
+        bool HoldsItsButtons() => home.App.Screen.Down<MatchPageCtrl>() is { } page && FootOf(page.FindOpponentButton.Node) > FootOf(page.Node);
+
         T? Shown<T>() where T : ClosableWindowCtrl => home.App.Screen.Down<T>();
     }
+
+    static float FootOf(Box box) => box.ToWorld(new(0, box.Area.Y, 0)).Y;
 
     /// <summary>With the game open all the time: 2.5 days are left when it starts, then a day of pause follows.</summary>
     [Fact]

@@ -88,7 +88,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Opponent.Active = !isSearching;
         Name.Active = Loot.Active = Defense.Node.Active = isFound;
         Searching.Active = Description.Active = Warning.Active = Record.Node.Active = !isFound;
-        AttackButton.Interactable = isFound;
+        AttackButton.Active = isFound;
         FindOpponentButton.Button.Interactable = !isSearching;
         FindOpponentButton.Button.Style = Styles.Gold;
     }

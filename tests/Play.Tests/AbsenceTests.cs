@@ -21,7 +21,7 @@ public sealed class AbsenceTests
 
         home.PlayUntil(() => Popup() is not null, "who was here");
         Assert.Empty(Ruins()); // he has seen them before
-        Assert.Equal(raids, Popup()!.List.Children.Length);
+        Assert.Equal((raids, false), (Popup()!.List.Children.Length, hub.AttackLogsButton.Waiting.Active));
         home.Do("wait 0.5; click FIGHT LOG; wait 1");
         Assert.Equal((null, false), (Popup(), hub.AttackLogsButton.Waiting.Active));
         // nobody has fought them

@@ -126,7 +126,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
         FightLog.Fetch(FightLog.Defences, defences =>
         {
             _isShowing = false;
-            if (this.IsAlive() && defences is { Count: > 0 }) UIController.ShowRecentAttacksPopupWindow([.. defences.Take(count)]);
+            if (!this.IsAlive() || defences is not { Count: > 0 }) return;
+            UIController.ShowRecentAttacksPopupWindow([.. defences.Take(count)]);
+            ResetAttackLogBadge();
         });
     }
 

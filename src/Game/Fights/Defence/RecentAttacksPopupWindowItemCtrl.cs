@@ -19,7 +19,7 @@ public sealed class RecentAttacksPopupWindowItemCtrl : Component<Box>
         Profile.SetUser(fight.Other);
         (Name.Text, TimeInfo.Text) = (Texts.Plain(Util.ShortString(fight.Other.info.name, LongestName, "...") ?? ""), fight.When);
         Info.Text = $"Damage <b>{fight.Damage}%</b>   " +
-            (fight.IsWon ? "<color=#8DF06A><b>Defence Won!</b></color>" : "<color=#FF8A70><b>Defence Lost!</b></color>");
+            (fight.IsWon ? "<color=#8DF06A><b>Defense Won!</b></color>" : "<color=#FF8A70><b>Defense Lost!</b></color>");
         Edge.Style = fight.IsWon ? Styles.WonEdge : Styles.LostEdge;
     }
 

@@ -66,7 +66,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         {
             "isp" => "You cannot delete a primary login!",
             "nol" => "This account was not linked!",
-            "nof" => "You account was not found!",
+            "nof" => "Your account was not found!",
             "onefb" => "You need to have at least one login other than guest login linked to your account for security reasons",
             _ => "Unknown Error.",
         });

@@ -17,7 +17,7 @@ public static partial class IOErrors
 
         // The account
         ["blk"] = "Account blocked",
-        ["blku"] = "This user has blocked you from sending message!",
+        ["blku"] = "This user has blocked you from sending messages!",
         ["dbrql"] = "You need a higher level for this!",
         ["claimed"] = "You have already claimed this offer",
         ["dtalcl"] = "Already Claimed",

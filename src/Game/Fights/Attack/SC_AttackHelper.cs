@@ -152,7 +152,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
             case "atoudel": hub.Refuse("USER DELETED", "This user account is no longer available!"); break;
             case "sip":
                 hub.Refuse("OOPS!",
-                    $"You can't attack {Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "")} as the user is from your friendly neighbourhood!.");
+                    $"You can't attack {Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "")} as the user is from your friendly neighbourhood!");
                 break;
             default: IOErrors.ShowError(reply, "err"); break;
         }

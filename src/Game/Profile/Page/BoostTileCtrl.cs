@@ -6,7 +6,7 @@ namespace Game;
 public sealed class BoostTileCtrl : Component<Box>
 {
     [Part] public Image Picture;
-    [Part] public Label Value, Caption, Cost;
+    [Part] public Label Value, Gain, Caption, Cost;
     [Part] public Box Next;
     [Part] public Button More;
 
@@ -16,7 +16,8 @@ public sealed class BoostTileCtrl : Component<Box>
         (Picture.Sprite, Caption.Text) = (Sprite.Named(picture), Items.instance.GetPropertyName(boost.Stat, isMultiName: false));
         Value.Text = $"{player.GetStat(boost.Stat)} %";
         int? cost = boost.GetCost(player);
-        (Next.Active, More.Interactable) = (cost is not null, cost <= points);
+        (Next.Active, Gain.Active, More.Interactable) = (cost is not null, cost is not null, cost <= points);
+        Gain.Text = $"+{boost.PercentPerStep}";
         Cost.Text = cost == 1 ? "1 point" : $"{cost} points";
         Cost.Color = cost <= points ? Color.White : Styles.Missing;
     }

@@ -30,6 +30,6 @@ public sealed class BuyBuilderPopupWindowCtrl : BargainWindowCtrl
 
     public void OnClickClaimButton()
     {
-        if (_offer is { } offer) Take(offer, offer.locale.name, ClaimButton.Node, NewBuilder.Arrive);
+        if (_offer is { } offer) Take(offer, "Hired!", ClaimButton.Node, NewBuilder.Arrive);
     }
 }

@@ -61,10 +61,10 @@ public sealed class ThanksTests
         for (int wins = 1; wins <= 2; wins++)
         {
             Win(home, wins);
-            home.Do("key Escape; home; wait 4");
+            home.Do("key Escape; home; wait 16"); // first he hears of the tasks that he has done by it
             Assert.Equal(wins == 2, home.Shows("Enjoying Vornhaven?"));
         }
-        home.Do("click Not Now; wait 1; visit 500040; wait 1; visit; home; wait 4");
+        home.Do("click Not Now; wait 1; visit 500040; wait 1; visit; home; wait 9");
         Assert.False(home.Shows("Enjoying Vornhaven?"));
     }
 

@@ -53,7 +53,7 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
     }
 
     void OnSelectGraphicsQualityToggleButton(bool selected) => UIController.instance?.Confirm(
-        "Switch Graphics", $"Do you want to switch to {(selected ? "HD" : "SD")} graphics? The game closes for it.",
+        "Switch Graphics", $"Are you sure you want to switch to {(selected ? "HD" : "SD")} graphics and relaunch the game?",
         ["Cancel", "Yes, Exit Game"], ends: true, callback: answer =>
         {
             if (answer != 1)

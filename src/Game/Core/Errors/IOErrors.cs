@@ -34,7 +34,7 @@ public static partial class IOErrors
         return code switch
         {
             "hlminl" => $"You need to be min <b>Level {Setting("HLMINL")}</b> to claim a Bounty",
-            "clmbl" => $"Gang members need at least <b>Level {Setting("CLMBL")}</b> to be assigned as the new BOSS",
+            "clmbl" => $"Gang members need to be at least <b>Level {Setting("CLMBL")}</b> to be assigned as the new BOSS",
             "cljll" =>
                 $"{(isOther ? "Other player need" : "You need")} to reach minimum <b>LEVEL {Setting("CLMML", 3600)}</b> to join a GANG",
             "clminsz" => $"You need to have at least <b>{Setting("CLMINMC", 3600)}</b> members in your gang to do this.",

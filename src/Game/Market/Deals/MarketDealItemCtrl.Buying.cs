@@ -14,7 +14,7 @@ public sealed partial class MarketDealItemCtrl
         int count = _currentBuyCount; // the slider may move when something else changes what he has
         long cost = Items.GetDealCost(deal, count);
         string wanted = $"<b>{Write(_pack * count)}</b> {KindName}";
-        string question = $"Do you want to get {wanted} for <b><color=#8DF06A>{Texts.Diamonds(cost)}</color></b>?";
+        string question = $"Are you sure you want to get {wanted} for <b><color=#8DF06A>{Texts.Diamonds(cost)}</color></b>?";
         hub.Afford(new(SpecialCash: cost), () => hub.Confirm(KindName, question, ["Cancel", "Yes"], answer =>
         {
             if (answer == 1 && !IsGone) BuyIfThereIsRoom(hub, deal, count);

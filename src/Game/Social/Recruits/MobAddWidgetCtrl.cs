@@ -37,7 +37,7 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
         User.instance.mobs.AddToMobs(userId);
         if (UserStore.instance.GetUser(userId) is not { } recruit) return;
         string name = Texts.Plain(recruit.info.name);
-        UIController.instance?.Flier($"Congrats! You have sent a Mob request to '{name}'", sound: "collect_reward");
+        UIController.instance?.Flier($"Congrats! You have successfully sent a Mob request to '{name}'", sound: "collect_reward");
         App.Current.Screen.Down<RecruitWindowCtrl>()?.Welcome(recruit);
     }
 }

@@ -13,7 +13,7 @@ sealed class FlierSample : Sample<FlierCtrl>
     protected override void Fill(FlierCtrl made, bool isLong) => made.SetOptions(new FlierOptions
     {
         message = isLong
-            ? "Congrats! You have sent a Mob request to 'Maximilian the Unforgettable of the Northern Harbour'"
+            ? "Congrats! You have successfully sent a Mob request to 'Maximilian the Unforgettable of the Northern Harbour'"
             : "Storage is full!",
     });
 }

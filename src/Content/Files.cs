@@ -11,6 +11,7 @@ public sealed record Files(string Master, string Backstage)
         try
         {
             Files made = new(Content.Master.Write(tables), BehindTheScenes.Read(tables).ToString());
+            tables.ReportUnread();
             return tables.Faults.Count == 0 ? made : null;
         }
         catch (TableException error)

@@ -24,6 +24,17 @@ public sealed class TableTests
         Assert.Equal("He said \"no\", twice", row["text"]);
     }
 
+    [Fact]
+    public void AColumnThatNobodyReadsIsAFault()
+    {
+        const string Codes = "tables/codes.csv";
+        string wider = string.Join('\n', Tables.Read(Codes).Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static (line, index) => line.Insert(line.IndexOf(',', StringComparison.Ordinal), index == 0 ? ",until" : ",")));
+        Tables tables = new(file => file == Codes ? wider : Tables.Read(file));
+        Assert.Null(Files.Write(tables));
+        Assert.Equal("tables/codes.csv(1,2): error TABLE: nobody reads the column until", Assert.Single(tables.Faults).ToString());
+    }
+
     /// <summary>The first thing of a table gets a wrong word. Of two that are called alike, the second is wrong.</summary>
     [Theory]
     [InlineData("units", "healthPoints", "much", "no number")]

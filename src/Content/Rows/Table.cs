@@ -5,7 +5,11 @@ namespace Content;
 /// <summary>One table of the authored game: a line of column names, then a line for each thing.</summary>
 public sealed class Table
 {
+    /// <summary>Columns for whoever reads the table, not for the game.</summary>
+    static readonly HashSet<string> Remarks = ["brief", "day", "hint", "meaning", "order", "turn", "what"];
+
     readonly Dictionary<string, int> _columns = new(StringComparer.Ordinal);
+    readonly HashSet<string> _asked = [];
     readonly List<Row> _rows = [];
     readonly Dictionary<string, Row> _byKey = [];
 
@@ -36,12 +40,23 @@ public sealed class Table
 
     public IEnumerable<string> Columns => _columns.Keys;
 
+    /// <summary>When everybody has read what he needs: whatever is written in the other columns comes to nothing.</summary>
+    internal void ReportUnread()
+    {
+        foreach (var (name, column) in _columns)
+            if (column > 0 && !_asked.Contains(name) && !Remarks.Contains(name))
+                Faults.Add(new(File, 1, column + 1, $"nobody reads the column {name}"));
+    }
+
     internal string File => $"tables/{Name}.csv";
 
     internal List<Fault> Faults { get; }
 
-    internal int Column(string name) =>
-        _columns.TryGetValue(name, out int column) ? column : throw new ArgumentException($"{Name} has no column {name}");
+    internal int Column(string name)
+    {
+        _asked.Add(name);
+        return _columns.TryGetValue(name, out int column) ? column : throw new ArgumentException($"{Name} has no column {name}");
+    }
 
     /// <summary>A cell in quotes may hold commas and line breaks; a quote in it is written twice.</summary>
     static IEnumerable<(int Line, List<string> Cells)> Lines(string text)

@@ -32,6 +32,11 @@ public sealed class Tables
         }
     }
 
+    internal void ReportUnread()
+    {
+        foreach (var table in _open.Values) table.ReportUnread();
+    }
+
     /// <summary>The first level of a building or unit that a table calls by its short name. Other names stay as they are.</summary>
     public string First(string name) => _first.Value.GetValueOrDefault(name, name);
 

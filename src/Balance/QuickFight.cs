@@ -15,10 +15,11 @@ public sealed class QuickFight : QuickScene
         Attack.ResetValues();
         Attack.UpdateData(new()
         {
-            ["_lattack"] = new Json // without an id: nobody judges it
+            [ReplySection.Attack] = new Json // without an id: nobody judges it
             {
-                ["info"] = new Json { ["u"] = Raider, ["ou"] = Defender, ["s"] = AttackStatus.Waiting,
-                    ["al"] = new Json { ["c"] = 0, ["p"] = 0, ["hp"] = health } },
+                ["info"] = new Json { [FightField.Attacker] = Raider, [FightField.Defender] = Defender,
+                    [FightField.Status] = AttackStatus.Waiting,
+                    [FightField.Loot] = new Json { [Stat.Cash] = 0, [Stat.Product] = 0, ["hp"] = health } },
                 ["units"] = units,
             },
         });

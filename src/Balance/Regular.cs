@@ -65,7 +65,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
                 .Select(house => Items.GetTimeRemaining(house.BuildBegan,
                     Server.Building.Level(house, Items).buildInfo.buildTime, _career.Now));
             _days.Add(new(
-                Mansion, Player.Stats["l"], Player.Stats["in"], Player.Stats["bcm"], waits.DefaultIfEmpty().Max(), _finished,
+                Mansion, Player.Stats[Stat.Level], Player.Stats[Stat.Income], Player.Stats[Stat.Builders], waits.DefaultIfEmpty().Max(),
+                _finished,
                 (double)_done / hours.Length, FindSteps(_career.Facts).Count()));
         }
     }
@@ -89,7 +90,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         }
         TakeRewards();
         Visits++;
-        if (Player.Stats["c"] >= Player.Stats["cm"]) Full++;
+        if (Player.Stats[Stat.Cash] >= Player.Stats[Stat.CashStorage]) Full++;
         if (_finished > finished || Player.Hood.Any(static row => row.Value.NextLevel >= 0)) Busy++;
     }
 
@@ -100,10 +101,10 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         {
             var till = Player.Hood.FirstOrDefault(row => !row.Value.IsFirstBuild && ConfOf(row.Value).buildInfo is var gives
                 && (isCash ? gives.incomeTotal : gives.productIncomeTotal) > 0).Key;
-            long before = Player.Stats["c"];
+            long before = Player.Stats[Stat.Cash];
             if (till is null || !_career.Act(till, "clin")) continue;
-            Collected += Player.Stats["c"] - before;
-            Earned += Player.Stats["c"] - before;
+            Collected += Player.Stats[Stat.Cash] - before;
+            Earned += Player.Stats[Stat.Cash] - before;
             _done++;
         }
     }
@@ -124,18 +125,19 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         var facts = _career.Facts;
         if (Research(facts)) return true;
         Totals.Update(Player, facts, Items, _career.Now);
-        if (Player.Stats["bc"] >= Player.Stats["bcm"]) return false;
+        if (Player.Stats[Stat.BuildersBusy] >= Player.Stats[Stat.Builders]) return false;
         foreach (var offer in Items.GetOfferItems("BUILDER_OFFERS"))
             if (_career.Ask("offers/claim", ("ofid", $"{offer.itemId}")) is not null) return true;
         var mansion = ConfOf(Player.Hood["tc"]!).nextMastery;
         bool saves = mansion is not null && HasBuiltEnough();
         if (saves && _career.Act("tc", "u")) return true;
-        long spare = saves ? Player.Stats["c"] - Items.GetPrice(mansion!, facts).Cash : long.MaxValue;
+        long spare = saves ? Player.Stats[Stat.Cash] - Items.GetPrice(mansion!, facts).Cash : long.MaxValue;
         foreach (var (instance, level) in FindSteps(facts).OrderBy(step => Items.GetPrice(step.Level, facts).Cash).ToArray())
         {
             // while he saves, only what makes room for so much
             bool isMeant = spare >= Items.GetPrice(level, facts).Cash
-                || level.sceneItemInfo.classType == ClassTypes.CashStore && Player.Stats["cm"] < Items.GetPrice(mansion!, facts).Cash;
+                || level.sceneItemInfo.classType == ClassTypes.CashStore
+                && Player.Stats[Stat.CashStorage] < Items.GetPrice(mansion!, facts).Cash;
             if (!isMeant || !Items.CanPay(Items.GetPrice(level, facts), facts)) continue;
             if (instance is null ? _career.Act($"house{++_houses}", "s", level) : _career.Act(instance, "u")) return true;
         }
@@ -196,20 +198,21 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
     bool Raid()
     {
         var worth = raids[Mansion - 1];
-        if (_career.Now < _crewReady || Player.Stats["p"] < worth.Costs) return false;
+        if (_career.Now < _crewReady || Player.Stats[Stat.Product] < worth.Costs) return false;
         bool isWon = _fights++ * 37 % 100 < Won;
         _crewReady = _career.Now + worth.Training;
-        Player.Stats["p"] -= worth.Costs;
-        Player.Stats["trsmr"] += worth.Mercs;
-        Player.Stats["ac"]++;
+        Player.Stats[Stat.Product] -= worth.Costs;
+        Player.Stats[Stat.MercsTrained] += worth.Mercs;
+        Player.Stats[Stat.Attacks]++;
         Player.Learn(worth.TrainingExperience + Spoils.GetExperience(Mansion, isWon), new());
         if (!isWon) return true;
-        long cash = Player.Store("c", "cm", worth.Cash);
-        Player.Store("p", "pm", worth.Product);
+        long cash = Player.Store(Stat.Cash, Stat.CashStorage, worth.Cash);
+        Player.Store(Stat.Product, Stat.ProductStorage, worth.Product);
         Earned += cash;
-        (Player.Stats["aw"], Player.Stats["acg"]) = (Player.Stats["aw"] + 1, Player.Stats["acg"] + cash);
-        (Player.Stats["str"], Player.Stats["buildings_destroyed"]) =
-            (Player.Stats["str"] + 2, Player.Stats["buildings_destroyed"] + worth.Houses);
+        (Player.Stats[Stat.AttacksWon], Player.Stats[Stat.CashWon]) =
+            (Player.Stats[Stat.AttacksWon] + 1, Player.Stats[Stat.CashWon] + cash);
+        (Player.Stats[Stat.Stars], Player.Stats["buildings_destroyed"]) =
+            (Player.Stats[Stat.Stars] + 2, Player.Stats["buildings_destroyed"] + worth.Houses);
         return true;
     }
 
@@ -219,26 +222,27 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         var facts = _career.Facts;
         Due.Regain(Player, facts, Items, _career.Now);
         var open = Items.GetCities().SelectMany(Items.GetJobs).Where(job => Items.FindJobLocks(job, facts).Count == 0
-            && Items.GetPresentJob(job, facts).missionConf!.staminaRequired <= Player.Stats["s"]);
+            && Items.GetPresentJob(job, facts).missionConf!.staminaRequired <= Player.Stats[Stat.Stamina]);
         var job = open.OrderBy(job => Items.IsMastered(job, facts))
             .ThenByDescending(job => Util.GetLong(Items.GetJobGains(Items.GetPresentJob(job, facts), facts), ["c"])).FirstOrDefault();
         if (job is null) return false;
-        long before = Player.Stats["c"];
+        long before = Player.Stats[Stat.Cash];
         new Payday(Player, Items, new()).Settle(job, isDone: true);
-        Earned += Player.Stats["c"] - before;
-        FromJobs += Player.Stats["c"] - before;
+        Earned += Player.Stats[Stat.Cash] - before;
+        FromJobs += Player.Stats[Stat.Cash] - before;
         return true;
     }
 
     void TakeRewards()
     {
-        long before = Player.Stats["c"];
+        long before = Player.Stats[Stat.Cash];
         foreach (var task in Items.dailyTasks) _career.Ask("dailytasks/collect", ("iid", $"{task.itemIdOrg}"));
         foreach (var chain in Items.sceneAchievements.Concat(Items.reputations))
-            while (_career.Ask("achievements/collect",
-                ("aid", $"{chain.AtLevel((int)Player.Achievements[$"{chain.itemId}"]).itemIdOrg}"))?["_ach"] is not null) { }
+            while (_career.Ask("achievements/collect", ("aid", $"{Next(chain).itemIdOrg}"))?[ReplySection.Achievement] is not null) { }
         _career.Ask("dailytasks/get_tasks");
-        Earned += Player.Stats["c"] - before;
+        Earned += Player.Stats[Stat.Cash] - before;
+
+        Items.ItemConf Next(Items.ItemConf chain) => chain.AtLevel((int)Player.Achievements[$"{chain.itemId}"]);
     }
 
     Items.ItemConf ConfOf(SceneItem house) => Items.GetItem(house.Item)!.AtLevel(house.Level);

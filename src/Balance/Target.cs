@@ -18,7 +18,7 @@ static class Target
         {
             things[instance] = SceneItem.Write(item);
             if (item.Crew is null) continue;
-            var crew = things[instance]!["as"] = Json.NewObject();
+            var crew = things[instance]![ThingField.Crew] = Json.NewObject();
             foreach (var (unit, count, _) in Camp.Entries(item.Crew)) crew[Text(Taught(items.GetItem(unit)!, taught).itemIdOrg)] = count;
         }
         return things;

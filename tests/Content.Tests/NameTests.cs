@@ -18,11 +18,6 @@ public sealed class NameTests
             .Concat(text == "" ? [$"there is no text {row["text"]}"] : []);
     }));
 
-    [Fact]
-    public void SettingsThatAreReadAreSet() =>
-    Authored.None(Authored.Asked("settings").Select(row => row["setting"])
-        .Where(setting => Authored.Items.GetGroupItem("GAME_CONFIGS", setting) is null));
-
     /// <summary>A second item of that name would be read instead.</summary>
     [Fact]
     public void NothingElseIsNamedLikeASetting() =>

@@ -28,6 +28,8 @@ public sealed class AnalyticsTests : IDisposable
         "source_c attack_end_rl RIVAL_ATTACK 70, sink_p attack_end_rl RIVAL_ATTACK 2")]
     [InlineData("attack/event", """{"status":"s"}""", "")]
     [InlineData("dailystreak/claim", """{"status":"f","_ofcl":{"dbup":{"c":5}}}""", "")]
+    [InlineData("tournament_attacklist/find_opponent", """{"status":"s","_trnmfo":{"dbue":{"c":-7}}}""",
+        "sink_c tournament_find_opponent trnm_ 7")]
     // nobody knows that offer
     [InlineData("offers/claim", """{"_lof":{"1":5},"_ofcl":{"dbup":{"c":5}}}""", "offer_collect, source_c offer_collect 5")]
     public void Money_in_replies_is_noted(string path, string reply, string expected)

@@ -91,7 +91,7 @@ public class FirstDayTests
         home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play, "his hood");
         home.PlayToOpenView();
         home.Play(3);
-        Assert.Same(Targets.Jobs, Shown);
+        Assert.Same(GuideTargets.Jobs, Shown);
 
         void FollowTo(TutorialStage stage, Func<bool> isThere)
         {
@@ -131,13 +131,13 @@ public class FirstDayTests
         string[] buttons = ["info", "upgrade", "assign"];
         foreach (string shown in buttons)
         {
-            TutorialManager.instance.ShowPointer(new() { target = Targets.Option(shown) });
+            TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option(shown) });
             home.Play(0.1f); // also at first sight
             var palm = TutorialWindowMessageItemCtrl.instance!.Hand;
             var at = palm.ToWorld(new(0, -25, 0));
             foreach (string other in buttons.Except([shown]))
             {
-                var away = Targets.Option(other)!.ToWorld(Vector3.Zero) - at;
+                var away = GuideTargets.Option(other)!.ToWorld(Vector3.Zero) - at;
                 Assert.True(MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)) > 60, $"The hand that shows {shown} lies on {other}.");
             }
         }
@@ -194,7 +194,7 @@ public class FirstDayTests
     {
         using Home home = new(backstage: Masters.Guided);
         home.AnswerAsNewcomer("Vera");
-        for (int i = 0; i < 2_000 && (Shown is null || Shown != Targets.Jobs); i++) home.Do("follow 0.01");
+        for (int i = 0; i < 2_000 && (Shown is null || Shown != GuideTargets.Jobs); i++) home.Do("follow 0.01");
         home.Do("click SKIP; wait 0.5; click Skip Tutorial; wait 1");
         home.Restart();
         home.PlayToHood();

@@ -20,6 +20,17 @@ public sealed partial class NameInCodeTests
         None(GroupItemNames(), name => name.Split("\", \"") is [var group, var item] && items.GetGroupItem(group, item) is not null);
     }
 
+    /// <summary>A rule that nobody has set has the value that is good enough for tests.</summary>
+    [Fact]
+    public void Settings_are_set()
+    {
+        var items = Catalogue.Items.Read(Json.Parse(Masters.Packaged));
+        var asked = GameCode.Files.Concat(GameCode.Of("Catalogue")).Concat(GameCode.Of("Server"))
+            .SelectMany(static file => SettingNames().Matches(file.Text)).Select(static match => match.Groups["name"].Value).ToHashSet();
+        Assert.NotEmpty(asked);
+        Assert.All(asked, name => Assert.True(items.GetGroupItem("GAME_CONFIGS", name) is not null, name));
+    }
+
     [Fact]
     public void Sounds_can_be_heard() => None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
 
@@ -70,6 +81,9 @@ public sealed partial class NameInCodeTests
 
     [GeneratedRegex("""GetGroupItem\("(?<name>[^"]+", "[^"]+)"\)""")]
     private static partial Regex GroupItemNames();
+
+    [GeneratedRegex("""(?:GetGameConfig|Setting)\("(?<name>[A-Z]+)\x22""")]
+    private static partial Regex SettingNames();
 
     [GeneratedRegex("""(?:(?:UiSounds|SoundController\.instance)\.Play|PlaySceneSound|SwitchBackgroundMusic)\("(?<name>[^"]+)"|(?:\w+Sound|\bsound|\b[mM]usic) = "(?<name>[^"]*)\x22""")]
     private static partial Regex SoundNames();

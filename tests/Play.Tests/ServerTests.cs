@@ -47,9 +47,9 @@ public sealed class ServerTests
         home.PlayToHood();
         home.StopServer();
         List<string> told = [];
-        SendSetting(_ => told.Add("quiet"));
+        SendSetting(_ => told.Add("quiet"), IORequestOptions.Signed with { callbackOnCancel = false });
         home.Do("click Cancel; wait 1");
-        SendSetting(response => told.Add($"curious {response.isCancelled}"), IORequestOptions.Signed with { callbackOnCancel = true });
+        SendSetting(response => told.Add($"curious {response.isCancelled}"), IORequestOptions.Signed);
         home.Do("click Cancel; wait 1");
         SendSetting(response => told.Add($"patient {response.success}"), IORequestOptions.Signed with { showErr = 0 });
         home.Play(4);

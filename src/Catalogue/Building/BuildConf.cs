@@ -19,7 +19,7 @@ public sealed partial class Items
             inflationRate = fields.Decimal("infl", 100) / 100;
             builderCountVisual = fields.Int("bldrc");
 
-            var price = fields.Inner("dbue");
+            var price = fields.Inner(Trade.Costs);
             cash = price.Int("c");
             product = price.Int("p");
             specialCash = price.Int("sc");
@@ -27,7 +27,7 @@ public sealed partial class Items
             mobCountUsed = price.Int("mcu");
             builderCountNeeded = price.Int("bc");
 
-            var gain = fields.Inner("dbup");
+            var gain = fields.Inner(Trade.Gains);
             income = gain.Int("in");
             productIncome = gain.Int("inp");
             cashStorage = gain.Int("cm");

@@ -33,7 +33,7 @@ public sealed partial class Items
         List<Unmet> locks = [];
         if (FindLevelLock(city, player) is { } level) locks.Add(level);
         var missing = city.AtLevel(0).missionSetConf!.GetRemainingRequiredMissionSetsMessages(id => (int)player.GetCity(id).Mastery);
-        if (missing.Count > 0) locks.Add(new($"Need to MASTER CITY '{string.Join(',', missing)}' first", "msrqmsml"));
+        if (missing.Count > 0) locks.Add(new($"Need to MASTER CITY '{string.Join(',', missing)}' first", Refused.CityNotMastered));
         return locks;
     }
 
@@ -46,9 +46,9 @@ public sealed partial class Items
         var mission = GetPresentJob(job, player).missionConf!;
         if (locks.Count == 0 && FindLevelLock(job, player) is { } level) locks.Add(level);
         if (mission.requiredMissionItemMastery is { } mastered && player.GetJob(mastered.itemId).Mastery <= mastered.masteryLevel)
-            locks.Add(new($"Need to MASTER JOB '{mastered.locale.name}' first", "rqmml", ItemId: mastered.itemId));
+            locks.Add(new($"Need to MASTER JOB '{mastered.locale.name}' first", Refused.JobNotMastered, ItemId: mastered.itemId));
         if (mission.requiredMissionItemDoIt is { } done && player.GetJob(done.itemId).Done == 0)
-            locks.Add(new($"Need to DO JOB '{done.locale.name}' first", "rqmdic", ItemId: done.itemId));
+            locks.Add(new($"Need to DO JOB '{done.locale.name}' first", Refused.JobNotDone, ItemId: done.itemId));
         return locks;
     }
 
@@ -74,6 +74,6 @@ public sealed partial class Items
             $"L{wanted.Unit.masteryLevel + 1} {wanted.Unit.locale.name}")));
 
     static Unmet? FindLevelLock(ItemConf item, IPlayerFacts player) =>
-        player.GetStat("l") >= item.info.levelRequired ? null
-            : new(string.Create(CultureInfo.InvariantCulture, $"Unlocks At LEVEL {item.info.levelRequired}"), "msdbrql");
+        player.GetStat(Stat.Level) >= item.info.levelRequired ? null
+            : new(string.Create(CultureInfo.InvariantCulture, $"Unlocks At LEVEL {item.info.levelRequired}"), Refused.CityLevelTooLow);
 }

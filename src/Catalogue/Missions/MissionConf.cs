@@ -14,7 +14,7 @@ public sealed partial class Items
             isNeedToDestroyAllRelated = fields.Flag("isntdalr");
             requiredMissionItemDoIt = items.Find(fields, "rqmdic");
             requiredMissionItemMastery = items.Find(fields, "rqmml");
-            staminaRequired = -doing.Inner("dbue").Long("s");
+            staminaRequired = -doing.Inner(Trade.Costs).Long(Stat.Stamina);
             mobVanStopRadius = fields.Int("mbvsr") / 100;
         }
 

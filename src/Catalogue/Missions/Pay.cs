@@ -24,9 +24,9 @@ public sealed partial class Items
     static Json? Pay(ItemConf present, string section, double minutes, IPlayerFacts player)
     {
         const int Minutes = 60, Round = 10;
-        var gains = present.data[section]?["dbup"];
+        var gains = present.data[section]?[Trade.Gains];
         if (gains is null || player.GetInstance("tc")?.Conf.masteryLevel + 1 is not >= FirstMansionPaidByIncome) return gains;
-        long worth = (long)(player.GetStat("in") * minutes / Minutes) / Round * Round;
+        long worth = (long)(player.GetStat(Stat.Income) * minutes / Minutes) / Round * Round;
         if (worth <= Util.GetLong(gains, ["c"])) return gains;
         gains = gains.Copy();
         gains["c"] = worth;

@@ -12,7 +12,7 @@ public sealed partial class Items
         bool isOpen = IsCounted(offer) ? GetOfferCountRemaining(offer, record) >= 1
             : (fields.Has("rgi") ? now >= record + fields.Long("rgi") : record == 0) && (!fields.Has("vt") || now <= fields.Long("vt"));
         return isOpen && fields.Text("plt", platform).Contains(platform, StringComparison.Ordinal)
-            && player.GetStat("l") >= offer.info.levelRequired;
+            && player.GetStat(Stat.Level) >= offer.info.levelRequired;
     }
 
     /// <summary>It can be had so many times. Of all others the record tells when they were last claimed.</summary>

@@ -27,13 +27,13 @@ public sealed partial class Items
     /// <summary>Diamonds of a pack, multiplied as long as that is offered.</summary>
     public static long GetPackDiamonds(ItemConf pack)
     {
-        long diamonds = pack.Section("OB").Inner("dbup").Long("sc");
+        long diamonds = pack.Section("OB").Inner(Trade.Gains).Long(Stat.SpecialCash);
         float times = Util.GetFloat(pack.data, ["C", "ofm"]);
         return times > 0 ? (long)(times * diamonds) : diamonds;
     }
 
     /// <summary>In dollars.</summary>
-    public static float GetPackPrice(ItemConf pack) => -Util.GetFloat(pack.data, ["OB", "dbue", "rm"]);
+    public static float GetPackPrice(ItemConf pack) => -Util.GetFloat(pack.data, ["OB", Trade.Costs, "rm"]);
 
     /// <param name="lastPurchase">Second in which he bought the last; 0 for never.</param>
     /// <param name="isOnSale">Whether <see cref="Sale"/> is open to him.</param>
@@ -44,6 +44,6 @@ public sealed partial class Items
         return new(
             Sale: isOnSale ? section.Inner("dbupe").Long("sc") : 0,
             First: player.GetStat("prc") == 0 ? GetGameConfig("FPOFR", 0) : 0,
-            Repeat: isSoon ? Math.Min(section.Inner("dbup").Long("npo"), player.GetStat("npo")) : 0);
+            Repeat: isSoon ? Math.Min(section.Inner(Trade.Gains).Long("npo"), player.GetStat("npo")) : 0);
     }
 }

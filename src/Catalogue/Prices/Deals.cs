@@ -27,7 +27,7 @@ public sealed partial class Items
         };
         if (GetGroupItem("DEALS", name) is not { } deal) return null;
         long held = player.GetStat(property), room = player.GetStat(limit);
-        long pack = deal.Section("OB").Inner("dbup").Int(property), cost = PackPrice(deal);
+        long pack = deal.Section("OB").Inner(Trade.Gains).Int(property), cost = PackPrice(deal);
         if (pack < 1 || cost < 1) return null;
         bool fillsUp = property == "s" && amount == FillUp;
         long missing = (fillsUp ? room : amount) - held;
@@ -63,11 +63,11 @@ public sealed partial class Items
     /// <summary>What one pack of a deal brings: so much of one thing ("shld" for seconds of shield). Nothing for what is no deal.</summary>
     public static (string Property, long Amount) GetDealPack(ItemConf deal)
     {
-        var gains = deal.Section("OB").Inner("dbup");
+        var gains = deal.Section("OB").Inner(Trade.Gains);
         return gains.Keys is [var property, ..] ? (property, gains.Long(property)) : ("", 0);
     }
 
-    static long PackPrice(ItemConf deal) => -deal.Section("OB").Inner("dbue").Int("sc");
+    static long PackPrice(ItemConf deal) => -deal.Section("OB").Inner(Trade.Costs).Int(Stat.SpecialCash);
 
     /// <summary>Seconds.</summary>
     public long LongestShield => GetGameConfig("SDMAXD", 0);

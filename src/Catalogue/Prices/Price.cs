@@ -34,10 +34,11 @@ public sealed partial class Items
     }
 
     public static bool CanPay(Price price, IPlayerFacts player) =>
-        player.GetStat("c") >= price.Cash && player.GetStat("p") >= price.Product && player.GetStat("s") >= price.Stamina
-        && player.GetStat("sc") >= price.SpecialCash && GetFreeRecruits(player) >= price.MobCount;
+        player.GetStat(Stat.Cash) >= price.Cash && player.GetStat(Stat.Product) >= price.Product
+        && player.GetStat(Stat.Stamina) >= price.Stamina
+        && player.GetStat(Stat.SpecialCash) >= price.SpecialCash && GetFreeRecruits(player) >= price.MobCount;
 
-    internal static long GetFreeRecruits(IPlayerFacts player) => player.GetStat("mc") - player.GetStat("mcu");
+    internal static long GetFreeRecruits(IPlayerFacts player) => player.GetStat(Stat.Recruits) - player.GetStat(Stat.RecruitsUsed);
 
     /// <summary>The more he has, the dearer the next one. A further level of a building is no further building.</summary>
     int GetCountForPrice(ItemConf item, IPlayerFacts player) =>

@@ -18,8 +18,8 @@ public sealed partial class Items
             seconds += unit.buildInfo.GetBuildTime(this, player) * count;
             product += Math.Max(0, -unit.buildInfo.product) * count;
         }
-        long missing = product - player.GetStat("p"),
-            pack = GetGroupItem("DEALS", "PRODUCT_REFILL")?.Section("OB").Inner("dbup").Int("p") ?? 0;
+        long missing = product - player.GetStat(Stat.Product),
+            pack = GetGroupItem("DEALS", "PRODUCT_REFILL")?.Section("OB").Inner(Trade.Gains).Int(Stat.Product) ?? 0;
         if (missing < 1 || pack < 1) return new(seconds, product, 0, 0);
         long refills = (missing + pack - 1) / pack;
         return new(seconds, product, refills, refills * pack);

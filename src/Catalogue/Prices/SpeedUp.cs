@@ -5,7 +5,7 @@ public sealed partial class Items
     /// <summary>Diamonds for finishing at once what would take so many seconds. Free while the player is shown round at level 0.</summary>
     public int GetSpeedUpCost(long seconds, IPlayerFacts player)
     {
-        if (seconds < 1 || player.IsTutorialActive && player.GetStat("l") == 0) return 0;
+        if (seconds < 1 || player.IsTutorialActive && player.GetStat(Stat.Level) == 0) return 0;
         float price = MathF.Ceiling(seconds / 60f) * GetGameConfig("SPCPM", 1f);
         if (price > 0) price = Discount(price, GetGameConfig("SPCDP", 0), GetGameConfig("SPCDT", 0));
         return price < 0 ? 0 : Math.Max(1, (int)price);

@@ -89,10 +89,10 @@ public sealed partial class Items
         /// What the player gets when he takes it: an offer, a day of the boat, a task that is done. Amounts by their short names, as the
         /// tables have them under "gives".
         /// </summary>
-        public Json? Gives => data["OC"]?["dbup"];
+        public Json? Gives => data["OC"]?[Trade.Gains];
 
         /// <summary>What he pays for it. The amounts are below zero.</summary>
-        public Json? Costs => data["OC"]?["dbue"];
+        public Json? Costs => data["OC"]?[Trade.Costs];
 
         /// <summary>The level of that number, or the nearest there is. Without levels, the item itself.</summary>
         public ItemConf AtLevel(int level) => masteries.Count == 0 ? this : masteries[Math.Clamp(level, 0, masteries.Count - 1)];

@@ -12,14 +12,15 @@ public sealed partial class Items
     {
         List<Unmet> unmet = [];
         long level = item.info.levelRequired;
-        if (player.GetStat("l") < level)
-            unmet.Add(new(string.Create(CultureInfo.InvariantCulture, $"Needs Level {level:N0}"), "dbrql", Short: $"LEVEL {level}"));
+        if (player.GetStat(Stat.Level) < level)
+            unmet.Add(new(string.Create(CultureInfo.InvariantCulture, $"Needs Level {level:N0}"), Refused.LevelTooLow,
+                Short: $"LEVEL {level}"));
         foreach (var (needed, count) in item.info.requireItems)
         {
             if (player.GetInstances(needed.itemId)
                 .Count(owned => !owned.IsFirstBuild && owned.Conf.masteryLevel >= needed.masteryLevel) >= count) continue;
             string text = $"Needs {(count > 1 ? $"<b>{count}</b> " : "")}Level-{needed.masteryLevel + 1} '{needed.locale.name}'";
-            unmet.Add(new(text, "dbrqi", ItemId: needed.itemIdOrg, Short: ShortOf(needed, needed.masteryLevel)));
+            unmet.Add(new(text, Refused.ItemMissing, ItemId: needed.itemIdOrg, Short: ShortOf(needed, needed.masteryLevel)));
         }
 
         if (item.researchInfo is { } research)
@@ -28,7 +29,7 @@ public sealed partial class Items
             if (checkMaxLimit
                 && (research.linkedUnitConf is not { } unit || GetResearchMasteryLevel(item.itemId, player) >= unit.masteryLevel))
             {
-                unmet.Add(new("MAX LEVEL", "invrs"));
+                unmet.Add(new("MAX LEVEL", Refused.WrongResearch));
                 return unmet;
             }
         }
@@ -38,14 +39,14 @@ public sealed partial class Items
 
         if (item.sceneItemInfo.classType == SceneItemInfoClassTypes.Boss && GetUnitCount(player, item.itemId) == 0)
         {
-            unmet.Add(new($"Need to win at Boss Fight <b>{item.locale.name}</b>", "dbrqi", ItemId: item.itemIdOrg));
+            unmet.Add(new($"Need to win at Boss Fight <b>{item.locale.name}</b>", Refused.ItemMissing, ItemId: item.itemIdOrg));
             if (item.sceneItemInfo.rewardingBossFightConf is { } fight)
-                unmet.Add(new($"Round {fight.masteryLevel + 1}", "dbrqi", ItemId: item.itemIdOrg));
+                unmet.Add(new($"Round {fight.masteryLevel + 1}", Refused.ItemMissing, ItemId: item.itemIdOrg));
         }
         foreach (string key in item.Section("C").Inner("rqr").Keys)
         {
             if (Find(key, "rqr") is not { } needed || GetResearchMasteryLevel(needed.itemId, player) >= needed.masteryLevel) continue;
-            unmet.Add(new($"Needs Research {needed.locale.name}(L{needed.masteryLevel + 1})", "dbsur",
+            unmet.Add(new($"Needs Research {needed.locale.name}(L{needed.masteryLevel + 1})", Refused.ResearchMissing,
                 ItemId: needed.itemIdOrg, Short: "RESEARCH"));
         }
 
@@ -55,11 +56,12 @@ public sealed partial class Items
             if (unlock > townCenter.masteryLevel)
             {
                 string text = $"Unlocks with Level-{unlock + 1} '{townCenter.locale.name}'";
-                unmet = [new(text, "dbrqi", ItemId: townCenter.AtLevel(unlock).itemIdOrg, Short: ShortOf(townCenter, unlock))];
+                unmet = [new(text, Refused.ItemMissing, ItemId: townCenter.AtLevel(unlock).itemIdOrg, Short: ShortOf(townCenter, unlock))];
             }
             else if (isBuild && checkMaxLimit && limit >= 0 && GetOwnedCount(item, player) >= limit)
             {
-                unmet.Add(new("Already At Max Count", item.sceneItemInfo.isWalkable ? "dbmaxcu" : "dbmaxc", Short: "ALL BUILT"));
+                unmet.Add(new("Already At Max Count", item.sceneItemInfo.isWalkable ? Refused.AllTrained : Refused.AllBuilt,
+                    Short: "ALL BUILT"));
                 return unmet;
             }
         }
@@ -71,48 +73,51 @@ public sealed partial class Items
     static void CheckWork(HoodItem building, IPlayerFacts player, List<Unmet> unmet)
     {
         if (EntriesOf(player.TrainingQueue[building.InstanceId]).Any(static entry => Count(entry, Left) > 0))
-            unmet.Add(new("Training queue not empty", "bldtrne"));
-        if (building.IsResearching) unmet.Add(new("Research currently Active", "bldrra"));
+            unmet.Add(new("Training queue not empty", Refused.TrainsSomebody));
+        if (building.IsResearching) unmet.Add(new("Research currently Active", Refused.ResearchesSomething));
     }
 
     static void CheckWorkshop(ResearchConf research, ItemConf workshop, List<Unmet> unmet)
     {
         if (research.requireResearchCentre is not { } centre || workshop.itemId != centre.itemId)
-            unmet.Add(new("Invalid Workshop", "rrqrcinv"));
+            unmet.Add(new("Invalid Workshop", Refused.WrongWorkshop));
         else if (workshop.masteryLevel < centre.masteryLevel)
-            unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", "rrqrcml"));
+            unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", Refused.WorkshopTooLow));
     }
 
     void CheckTraining(ItemConf unit, IPlayerFacts player, HoodItem building, bool checkSpace, List<Unmet> unmet)
     {
         if (unit.info.requireTrainingCentre is not { } centre || building.Conf.itemId != centre.itemId)
         {
-            unmet.Add(new("Invalid Training Center", "trrqtrcinv"));
+            unmet.Add(new("Invalid Training Center", Refused.WrongTrainingCentre));
             return;
         }
         if (building.Conf.masteryLevel < centre.masteryLevel)
-            unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", "trrqtrcml"));
+            unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", Refused.TrainingCentreTooLow));
 
         int queued = GetInstanceTrainingQueueTotalSpaceUsed(player, building.InstanceId), space = unit.sceneItemInfo.unitSpace;
         if (checkSpace && building.Conf.sceneItemInfo.trainingCapacity < queued + space)
-            unmet.Add(new("Not Enough Training Queue Space", "trqspr"));
-        if (unit.buildInfo.upkeep is > 0 and var wages && player.GetStat("ukc") + wages >= player.GetStat("in"))
-            unmet.Add(new("Your Cashflow is Low!", "dbue_ukc"));
+            unmet.Add(new("Not Enough Training Queue Space", Refused.QueueFull));
+        if (unit.buildInfo.upkeep is > 0 and var wages && player.GetStat(Stat.Upkeep) + wages >= player.GetStat(Stat.Income))
+            unmet.Add(new("Your Cashflow is Low!", Refused.WagesTooHigh));
         if (unit.buildInfo.mobCountUsed <= 0) return;
         if (GetFreeRecruits(player) < unit.buildInfo.mobCountUsed)
-            unmet.Add(new("Need More Mob Recruits", "dbue", "mcu", unit.buildInfo.mobCountUsed));
+            unmet.Add(new("Need More Mob Recruits", Refused.CannotPay, Stat.RecruitsUsed, unit.buildInfo.mobCountUsed));
         if (queued > 0 && FindNearestCamps(player, building.InstanceId).Sum(camp => GetFreeSpace(player, camp)) < queued + space)
-            unmet.Add(new("Training Queue Space can't be more than the remaining Camp Space", "trqspr"));
+            unmet.Add(new("Training Queue Space can't be more than the remaining Camp Space", Refused.QueueFull));
     }
 
     static string ShortOf(ItemConf needed, int level) => $"{needed.locale.name} {level + 1}".ToUpperInvariant();
 
     static void CheckPrice(Price price, IPlayerFacts player, List<Unmet> unmet)
     {
-        if (player.GetStat("c") < price.Cash) unmet.Add(new("Not enough Cash!", "dbue", "c", price.Cash));
-        if (player.GetStat("p") < price.Product) unmet.Add(new("Not enough Product!", "dbue", "p", price.Product));
-        if (player.GetStat("sc") < price.SpecialCash) unmet.Add(new("Not enough Diamond!", "dbue", "sc", price.SpecialCash));
-        if (GetFreeRecruits(player) < price.MobCount) unmet.Add(new("Not enough Mob Recruits!", "dbue", "mcu", price.MobCount));
+        if (player.GetStat(Stat.Cash) < price.Cash) unmet.Add(new("Not enough Cash!", Refused.CannotPay, Stat.Cash, price.Cash));
+        if (player.GetStat(Stat.Product) < price.Product)
+            unmet.Add(new("Not enough Product!", Refused.CannotPay, Stat.Product, price.Product));
+        if (player.GetStat(Stat.SpecialCash) < price.SpecialCash)
+            unmet.Add(new("Not enough Diamond!", Refused.CannotPay, Stat.SpecialCash, price.SpecialCash));
+        if (GetFreeRecruits(player) < price.MobCount)
+            unmet.Add(new("Not enough Mob Recruits!", Refused.CannotPay, Stat.RecruitsUsed, price.MobCount));
     }
 
     /// <summary>Units in training count too.</summary>

@@ -9,10 +9,10 @@ public readonly record struct Cup(int Number, Items.ItemConf Item, long Start, l
     public string Id => $"trnm{Number + 1}";
 
     /// <summary>Cash for looking for an opponent.</summary>
-    public long Fee => -Item.Section("OFO").Inner("dbue").Long("c");
+    public long Fee => -Item.Section("OFO").Inner(Trade.Costs).Long(Stat.Cash);
 
     /// <summary>Cash for the best, before anybody has paid in.</summary>
-    public long BasePool => Item.Section("OW").Inner("dbup").Long("c");
+    public long BasePool => Item.Section("OW").Inner(Trade.Gains).Long(Stat.Cash);
 
     public bool IsOn(long time) => time >= Start && time < End;
 

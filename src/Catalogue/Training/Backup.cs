@@ -18,7 +18,7 @@ public sealed partial class Items
     public long OpenGangTime => GetGameConfig("CLRCMD", 86_400);
 
     /// <summary>He is far enough to join a gang.</summary>
-    public bool CanJoinGang(IPlayerFacts player) => player.GetStat("l") >= GetGameConfig("CLMML", 0);
+    public bool CanJoinGang(IPlayerFacts player) => player.GetStat(Stat.Level) >= GetGameConfig("CLMML", 0);
 
     /// <summary>Where those live whom his gang has sent him; null before it stands.</summary>
     public HoodItem? FindGangHouse(IPlayerFacts player)

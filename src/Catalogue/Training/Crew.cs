@@ -14,7 +14,7 @@ public sealed partial class Items
     public string? FindCrewRefusal(ItemConf building, Json? crew, int unitId)
     {
         var info = building.sceneItemInfo;
-        if (info.unitListAssignable.GetValueOrDefault(unitId) <= 0) return "asulas";
-        return GetCrewSpaceUsed(crew) + (GetItem(unitId)?.sceneItemInfo.assignSpace ?? 0) > info.assignCapacity ? "aspnf" : null;
+        if (info.unitListAssignable.GetValueOrDefault(unitId) <= 0) return Refused.WrongGuard;
+        return GetCrewSpaceUsed(crew) + (GetItem(unitId)?.sceneItemInfo.assignSpace ?? 0) > info.assignCapacity ? Refused.PostFull : null;
     }
 }

@@ -27,15 +27,15 @@ public sealed partial class Items
 
     IEnumerable<TutorialStage> GetOpenStages(IPlayerFacts player)
     {
-        long attacks = player.GetStat("ac"), jobs = player.GetStat("mic");
+        long attacks = player.GetStat(Stat.Attacks), jobs = player.GetStat(Stat.Jobs);
         if (player.GetInstance("pub01")?.Marks?["_dfmrc"] is { IsNull: false }) yield return TutorialStage.Welcome;
         if (attacks == 0) yield return TutorialStage.BossFight;
         if (!GetLabs(player).Any(static lab => !lab.IsFirstBuild)) yield return TutorialStage.ProductLab;
-        if (player.GetStat("trsmr") < GetGameConfig("TTMRCTRC", 0)) yield return TutorialStage.Mercs;
+        if (player.GetStat(Stat.MercsTrained) < GetGameConfig("TTMRCTRC", 0)) yield return TutorialStage.Mercs;
         if (attacks == 1) yield return TutorialStage.Raid;
         if (player.GetInstance("tc") is not { } mansion) yield break;
         if (mansion.Conf.masteryLevel == 0) yield return TutorialStage.Mansion;
-        if (player.GetStat("trsmb") < GetGameConfig("UCART", 0)) yield return TutorialStage.Thugs;
+        if (player.GetStat(Stat.ThugsTrained) < GetGameConfig("UCART", 0)) yield return TutorialStage.Thugs;
         if (Util.GetInt(mansion.Marks, ["_tut_assign"], 1) != 0) yield break;
         if (jobs == 0 && Camp.Entries(mansion.Crew).Sum(static unit => unit.Count) < GetGameConfig("UCART", 0)
             && GetFreeThug(player, mansion) is not null) yield return TutorialStage.Guards;
@@ -68,7 +68,7 @@ public sealed partial class Items
         TutorialStage.Thugs => IsFirstTill("taco01", player)
             || GetItemByName("MOB_1_L1") is { } thug && CanPay(GetPrice(thug, player), player),
         TutorialStage.Jobs => GetOpenJobs(player).Select(job => GetPresentJob(job, player))
-            .Any(job => HasSquad(job, player) && job.missionConf!.staminaRequired <= player.GetStat("s")),
+            .Any(job => HasSquad(job, player) && job.missionConf!.staminaRequired <= player.GetStat(Stat.Stamina)),
         _ => true,
     };
 

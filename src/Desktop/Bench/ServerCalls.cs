@@ -40,7 +40,7 @@ sealed class ServerCalls : IDisposable
     (double Deed, double Ranking, double News) Run()
     {
         var signIn = Call("user/get", ("UIDKey", $"uu:bench::{SecureHash.sha256("bench", _server.Secrets.Devices)}::"));
-        (_user, _token) = (signIn["_auth"]!["u"]!.Text!, signIn["_auth"]!["t"]!.Text!);
+        (_user, _token) = (signIn[ReplySection.Session]!["u"]!.Text!, signIn[ReplySection.Session]!["t"]!.Text!);
         int road = Items.Read(Json.Parse(MasterFile.Text)).GetItemByName("ROAD_2x2")!.itemId;
         Json Lay(int number) => new() { ["i"] = $"{number}", ["ap"] = new Json { ["a"] = "s", ["i"] = $"{road}", ["x"] = 20, ["z"] = 20 } };
         Json TakeUp(int number) =>

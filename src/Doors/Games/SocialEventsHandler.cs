@@ -39,8 +39,8 @@ public sealed class SocialEventsHandler
     void OnIOResponse(IOResponse response)
     {
         if (!IsHere) return;
-        if (response.json?["_ls"] is { } stats) EvalUserStats(stats);
-        if (response.json?["_lna"] is { IsObject: true } reached) ReportAchievement(reached);
+        if (response.json?[ReplySection.Stats] is { } stats) EvalUserStats(stats);
+        if (response.json?[ReplySection.Achievements] is { IsObject: true } reached) ReportAchievement(reached);
     }
 
     void EvalUserStats(Json stats)

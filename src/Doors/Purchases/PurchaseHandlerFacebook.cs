@@ -85,7 +85,7 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
         {
             if (reply.IsAccepted && reply.json?["request_id"]?.Text is { } request) Invoke(pack, request, buyer);
             else buyer.Answer(new(null, "Failed Getting RequestId From Server...", "get_purchase_request_id_failed"));
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 
     /// <summary>A web page has to ask first, unless it is the network's own.</summary>

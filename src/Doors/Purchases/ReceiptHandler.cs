@@ -122,7 +122,7 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
                 }
                 else Analytics.instance.TrackInAppPurchaseError(GetPack(receipt), words.Error, "in_app_purchase_verification_fail");
                 callback(reply.IsAccepted);
-            }, IORequestOptions.Signed with { callbackOnCancel = true });
+            }, IORequestOptions.Signed);
         });
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class Steam : IMortal
         if (userIds.Length == 0) callback?.Invoke(null);
         else IO.Api("steam/get_user_info", new() { ["stids"] = string.Join(',', userIds) },
             reply => callback?.Invoke(reply.IsAccepted ? reply.json!["players"] : null),
-            IORequestOptions.Signed with { callbackOnCancel = true });
+            IORequestOptions.Signed);
     }
 
     public string GetSteamId() => _client.UserId.ToString(CultureInfo.InvariantCulture);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The hood is set active as a whole, or not at all.</summary>
@@ -61,7 +63,7 @@ public sealed partial class EditModeWindowBaseCtrl
         UIController.instance!.Flier("Updating Dova... please wait.");
         ButtonDone.Interactable = false;
         IO.Api("scene/do_action_scene_edit", new() { ["el"] = list.ToString() },
-            OnAnswered, IORequestOptions.Signed with { callbackOnCancel = true });
+            OnAnswered, IORequestOptions.Signed);
     }
 
     void OnAnswered(IOResponse reply)
@@ -74,8 +76,8 @@ public sealed partial class EditModeWindowBaseCtrl
             BackToPlayMode();
             return;
         }
-        string code = reply.json?["err"]?.Text ?? "";
-        string title = code == "invpall" ? "Invalid Positions!" : code == "" ? "Not Saved" : $"Unknown Error: {code}";
+        string code = reply.json?[Refused.Code]?.Text ?? "";
+        string title = code == Refused.NoRoomForAll ? "Invalid Positions!" : code == "" ? "Not Saved" : $"Unknown Error: {code}";
         UIController.instance!.Refuse(title, "There was an issue validating the new scene layout. Changes are not saved!");
         if (reply.json is { } told) Scene.ioHelper.CheckAndShowValidationErrorInstances(told);
     }

@@ -24,7 +24,7 @@ public sealed partial class SC_SavedLayoutsHelper : SceneHelper
         if (layout is { layoutId: not "" }) fields["lid"] = layout.layoutId;
         IO.Api("savedlayouts/get_layout_data", fields, reply =>
         {
-            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
+            if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             else if (reply.json!["layout_data"] is { } data) (currentSavedLayoutInfo, currentLayoutData) = (layout, data);
             callback(reply.IsAccepted ? reply.json!["scene"] : null);
         }, IORequestOptions.Signed with { retryTillSuccess = true });

@@ -17,7 +17,7 @@ public sealed class SavedLayoutListWidgetCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (EditModeWindowBaseCtrl.instance is null) return;
         Say("Loading...");
-        IO.Api("savedlayouts/get_layouts_list", null, OnAnswered, IORequestOptions.Signed with { callbackOnCancel = true });
+        IO.Api("savedlayouts/get_layouts_list", null, OnAnswered, IORequestOptions.Signed);
     }
 
     public void OnDeleteLayout(SavedLayoutInfo savedLayoutInfo)

@@ -49,7 +49,7 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
         SaveButton.Interactable = false;
         UIController.instance!.Flier("Please Wait...");
         IO.Api("savedlayouts/save_layout", fields, reply => OnAnswered(name, reply),
-            IORequestOptions.Signed with { callbackOnCancel = true });
+            IORequestOptions.Signed);
     }
 
     protected override void OnCreate()
@@ -89,8 +89,8 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
         }
         if (IsGone) return;
         SaveButton.Interactable = true;
-        if (reply.json?["err"]?.Text is { } code)
-            UIController.instance!.Refuse("Oops", code == "laynamee" ? "Layout name already exists." : code);
+        if (reply.json?[Refused.Code]?.Text is { } code)
+            UIController.instance!.Refuse("Oops", code == Refused.LayoutNameTaken ? "Layout name already exists." : code);
     }
 
     static void ShowList()

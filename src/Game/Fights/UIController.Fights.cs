@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class UIController
@@ -108,7 +110,7 @@ public sealed partial class UIController
         const string Title = "They went on without you";
         User.instance.MissedFight = null;
         var result = FightResult.Of(fight, Title) with { Title = Title.ToUpperInvariant() };
-        ShowResult(result.By(AttackInfo.GenerateUnitCountDict(fight["uu"])));
+        ShowResult(result.By(AttackInfo.GenerateUnitCountDict(fight[FightField.Used])));
     }
 
     /// <param name="next">What the green button says and does, if it is not to look for somebody else.</param>

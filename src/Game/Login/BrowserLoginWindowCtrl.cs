@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class BrowserLoginWindowOptions : ClosableWindowOptions
@@ -46,7 +48,7 @@ public sealed class BrowserLoginWindowCtrl : ClosableWindowCtrl
         IO.Api("accounts/get_access_token", fields, reply =>
         {
             if (reply.IsAccepted) then(reply.json!["at"]?.Text ?? "", "");
-            else if (reply.json?["err"]?.Text is not { } error) then(null, "");
+            else if (reply.json?[Refused.Code]?.Text is not { } error) then(null, "");
             else then("", error == "refused" ? "You did not agree." : "It does not answer. Please try again later.");
         }, IORequestOptions.Signed with { retryTillSuccess = true });
     }

@@ -33,6 +33,6 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
 
         void SetTaken(bool isTaken) => (_isTaken, button.Interactable) = (isTaken, !isTaken);
 
-        void Show(Json trade) => hub.ShowGains(title, trade["dbup"], offer, trade["dbue"], then);
+        void Show(Json trade) => hub.ShowGains(title, trade[Trade.Gains], offer, trade[Trade.Costs], then);
     }
 }

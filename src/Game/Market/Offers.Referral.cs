@@ -34,9 +34,9 @@ public sealed partial class Offers
 
     static void Show(Json? reply, Action? callback)
     {
-        if (reply?["_rfrr"]?["dbup"] is not { } gains)
+        if (reply?[ReplySection.Referral]?[Trade.Gains] is not { } gains)
         {
-            IOErrors.ShowError(reply, "err");
+            IOErrors.ShowError(reply);
             return;
         }
         string title = "Referral Reward";

@@ -41,43 +41,43 @@ public sealed partial class Offers : Service<Offers>
 
     /// <summary>Turns diamonds into something else.</summary>
     /// <param name="count">Packs.</param>
-    /// <param name="callback">Told the server's answer: what the player got stands in "_inuse", "dbup".</param>
+    /// <param name="callback">Told the server's answer: what the player got stands in <see cref="ReplySection.Deal"/>.</param>
     public void BuyDeal(Items.ItemConf deal, long count, Action<IOResponse> callback) =>
         Call("inventory/buy_deal", new() { ["iid"] = $"{deal.itemId}", ["c"] = $"{count}" }, callback);
 
-    /// <param name="callback">Told the server's answer: what the player got stands in "_ofcl", "dbup".</param>
+    /// <param name="callback">Told the server's answer: what the player got stands in <see cref="ReplySection.Offer"/>.</param>
     public void Claim(int offerId, Action<IOResponse>? callback = null) =>
         Call("offers/claim", new() { ["ofid"] = $"{offerId}" }, callback);
 
     /// <summary>The same, and the player is told why he can't have it.</summary>
-    /// <param name="callback">Always called once: what he got and gave, under "dbup" and "dbue"; null when he got nothing.</param>
+    /// <param name="callback">Always called once: what he got and gave, as a <see cref="Trade"/>; null when he got nothing.</param>
     public void Take(Items.ItemConf offer, Action<Json?> callback) => Claim(offer.itemId, reply =>
     {
         if (!reply.IsAccepted) UIController.instance?.Refuse(Explain(reply.json));
-        callback(reply.IsAccepted ? reply.json?["_ofcl"] ?? new() : null);
+        callback(reply.IsAccepted ? reply.json?[ReplySection.Offer] ?? new() : null);
     });
 
     /// <summary>Takes what a promotion brings, and shows it.</summary>
     /// <param name="callback">Always called once, with whether he has it.</param>
     public void ClaimPromoRewards(Items.ItemConf offer, Action<bool>? callback = null) => Take(offer, trade =>
     {
-        if (trade?["dbup"] is { Count: > 0 } gains) UIController.instance?.ShowGains(offer.locale.name, gains, offer);
+        if (trade?[Trade.Gains] is { Count: > 0 } gains) UIController.instance?.ShowGains(offer.locale.name, gains, offer);
         callback?.Invoke(trade is not null);
     });
 
     internal static void Call(string path, Dictionary<string, string?> fields, Action<IOResponse>? callback) =>
-        IO.Api(path, fields, callback, IORequestOptions.Signed with { callbackOnCancel = true });
+        IO.Api(path, fields, callback, IORequestOptions.Signed);
 
     /// <summary>When he had it last, or how often; 0 for never.</summary>
     static long RecordOf(Items.ItemConf offer) => User.instance.offers.GetValue(offer.itemId, 0);
 
     IEnumerable<Items.ItemConf> GetActive(string group) => Items.instance.GetGroup(group)?.items.Where(IsOfferActive) ?? [];
 
-    static string Explain(Json? reply) => (reply?["err"]?.Text, reply?["errin"]?.Text) switch
+    static string Explain(Json? reply) => (reply?[Refused.Code]?.Text, reply?[Refused.Detail]?.Text) switch
     {
-        ("nf", _) => "This offer does not exist!",
-        ("inv", "claimed") => "You have already claimed this offer!",
-        ("inv", "dbue") => "You cannot claim this offer!",
+        (Refused.NotFound, _) => "This offer does not exist!",
+        (Refused.BadRequest, Refused.Claimed) => "You have already claimed this offer!",
+        (Refused.BadRequest, Refused.CannotPay) => "You cannot claim this offer!",
         _ => "This offer is invalid!",
     };
 }

@@ -39,12 +39,14 @@ public sealed partial class SC_MissionHelper : SceneHelper
     {
         if (response.json is not { } reply) return;
         if (reply["msscdata"] is { } scene) _missionSetSceneData = scene;
-        if (reply["_lms"] is { Count: > 0 } cities)
+        if (reply[ReplySection.Cities] is { Count: > 0 } cities)
         {
             OnMissionSetUpdate.Raise();
-            if (reply["_msma"]?["_dbup"] is { } prize && Find(cities) is { } city) OnMissionSetMastery.Raise(prize, city);
+            if (reply[ReplySection.CityMastered]?[Trade.JobGains] is { } prize && Find(cities) is { } city)
+                OnMissionSetMastery.Raise(prize, city);
         }
-        if (reply["_mma"]?["_dbup"] is { } reward && Find(reply["_lm"]) is { } job) OnMissionMastery.Raise(reward, job);
+        if (reply[ReplySection.JobMastered]?[Trade.JobGains] is { } reward && Find(reply[ReplySection.Jobs]) is { } job)
+            OnMissionMastery.Raise(reward, job);
 
         static Items.ItemConf? Find(Json? records) =>
             records is { Count: > 0 } && int.TryParse(records.Keys[0], CultureInfo.InvariantCulture, out int id)

@@ -20,13 +20,13 @@ public sealed partial class LocalPushNotificationHandler
     public void RegisterUpdateBuildCompleteNotification(SceneItemBaseCtrl building)
     {
         string key = Build + building.instanceId;
-        int level = Util.GetInt(building.data, ["mlbld"], -1);
+        int level = Util.GetInt(building.data, [ThingField.NextLevel], -1);
         if (building.itemConf is not { } conf || building.state == SceneItemState.Idle || level < 0)
             CancelScheduledNotification(key, showSlideInPanel: true);
         else if (building.state == SceneItemState.Building)
         {
             var next = conf.AtLevel(level);
-            long left = Items.GetTimeRemaining(Util.GetLong(building.data, ["tb"]),
+            long left = Items.GetTimeRemaining(Util.GetLong(building.data, [ThingField.BuildBegan]),
                 next.buildInfo.GetBuildTime(Items.instance, User.instance), Now);
             Json picture = new() { ["instId"] = building.instanceId, ["iid"] = next.itemIdOrg };
             var (title, message) = Describe(next);
@@ -67,10 +67,10 @@ public sealed partial class LocalPushNotificationHandler
     {
         foreach (string old in KeysFrom(Research))
             if (_notifications[old]!["extraData"]?["instId"]?.Text == workshop.instanceId) CancelScheduledNotification(old);
-        if (Items.instance.GetItem(Util.GetInt(workshop.data, ["rid"])) is not { } chain) return;
+        if (Items.instance.GetItem(Util.GetInt(workshop.data, [ThingField.Research])) is not { } chain) return;
         var research = chain.AtLevel(Items.GetResearchMasteryLevel(chain.itemId, User.instance));
         if (research.researchInfo?.linkedUnitConf is not { } unit) return;
-        long left = Items.GetTimeRemaining(Util.GetLong(workshop.data, ["rts"]), research.buildInfo.buildTime, Now);
+        long left = Items.GetTimeRemaining(Util.GetLong(workshop.data, [ThingField.ResearchBegan]), research.buildInfo.buildTime, Now);
         ScheduleNotification(
             $"{Research}{chain.itemId}", "Unit Research Complete!", "RESEARCH_COMPLETE", left,
             [unit.locale.name, (unit.masteryLevel + 1).ToString(CultureInfo.InvariantCulture)],

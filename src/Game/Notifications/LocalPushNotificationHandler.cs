@@ -110,8 +110,9 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     /// <summary>Something that has just happened, in the same way.</summary>
     /// <param name="icon">A picture of the game.</param>
-    public static void Say(string title, string message, string icon) =>
-        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["icon"] = icon } });
+    /// <param name="color">Of the banner, such as "#10112E"; empty for the usual one.</param>
+    public static void Say(string title, string message, string icon, string color = "") =>
+        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["icon"] = icon, ["color"] = color } });
 
     static void Announce(Json notification)
     {

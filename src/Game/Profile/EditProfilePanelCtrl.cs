@@ -78,7 +78,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
             Node.Interactable = true;
             Follow();
             if (reply.IsAccepted) SoundController.instance.Play("gf_nice");
-            else IOErrors.ShowError(reply.json, "err",
+            else IOErrors.ShowError(reply.json,
                 whenRead: () => { if (!IsGone && action == Action("RENAME_PLAYER")) NameBox.Focus(); });
         });
     }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A second way to the same player: he signs in there, and the server takes note.</summary>
@@ -32,7 +34,7 @@ public sealed partial class AddLoginItemCtrl
         string label = LabelOf(way, way.GetUserName());
         IO.Api("accounts/link", new() { ["otherUIDKey"] = session, ["ch"] = otherUser }, reply =>
         {
-            string? error = reply.json?["err"]?.Text;
+            string? error = reply.json?[Refused.Code]?.Text;
             if (reply.IsAccepted) User.UpdateAccountUserInfo(session, known, () =>
             {
                 Say($"You have successfully linked your account to {label} Login");
@@ -41,19 +43,15 @@ public sealed partial class AddLoginItemCtrl
             else
             {
                 callback(false);
-                if (error == "exists")
+                if (error == Refused.Exists)
                 {
                     string other = reply.json!["oauid"]?.Text ?? "";
                     AskToOverwrite(way.GetAuthName(), label, UserStore.instance.GetUser(other), () => Link(way, session, other, callback));
                 }
-                else if (!reply.isCancelled) UIController.instance?.Refuse("Link Account Fail", error switch
-                {
-                    "insig" => "Invalid signature!",
-                    "nouid" => "Invalid user!",
-                    _ => "Unknown Error.",
-                });
+                else if (!reply.isCancelled)
+                    UIController.instance?.Refuse("Link Account Fail", IOErrors.Find(error) ?? "Unknown Error.");
             }
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 
     static void AskToOverwrite(string way, string label, UserBase? other, Action link)

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A way to sign in.</summary>
@@ -62,7 +64,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         if (IsGone) return;
         RemoveButton.Interactable = true;
         if (reply.IsAccepted) TellUnlinked(_loginHandler, _isCurrentLogin);
-        else if (!reply.isCancelled) UIController.instance?.Refuse("Sorry", reply.json?["err"]?.Text switch
+        else if (!reply.isCancelled) UIController.instance?.Refuse("Sorry", reply.json?[Refused.Code]?.Text switch
         {
             "isp" => "You cannot delete a primary login!",
             "nol" => "This account was not linked!",
@@ -70,7 +72,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
             "onefb" => "You need to have at least one login other than guest login linked to your account for security reasons",
             _ => "Unknown Error.",
         });
-    }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }, IORequestOptions.Signed);
 
     void TellUnlinked(ILoginHandler way, bool wasCurrent)
     {

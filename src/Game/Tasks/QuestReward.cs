@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public static class QuestReward
@@ -11,10 +13,10 @@ public static class QuestReward
         {
             if (quest.Item is not { } item) return;
             var (path, name, answer) = quest.Kind == QuestKind.Day
-                ? ("dailytasks/collect", "iid", "_dtask") : ("achievements/collect", "aid", "_ach");
+                ? ("dailytasks/collect", "iid", ReplySection.Task) : ("achievements/collect", "aid", ReplySection.Achievement);
             IO.Api(path, new() { [name] = $"{item.itemIdOrg}" }, reply =>
             {
-                if (reply.json?[answer]?["dbup"] is not { } gains)
+                if (reply.json?[answer]?[Trade.Gains] is not { } gains)
                 {
                     then(false);
                     return;
@@ -27,7 +29,7 @@ public static class QuestReward
 
                 void Show() => UIController.instance?.ShowStatsCollectWindowWithIconUrl(
                     quest.Name.ToUpperInvariant(), gains, quest.Picture, () => then(true));
-            }, IORequestOptions.Signed with { callbackOnCancel = true });
+            }, IORequestOptions.Signed);
         }
     }
 }

@@ -32,7 +32,10 @@ public sealed class TournamentBase(string id)
     public Items.ItemConf? itemConf { get; private set; }
 
     /// <summary>Cash for each search.</summary>
-    public long findOpponentCost => -Util.GetLong(itemConf?.data, ["OFO", "dbue", "c"]);
+    public long findOpponentCost => -Util.GetLong(itemConf?.data, ["OFO", Trade.Costs, Stat.Cash]);
+
+    /// <summary>Of its news.</summary>
+    public string backgroundColor => Util.GetStr(itemConf?.data, ["C", "img_clr"]) is { Length: > 0 } color ? color : "#10112E";
 
     public string name => itemConf?.locale.name ?? "Tournament";
 
@@ -63,7 +66,7 @@ public sealed class TournamentBase(string id)
 
     public bool IsHeatMode() => status == Active && Heat > GetTimeTillEnd();
 
-    public long GetTotalPoolCash() => cashPool + Util.GetLong(itemConf?.data, ["OW", "dbup", "c"]);
+    public long GetTotalPoolCash() => cashPool + Util.GetLong(itemConf?.data, ["OW", Trade.Gains, Stat.Cash]);
 
     /// <summary>Such as "Ends in 2d 4h".</summary>
     public string Describe() => status switch

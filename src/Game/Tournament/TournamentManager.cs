@@ -41,7 +41,7 @@ public sealed class TournamentManager : Service<TournamentManager>
     {
         _asked = (long)User.instance.Now();
         Dictionary<string, string?> which = new() { ["trnmid"] = tournamentId, ["trnmdvid"] = divisionId };
-        IO.Api("tournament/get", which, _ => callback?.Invoke(), IORequestOptions.Signed with { callbackOnCancel = true });
+        IO.Api("tournament/get", which, _ => callback?.Invoke(), IORequestOptions.Signed);
     }
 
     /// <summary>At home he is shown what the last one has brought; once, as long as the game is open. It waits among his rewards.</summary>
@@ -64,20 +64,20 @@ public sealed class TournamentManager : Service<TournamentManager>
 
     void ProcessIOResponse(Json told)
     {
-        for (int i = 0; told["_trnm"]?[i] is { } entry; i++)
+        for (int i = 0; told[ReplySection.Tournament]?[i] is { } entry; i++)
         {
             if (entry["trnmid"]?.Text is not { } id) continue;
             if (!_known.TryGetValue(id, out var tournament)) _known[id] = tournament = new(id);
             tournament.UpdateData(entry);
             OnTournamentDataUpdate.Raise(tournament);
         }
-        if (told["_lattack_end"]?["trnm"] is not null) Opponent = null;
-        if (told["_trnm_state"] is { } state)
+        if (told[ReplySection.AttackEnd]?["trnm"] is not null) Opponent = null;
+        if (told[ReplySection.TournamentState] is { } state)
         {
             TurnTo(_known.GetValueOrDefault((state["trnmid"] ?? state["trnmid_last"])?.Text ?? ""));
             if (state["opp"]?.Text is { } drawn) Opponent ??= UserStore.instance.GetOrAddUser(drawn); // the game was closed meanwhile
         }
-        bool isAboutHim = told["_lsui"]?[0]?["uid"]?.Text is not { } other || other == User.instance.userId;
+        bool isAboutHim = told[ReplySection.Players]?[0]?["uid"]?.Text is not { } other || other == User.instance.userId;
         if (!isAboutHim || currentTournament is not { } current || told["viewerPosition"] is not { } position) return;
         (current.userRank, current.userPoints) = (Util.GetLong(position, ["pos"]), Util.GetLong(position, ["trnmp"]));
         OnTournamentDataUpdate.Raise(current);
@@ -111,7 +111,7 @@ public sealed class TournamentManager : Service<TournamentManager>
         tournament.status = status;
         OnTournamentStatusUpdate.Raise(tournament);
         LocalPushNotificationHandler.Say(Items.instance.GetLanguage(text + "_TITLE", ""),
-            Items.instance.GetLanguage(text, ""), "icon_trophy");
+            Items.instance.GetLanguage(text, ""), "icon_trophy", tournament.backgroundColor);
         if (status == TournamentBase.Ended) FetchLatestTournamentData(callback: CheckTournamentRewards);
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class UIController
         {
             if (!reply.IsAccepted)
             {
-                RefuseTournament();
+                if (!reply.isCancelled) RefuseTournament();
                 return;
             }
             var leagues = League.ReadAll(reply.json!["data"]);

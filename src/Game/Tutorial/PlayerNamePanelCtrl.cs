@@ -61,6 +61,6 @@ public sealed class PlayerNamePanelCtrl : WidgetItemCtrl
             SoundController.instance.Play("gf_nice");
             Close();
         }
-        else IOErrors.ShowError(reply.json, "err", whenRead: WriteAgain);
+        else IOErrors.ShowError(reply.json, whenRead: WriteAgain);
     }
 }

@@ -49,7 +49,7 @@ public sealed class RaceSelectorPanelCtrl : WidgetItemCtrl
         {
             if (IsGone) return;
             ButtonList.Node.Interactable = true;
-            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
+            if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             else if (own.closeOnSelection) Close();
             else Render(own);
         });

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The hood that the player looks at, and what he may know of its owner.</summary>
@@ -14,12 +16,12 @@ public sealed class SC_VisitHelper : SceneHelper
         {
             if (reply.IsAccepted)
             {
-                _visitData = reply.json!["_lvisit"];
+                _visitData = reply.json![ReplySection.Visit];
                 visitInfo = new(_visitData?["info"]);
                 callback(GetScene());
                 return;
             }
-            IOErrors.ShowError(reply.json, "err");
+            IOErrors.ShowError(reply.json);
             callback(null);
         }, IORequestOptions.Signed with { waitTillSuccess = true });
     }

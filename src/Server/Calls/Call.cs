@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>One call of the game, while it is answered.</summary>
@@ -12,7 +14,7 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     /// <summary>Unix seconds.</summary>
     public long Now { get; } = now;
 
-    public Json Reply { get; } = new() { ["status"] = "s" };
+    public Json Reply { get; } = new() { [ReplySection.Status] = "s" };
 
     /// <summary>Goes out in place of the reply, when it is there already.</summary>
     public string? Text { get; set; }
@@ -41,7 +43,7 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     {
         if (player is null) return null;
         var card = player.Card(isBrief);
-        (Reply["_lsui"] ??= Json.List()).Add(card);
+        (Reply[ReplySection.Players] ??= Json.List()).Add(card);
         return card;
     }
 }

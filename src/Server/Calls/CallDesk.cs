@@ -1,3 +1,4 @@
+using Catalogue;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -62,7 +63,7 @@ sealed class CallDesk(
                     case SqliteException or IOException or UnauthorizedAccessException: throw;
                 }
                 tell($"{path} failed: {error}");
-                return new Refusal(Refusal.Fault).Reply.ToString();
+                return new Refusal(Refused.Fault).Reply.ToString();
             }
         }
     }
@@ -115,7 +116,7 @@ sealed class CallDesk(
 
     string Answer(Call call, bool isOnLine)
     {
-        if (!_routes.TryGetValue(call.Path, out var route) || isOnLine && !route.IsOnLine) throw new Refusal(Refusal.UnknownCall);
+        if (!_routes.TryGetValue(call.Path, out var route) || isOnLine && !route.IsOnLine) throw new Refusal(Refused.UnknownCall);
         var id = route.Access == Access.Open || isOnLine ? null : Check(call);
         if (route.Access == Access.Player) sessions.Check(call);
         if (id is not null && route.Keeps && database.FindReply(id, call.Now) is { } kept) return kept;
@@ -166,8 +167,8 @@ sealed class CallDesk(
     {
         string signature = call[CallSignature.Name];
         string text = CallSignature.TextOf(call.Form.Where(field => field.Key is not (CallSignature.Name or CallSignature.TextName)));
-        if (signature != CallSignature.Sign(text, secrets.Calls)) throw new Refusal(Refusal.BadSignature);
-        if (call.Form.TryGetValue(CallSignature.TextName, out string? told) && told != text) throw new Refusal(Refusal.BadSignature);
+        if (signature != CallSignature.Sign(text, secrets.Calls)) throw new Refusal(Refused.BadSignature);
+        if (call.Form.TryGetValue(CallSignature.TextName, out string? told) && told != text) throw new Refusal(Refused.BadSignature);
         return new(call.User, call.Session, signature);
     }
 

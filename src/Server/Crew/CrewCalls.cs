@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Players recruit each other by their codes. Each friend brings a recruit, out of whom thugs are made.</summary>
@@ -14,10 +16,10 @@ sealed class CrewCalls(Players players, Notices notices, Walls walls, Authored a
     void Recruit(Call call)
     {
         var player = players.Of(call);
-        var other = players.FindByCode(call["mcd"]) ?? throw new Refusal("mbmcnf");
-        if (other.Id == player.Id) throw new Refusal("mbmcnf");
-        if (player.Crew.Has(other.Id)) throw new Refusal("exists");
-        if (player.Crew.Count >= authored.Items.GetGameConfig("MAXMC", int.MaxValue)) throw new Refusal("mbmaxmc");
+        var other = players.FindByCode(call["mcd"]) ?? throw new Refusal(Refused.BadMobCode);
+        if (other.Id == player.Id) throw new Refusal(Refused.BadMobCode);
+        if (player.Crew.Has(other.Id)) throw new Refusal(Refused.Exists);
+        if (player.Crew.Count >= authored.Items.GetGameConfig("MAXMC", int.MaxValue)) throw new Refusal(Refused.CrewFull);
         Join(player, other, call.Now);
         Join(other, player, call.Now);
         notices.Tell(other, "mob", "{0} has typed your code. You are family now.", player.Id, call.Now);
@@ -29,13 +31,14 @@ sealed class CrewCalls(Players players, Notices notices, Walls walls, Authored a
 
     void Remove(Call call)
     {
-        if (players[call["ouid"]] is not { } other || !players.Of(call).Crew.Has(other.Id)) throw new Refusal(Refusal.BadRequest);
+        if (players[call["ouid"]] is not { } other || !players.Of(call).Crew.Has(other.Id)) throw new Refusal(Refused.BadRequest);
         Leave(players.Of(call), other);
         Leave(other, players.Of(call));
         TellFamily(call, players.Of(call));
     }
 
-    static void TellFamily(Call call, Player player) => (call.Reply["_lui"] ??= new())[Family.Links] = player.Info[Family.Links];
+    static void TellFamily(Call call, Player player) =>
+        (call.Reply[ReplySection.Info] ??= new())[PlayerInfo.Family] = player.Info[PlayerInfo.Family];
 
     static void Join(Player player, Player other, long now)
     {

@@ -5,14 +5,12 @@ namespace Server;
 /// <summary>Whoever has joined by a code is family. Who has come further decides what they are to each other.</summary>
 static class Family
 {
-    /// <summary>Of a player's record: each relative with the item of what he is.</summary>
-    public const string Links = "fm";
-
+    /// <summary>Each relative with the item of what he is.</summary>
     public static Json Of(Player player, Func<string, Player?> find, Items items)
     {
         var links = Json.NewObject();
         foreach (var (id, _) in player.Crew)
-            if (find(id) is { } other) links[id] = RelationOf(other.Stats["l"] - player.Stats["l"], items).itemId;
+            if (find(id) is { } other) links[id] = RelationOf(other.Stats[Stat.Level] - player.Stats[Stat.Level], items).itemId;
         return links;
     }
 

@@ -1,3 +1,4 @@
+using Catalogue;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -14,7 +15,7 @@ public sealed class SavesException : Exception
     public string Title { get; }
 
     /// <summary>The answer to a call that needs them. The game shows it, and asks again when the player says so.</summary>
-    internal Json Reply => new() { ["status"] = "f", ["__err"] = "saves", ["title"] = Title, ["message"] = Message };
+    internal Json Reply => new() { [ReplySection.Status] = "f", ["__err"] = "saves", ["title"] = Title, ["message"] = Message };
 
     internal static SavesException OfNewerGame() => new(
         "From A Newer Game",

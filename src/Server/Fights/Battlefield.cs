@@ -38,15 +38,16 @@ sealed class Battlefield(Json things, Items items)
     public bool IsMansion(string instance) => ConfOf(instance)?.sceneItemInfo.classType == ClassTypes.TownCenter;
 
     /// <summary>Counts from 1.</summary>
-    public int MansionLevel => 1 + Things.Keys.Where(IsMansion).Sum(instance => Util.GetInt(Things[instance], ["ml"]));
+    public int MansionLevel => 1 + Things.Keys.Where(IsMansion).Sum(instance => Util.GetInt(Things[instance], [ThingField.Level]));
 
-    public int Guards => Things.Keys.Sum(instance => Camp.Entries(Things[instance]!["as"]).Sum(static unit => unit.Count));
+    public int Guards => Things.Keys.Sum(instance => Camp.Entries(Things[instance]![ThingField.Crew]).Sum(static unit => unit.Count));
 
     public Loot LootIn(string instance) => new(Util.GetLong(Things[instance], [Cash]), Util.GetLong(Things[instance], [Product]));
 
     Items.ItemConf? ConfOf(string instance) => Things[instance] is { } thing ? ConfOf(thing, items) : null;
 
-    static Items.ItemConf? ConfOf(Json thing, Items items) => items.GetItem(Util.GetInt(thing, ["i"]))?.AtLevel(Util.GetInt(thing, ["ml"]));
+    static Items.ItemConf? ConfOf(Json thing, Items items) =>
+        items.GetItem(Util.GetInt(thing, [ThingField.Item]))?.AtLevel(Util.GetInt(thing, [ThingField.Level]));
 
     static DropZone MakeZone(Json things, Items items)
     {

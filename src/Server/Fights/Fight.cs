@@ -37,17 +37,17 @@ sealed record Fight(Json Info, Json Units)
     /// <summary>What others have carried off since this fight began.</summary>
     public Loot Gone { get; init; }
 
-    public string Attacker => Info["u"]!.Text!;
-    public string Defender => Info["ou"]!.Text!;
-    public bool IsAgainstBoss => Info["at"]?.Text == Boss;
+    public string Attacker => Info[FightField.Attacker]!.Text!;
+    public string Defender => Info[FightField.Defender]!.Text!;
+    public bool IsAgainstBoss => Info[FightField.Kind]?.Text == Boss;
 
     /// <summary>Somebody was dropped.</summary>
     public bool IsFought => Used.Count + BackupUsed.Count > 0;
 
     /// <summary>Among members of a gang: whoever is sent comes home, and nothing else comes of it.</summary>
-    public bool IsFriendly => Info["at"]?.Text == Friendly;
+    public bool IsFriendly => Info[FightField.Kind]?.Text == Friendly;
 
-    public bool IsSettled => Info["s"]?.Text == AttackStatus.Completed;
+    public bool IsSettled => Info[FightField.Status]?.Text == AttackStatus.Completed;
 
     /// <summary>How it came about.</summary>
     public const string Raid = "am", FromAVisit = "v", Boss = "bf", OfRivals = "rl";

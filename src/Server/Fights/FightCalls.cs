@@ -24,24 +24,26 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         var rivals = call["at"] == Fight.OfRivals ? _rivals.FindIntruders(player, call.Now) : _rivals.Find(player, search, call.Now);
         call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
         gangs.Introduce(call, rivals.Select(static rival => rival.Gang));
-        foreach (var rival in rivals) call.Show(rival)!["info"]!["__al_lt"] = targets.Find(rival.Id, player)!.Describe(call.Now);
+        foreach (var rival in rivals) call.Show(rival)!["info"]![PlayerInfo.Loot] = targets.Find(rival.Id, player)!.Describe(call.Now);
         var kinds = rivals.SelectMany(rival => KindsOf(targets.Find(rival.Id, player)!.Things)).Distinct();
-        call.Reply["_things"] = Json.List([.. kinds.Select(static kind => new Json { ["i"] = kind.Item, ["ml"] = kind.Level })]);
+        call.Reply[ReplySection.RivalThings] =
+            Json.List([.. kinds.Select(static kind => new Json { [ThingField.Item] = kind.Item, [ThingField.Level] = kind.Level })]);
     }
 
     /// <summary>What stands there: the game prepares its pictures while the player chooses.</summary>
     static IEnumerable<(int Item, int Level)> KindsOf(Json things) =>
-        things.Keys.Select(id => (Util.GetInt(things[id], ["i"]), Util.GetInt(things[id], ["ml"])));
+        things.Keys.Select(id => (Util.GetInt(things[id], [ThingField.Item]), Util.GetInt(things[id], [ThingField.Level])));
 
     void Begin(Call call)
     {
         var player = players.Of(call);
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
-        if (targets.Find(call["uido"], player, call["at"]) is not { } target || target.Id == player.Id) throw new Refusal("iid");
+        if (targets.Find(call["uido"], player, call["at"]) is not { } target || target.Id == player.Id)
+            throw new Refusal(Refused.NobodyThere);
         target.Admit(player, call["at"], call.Now);
         var (id, things) = fights.Begin(player, target, call["at"], call.Now, call.Reply);
-        call.Reply["_lattack"] = Describe(id, player.Fights[id]!, things);
+        call.Reply[ReplySection.Attack] = Describe(id, player.Fights[id]!, things);
         call.Show(players[target.Id]);
     }
 
@@ -51,10 +53,12 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         var player = players.Of(call);
         if (player.Fights[call["aid"]] is not { } fight)
         {
-            call.Reply["_lattack_end"] = new Json
+            call.Reply[ReplySection.AttackEnd] = new Json
             {
-                ["u"] = player.Id, ["at"] = Fight.Raid, ["s"] = AttackStatus.Completed, ["w"] = false, ["str"] = 0,
-                ["dmp"] = 0, ["uu"] = Json.NewObject(), ["dbup"] = Json.NewObject(), ["dbupo"] = Json.NewObject(),
+                [FightField.Attacker] = player.Id, [FightField.Kind] = Fight.Raid, [FightField.Status] = AttackStatus.Completed,
+                [FightField.IsWon] = false, [FightField.Stars] = 0,
+                [FightField.Damage] = 0, [FightField.Used] = Json.NewObject(), [Trade.Gains] = Json.NewObject(),
+                ["dbupo"] = Json.NewObject(),
             };
             return;
         }
@@ -62,24 +66,25 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
             fight = fights.Follow(call["aid"], fight,
                 Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
         if (!fight.IsSettled) return;
-        fights.Forget(player, call["aid"]);
-        call.Reply["_lattack_end"] = fight.Info;
+        fights.NoteTold(player, call["aid"]);
+        call.Reply[ReplySection.AttackEnd] = fight.Info;
         // Whole, for whoever asks again because the first answer was lost.
-        call.Reply["_ls"] = player.Stats.ToJson();
-        call.Reply["_lunits"] = player.Units.ToJson();
-        call.Reply["_ltrq"] = player.Queues.ToJson();
-        call.Reply["_lbossinfos"] = HoodCalls.Bosses(player);
-        call.Reply["_lbsf"] = player.BossFights.ToJson();
-        if (Util.GetLong(fight.Info, ["dbup", "xp"]) is > 0 and var xp) call.Reply["_ls_delta"] ??= new Json { ["xp"] = xp };
+        call.Reply[ReplySection.Stats] = player.Stats.ToJson();
+        call.Reply[ReplySection.Units] = player.Units.ToJson();
+        call.Reply[ReplySection.Queues] = player.Queues.ToJson();
+        call.Reply[ReplySection.Bosses] = HoodCalls.Bosses(player);
+        call.Reply[ReplySection.BossFights] = player.BossFights.ToJson();
+        if (Util.GetLong(fight.Info, [Trade.Gains, Stat.Xp]) is > 0 and var xp)
+            call.Reply[ReplySection.Learnt] ??= new Json { [Stat.Xp] = xp };
         call.Show(players[fight.Defender]);
     }
 
     void Replay(Call call)
     {
         if (fights.Find(call["aid"]) is not { IsSettled: true } fight || fights.RecordingOf(call["aid"]).Whole is not var (things, events))
-            throw new Refusal("rpdnf");
-        call.Reply["_lattack"] = Describe(call["aid"], fight, things);
-        call.Reply["_lattackevents"] = events;
+            throw new Refusal(Refused.NoReplay);
+        call.Reply[ReplySection.Attack] = Describe(call["aid"], fight, things);
+        call.Reply[ReplySection.AttackEvents] = events;
         call.Show(players[fight.Attacker]);
         call.Show(players[fight.Defender]);
     }

@@ -43,12 +43,12 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             && thing.Conf.sceneItemInfo.classType is ClassTypes.MercCamp or ClassTypes.BossCamp).ToArray();
         Json info = new()
         {
-            ["u"] = attacker.Id,
-            ["ou"] = target.Id,
-            ["at"] = type,
-            ["s"] = AttackStatus.Waiting,
-            ["ts"] = now - Call.LateClock, // the game takes none that begins in its future
-            ["al"] = new Json { ["c"] = loot.Cash, ["p"] = loot.Product, ["hp"] = field.Health },
+            [FightField.Attacker] = attacker.Id,
+            [FightField.Defender] = target.Id,
+            [FightField.Kind] = type,
+            [FightField.Status] = AttackStatus.Waiting,
+            [FightField.Began] = now - Call.LateClock, // the game takes none that begins in its future
+            [FightField.Loot] = new Json { [Stat.Cash] = loot.Cash, [Stat.Product] = loot.Product, ["hp"] = field.Health },
             ["tzdhr"] = $"{target.HourAt(now)}", // the game reads what may have a fraction from texts only
             ["ucmp"] = Json.List([.. camps.Select(static camp => new Json($"{camp.Conf.itemIdOrg}"))]),
             ["urdui"] = new Json
@@ -57,10 +57,10 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
                 ["tmrcmp"] = camps.Where(static camp => camp.Conf.sceneItemInfo.classType == ClassTypes.MercCamp)
                     .Sum(static camp => camp.Conf.sceneItemInfo.campCapacity),
             },
-            ["us"] = new Json { ["apb"] = attacker.Stats["apb"], ["ahpb"] = attacker.Stats["ahpb"] },
+            ["us"] = new Json { ["apb"] = attacker.Stats[Stat.AttackPower], ["ahpb"] = attacker.Stats[Stat.AttackHealth] },
             ["ous"] = target.Boosts,
         };
-        Forget(attacker, now);
+        RemoveOld(attacker, now);
         string id = $"{attacker.Id}_{attacker.NextNumber("fight")}";
         attacker.Fights[id] = new(info, Force.Gather(attacker, facts, items, now)) { Backup = Force.GatherBackup(facts, items) };
         RecordingOf(id).Things = field.Things;
@@ -112,7 +112,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     }
 
     /// <summary>The game itself has been told how it ended.</summary>
-    public void Forget(Player attacker, string id)
+    public void NoteTold(Player attacker, string id)
     {
         if (attacker.Notes[Missed] == id) attacker.Notes.Remove(Missed);
     }
@@ -157,7 +157,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     Json SettleOrClose(string id, Fight fight, Recording recording, long now, Json reply)
     {
         // he has left the game
-        if (targets.Find(fight.Defender, players[fight.Attacker]!, Util.GetStr(fight.Info, ["at"])!) is not { } target)
+        if (targets.Find(fight.Defender, players[fight.Attacker]!, Util.GetStr(fight.Info, [FightField.Kind])!) is not { } target)
             return _settlement.Close(fight, now, reply);
         int before = changes.Count;
         try
@@ -172,7 +172,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         }
     }
 
-    void Forget(Player attacker, long now)
+    void RemoveOld(Player attacker, long now)
     {
         foreach (var (index, (id, fight)) in attacker.Fights.OrderByDescending(static row => BeganAt(row.Value)).Index().ToArray())
         {
@@ -181,6 +181,6 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             RecordingOf(id).Remove();
         }
 
-        static long BeganAt(Fight fight) => Util.GetLong(fight.Info, ["ts"]);
+        static long BeganAt(Fight fight) => Util.GetLong(fight.Info, [FightField.Began]);
     }
 }

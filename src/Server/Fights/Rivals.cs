@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -22,7 +23,7 @@ sealed class Rivals(Players players, Neighbours neighbours)
             if (found.Count < AtOnce) found = Choose(left = open, mansion);
             left = [.. left.Except(found)];
         }
-        return [.. found.OrderBy(MansionOf).ThenBy(static rival => rival.Stats["l"])];
+        return [.. found.OrderBy(MansionOf).ThenBy(static rival => rival.Stats[Stat.Level])];
     }
 
     /// <summary>Those who were in his hood, the last one first.</summary>
@@ -33,7 +34,7 @@ sealed class Rivals(Players players, Neighbours neighbours)
     ];
 
     static bool IsOpen(Player rival, Player player, long now) =>
-        (rival.Info["shldt"]?.Whole ?? 0) <= now && !player.Crew.Has(rival.Id) && !player.IsMateOf(rival);
+        (rival.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0) <= now && !player.Crew.Has(rival.Id) && !player.IsMateOf(rival);
 
     /// <summary>One below the player's own mansion, one above it, one with a name, and the others like it.</summary>
     List<Player> Choose(Player[] from, int mansion)
@@ -51,5 +52,5 @@ sealed class Rivals(Players players, Neighbours neighbours)
                 .Take(Math.Min(count, AtOnce - found.Count)).ToArray());
     }
 
-    static int MansionOf(Player player) => Util.GetInt(player.Info["scsm"], ["tcml"]);
+    static int MansionOf(Player player) => Util.GetInt(player.Info[PlayerInfo.HoodSummary], ["tcml"]);
 }

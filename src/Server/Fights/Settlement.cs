@@ -12,7 +12,7 @@ sealed class Settlement(Players players, Authored authored)
     {
         var (items, attacker) = (authored.Items, players[fight.Attacker]!);
         bool isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
-        int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, ["al", "hp"])),
+        int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, [FightField.Loot, "hp"])),
             stars = Spoils.GetStars(damage, isMansionDown);
         bool isWon = target.IsBeatenBy(stars, damage);
         if (!isWon) stars = 0; // a boss has none to give away
@@ -22,20 +22,21 @@ sealed class Settlement(Players players, Authored authored)
 
         Loot taken = new();
         foreach (string fallen in fight.Fallen.Keys) taken += field.LootIn(fallen);
-        taken = target.Lose(taken.UpTo(Loot.Read(fight.Info["al"]).Without(fight.Gone)), now);
+        taken = target.Lose(taken.UpTo(Loot.Read(fight.Info[FightField.Loot]).Without(fight.Gone)), now);
         var kept = target.Keep(taken);
-        long cash = attacker.Store("c", "cm", kept.Cash), product = attacker.Store("p", "pm", kept.Product);
+        long cash = attacker.Store(Stat.Cash, Stat.CashStorage, kept.Cash),
+            product = attacker.Store(Stat.Product, Stat.ProductStorage, kept.Product);
         long xp = damage == 0 ? 0 : target.Teach(field.MansionLevel, isWon);
         attacker.Learn(xp, reply);
-        info["dbup"] = new Json { ["c"] = cash, ["p"] = product, ["xp"] = xp };
+        info[Trade.Gains] = new Json { [Stat.Cash] = cash, [Stat.Product] = product, [Stat.Xp] = xp };
         info["dbupo"] = Loot.Write(taken);
 
-        attacker.Stats["acg"] += cash;
-        attacker.Stats["ackl"] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
+        attacker.Stats[Stat.CashWon] += cash;
+        attacker.Stats[Stat.HousesDestroyed] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
         attacker.Stats["buildings_destroyed"] += fight.Fallen.Keys.Count(fallen => field.HealthOf(fallen) > 0); // fences are none
-        attacker.Stats["str"] += stars;
-        if (isMansionDown) attacker.Stats["actc"]++;
-        CountFight(attacker, isWon, Util.GetStr(info, ["at"])!);
+        attacker.Stats[Stat.Stars] += stars;
+        if (isMansionDown) attacker.Stats[Stat.MansionsDestroyed]++;
+        CountFight(attacker, isWon, Util.GetStr(info, [FightField.Kind])!);
         if (fight.Used.Count > 0) Remember(attacker, fight.Used);
         target.End(attacker, id, info);
         Spend(attacker, fight, now, reply);
@@ -51,24 +52,25 @@ sealed class Settlement(Players players, Authored authored)
     }
 
     /// <summary>Whoever has never fought tries his first boss as often as he likes: only a victory is a fight that counts.</summary>
-    public static bool IsPractice(Player attacker, Fight fight) => fight.IsAgainstBoss && attacker.Stats["ac"] == 0;
+    public static bool IsPractice(Player attacker, Fight fight) => fight.IsAgainstBoss && attacker.Stats[Stat.Attacks] == 0;
 
     /// <summary>What the game is told of a fight that is over. Nobody has won or lost anything yet.</summary>
     Json End(Fight fight, bool isWon, int stars, int damage)
     {
         var info = fight.Info.Copy();
-        long ended = Util.GetLong(info, ["ts"]) + (long)Math.Ceiling(Math.Min(fight.Time, authored.Items.longestFight));
-        (info["s"], info["te"], info["uu"], info["cluu"]) = (AttackStatus.Completed, ended, fight.Used, fight.BackupUsed);
-        (info["w"], info["str"], info["dmp"]) = (isWon, stars, damage);
-        (info["dbup"], info["dbupo"]) = (Json.NewObject(), Json.NewObject());
+        long ended = Util.GetLong(info, [FightField.Began]) + (long)Math.Ceiling(Math.Min(fight.Time, authored.Items.longestFight));
+        (info[FightField.Status], info[FightField.Ended], info[FightField.Used], info[FightField.BackupUsed]) =
+            (AttackStatus.Completed, ended, fight.Used, fight.BackupUsed);
+        (info[FightField.IsWon], info[FightField.Stars], info[FightField.Damage]) = (isWon, stars, damage);
+        (info[Trade.Gains], info["dbupo"]) = (Json.NewObject(), Json.NewObject());
         return info;
     }
 
     static void CountFight(Player attacker, bool isWon, string type)
     {
-        attacker.Stats["ac"]++;
+        attacker.Stats[Stat.Attacks]++;
         if (!isWon) return;
-        attacker.Stats["aw"]++;
+        attacker.Stats[Stat.AttacksWon]++;
         attacker.Stats[$"aw_{type}"]++;
     }
 

@@ -13,7 +13,7 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
     void Ready(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        if (Json.Parse(call["units"]) is not { IsObject: true, Count: > 0 } wanted) throw new Refusal(Refusal.BadRequest);
+        if (Json.Parse(call["units"]) is not { IsObject: true, Count: > 0 } wanted) throw new Refusal(Refused.BadRequest);
         Facts facts = new(player, items);
         Due.Apply(player, facts, items, call.Now, call.Reply);
 
@@ -24,24 +24,24 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
             int count = Util.GetInt(wanted, [id]);
             if (!int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int unitId)
                 || items.GetUnitConfCurrentMasteryLevel(unitId, facts) is not { } unit || count is < 1 or > MostOfAKind)
-                throw new Refusal(Refusal.BadRequest);
+                throw new Refusal(Refused.BadRequest);
             if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) healing += Heal(player, id, unit, call.Now);
             else if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc && CanTrain(unit, facts)) mercs.Add((unit, count));
-            else throw new Refusal(Refusal.BadRequest);
+            else throw new Refusal(Refused.BadRequest);
         }
         var ready = items.GetQuickReady(mercs, healing, facts);
         long cost = items.GetCost(ready, facts);
         player.PayDiamonds(cost);
-        player.Stats["p"] += ready.Bought - ready.Product;
+        player.Stats[Stat.Product] += ready.Bought - ready.Product;
         foreach (var (unit, count) in mercs) MoveIn(unit, count, facts, items);
         facts.Keep();
         Totals.Update(player, facts, items, call.Now);
 
-        call.Reply["_laftr"] = new Json { ["dbup"] = new Json { ["sc"] = -cost } };
-        call.Reply["_lunits"] = facts.Units;
-        call.Reply["_lbossinfos"] = HoodCalls.Bosses(player);
+        call.Reply[ReplySection.SquadReady] = new Json { [Trade.Gains] = new Json { [Stat.SpecialCash] = -cost } };
+        call.Reply[ReplySection.Units] = facts.Units;
+        call.Reply[ReplySection.Bosses] = HoodCalls.Bosses(player);
         if (fights.Reinforce(player, call["aid"], facts, call.Now) is { } fight)
-            call.Reply["_lattack_update"] = new Json { ["info"] = fight.Info, ["units"] = fight.Units };
+            call.Reply[ReplySection.AttackUpdate] = new Json { ["info"] = fight.Info, ["units"] = fight.Units };
     }
 
     /// <summary>Only whom his pub can train anyway.</summary>
@@ -68,6 +68,6 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
             Camp.Add(facts.Units, camp.InstanceId, unit.itemId, here);
             count -= here;
         }
-        if (count > 0) throw new Refusal("trspcf");
+        if (count > 0) throw new Refusal(Refused.CampFull);
     }
 }

@@ -1,3 +1,4 @@
+using Catalogue;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -66,7 +67,7 @@ sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets
         }
     }
 
-    static string Refuse(HttpRequest request) => new Refusal(IsTooLarge(request) ? Refusal.TooLarge : Refusal.BadRequest).Reply.ToString();
+    static string Refuse(HttpRequest request) => new Refusal(IsTooLarge(request) ? Refused.TooLarge : Refused.BadRequest).Reply.ToString();
 
     /// <summary>A form that comes in pieces, without its length, is nothing the game sends.</summary>
     static bool IsTooLarge(HttpRequest request) => request.ContentLength is null or > LargestCall;

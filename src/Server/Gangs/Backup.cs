@@ -20,7 +20,6 @@ sealed class Backup(
     const string Got = "clrqrcc";
 
     /// <summary>When a player asked last.</summary>
-    const string AskedAt = "cllrt";
 
     /// <summary>What a gang learns from each who is sent.</summary>
     const int Experience = 5;
@@ -32,7 +31,7 @@ sealed class Backup(
     }
 
     public IEnumerable<Entry> Read(string id, Player reader, long now) =>
-        IsOpenTo(id, reader.Id) ? requests.Of(id, now) : throw new Refusal("clnoaf");
+        IsOpenTo(id, reader.Id) ? requests.Of(id, now) : throw new Refusal(Refused.NoGang);
 
     public bool IsOpenTo(string id, string user) => chat.IsOpenTo(id, user);
 
@@ -70,14 +69,14 @@ sealed class Backup(
     void Ask(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        if (player.Gang == "") throw new Refusal("clnoaf");
+        if (player.Gang == "") throw new Refusal(Refused.NoGang);
         var facts = Due.Settle(player, items, call);
         if (items.FindGangHouse(facts) is not { } house)
-            throw new Refusal("dbrqi").With("erri", $"{items.GetItemByName("CLAN_BUILDING_L1")!.itemId}");
+            throw new Refusal(Refused.ItemMissing).With(Refused.Item, $"{items.GetItemByName("CLAN_BUILDING_L1")!.itemId}");
         int beds = items.GetFreeSpace(facts, house);
-        if (beds <= 0) throw new Refusal("trspcf");
-        if (call.Now < (player.Info[AskedAt]?.Whole ?? 0) + items.BackupPause) throw new Refusal(Refusal.BadRequest);
-        player.Info[AskedAt] = call.Now;
+        if (beds <= 0) throw new Refusal(Refused.CampFull);
+        if (call.Now < (player.Info[PlayerInfo.LastBackupRequest]?.Whole ?? 0) + items.BackupPause) throw new Refusal(Refused.BadRequest);
+        player.Info[PlayerInfo.LastBackupRequest] = call.Now;
         Count(player, Gangs.Asked);
         gangs.AddedTo(player.Gang)[Gangs.Asked]++;
         var request = requests.Add(player.Gang, player, PlayerText.Clean(call["m"]), call.Now);
@@ -90,27 +89,27 @@ sealed class Backup(
     void Send(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        if (player.Gang == "") throw new Refusal("clnoaf");
+        if (player.Gang == "") throw new Refusal(Refused.NoGang);
         if (requests.Of(player.Gang, call.Now).FirstOrDefault(request => request.Key == call["k"]) is not { } request
-            || request.From == player.Id || !requests.IsOpen(request)) throw new Refusal("claimed");
+            || request.From == player.Id || !requests.IsOpen(request)) throw new Refusal(Refused.Claimed);
         if (!int.TryParse(call["iid"], NumberStyles.None, CultureInfo.InvariantCulture, out int unit)
-            || items.GetItem(unit) is not { } merc || !Items.IsBackup(merc)) throw new Refusal(Refusal.BadRequest);
+            || items.GetItem(unit) is not { } merc || !Items.IsBackup(merc)) throw new Refusal(Refused.BadRequest);
         fights.CloseLeft(player, call.Now, call.Reply); // nobody is in two places
         Facts facts = new(player, items);
         Due.Apply(player, facts, items, call.Now, call.Reply);
         string camp = Force.Camps(facts, items).FirstOrDefault(camp => Camp.Free(facts.Units[camp], merc.itemId) > 0)
-            ?? throw new Refusal("atnunf");
+            ?? throw new Refusal(Refused.NobodyToSend);
         if (Cast.NumberOf(request.From) < 0 && !MoveIn(players[request.From]!, merc.itemId, player.Id, call.Now, call.Now))
-            throw new Refusal("trspcf");
+            throw new Refusal(Refused.CampFull);
         Camp.Add(facts.Units, camp, merc.itemId, -1);
         facts.Keep();
         Totals.Update(player, facts, items, call.Now);
         Count(player, Gangs.Sent);
-        call.Reply["_lrmcu"] = Json.List(new Json { ["ic"] = camp, ["iid"] = $"{merc.itemId}", ["rc"] = 1 });
-        call.Reply["_lunits"] = new Json { [camp] = facts.Units[camp] };
+        call.Reply[ReplySection.UnitsSpent] = Json.List(new Json { ["ic"] = camp, ["iid"] = $"{merc.itemId}", ["rc"] = 1 });
+        call.Reply[ReplySection.Units] = new Json { [camp] = facts.Units[camp] };
         bool isFirst = Requests.CountSent(request) == 0;
         call.Reply["nfo"] = Entry.Write(Answer(player.Gang, request, merc.itemId));
-        call.Reply["_cls"] = gangs.Get(player.Gang)["stats"];
+        call.Reply[ReplySection.GangStats] = gangs.Get(player.Gang)["stats"];
         CountOpen(player, call.Now);
         if (isFirst) chat.Say("backup came", player, request.From, call.Now);
     }

@@ -23,20 +23,20 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
         var found = gangs.All.Where(gang => gang["info"]!["n"]!.Text!.Contains(call["searchKey"], StringComparison.OrdinalIgnoreCase))
             .OrderByDescending(gang => Util.GetLong(gang, figure)).ToArray();
         call.Reply["clans"] = Json.List([.. found.Select(gang => gang["clid"]!)]);
-        call.Reply["_cldata"] = Json.List(found);
+        call.Reply[ReplySection.Gangs] = Json.List(found);
         foreach (var gang in found) call.Show(players[gang["members"]![0]!["u"]!.Text!]); // the boss
     }
 
     void Join(Call call)
     {
         var (player, gang) = (players.Of(call), gangs.Get(call["clid"]));
-        if (player.Gang != "") throw new Refusal("exists");
-        if (!authored.Items.CanJoinGang(new Facts(player, authored.Items))) throw new Refusal("cljll");
+        if (player.Gang != "") throw new Refusal(Refused.Exists);
+        if (!authored.Items.CanJoinGang(new Facts(player, authored.Items))) throw new Refusal(Refused.GangLevelTooLow);
         _ = long.TryParse(player.Notes[Left], NumberStyles.None, CultureInfo.InvariantCulture, out long since);
-        if (since + Items.GangPause - call.Now is > 0 and var left) throw new Refusal("clji").With("errtl", left);
-        if (!gangs.IsOpen(gang, call.Now)) throw new Refusal("clinnf");
-        if (gangs.IsFull(gang)) throw new Refusal("clmaxmc");
-        player.Info["clid"] = call["clid"];
+        if (since + Items.GangPause - call.Now is > 0 and var left) throw new Refusal(Refused.GangTooSoon).With("errtl", left);
+        if (!gangs.IsOpen(gang, call.Now)) throw new Refusal(Refused.GangClosed);
+        if (gangs.IsFull(gang)) throw new Refusal(Refused.GangFull);
+        player.Info[PlayerInfo.Gang] = call["clid"];
         foreach (string stat in Backup.Figures) player.Stats[Backup.OfThisGang + stat] = 0;
         gangs.Show(call, gangs.Get(call["clid"]));
         chat.Say("welcome", player, gang["members"]![0]!["u"]!.Text!, call.Now); // by the boss
@@ -45,10 +45,10 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
     void Leave(Call call)
     {
         var player = players.Of(call);
-        if (player.Gang == "") throw new Refusal("clnoaf");
+        if (player.Gang == "") throw new Refusal(Refused.NoGang);
         foreach (string type in (string[])[Backup.Type, GangChat.Type]) rooms.Expel(player.Id, $"{type}:{player.Gang}");
         backup.Forget(player);
-        player.Info["clid"] = "";
+        player.Info[PlayerInfo.Gang] = "";
         player.Notes[Left] = $"{call.Now}";
     }
 }

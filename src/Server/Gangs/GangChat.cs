@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>What the members of a gang tell each other. Nobody else reads it.</summary>
@@ -13,20 +15,20 @@ sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms
     public IEnumerable<string> Listening =>
         rooms.Online.Select(user => players[user]?.Gang ?? "").Where(static gang => gang != "").Distinct();
 
-    public IEnumerable<Entry> Read(string id, Player reader, long now) => !IsOpenTo(id, reader.Id) ? throw new Refusal("clnoaf")
+    public IEnumerable<Entry> Read(string id, Player reader, long now) => !IsOpenTo(id, reader.Id) ? throw new Refusal(Refused.NoGang)
         : Listen(id, now - Week, now).Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
 
     public bool IsOpenTo(string id, string user) => id != "" && players[user]?.Gang == id;
 
     public Entry Add(string id, Player writer, string text, long now) =>
-        IsOpenTo(id, writer.Id) ? posts.Add(id, writer.Id, text, now) : throw new Refusal("clnoaf");
+        IsOpenTo(id, writer.Id) ? posts.Add(id, writer.Id, text, now) : throw new Refusal(Refused.NoGang);
 
     /// <summary>One of the city's people has something to say about a member.</summary>
     /// <param name="topic">"welcome", or "backup came" for what he has sent.</param>
     public void Say(string topic, Player about, string who, long now)
     {
         if (Cast.NumberOf(who) < 0) return; // players speak for themselves
-        string text = Gossip.Mention(topic, about.Info["n"]!.Text!, new((ulong)now));
+        string text = Gossip.Mention(topic, about.Info[PlayerInfo.Name]!.Text!, new((ulong)now));
         outbox.Tell(Type, about.Gang, posts.Add(about.Gang, who, text, now), players[who]);
     }
 

@@ -9,7 +9,7 @@ namespace Server;
 sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Authored authored)
 {
     /// <summary>Of what players add to a gang: its experience, and how often they have asked for backup and sent some.</summary>
-    public const string Experience = "clxp", Asked = "clrqaskc", Sent = "clrqdnc";
+    public const string Experience = "clxp", Asked = "clrqaskc", Sent = Stat.BackupSent;
 
     const long FirstCode = 100_000;
     const long SecondsOfADay = 24 * 60 * 60;
@@ -20,17 +20,17 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     public IEnumerable<Json> All => authored.Backstage.Gangs.Select((gang, index) => Describe(gang, index));
 
     /// <exception cref="Refusal">There is none of this id.</exception>
-    public Json Get(string id) => Find(id) ?? throw new Refusal("clnf");
+    public Json Get(string id) => Find(id) ?? throw new Refusal(Refused.GangNotFound);
 
     /// <summary>Tells which gangs those are in of whom the answer speaks.</summary>
     /// <param name="ids">May be empty words, or come more than once.</param>
     public void Introduce(Call call, IEnumerable<string> ids) =>
-        call.Reply["_cldata"] = Json.List([.. ids.Distinct().Select(Find).OfType<Json>()]);
+        call.Reply[ReplySection.Gangs] = Json.List([.. ids.Distinct().Select(Find).OfType<Json>()]);
 
     /// <summary>Tells all about one, and who its members are.</summary>
     public void Show(Call call, Json gang, bool isBrief = false)
     {
-        call.Reply["_cldata_full"] = Json.List(gang);
+        call.Reply[ReplySection.WholeGangs] = Json.List(gang);
         for (int index = 0; gang["members"]![index] is { } member; index++) call.Show(players[member["u"]!.Text!], isBrief);
     }
 
@@ -39,7 +39,7 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     {
         if (player.Gang == "") return;
         if (Find(player.Gang) is { } gang) Show(call, gang, isBrief: true);
-        else player.Info["clid"] = "";
+        else player.Info[PlayerInfo.Gang] = "";
     }
 
     /// <summary>It takes in whoever comes.</summary>

@@ -25,7 +25,7 @@ sealed class MobGifts(
 
     public IEnumerable<Entry> Read(string id, Player reader, long now) => id == reader.Id
         ? reader.Gifts.Select(static row => row.Value).OrderBy(static gift => gift.Time)
-        : throw new Refusal(Refusal.BadRequest);
+        : throw new Refusal(Refused.BadRequest);
 
     public Json Take(Player player, string key, Json reply) => player.Open(player.Gifts, Waiting, key, reply);
 
@@ -34,7 +34,7 @@ sealed class MobGifts(
         foreach (string user in rooms.Online)
         {
             if (players[user] is { } player && Receive(player, now) is { } gift)
-                outbox.Push(user, "mobgft", gift, $"{players[gift.From]!.Info["n"]!.Text} has sent you a crate");
+                outbox.Push(user, "mobgft", gift, $"{players[gift.From]!.Info[PlayerInfo.Name]!.Text} has sent you a crate");
         }
     }
 
@@ -58,14 +58,14 @@ sealed class MobGifts(
     {
         var player = players.Of(call);
         long since = player.Info[Sent]?.Whole ?? 0;
-        if (player.Crew.Count == 0 || call.Now < since + authored.Items.GetGameConfig("MGFSIN", 0)) throw new Refusal(Refusal.BadRequest);
+        if (player.Crew.Count == 0 || call.Now < since + authored.Items.GetGameConfig("MGFSIN", 0)) throw new Refusal(Refused.BadRequest);
         player.Info[Sent] = call.Now;
         player.Stats[Rounds]++;
         foreach (var (id, _) in player.Crew.ToArray())
         {
             if (Cast.NumberOf(id) >= 0 || players[id] is not { } friend || !Counts(friend, call.Now)) continue;
             var gift = Pack(friend, player.Id, call.Now, new((ulong)call.Now));
-            outbox.Push(id, "mobgft", gift, $"{player.Info["n"]!.Text} has sent you a crate");
+            outbox.Push(id, "mobgft", gift, $"{player.Info[PlayerInfo.Name]!.Text} has sent you a crate");
         }
     }
 
@@ -90,11 +90,11 @@ sealed class MobGifts(
             ? new() { ["s"] = Stamina }
             : new() { ["c"] = OfAnHour("in"), ["p"] = OfAnHour("inp") };
         gains = player.Raise(gains, LeagueBonus.Gifts, authored.Items)!;
-        Entry gift = new(key, from, time, "") { More = new Json { ["dbup"] = gains } };
+        Entry gift = new(key, from, time, "") { More = new Json { [Trade.Gains] = gains } };
         player.Gifts[key] = gift;
         player.Badges[Waiting] = player.Gifts.Count;
         var known = player.Info[Last]!.Copy();
-        known["lginfo"] = new Json { ["n"] = new Json { ["dbup"] = gains }, ["t"] = time, ["f"] = from };
+        known["lginfo"] = new Json { ["n"] = new Json { [Trade.Gains] = gains }, ["t"] = time, ["f"] = from };
         player.Info[Last] = known;
         notices.Tell(player, "gift", "{0} has sent you a crate. It came down in one piece, more or less.", from, time);
         walls.Greet(player, from, "crate", time);

@@ -10,6 +10,7 @@ static class Builders
         long needed = level.buildInfo.builderCountNeeded;
         if (needed == 0 || level.buildInfo.GetBuildTime(action.Items, action.Facts) == 0) return;
         Totals.Update(action.Player, action.Facts, action.Items, action.Now); // some may have come free since
-        if (action.Player.Stats["bc"] + needed > action.Player.Stats["bcm"]) throw new Refusal("dbue").With("errp", "bc");
+        if (action.Player.Stats[Stat.BuildersBusy] + needed > action.Player.Stats[Stat.Builders])
+            throw new Refusal(Refused.CannotPay).With(Refused.Property, Stat.BuildersBusy);
     }
 }

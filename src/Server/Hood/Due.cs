@@ -38,10 +38,9 @@ static class Due
     /// <summary>Cash and product are left out: they wait in the tills.</summary>
     public static void Regain(Player player, Facts facts, Items items, long now)
     {
-        const string Evaluated = "trs";
         if (items.staminaPropertyConf is not { } stamina) return;
-        long before = player.Info[Evaluated]?.Whole ?? 0;
-        (player.Stats["s"], long until) = items.GetRegained(stamina, facts, before, now);
-        if (until != before) player.Info[Evaluated] = until;
+        long before = player.Info[PlayerInfo.StaminaCounted]?.Whole ?? 0;
+        (player.Stats[Stat.Stamina], long until) = items.GetRegained(stamina, facts, before, now);
+        if (until != before) player.Info[PlayerInfo.StaminaCounted] = until;
     }
 }

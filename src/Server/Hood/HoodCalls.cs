@@ -21,7 +21,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
 
     void Get(Call call)
     {
-        if (call["uid"] != call.User) throw new Refusal(Refusal.BadRequest);
+        if (call["uid"] != call.User) throw new Refusal(Refused.BadRequest);
         Show(call);
         if (Absence.TakeRuins(players.Of(call)) is { } ruins) call.Reply["scene"]!["repair_info"] = ruins;
     }
@@ -76,7 +76,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         var things = Things(player);
         Facts facts = new(player, items);
         foreach (var (instance, item) in player.Hood)
-            if (item.Crew is not null) things[instance]!["as"] = Introduce(item.Crew, facts, items);
+            if (item.Crew is not null) things[instance]![ThingField.Crew] = Introduce(item.Crew, facts, items);
         return things;
     }
 
@@ -100,7 +100,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
 
     void DoAll(Call call)
     {
-        if (Json.Parse(call["al"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refusal.BadRequest);
+        if (Json.Parse(call["al"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refused.BadRequest);
         var (player, answers) = (players.Of(call), Json.List());
         bool isRefused = false, wasTold = false;
         for (int index = 0; index < list.Count; index++)
@@ -110,13 +110,13 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             if (action["_cb"] is { } callback) answer["_cb"] = callback;
             var response = answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
             isRefused |= response["err"] is not null;
-            if (index < list.Count - 1) wasTold |= response.Remove("_ltrq"); // the game knows already what he did next
+            if (index < list.Count - 1) wasTold |= response.Remove(ReplySection.Queues); // the game knows already what he did next
             else if (isRefused || player.WasRefused) TellHowItIs(player, response);
             else if (wasTold) TellQueues(player, response);
             answers.Add(answer);
         }
         player.WasRefused = isRefused;
-        call.Reply["response_multi"] = answers;
+        call.Reply[ReplySection.Batch] = answers;
         call.Told = changes.Count; // each answer tells of its own
     }
 
@@ -126,7 +126,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     /// </summary>
     void TellHowItIs(Player player, Json reply)
     {
-        reply["_ls"] = player.Stats.ToJson();
+        reply[ReplySection.Stats] = player.Stats.ToJson();
         TellQueues(player, reply);
     }
 
@@ -136,7 +136,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         foreach (var (instance, thing) in player.Hood)
             if (authored.Items.GetItem(thing.Item)!.AtLevel(thing.Level).sceneItemInfo.trainingCapacity > 0)
                 queues[instance] ??= Json.NewObject(); // nobody has ever been in this line, whatever the game shows
-        (reply["_ltrq"], reply["_lunits"]) = (queues, player.Units.ToJson());
+        (reply[ReplySection.Queues], reply[ReplySection.Units]) = (queues, player.Units.ToJson());
     }
 
     /// <summary>
@@ -164,13 +164,13 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         try
         {
             if (told["ap"] is not { IsObject: true } form || !_actions.TryGetValue(Util.GetStr(form, ["a"]) ?? "", out var perform))
-                throw new Refusal(Refusal.UnknownCall);
+                throw new Refusal(Refused.UnknownCall);
             SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form,
                 call.Now, developer) { Acted = Math.Max(acted, EarliestOf(player, call.Now)) };
             Due.Apply(player, action.Facts, authored.Items, Math.Max(action.Acted, player.TrainedUntil), action.Reply);
             action.Facts.Keep();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
-            (own, learnt) = (changes.Count, action.Reply["_ls_delta"]);
+            (own, learnt) = (changes.Count, action.Reply[ReplySection.Learnt]);
             perform(action);
             action.Facts.Keep();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
@@ -181,13 +181,13 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         catch (Refusal refusal)
         {
             changes.TakeBack(own);
-            return learnt is null ? refusal.Reply : refusal.With("_ls_delta", learnt).Reply;
+            return learnt is null ? refusal.Reply : refusal.With(ReplySection.Learnt, learnt).Reply;
         }
         catch (Exception error) when (error is not Microsoft.Data.Sqlite.SqliteException)
         {
             changes.TakeBack(before);
             tell($"{call.Path} failed at {told}: {error}");
-            return new Refusal(Refusal.Fault).Reply;
+            return new Refusal(Refused.Fault).Reply;
         }
     }
 
@@ -195,7 +195,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     void SaveLayout(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        if (Json.Parse(call["el"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refusal.BadRequest);
+        if (Json.Parse(call["el"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refused.BadRequest);
         Dictionary<string, SceneItem> moved = [];
         for (int index = 0; index < list.Count; index++)
         {
@@ -208,9 +208,9 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             if (moved.ContainsKey(instance)) continue;
             if (IsRoad(item)) player.Hood.Remove(instance);
             // something was left in the editor
-            else if (items.GetItem(item.Item)!.sceneItemInfo.isEditable) throw new Refusal(Refusal.BadRequest);
+            else if (items.GetItem(item.Item)!.sceneItemInfo.isEditable) throw new Refusal(Refused.BadRequest);
         }
-        if (moved.Values.Count(IsRoad) > items.GetStreetLimit()) throw new Refusal("dbmaxc");
+        if (moved.Values.Count(IsRoad) > items.GetStreetLimit()) throw new Refusal(Refused.AllBuilt);
         Placing.MoveTogether(player, new(player, items, isOpen: developer), moved);
 
         bool IsRoad(SceneItem item) => items.IsStreet(item.Item);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Time that is bought with diamonds.</summary>
@@ -8,7 +10,8 @@ static class Hurry
         int diamonds = action.Items.GetSpeedUpCost(seconds, action.Facts);
         action.Player.PayDiamonds(diamonds);
         // the game reads either
-        action.Part("_lsp")[action.Instance] = new Json { ["sc"] = diamonds, ["dbup"] = new Json { ["sc"] = diamonds } };
+        action.Part(ReplySection.SpedUp)[action.Instance] =
+            new Json { [Stat.SpecialCash] = diamonds, [Trade.Gains] = new Json { [Stat.SpecialCash] = diamonds } };
     }
 
     /// <summary>When something of so many seconds has begun that is over for the player, too: his clock is up to a second late.</summary>

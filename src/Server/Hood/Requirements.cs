@@ -10,8 +10,8 @@ static class Requirements
     {
         if (unmet.Count == 0) return;
         Refusal refusal = new(unmet[0].Code);
-        if (unmet[0].Property != "") refusal.With("errp", unmet[0].Property);
-        if (unmet[0].ItemId != 0) refusal.With("erri", unmet[0].ItemId.ToString(CultureInfo.InvariantCulture));
+        if (unmet[0].Property != "") refusal.With(Refused.Property, unmet[0].Property);
+        if (unmet[0].ItemId != 0) refusal.With(Refused.Item, unmet[0].ItemId.ToString(CultureInfo.InvariantCulture));
         throw refusal;
     }
 }

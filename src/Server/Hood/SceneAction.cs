@@ -19,13 +19,13 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     public required long Acted { get; init; }
 
     public bool Developer { get; } = developer;
-    public Json Reply { get; } = new() { ["status"] = "s" };
+    public Json Reply { get; } = new() { [ReplySection.Status] = "s" };
 
     /// <summary>What it is done to.</summary>
     /// <exception cref="Refusal">He has nothing of that name.</exception>
     public SceneItem Item
     {
-        get => Player.Hood[Instance] ?? throw new Refusal(Refusal.BadRequest);
+        get => Player.Hood[Instance] ?? throw new Refusal(Refused.BadRequest);
         set => Player.Hood[Instance] = value;
     }
 
@@ -41,19 +41,20 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     /// <exception cref="Refusal">It is none.</exception>
     public int Number(string key) =>
         int.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
-            ? number : throw new Refusal(Refusal.BadRequest);
+            ? number : throw new Refusal(Refused.BadRequest);
 
     /// <summary>Tells the game some fields of a record; what it knows of the others stays.</summary>
     public void Tell(string instance, params ReadOnlySpan<string> fields)
     {
         var record = SceneItem.Write(Player.Hood[instance]!);
-        (record["uid"], record["mlbld"], record["rid"]) = (Player.Id, record["mlbld"] ?? -1, record["rid"] ?? "");
+        (record["uid"], record[ThingField.NextLevel], record[ThingField.Research]) =
+            (Player.Id, record[ThingField.NextLevel] ?? -1, record[ThingField.Research] ?? "");
         Json told = new();
         foreach (string field in fields) told[field] = record[field];
         Tell(instance, told);
     }
 
-    public void Tell(string instance, Json fields) => Part("_lsi")[instance] = fields;
+    public void Tell(string instance, Json fields) => Part(ReplySection.Things)[instance] = fields;
 
     /// <summary>Takes a mark off what it is done to, and tells the game.</summary>
     public void Unmark(string mark)
@@ -69,8 +70,8 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     /// </summary>
     public void TellQueues()
     {
-        foreach (string building in Facts.TrainingQueue.Keys) Part("_ltrq")[building] = Facts.TrainingQueue[building];
-        foreach (string camp in Facts.Units.Keys) Part("_lunits")[camp] = Facts.Units[camp];
+        foreach (string building in Facts.TrainingQueue.Keys) Part(ReplySection.Queues)[building] = Facts.TrainingQueue[building];
+        foreach (string camp in Facts.Units.Keys) Part(ReplySection.Units)[camp] = Facts.Units[camp];
     }
 
     /// <summary>Part of the reply, made when it is first needed.</summary>

@@ -8,7 +8,8 @@ namespace Server;
 /// <param name="X">Its lowest cell.</param>
 sealed record SceneItem(int Item, int Level, int X, int Z)
 {
-    static readonly string[] Known = ["i", "ml", "x", "z", "mlbld", "tb", "rid", "rts", "as"];
+    static readonly string[] Known = [ThingField.Item, ThingField.Level, "x", "z", ThingField.NextLevel, ThingField.BuildBegan,
+        ThingField.Research, ThingField.ResearchBegan, ThingField.Crew];
 
     /// <summary>The level that is being built; -1 for none. An item whose first level is being built is not there yet.</summary>
     public int NextLevel { get; init; } = -1;
@@ -31,10 +32,10 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
 
     public static Json Write(SceneItem item)
     {
-        Json json = new() { ["i"] = item.Item, ["ml"] = item.Level, ["x"] = item.X, ["z"] = item.Z };
-        if (item.NextLevel >= 0) (json["mlbld"], json["tb"]) = (item.NextLevel, item.BuildBegan);
-        if (item.Research != "") (json["rid"], json["rts"]) = (item.Research, item.ResearchBegan);
-        if (item.Crew is not null) json["as"] = item.Crew;
+        Json json = new() { [ThingField.Item] = item.Item, [ThingField.Level] = item.Level, ["x"] = item.X, ["z"] = item.Z };
+        if (item.NextLevel >= 0) (json[ThingField.NextLevel], json[ThingField.BuildBegan]) = (item.NextLevel, item.BuildBegan);
+        if (item.Research != "") (json[ThingField.Research], json[ThingField.ResearchBegan]) = (item.Research, item.ResearchBegan);
+        if (item.Crew is not null) json[ThingField.Crew] = item.Crew;
         foreach (string key in item.Marks?.Keys ?? []) json[key] = item.Marks![key];
         return json;
     }
@@ -42,16 +43,17 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
     /// <summary>Null for what the content does not know, or no longer.</summary>
     public static SceneItem? Read(Json json, Items items)
     {
-        if (items.GetItem(Util.GetInt(json, ["i"])) is not { IsSceneItem: true }) return null;
+        if (items.GetItem(Util.GetInt(json, [ThingField.Item])) is not { IsSceneItem: true }) return null;
         Json marks = Json.NewObject();
         foreach (string key in json.Keys.Except(Known)) marks[key] = json[key];
-        return new(Util.GetInt(json, ["i"]), Util.GetInt(json, ["ml"]), Util.GetInt(json, ["x"]), Util.GetInt(json, ["z"]))
+        return new(Util.GetInt(json, [ThingField.Item]), Util.GetInt(json, [ThingField.Level]), Util.GetInt(json, ["x"]),
+            Util.GetInt(json, ["z"]))
         {
-            NextLevel = Util.GetInt(json, ["mlbld"], -1),
-            BuildBegan = Util.GetLong(json, ["tb"]),
-            Research = Util.GetStr(json, ["rid"])!,
-            ResearchBegan = Util.GetLong(json, ["rts"]),
-            Crew = json["as"],
+            NextLevel = Util.GetInt(json, [ThingField.NextLevel], -1),
+            BuildBegan = Util.GetLong(json, [ThingField.BuildBegan]),
+            Research = Util.GetStr(json, [ThingField.Research])!,
+            ResearchBegan = Util.GetLong(json, [ThingField.ResearchBegan]),
+            Crew = json[ThingField.Crew],
             Marks = marks.Count > 0 ? marks : null,
         };
     }

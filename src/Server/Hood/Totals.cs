@@ -28,11 +28,12 @@ static class Totals
             (wages, recruits) = (wages + unit.buildInfo.upkeep * count, recruits + unit.buildInfo.mobCountUsed * count);
         }
         var stats = player.Stats;
-        (stats["in"], stats["inp"], stats["cm"], stats["pm"]) = (income, product, cash, store);
-        (stats["ukc"], stats["mcu"], stats["bc"]) = (wages, recruits, builders);
+        (stats[Stat.Income], stats[Stat.ProductIncome], stats[Stat.CashStorage], stats[Stat.ProductStorage]) =
+            (income, product, cash, store);
+        (stats[Stat.Upkeep], stats[Stat.RecruitsUsed], stats[Stat.BuildersBusy]) = (wages, recruits, builders);
 
         // Others choose by it whom they attack.
         Json summary = new() { ["tcml"] = player.Hood["tc"]?.Level ?? 0, ["units"] = kinds };
-        if (player.Info["scsm"]?.ToString() != summary.ToString()) player.Info["scsm"] = summary;
+        if (player.Info[PlayerInfo.HoodSummary]?.ToString() != summary.ToString()) player.Info[PlayerInfo.HoodSummary] = summary;
     }
 }

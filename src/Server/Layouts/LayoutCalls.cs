@@ -38,11 +38,11 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
     {
         var player = players.Of(call);
         string name = call["n"].Trim(), id = call["lid"];
-        if (name.Length is 0 or > SavedLayouts.LongestName) throw new Refusal(Refusal.BadRequest);
+        if (name.Length is 0 or > SavedLayouts.LongestName) throw new Refusal(Refused.BadRequest);
         if (player.Layouts.Any(row => row.Key != id && string.Equals(row.Value.Name, name, StringComparison.OrdinalIgnoreCase)))
-            throw new Refusal("laynamee");
+            throw new Refusal(Refused.LayoutNameTaken);
         var known = id == "" ? null : Find(call);
-        if ((call["data"] == "" ? known?.Data : ReadData(call["data"])) is not { } data) throw new Refusal(Refusal.BadRequest);
+        if ((call["data"] == "" ? known?.Data : ReadData(call["data"])) is not { } data) throw new Refusal(Refused.BadRequest);
         // the game keeps the layouts of all players in one folder
         if (known is null) id = string.Create(CultureInfo.InvariantCulture, $"{player.Id}-{player.NextNumber(Newest)}");
         player.Layouts[id] = new(name, known?.Created ?? call.Now, data, known?.Picture ?? "");
@@ -58,7 +58,7 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
     {
         var layout = Find(call);
         string name = string.Create(CultureInfo.InvariantCulture, $"{call["lid"]}-{call.Now}.jpg");
-        if (!pictures.Save(name, call["fd"])) throw new Refusal(Refusal.BadRequest);
+        if (!pictures.Save(name, call["fd"])) throw new Refusal(Refused.BadRequest);
         if (layout.Picture != name) pictures.Remove(layout.Picture);
         players.Of(call).Layouts[call["lid"]] = layout with { Picture = name };
     }
@@ -77,5 +77,5 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
         players.Of(call).Layouts[call["lid"]] = layout with { Picture = "" };
     }
 
-    Layout Find(Call call) => players.Of(call).Layouts[call["lid"]] ?? throw new Refusal(Refusal.BadRequest);
+    Layout Find(Call call) => players.Of(call).Layouts[call["lid"]] ?? throw new Refusal(Refused.BadRequest);
 }

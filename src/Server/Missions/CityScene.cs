@@ -129,7 +129,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
             _strongest = Math.Max(_strongest, conf.masteryLevel);
             for (int i = 0; i < count; i++)
             {
-                var crew = targets[turn++ % targets.Length]["as"] ??= Json.NewObject();
+                var crew = targets[turn++ % targets.Length][ThingField.Crew] ??= Json.NewObject();
                 crew[id] = Util.GetInt(crew, [id]) + 1;
             }
         }
@@ -140,7 +140,8 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         var conf = items.GetItemByName(item)!;
         return _things[name] = new Json
         {
-            ["i"] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["ml"] = conf.masteryLevel, ["x"] = x, ["z"] = z
+            [ThingField.Item] = conf.itemId.ToString(CultureInfo.InvariantCulture), [ThingField.Level] = conf.masteryLevel, ["x"] = x,
+                ["z"] = z
         };
     }
 

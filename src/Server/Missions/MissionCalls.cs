@@ -36,18 +36,19 @@ sealed class MissionCalls(Players players, Authored authored) : IFeature
         else
         {
             Admit(Items.FindJobLocks(job, facts));
-            if (!items.HasSquad(Items.GetPresentJob(job, facts), facts)) throw new Refusal("dbsur");
+            if (!items.HasSquad(Items.GetPresentJob(job, facts), facts)) throw new Refusal(Refused.ResearchMissing);
             new Payday(player, items, call.Reply).Settle(job, isDone: call["s"] == "1");
             if (run.Length is > 0 and <= 40) player.Notes[LastRun] = TellAgain(call.Reply, new() { ["run"] = run }).ToString();
         }
-        if (call.Reply["_msma"] is not null && Items.CityOf(job) is { } city) // all of its jobs have changed
+        if (call.Reply[ReplySection.CityMastered] is not null && Items.CityOf(job) is { } city) // all of its jobs have changed
             call.Reply["msscdata"] = new CityScene(items, authored.Backstage, player.Id, new Facts(player, items)).Write(city);
     }
 
     /// <summary>The game was ended before the answer arrived, and asks again in its next run.</summary>
     static Json TellAgain(Json told, Json reply)
     {
-        foreach (string gains in (string[])["_modi", "_mma", "_msma"]) if (told[gains] is { } brought) reply[gains] = brought.Copy();
+        foreach (string gains in (string[])[ReplySection.JobDone, ReplySection.JobMastered, ReplySection.CityMastered])
+            if (told[gains] is { } brought) reply[gains] = brought.Copy();
         return reply;
     }
 
@@ -56,7 +57,7 @@ sealed class MissionCalls(Players players, Authored authored) : IFeature
     {
         var item = int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
             ? authored.Items.GetItem(number) : null;
-        return item is { masteryLevel: 0 } && item.group.groupName == group ? item : throw new Refusal("iid");
+        return item is { masteryLevel: 0 } && item.group.groupName == group ? item : throw new Refusal(Refused.NobodyThere);
     }
 
     static void Admit(List<Unmet> locks)

@@ -11,13 +11,13 @@ sealed class Payday(Player player, Items items, Json reply)
         Facts facts = new(player, items);
         var present = Items.GetPresentJob(job, facts);
         bool isMastered = Items.IsMastered(job, facts);
-        var cost = present.data["ODI"]?["dbue"];
+        var cost = present.data["ODI"]?[Trade.Costs];
         player.Spend(cost);
-        var told = reply["_modi"] = new Json { ["_dbue"] = cost?.Copy() ?? Json.NewObject() };
+        var told = reply[ReplySection.JobDone] = new Json { [Trade.JobCosts] = cost?.Copy() ?? Json.NewObject() };
         if (!isDone) return;
 
-        told["_dbup"] = Pay(Items.GetJobGains(present, facts));
-        player.Stats["mic"]++;
+        told[Trade.JobGains] = Pay(Items.GetJobGains(present, facts));
+        player.Stats[Stat.Jobs]++;
         var mastery = facts.GetJob(job.itemId);
         long steps = isMastered ? 0 : mastery.Steps + 1;
         bool isMasteredNow = !isMastered && steps >= present.missionConf!.stepsToMastery;
@@ -26,8 +26,8 @@ sealed class Payday(Player player, Items items, Json reply)
         player.Missions[$"{job.itemId}"] = now.Write();
         if (isMasteredNow)
         {
-            player.Stats["mim"]++;
-            reply["_mma"] = new Json { ["_dbup"] = Pay(Items.GetMasteryGains(present, facts)) };
+            player.Stats[Stat.JobsMastered]++;
+            reply[ReplySection.JobMastered] = new Json { [Trade.JobGains] = Pay(Items.GetMasteryGains(present, facts)) };
         }
         if (Items.CityOf(job) is { } city) Know(city, facts, isMasteredNow);
     }
@@ -41,7 +41,7 @@ sealed class Payday(Player player, Items items, Json reply)
         CityMastery now = isMastered ? new(mastery.Done + 1, 0, mastery.Mastery + 1)
             : mastery with { Done = mastery.Done + 1, Steps = steps };
         player.Cities[$"{city.itemId}"] = now.Write();
-        if (isMastered) reply["_msma"] = new Json { ["_dbup"] = Pay(Items.GetMasteryGains(present, facts)) };
+        if (isMastered) reply[ReplySection.CityMastered] = new Json { [Trade.JobGains] = Pay(Items.GetMasteryGains(present, facts)) };
     }
 
     /// <returns>What he got: of cash and product as much as he has room for.</returns>

@@ -30,7 +30,7 @@ sealed partial class Life
         return [.. _items.GetGroup(group)!.AllItems().Select(ChoreOf).OrderBy(static chore => chore.Level)];
 
         Chore ChoreOf(Items.ItemConf item) =>
-            new(item.itemIdOrg, Util.GetInt(item.data, ["C", "rql"]), Util.GetInt(item.data, [reward, "dbup", "xp"]));
+            new(item.itemIdOrg, Util.GetInt(item.data, ["C", "rql"]), Util.GetInt(item.data, [reward, Trade.Gains, Stat.Xp]));
     }
 
     /// <summary>What a hood of that mansion earns, more or less.</summary>

@@ -147,17 +147,17 @@ sealed class Neighbours(Drawer shared, Authored authored)
             ["tj"] = joined,
             ["scsm"] = new Json { ["tcml"] = mansion - 1, ["units"] = Followers.Of(mansion) },
         };
-        player.Info.Course = new(["tla", "trc", "trp", "shldt", Tournament.Record, Tournament.League], (key, stored) => key switch
+        player.Info.Course = new(["tla", "trc", "trp", "shldt", PlayerInfo.Cup, PlayerInfo.League], (key, stored) => key switch
         {
-            Tournament.Record => (person.Contest + Contest.Read(stored, Life.Cup.Id)).Write(Life.Cup.Id),
-            Tournament.League => person.League,
+            PlayerInfo.Cup => (person.Contest + Contest.Read(stored, Life.Cup.Id)).Write(Life.Cup.Id),
+            PlayerInfo.League => person.League,
             "tla" => person.Came,
             // He leaves as much in his tills as raids bring at least.
             "trc" => Math.Max(person.Came - (long)(Neighbour.LeastHours * Resident.Hour), stored?.Whole ?? 0),
             "trp" => Math.Max(person.Came - Neighbour.LeastProductHours * Resident.Hour, stored?.Whole ?? 0),
             "shldt" => Math.Max(IsOpen ? 0 : person.Shield, stored?.Whole ?? 0),
             _ => stored,
-        }, (key, value) => key == Tournament.Record ? (Contest.Read(value, Life.Cup.Id) - person.Contest).Write(Life.Cup.Id) : value);
+        }, (key, value) => key == PlayerInfo.Cup ? (Contest.Read(value, Life.Cup.Id) - person.Contest).Write(Life.Cup.Id) : value);
         var style = rival?.Style ?? (BuildStyle)(number % 5);
         player.Hood.Beginning = () => new HoodPlan(items, mansion, 0.75 + number % 6 * 0.05, style, Part(2)).Make(person.Gang >= 0);
         player.Units.Beginning = () => Followers.HouseIn(player.Hood, mansion);

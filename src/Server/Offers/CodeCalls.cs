@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Whoever knows a word gets something for it, and so does who was sent by somebody.</summary>
@@ -18,28 +20,28 @@ sealed class CodeCalls(Players players, Authored authored) : IFeature
     void Redeem(Call call)
     {
         string code = string.Concat(call["pcd"].Where(static letter => !char.IsWhiteSpace(letter))).ToUpperInvariant();
-        if (code.Length is 0 or > Longest) throw new Refusal(Refusal.BadRequest);
-        if (!authored.Backstage.Codes.TryGetValue(code, out var gains)) throw new Refusal("nf");
+        if (code.Length is 0 or > Longest) throw new Refusal(Refused.BadRequest);
+        if (!authored.Backstage.Codes.TryGetValue(code, out var gains)) throw new Refusal(Refused.NotFound);
         var (player, note) = (players.Of(call), "code:" + code);
-        if (player.Notes.Has(note)) throw new Refusal("claimed");
+        if (player.Notes.Has(note)) throw new Refusal(Refused.Claimed);
         player.Notes[note] = $"{call.Now}";
         Json given = new();
         foreach (var (property, amount) in gains) given[property] = amount;
         player.Gain(given, call.Reply);
-        call.Reply["_prmcd"] = new Json { ["dbup"] = given };
+        call.Reply[ReplySection.PromoCode] = new Json { [Trade.Gains] = given };
     }
 
     /// <summary>Once to each player, whoever sent him.</summary>
     void ThankForReferral(Call call)
     {
         var player = players.Of(call);
-        if (players.FindByCode(call["mcd"]) is not { } other || other.Id == player.Id) throw new Refusal("mbmcnf");
-        if (player.Info[Sender]?.Text is { Length: > 0 }) throw new Refusal("claimed");
+        if (players.FindByCode(call["mcd"]) is not { } other || other.Id == player.Id) throw new Refusal(Refused.BadMobCode);
+        if (player.Info[Sender]?.Text is { Length: > 0 }) throw new Refusal(Refused.Claimed);
         player.Info[Sender] = other.Id;
         other.Stats[Sent]++;
         var gains = authored.Items.GetItemByName("REFER_FRIEND")?.Gives?.Copy() ?? new();
         player.Gain(gains, call.Reply);
-        call.Reply["_rfrr"] = new Json { ["dbup"] = gains };
+        call.Reply[ReplySection.Referral] = new Json { [Trade.Gains] = gains };
         call.Reply["uido"] = other.Id;
         call.Show(other);
     }

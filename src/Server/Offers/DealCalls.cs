@@ -14,11 +14,12 @@ sealed class DealCalls(Players players, Authored authored) : IFeature
     void Buy(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        if (Read(call["iid"]) is not { } id || items.GetItem(id) is not { group.groupName: "DEALS" } deal) throw new Refusal("iid");
+        if (Read(call["iid"]) is not { } id || items.GetItem(id) is not { group.groupName: "DEALS" } deal)
+            throw new Refusal(Refused.NobodyThere);
         var (property, pack) = Items.GetDealPack(deal);
-        if (Read(call["c"]) is not (>= 1 and var count) || pack < 1) throw new Refusal(Refusal.BadRequest);
+        if (Read(call["c"]) is not (>= 1 and var count) || pack < 1) throw new Refusal(Refused.BadRequest);
         long cost = Items.GetDealCost(deal, count);
-        if (cost < 1) throw new Refusal(Refusal.BadRequest);
+        if (cost < 1) throw new Refusal(Refused.BadRequest);
         player.PayDiamonds(cost);
 
         long amount = pack * count;
@@ -26,14 +27,14 @@ sealed class DealCalls(Players players, Authored authored) : IFeature
         if (property == Shield)
         {
             long end = player.Info[ShieldEnd]?.Whole ?? 0;
-            player.Info[ShieldEnd] = items.GetShieldEnd(end, amount, call.Now) ?? throw new Refusal("shldmax");
+            player.Info[ShieldEnd] = items.GetShieldEnd(end, amount, call.Now) ?? throw new Refusal(Refused.ShieldTooLong);
         }
         else
         {
             // Or else the game loses what has come by itself.
             if (property == Stamina) Due.Regain(player, new(player, items), items, call.Now);
             player.Gain(gains, call.Reply);
-            call.Reply["_inuse"] = new Json { ["dbup"] = gains, ["dbue"] = new Json { ["sc"] = -cost } };
+            call.Reply[ReplySection.Deal] = new Json { [Trade.Gains] = gains, [Trade.Costs] = new Json { [Stat.SpecialCash] = -cost } };
         }
     }
 

@@ -26,7 +26,7 @@ sealed class OfferCalls(Players players, Authored authored, string platform, Fun
     public static void Greet(Player player, Items items, long now)
     {
         if (items.GetItemByName(WelcomeBack)?.itemId.ToString(CultureInfo.InvariantCulture) is not { } bonus) return;
-        if (now - (player.Info["tla"]?.Whole ?? now) >= LongAway) player.Offers[bonus] = 0;
+        if (now - (player.Info[PlayerInfo.LastActive]?.Whole ?? now) >= LongAway) player.Offers[bonus] = 0;
         else if (!player.Offers.Has(bonus)) player.Offers[bonus] = now; // for newcomers it counts as taken
     }
 
@@ -45,8 +45,8 @@ sealed class OfferCalls(Players players, Authored authored, string platform, Fun
     void Claim(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        if (!int.TryParse(call["ofid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id)) throw new Refusal("nf");
-        if (items.GetItem(id) is not { } offer || !Groups.Contains(offer.group.groupName)) throw new Refusal("nf");
+        if (!int.TryParse(call["ofid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id)) throw new Refusal(Refused.NotFound);
+        if (items.GetItem(id) is not { } offer || !Groups.Contains(offer.group.groupName)) throw new Refusal(Refused.NotFound);
         string key = id.ToString(CultureInfo.InvariantCulture);
         long record = player.Offers[key];
         Facts facts = new(player, items);
@@ -58,15 +58,15 @@ sealed class OfferCalls(Players players, Authored authored, string platform, Fun
         player.Pay(costs);
 
         var gains = (offer.Gives ?? new()).Copy();
-        if (offer.name == WelcomeBack) gains["c"] = Util.GetLong(gains, ["c"]) * Math.Max(1, player.Stats["l"]);
+        if (offer.name == WelcomeBack) gains["c"] = Util.GetLong(gains, ["c"]) * Math.Max(1, player.Stats[Stat.Level]);
         if (offer.group.groupName == Finds) gains = player.Raise(gains, LeagueBonus.Finds, items)!;
         player.Gain(gains, call.Reply);
         player.Offers[key] = Items.IsCounted(offer) ? record + 1 : call.Now;
-        call.Reply["_ofcl"] = new Json { ["dbup"] = gains, ["dbue"] = offer.Costs?.Copy() };
+        call.Reply[ReplySection.Offer] = new Json { [Trade.Gains] = gains, [Trade.Costs] = offer.Costs?.Copy() };
     }
 
     bool HasLogin(Player player, string kind) =>
         accounts(player.Id).Any(account => account.Key.StartsWith(kind + ":", StringComparison.OrdinalIgnoreCase));
 
-    static Refusal Invalid(string why) => new Refusal(Refusal.BadRequest).With("errin", why);
+    static Refusal Invalid(string why) => new Refusal(Refused.BadRequest).With(Refused.Detail, why);
 }

@@ -25,7 +25,7 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
     void Announce(Call call)
     {
         bool isNumber = int.TryParse(call["item_id"], NumberStyles.None, CultureInfo.InvariantCulture, out int id);
-        if (!isNumber || authored.Items.GetItem(id) is not { group.groupName: "INAPP_PURCHASES" }) throw new Refusal("nf");
+        if (!isNumber || authored.Items.GetItem(id) is not { group.groupName: "INAPP_PURCHASES" }) throw new Refusal(Refused.NotFound);
         call.Reply["request_id"] = RandomNumberGenerator.GetHexString(32, lowercase: true);
     }
 
@@ -33,15 +33,15 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
     void Credit(Call call, Json? receipt)
     {
         string signed = Util.GetStr(receipt, ["Payload"]) ?? "", signature = Util.GetStr(receipt, ["Signature"]) ?? "";
-        if (!IsGenuine(signed, signature) || Json.Parse(signed) is not { } payment) throw new Refusal(Refusal.BadRequest);
+        if (!IsGenuine(signed, signature) || Json.Parse(signed) is not { } payment) throw new Refusal(Refused.BadRequest);
         string number = Util.GetStr(payment, ["id"]) ?? "", product = Util.GetStr(payment, ["product"]) ?? "";
         var player = players.Of(call);
         if (_payments[number] is { } known)
         {
-            if (known["u"]?.Text != player.Id) throw new Refusal("claimed");
+            if (known["u"]?.Text != player.Id) throw new Refusal(Refused.Claimed);
             return;
         }
-        var pack = authored.Items.FindPurchaseItem(product) ?? throw new Refusal("nf"); // a later version may know it again
+        var pack = authored.Items.FindPurchaseItem(product) ?? throw new Refusal(Refused.NotFound); // a later version may know it again
         long diamonds = Sell(player, pack, call.Now);
         _payments[number] = new Json { ["u"] = player.Id, ["i"] = pack.itemId, ["sc"] = diamonds, ["t"] = call.Now };
     }
@@ -54,10 +54,10 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
         bool isOnSale = items.Sale is { } sale && Items.IsOfferActive(sale, player.Offers[Key(sale)], facts, platform, now);
         var bought = player.Raise(new() { ["sc"] = Items.GetPackDiamonds(pack) }, LeagueBonus.Packs, items);
         long diamonds = Util.GetLong(bought, ["sc"]) + items.GetPackExtras(pack, facts, player.Info[Last]?.Whole ?? 0, isOnSale, now).Sum;
-        player.Stats["sc"] += diamonds;
+        player.Stats[Stat.SpecialCash] += diamonds;
         player.Stats[Count]++;
         player.Stats[Spent] += (long)MathF.Round(Items.GetPackPrice(pack) * Cents);
-        player.Stats[NextExtra] = Util.GetLong(pack.data, ["OB", "dbup", NextExtra]);
+        player.Stats[NextExtra] = Util.GetLong(pack.data, ["OB", Trade.Gains, NextExtra]);
         player.Info[Last] = now;
         if (items.GetLinked(pack, "lnoff") is { } offer) player.Offers[Key(offer)] = Util.GetLong(offer.data, ["C", "vt"]);
         return diamonds;

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>The smuggler's boat: out with product, home with cash, and with more of it each day in a row.</summary>
 sealed class StreakCalls(Players players, Authored authored) : IFeature
 {
-    const string IsOut = "dsst", Day = "dsml", Shipments = "shipments_sent";
+    const string Shipments = "shipments_sent";
 
     public void AddTo(Dictionary<string, Route> routes)
     {
@@ -18,34 +18,38 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
     {
         var player = players.Of(call);
         var (day, key) = Today(player, call.Now);
-        if (IsSent(player)) throw new Refusal("dsals");
+        if (IsSent(player)) throw new Refusal(Refused.BoatIsOut);
         var cargo = day.Costs;
-        if (!Items.CanPay(Price.Read(cargo, -1), new Facts(player, authored.Items))) throw new Refusal("dsdbue");
+        if (!Items.CanPay(Price.Read(cargo, -1), new Facts(player, authored.Items))) throw new Refusal(Refused.BoatTooDear);
         player.Spend(cargo);
         player.Stats[Shipments]++;
-        (player.Info[IsOut], player.Info[Day], player.Offers[key]) = (1, day.masteryLevel, call.Now); // days that he has missed are gone
-        call.Reply["_ofcl"] = new Json { ["dbue"] = cargo?.Copy() };
+        (player.Info[PlayerInfo.StreakSent], player.Info[PlayerInfo.StreakDay], player.Offers[key]) =
+            (1, day.masteryLevel, call.Now); // days that he has missed are gone
+        call.Reply[ReplySection.Offer] = new Json { [Trade.Costs] = cargo?.Copy() };
     }
 
     void Claim(Call call)
     {
         var player = players.Of(call);
         var (day, key) = Today(player, call.Now);
-        if (!IsSent(player)) throw new Refusal("dsnsh");
-        if (call.Now < player.Offers[key] + Util.GetLong(day.data, ["C", "rgi"])) throw new Refusal("dsnrd");
+        if (!IsSent(player)) throw new Refusal(Refused.BoatNotSent);
+        if (call.Now < player.Offers[key] + Util.GetLong(day.data, ["C", "rgi"])) throw new Refusal(Refused.BoatNotBack);
         var gains = player.Raise(day.Gives?.Copy(), LeagueBonus.Boat, authored.Items);
         player.Gain(gains, call.Reply);
-        (player.Info[IsOut], player.Info[Day], player.Offers[key]) = (0, Math.Min(day.masteryLevel + 1, day.masteries.Count - 1), call.Now);
-        (call.Reply["_ofcl"], call.Reply["dsiid"]) = (new Json { ["dbup"] = gains }, day.itemIdOrg.ToString(CultureInfo.InvariantCulture));
+        (player.Info[PlayerInfo.StreakSent], player.Info[PlayerInfo.StreakDay], player.Offers[key]) =
+            (0, Math.Min(day.masteryLevel + 1, day.masteries.Count - 1), call.Now);
+        (call.Reply[ReplySection.Offer], call.Reply["dsiid"]) =
+            (new Json { [Trade.Gains] = gains }, day.itemIdOrg.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>The day he is on, and where his last sending or collecting is kept.</summary>
     (Items.ItemConf Day, string Key) Today(Player player, long now)
     {
-        if (authored.Items.GetGroupItem("DAILY_STREAK", "DAY_1") is not { } first) throw new Refusal("nf");
+        if (authored.Items.GetGroupItem("DAILY_STREAK", "DAY_1") is not { } first) throw new Refusal(Refused.NotFound);
         string key = first.itemId.ToString(CultureInfo.InvariantCulture);
-        return (authored.Items.GetCurrentDailyStreakItem((int)(player.Info[Day]?.Whole ?? 0), player.Offers[key], now)!, key);
+        return (authored.Items.GetCurrentDailyStreakItem((int)(player.Info[PlayerInfo.StreakDay]?.Whole ?? 0), player.Offers[key], now)!,
+            key);
     }
 
-    static bool IsSent(Player player) => player.Info[IsOut]?.Whole == 1;
+    static bool IsSent(Player player) => player.Info[PlayerInfo.StreakSent]?.Whole == 1;
 }

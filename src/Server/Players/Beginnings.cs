@@ -12,12 +12,13 @@ sealed class Beginnings(Authored authored)
     {
         var items = authored.Items;
         foreach (var (stat, value) in from.Stats) player.Stats[stat] = value;
-        player.Info["n"] = from.Name;
-        player.Info["r"] = from.Name == "" ? "" : items.GetGroup("PLAYER_RACES")!.items[0].name; // who has no name yet is asked for both
-        player.Info["clid"] = from.Gang == "" ? ""
+        player.Info[PlayerInfo.Name] = from.Name;
+        player.Info[PlayerInfo.Race] = from.Name == "" ? ""
+            : items.GetGroup("PLAYER_RACES")!.items[0].name; // who has no name yet is asked for both
+        player.Info[PlayerInfo.Gang] = from.Gang == "" ? ""
             : Neighbours.GangId(authored.Backstage.Gangs.TakeWhile(gang => gang.Name != from.Gang).Count());
-        player.Info["mcd"] = CodeOf(player.Id);
-        player.Info["shldt"] = now + from.ShieldHours * SecondsOfAnHour;
+        player.Info[PlayerInfo.MobCode] = CodeOf(player.Id);
+        player.Info[PlayerInfo.ShieldEnd] = now + from.ShieldHours * SecondsOfAnHour;
         foreach (string key in (string[])["tj", "tla", "trc", "trp", "trs"]) player.Info[key] = now;
         player.Settings[Facts.Tutorial] = from.IsGuided ? "0" : $"{Items.TutorialOver}";
 

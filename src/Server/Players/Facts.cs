@@ -13,7 +13,7 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
 
     Json? _units, _queues, _researches;
 
-    public string Race => player.Info["r"]?.Text ?? "";
+    public string Race => player.Info[PlayerInfo.Race]?.Text ?? "";
 
     public bool IsTutorialActive => items.IsTutorialActive(this, TutorialStatus);
 

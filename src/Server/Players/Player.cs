@@ -6,7 +6,12 @@ namespace Server;
 sealed class Player(string id, Drawer records, Items items)
 {
     /// <summary>Nobody else's business.</summary>
-    static readonly string[] Private = ["trc", "trp", "trs", "_gfi", "lpt", "lbct", "blk", "cllrt"];
+    static readonly string[] Private = 
+    [
+        PlayerInfo.CashCounted, PlayerInfo.ProductCounted, PlayerInfo.StaminaCounted, PlayerInfo.LastBankCollect,
+            PlayerInfo.LastBackupRequest,
+        "_gfi", "lpt", "blk",
+    ];
 
     readonly Rows<long> _numbers = records.Numbers("number");
 
@@ -16,10 +21,10 @@ sealed class Player(string id, Drawer records, Items items)
     /// Resources, limits, and how often he has done things.
     /// Tasks, goals, rankings and profiles only read them: whoever adds a deed raises its stat here.
     /// </summary>
-    public Rows<long> Stats { get; } = records.Numbers("stat", "_ls");
+    public Rows<long> Stats { get; } = records.Numbers("stat", ReplySection.Stats);
 
     /// <summary>What others may know of him, and when his resources were last worked out.</summary>
-    public Rows<Json> Info { get; } = records.Values("info", "_lui");
+    public Rows<Json> Info { get; } = records.Values("info", ReplySection.Info);
 
     public Rows<string> Settings { get; } = records.Texts("setting");
 
@@ -27,10 +32,10 @@ sealed class Player(string id, Drawer records, Items items)
     public Rows<string> Notes { get; } = records.Texts("note");
 
     /// <summary>How much waits for him behind each badge.</summary>
-    public Rows<long> Badges { get; } = records.Numbers("badge", "_lat");
+    public Rows<long> Badges { get; } = records.Numbers("badge", ReplySection.Badges);
 
     /// <summary>By the offer's item: when it was last taken, or how often.</summary>
-    public Rows<long> Offers { get; } = records.Numbers("offer", "_lof");
+    public Rows<long> Offers { get; } = records.Numbers("offer", ReplySection.Offers);
 
     /// <summary>
     /// His day of tasks, by its number:
@@ -39,16 +44,16 @@ sealed class Player(string id, Drawer records, Items items)
     public Rows<Json> TaskDays { get; } = records.Values("taskday");
 
     /// <summary>Levels collected of each chain.</summary>
-    public Rows<long> Achievements { get; } = records.Numbers("achievement", "_lna");
+    public Rows<long> Achievements { get; } = records.Numbers("achievement", ReplySection.Achievements);
 
     /// <summary>By the fight's item: "ml" rounds won, "eta" end of the boss's shield.</summary>
-    public Rows<Json> BossFights { get; } = records.Values("bossfight", "_lbsf");
+    public Rows<Json> BossFights { get; } = records.Values("bossfight", ReplySection.BossFights);
 
     /// <summary>By the job's first item: "mdic" times done, "mdicm" towards the next mastery, "mml" masteries.</summary>
-    public Rows<Json> Missions { get; } = records.Values("mission", "_lm");
+    public Rows<Json> Missions { get; } = records.Values("mission", ReplySection.Jobs);
 
     /// <summary>By the city's first item: "msmdic" jobs done, "msmmc" jobs mastered at this mastery, "msml" masteries.</summary>
-    public Rows<Json> Cities { get; } = records.Values("city", "_lms");
+    public Rows<Json> Cities { get; } = records.Values("city", ReplySection.Cities);
 
     /// <summary>Recruited players, and since when.</summary>
     public Rows<long> Crew { get; } = records.Numbers("crew");
@@ -108,10 +113,10 @@ sealed class Player(string id, Drawer records, Items items)
     /// Armies with which he has won, the last first: "0", "1" and so on.
     /// Each is <c>{"units":{"101":5}}</c>, by the id that all levels of a unit share.
     /// </summary>
-    public Rows<Json> Squads { get; } = records.Values("squad", "_laformations");
+    public Rows<Json> Squads { get; } = records.Values("squad", ReplySection.Squads);
 
     /// <summary>The id of his gang; empty for none.</summary>
-    public string Gang => Info["clid"]?.Text ?? "";
+    public string Gang => Info[PlayerInfo.Gang]?.Text ?? "";
 
     /// <summary>They are in the same gang.</summary>
     public bool IsMateOf(Player other) => Gang != "" && Gang == other.Gang;

@@ -19,19 +19,19 @@ sealed class PlayerCalls(Players players, Authored authored) : IFeature
     {
         var (player, items) = (players.Of(call), authored.Items);
         Due.Settle(player, items, call); // the game asks when somebody has been trained
-        long level = player.Stats["l"], reached = items.GetLevelFor(level, player.Stats["xp"]);
+        long level = player.Stats[Stat.Level], reached = items.GetLevelFor(level, player.Stats[Stat.Xp]);
         if (reached == level) return;
-        var risen = call.Reply["_lvui"] = Json.List();
+        var risen = call.Reply[ReplySection.LevelUps] = Json.List();
         while (level++ < reached)
         {
-            var gains = items.GetGroupItem("LEVELS", level.ToString(CultureInfo.InvariantCulture))?.data["OLU"]?["dbup"];
+            var gains = items.GetGroupItem("LEVELS", level.ToString(CultureInfo.InvariantCulture))?.data["OLU"]?[Trade.Gains];
             player.Gain(gains, call.Reply);
             var (before, now) = (LimitOf(level - 1), LimitOf(level));
-            player.Stats["sm"] += now.Stamina - before.Stamina;
-            player.Stats["mc"] += now.Recruits - before.Recruits;
-            risen.Add(new Json { ["l"] = level, ["dbup"] = gains });
+            player.Stats[Stat.StaminaMax] += now.Stamina - before.Stamina;
+            player.Stats[Stat.Recruits] += now.Recruits - before.Recruits;
+            risen.Add(new Json { ["l"] = level, [Trade.Gains] = gains });
         }
-        player.Stats["l"] = reached;
+        player.Stats[Stat.Level] = reached;
     }
 
     LevelLimit LimitOf(long level) => authored.Backstage.Levels[(int)Math.Min(level, authored.Backstage.Levels.Count - 1)];

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -23,7 +24,8 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
                 || number < FirstId || number > _numbers[Newest]) return neighbours[id];
             player = _players[id] = new(id, shared.Of(id), authored.Items);
             player.Info.Course = new(
-                [Family.Links], (key, stored) => key == Family.Links ? Family.Of(player, other => this[other], authored.Items) : stored,
+                [PlayerInfo.Family], (key, stored) =>
+                key == PlayerInfo.Family ? Family.Of(player, other => this[other], authored.Items) : stored,
                 static (_, value) => value);
             return player;
         }
@@ -37,7 +39,7 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
             .Select(index => this[(FirstId + index).ToString(CultureInfo.InvariantCulture)]!);
 
     /// <summary>By the code that players give to each other.</summary>
-    public Player? FindByCode(string code) => All.FirstOrDefault(player => player.Info["mcd"]?.ToString() == code);
+    public Player? FindByCode(string code) => All.FirstOrDefault(player => player.Info[PlayerInfo.MobCode]?.ToString() == code);
 
     /// <summary>Who is calling. He has signed in, so there is one.</summary>
     public Player Of(Call call) => this[call.User]!;

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Notes until when players were here: what happens to them afterwards they hear when they come back.</summary>
@@ -13,6 +15,7 @@ sealed class Presence(Players players, Rooms rooms) : IFollowsTime
         if (now - since > Often) _wokeAt = now;
         if (now - _wokeAt < Waking) return;
         foreach (string user in rooms.Online)
-            if (players[user] is { } player && now - (player.Info["tla"]?.Whole ?? 0) >= Often) player.Info["tla"] = now;
+            if (players[user] is { } player && now - (player.Info[PlayerInfo.LastActive]?.Whole ?? 0) >= Often)
+                player.Info[PlayerInfo.LastActive] = now;
     }
 }

@@ -18,10 +18,10 @@ static class Purse
 
     public static void Refund(this Player player, Price price)
     {
-        player.Stats["c"] += price.Cash;
-        player.Stats["p"] += price.Product;
-        player.Stats["s"] += price.Stamina;
-        player.Stats["sc"] += price.SpecialCash;
+        player.Stats[Stat.Cash] += price.Cash;
+        player.Stats[Stat.Product] += price.Product;
+        player.Stats[Stat.Stamina] += price.Stamina;
+        player.Stats[Stat.SpecialCash] += price.SpecialCash;
     }
 
     /// <summary>As much as there is room for. Returns what was added.</summary>
@@ -36,8 +36,8 @@ static class Purse
     public static void Learn(this Player player, long xp, Json reply)
     {
         if (xp <= 0) return;
-        player.Stats["xp"] += xp;
-        reply["_ls_delta"] = new Json { ["xp"] = Util.GetLong(reply, ["_ls_delta", "xp"]) + xp };
+        player.Stats[Stat.Xp] += xp;
+        reply[ReplySection.Learnt] = new Json { [Stat.Xp] = Util.GetLong(reply, [ReplySection.Learnt, Stat.Xp]) + xp };
     }
 
     /// <summary>What something brings that is written in the configuration. It goes beyond what there is room for.</summary>
@@ -63,7 +63,7 @@ static class Purse
     /// <exception cref="Refusal">It is not there, or no longer.</exception>
     public static Json Open(this Player player, Rows<Entry> boxes, string badge, string key, Json reply)
     {
-        var gains = boxes[key]?.More?["dbup"] ?? throw new Refusal("claimed");
+        var gains = boxes[key]?.More?[Trade.Gains] ?? throw new Refusal(Refused.Claimed);
         boxes.Remove(key);
         player.Badges[badge] = boxes.Count;
         player.Gain(gains, reply);
@@ -80,7 +80,7 @@ static class Purse
 
     static void Pay(this Player player, string resource, long amount)
     {
-        if (player.Stats[resource] < amount) throw new Refusal("dbue").With("errp", resource);
+        if (player.Stats[resource] < amount) throw new Refusal(Refused.CannotPay).With(Refused.Property, resource);
         player.Stats[resource] -= amount;
     }
 }

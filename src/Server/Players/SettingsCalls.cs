@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -10,13 +11,13 @@ sealed class SettingsCalls(Players players) : IFeature
 
     void Set(Call call)
     {
-        if (Json.Parse(call["data"]) is not { IsObject: true } data) throw new Refusal(Refusal.BadRequest);
+        if (Json.Parse(call["data"]) is not { IsObject: true } data) throw new Refusal(Refused.BadRequest);
         foreach (string key in data.Keys)
         {
             string value = data[key]!.Text ?? data[key]!.ToString();
             bool valid = key == Facts.Tutorial ? int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out _)
                 : Switches.Contains(key) && value is "0" or "1";
-            if (!valid) throw new Refusal(Refusal.BadRequest);
+            if (!valid) throw new Refusal(Refused.BadRequest);
             players.Of(call).Settings[key] = value;
         }
     }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 sealed class LikeCalls(Players players, Notices notices) : IFeature
@@ -13,19 +15,19 @@ sealed class LikeCalls(Players players, Notices notices) : IFeature
     void Like(Call call)
     {
         var (player, other) = (players.Of(call), Other(call));
-        if (player.Likes.Has(other.Id)) throw new Refusal("al");
-        if (player.Likes.Count >= MostLiked) throw new Refusal("maxlc");
+        if (player.Likes.Has(other.Id)) throw new Refusal(Refused.LikedAlready);
+        if (player.Likes.Count >= MostLiked) throw new Refusal(Refused.LikesTooMany);
         player.Likes[other.Id] = call.Now;
-        other.Stats["lc"]++;
+        other.Stats[Stat.Likes]++;
         notices.Tell(other, "like", "{0} respects you. Out loud.", player.Id, call.Now);
     }
 
     void Unlike(Call call)
     {
         var other = Other(call);
-        if (!players.Of(call).Likes.Remove(other.Id)) throw new Refusal("nol");
-        other.Stats["lc"]--;
+        if (!players.Of(call).Likes.Remove(other.Id)) throw new Refusal(Refused.NotLiked);
+        other.Stats[Stat.Likes]--;
     }
 
-    Player Other(Call call) => players[call["ouid"]] is { } other && other.Id != call.User ? other : throw new Refusal("iid");
+    Player Other(Call call) => players[call["ouid"]] is { } other && other.Id != call.User ? other : throw new Refusal(Refused.NobodyThere);
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>No two players are called the same, whatever the case of their letters.</summary>
@@ -10,16 +12,17 @@ sealed class Names(Drawer shared, Authored authored, Neighbours neighbours)
     /// <exception cref="Refusal">It is no name, or somebody else's.</exception>
     public void Give(Player player, string name)
     {
-        if (name == "" || name == player.Info["n"]?.Text) throw new Refusal("ns");
-        if (name.Length > Longest || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')) throw new Refusal("invn");
+        if (name == "" || name == player.Info[PlayerInfo.Name]?.Text) throw new Refusal(Refused.NothingChanged);
+        if (name.Length > Longest || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_'))
+            throw new Refusal(Refused.BadName);
         string key = Key(name);
-        if (BadWords.AreIn(name)) throw new Refusal("fl");
+        if (BadWords.AreIn(name)) throw new Refusal(Refused.BadWords);
         if (_owners[key] is { } owner && owner != player.Id || neighbours.IsName(name)
-            || authored.Items.reservedAccountNames.Any(reserved => Key(reserved) == key)) throw new Refusal("usne");
+            || authored.Items.reservedAccountNames.Any(reserved => Key(reserved) == key)) throw new Refusal(Refused.NameTaken);
 
-        if (player.Info["n"]?.Text is { Length: > 0 } old) _owners.Remove(Key(old));
+        if (player.Info[PlayerInfo.Name]?.Text is { Length: > 0 } old) _owners.Remove(Key(old));
         _owners[key] = player.Id;
-        player.Info["n"] = name;
+        player.Info[PlayerInfo.Name] = name;
     }
 
     static string Key(string name) => name.ToLowerInvariant();

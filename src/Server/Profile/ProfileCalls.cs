@@ -21,9 +21,10 @@ sealed class ProfileCalls(Players players, Names names, Authored authored) : IFe
     void Raise(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        if (items.Boosts.FirstOrDefault(boost => boost.Stat == call["b"]) is not { } boost) throw new Refusal(Refusal.BadRequest);
-        if (boost.GetCost(new Facts(player, items)) is not { } cost || cost > player.Stats["skp"]) throw new Refusal("skp");
-        player.Stats["skp"] -= cost;
+        if (items.Boosts.FirstOrDefault(boost => boost.Stat == call["b"]) is not { } boost) throw new Refusal(Refused.BadRequest);
+        if (boost.GetCost(new Facts(player, items)) is not { } cost || cost > player.Stats[Stat.SkillPoints])
+            throw new Refusal(Refused.NoSkillPoints);
+        player.Stats[Stat.SkillPoints] -= cost;
         player.Stats[boost.Stat] += boost.PercentPerStep;
     }
 
@@ -31,35 +32,35 @@ sealed class ProfileCalls(Players players, Names names, Authored authored) : IFe
     {
         var (player, items) = (players.Of(call), authored.Items);
         if (!int.TryParse(call["iid"], NumberStyles.None, CultureInfo.InvariantCulture, out int id)
-            || items.GetItem(id) is not { group.groupName: "USER_ACTIONS" } action) throw new Refusal(Refusal.BadRequest);
+            || items.GetItem(id) is not { group.groupName: "USER_ACTIONS" } action) throw new Refusal(Refused.BadRequest);
         bool isFirst = false;
         switch (action.name)
         {
             case "RENAME_PLAYER":
-                isFirst = player.Info["n"]?.Text is null or "";
+                isFirst = player.Info[PlayerInfo.Name]?.Text is null or "";
                 names.Give(player, call["t"]);
                 break;
             case "CHANGE_RACE":
-                isFirst = player.Info["r"]?.Text is null or "";
+                isFirst = player.Info[PlayerInfo.Race]?.Text is null or "";
                 Due.Settle(player, items, call); // until now, the old one has counted
                 ChangeRace(player, call["o"], items);
                 break;
             case "SET_AVATAR" when IsAvatar(call["t"], items):
-                player.Info["avh"] = call["t"];
+                player.Info[PlayerInfo.Avatar] = call["t"];
                 break;
-            default: throw new Refusal(Refusal.BadRequest); // the others belong to gangs, which players have none of
+            default: throw new Refusal(Refused.BadRequest); // the others belong to gangs, which players have none of
         }
         if (isFirst) return;
-        var price = action.data["OB"]?["dbue"];
+        var price = action.data["OB"]?[Trade.Costs];
         player.Spend(price);
-        call.Reply["_usract"] = new Json { ["dbue"] = price };
+        call.Reply[ReplySection.ProfileEdit] = new Json { [Trade.Costs] = price };
     }
 
     static void ChangeRace(Player player, string race, Items items)
     {
-        if (items.GetRace(race) is null) throw new Refusal(Refusal.BadRequest);
-        if (player.Info["r"]?.Text == race) throw new Refusal("ns");
-        player.Info["r"] = race;
+        if (items.GetRace(race) is null) throw new Refusal(Refused.BadRequest);
+        if (player.Info[PlayerInfo.Race]?.Text == race) throw new Refusal(Refused.NothingChanged);
+        player.Info[PlayerInfo.Race] = race;
     }
 
     /// <summary>Pictures of the game alone: this server knows no others to show.</summary>

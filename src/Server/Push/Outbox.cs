@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>What players shall hear at once. It goes out when all that it tells of is on the disk.</summary>
@@ -10,7 +12,7 @@ sealed class Outbox(Rooms rooms)
     public void Tell(string type, string list, Entry entry, params ReadOnlySpan<Player?> people)
     {
         Json data = new() { ["to"] = list, ["ty"] = type, ["nfo"] = Entry.Write(entry) };
-        foreach (var person in people) if (person is not null) (data["_lsui"] ??= Json.List()).Add(person.Card());
+        foreach (var person in people) if (person is not null) (data[ReplySection.Players] ??= Json.List()).Add(person.Card());
         _letters.Add(($"{type}:{list}", "feed_update", data));
     }
 

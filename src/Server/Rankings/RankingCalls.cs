@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -12,7 +13,7 @@ sealed class RankingCalls(Players players, Gangs gangs) : IFeature
     void List(Call call)
     {
         string stat = call["stat"];
-        if (!Life.Keys.Contains(stat)) throw new Refusal(Refusal.BadRequest); // what somebody owns is his own business
+        if (!Life.Keys.Contains(stat)) throw new Refusal(Refused.BadRequest); // what somebody owns is his own business
         var ranking = Rank(stat);
         var leaders = Json.List();
         HashSet<string> crews = [];
@@ -29,10 +30,10 @@ sealed class RankingCalls(Players players, Gangs gangs) : IFeature
 
     /// <summary>Of two who are equal, the one who has come further is better.</summary>
     List<Player> Rank(string stat) =>
-        [.. players.All.OrderByDescending(player => player.Stats[stat]).ThenByDescending(static player => player.Stats["xp"])
+        [.. players.All.OrderByDescending(player => player.Stats[stat]).ThenByDescending(static player => player.Stats[Stat.Xp])
             .ThenBy(static player => player.Id, StringComparer.Ordinal)];
 
     static int Number(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
-            ? number : throw new Refusal(Refusal.BadRequest);
+            ? number : throw new Refusal(Refused.BadRequest);
 }

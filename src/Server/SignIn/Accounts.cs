@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>A way of signing in, and the player it leads to.</summary>
@@ -51,6 +53,6 @@ sealed class Accounts(Drawer shared, Secrets secrets, Providers providers, bool 
             if (providers.Knows(kind) && providers.Inspect(call, kind, other != "" ? other : proof) == id) return key;
         }
         else if (developer && parts is [{ Length: > 0 } typed] && !typed.Contains(':')) return $"{Test}:{typed}";
-        throw new Refusal(Refusal.BadSignature);
+        throw new Refusal(Refused.BadSignature);
     }
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>A player may have several ways to sign in. Only a developer's server knows more than one kind.</summary>
@@ -14,20 +16,20 @@ sealed class LinkCalls(Accounts accounts, Players players) : IFeature
     {
         string key = accounts.Recognise(call, call["otherUIDKey"]);
         if (accounts[key] is { } taken && taken.User != call.User && taken.User != call["ch"])
-            throw new Refusal("exists").With("oauid", taken.User).With("_lsui", Json.List(players[taken.User]!.Card()));
+            throw new Refusal(Refused.Exists).With("oauid", taken.User).With(ReplySection.Players, Json.List(players[taken.User]!.Card()));
         if (accounts[key]?.User == call.User) return;
         accounts[key] = new(key, call.User, Json.NewObject());
-        call.Reply["_lacct"] = new Json { [key] = accounts[key]!.Info };
+        call.Reply[ReplySection.Accounts] = new Json { [key] = accounts[key]!.Info };
     }
 
     void Unlink(Call call)
     {
         string key = call["otherUIDKey"];
-        if (accounts[key] is not { } account) throw new Refusal("nof");
-        if (account.User != call.User) throw new Refusal("nol");
-        if (Accounts.IsFirst(key, players.Of(call))) throw new Refusal("isp");
-        if (!account.IsGuest && accounts.Of(call.User).Count(static way => !way.IsGuest) == 1) throw new Refusal("onefb");
+        if (accounts[key] is not { } account) throw new Refusal(Refused.AccountNotFound);
+        if (account.User != call.User) throw new Refusal(Refused.NotLinked);
+        if (Accounts.IsFirst(key, players.Of(call))) throw new Refusal(Refused.FirstAccount);
+        if (!account.IsGuest && accounts.Of(call.User).Count(static way => !way.IsGuest) == 1) throw new Refusal(Refused.LastAccount);
         accounts[key] = null;
-        call.Reply["_lacct"] = new Json { [key] = new() };
+        call.Reply[ReplySection.Accounts] = new Json { [key] = new() };
     }
 }

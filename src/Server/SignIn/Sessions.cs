@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Catalogue;
 
 namespace Server;
 
@@ -33,11 +34,11 @@ sealed class Sessions(Drawer shared, Secrets secrets, Rooms rooms)
     /// <exception cref="Refusal">Nobody signed in like this, or he has signed in elsewhere since.</exception>
     public void Check(Call call)
     {
-        if (!IsGenuine(call.User, call.Session, call.Token)) throw new Refusal(Refusal.BadSignature);
+        if (!IsGenuine(call.User, call.Session, call.Token)) throw new Refusal(Refused.BadSignature);
         if (_current[call.User] != call.Session) throw Ended();
     }
 
-    static Refusal Ended() => new Refusal(Refusal.BadSignature).With("_inv_lass", 1);
+    static Refusal Ended() => new Refusal(Refused.BadSignature).With(ReplySection.SignedInElsewhere, 1);
 
     bool IsGenuine(string user, string session, string token) =>
         user != ""

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Catalogue;
 
 namespace Server;
 
@@ -27,7 +28,7 @@ sealed class SignInCalls(
 
     void SignIn(Call call)
     {
-        if (call.Session == "") throw new Refusal(Refusal.BadSignature);
+        if (call.Session == "") throw new Refusal(Refused.BadSignature);
         string key = accounts.Recognise(call, call["UIDKey"]);
         if ((accounts[key] is { } known ? players[known.User] : null) is not { } player)
         {
@@ -37,20 +38,20 @@ sealed class SignInCalls(
         }
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
-        if (fights.TellMissed(player, call.Session) is { } missed) call.Reply["_lattack_missed"] = missed;
+        if (fights.TellMissed(player, call.Session) is { } missed) call.Reply[ReplySection.AttackMissed] = missed;
         var facts = Due.Settle(player, authored.Items, call); // the rules may be newer than the saved game
         absence.Settle(player, facts, call.Now);
         OfferCalls.Greet(player, authored.Items, call.Now);
         gifts.Receive(player, call.Now);
         gangs.ShowOwn(call, player);
         backup.Receive(player, call.Now);
-        player.Info["tla"] = call.Now;
+        player.Info[PlayerInfo.LastActive] = call.Now;
         tasks.Show(player, call.Reply, call.Now);
         accounts[key] = new(key, player.Id, Describe(Json.Parse(call["_acc"]), call.Now));
 
         string token = sessions.Begin(player.Id, call.Session);
         call.Reply["now"] = call.Now;
-        call.Reply["_auth"] = new Json { ["u"] = player.Id, ["t"] = token, ["u1"] = token };
+        call.Reply[ReplySection.Session] = new Json { ["u"] = player.Id, ["t"] = token, ["u1"] = token };
         if (player.Notes[FirstSession] == call.Session) call.Reply["new_install"] = 1;
         Describe(player, call.Reply);
         call.Told = changes.Count;
@@ -70,8 +71,8 @@ sealed class SignInCalls(
         reply["mobs"] = Ids(player.Crew);
         reply["blocked"] = Ids(player.Blocked);
         reply["likes"] = player.Likes.ToJson();
-        reply["_lat"] = player.Badges.ToJson();
-        reply["_laformations"] = player.Squads.ToJson();
+        reply[ReplySection.Badges] = player.Badges.ToJson();
+        reply[ReplySection.Squads] = player.Squads.ToJson();
         var ways = reply["accounts"] = Json.NewObject();
         foreach (var account in accounts.Of(player.Id)) ways[account.Key] = account.Info;
     }
@@ -83,9 +84,9 @@ sealed class SignInCalls(
     {
         var data = Json.Parse(call["data"]);
         string key = accounts.Recognise(call, Util.GetStr(data, ["uk"]) ?? "");
-        if (accounts[key] is not { } account || account.User != call.User) throw new Refusal(Refusal.BadSignature);
+        if (accounts[key] is not { } account || account.User != call.User) throw new Refusal(Refused.BadSignature);
         accounts[key] = account with { Info = Describe(data, Util.GetLong(account.Info, ["tla"])) }; // he has not signed in with it now
-        call.Reply["_lacct"] = new Json { [key] = accounts[key]!.Info };
+        call.Reply[ReplySection.Accounts] = new Json { [key] = accounts[key]!.Info };
     }
 
     static Json Describe(Json? told, long signedIn)

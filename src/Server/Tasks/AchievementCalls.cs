@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -16,8 +17,8 @@ sealed class AchievementCalls(Players players, Authored authored) : IFeature
         string chain = level.itemId.ToString(CultureInfo.InvariantCulture);
         if (!items.CanTakeAchievement(level, player.Achievements[chain], new Facts(player, items))) return;
         player.Achievements[chain]++;
-        var gains = level.data["OR"]?["dbup"];
+        var gains = level.data["OR"]?[Trade.Gains];
         player.Gain(gains, call.Reply);
-        call.Reply["_ach"] = new Json { ["dbup"] = gains };
+        call.Reply[ReplySection.Achievement] = new Json { [Trade.Gains] = gains };
     }
 }

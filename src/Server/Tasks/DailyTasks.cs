@@ -42,7 +42,7 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         }
         if (changed.Count == 0) return;
         var counts = Count(player, day, authored.Items.dailyTasks.Where(task => changed.ContainsKey(Items.GetDailyTaskStat(task))));
-        if (counts.Count > 0) call.Reply["_ldtask"] = new Json { ["stats"] = counts };
+        if (counts.Count > 0) call.Reply[ReplySection.TaskDay] = new Json { ["stats"] = counts };
     }
 
     /// <summary>A reward that is not there to be taken, or no longer, is answered without one.</summary>
@@ -56,8 +56,8 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         var facts = new Facts(player, authored.Items);
         var gains = player.Raise(Items.GetDailyTaskGains(task, facts), LeagueBonus.Tasks, authored.Items);
         player.Gain(gains, call.Reply);
-        call.Reply["_dtask"] = new Json { ["dbup"] = gains };
-        call.Reply["_ldtask"] = new Json { ["stats"] = Count(player, day, [task]) };
+        call.Reply[ReplySection.Task] = new Json { [Trade.Gains] = gains };
+        call.Reply[ReplySection.TaskDay] = new Json { ["stats"] = Count(player, day, [task]) };
     }
 
     long DayOf(long now) => now / Math.Max(1, authored.Items.GetGameConfig("DTRI", 86_400));

@@ -33,26 +33,27 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
     {
         if (deed.Kind != DeedKind.Match || player.Crew.Has(Cast.IdOf(deed.Who))) return false;
         if (player.Gang != "" && neighbours.Life.People[deed.Who].GangId == player.Gang) return false;
-        if (Math.Abs(neighbours.Life.People[deed.Whom].Level - player.Stats["l"]) > Alike) return false;
+        if (Math.Abs(neighbours.Life.People[deed.Whom].Level - player.Stats[Stat.Level]) > Alike) return false;
         return new Dice((ulong)deed.Time * Cast.Count + (ulong)deed.Who).Chance(Likely);
     }
 
     void Suffer(Player player, float walls, in Deed deed, Cup cup)
     {
         var attacker = neighbours.Life.People[deed.Who];
-        int stars = Life.GetStars(new((ulong)deed.Time), attacker.Level - (int)player.Stats["l"], attacker.Skill, walls);
+        int stars = Life.GetStars(new((ulong)deed.Time), attacker.Level - (int)player.Stats[Stat.Level], attacker.Skill, walls);
         bool isLost = stars > 0;
         int damage = stars switch { 0 => Spoils.Half / 2, 1 => Spoils.Half, 2 => (100 + Spoils.Half) / 2, _ => 100 };
-        Loot taken = isLost ? new(player.Stats["c"] * Part * damage / 10_000, player.Stats["p"] * Part * damage / 10_000) : default;
-        player.Stats["c"] -= taken.Cash;
-        player.Stats["p"] -= taken.Product;
-        player.Stats["acl"] += taken.Cash;
-        player.Stats["trnm_dc"]++;
+        Loot taken = isLost ? new(player.Stats[Stat.Cash] * Part * damage / 10_000, player.Stats[Stat.Product] * Part * damage / 10_000)
+            : default;
+        player.Stats[Stat.Cash] -= taken.Cash;
+        player.Stats[Stat.Product] -= taken.Product;
+        player.Stats[Stat.CashLost] += taken.Cash;
+        player.Stats[Stat.CupDefenses]++;
         Defence.Add(player, new(Cast.IdOf(deed.Who), deed.Time, Fight.Match, isLost, damage, taken));
         Tournament.Add(player, cup, Contest.OfDefence(!isLost));
-        if (deed.Stars == 0) neighbours[Cast.IdOf(deed.Whom)]!.Stats["dw"]--; // he was not there
+        if (deed.Stars == 0) neighbours[Cast.IdOf(deed.Whom)]!.Stats[Stat.DefensesWon]--; // he was not there
         if (isLost) return;
-        player.Stats["dw"]++;
-        player.Stats["trnm_dw"]++;
+        player.Stats[Stat.DefensesWon]++;
+        player.Stats[Stat.CupDefensesWon]++;
     }
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>What is said about a tournament while it is on.</summary>
@@ -13,7 +15,7 @@ sealed class CupChat(Tournament tournament, Players players, Neighbours neighbou
     public bool IsOpenTo(string id, string user) => id == tournament.Cup.Id;
 
     public Entry Add(string id, Player writer, string text, long now) =>
-        id == tournament.Cup.Id ? posts.Add(id, writer.Id, text, now) : throw new Refusal(Refusal.BadRequest);
+        id == tournament.Cup.Id ? posts.Add(id, writer.Id, text, now) : throw new Refusal(Refused.BadRequest);
 
     public void Follow(long since, long now)
     {

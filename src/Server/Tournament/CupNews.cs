@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -39,8 +40,8 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
         : Tell($"{deed.Time}.{deed.Who}m", Cast.IdOf(deed.Who), Cast.IdOf(deed.Whom), deed.Time, deed.Stars, deed.Points);
 
     static Entry Tell(string id, Fight fight) => Tell(
-        id, fight.Attacker, fight.Defender, Util.GetLong(fight.Info, ["te"]),
-        Util.GetInt(fight.Info, ["str"]), Util.GetInt(fight.Info, ["trnm", "p"]));
+        id, fight.Attacker, fight.Defender, Util.GetLong(fight.Info, [FightField.Ended]),
+        Util.GetInt(fight.Info, [FightField.Stars]), Util.GetInt(fight.Info, ["trnm", "p"]));
 
     static Entry Tell(string key, string who, string whom, long time, int stars, int points)
     {

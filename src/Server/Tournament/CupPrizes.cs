@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>What tournaments have brought a player. It waits until he takes it.</summary>
@@ -10,7 +12,7 @@ sealed class CupPrizes : IGifts
 
     public IEnumerable<Entry> Read(string id, Player reader, long now) => id == reader.Id
         ? reader.Prizes.Select(static row => row.Value).OrderBy(static prize => prize.Key, StringComparer.Ordinal)
-        : throw new Refusal(Refusal.BadRequest);
+        : throw new Refusal(Refused.BadRequest);
 
     public Json Take(Player player, string key, Json reply) => player.Open(player.Prizes, Waiting, key, reply);
 }

@@ -47,7 +47,7 @@ sealed class Referee(
     public void Follow(long since, long now) => Settle(now);
 
     static bool IsStillFighting(Player player) =>
-        player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info["at"]?.Text == Fight.Match);
+        player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info[FightField.Kind]?.Text == Fight.Match);
 
     /// <summary>Whatever is wrong with one, everybody has to be able to play on: it would be settled at each call.</summary>
     void EndOrSkip(PastCup past)
@@ -96,7 +96,7 @@ sealed class Referee(
     {
         foreach (int best in (ReadOnlySpan<int>)[1, 2, 3, 10, 100])
             if (place == best || best > 3 && place <= best) player.Stats[$"trnm_rnk_{best}"]++;
-        player.Stats["trnmbr"] = player.Stats["trnmbr"] is > 0 and var known ? Math.Min(known, place) : place;
+        player.Stats[Stat.CupBestRank] = player.Stats[Stat.CupBestRank] is > 0 and var known ? Math.Min(known, place) : place;
     }
 
     /// <summary>One reward for his place among all, and one for that in his own group, in which he may rise or fall.</summary>
@@ -106,12 +106,12 @@ sealed class Referee(
         var group = Divisions.Deal([.. ranking.Where(other => other.League == league)], size).First(group => group.Contains(entrant));
         int place = Array.IndexOf(group, entrant);
         int next = league + Divisions.GetStep(authored.Backstage.Leagues[league - 1], place, group.Length);
-        player.Info[Tournament.League] = next;
-        player.Stats[Tournament.Points] = 0;
+        player.Info[PlayerInfo.League] = next;
+        player.Stats[Stat.CupPoints] = 0;
 
         Json record = entrant.Contest.Write(cup.Id), item = $"{cup.Item.itemId}";
         Entry world = Leave("w", "trnmwlrw", new Json { ["c"] = prize.Cash, ["sc"] = prize.Diamonds }, prize.Place);
-        long each = Math.Max(cup.Fee, player.Stats["in"] / PartOfAnHour);
+        long each = Math.Max(cup.Fee, player.Stats[Stat.Income] / PartOfAnHour);
         Leave("d", "trnmdvrw", new Json { ["c"] = each * (group.Length - place) }, place + 1, ("trnmlg", league), ("trnmlgn", next));
         player.Badges[CupPrizes.Waiting] = player.Prizes.Count;
         if (!rooms.IsOnline(player.Id)) return;
@@ -119,7 +119,7 @@ sealed class Referee(
 
         Entry Leave(string key, string type, Json gains, int rank, params ReadOnlySpan<(string Key, int Value)> more)
         {
-            Json about = new() { ["t"] = type, ["dbup"] = gains, ["rnk"] = rank, ["trnmi"] = record, ["trnm_iid"] = item };
+            Json about = new() { ["t"] = type, [Trade.Gains] = gains, ["rnk"] = rank, ["trnmi"] = record, ["trnm_iid"] = item };
             foreach (var (name, value) in more) about[name] = value;
             Entry entry = new($"{cup.Number + 1:D6}{key}", player.Id, cup.End, "") { More = about };
             return player.Prizes[entry.Key] = entry;

@@ -11,9 +11,6 @@ sealed record Entrant(string Id, int League, Contest Contest);
 /// </summary>
 sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, Authored authored)
 {
-    /// <summary>Of a player: what he has done in the present one, and his league.</summary>
-    public const string Record = "trnmi", League = "trnmlg", Points = "trnmp";
-
     /// <summary>Among a player's notes: whom he has drawn, and in which tournament.</summary>
     const string Drawn = "opponent";
 
@@ -31,9 +28,9 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
     /// <summary>Cash for the best, as it is now.</summary>
     public long Pool => PoolOf(Cup, neighbours.Life.Pool);
 
-    public static int LeagueOf(Player player) => (int)Math.Max(1, player.Info[League]?.Whole ?? 0);
+    public static int LeagueOf(Player player) => (int)Math.Max(1, player.Info[PlayerInfo.League]?.Whole ?? 0);
 
-    public static Contest ContestOf(Player player, Cup cup) => Contest.Read(player.Info[Record], cup.Id);
+    public static Contest ContestOf(Player player, Cup cup) => Contest.Read(player.Info[PlayerInfo.Cup], cup.Id);
 
     /// <summary>All who have points, the best first.</summary>
     public List<Entrant> Rank() =>
@@ -73,22 +70,23 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
     public void Count(Player attacker, Player defender, Json result)
     {
         attacker.Notes.Remove(Drawn); // the next one has to be paid for
-        long began = Util.GetLong(result, ["ts"]);
+        long began = Util.GetLong(result, [FightField.Began]);
         if (began < SettledUntil || FindCup(began) is not { } cup) return;
-        bool isWon = Util.GetBool(result, ["w"]);
+        bool isWon = Util.GetBool(result, [FightField.IsWon]);
         int before = PlaceOf(attacker).Place;
-        long time = Math.Min(Util.GetLong(result, ["te"]), cup.End - 1);
-        int points = cup.GetPoints(Util.GetInt(result, ["str"]), LeagueOf(attacker), time);
+        long time = Math.Min(Util.GetLong(result, [FightField.Ended]), cup.End - 1);
+        int points = cup.GetPoints(Util.GetInt(result, [FightField.Stars]), LeagueOf(attacker), time);
         Add(attacker, cup, Contest.OfAttack(isWon, points));
         Add(defender, cup, Contest.OfDefence(isHeld: !isWon));
-        attacker.Stats[Points] += points;
-        attacker.Stats["trnm_ac"]++;
-        if (isWon) attacker.Stats["trnm_aw"]++;
-        _numbers[Paid] += authored.Items.GetRake(cup, Util.GetLong(result, ["dbup", "c"]));
+        attacker.Stats[Stat.CupPoints] += points;
+        attacker.Stats[Stat.CupAttacks]++;
+        if (isWon) attacker.Stats[Stat.CupAttacksWon]++;
+        _numbers[Paid] += authored.Items.GetRake(cup, Util.GetLong(result, [Trade.Gains, Stat.Cash]));
         result["trnm"] = new Json { ["id"] = cup.Id, ["p"] = points, ["from"] = before, ["to"] = PlaceOf(attacker).Place };
     }
 
-    public static void Add(Player player, Cup cup, Contest what) => player.Info[Record] = (ContestOf(player, cup) + what).Write(cup.Id);
+    public static void Add(Player player, Cup cup, Contest what) =>
+        player.Info[PlayerInfo.Cup] = (ContestOf(player, cup) + what).Write(cup.Id);
 
     /// <summary>The one that was on at that time; null when it is longer ago than anybody remembers, or none was.</summary>
     public Cup? FindCup(long time) =>

@@ -24,7 +24,7 @@ sealed class TournamentCalls(
         bool isTalkedAbout = !next.IsOn(call.Now) && life.Ended.Count > 0 && call.Now < life.Ended[^1].Cup.End + talk;
         var cup = isTalkedAbout ? life.Ended[^1].Cup : next;
         long pool = isTalkedAbout ? Util.GetLong(referee.Recall(cup.Number + 1), ["atomic", "c"]) : tournament.Pool - cup.BasePool;
-        call.Reply["_trnm"] = Json.List(new Json
+        call.Reply[ReplySection.Tournament] = Json.List(new Json
         {
             ["trnmid"] = cup.Id,
             ["info"] = new Json
@@ -34,17 +34,17 @@ sealed class TournamentCalls(
             },
             ["atomic"] = new Json { ["c"] = pool },
         });
-        call.Reply["_trnm_state"] = new Json { [isTalkedAbout ? "trnmid_last" : "trnmid"] = cup.Id };
+        call.Reply[ReplySection.TournamentState] = new Json { [isTalkedAbout ? "trnmid_last" : "trnmid"] = cup.Id };
         int place = isTalkedAbout ? FindPlace(player, cup) : tournament.PlaceOf(player).Place;
-        call.Reply["viewerPosition"] = new Json { ["trnmp"] = Tournament.ContestOf(player, cup).Points, ["pos"] = place };
+        call.Reply["viewerPosition"] = new Json { [Stat.CupPoints] = Tournament.ContestOf(player, cup).Points, ["pos"] = place };
         if (tournament.FindDrawn(player, call.Now) is { } id && players[id] is { } opponent)
         {
-            call.Reply["_trnm_state"]!["opp"] = id;
+            call.Reply[ReplySection.TournamentState]!["opp"] = id;
             call.Show(player, isBrief: true); // the first one is he whose place this is
             Introduce(opponent, call);
         }
         var rewards = player.Prizes.Select(static row => row.Value).Where(static prize => prize.More?["t"]?.Text == "trnmwlrw");
-        if (rewards.MaxBy(static prize => prize.Time) is { } newest) call.Reply["_ltrnmwlrw"] = Entry.Write(newest);
+        if (rewards.MaxBy(static prize => prize.Time) is { } newest) call.Reply[ReplySection.WorldPrize] = Entry.Write(newest);
     }
 
     /// <summary>In one that is over; 0 for none.</summary>
@@ -72,7 +72,7 @@ sealed class TournamentCalls(
     void TellWinners(Call call)
     {
         bool isNumber = long.TryParse(call["trnmc"], NumberStyles.None, CultureInfo.InvariantCulture, out long number);
-        if (!isNumber) throw new Refusal(Refusal.BadRequest);
+        if (!isNumber) throw new Refusal(Refused.BadRequest);
         if (referee.Recall(number) is not { } past) return;
         call.Reply["data"] = past;
         for (int i = 0; past["winners"]![i] is { } winner; i++) call.Show(players[winner["uid"]!.Text!], isBrief: true);
@@ -82,18 +82,18 @@ sealed class TournamentCalls(
     void FindOpponent(Call call)
     {
         var (player, cup) = (players.Of(call), tournament.Cup);
-        if (!cup.IsOn(call.Now)) throw new Refusal("trnmnoact");
-        if (player.Stats["c"] < cup.Fee) throw new Refusal("trnmfodbue");
+        if (!cup.IsOn(call.Now)) throw new Refusal(Refused.NoTournament);
+        if (player.Stats[Stat.Cash] < cup.Fee) throw new Refusal(Refused.CannotPayOpponent);
         string[] seen = call["skpuids"].Split(',');
         Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) * 1000 + player.NextNumber("draw")));
         Player[] fit = [.. players.All.Where(other => IsFit(other, player, cup))];
         Player[] fresh = [.. fit.Where(other => !seen.Contains(other.Id))];
-        if (fit.Length == 0) throw new Refusal("trnmfonf");
+        if (fit.Length == 0) throw new Refusal(Refused.NoOpponent);
         var opponent = dice.Pick(fresh.Length > 0 ? fresh : fit);
 
-        player.Stats["c"] -= cup.Fee;
+        player.Stats[Stat.Cash] -= cup.Fee;
         tournament.Draw(player, opponent.Id);
-        call.Reply["_trnmfo"] = new Json { ["dbue"] = new Json { ["c"] = -cup.Fee } };
+        call.Reply[ReplySection.Opponent] = new Json { [Trade.Costs] = new Json { [Stat.Cash] = -cup.Fee } };
         Introduce(opponent, call);
     }
 
@@ -101,7 +101,7 @@ sealed class TournamentCalls(
     void Introduce(Player opponent, Call call)
     {
         gangs.Introduce(call, [opponent.Gang]);
-        call.Show(opponent)!["info"]!["__al_lt"] = targets.Find(opponent.Id, players.Of(call))!.Describe(call.Now);
+        call.Show(opponent)!["info"]![PlayerInfo.Loot] = targets.Find(opponent.Id, players.Of(call))!.Describe(call.Now);
     }
 
     /// <summary>Other players only while they take part themselves.</summary>
@@ -110,5 +110,5 @@ sealed class TournamentCalls(
         && (Cast.NumberOf(other.Id) >= 0 || Tournament.ContestOf(other, cup) != default)
         && MansionOf(other) - MansionOf(player) is >= -2 and <= 1;
 
-    static int MansionOf(Player player) => Util.GetInt(player.Info["scsm"], ["tcml"]);
+    static int MansionOf(Player player) => Util.GetInt(player.Info[PlayerInfo.HoodSummary], ["tcml"]);
 }

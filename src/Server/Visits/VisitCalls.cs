@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 sealed class VisitCalls(Players players, Targets targets, Authored authored) : IFeature
@@ -12,9 +14,9 @@ sealed class VisitCalls(Players players, Targets targets, Authored authored) : I
         var player = players.Of(call);
         bool isMate = players[call["uido"]]?.IsMateOf(player) == true;
         if (targets.Find(call["uido"], player, isMate ? Fight.Friendly : Fight.FromAVisit) is not { } other || other.Id == player.Id)
-            throw new Refusal("iid");
+            throw new Refusal(Refused.NobodyThere);
         bool isTrusted = isMate && players[other.Id]!.Settings[ShowsUnits] == "1";
-        call.Reply["_lvisit"] = new Json
+        call.Reply[ReplySection.Visit] = new Json
         {
             ["info"] = new Json
             {
@@ -29,7 +31,7 @@ sealed class VisitCalls(Players players, Targets targets, Authored authored) : I
             },
             ["oscene"] = new Json { ["data"] = other.Things },
         };
-        if (isTrusted) call.Reply["_lvisit"]!["oscene"]!["units"] = HoodCalls.UnitsAbroad(players[other.Id]!, authored.Items);
+        if (isTrusted) call.Reply[ReplySection.Visit]!["oscene"]!["units"] = HoodCalls.UnitsAbroad(players[other.Id]!, authored.Items);
         call.Show(players[other.Id]);
     }
 }

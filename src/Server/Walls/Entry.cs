@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>A line of a list that players read.</summary>
@@ -21,13 +23,14 @@ sealed record Entry(string Key, string From, long Time, string Text)
 
     public static Json Write(Entry entry)
     {
-        Json json = new() { ["k"] = entry.Key, ["f"] = entry.From, ["t"] = entry.Time, ["m"] = entry.Text };
-        if (entry.More is not null) json["n"] = entry.More;
+        Json json = new() { [EntryField.Key] = entry.Key, [EntryField.From] = entry.From, [EntryField.Time] = entry.Time,
+            [EntryField.Text] = entry.Text };
+        if (entry.More is not null) json[EntryField.More] = entry.More;
         return json;
     }
 
     public static Entry? Read(Json json) =>
-        json["k"]?.Text is { } key && json["f"]?.Text is { } from && json["m"]?.Text is { } text
-            ? new(key, from, Util.GetLong(json, ["t"]), text) { More = json["n"] }
+        json[EntryField.Key]?.Text is { } key && json[EntryField.From]?.Text is { } from && json[EntryField.Text]?.Text is { } text
+            ? new(key, from, Util.GetLong(json, [EntryField.Time]), text) { More = json[EntryField.More] }
             : null;
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Everything that players read as a list of lines, and what they write there.</summary>
@@ -19,7 +21,7 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
     public bool IsOpenTo(string room, string user) =>
         room.Split(':', 2) is [var type, var id] && feeds.TryGetValue(type, out var feed) && feed.IsOpenTo(id, user);
 
-    IFeed FeedOf(Call call) => feeds.GetValueOrDefault(call["type"]) ?? throw new Refusal(Refusal.BadRequest);
+    IFeed FeedOf(Call call) => feeds.GetValueOrDefault(call["type"]) ?? throw new Refusal(Refused.BadRequest);
 
     void Show(Call call)
     {
@@ -35,13 +37,14 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
     void Post(Call call)
     {
         var (writer, text) = (players.Of(call), PlayerText.Clean(call["m"]));
-        if (text == "") throw new Refusal(Refusal.BadRequest);
+        if (text == "") throw new Refusal(Refused.BadRequest);
         var entry = FeedOf(call).Add(call["touid"], writer, text, call.Now);
         call.Reply["nfo"] = Entry.Write(entry);
         outbox.Tell(call["type"], call["touid"], entry, writer);
     }
 
-    void Take(Call call) => call.Reply["_fdrw"] = new Json { ["dbup"] = GiftsOf(call).Take(players.Of(call), call["k"], call.Reply) };
+    void Take(Call call) =>
+        call.Reply[ReplySection.FeedReward] = new Json { [Trade.Gains] = GiftsOf(call).Take(players.Of(call), call["k"], call.Reply) };
 
     void TakeAll(Call call)
     {
@@ -51,14 +54,15 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
             var gains = gifts.Take(player, entry.Key, call.Reply);
             foreach (string key in gains.Keys) sum[key] = Util.GetLong(sum, [key]) + Util.GetLong(gains, [key]);
         }
-        call.Reply["_fdrwca"] = new Json { ["dbup"] = sum };
+        call.Reply[ReplySection.FeedRewards] = new Json { [Trade.Gains] = sum };
     }
 
-    IGifts GiftsOf(Call call) => FeedOf(call) as IGifts ?? throw new Refusal(Refusal.BadRequest);
+    IGifts GiftsOf(Call call) => FeedOf(call) as IGifts ?? throw new Refusal(Refused.BadRequest);
 
     /// <summary>Everybody decides for his own wall alone.</summary>
     static Rows<long> Blocked(Call call, Player player) =>
-        call["type"] == Walls.Type && call["touid"] == player.Id ? player.Blocked : throw new Refusal(Refusal.BadRequest);
+        call["type"] == Walls.Type && call["touid"] == player.Id ? player.Blocked : throw new Refusal(Refused.BadRequest);
 
-    string Other(Call call) => players[call["ouid"]] is { } other && other.Id != call.User ? other.Id : throw new Refusal("iid");
+    string Other(Call call) =>
+        players[call["ouid"]] is { } other && other.Id != call.User ? other.Id : throw new Refusal(Refused.NobodyThere);
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Lists of one type, such as all walls. Each list has an id: its owner's, or a name that everybody knows.</summary>
@@ -12,7 +14,7 @@ interface IFeed
 
     /// <summary>A player writes something.</summary>
     /// <exception cref="Refusal">Not here.</exception>
-    Entry Add(string id, Player writer, string text, long now) => throw new Refusal(Refusal.BadRequest);
+    Entry Add(string id, Player writer, string text, long now) => throw new Refusal(Refused.BadRequest);
 }
 
 /// <summary>A list in which there is something to take.</summary>

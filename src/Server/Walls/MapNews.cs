@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>What is going on where a player looks for somebody to fight: of one kind of fights, or of jobs.</summary>
@@ -15,14 +17,14 @@ sealed class MapNews(Players players, Neighbours neighbours, Authored authored) 
     /// <param name="id">The reader's, a colon, and the kind.</param>
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
-        if (id.Split(':') is not [var owner, var kind] || owner != reader.Id) throw new Refusal(Refusal.BadRequest);
+        if (id.Split(':') is not [var owner, var kind] || owner != reader.Id) throw new Refusal(Refused.BadRequest);
         Turns turns = new();
         var wasShut = News.DoorsShutBy(reader);
         var people = neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now)
             .Where(deed => IsOf(kind, deed) && (IsKnown(deed.Who) || IsKnown(deed.Whom)) && !wasShut(deed))
             .Select(deed => neighbours.Gossip.Detail(deed, turns, News.PlaceOf(deed)) is { } text ? News.Tell(deed, text) : null);
         var fights = players.Real.SelectMany(static player => player.Fights)
-            .Where(row => row.Value is { IsSettled: true, IsFought: true } && row.Value.Info["at"]?.Text == kind)
+            .Where(row => row.Value is { IsSettled: true, IsFought: true } && row.Value.Info[FightField.Kind]?.Text == kind)
             .Select(row => Tell(row.Key, row.Value, turns));
         return people.Concat(fights).OfType<Entry>().OrderBy(static entry => entry.Time).TakeLast(Shown);
 
@@ -41,10 +43,10 @@ sealed class MapNews(Players players, Neighbours neighbours, Authored authored) 
     Entry? Tell(string id, Fight fight, Turns turns)
     {
         const short Attacker = 0, Defender = 1;
-        var (time, info) = (Util.GetLong(fight.Info, ["te"]), fight.Info);
+        var (time, info) = (Util.GetLong(fight.Info, [FightField.Ended]), fight.Info);
         Deed deed = new(time, fight.IsAgainstBoss ? DeedKind.Boss : DeedKind.Raid, Attacker, Defender)
         {
-            Stars = (byte)(Util.GetBool(info, ["w"]) ? Math.Max(1, Util.GetInt(info, ["str"])) : 0),
+            Stars = (byte)(Util.GetBool(info, [FightField.IsWon]) ? Math.Max(1, Util.GetInt(info, [FightField.Stars])) : 0),
             What = BossHoods.RoundOf(fight.Defender, authored.Items)?.itemIdOrg ?? 0,
         };
         if (neighbours.Gossip.Detail(deed, turns, News.PlaceOf(deed)) is not { } text) return null;

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>What the street talks about: deeds of those who have a name in the story, and of the reader's own mob.</summary>
@@ -11,7 +13,7 @@ sealed class News(Neighbours neighbours) : IFeed
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
-        if (id != Global) throw new Refusal(Refusal.BadRequest);
+        if (id != Global) throw new Refusal(Refused.BadRequest);
         var wasShut = DoorsShutBy(reader);
         Turns turns = new();
         foreach (var deed in neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now))
@@ -28,7 +30,7 @@ sealed class News(Neighbours neighbours) : IFeed
     public static Func<Deed, bool> DoorsShutBy(Player reader)
     {
         var raided = reader.Fights.Select(static row => row.Value).Where(static fight => !fight.IsFriendly)
-            .ToLookup(static fight => fight.Defender, static fight => Util.GetLong(fight.Info, ["ts"]));
+            .ToLookup(static fight => fight.Defender, static fight => Util.GetLong(fight.Info, [FightField.Began]));
         return deed => deed.Kind == DeedKind.Raid
             && raided[Cast.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true));
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
@@ -15,7 +16,7 @@ sealed class Notices(Neighbours neighbours) : IFeed
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
-        if (id != reader.Id) throw new Refusal(Refusal.BadRequest);
+        if (id != reader.Id) throw new Refusal(Refused.BadRequest);
         if (reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
         return reader.Notices.Select(static row => row.Value).Concat(NewsOfMob(reader, now)).OrderBy(static entry => entry.Time);
     }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Where people write to each other: rooms that everybody knows, and a wall for each player.</summary>
@@ -19,7 +21,7 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
-        if (!IsWall(id)) throw new Refusal("iid");
+        if (!IsWall(id)) throw new Refusal(Refused.NobodyThere);
         if (id == reader.Id && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
         return Printed(id, now).Concat(Listen(id, now - Week, now))
             .Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
@@ -30,10 +32,10 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
 
     public Entry Add(string id, Player writer, string text, long now)
     {
-        if (!IsWall(id) || id == Notes) throw new Refusal(Refusal.BadRequest);
+        if (!IsWall(id) || id == Notes) throw new Refusal(Refused.BadRequest);
         if (players[id] is { } owner && owner != writer)
         {
-            if (owner.Blocked.Has(writer.Id)) throw new Refusal("blku");
+            if (owner.Blocked.Has(writer.Id)) throw new Refusal(Refused.BlockedByThem);
             owner.Badges[Unread]++;
             notices.Tell(owner, "wall", "{0} has written on your wall. With a pen, this time.", writer.Id, now);
         }

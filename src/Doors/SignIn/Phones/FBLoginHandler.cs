@@ -66,7 +66,7 @@ public sealed class FBLoginHandler(ISocialNetwork network) : LoginHandler("fb", 
                 _userData = Json.Parse(result.Raw) ?? new();
                 _accessToken = reply.json?["exchange_token"]?.Text ?? token; // one that is good for longer, if there is one
                 End(GetUserID() != "");
-            }, IORequestOptions.Signed with { callbackOnCancel = true });
+            }, IORequestOptions.Signed);
         });
     }
 

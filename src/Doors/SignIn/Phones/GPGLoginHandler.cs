@@ -77,6 +77,6 @@ public sealed class GPGLoginHandler(IGameService games, IPlayGames library) : Id
                 ["id"] = answer["sub"]?.Text ?? games.Id, ["name"] = games.UserName, ["email"] = games.Email, ["image"] = games.AvatarUrl,
             };
             End(true);
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 }

@@ -86,7 +86,7 @@ public sealed partial class Analytics
     /// <summary>In real money; left out when the pack does not tell it.</summary>
     static void AddPrice(Dictionary<string, double> numbers, Items.ItemConf pack)
     {
-        if (decimal.TryParse(Util.GetStr(pack.data, ["OB", "dbue", "rm"]),
+        if (decimal.TryParse(Util.GetStr(pack.data, ["OB", Trade.Costs, "rm"]),
             NumberStyles.Number, CultureInfo.InvariantCulture, out decimal price))
             numbers["pack_value_usd"] = (double)Math.Round(-price, 2);
     }

@@ -20,7 +20,11 @@ public sealed partial class Analytics
 
     /// <summary>Where an action in the hood tells what it moved. Of several the last one counts.</summary>
     static readonly (string Section, string Change)[] SceneChanges =
-        [("_clin", "dbup"), ("_bnclin", "dbup"), ("_inuse", "dbue"), ("_laftr", "dbup"), ("_bldc", "dbup"), ("_lsp", "dbup"), ("_tko", "dbup"), ("_bnk", "dbup")];
+    [
+        (ReplySection.Collected, Trade.Gains), (ReplySection.BankInterest, Trade.Gains), (ReplySection.Deal, Trade.Costs),
+        (ReplySection.SquadReady, Trade.Gains), (ReplySection.Built, Trade.Gains), (ReplySection.SpedUp, Trade.Gains),
+        (ReplySection.Guided, Trade.Gains), (ReplySection.BankMoved, Trade.Gains),
+    ];
 
     internal static string GetSceneActionScope(string sceneActionType) => SceneActionScopes.GetValueOrDefault(sceneActionType) ?? $"SCENE_ACTION_{sceneActionType}";
 
@@ -32,53 +36,71 @@ public sealed partial class Analytics
         if (response.json is { IsObject: true } reply)
         {
             if (response.orgOptions.ApiPath?.Split('/') is [var feature, var call]) TrackReply(feature, call, reply, response);
-            for (int i = 0; reply["_lvui"]?[i] is { } level; i++) TrackLevelUp(level);
+            for (int i = 0; reply[ReplySection.LevelUps]?[i] is { } level; i++) TrackLevelUp(level);
         }
         if (response.timeLapsed > Slow) TrackSlowReply(response);
     }
 
     void TrackReply(string feature, string call, Json reply, IOResponse response)
     {
-        bool isDone = reply["status"]?.Text == IOResponse.ApiStatus.Success;
+        bool isDone = reply[ReplySection.Status]?.Text == IOResponse.ApiStatus.Success;
         switch (feature, call)
         {
             case ("offers", "claim"): TrackOffers(reply); break;
-            case ("offers", "trigger_promo_code"): TrackSourceSink("promocode_collect", reply["_prmcd"]?["dbup"], Sent("pcd")); break;
+            case ("offers", "trigger_promo_code"):
+                TrackSourceSink("promocode_collect", reply[ReplySection.PromoCode]?[Trade.Gains], Sent("pcd"));
+                break;
             case ("achievements", "collect") when isDone && Find(Sent("aid")) is { } item:
                 TrackCustom("collect_achievement", Names("ach_n", "ach_gn", item), new() { ["ach_id"] = item.itemIdOrg, ["ach_ml"] = item.masteryLevel }, includeUserdata: true);
-                TrackSourceSink("achievement_collect", item.data["OR"]?["dbup"], FullName(item));
+                TrackSourceSink("achievement_collect", item.data["OR"]?[Trade.Gains], FullName(item));
                 break;
             case ("dailytasks", "collect") when isDone && Find(Sent("iid")) is { } task:
                 TrackCustom(
                     "collect_daily_task", Names("daily_task_name", "daily_task_gn", task), new() { ["daily_task_id"] = task.itemIdOrg, ["daily_task_ml"] = task.masteryLevel }, includeUserdata: true);
-                TrackSourceSink("collect_daily_task", reply["_dtask"]?["dbup"], task.name);
+                TrackSourceSink("collect_daily_task", reply[ReplySection.Task]?[Trade.Gains], task.name);
                 break;
             case ("clans", "create") when isDone:
                 TrackCustom("create_gang", includeUserdata: true);
-                TrackSourceSink("create_gang", reply["_clcr"]?["_dbue"]);
+                TrackSourceSink("create_gang", reply["_clcr"]?[Trade.JobCosts]);
                 break;
-            case ("mobgifts", "send_to_all"): TrackSourceSink("send_mobgift", reply["_fdrwa"]?["dbup"], "airdrop"); break;
-            case ("dailystreak", "claim") when isDone: TrackSourceSink("dailystreak_collect", reply["_ofcl"]?["dbup"], Find(Util.GetStr(reply, ["dsiid"]))?.name); break;
+            case ("mobgifts", "send_to_all"): TrackSourceSink("send_mobgift", reply["_fdrwa"]?[Trade.Gains], "airdrop"); break;
+            case ("dailystreak", "claim") when isDone:
+                TrackSourceSink("dailystreak_collect", reply[ReplySection.Offer]?[Trade.Gains], Find(Util.GetStr(reply, ["dsiid"]))?.name);
+                break;
             case ("dailystreak", "send") when isDone:
-                foreach (string offer in reply["_lof"]?.Keys ?? []) TrackSourceSink("dailystreak_send", reply["_ofcl"]?["dbue"], Find(offer)?.name);
+                foreach (string offer in reply[ReplySection.Offers]?.Keys ?? [])
+                    TrackSourceSink("dailystreak_send", reply[ReplySection.Offer]?[Trade.Costs], Find(offer)?.name);
                 break;
             case ("attack", "event"): TrackAttackEnd(reply); break;
             case ("feed", "collect_reward"): TrackFeedReward(reply); break;
-            case ("feed", "collect_all_rewards"): TrackSourceSink($"feed_collect_all_{Sent("type")}", reply["_fdrwca"]?["dbup"], "MULTIPLE_MOBGIFTS"); break;
+            case ("feed", "collect_all_rewards"):
+                TrackSourceSink($"feed_collect_all_{Sent("type")}", reply[ReplySection.FeedRewards]?[Trade.Gains], "MULTIPLE_MOBGIFTS");
+                break;
             case ("missions", "do_it") when isDone && Find(Sent("mid")) is { } mission:
-                TrackSourceSink("mission_done", reply["_modi"]?["_dbup"], FullName(mission));
-                TrackSourceSink("mission_done", reply["_modi"]?["_dbue"], FullName(mission));
-                TrackSourceSink("mission_mastery_done", reply["_mma"]?["_dbup"], FullName(mission));
-                TrackSourceSink("mission_set_mastery_done", reply["_msma"]?["_dbup"], mission.group.groupName);
+                TrackSourceSink("mission_done", reply[ReplySection.JobDone]?[Trade.JobGains], FullName(mission));
+                TrackSourceSink("mission_done", reply[ReplySection.JobDone]?[Trade.JobCosts], FullName(mission));
+                TrackSourceSink("mission_mastery_done", reply[ReplySection.JobMastered]?[Trade.JobGains], FullName(mission));
+                TrackSourceSink("mission_set_mastery_done", reply[ReplySection.CityMastered]?[Trade.JobGains], mission.group.groupName);
                 break;
-            case ("edit_profile", "edit_profile") when isDone: TrackSourceSink("edit_profile", reply["_usract"]?["dbue"], Find(Sent("iid"))?.name); break;
+            case ("edit_profile", "edit_profile") when isDone:
+                TrackSourceSink("edit_profile", reply[ReplySection.ProfileEdit]?[Trade.Costs], Find(Sent("iid"))?.name);
+                break;
             case ("inventory", "buy_deal") when isDone:
-                TrackSourceSink("buy_deal", reply["_inuse"]?["dbup"], Find(Sent("iid"))?.name);
-                TrackSourceSink("buy_deal", reply["_inuse"]?["dbue"], Find(Sent("iid"))?.name);
+                TrackSourceSink("buy_deal", reply[ReplySection.Deal]?[Trade.Gains], Find(Sent("iid"))?.name);
+                TrackSourceSink("buy_deal", reply[ReplySection.Deal]?[Trade.Costs], Find(Sent("iid"))?.name);
                 break;
-            case ("attackformations", "quick_ready_units"): TrackSourceSink("quick_ready_units", reply["_laftr"]?["dbup"], "QUICK_READY_MERCS"); break;
+            case ("attackformations", "quick_ready_units"):
+                TrackSourceSink("quick_ready_units", reply[ReplySection.SquadReady]?[Trade.Gains], "QUICK_READY_MERCS");
+                break;
             case ("scene", "do_action_multi") when response.orgOptions.sceneActionListItem is { } action: TrackSceneAction(action, reply); break;
-            case ("tournament", "join"): TrackCustom("tournament_event", new() { ["action"] = "join", ["status"] = reply["status"]?.Text }, includeUserdata: true); break;
+            case ("tournament", "join"):
+                TrackCustom("tournament_event", new() { ["action"] = "join", ["status"] = reply[ReplySection.Status]?.Text },
+                    includeUserdata: true);
+                break;
+            case ("tournament_attacklist", "find_opponent") when isDone && reply[ReplySection.Opponent] is { } search:
+                TrackSourceSink("tournament_find_opponent", search[Trade.Costs],
+                    $"trnm_{TournamentManager.instance.currentTournament?.tournamentId}");
+                break;
             case ("socket_server", "get_host"): TrackHost(Sent("src")); break;
         }
 
@@ -87,22 +109,22 @@ public sealed partial class Analytics
 
     void TrackOffers(Json reply)
     {
-        foreach (string id in reply["_lof"]?.Keys ?? [])
+        foreach (string id in reply[ReplySection.Offers]?.Keys ?? [])
         {
             var offer = Find(id);
             string name = offer?.locale.name ?? "";
             TrackCustom("offer_collect", new() { ["offer_name"] = name }, new() { ["offer_id"] = offer?.itemId ?? 0 }, includeUserdata: true);
-            TrackSourceSink("offer_collect", reply["_ofcl"]?["dbup"], name);
-            TrackSourceSink("offer_collect", reply["_ofcl"]?["dbue"], name);
+            TrackSourceSink("offer_collect", reply[ReplySection.Offer]?[Trade.Gains], name);
+            TrackSourceSink("offer_collect", reply[ReplySection.Offer]?[Trade.Costs], name);
         }
     }
 
     void TrackAttackEnd(Json reply)
     {
-        if (reply["_lattack_end"] is not { } end) return;
+        if (reply[ReplySection.AttackEnd] is not { } end) return;
         string type = Util.GetStr(end, ["at"]) ?? "", scope = Find(Util.GetStr(end, ["bsfiid"]))?.name ?? GetAttackScope(type);
-        TrackSourceSink($"attack_end_{type}", end["dbup"], scope);
-        TrackSourceSink($"attack_end_{type}", reply["_onbcl"]?["dbup"], scope);
+        TrackSourceSink($"attack_end_{type}", end[Trade.Gains], scope);
+        TrackSourceSink($"attack_end_{type}", reply["_onbcl"]?[Trade.Gains], scope);
     }
 
     void TrackFeedReward(Json reply)
@@ -116,7 +138,7 @@ public sealed partial class Analytics
             "trnmwlrw" => $"rank_{Util.GetLong(news, ["rnk"])}",
             _ => null,
         };
-        TrackSourceSink($"feed_collect_{kind}", reply["_fdrw"]?["dbup"], (name ?? "MOBGIFT").ToUpperInvariant());
+        TrackSourceSink($"feed_collect_{kind}", reply[ReplySection.FeedReward]?[Trade.Gains], (name ?? "MOBGIFT").ToUpperInvariant());
     }
 
     void TrackSceneAction(Json action, Json reply)
@@ -127,8 +149,10 @@ public sealed partial class Analytics
         Json? moved = null;
         foreach (var (section, change) in SceneChanges)
         {
-            var told = section == "_lsp" ? reply[section]?[Util.GetStr(action, ["i"]) ?? ""]?[change] : reply[section]?[change];
-            if (told is not null && (section != "_bldc" || Array.Exists(Currencies, currency => told[currency] is not null))) moved = told;
+            var told = section == ReplySection.SpedUp ? reply[section]?[Util.GetStr(action, ["i"]) ?? ""]?[change]
+                : reply[section]?[change];
+            if (told is not null && (section != ReplySection.Built || Array.Exists(Currencies, currency => told[currency] is not null)))
+                moved = told;
         }
         TrackSourceSink($"scene_action_{type}", moved, Items.instance.GetItem(item)?.name ?? GetSceneActionScope(type));
     }
@@ -151,7 +175,7 @@ public sealed partial class Analytics
             "user_level_up",
             eventParametersNumeric: new() { ["level"] = level, ["level_up_duration"] = _gamePlayTime - before, ["user_stat_c"] = stats.cash, ["user_stat_sc"] = stats.specialCash },
             includeMonetisation: true, includeUserdata: true, includeGamePlayTime: true);
-        TrackSourceSink("user_level_up", risen["dbup"], $"level_{level}");
+        TrackSourceSink("user_level_up", risen[Trade.Gains], $"level_{level}");
     }
 
     void TrackSlowReply(IOResponse response) => TrackCustom(

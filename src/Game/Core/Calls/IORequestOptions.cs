@@ -8,8 +8,11 @@ public sealed record IORequestOptions
 
     public enum SignMode { Default = -1, NotSigned, Signed }
 
-    /// <summary>For calls of somebody who has signed in. Each call gets options of its own.</summary>
-    public static IORequestOptions Signed => new() { signMode = SignMode.Signed };
+    /// <summary>
+    /// For calls of somebody who has signed in. Whoever makes one always hears how it ended, also when the player gives up. Each call gets
+    /// options of its own.
+    /// </summary>
+    public static IORequestOptions Signed => new() { signMode = SignMode.Signed, callbackOnCancel = true };
 
     /// <summary>1: after the attempts made by itself the player is asked. Otherwise the caller hears of the failure.</summary>
     public int showErr { get; set; } = -1;

@@ -1,9 +1,11 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What came of a request.</summary>
 public sealed class IOResponse
 {
-    /// <summary>What the server says in "status".</summary>
+    /// <summary>What the server says in <see cref="ReplySection.Status"/>.</summary>
     public static class ApiStatus
     {
         public const string Success = "s", Failure = "f";
@@ -30,7 +32,7 @@ public sealed class IOResponse
     internal string? error { get; set; }
 
     /// <summary>The server did what it was asked for.</summary>
-    public bool IsAccepted => success && json?["status"]?.Text == ApiStatus.Success;
+    public bool IsAccepted => success && json?[ReplySection.Status]?.Text == ApiStatus.Success;
 
     /// <summary>Frees what it holds.</summary>
     public void ClearData()

@@ -1,40 +1,95 @@
+using Catalogue;
+
 namespace Game;
 
 public static partial class IOErrors
 {
-    /// <summary>What is said in the same words each time.</summary>
+    /// <summary>
+    /// What is said in the same words each time. Codes without a name are those of servers for many players; ours never says them.
+    /// </summary>
     static readonly Dictionary<string, string> Messages = new()
     {
         // Names and pictures
-        ["invn"] = "Only letters (a-z, A-Z), numbers (0-9), and underscore (_) are allowed and must be less than 30 characters",
-        ["usne"] = "Sorry! This name is already taken by another player",
-        ["ns"] = "Please edit the name first",
-        ["fl"] = "Text contains disallowed words/phrases.",
+        [Refused.BadName] = "Only letters (a-z, A-Z), numbers (0-9), and underscore (_) are allowed and must be less than 30 characters",
+        [Refused.NameTaken] = "Sorry! This name is already taken by another player",
+        [Refused.NothingChanged] = "Please edit the name first",
+        [Refused.BadWords] = "Text contains disallowed words/phrases.",
         ["invtg"] = "This tag line won't fit on a business card. Try another one!",
         ["invav"] = "This picture can't be used.",
-        ["skp"] = "You don't have the skill points for it. Master a job first!",
+        [Refused.NoSkillPoints] = "You don't have the skill points for it. Master a job first!",
         ["avsm"] = "You are wearing this face already!",
 
         // The account
         ["blk"] = "Account blocked",
-        ["blku"] = "This user has blocked you from sending messages!",
-        ["dbrql"] = "You need a higher level for this!",
-        ["claimed"] = "You have already claimed this offer",
+        [Refused.BlockedByThem] = "This user has blocked you from sending messages!",
+        [Refused.LevelTooLow] = "You need a higher level for this!",
+        [Refused.Claimed] = "You have already claimed this offer",
         ["dtalcl"] = "Already Claimed",
         ["dttcnr"] = "This task isn't done yet. Back to work!",
+
+        // Building
+        [Refused.NotBuilt] = "Building State Not Finished",
+        [Refused.NotBuilding] = "Not In Building State Any More",
+        [Refused.BuiltAlready] = "Build Was Already Completed",
+        [Refused.StillBuilding] = "Building State Not Complete",
+        ["nmlbld"] = "Not marked as building state",
+        [Refused.TrainsSomebody] = "Training queue not empty",
+        [Refused.ResearchesSomething] = "Research currently Active",
+        [Refused.NoRoom] = "Invalid Scene Item Position",
+        [Refused.NoRoomForAll] = "Invalid Scene Items Position",
+        [Refused.NoWalls] = "No walls are selected!",
+        [Refused.AllBuilt] = "Already At Max Count",
+        [Refused.ItemMissing] = "Required Item Not Available",
+        ["dbur"] = "Resource Requirements Not Satisfied",
+
+        // Training, and who lives where
+        [Refused.AllTrained] = "Already have max number of units",
+        [Refused.WagesTooHigh] = "Your Cashflow is Low!\n BUILD more businesses or UPGRADE existing ones to increase your Income!",
+        [Refused.QueueFull] = "Not Enough Training Queue Space",
+        [Refused.WrongTrainingCentre] = "Training center Invalid",
+        [Refused.NoTrainingCentre] = "Not Training Center",
+        [Refused.TrainingCentreNotReady] = "Training Building Not Ready",
+        [Refused.NotInQueue] = "Training Queue Item Not Found",
+        [Refused.NoQueue] = "Training Queue Not Found For SpeedUp",
+        [Refused.QueueEmpty] = "Training Queue Is Empty For SpeedUp",
+        [Refused.CampFull] = "Not Enough Space Available In The Camp For SpeedUp",
+        [Refused.BossesStay] = "Boss Units can't be removed",
+        [Refused.CampEmpty] = "No Units in the camp to remove",
+
+        // Guards
+        [Refused.PostFull] = "Not Enough Assign Space!",
+        [Refused.NoGuardFree] = "Assign Unit Not Available",
+        [Refused.NoGuardThere] = "UnAssign Unit Not Available",
+
+        // Research
+        [Refused.WrongResearch] = "Invalid Research",
+        [Refused.WrongWorkshop] = "Workshop Invalid",
+        [Refused.WorkshopTooLow] = "Workshop Level Not Enough",
+        [Refused.WorkshopNotReady] = "Workshop Not Ready",
+        ["rnrc"] = "Not a Workshop",
+        [Refused.ResearchingAlready] = "Research already active",
+        [Refused.NotResearching] = "Research Not Active",
+        [Refused.ResearchOver] = "Research Time Already Completed",
+        [Refused.ResearchNotFound] = "Research Not Found",
+
+        // Jobs
+        [Refused.CityLevelTooLow] = "Mission Set - Level Required",
+        [Refused.CityNotMastered] = "Mission Set - Other Mission Set Mastery Required",
+        [Refused.JobNotMastered] = "Required Job Not Mastered Yet!",
+        [Refused.JobNotDone] = "Required Job Not Done Yet!",
 
         // Attacks
         ["atna"] = "Attack Not Active",
         ["atend"] = "This attack is over already!",
-        ["atnunf"] = "You have nobody to send. Train some crew first!",
+        [Refused.NobodyToSend] = "You have nobody to send. Train some crew first!",
         ["atuidsm"] = "You can't attack yourself!",
         ["atuido"] = "This player is online right now. Too risky!",
-        ["atismm"] = "You can't attack your own crew!",
-        ["atisclm"] = "You can't attack a member of your own gang!",
+        [Refused.OwnCrew] = "You can't attack your own crew!",
+        [Refused.OwnGang] = "You can't attack a member of your own gang!",
         ["atllow"] = "This player's level is too low for you to attack",
         ["atllowy"] = "Your level is too low to attack this player",
         ["atrlinv"] = "This player is no rival of yours.",
-        ["rpdnf"] = "Replay data not found! Note: replay data older than <b>30</b> days may get deleted automatically",
+        [Refused.NoReplay] = "Replay data not found! Note: replay data older than <b>30</b> days may get deleted automatically",
         ["bsfinv"] = "This boss is nowhere to be found!",
         ["bsfeta"] = "This boss needs some rest before the next fight!",
 
@@ -51,32 +106,32 @@ public static partial class IOErrors
         ["fhfhuntclm"] = "You can't take a FREE HIT on this gang's members!",
 
         // The crew
-        ["mbmcnf"] = "Invalid Mob Code. It should be a 9 digit, unique code from another player",
+        [Refused.BadMobCode] = "Invalid Mob Code. It should be a 9 digit, unique code from another player",
         ["mbexists"] = "This player is in your crew already!",
-        ["mbmaxmc"] = "Your crew is full!",
+        [Refused.CrewFull] = "Your crew is full!",
         ["mbmaxmco"] = "This player's crew is full!",
         ["mbblk"] = "You have blocked this player!",
         ["mbblko"] = "This player doesn't want to hear from you!",
         ["mbinnf"] = "This crew request is gone!",
 
         // Tournaments
-        ["trnmnoact"] = "There is no tournament at the moment!",
-        ["trnmfonf"] = "No opponent found. Try again!",
-        ["trnmfodbue"] = "You can't afford to look for another opponent!",
+        [Refused.NoTournament] = "There is no tournament at the moment!",
+        [Refused.NoOpponent] = "No opponent found. Try again!",
+        [Refused.CannotPayOpponent] = "You can't afford to look for another opponent!",
 
         // Gangs
-        ["clnf"] = "Gang not found!",
+        [Refused.GangNotFound] = "Gang not found!",
         ["cldb"] = "This gang has split up!",
-        ["clnoaf"] = "You need a gang for this!",
+        [Refused.NoGang] = "You need a gang for this!",
         ["clshm"] = "Your gang needs more members for this!",
         ["clalm"] = "This player is in the gang already!",
-        ["clmaxmc"] = "This gang is full!",
+        [Refused.GangFull] = "This gang is full!",
         ["clyrnk"] = "Your rank in the gang is too low for this!",
         ["clnasa"] = "Only a gang BOSS can do this action.",
         ["cloucle"] = "This player leads a gang of his own!",
         ["blkca"] = "You can't block those who run the gang!",
         ["clinve"] = "This player is invited already!",
-        ["clinnf"] = "This gang has closed its doors. Others are open today!",
+        [Refused.GangClosed] = "This gang has closed its doors. Others are open today!",
         ["clinvblk"] = "This player takes no invitations from you!",
         ["clinvn"] = "This name won't do for a gang. Try another one!",
         ["invncl"] = "This name won't do for a gang. Try another one!",
@@ -87,5 +142,24 @@ public static partial class IOErrors
         ["clavsm"] = "The gang has this emblem already!",
         ["clalaw"] = "These gangs are at war already!",
         ["clwinnf"] = "This declaration of war is gone!",
+
+        // The boat
+        [Refused.BoatIsOut] = "Shipment already sent!",
+        [Refused.BoatTooDear] = "You don't have enough Products to send this shipment",
+        [Refused.BoatNotSent] = "Shipment not sent yet!",
+        [Refused.BoatNotBack] = "Shipment not yet ready to collect!",
+
+        // Respect
+        [Refused.LikedAlready] = "You have already liked this user!",
+        [Refused.NotLiked] = "You have not liked this user!",
+        [Refused.NobodyThere] = "Invalid user!",
+        [Refused.LikesTooMany] = "You have reached the maximum limit to like a profile!",
+
+        // Ways to sign in
+        [Refused.AccountNotFound] = "You account was not found!",
+        [Refused.FirstAccount] = "You cannot delete a primary login!",
+        [Refused.LastAccount] = "You need to have at least one login other than guest login linked to your account for security reasons",
+        [Refused.BadSignature] = "Invalid signature!",
+        ["nouid"] = "Invalid user!",
     };
 }

@@ -10,21 +10,25 @@ public static partial class IOErrors
 
     /// <param name="errSrcKey">Where the reply has its code, mostly "err".</param>
     /// <param name="whenRead">The player has closed the message.</param>
-    public static void ShowError(Json? response, string errSrcKey, Action? whenRead = null)
+    public static void ShowError(Json? response, string errSrcKey = Refused.Code, Action? whenRead = null)
     {
         if (response is null || UIController.instance is not { } hub) return;
         string code = response[errSrcKey]?.Text ?? "";
         switch (code)
         {
-            case "sc" or "dbue" when code == "sc" || response["errp"]?.Text == "sc": hub.TellNoDiamonds(); break;
+            case Stat.SpecialCash or Refused.CannotPay when code == Stat.SpecialCash
+                || response[Refused.Property]?.Text == Stat.SpecialCash: hub.TellNoDiamonds(); break;
             case "mntc": hub.Refuse("Server Under Maintenance"); break;
             case "blk" when response["err_reason"]?.Text == "1": hub.Refuse(Oops, Messages[code], Util.ReloadApplication); break;
             default:
                 if (Explain(code, response) is { } message) hub.Refuse(Oops, message, whenRead);
-                else if (response["status"]?.Text == IOResponse.ApiStatus.Failure) hub.Refuse(Oops, "Unknown Error.");
+                else if (response[ReplySection.Status]?.Text == IOResponse.ApiStatus.Failure) hub.Refuse(Oops, "Unknown Error.");
                 break;
         }
     }
+
+    /// <summary>What is said of a code in the same words each time. Null for an unknown one.</summary>
+    internal static string? Find(string? code) => code is null ? null : Messages.GetValueOrDefault(code);
 
     /// <summary>Null for an unknown code.</summary>
     static string? Explain(string code, Json response)
@@ -35,21 +39,21 @@ public static partial class IOErrors
         {
             "hlminl" => $"You need to be min <b>Level {Setting("HLMINL")}</b> to claim a Bounty",
             "clmbl" => $"Gang members need to be at least <b>Level {Setting("CLMBL")}</b> to be assigned as the new BOSS",
-            "cljll" =>
+            Refused.GangLevelTooLow =>
                 $"{(isOther ? "Other player need" : "You need")} to reach minimum <b>LEVEL {Setting("CLMML", 3600)}</b> to join a GANG",
             "clminsz" => $"You need to have at least <b>{Setting("CLMINMC", 3600)}</b> members in your gang to do this.",
             "clmamz" when isOther => $"Other GANG need to have at least <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members to do this.",
             "clmamz" => $"You need to have at least <b>{Setting("CLMINAMC", 3600)}</b> ACTIVE members in your gang to do this.",
             "clwwai" => $"You have already initiated a war with this gang in the last 24hrs. Can initiate another in {left}",
-            "clji" when isOther => $"The OTHER user have to wait {left} before joining a new GANG.",
-            "clji" => $"You have to wait {left} before you can join a new GANG.",
-            "atshldt" => $"This player's Shield is currently Active{ShieldLeft(response)}",
-            "blku" when response["err_reason"]?.Text == "clan_comments" =>
+            Refused.GangTooSoon when isOther => $"The OTHER user have to wait {left} before joining a new GANG.",
+            Refused.GangTooSoon => $"You have to wait {left} before you can join a new GANG.",
+            Refused.Shielded => $"This player's Shield is currently Active{ShieldLeft(response)}",
+            Refused.BlockedByThem when response["err_reason"]?.Text == "clan_comments" =>
                 "This gang's boss has blocked you from posting to their gang wall!",
             "clnasa" when isOther => "Other gang member is not a BOSS.",
-            "dbue" => response["errp"]?.Text is { } property
+            Refused.CannotPay => response[Refused.Property]?.Text is { } property
                 ? $"Not enough {Items.instance.GetPropertyName(property, isMultiName: true)}!" : "Not enough Resources!",
-            _ => Messages.GetValueOrDefault(code),
+            _ => Find(code),
         };
     }
 

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>
@@ -136,7 +138,7 @@ public sealed class SocketController : Service<SocketController>, IDisposable
             case "room_update": OnRoomUpdate.Raise(response); break;
             case "user_update": OnUserUpdate.Raise(response); break;
             case "feed_update":
-                UserStore.instance.ProcessSharedUserData(response.json["_lsui"]); // whoever wrote it may be a stranger
+                UserStore.instance.ProcessSharedUserData(response.json[ReplySection.Players]); // whoever wrote it may be a stranger
                 OnFeedUpdate.Raise(response);
                 break;
             case "scene_update": OnSceneUpdate.Raise(response); break;

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Every gang that the game has heard of. It fills itself from whatever the server tells.</summary>
@@ -54,11 +56,11 @@ public sealed class ClanStore : Service<ClanStore>
     void OnIOResponse(IOResponse response)
     {
         if (response.json is not { } told) return;
-        ProcessSharedClanData(told["_cldata"], isFullData: false);
-        ProcessSharedClanData(told["_cldata_full"], isFullData: true);
-        if (Own is not { } own || (told["_cli"], told["_cls"]) is (null, null)) return;
+        ProcessSharedClanData(told[ReplySection.Gangs], isFullData: false);
+        ProcessSharedClanData(told[ReplySection.WholeGangs], isFullData: true);
+        if (Own is not { } own || (told["_cli"], told[ReplySection.GangStats]) is (null, null)) return;
         if (told["_cli"] is { } info) own.info.UpdateData(info);
-        if (told["_cls"] is { } stats) own.stats.UpdateData(stats);
+        if (told[ReplySection.GangStats] is { } stats) own.stats.UpdateData(stats);
         User.instance.TriggerOnClanDataUpdate();
     }
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class User
@@ -16,8 +18,8 @@ public sealed partial class User
         public void UpdateData(Json data)
         {
             if (data["now"]?.Whole is { } now) serverTimeOffset = Util.GetCurrentTimeStamp() - now;
-            token = data["_auth"]?["t"]?.Text ?? token;
-            tokenUID1 = data["_auth"]?["u1"]?.Text ?? tokenUID1;
+            token = data[ReplySection.Session]?["t"]?.Text ?? token;
+            tokenUID1 = data[ReplySection.Session]?["u1"]?.Text ?? tokenUID1;
         }
     }
 }

@@ -48,9 +48,9 @@ public sealed partial class User : IPlayerFacts
     static HoodItem? Describe(string instanceId, Json record)
     {
         if (SceneItemBaseCtrl.GetMasteryConfig(record) is not { } conf) return null;
-        int next = Util.GetInt(record, ["mlbld"], -1);
-        bool isResearching = Util.GetStr(record, ["rid"]) is { Length: > 0 };
+        int next = Util.GetInt(record, [ThingField.NextLevel], -1);
+        bool isResearching = Util.GetStr(record, [ThingField.Research]) is { Length: > 0 };
         return new(instanceId, conf, Util.GetInt(record, ["x"]), Util.GetInt(record, ["z"]),
-            next == 0, next > 0, isResearching, record["as"], record);
+            next == 0, next > 0, isResearching, record[ThingField.Crew], record);
     }
 }

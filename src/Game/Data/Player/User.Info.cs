@@ -87,21 +87,21 @@ public sealed partial class User
         public void UpdateData(Json? data)
         {
             if (data is null) return;
-            name = Read("n", name);
+            name = Read(PlayerInfo.Name, name);
             UpdateRace(data);
             UpdateAvatar(data);
             ipAddress = Read("ip", ipAddress);
             countryCode = Read("cc", countryCode);
             tagLine = Read("tg", tagLine);
-            mobCode = Count("mcd", mobCode);
+            mobCode = Count(PlayerInfo.MobCode, mobCode);
             referralId = Read("rfru", referralId);
             timeJoined = Count("tj", timeJoined);
-            timeLastActive = Count("tla", timeLastActive);
+            timeLastActive = Count(PlayerInfo.LastActive, timeLastActive);
             lastGiftTime = Count("lgft", lastGiftTime);
             lastPurchaseTime = Count("lpt", lastPurchaseTime);
-            lastBankCollectTime = Count("lbct", lastBankCollectTime);
-            clanLastRequestTime = Count("cllrt", clanLastRequestTime);
-            shieldTimer = Count("shldt", shieldTimer);
+            lastBankCollectTime = Count(PlayerInfo.LastBankCollect, lastBankCollectTime);
+            clanLastRequestTime = Count(PlayerInfo.LastBackupRequest, clanLastRequestTime);
+            shieldTimer = Count(PlayerInfo.ShieldEnd, shieldTimer);
             overrideBossShield = Is("__shield_bypass_boss", overrideBossShield);
             blockStatus = Count("blk", blockStatus);
             skipTutorial = Count("skptt", skipTutorial);
@@ -110,17 +110,17 @@ public sealed partial class User
             isDebugMode = Count("debug_mode", isDebugMode);
             isDeleted = Is("_del", isDeleted);
             if (isDeleted && data["_del"] is not null) name = Nobody;
-            dailyStreakMasteryLevel = Count("dsml", dailyStreakMasteryLevel);
-            dailyStreakSent = Is("dsst", dailyStreakSent);
+            dailyStreakMasteryLevel = Count(PlayerInfo.StreakDay, dailyStreakMasteryLevel);
+            dailyStreakSent = Is(PlayerInfo.StreakSent, dailyStreakSent);
             tournamentStats = data["trnmst"] ?? tournamentStats;
-            tournamentInfo = data["trnmi"] ?? tournamentInfo;
-            tournamentLeague = Count("trnmlg", tournamentLeague);
+            tournamentInfo = data[PlayerInfo.Cup] ?? tournamentInfo;
+            tournamentLeague = Count(PlayerInfo.League, tournamentLeague);
             tournamentLeagueItemConf = GetLeague(tournamentLeague.ToString(CultureInfo.InvariantCulture));
             if (data["trnmdv"]?.Text is { } division) UpdateDivision(division);
-            if (data["clid"]?.Text is { } gang) UpdateClan(gang);
-            sceneSummary = data["scsm"] ?? sceneSummary;
-            family = data["fm"] ?? family;
-            attackListLoot = data["__al_lt"] ?? attackListLoot;
+            if (data[PlayerInfo.Gang]?.Text is { } gang) UpdateClan(gang);
+            sceneSummary = data[PlayerInfo.HoodSummary] ?? sceneSummary;
+            family = data[PlayerInfo.Family] ?? family;
+            attackListLoot = data[PlayerInfo.Loot] ?? attackListLoot;
 
             string Read(string key, string old) => data[key]?.Text ?? old;
             long Count(string key, long old) => Util.GetLong(data, [key], old);
@@ -139,7 +139,7 @@ public sealed partial class User
         void UpdateRace(Json data)
         {
             raceType = data["rt"]?.Text ?? raceType;
-            if (data["r"]?.Text is { } told)
+            if (data[PlayerInfo.Race]?.Text is { } told)
             {
                 (race, raceItemConf) = (told, Items.instance.GetRace(told));
                 string season = Items.instance.GetGameConfig("SEN", "NULL");
@@ -151,7 +151,7 @@ public sealed partial class User
 
         void UpdateAvatar(Json data)
         {
-            if (data["avh"]?.Text is { } hash) (avatarHash, thumbUrl) = (hash, Util.GetThumbUrlFromAvatarHash(hash));
+            if (data[PlayerInfo.Avatar]?.Text is { } hash) (avatarHash, thumbUrl) = (hash, Util.GetThumbUrlFromAvatarHash(hash));
         }
 
         /// <summary>The id is of several parts: the second names the league, the third counts.</summary>

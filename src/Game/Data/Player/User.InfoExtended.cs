@@ -21,9 +21,9 @@ public sealed partial class User
 
         public void UpdateData(Json? data)
         {
-            regainTimeLastEvalCash = Util.GetLong(data, ["trc"], regainTimeLastEvalCash);
-            regainTimeLastEvalProduct = Util.GetLong(data, ["trp"], regainTimeLastEvalProduct);
-            regainTimeLastEvalStamina = Util.GetLong(data, ["trs"], regainTimeLastEvalStamina);
+            regainTimeLastEvalCash = Util.GetLong(data, [PlayerInfo.CashCounted], regainTimeLastEvalCash);
+            regainTimeLastEvalProduct = Util.GetLong(data, [PlayerInfo.ProductCounted], regainTimeLastEvalProduct);
+            regainTimeLastEvalStamina = Util.GetLong(data, [PlayerInfo.StaminaCounted], regainTimeLastEvalStamina);
             if (data?["_gfi"] is not { } gifts) return;
             lastMobGiftInfo = gifts["lginfo"];
             mobGftFirstReceivedToday = Util.GetLong(gifts, ["tfr"], mobGftFirstReceivedToday);

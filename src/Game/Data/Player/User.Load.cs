@@ -28,7 +28,7 @@ public sealed partial class User
         IO.Api("user/get", fields, reply =>
         {
             if (reply.IsAccepted) Begin(reply.json!, callback);
-            else Refuse(reply.json?["err"]?.Text);
+            else Refuse(reply.json?[Refused.Code]?.Text);
         }, IORequestOptions.Signed with { retryTillSuccess = true });
     }
 
@@ -70,12 +70,12 @@ public sealed partial class User
         else if (userInfo["name"] is { } name) told["n"] = name;
         if (kind == "fb" && userInfo["email"] is { } email) told["e"] = email;
         IO.Api("accounts/update_info", new() { ["data"] = told.ToString() },
-            _ => callback?.Invoke(), IORequestOptions.Signed with { callbackOnCancel = true });
+            _ => callback?.Invoke(), IORequestOptions.Signed);
     }
 
     void Begin(Json reply, Action callback)
     {
-        userId = Util.GetStr(reply, ["_auth", "u"]) ?? "";
+        userId = Util.GetStr(reply, [ReplySection.Session, "u"]) ?? "";
         blocked.SetOptions("profile_comments", userId);
         InitData(reply);
         UserStore.instance.AddUser(this);
@@ -85,7 +85,7 @@ public sealed partial class User
         IO.instance.OnIOResponse += OnIOResponse;
         if (Main.instance is { } main) main.OnTimerTick += CheckRegainTimers;
         ProcessServerResponse(reply);
-        MissedFight = reply["_lattack_missed"];
+        MissedFight = reply[ReplySection.AttackMissed];
         KnownFull.Clear();
         SetAvatarOfAccount();
         SocketController.instance.OnUserUpdate += OnUserUpdateSocket;
@@ -118,11 +118,11 @@ public sealed partial class User
     {
         Dictionary<string, string?> fields = new() { ["iid"] = action.itemId.ToString(CultureInfo.InvariantCulture), ["t"] = text };
         if (option is not null) fields["o"] = option;
-        IO.Api("edit_profile/edit_profile", fields, callback, IORequestOptions.Signed with { callbackOnCancel = true });
+        IO.Api("edit_profile/edit_profile", fields, callback, IORequestOptions.Signed);
     }
 
     /// <summary>Diamonds for such a change. The first name and the first talent cost nothing all the same.</summary>
-    internal static long GetEditPrice(Items.ItemConf? action) => -Util.GetLong(action?.data, ["OB", "dbue", "sc"]);
+    internal static long GetEditPrice(Items.ItemConf? action) => -Util.GetLong(action?.data, ["OB", Trade.Costs, Stat.SpecialCash]);
 
     static void Refuse(string? error)
     {

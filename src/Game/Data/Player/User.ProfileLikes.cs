@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class User
@@ -33,17 +35,8 @@ public sealed partial class User
             IO.Api(path, new() { ["ouid"] = userId }, reply =>
         {
             if (reply.IsAccepted) change(userId);
-            else if (Explain(reply.json?["err"]?.Text) is { } message) UIController.instance?.Refuse(message);
+            else if (IOErrors.Find(reply.json?[Refused.Code]?.Text) is { } message) UIController.instance?.Refuse(message);
             callback?.Invoke(reply.IsAccepted);
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
-
-        static string? Explain(string? error) => error switch
-        {
-            "al" => "You have already liked this user!",
-            "nol" => "You have not liked this user!",
-            "iid" => "Invalid user!",
-            "maxlc" => "You have reached the maximum limit to like a profile!",
-            _ => null,
-        };
+        }, IORequestOptions.Signed);
     }
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What the server tells unasked.</summary>
@@ -24,7 +26,7 @@ public sealed partial class User
     void ProcessInGamePush(Json push)
     {
         TakeNews(push);
-        if (push["_cls"] is { } gang && info.clan is { } clan)
+        if (push[ReplySection.GangStats] is { } gang && info.clan is { } clan)
         {
             clan.stats.UpdateData(gang);
             TriggerOnClanDataUpdate();

@@ -22,7 +22,7 @@ public sealed partial class User
     /// <param name="ioResponse">Null for what is no reply of its own.</param>
     public void ProcessServerResponse(Json response, IOResponse? ioResponse = null)
     {
-        if (response["_ltrnmwlrw"] is { } reward) tournamentRewards["trnmwlrw"] = reward;
+        if (response[ReplySection.WorldPrize] is { } reward) tournamentRewards["trnmwlrw"] = reward;
         if (response["_mntc"] is not null && ioResponse?.orgOptions.ApiPath != "items/get"
             && !__Config.IS_DEV_BUILD && SceneController.instance?.sceneMode != SceneModes.Attack)
         {
@@ -32,14 +32,14 @@ public sealed partial class User
         Take(response);
         if (response["_reload"]?.Text == "1") Util.ReloadApplication();
         if (response["_exit"]?.Text == "1") App.Current.Quit();
-        if (response["_inv_lass"]?.Whole == 1)
+        if (response[ReplySection.SignedInElsewhere]?.Whole == 1)
         {
             OnMultiLogin.Raise();
             return;
         }
-        if (response["_ls_delta"]?["xp"] is not null && GetLevelProgress() >= 1)
+        if (response[ReplySection.Learnt]?[Stat.Xp] is not null && GetLevelProgress() >= 1)
             CheckLevel();
-        for (int i = 0; response["_lvui"]?[i] is { } level; i++) OnLevelUp.Raise(level);
+        for (int i = 0; response[ReplySection.LevelUps]?[i] is { } level; i++) OnLevelUp.Raise(level);
         Announce(response);
     }
 
@@ -49,18 +49,18 @@ public sealed partial class User
     /// <summary>All that has changed about the player, whoever changed it: his own call, somebody else's, or the clock.</summary>
     void Take(Json told)
     {
-        stats.UpdateData(told["_ls"]);
-        atomic.UpdateData(told["_lat"]);
-        accounts.UpdateData(told["_lacct"]);
-        info.UpdateData(told["_lui"]);
-        infoExtended.UpdateData(told["_lui"]);
-        offers.UpdateData(told["_lof"]);
-        achievements.UpdateData(told["_lna"]);
-        bossFights.UpdateData(told["_lbsf"]);
-        missions.UpdateData(told["_lm"], told["_lms"]);
-        attackFormations.UpdateData(told["_laformations"]);
+        stats.UpdateData(told[ReplySection.Stats]);
+        atomic.UpdateData(told[ReplySection.Badges]);
+        accounts.UpdateData(told[ReplySection.Accounts]);
+        info.UpdateData(told[ReplySection.Info]);
+        infoExtended.UpdateData(told[ReplySection.Info]);
+        offers.UpdateData(told[ReplySection.Offers]);
+        achievements.UpdateData(told[ReplySection.Achievements]);
+        bossFights.UpdateData(told[ReplySection.BossFights]);
+        missions.UpdateData(told[ReplySection.Jobs], told[ReplySection.Cities]);
+        attackFormations.UpdateData(told[ReplySection.Squads]);
         if (told["dailytasks"] is { } day) dailyTask.UpdateData(day, resetData: true);
-        if (told["_ldtask"] is not { } tasks) return;
+        if (told[ReplySection.TaskDay] is not { } tasks) return;
         TellFinishedTasks(tasks);
         dailyTask.UpdateData(tasks, resetData: false);
     }
@@ -73,9 +73,9 @@ public sealed partial class User
     /// <summary>Last, when everything is in its place.</summary>
     void Announce(Json told)
     {
-        if (told["_ls"] is not null) TriggerOnStatsUpdate();
-        if (told["_lui"] is not null) OnInfoUpdate.Raise();
-        if (told["_lat"] is not null) OnAtomicUpdate.Raise();
+        if (told[ReplySection.Stats] is not null) TriggerOnStatsUpdate();
+        if (told[ReplySection.Info] is not null) OnInfoUpdate.Raise();
+        if (told[ReplySection.Badges] is not null) OnAtomicUpdate.Raise();
     }
 
     /// <summary>Those that were not finished before.</summary>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class User
@@ -21,63 +23,63 @@ public sealed partial class User
             set => _values[key] = value;
         }
 
-        public long xp => this["xp"];
-        public long level => this["l"];
+        public long xp => this[Stat.Xp];
+        public long level => this[Stat.Level];
 
         // What the game itself changes until the server has answered.
-        public long cash { get => this["c"]; set => this["c"] = value; }
-        public long product { get => this["p"]; set => this["p"] = value; }
-        public long stamina { get => this["s"]; set => this["s"] = value; }
-        public long specialCash { get => this["sc"]; set => this["sc"] = value; }
-        public long mobCountUsed { get => this["mcu"]; set => this["mcu"] = value; }
-        public long buildCount { get => this["bc"]; set => this["bc"] = value; }
-        public long bankBalance { get => this["bb"]; set => this["bb"] = value; }
+        public long cash { get => this[Stat.Cash]; set => this[Stat.Cash] = value; }
+        public long product { get => this[Stat.Product]; set => this[Stat.Product] = value; }
+        public long stamina { get => this[Stat.Stamina]; set => this[Stat.Stamina] = value; }
+        public long specialCash { get => this[Stat.SpecialCash]; set => this[Stat.SpecialCash] = value; }
+        public long mobCountUsed { get => this[Stat.RecruitsUsed]; set => this[Stat.RecruitsUsed] = value; }
+        public long buildCount { get => this[Stat.BuildersBusy]; set => this[Stat.BuildersBusy] = value; }
+        public long bankBalance { get => this[Stat.BankBalance]; set => this[Stat.BankBalance] = value; }
 
         // Limits and incomes
-        public long cashStorage => this["cm"];
-        public long productStorage => this["pm"];
-        public long staminaMax => this["sm"];
-        public long income => this["in"];
-        public long upkeep => this["ukc"];
-        public long productIncome => this["inp"];
+        public long cashStorage => this[Stat.CashStorage];
+        public long productStorage => this[Stat.ProductStorage];
+        public long staminaMax => this[Stat.StaminaMax];
+        public long income => this[Stat.Income];
+        public long upkeep => this[Stat.Upkeep];
+        public long productIncome => this[Stat.ProductIncome];
         public long cashFillPercentage => this["cfp"];
-        public long buildCountMax => this["bcm"];
-        public long mobCount => this["mc"];
-        public long skillPoints => this["skp"];
-        public long attackPowerBoost => this["apb"];
-        public long defensePowerBoost => this["dpb"];
-        public long attackHpBoost => this["ahpb"];
-        public long defenseHpBoost => this["dhpb"];
+        public long buildCountMax => this[Stat.Builders];
+        public long mobCount => this[Stat.Recruits];
+        public long skillPoints => this[Stat.SkillPoints];
+        public long attackPowerBoost => this[Stat.AttackPower];
+        public long defensePowerBoost => this[Stat.DefensePower];
+        public long attackHpBoost => this[Stat.AttackHealth];
+        public long defenseHpBoost => this[Stat.DefenseHealth];
 
         // The account
         public long playDayCount => this["pdc"];
         public long purchaseCount => this["prc"];
         public long lifeTimePurchaseValue => this["prv"];
         public long nextPurchaseOffer => this["npo"];
-        public long likesCount => this["lc"];
+        public long likesCount => this[Stat.Likes];
         public long referFriendCount => this["rfrc"];
         public long chatCount => this["chatc"];
 
         // Fights
-        public long attackCount => this["ac"];
-        public long attackCountKills => this["ackl"];
-        public long attackCountTCDestroyed => this["actc"];
-        public long attackWon => this["aw"];
+        public long attackCount => this[Stat.Attacks];
+        public long attackCountKills => this[Stat.HousesDestroyed];
+        public long attackCountTCDestroyed => this[Stat.MansionsDestroyed];
+        public long attackWon => this[Stat.AttacksWon];
         public long raidsWon => this["aw_am"];
         public long raidsLost => this["al_am"];
-        public long defenseWon => this["dw"];
-        public long bossAttackWon => this["bfw"];
+        public long defenseWon => this[Stat.DefensesWon];
+        public long bossAttackWon => this[Stat.BossFightsWon];
         public long bossWaveCount => this["bwc"];
-        public long starsEarned => this["str"];
-        public long attackCashGainEver => this["acg"];
-        public long attackCashLoseEver => this["acl"];
+        public long starsEarned => this[Stat.Stars];
+        public long attackCashGainEver => this[Stat.CashWon];
+        public long attackCashLoseEver => this[Stat.CashLost];
         public long hitlistBountiesClaimed => this["hlbc"];
         public long hitlistBountiesCreated => this["hlcr"];
         public long hitlistBountiedOn => this["hlon"];
-        public long missionsCompleted => this["mic"];
-        public long missionsMastered => this["mim"];
-        public long trainingStartedMobs => this["trsmb"];
-        public long trainingStartedMercs => this["trsmr"];
+        public long missionsCompleted => this[Stat.Jobs];
+        public long missionsMastered => this[Stat.JobsMastered];
+        public long trainingStartedMobs => this[Stat.ThugsTrained];
+        public long trainingStartedMercs => this[Stat.MercsTrained];
 
         // Tournaments
         public long tournamentRankOne => this["trnm_rnk_1"];
@@ -85,16 +87,16 @@ public sealed partial class User
         public long tournamentRankThree => this["trnm_rnk_3"];
         public long tournamentRankTopTen => this["trnm_rnk_10"];
         public long tournamentRankTopHundred => this["trnm_rnk_100"];
-        public long tournamentAttackCount => this["trnm_ac"];
-        public long tournamentAttackWinCount => this["trnm_aw"];
-        public long tournamentDefenseCount => this["trnm_dc"];
-        public long tournamentDefenceWinCount => this["trnm_dw"];
-        public long currentTournamentPoints => this["trnmp"];
-        public long tournamentBestRank => this["trnmbr"];
+        public long tournamentAttackCount => this[Stat.CupAttacks];
+        public long tournamentAttackWinCount => this[Stat.CupAttacksWon];
+        public long tournamentDefenseCount => this[Stat.CupDefenses];
+        public long tournamentDefenceWinCount => this[Stat.CupDefensesWon];
+        public long currentTournamentPoints => this[Stat.CupPoints];
+        public long tournamentBestRank => this[Stat.CupBestRank];
 
         // Gangs: ever, and in the present one
         public long totalBackupRequestCount => this["clrqaskc"];
-        public long totalBackupDonateCount => this["clrqdnc"];
+        public long totalBackupDonateCount => this[Stat.BackupSent];
         public long totalBackupReceivedCount => this["clrqrcc"];
         public long currentGangBackupRequestCount => this["cl_clrqaskc"];
         public long currentGangBackupDonateCount => this["cl_clrqdnc"];

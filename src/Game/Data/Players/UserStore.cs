@@ -102,19 +102,19 @@ public sealed class UserStore : Service<UserStore>
             if (id == User.instance.userId) User.instance.ProcessServerResponse(told);
             else if (GetUser(id) is { } user)
             {
-                user.info.UpdateData(told["_lui"]);
-                user.stats.UpdateData(told["_ls"]);
-                user.achievements.UpdateData(told["_lna"]);
+                user.info.UpdateData(told[ReplySection.Info]);
+                user.stats.UpdateData(told[ReplySection.Stats]);
+                user.achievements.UpdateData(told[ReplySection.Achievements]);
             }
         }
     }
 
     void OnIOResponse(IOResponse response)
     {
-        ProcessSharedUserData(response.json?["_lsui"]);
+        ProcessSharedUserData(response.json?[ReplySection.Players]);
         ProcessUserUpdates(response.json?["_lupdates"]);
     }
 
     static void Ask(string path, string field, string value, Action callback) =>
-        IO.Api(path, new() { [field] = value }, _ => callback(), IORequestOptions.Signed with { callbackOnCancel = true });
+        IO.Api(path, new() { [field] = value }, _ => callback(), IORequestOptions.Signed);
 }

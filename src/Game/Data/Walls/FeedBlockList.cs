@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Who may not write on a wall.</summary>
@@ -39,7 +41,7 @@ public sealed class FeedBlockList
         IO.Api(path, new() { ["type"] = feedType, ["touid"] = feedId, ["ouid"] = userId }, reply =>
         {
             if (reply.IsAccepted) change(userId);
-            else IOErrors.ShowError(reply.json, "err");
-            callback?.Invoke(reply.IsAccepted, reply.IsAccepted ? null : reply.json?["err"]?.Text);
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+            else IOErrors.ShowError(reply.json);
+            callback?.Invoke(reply.IsAccepted, reply.IsAccepted ? null : reply.json?[Refused.Code]?.Text);
+        }, IORequestOptions.Signed);
 }

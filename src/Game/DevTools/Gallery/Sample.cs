@@ -104,7 +104,7 @@ public abstract class Sample
         var (register, conf) = (SceneController.instance!.itemsHelper, Items.instance.GetItemByName(item)!);
         if (register.GetGroupedInstances(conf.itemId)?.Values.FirstOrDefault() is { } there) return there;
         var place = register.GetPrefSpawnPoint(conf, (0, 0));
-        return register.AddSceneItem(new() { ["i"] = conf.itemId, ["x"] = (int)place.X, ["z"] = (int)place.Z },
+        return register.AddSceneItem(new() { [ThingField.Item] = conf.itemId, ["x"] = (int)place.X, ["z"] = (int)place.Z },
             null, User.instance.userId)!;
     }
 

@@ -41,7 +41,7 @@ sealed class TestAttacks(SceneController scene) : Battle
         _targets.Clear();
         scene.itemsHelper.RemoveSceneItem(TargetOwner, shouldBuffer: false);
         if (!isShown) return;
-        Json record = new() { ["i"] = $"{conf.itemId}", ["x"] = TargetPlace.X, ["z"] = TargetPlace.Z };
+        Json record = new() { [ThingField.Item] = $"{conf.itemId}", ["x"] = TargetPlace.X, ["z"] = TargetPlace.Z };
         if (scene.itemsHelper.AddSceneItem(record, TargetOwner, TargetOwner) is not { } target) return;
         target.aiHelper.SetHpMaxOverride(Health);
         target.stats!.damage = Health / 2; // or nobody could heal it
@@ -104,7 +104,7 @@ sealed class TestAttacks(SceneController scene) : Battle
     {
         if (_marks.TryGetValue(item, out var there)) return there;
         var mark = scene.SceneItemsContainer.Add(new Node { Active = false }).Attach(new SceneItemBaseCtrl());
-        mark.Init("", new() { ["i"] = $"{TargetConf!.itemId}", ["x"] = 0, ["z"] = 0 }, TargetOwner);
+        mark.Init("", new() { [ThingField.Item] = $"{TargetConf!.itemId}", ["x"] = 0, ["z"] = 0 }, TargetOwner);
         mark.UpdateCellInfo(isAdd: false);
         mark.attackSkippable = true;
         return _marks[item] = mark;

@@ -213,11 +213,12 @@ public sealed class Workbench
     SceneItemBaseCtrl? Add(Items.ItemConf item, Vector3 at)
     {
         var conf = item.AtLevel(Level);
-        Json record = new() { ["i"] = $"{item.itemId}", ["x"] = at.X, ["z"] = at.Z, ["ml"] = conf.masteryLevel };
+        Json record = new() { [ThingField.Item] = $"{item.itemId}", ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = conf.masteryLevel };
         if (conf.sceneItemInfo.unitListStandHeight is { Count: > 0 } places) // a gun needs somebody, and a tower is nothing without
         {
             var (unit, room) = places.MaxBy(static place => Items.instance.GetItem(place.Key)?.aiConfig.range);
-            record["as"] = new Json { [$"{unit}"] = conf.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Turret ? 1 : room };
+            record[ThingField.Crew] =
+                new Json { [$"{unit}"] = conf.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Turret ? 1 : room };
         }
         string owner = conf.aiConfig.targetSameTeam ? TestAttacks.TargetOwner : TestAttacks.Owner; // who heals does it to his own
         var copy = Scene.itemsHelper.AddSceneItem(record, null, owner);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Catalogue;
 
 namespace Game;
 
@@ -113,7 +114,7 @@ public sealed class AttackEvents(Action<Json?> answered)
             }
             _isFlying = false;
             _told += count;
-            if (reply.json!["_lattack_end"] is { } result)
+            if (reply.json![ReplySection.AttackEnd] is { } result)
             {
                 Stop();
                 AttackId = null;

@@ -109,19 +109,20 @@ public sealed class AttackInfo
     public void UpdateData(Json told)
     {
         data = told;
-        if (told["u"]?.Text is { } attacker) user = attacker == User.instance.userId ? User.instance : UserStore.instance.GetUser(attacker);
-        if (told["ou"]?.Text is { } defender)
+        if (told[FightField.Attacker]?.Text is { } attacker)
+            user = attacker == User.instance.userId ? User.instance : UserStore.instance.GetUser(attacker);
+        if (told[FightField.Defender]?.Text is { } defender)
             otherUser = defender == User.instance.userId ? User.instance : UserStore.instance.GetUser(defender);
-        if (told["al"] is { } there)
+        if (told[FightField.Loot] is { } there)
             (cashLootAvailable, productLootAvailable, hpAvailable) =
                 (Util.GetLong(there, ["c"]), Util.GetLong(there, ["p"]), Util.GetLong(there, ["hp"]));
-        (timeStarted, timeEnded) = (told["ts"]?.Number ?? timeStarted, told["te"]?.Number ?? timeEnded);
-        status = told["s"]?.Text ?? status;
-        if (told["uu"] is { } used) unitsUsed = GenerateUnitCountDict(used);
-        if (told["cluu"] is { } friends) clanUnitsUsed = GenerateUnitCountDict(friends);
+        (timeStarted, timeEnded) = (told[FightField.Began]?.Number ?? timeStarted, told[FightField.Ended]?.Number ?? timeEnded);
+        status = told[FightField.Status]?.Text ?? status;
+        if (told[FightField.Used] is { } used) unitsUsed = GenerateUnitCountDict(used);
+        if (told[FightField.BackupUsed] is { } friends) clanUnitsUsed = GenerateUnitCountDict(friends);
         isBossFight = otherUser?.isBossFight == true;
         hourProgress = Util.GetFloat(told, ["tzdhr"], hourProgress * 24) / 24;
-        if (told["at"]?.Text is { } type) attackType = attackTypesMap.GetValueOrDefault(type);
+        if (told[FightField.Kind]?.Text is { } type) attackType = attackTypesMap.GetValueOrDefault(type);
         userCampItems = told["ucmp"] ?? userCampItems;
         if (told["urdui"]?["ready"] is { } ready) readyStateUnits = GenerateUnitCountDict(ready);
         (userAttackPowerBoost, userAttackHPBoost) = (Util.GetLong(told, ["us", "apb"]), Util.GetLong(told, ["us", "ahpb"]));

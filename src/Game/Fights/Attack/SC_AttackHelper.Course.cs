@@ -117,7 +117,7 @@ public sealed partial class SC_AttackHelper
     void OnJudged(Json? result)
     {
         attackInfo.status = AttackStatus.Completed;
-        if (Util.GetBool(result, ["w"])) sessionWinCount++;
+        if (Util.GetBool(result, [FightField.IsWon])) sessionWinCount++;
         Judged.Raise(result ?? new());
         OnAttackAborted.Raise();
     }

@@ -144,7 +144,8 @@ public sealed partial class SC_AttackHelper
 
     SceneItemBaseCtrl? Stand(Items.ItemConf conf, Vector3 at, int level)
     {
-        Json record = new() { ["i"] = Text(conf.itemId), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true };
+        Json record =
+            new() { [ThingField.Item] = Text(conf.itemId), ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = level, ["_env"] = true };
         if (parent.itemsHelper.AddSceneItem(record, null, attackInfo.user?.userId) is not { } item) return null;
         item.attackSkippable = true;
         if (item.renderHelper.Thing is { } thing) thing.IsLit = true;

@@ -69,8 +69,8 @@ public sealed partial class SC_AttackHelper : SceneHelper
 
     public void UpdateData(Json response)
     {
-        if (_attackData is null) (_attackData, attackInfo) = (response["_lattack"], new());
-        else if (response["_lattack_update"] is { } update)
+        if (_attackData is null) (_attackData, attackInfo) = (response[ReplySection.Attack], new());
+        else if (response[ReplySection.AttackUpdate] is { } update)
         {
             foreach (string key in (ReadOnlySpan<string>)["info", "units"]) if (update[key] is { } value) _attackData[key] = value;
         }
@@ -140,9 +140,9 @@ public sealed partial class SC_AttackHelper : SceneHelper
     void ShowAttackError(Json? reply, string userIdOther, AttackInfo.AttackType attackType, Json? extraParams)
     {
         var hub = UIController.instance!;
-        switch (reply?["err"]?.Text)
+        switch (reply?[Refused.Code]?.Text)
         {
-            case "atismm":
+            case Refused.OwnCrew:
                 parent.ioHelper.ShowCannotAttackMobMember(userIdOther, isRemoved =>
                 {
                     if (isRemoved && UserStore.instance.GetUser(userIdOther) is { } other)
@@ -154,7 +154,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
                 hub.Refuse("OOPS!",
                     $"You can't attack {Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "")} as the user is from your friendly neighbourhood!");
                 break;
-            default: IOErrors.ShowError(reply, "err"); break;
+            default: IOErrors.ShowError(reply); break;
         }
     }
 }

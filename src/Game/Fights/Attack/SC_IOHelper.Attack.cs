@@ -26,7 +26,7 @@ public sealed partial class SC_IOHelper
             {
                 if (reply.IsAccepted) User.instance.mobs.RemoveMob(otherUserId);
                 callback(reply.IsAccepted);
-            }, IORequestOptions.Signed with { callbackOnCancel = true });
+            }, IORequestOptions.Signed);
         }, ends: true);
     }
 }

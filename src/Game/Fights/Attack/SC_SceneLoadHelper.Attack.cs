@@ -143,7 +143,7 @@ public sealed partial class SC_SceneLoadHelper
         CameraController.instance.FocusToTarget(house, Seconds);
         parent.eventsHelper.SetSelectedItem(house);
         house.After(Seconds, static () => // its buttons have risen
-            TutorialManager.instance.ShowPointer(new() { target = Targets.Option("hire"), closeOnOutsideClick = true }));
+            TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option("hire"), closeOnOutsideClick = true }));
     }
 
     /// <summary>How far the player has come with a boss; null when it is none.</summary>

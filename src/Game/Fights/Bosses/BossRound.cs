@@ -25,7 +25,7 @@ public sealed record BossRound(
             Assets.GetFileNameFromUrl(round.info.thumbUrl ?? ""), won, round.masteries.Count, GainOf("c"), GainOf("p"),
             WhyLocked(round, rested), won > 0 || User.instance.stats.level >= round.info.levelRequired) { Fight = round };
 
-        long GainOf(string property) => Util.GetLong(round.data, ["OM", "dbup", property]);
+        long GainOf(string property) => Util.GetLong(round.data, ["OM", Trade.Gains, property]);
     }
 
     /// <summary>As far as the player has come with him.</summary>

@@ -22,7 +22,8 @@ public sealed partial class SC_CombatHelper
     /// <param name="isFriend">The gang has sent him.</param>
     public SceneItemBaseCtrl? Land(Items.ItemConf unit, Vector3 at, string owner, string? instanceId = null, bool isFriend = false)
     {
-        Json record = new() { ["i"] = $"{unit.itemId}", ["x"] = at.X, ["z"] = at.Z, ["ml"] = $"{unit.masteryLevel}", ["uid"] = owner };
+        Json record = new() { [ThingField.Item] = $"{unit.itemId}", ["x"] = at.X, ["z"] = at.Z,
+            [ThingField.Level] = $"{unit.masteryLevel}", [ThingField.Owner] = owner };
         if (isFriend) record["type"] = "clan";
         if (parent.itemsHelper.AddSceneItem(record, instanceId, owner) is not { } landed) return null;
         landed.renderHelper.LandInLane(FindLane(landed));

@@ -218,7 +218,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
             SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance, () => UIController.instance!.ShowTargets(type));
             return;
         }
-        Track(Util.GetStr(result, ["at"]) ?? "");
+        Track(Util.GetStr(result, [FightField.Kind]) ?? "");
         Fight.ShowAttackEndEffects();
         UIController.instance!.ShowAttackResultWindow(result);
     }

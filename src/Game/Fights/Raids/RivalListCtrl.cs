@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Cards of people to raid.</summary>
@@ -22,8 +24,8 @@ public abstract class RivalListCtrl : MapListCtrl
             if (reply.IsAccepted) for (int i = 0; reply.json!["list"]?[i]?.Text is { } id; i++)
                 rivals.Add(Rival.Of(UserStore.instance.GetOrAddUser(id)));
             Show(rivals);
-            SceneController.instance!.preloadHelper.Foresee(reply.json?["_things"]);
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+            SceneController.instance!.preloadHelper.Foresee(reply.json?[ReplySection.RivalThings]);
+        }, IORequestOptions.Signed);
     }
 
     /// <summary>The first of them is the one to look at.</summary>

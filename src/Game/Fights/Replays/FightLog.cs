@@ -16,5 +16,5 @@ static class FightLog
             for (int i = (reply.json?[kind]?.Count ?? 0) - 1; i >= 0; i--)
                 fights.Add(PastFight.Of(reply.json![kind]![i]!, kind.EndsWith(Defences, StringComparison.Ordinal)));
             callback(reply.IsAccepted ? fights : null);
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
 }

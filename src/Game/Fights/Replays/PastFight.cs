@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A fight that is over, as lists tell of it.</summary>
@@ -28,13 +30,13 @@ public sealed record PastFight(UserBase Other, string Kind, string When, bool Is
     /// <param name="isDefence">The player was attacked.</param>
     public static PastFight Of(Json entry, bool isDefence)
     {
-        var told = entry["n"] ?? new();
-        bool isWon = Util.GetBool(told, ["w"]) != isDefence;
+        var told = entry[EntryField.More] ?? new();
+        bool isWon = Util.GetBool(told, [FightField.IsWon]) != isDefence;
         int sign = isDefence ? -1 : 1;
         return new(
-            UserStore.instance.GetOrAddUser(Util.GetStr(entry, ["f"]) ?? ""),
-            AttackInfo.attackTypeNames.GetValueOrDefault(Util.GetStr(told, ["at"]) ?? "", "Fight"),
-            Util.TimeAgo(Util.GetLong(entry, ["t"])), isWon, Util.GetInt(told, ["dmp"]),
+            UserStore.instance.GetOrAddUser(Util.GetStr(entry, [EntryField.From]) ?? ""),
+            AttackInfo.attackTypeNames.GetValueOrDefault(Util.GetStr(told, [FightField.Kind]) ?? "", "Fight"),
+            Util.TimeAgo(Util.GetLong(entry, [EntryField.Time])), isWon, Util.GetInt(told, [FightField.Damage]),
             sign * Util.GetLong(told, ["c"]), sign * Util.GetLong(told, ["p"]))
         {
             Recording = told["aid"]?.Text, IsOpen = isDefence && !isWon && !Util.GetBool(told, ["ab"]),

@@ -29,14 +29,14 @@ public sealed class ReplayShareWindowCtrl : ClosableWindowCtrl
         SharedReplay shared = new(id, MessageBox.Text.Trim());
         IO.Api("feed/post", new() { ["type"] = UIController.Wall, ["touid"] = User.instance.userId, ["m"] = $"{shared}" }, reply =>
         {
-            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
+            if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             if (IsGone) return;
             ShareButton.Interactable = true;
             if (!reply.IsAccepted) return;
             UIController.instance?.Flier("Your fight is on your wall!");
             Close();
             if (reply.json!["nfo"] is { } post) UIController.instance?.ShowProfile(User.instance, "wall", FeedItem.Read(post));
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 
     protected override void OnCreate()

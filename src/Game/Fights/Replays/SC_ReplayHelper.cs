@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Plays a fight back by its record: who landed, where everybody went, whom he hit, and when each of them fell.</summary>
@@ -23,15 +25,15 @@ public sealed partial class SC_ReplayHelper : SceneHelper
     public void FetchUserSceneForReplay(UserBase user, string attackId, Action<Json?> callback) =>
         IO.Api("attack/get_attack", new() { ["aid"] = attackId }, reply =>
     {
-        if (reply.IsAccepted && AttackEvent.Read(reply.json!["_lattackevents"]) is [{ Action: "as" }, ..] events
-            && reply.json["_lattack"]?["oscene"] is { } hood)
+        if (reply.IsAccepted && AttackEvent.Read(reply.json![ReplySection.AttackEvents]) is [{ Action: "as" }, ..] events
+            && reply.json[ReplySection.Attack]?["oscene"] is { } hood)
         {
             Take(reply.json, events);
             Shown = (user, attackId);
             callback(hood);
             return;
         }
-        IOErrors.ShowError(reply.IsAccepted ? new() { ["err"] = "rpdnf" } : reply.json, "err");
+        IOErrors.ShowError(reply.IsAccepted ? new() { [Refused.Code] = Refused.NoReplay } : reply.json);
         callback(null);
     }, IORequestOptions.Signed with { retryTillSuccess = true });
 

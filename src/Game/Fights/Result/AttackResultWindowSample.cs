@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 sealed class AttackResultWindowSample : Sample<AttackResultWindowCtrl>
@@ -31,7 +33,7 @@ sealed class BeatenBossSample : Sample
     public override void Open(UIController hub) => hub.ShowResult(FightResult.Of(
         new() { ["w"] = true, ["at"] = "bf", ["str"] = 3, ["dmp"] = 100,
             ["dbrwu"] = Catalogue.Items.instance.GetItemByName("BOSS_2_L1")!.itemId,
-            ["dbup"] = new Json { ["c"] = 14_000, ["p"] = 1_800, ["xp"] = 130, ["sc"] = 7 } }, "")
+            [Trade.Gains] = new Json { [Stat.Cash] = 14_000, [Stat.Product] = 1_800, [Stat.Xp] = 130, [Stat.SpecialCash] = 7 } }, "")
         .By(SceneController.instance!.unitsHelper.GetAllUnitCounts()));
 }
 

@@ -39,20 +39,20 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
     /// <param name="excuse">Said of a raid that was lost.</param>
     public static FightResult Of(Json told, string excuse)
     {
-        bool isWon = Util.GetBool(told, ["w"]);
-        int stars = Util.GetInt(told, ["str"]);
+        bool isWon = Util.GetBool(told, [FightField.IsWon]);
+        int stars = Util.GetInt(told, [FightField.Stars]);
         var joining = Items.instance.GetItem(Util.GetInt(told, ["dbrwu"]));
         var (from, to) = (Util.GetInt(told, ["trnm", "from"]), Util.GetInt(told, ["trnm", "to"]));
         string title = to > 0 && (from == 0 || to < from) ? $"Up to place {to}"
             : joining is not null ? $"{joining.locale.name} works for you now" : isWon ? TitleOf(stars) : excuse;
-        return new(isWon, stars, title.ToUpperInvariant(), Gain("c"), Gain("p"), Gain("xp"), Util.GetInt(told, ["dmp"])) 
+        return new(isWon, stars, title.ToUpperInvariant(), Gain("c"), Gain("p"), Gain("xp"), Util.GetInt(told, [FightField.Damage])) 
         {
-            IsAgainstBoss = Util.GetStr(told, ["at"]) == "bf",
-            IsForFun = Util.GetStr(told, ["at"]) == AttackInfo.CodeOf(AttackInfo.AttackType.ClanFriendlyFight),
+            IsAgainstBoss = Util.GetStr(told, [FightField.Kind]) == "bf",
+            IsForFun = Util.GetStr(told, [FightField.Kind]) == AttackInfo.CodeOf(AttackInfo.AttackType.ClanFriendlyFight),
             Diamonds = Gain("sc"), Joining = joining, Points = told["trnm"]?["p"]?.Whole,
         };
 
-        long Gain(string property) => Util.GetLong(told, ["dbup", property]);
+        long Gain(string property) => Util.GetLong(told, [Trade.Gains, property]);
     }
 
     /// <summary>With what is known of the fight itself.</summary>

@@ -112,10 +112,10 @@ public sealed partial class SC_UnitsHelper
         {
             if (reply.IsAccepted)
             {
-                if (reply.json!["_lattack_update"] is not null) attack.UpdateData(reply.json);
+                if (reply.json![ReplySection.AttackUpdate] is not null) attack.UpdateData(reply.json);
                 UIController.instance!.Flier(success);
             }
-            else IOErrors.ShowError(reply.json, "err");
+            else IOErrors.ShowError(reply.json);
             callback?.Invoke(reply.IsAccepted);
         }, IORequestOptions.Signed);
     }

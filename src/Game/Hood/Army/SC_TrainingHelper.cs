@@ -78,7 +78,7 @@ public sealed partial class SC_TrainingHelper : SceneHelper
     {
         if (reply.json is not { } json) return;
         if (json["scene"]?["training_queue"] is { IsObject: true } all) _trainingQueue = all;
-        if (json["_ltrq"] is { IsObject: true } queues)
+        if (json[ReplySection.Queues] is { IsObject: true } queues)
         {
             foreach (string building in queues.Keys)
             {
@@ -87,8 +87,9 @@ public sealed partial class SC_TrainingHelper : SceneHelper
                 TriggerUpdateTrainingQueue(building);
             }
         }
-        bool hasNewBeds = json["_bldrd"] is not null, hasNewTalent = json["_lui"]?["r"] is not null; // with which it takes another time
-        if (json["_ltrq"] is not null && json["scene"] is null || hasNewBeds || hasNewTalent) ProcessTrainingQueue();
+        bool hasNewBeds = json[ReplySection.BuildingReady] is not null,
+            hasNewTalent = json[ReplySection.Info]?["r"] is not null; // with which it takes another time
+        if (json[ReplySection.Queues] is not null && json["scene"] is null || hasNewBeds || hasNewTalent) ProcessTrainingQueue();
     }
 
     void OnTimerTick()

@@ -48,11 +48,11 @@ public sealed partial class SC_UnitsHelper : SceneHelper
     {
         if (reply.json is not { } json) return;
         if (json["scene"]?["units"] is { IsObject: true } all) _units = all;
-        if (json["_lrmcu"] is { } spent) Remove(spent);
-        var camps = json["_lunits"] is { IsObject: true } told ? told : null;
+        if (json[ReplySection.UnitsSpent] is { } spent) Remove(spent);
+        var camps = json[ReplySection.Units] is { IsObject: true } told ? told : null;
         foreach (string camp in camps?.Keys ?? []) _units[camp] = camps![camp];
-        Assign(json["_lasu"], isAssignEvent: true); // first, or the one who is sent would be gone from his camp
-        Assign(json["_luasu"], isAssignEvent: false);
+        Assign(json[ReplySection.Assigned], isAssignEvent: true); // first, or the one who is sent would be gone from his camp
+        Assign(json[ReplySection.Unassigned], isAssignEvent: false);
         foreach (string camp in camps?.Keys ?? []) OnCampUnitsUpdate.Raise(camp);
         for (int i = 0; json["_lcmpnrua"]?[i] is { } won; i++)
             if (won["ic"]?.Text is { } camp && _units[camp] is not null) Camp.Add(_units, camp, Util.GetInt(won, ["iid"]));

@@ -151,7 +151,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     {
         var at = parent.GetPosition();
         Json record = new() { ["i"] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["uid"] = parent.ownerId ?? "",
-            ["x"] = at.X, ["z"] = at.Z, ["ml"] = conf.masteryLevel };
+            ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = conf.masteryLevel };
         var unit = SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
         unit?.SetAngle(angle);
         return unit;

@@ -179,7 +179,8 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
             if (!reply.IsAccepted || !building.IsAlive()) return;
             SoundController.instance.Play("TAP_BELL");
             Analytics.instance.TrackCustom("training_speedup", new() { ["training_type"] = building.itemConf!.locale.name },
-                new() { ["sc"] = Util.GetLong(reply.json, ["_lsp", building.instanceId, "dbup", "sc"]) }, includeUserdata: true);
+                new() { [Stat.SpecialCash] = Util.GetLong(reply.json,
+                    [ReplySection.SpedUp, building.instanceId, Trade.Gains, Stat.SpecialCash]) }, includeUserdata: true);
         }, isInstantApi: true);
     }
 

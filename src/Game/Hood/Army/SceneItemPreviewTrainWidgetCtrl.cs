@@ -89,7 +89,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
         TimeLabel.Text = Texts.Time(items.GetTrainingTime(unit, _trainCountSelected, user));
         Beds.Text = $"{space}";
         Beds.Color = space <= GetFreeSpace(building) ? Color.White : Styles.Missing;
-        long free = user.stats["mc"] - user.stats.mobCountUsed;
+        long free = user.stats[Stat.Recruits] - user.stats.mobCountUsed;
         MobsContainer.Active = price.MobCount > 0;
         MobsLabel.Text = Texts.Number(free);
         MobsLabel.Color = free < price.MobCount ? Styles.Missing : Color.White;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -92,7 +93,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         bank.ioHelper.DoAction(new() { ["a"] = action, ["v"] = amount.ToString(CultureInfo.InvariantCulture),
             ["iid"] = bank.instanceId }, reply =>
         {
-            long moved = Util.GetLong(reply.json, ["_bnk", "dbup", told]);
+            long moved = Util.GetLong(reply.json, [ReplySection.BankMoved, Trade.Gains, told]);
             if (moved > 0 && bank.IsAlive())
             {
                 UIController.instance?.Flier(message.Replace("{0}", Texts.Number(moved), StringComparison.Ordinal));

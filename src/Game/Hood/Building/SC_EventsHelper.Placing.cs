@@ -38,7 +38,8 @@ public sealed partial class SC_EventsHelper
             UIController.instance?.Refuse("There is no room for it. Move something else first.");
             return;
         }
-        Json record = new() { ["i"] = itemId, ["uid"] = User.instance.userId, ["x"] = (int)place.X, ["z"] = (int)place.Z };
+        Json record =
+            new() { [ThingField.Item] = itemId, [ThingField.Owner] = User.instance.userId, ["x"] = (int)place.X, ["z"] = (int)place.Z };
         if (parent.itemsHelper.AddSceneItem(record, null, User.instance.userId) is not { } item) return;
         buyItem = item;
         if (lastSceneItem?.wallHelper is { } wall) wall.UpdateWallDirection(lastSceneItem, item);

@@ -80,7 +80,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     SceneItemBaseCtrl? Hire(string id)
     {
         var at = parent.GetPosition();
-        Json record = new() { ["i"] = id, ["x"] = at.X, ["z"] = at.Z, ["ml"] = 0 };
+        Json record = new() { [ThingField.Item] = id, ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = 0 };
         if (parent.ownerId is { } owner) record["uid"] = owner;
         if (SceneController.instance!.itemsHelper.AddSceneItem(record, null, null) is not { } builder) return null;
         _builders.Add(builder);

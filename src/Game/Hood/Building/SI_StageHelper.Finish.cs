@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class SI_StageHelper
@@ -16,11 +18,12 @@ public sealed partial class SI_StageHelper
         if (IsFinishing) return;
         IsFinishing = true;
         LocalPushNotificationHandler.instance.ForgetBuilding(parent);
-        bool isNews = User.instance.Now() - Util.GetLong(parent.data, ["tb"], 0) - GetBuildTime() < News;
+        bool isNews = User.instance.Now() - Util.GetLong(parent.data, [ThingField.BuildBegan], 0) - GetBuildTime() < News;
         parent.ioHelper.DoAction(new() { ["a"] = "bldc" }, reply =>
         {
             IsFinishing = false;
-            if (parent.IsAlive() && reply.IsAccepted) Celebrate(Util.GetInt(reply.json, ["_bldc", "dbup", "xp"]), isNews);
+            if (parent.IsAlive() && reply.IsAccepted)
+                Celebrate(Util.GetInt(reply.json, [ReplySection.Built, Trade.Gains, Stat.Xp]), isNews);
         }, isInstantApi: true);
     }
 

@@ -34,7 +34,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         (_timeRemaining, _progress) = (0, 0);
         if (NextLevel is null) return SceneItemState.Idle;
         long whole = GetBuildTime();
-        _timeRemaining = Items.GetTimeRemaining(Util.GetLong(parent.data, ["tb"], -1), whole, (long)User.instance.Now());
+        _timeRemaining = Items.GetTimeRemaining(Util.GetLong(parent.data, [ThingField.BuildBegan], -1), whole, (long)User.instance.Now());
         if (_timeRemaining <= 0) return SceneItemState.Idle;
         _progress = (float)(whole - _timeRemaining) / whole;
         return SceneItemState.Building;
@@ -71,7 +71,8 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     /// <summary>Null for a level that does not exist, too.</summary>
     int? NextLevel =>
-        Util.GetInt(parent.data, ["mlbld"], -1) is >= 0 and var level && level < parent.itemConf!.masteries.Count ? level : null;
+        Util.GetInt(parent.data, [ThingField.NextLevel], -1) is >= 0 and var level && level < parent.itemConf!.masteries.Count ? level
+        : null;
 
     void TriggerStateChange(SceneItemState state)
     {

@@ -24,12 +24,12 @@ static class BoardingGuide
         if (!house.IsAlive()) yield break;
         SceneController.instance!.eventsHelper.SetSelectedItem(house);
         yield return Wait.Seconds(Opening);
-        TutorialManager.instance.ShowPointer(new() { target = Targets.Option("assign"), closeOnOutsideClick = true });
-        yield return Wait.Until(() => Targets.IsAssigning || !house.IsAlive() || !house.GetSelected());
+        TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option("assign"), closeOnOutsideClick = true });
+        yield return Wait.Until(() => GuideTargets.IsAssigning || !house.IsAlive() || !house.GetSelected());
         yield return Wait.Seconds(Opening);
         if (!house.IsAlive() || IsManned(house)) yield break;
         var thug = FindThug(house);
-        if ((thug is null ? Targets.Recruit : Targets.AssignOf(thug)) is not { } target) yield break;
+        if ((thug is null ? GuideTargets.Recruit : GuideTargets.AssignOf(thug)) is not { } target) yield break;
         TutorialManager.instance.ShowPointer(new()
         {
             target = target, characterImageSpriteNameLeft = "girl_default", closeOnOutsideClick = true,

@@ -127,7 +127,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         var (name, mark) = Vehicle;
         var at = parent.GetPosition();
         int kind = Items.instance.GetItemByName(name)!.itemId;
-        Json record = new() { ["i"] = kind, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true, ["_skid"] = "0", [mark] = 1 };
+        Json record = new() { [ThingField.Item] = kind, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true, ["_skid"] = "0", [mark] = 1 };
         return SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
     }
 

@@ -81,7 +81,8 @@ public sealed partial class SI_MobGiftsPostHelper
     void PutCrate()
     {
         if (!IsOpen || GetMobGiftsStorage() is not null) return;
-        Json record = new() { ["i"] = Items.instance.GetItemByName("MOB_GIFTS_STORAGE")!.itemId, ["x"] = 0, ["z"] = 0, ["_env"] = true };
+        Json record =
+            new() { [ThingField.Item] = Items.instance.GetItemByName("MOB_GIFTS_STORAGE")!.itemId, ["x"] = 0, ["z"] = 0, ["_env"] = true };
         _mobGiftsStorage = Scene.itemsHelper.AddSceneItem(record, null, null);
         _mobGiftsStorage?.Answer(UIController.instance!.ShowSceneItemMobGiftsWindow);
         ShowMobGifts();
@@ -124,7 +125,7 @@ public sealed partial class SI_MobGiftsPostHelper
     static string Describe(Json gift)
     {
         string? name = UserStore.instance.GetUser(gift["f"]?.Text ?? "")?.info.name;
-        string what = Util.SerializeRewards(gift["n"]?["dbup"], null, ", ", color: false, applyTextFormatting: true);
+        string what = Util.SerializeRewards(gift["n"]?[Trade.Gains], null, ", ", color: false, applyTextFormatting: true);
         return name is null ? what : $"<b>{Texts.Plain(name)}</b>  <color=#1E9E4A>{what}</color>";
     }
 }

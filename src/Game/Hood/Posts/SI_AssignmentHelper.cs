@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class SI_AssignmentHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     /// <summary>How many of each unit, by id.</summary>
-    public Json? Crew => parent.data["as"] is { IsObject: true } crew ? crew : null;
+    public Json? Crew => parent.data[ThingField.Crew] is { IsObject: true } crew ? crew : null;
 
     /// <summary>There is room for somebody, be he there or not. Nobody guards what was never finished.</summary>
     public bool CanTakeCrew => parent.itemConf!.sceneItemInfo.assignCapacity > 0 && parent.stageHelper is not { IsFirstBuild: true };

@@ -20,7 +20,7 @@ public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
         Face.SetUrl(unit.info.thumbUrl);
         string? refusal = FindRefusal(crew);
         Show(unit.locale.name, unit.masteryLevel + 1, assigned, total, unit.sceneItemInfo.assignSpace, isWelcome: refusal is null);
-        bool isGrey = refusal is "asulas" or "asunf";
+        bool isGrey = refusal is Refused.WrongGuard or Refused.NoGuardFree;
         (Picture.Effect, Picture.Alpha) = isGrey ? (Effect.Grey, 0.5f) : (Effect.None, 1);
     }
 
@@ -32,7 +32,7 @@ public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
     {
         if (!building.IsAlive()) return;
         if (FindRefusal(building.assignmentHelper) is { } code)
-            SceneController.instance!.ioHelper.ShowErrorMessage(new() { ["err"] = code }, building);
+            SceneController.instance!.ioHelper.ShowErrorMessage(new() { [Refused.Code] = code }, building);
         else
         {
             SceneItemPreviewAssignWidgetCtrl.instance.OrNull()?.Expect(this);

@@ -17,7 +17,8 @@ static class Figures
                 : Items.instance.GetItem(kind))?.masteryLevel ?? 0;
         Json record = new()
         {
-            ["i"] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, ["ml"] = level, ["_env"] = true
+            [ThingField.Item] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = level,
+                ["_env"] = true
         };
         var figure = scene.itemsHelper.AddSceneItem(record, instanceId, null);
         figure?.uiHelper.ShowBossHealth(scene.uiHelper.showsStatus);

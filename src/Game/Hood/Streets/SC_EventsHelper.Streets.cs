@@ -91,7 +91,7 @@ public sealed partial class SC_EventsHelper
             UIController.instance?.Refuse(why);
             return false;
         }
-        if (parent.itemsHelper.AddSceneItem(new() { ["i"] = Street.itemId, ["x"] = x, ["z"] = z },
+        if (parent.itemsHelper.AddSceneItem(new() { [ThingField.Item] = Street.itemId, ["x"] = x, ["z"] = z },
             null, User.instance.userId) is not { } street) return false;
         street.roadHelper?.SetColor(0, 1, 0, 1);
         RaiseDust(street);

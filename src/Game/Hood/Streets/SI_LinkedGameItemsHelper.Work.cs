@@ -1,3 +1,4 @@
+using Catalogue;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
@@ -65,7 +66,7 @@ public sealed partial class SI_LinkedGameItemsHelper
         {
             const int Hour = 3600;
             if (SceneController.instance!.sceneMode != SceneModes.Play) return true;
-            if (parent.stageHelper is { IsBusy: true } && Util.GetInt(parent.data, ["mlbld"], -1) <= 0) return false;
+            if (parent.stageHelper is { IsBusy: true } && Util.GetInt(parent.data, [ThingField.NextLevel], -1) <= 0) return false;
             string property = parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash ? "c" : "p";
             var (user, items) = (User.instance, Catalogue.Items.instance);
             long now = (long)user.Now(), collected = user.infoExtended.GetRegainTimeLastEval(property);

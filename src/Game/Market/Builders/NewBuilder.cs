@@ -17,7 +17,8 @@ static class NewBuilder
         if (scene.itemsHelper.GetSceneItem("tc") is not { } mansion) return;
         if (Items.instance.GetGroupItem("MISC_UNITS", "BUILDER") is not { } conf) return;
         var at = mansion.GetPosition();
-        Json record = new() { ["i"] = conf.itemIdOrg, ["x"] = at.X, ["z"] = at.Z, ["ml"] = 0, ["uid"] = User.instance.userId };
+        Json record = new() { [ThingField.Item] = conf.itemIdOrg, ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = 0,
+            [ThingField.Owner] = User.instance.userId };
         if (scene.itemsHelper.AddSceneItem(record, null, null) is not { } builder) return;
         builder.Node.Position = builder.aiHelper.FindRandomTargetBoundaryCell(mansion, Away);
         UIController.instance!.ShowFocusSceneItemWindow(builder.Node, Seconds, Seconds);

@@ -47,9 +47,9 @@ public sealed partial class MarketDealItemCtrl
                 hub.Refuse($"Unable to buy {deal.locale.name}");
                 return;
             }
-            var trade = reply.json?["_inuse"];
-            Json gains = trade?["dbup"] ?? new() { [_property] = _pack * count };
-            hub.ShowStatsCollectWindowWithItemThumb(news, gains, deal, rewardTypes: [_property], costs: trade?["dbue"]);
+            var trade = reply.json?[ReplySection.Deal];
+            Json gains = trade?[Trade.Gains] ?? new() { [_property] = _pack * count };
+            hub.ShowStatsCollectWindowWithItemThumb(news, gains, deal, rewardTypes: [_property], costs: trade?[Trade.Costs]);
         });
     }
 }

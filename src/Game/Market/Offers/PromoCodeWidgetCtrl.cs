@@ -85,12 +85,12 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
     static void Tell(Json answer)
     {
         if (UIController.instance is not { } hub) return;
-        switch (answer["err"]?.Text)
+        switch (answer[Refused.Code]?.Text)
         {
-            case null: hub.ShowGains("PROMO CODE", answer["_prmcd"]?["dbup"], Offer); break;
-            case "inv": hub.Refuse("Oops!", "This Promo Code is invalid!"); break;
+            case null: hub.ShowGains("PROMO CODE", answer[ReplySection.PromoCode]?[Trade.Gains], Offer); break;
+            case Refused.BadRequest: hub.Refuse("Oops!", "This Promo Code is invalid!"); break;
             case "expired": hub.Refuse("You're Late!", $"This Promo Code expired {Util.TimeAgo(Util.GetLong(answer, ["errte"]))}!"); break;
-            case "claimed": hub.Refuse("Not Anymore!", "You have already claimed this Promo Code!"); break;
+            case Refused.Claimed: hub.Refuse("Not Anymore!", "You have already claimed this Promo Code!"); break;
             default: hub.Refuse("Oops!", "This Promo Code does not exist!"); break;
         }
     }

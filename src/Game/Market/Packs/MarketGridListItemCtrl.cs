@@ -18,7 +18,7 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         bool isNew = _itemConf is null;
         _itemConf = pack;
         Thumb.SetUrl(pack.info.thumbUrl);
-        long amount = Util.GetLong(pack.data, ["OB", "dbup", "sc"]), multiplied = Items.GetPackDiamonds(pack);
+        long amount = Util.GetLong(pack.data, ["OB", Trade.Gains, Stat.SpecialCash]), multiplied = Items.GetPackDiamonds(pack);
         string price = PurchaseHandler.instance.GetLocalizedPrice(pack);
         Show(multiplied, multiplied > amount ? amount : 0, pack.locale.description, price, GetNotes(pack, multiplied));
         Node.Style = (row.totalCount - row.index) switch { 1 => Styles.PackCardGold, 2 or 3 => Styles.PackCardHot, _ => Styles.PackCard };

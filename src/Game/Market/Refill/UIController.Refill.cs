@@ -93,7 +93,7 @@ public sealed partial class UIController
             IOResponse? reply = null;
             Offers.instance.BuyDeal(refill.Deal, refill.Count, answer => reply = answer);
             yield return Wait.Until(() => reply is not null);
-            isDone = reply!.json?["_inuse"]?["dbup"] is not null;
+            isDone = reply!.json?[ReplySection.Deal]?[Trade.Gains] is not null;
             if (isDone) bought[refill.Property] = refill.Amount;
             else instance?.Refuse($"Unable to buy {refill.Deal.locale.name}");
             if (isDone) instance?.FlyToMoney(refill.Property, refill.Amount);

@@ -21,7 +21,7 @@ public sealed record CityVisit(string Name, string Words, string Poster,
             Items.FindCityLocks(city, player) switch
             {
                 [] => null,
-                [{ Code: "msdbrql" }, ..] => $"LEVEL {city.info.levelRequired}",
+                [{ Code: Refused.CityLevelTooLow }, ..] => $"LEVEL {city.info.levelRequired}",
                 _ => $"MASTER {string.Join(", ", city.AtLevel(0).missionSetConf!.missionSetsRequired.Select(static needed => needed.locale.name.ToUpperInvariant()))}",
             }, city);
     }

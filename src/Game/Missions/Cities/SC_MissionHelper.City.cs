@@ -22,9 +22,9 @@ public sealed partial class SC_MissionHelper
         IO.Api("missions/get_mission_scene", new() { ["msid"] = city.itemId.ToString(CultureInfo.InvariantCulture) }, reply =>
         {
             if (reply.IsAccepted) currentMissionSetInfo = city;
-            else IOErrors.ShowError(reply.json, "err");
+            else IOErrors.ShowError(reply.json);
             callback(reply.IsAccepted ? _missionSetSceneData["scene"] : null);
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
 
     /// <summary>Each city has an hour and a light of its own.</summary>
     internal PlaceInfo Place => new(

@@ -19,7 +19,7 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
     public void Show(SceneItemBaseCtrl sceneItem, Json response, bool isDone)
     {
         (Single<MissionResultWindowCtrl>.It, SceneItem) = (this, sceneItem);
-        var (job, gains) = (sceneItem.missionHelper!.Job, response["_modi"]?["_dbup"]);
+        var (job, gains) = (sceneItem.missionHelper!.Job, response[ReplySection.JobDone]?[Trade.JobGains]);
         _next = SC_MissionHelper.FindNextAvailableMission(Items.CityOf(job)!, job);
         if (_next == job || _next is not null && Items.FindJobLocks(_next, User.instance).Count > 0) _next = null;
         long Gain(string key) => Util.GetLong(gains, [key]);

@@ -124,7 +124,8 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         {
             var at = Scene.itemsHelper.GetPrefSpawnPoint(conf, ((int)parent.Node.Position.X, (int)parent.Node.Position.Z + 1));
             int level = Util.GetInt(parent.data, ["_cop_level"]);
-            Json record = new() { ["i"] = $"{conf.itemId}", ["ml"] = level, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true };
+            Json record =
+                new() { [ThingField.Item] = $"{conf.itemId}", [ThingField.Level] = level, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true };
             if (Scene.itemsHelper.AddSceneItem(record, null, parent.ownerId) is not { } cop) return;
             _copInstances.Add(cop);
             cop.renderHelper.DropUnitEffect();

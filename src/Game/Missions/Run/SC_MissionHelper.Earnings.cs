@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -17,9 +18,9 @@ public sealed partial class SC_MissionHelper
     {
         const float Reading = 1.5f;
         List<string> lines = [];
-        Tell("", ", ", reply["_modi"]?["_dbup"], Gains);
-        Tell("(JOB MASTERED) ", ", ", reply["_mma"]?["_dbup"], Gains);
-        Tell("(CITY MASTERED) ", " ", reply["_msma"]?["_dbup"], OfCity);
+        Tell("", ", ", reply[ReplySection.JobDone]?[Trade.JobGains], Gains);
+        Tell("(JOB MASTERED) ", ", ", reply[ReplySection.JobMastered]?[Trade.JobGains], Gains);
+        Tell("(CITY MASTERED) ", " ", reply[ReplySection.CityMastered]?[Trade.JobGains], OfCity);
         if (lines.Count > 0)
         {
             target.After(0, () => target.uiHelper.ShowMissionDetailsBar(false)); // the words rise where the mark stands
@@ -27,8 +28,8 @@ public sealed partial class SC_MissionHelper
             target.After(Reading, target.missionHelper!.ShowMark);
         }
         if (MissionModeOverlayWindowCtrl.instance is not { } display) return;
-        target.uiHelper.ShowFlyToUI("c", Util.GetLong(reply, ["_modi", "_dbup", "c"]), display.CashIcon);
-        target.uiHelper.ShowFlyToUI("p", Util.GetLong(reply, ["_modi", "_dbup", "p"]), display.ProductIcon);
+        target.uiHelper.ShowFlyToUI("c", Util.GetLong(reply, [ReplySection.JobDone, Trade.JobGains, "c"]), display.CashIcon);
+        target.uiHelper.ShowFlyToUI("p", Util.GetLong(reply, [ReplySection.JobDone, Trade.JobGains, "p"]), display.ProductIcon);
 
         void Tell(string title, string between, Json? gains, (string Key, string Words)[] kinds)
         {

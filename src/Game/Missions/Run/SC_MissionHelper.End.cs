@@ -70,10 +70,10 @@ public sealed partial class SC_MissionHelper
         var told = reply?.Invoke();
         string[] fallen = [.. _targetBuildings.Where(static item => item is { IsGone: false, isDestroyed: true })
             .Select(static item => item.instanceId)];
-        Restore(isAll: told?["_msma"] is not null);
+        Restore(isAll: told?[ReplySection.CityMastered] is not null);
         if (parent.itemsHelper.GetSceneItem(run.TargetId) is not { missionHelper: not null } target) yield break;
         if (told is null) OnTapSceneItem(target);
-        else if (told["status"]?.Text != "s")
+        else if (told[ReplySection.Status]?.Text != "s")
         {
             parent.ioHelper.ShowErrorMessage(told, target);
             OnTapSceneItem(target);
@@ -101,10 +101,13 @@ public sealed partial class SC_MissionHelper
     static void Track(MissionExecInfo run, Json told)
     {
         Dictionary<string, double> numbers = new() { ["mission_mastery"] = Items.GetPresentJob(run.Job, User.instance).masteryLevel };
-        if (told["_modi"]?["_dbue"]?["s"] is not null) numbers["stamina_spent"] = -Util.GetLong(told, ["_modi", "_dbue", "s"]);
+        if (told[ReplySection.JobDone]?[Trade.JobCosts]?["s"] is not null)
+            numbers["stamina_spent"] = -Util.GetLong(told, [ReplySection.JobDone, Trade.JobCosts, "s"]);
         foreach (var (name, key) in ((string, string)[])[("xp_gained", "xp"), ("cash_gained", "c"), ("skill_points_gained", "skp")])
-            if (told["_modi"]?["_dbup"]?[key] is not null) numbers[name] = Util.GetLong(told, ["_modi", "_dbup", key]);
-        if (Util.GetLong(told, ["_mma", "_dbup", "skp"]) is > 0 and var points) numbers["skill_points_gained"] = points;
+            if (told[ReplySection.JobDone]?[Trade.JobGains]?[key] is not null)
+                numbers[name] = Util.GetLong(told, [ReplySection.JobDone, Trade.JobGains, key]);
+        if (Util.GetLong(told, [ReplySection.JobMastered, Trade.JobGains, "skp"]) is > 0 and var points)
+            numbers["skill_points_gained"] = points;
         Dictionary<string, string?> texts = new()
         {
             ["name"] = run.missionItemConf.locale.name,

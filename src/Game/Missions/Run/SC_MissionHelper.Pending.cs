@@ -55,12 +55,12 @@ public sealed partial class SC_MissionHelper
             Report(job, isDone, told => reply = told);
             yield return Wait.Until(() => reply is not null);
             if (parent.sceneMode != SceneModes.Missions || IsBusy || !target.IsAlive()) yield break;
-            if (reply!["status"]?.Text != "s")
+            if (reply![ReplySection.Status]?.Text != "s")
             {
                 parent.ioHelper.ShowErrorMessage(reply, target);
                 continue;
             }
-            if (reply["_msma"] is null) ShowMarks();
+            if (reply[ReplySection.CityMastered] is null) ShowMarks();
             else Restore(isAll: true);
             if (FindSceneItemForMission(job) is not { } place) continue; // the same, or what stands there from now on
             ShowEarnings(place, reply);

@@ -12,6 +12,7 @@ public class SlideInPanelItemOptions : BaseComponentOptions
 /// <summary>One piece of news: a picture, what it is about, and what there is to say.</summary>
 public class SlideInPanelItemCtrl : BaseComponent
 {
+    [Part] public Box Plate;
     [Part] public Label Title, Message;
 
     /// <param name="title">Null when the message says it all.</param>

@@ -21,7 +21,7 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
         base.SetOptions(options);
         if (options is not SlideInPanelItemLevelUpOptions own) return;
         string level = Util.GetLong(own.levelUpInfo, ["l"]).ToString(CultureInfo.InvariantCulture);
-        var rewards = Items.instance.GetGroupItem("LEVELS", level)?.data["OLU"]?["dbup"] ?? Json.NewObject();
+        var rewards = Items.instance.GetGroupItem("LEVELS", level)?.data["OLU"]?[Trade.Gains] ?? Json.NewObject();
         Number.Text = level;
         Show("Level Up", $"Received {Util.SerializeRewards(rewards, Gains, ", ", color: false, applyTextFormatting: true)} as bonus");
         Main.instance?.Run(ShowRewards(level, rewards));

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class SlideInPanelItemLocalNotificationOptions : SlideInPanelItemOptions
 {
-    /// <summary>"title", "message" and "extraData" with the "iid" of an item or an "icon".</summary>
+    /// <summary>"title", "message" and "extraData" with the "iid" of an item or an "icon", and maybe the "color" of the banner.</summary>
     public required Json notificationData;
 }
 
@@ -26,5 +26,7 @@ public sealed class SlideInPanelItemLocalNotificationCtrl : SlideInPanelItemCtrl
         Image.SetUrl(picture);
         Icon.Sprite = picture is null && told["extraData"]?["icon"]?.Text is { } icon
             ? R.data.spriteCollection_Icons.GetSprite(icon) : null;
+        if (Color.TryParse(told["extraData"]?["color"]?.Text, out var color))
+            Plate.Frame = Styles.Toast.Frame! with { Top = color, Bottom = color };
     }
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class ProfileWindowOptions : ClosableWindowOptions
@@ -97,7 +99,7 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
             if (IsGone) return;
             RespectButton.Interactable = true;
             if (!isDone) return;
-            _user.stats["lc"] += wasLiked ? -1 : 1;
+            _user.stats[Stat.Likes] += wasLiked ? -1 : 1;
             ShowHead();
             if (!wasLiked) Beat();
         }

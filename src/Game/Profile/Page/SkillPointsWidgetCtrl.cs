@@ -63,7 +63,7 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
             Node.Interactable = true;
             Follow();
             if (reply.IsAccepted) SoundController.instance.Play("gf_nice");
-            else IOErrors.ShowError(reply.json, "err");
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+            else IOErrors.ShowError(reply.json);
+        }, IORequestOptions.Signed);
     }
 }

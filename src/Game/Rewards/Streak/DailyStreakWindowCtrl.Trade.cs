@@ -23,7 +23,7 @@ public sealed partial class DailyStreakWindowCtrl
     {
         const float Seen = 1;
         SI_DailyShipmentPostHelper.instance?.OnTrade();
-        var gains = reply["_ofcl"]?["dbup"];
+        var gains = reply[ReplySection.Offer]?[Trade.Gains];
         string day = Items.instance.GetItem(Util.GetInt(reply, ["dsiid"]))?.locale.name ?? "";
         string message = Util.SerializeRewards(gains, null, "\n", color: false, applyTextFormatting: true);
         UIController.instance!.ShowStatsCollectWindow(new()
@@ -43,16 +43,7 @@ public sealed partial class DailyStreakWindowCtrl
             if (IsGone || SceneController.instance is not { sceneMode: SceneModes.Play }) return;
             SendButton.Interactable = true;
             if (reply.IsAccepted) then(reply.json!);
-            else UIController.instance!.Refuse(Explain(reply.json?["err"]?.Text ?? ""));
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+            else UIController.instance!.Refuse(IOErrors.Find(reply.json?[Refused.Code]?.Text) ?? "Unknown Error.");
+        }, IORequestOptions.Signed);
     }
-
-    static string Explain(string code) => code switch
-    {
-        "dsals" => "Shipment already sent!",
-        "dsdbue" => "You don't have enough Products to send this shipment",
-        "dsnsh" => "Shipment not sent yet!",
-        "dsnrd" => "Shipment not yet ready to collect!",
-        _ => code,
-    };
 }

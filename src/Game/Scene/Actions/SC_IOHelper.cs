@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>
@@ -38,7 +40,7 @@ public sealed partial class SC_IOHelper : SceneHelper
         IO.Api("scene/do_action_multi", new() { ["al"] = actionList.ToString() }, reply =>
         {
             Signal told = new(); // an answer that cannot be shown holds up neither the others nor the next batch
-            if (reply.json?["response_multi"] is { IsArray: true } answers)
+            if (reply.json?[ReplySection.Batch] is { IsArray: true } answers)
                 foreach (int i in Enumerable.Range(0, answers.Count)) told += () => Dispatch(reply, answers[i]!, actionList[i]);
             else
                 for (int i = 0; i < actionList.Count; i++) Tell(actionList[i]!, reply); // refused as a whole

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -23,6 +24,7 @@ public sealed partial class SI_IOHelper(SceneItemBaseCtrl parent)
     public Json SerializeData()
     {
         var at = parent.GetPosition();
-        return new() { ["i"] = parent.itemConf!.itemId.ToString(CultureInfo.InvariantCulture), ["x"] = (int)at.X, ["z"] = (int)at.Z };
+        return new() { [ThingField.Item] = parent.itemConf!.itemId.ToString(CultureInfo.InvariantCulture), ["x"] = (int)at.X,
+            ["z"] = (int)at.Z };
     }
 }

@@ -61,6 +61,7 @@ public sealed partial class SI_UIHelper
             && (item.trainingHelper is null || !scene.trainingHelper.IsTraining(item.instanceId))
             && (item.unitsCampHelper is null
                 || scene.unitsHelper.GetSpaceUsedInCamp(item.instanceId) >= item.itemConf!.sceneItemInfo.campCapacity)
-            && (item.turretHelper is null || item.itemConf!.sceneItemInfo.assignCapacity > 0 && item.data["as"] is not { Count: > 0 });
+            && (item.turretHelper is null || item.itemConf!.sceneItemInfo.assignCapacity > 0
+                && item.data[ThingField.Crew] is not { Count: > 0 });
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class SceneItemBaseCtrl
         foreach (string key in newData.Keys)
         {
             data[key] = newData[key];
-            hasLevelChanged |= key == "ml";
+            hasLevelChanged |= key == ThingField.Level;
             isRemoved |= key == "_r";
             if (key == "uid" && newData[key] is null or { IsNull: true }) ownerId = User.instance.userId;
         }

@@ -69,8 +69,9 @@ public sealed partial class SceneItemBaseCtrl : Component
     /// <summary>The configuration of a record at its level, at most the highest. Null for what has no place in a scene.</summary>
     public static Items.ItemConf? GetMasteryConfig(Json data)
     {
-        if (Items.instance.GetItem(Util.GetInt(data, ["i"])) is not { IsSceneItem: true, masteries.Count: > 0 } conf) return null;
-        return conf.AtLevel(Util.GetInt(data, ["ml"], conf.masteryLevel));
+        if (Items.instance.GetItem(Util.GetInt(data, [ThingField.Item])) is not { IsSceneItem: true, masteries.Count: > 0 } conf)
+            return null;
+        return conf.AtLevel(Util.GetInt(data, [ThingField.Level], conf.masteryLevel));
     }
 
     public void Init(string instanceId, Json data, string? ownerId)
@@ -78,7 +79,7 @@ public sealed partial class SceneItemBaseCtrl : Component
         (this.instanceId, this.data) = (instanceId, data);
         itemConf = GetMasteryConfig(data);
         if (itemConf is not { sceneItemInfo: var info }) return;
-        this.ownerId = ownerId ?? data["uid"]?.Text;
+        this.ownerId = ownerId ?? data[ThingField.Owner]?.Text;
         isEnv = Util.GetBool(data, ["_env"]);
         if (info is { isAttackable: true } or { classType: ClassTypes.Mine or ClassTypes.Wall })
             stats = new() { cashLootable = Util.GetLong(data, ["_cl"]), productLootable = Util.GetLong(data, ["_pl"]) };

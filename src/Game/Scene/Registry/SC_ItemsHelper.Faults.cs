@@ -18,7 +18,8 @@ public sealed partial class SC_ItemsHelper
     /// <summary>The item is shown all the same: at its highest level, and where it is said to stand.</summary>
     void ReportFaults(Json data, Items.ItemConf conf)
     {
-        if (Util.GetInt(data, ["ml"]) is var level && (level < 0 || level >= conf.masteries.Count)) Report(data, $"has no level {level}");
+        if (Util.GetInt(data, [ThingField.Level]) is var level && (level < 0 || level >= conf.masteries.Count))
+            Report(data, $"has no level {level}");
         if (FindOccupant(data, conf) is { } other) Report(data, $"stands on {other.itemConf} {other.instanceId}");
     }
 
@@ -33,6 +34,6 @@ public sealed partial class SC_ItemsHelper
 
     void Report(Json data, string fault)
     {
-        if (_reported.Add($"{data["i"]} {fault}")) Util.LogWarning($"Item {data["i"]} {fault}: {data}");
+        if (_reported.Add($"{data[ThingField.Item]} {fault}")) Util.LogWarning($"Item {data[ThingField.Item]} {fault}: {data}");
     }
 }

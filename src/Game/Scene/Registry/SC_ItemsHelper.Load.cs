@@ -25,7 +25,7 @@ public sealed partial class SC_ItemsHelper
             if (reply.IsAccepted) callback(reply.json!["scene"]);
             else
             {
-                IOErrors.ShowError(reply.json, "err");
+                IOErrors.ShowError(reply.json);
                 callback(null);
             }
         }, IORequestOptions.Signed with { waitTillSuccess = true });

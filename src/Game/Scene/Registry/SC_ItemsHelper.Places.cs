@@ -34,7 +34,7 @@ public sealed partial class SC_ItemsHelper
     /// <summary>What the scene lies on, as its configuration names it. Null without one.</summary>
     public SceneItemBaseCtrl? AddGround(Items.ItemConf sceneConf) =>
         Items.instance.GetLinked(sceneConf, "sbg") is { } ground
-            ? AddSceneItem(new() { ["i"] = ground.itemId, ["x"] = 0, ["z"] = 0 }, null, null) : null;
+            ? AddSceneItem(new() { [ThingField.Item] = ground.itemId, ["x"] = 0, ["z"] = 0 }, null, null) : null;
 
     /// <summary>How many there are of an item, at whatever level.</summary>
     /// <param name="ownerId">Null and no level: of everybody. Otherwise only the player's own are counted.</param>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What a tap in the scene does: it selects an item, and one on the ground lets go of it.</summary>
@@ -95,7 +97,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     /// <summary>Any reply may tell what has changed in the records of the player's items. Others have some of the same names.</summary>
     void OnResponse(IOResponse reply)
     {
-        if (!parent.sceneMode.IsHome || reply.json?["_lsi"] is not { IsObject: true } changed) return;
+        if (!parent.sceneMode.IsHome || reply.json?[ReplySection.Things] is not { IsObject: true } changed) return;
         foreach (string id in changed.Keys) if (changed[id] is { IsObject: true } news)
             parent.itemsHelper.GetSceneItem(id)?.UpdateInstanceData(news);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -15,8 +16,8 @@ public sealed record FeedItem(string key, UserBase from, long time, string text,
     /// <summary>Null for what makes no sense.</summary>
     public static FeedItem? Read(Json told)
     {
-        if (told["k"]?.Text is not { } key || told["f"]?.Text is not { } id) return null;
-        return new(key, WhoIs(id), Util.GetLong(told, ["t"]), told["m"]?.Text ?? "", told["n"]);
+        if (told[EntryField.Key]?.Text is not { } key || told[EntryField.From]?.Text is not { } id) return null;
+        return new(key, WhoIs(id), Util.GetLong(told, [EntryField.Time]), told[EntryField.Text]?.Text ?? "", told[EntryField.More]);
     }
 
     /// <summary>The text with the names of those who stand in it.</summary>

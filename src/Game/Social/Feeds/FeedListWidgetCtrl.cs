@@ -56,7 +56,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
             if (IsGone) return;
             Take(reply.json?[own.feedType]);
             if (own.hasNews) ShowNewest();
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 
     public void Show(Template<FeedRowCtrl> row, IEnumerable<FeedItem> items)

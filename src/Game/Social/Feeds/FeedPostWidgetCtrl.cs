@@ -75,8 +75,8 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
         if (IsGone) return;
         if (reply.IsAccepted && reply.json!["nfo"] is { } entry) SocketController.instance.TellFeed(_own.feedType, _own.feedId, entry);
         else Finish(isDone: false);
-        if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
-    }, IORequestOptions.Signed with { callbackOnCancel = true });
+        if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
+    }, IORequestOptions.Signed);
 
     void Hear(SocketResponse told)
     {

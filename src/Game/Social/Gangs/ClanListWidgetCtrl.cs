@@ -41,7 +41,7 @@ public sealed class ClanListWidgetCtrl : WidgetItemCtrl
             var gangs = Read(reply.json?["clans"]);
             if (own.onlyOpen) gangs.RemoveAll(static gang => !gang.info.IsOpenRecruitModeEnabled());
             Show(gangs, own.hasRanking);
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 
     public void Show(IReadOnlyList<ClanBase> gangs, bool hasRanking)

@@ -96,7 +96,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
                 return;
             }
             if (!IsGone) button.Interactable = true;
-            IOErrors.ShowError(reply.json, "err");
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+            IOErrors.ShowError(reply.json);
+        }, IORequestOptions.Signed);
     }
 }

@@ -24,13 +24,13 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     public void Collect(FeedItem gift) => Ask("feed/collect_reward", new() { ["type"] = Gifts, ["k"] = gift.key }, reply =>
     {
         List.Remove(gift);
-        Celebrate(gift.from.info.name, reply["_fdrw"]?["dbup"]);
+        Celebrate(gift.from.info.name, reply[ReplySection.FeedReward]?[Trade.Gains]);
     });
 
     public void OnClickCollectAllButton() => Ask("feed/collect_all_rewards", new() { ["type"] = Gifts }, reply =>
     {
         foreach (var gift in List.items.ToArray()) List.Remove(gift);
-        Celebrate("MOB GIFTS", reply["_fdrwca"]?["dbup"]);
+        Celebrate("MOB GIFTS", reply[ReplySection.FeedRewards]?[Trade.Gains]);
     });
 
     protected override void OnCreate()
@@ -41,7 +41,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
 
     void Count()
     {
-        Price[] gains = [.. List.items.Select(static gift => Price.Read(gift.more?["dbup"]))];
+        Price[] gains = [.. List.items.Select(static gift => Price.Read(gift.more?[Trade.Gains]))];
         Price sum = new(
             gains.Sum(static one => one.Cash), gains.Sum(static one => one.Product), Stamina: gains.Sum(static one => one.Stamina));
         RewardTags.Fill(Sum, sum);
@@ -57,8 +57,8 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
             if (IsGone) return;
             Node.Interactable = true;
             if (reply.IsAccepted) then(reply.json!);
-            else IOErrors.ShowError(reply.json, "err");
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+            else IOErrors.ShowError(reply.json);
+        }, IORequestOptions.Signed);
     }
 
     static void Celebrate(string name, Json? gains) =>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 sealed class GiftsWindowSample : Sample<GiftsWindowCtrl>
@@ -18,13 +20,15 @@ sealed class GiftsWindowSample : Sample<GiftsWindowCtrl>
 
     static FeedItem Make(int face, int level, int minutes, long cash, long product) =>
         MadeUpLine.Create(
-            false, "", new() { ["dbup"] = new Json { ["c"] = cash, ["p"] = product } }, minutes, MadeUpPlayer.Neighbour(face, level));
+            false, "", new() { [Trade.Gains] = new Json { [Stat.Cash] = cash, [Stat.Product] = product } }, minutes,
+            MadeUpPlayer.Neighbour(face, level));
 }
 
 sealed class GiftRowSample : Sample<GiftRowCtrl>
 {
     public static FeedItem Make(bool isLong) =>
-        MadeUpLine.Create(isLong, "", new() { ["dbup"] = isLong ? new() { ["c"] = 1_250_000, ["p"] = 120_000 } : new() { ["s"] = 10 } });
+        MadeUpLine.Create(isLong, "",
+            new() { [Trade.Gains] = isLong ? new() { [Stat.Cash] = 1_250_000, [Stat.Product] = 120_000 } : new() { ["s"] = 10 } });
 
     protected override void Fill(GiftRowCtrl made, bool isLong)
     {

@@ -45,11 +45,11 @@ public sealed class MobGiftsSendWindowCtrl : RoomWindowCtrl
             SendButton.Interactable = true;
             if (!reply.IsAccepted)
             {
-                IOErrors.ShowError(reply.json, "err");
+                IOErrors.ShowError(reply.json);
                 return;
             }
             SI_MobGiftsPostHelper.instance?.SendOff();
             Close();
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 }

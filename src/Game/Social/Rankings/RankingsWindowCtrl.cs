@@ -105,7 +105,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
             }
             Show(players, new(User.instance, Util.GetInt(reply.json, ["pos"]), User.instance.stats[stat]), animate: _options.at == 0);
             List.At = _options.at;
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 
     /// <summary>Whoever the server names has come along with his record.</summary>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A place for somebody else's code.</summary>
@@ -12,10 +14,11 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
         IO.Api("mob/recruit_mobcode", new() { ["mcd"] = code }, reply =>
     {
         if (reply.IsAccepted) Greet(reply.json!["ouid"]?.Text ?? "");
-        else if (reply.json?["err"]?.Text == "exists") UIController.instance?.Refuse("Oops!", "This user is already your mob member.");
-        else IOErrors.ShowError(reply.json, "err");
+        else if (reply.json?[Refused.Code]?.Text == Refused.Exists)
+            UIController.instance?.Refuse("Oops!", "This user is already your mob member.");
+        else IOErrors.ShowError(reply.json);
         callback?.Invoke(reply.IsAccepted);
-    }, IORequestOptions.Signed with { callbackOnCancel = true });
+    }, IORequestOptions.Signed);
 
     public void OnClickRecruitButton()
     {

@@ -26,7 +26,7 @@ public sealed class MobListWidgetContainerCtrl : PlayerListCtrl
     void Remove(UserBase user) => IO.Api("mob/remove_mob", new() { ["ouid"] = user.userId }, reply =>
     {
         if (reply.IsAccepted) User.instance.mobs.RemoveMob(user.userId);
-        else IOErrors.ShowError(reply.json, "err");
+        else IOErrors.ShowError(reply.json);
         Render();
     }, IORequestOptions.Signed);
 }

@@ -44,7 +44,7 @@ public sealed class SuggestionSearch(int most)
     static IEnumerable<Suggestion?> FindForMansion()
     {
         if (Improve(Hood.GetSceneItem("tc")) is not { } mansion) yield break;
-        bool fits = Items.GetPrice(mansion.Item, Player).Cash <= Player.GetStat("cm");
+        bool fits = Items.GetPrice(mansion.Item, Player).Cash <= Player.GetStat(Stat.CashStorage);
         yield return (fits ? mansion : FindRoomFor("c") ?? mansion) with { IsForMansion = true };
     }
 

@@ -40,6 +40,6 @@ static class SuggestionWays
         SceneController.instance.eventsHelper.SetSelectedItem(house);
         yield return Wait.Seconds(Ride); // its buttons rise
         string button = found.Step == NextStep.Upgrade ? "upgrade" : SceneItemOptionsWindowCtrl.IdOfResearch(house);
-        TutorialManager.instance.ShowPointer(new() { target = Targets.Option(button), closeOnOutsideClick = true });
+        TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option(button), closeOnOutsideClick = true });
     }
 }

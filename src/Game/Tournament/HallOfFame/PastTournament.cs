@@ -20,7 +20,7 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
         IO.Api("tournament/get_hall_of_fame", new() { ["trnmc"] = $"{number}" }, reply =>
         {
             tell(Read(number, reply.json?["data"]));
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
 
     static PastTournament Read(long number, Json? told)
     {
@@ -32,7 +32,7 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
                 FeedItem.WhoIs(row["uid"]?.Text ?? ""), Util.GetLong(row, ["r"]), Util.GetLong(row, ["stats", "p"]),
                 Util.GetLong(row, ["info", "trnmi", "aw"]), Util.GetLong(row, ["c"]), Util.GetLong(row, ["dbupe", "sc"])));
         }
-        long pool = Util.GetLong(told, ["atomic", "c"]) + Util.GetLong(item?.data, ["OW", "dbup", "c"]);
+        long pool = Util.GetLong(told, ["atomic", "c"]) + Util.GetLong(item?.data, ["OW", Trade.Gains, Stat.Cash]);
         return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, Util.GetLong(told, ["info", "te"]), pool, winners);
     }
 }

@@ -33,7 +33,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         {
             Take(Read(reply.json, tournament), reply.IsAccepted
                 ? "Nobody has won a point yet. Be the first!" : "The leaderboard can't be reached at the moment.");
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 
     /// <param name="best">The first of them first.</param>

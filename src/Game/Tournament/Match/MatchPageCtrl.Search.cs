@@ -77,18 +77,18 @@ public sealed partial class MatchPageCtrl
         IO.Api("tournament_attacklist/find_opponent", fields, reply =>
         {
             if (!IsGone) After(MathF.Max(0, Running - (float)(App.Clock.Time - began)), () => Take(reply, faces));
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
 
         void Take(IOResponse reply, string[] faces)
         {
             _isBusy = false;
-            string? id = reply.IsAccepted ? reply.json!["_lsui"]?[0]?["uid"]?.Text : null;
+            string? id = reply.IsAccepted ? reply.json![ReplySection.Players]?[0]?["uid"]?.Text : null;
             Tournaments.TrackTournamentAnalytics("find_tournament_opponent", found: id is null ? 0 : 1);
             if (id is null)
             {
                 _searches = 0;
                 ShowPresent();
-                if (!reply.isCancelled) IOErrors.ShowError(reply.json, "err");
+                if (!reply.isCancelled) IOErrors.ShowError(reply.json);
                 return;
             }
             _searches++;

@@ -30,7 +30,8 @@ public sealed record TournamentReward(
         int old = Util.GetInt(told, ["trnmlg"]), next = Util.GetInt(told, ["trnmlgn"]);
         var league = Util.GetStr(told, ["t"]) == "trnmdvrw" ? Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", $"{next}") : null;
         string? picture = league is null ? item?.info.thumbUrl : Items.instance.Media.Of(league.data["C"], "th_l");
-        long rank = Util.GetLong(told, ["rnk"]), cash = Util.GetLong(told, ["dbup", "c"]), diamonds = Util.GetLong(told, ["dbup", "sc"]);
+        long rank = Util.GetLong(told, ["rnk"]), cash = Util.GetLong(told, [Trade.Gains, Stat.Cash]),
+            diamonds = Util.GetLong(told, [Trade.Gains, Stat.SpecialCash]);
         long points = Util.GetLong(told, ["trnmi", "trnmp"]), wins = Util.GetLong(told, ["trnmi", "aw"]);
         return new(key, item?.locale.name ?? "Tournament", picture, rank, cash, diamonds, league?.locale.name, next - old)
         {

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class TournamentRewardWindowOptions : ClosableWindowOptions
@@ -55,9 +57,9 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
         {
             if (IsGone) return;
             CollectButton.Interactable = true;
-            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
-            else End(reward, reply.json!["_fdrw"]?["dbup"]);
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+            if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
+            else End(reward, reply.json![ReplySection.FeedReward]?[Trade.Gains]);
+        }, IORequestOptions.Signed);
     }
 
     void End(TournamentReward reward, Json? gains)

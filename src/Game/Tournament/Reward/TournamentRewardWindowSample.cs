@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 sealed class TournamentRewardWindowSample : Sample<TournamentRewardWindowCtrl>
@@ -16,7 +18,7 @@ sealed class TournamentDivisionRewardSample : Sample
 {
     public override void Open(UIController hub) => Pages.Open(Templates.TournamentRewardWindow, "", static window =>
         window.Show(TournamentReward.Read("",
-            new() { ["t"] = "trnmdvrw", ["rnk"] = 4, ["trnmlg"] = 1, ["trnmlgn"] = 2, ["dbup"] = new Json { ["c"] = 3_200 } })));
+            new() { ["t"] = "trnmdvrw", ["rnk"] = 4, ["trnmlg"] = 1, ["trnmlgn"] = 2, [Trade.Gains] = new Json { [Stat.Cash] = 3_200 } })));
 }
 
 sealed class TournamentRewardListItemSample : Sample<TournamentRewardListItemCtrl>
@@ -25,6 +27,7 @@ sealed class TournamentRewardListItemSample : Sample<TournamentRewardListItemCtr
     {
         Widen(made, 860);
         made.Show(MadeUpLine.Create(isLong, "",
-            new() { ["t"] = "trnmwlrw", ["rnk"] = isLong ? 12_345 : 57, ["dbup"] = new Json { ["c"] = isLong ? 987_654_321 : 912 } }));
+            new() { ["t"] = "trnmwlrw", ["rnk"] = isLong ? 12_345 : 57,
+                [Trade.Gains] = new Json { [Stat.Cash] = isLong ? 987_654_321 : 912 } }));
     }
 }

@@ -25,8 +25,8 @@ static partial class Stages
         CameraController.instance!.FocusToTarget(Scene.itemsHelper.GetSceneItem("mrc01"), 2);
         yield return guide.Say("BOSS_ATTACK");
         yield return guide.Lead(static () => IsFighting,
-            new() { Button = static () => Targets.Attack },
-            new() { Button = () => Targets.AttackOn(round), Step = (4, "boss_attack_start") });
+            new() { Button = static () => GuideTargets.Attack },
+            new() { Button = () => GuideTargets.AttackOn(round), Step = (4, "boss_attack_start") });
         for (int failed = 1; Player.stats.attackCount == 0 && !IsHome; failed++)
         {
             TutorialManager.instance.Track(5, "boss_fight_initiated");
@@ -48,10 +48,10 @@ static partial class Stages
     {
         TutorialManager.instance.Track(22, "pvp_attack");
         yield return guide.Say("PVP_1");
-        GuideHint attack = new() { Button = static () => Targets.Attack };
-        yield return guide.Lead(static () => Targets.RaidOfFirst is not null || IsFighting, attack);
+        GuideHint attack = new() { Button = static () => GuideTargets.Attack };
+        yield return guide.Lead(static () => GuideTargets.RaidOfFirst is not null || IsFighting, attack);
         yield return guide.Say("PVP_2");
-        yield return guide.Lead(static () => IsFighting, attack, new GuideHint { Button = static () => Targets.RaidOfFirst });
+        yield return guide.Lead(static () => IsFighting, attack, new GuideHint { Button = static () => GuideTargets.RaidOfFirst });
         yield return Wait.Seconds(Arrival);
         AttackModeOverlayWindowCtrl.instance?.ShowTip("Select and drop all units to start attack");
         yield return guide.Run(SendAll(guide, Items.SceneItemInfoClassTypes.Merc));
@@ -108,7 +108,7 @@ static partial class Stages
             .MinBy(house => Vector3.Distance(house.GetPosition(), boss.GetPosition()));
         bool isOrdered = tower is null;
         yield return guide.Lead(() => isOrdered || IsOver,
-            new() { Button = static () => Targets.CardInFight(Commander), Step = (14, "select_babe_aim") },
+            new() { Button = static () => GuideTargets.CardInFight(Commander), Step = (14, "select_babe_aim") },
             new()
             {
                 House = () => Fight.GetSelectedUnitConf()?.locale.name == Commander ? tower?.instanceId : null,
@@ -129,8 +129,8 @@ static partial class Stages
         int dropped = -1;
         try
         {
-            yield return guide.Lead(() => IsOver || Targets.NextToDrop(first) is null,
-                new() { Button = () => Targets.NextToDrop(first), IsOpen = true },
+            yield return guide.Lead(() => IsOver || GuideTargets.NextToDrop(first) is null,
+                new() { Button = () => GuideTargets.NextToDrop(first), IsOpen = true },
                 new() { Button = FindGround, IsOpen = true });
         }
         finally
@@ -155,6 +155,7 @@ static partial class Stages
 
     static IEnumerator<Wait> GoHome(StageGuide guide, int step)
     {
-        yield return guide.Lead(static () => IsHome, new GuideHint { Button = static () => Targets.Home, Step = (step, "back_to_dova") });
+        yield return guide.Lead(static () => IsHome,
+            new GuideHint { Button = static () => GuideTargets.Home, Step = (step, "back_to_dova") });
     }
 }

@@ -15,10 +15,10 @@ static partial class Stages
         TutorialManager.instance.Track(28, "showing_mission_start");
         if (!IsInCity) yield return guide.Say(offer);
         yield return guide.Lead(static () => IsInCity,
-            new() { Button = static () => Targets.Jobs, Step = (141, "show_mission_button_pointer") },
+            new() { Button = static () => GuideTargets.Jobs, Step = (141, "show_mission_button_pointer") },
             new()
             {
-                Button = static () => Targets.FirstCity, Line = "JOBS_2",
+                Button = static () => GuideTargets.FirstCity, Line = "JOBS_2",
                 Shown = static () => TutorialManager.TrackMission(1, "show_pointer_in_mission_map"),
             });
         TutorialManager.TrackMission(2, "button_click_mission_do_it");
@@ -32,7 +32,7 @@ static partial class Stages
         PlayModeOverlayWindowCtrl.instance!.OnEndTutorial(); // all of the display is his now
         yield return guide.Run(HearOfNewLevel());
         yield return guide.Lead(static () => App.Current.Screen.Down<QuestWindowCtrl>() is not null,
-            new GuideHint { Button = static () => Targets.Tasks, Step = (151, "show_button_tasks") });
+            new GuideHint { Button = static () => GuideTargets.Tasks, Step = (151, "show_button_tasks") });
     }
 
     /// <summary>The jobs have brought it, and the book brings more: one feast after the other. News come where the view is open.</summary>
@@ -51,8 +51,9 @@ static partial class Stages
         try
         {
             yield return guide.Lead(static () => !IsInCity || Player.stats.missionsCompleted >= Items.FirstJobs && !Missions.IsBusy,
-                new() { Button = static () => Targets.DoJob, Shown = static () => Tell(MissionItemWindowCtrl.instance?.SceneItem) },
-                new() { Button = static () => Targets.NextJob, Shown = static () => Tell(MissionResultWindowCtrl.instance?.SceneItem) },
+                new() { Button = static () => GuideTargets.DoJob, Shown = static () => Tell(MissionItemWindowCtrl.instance?.SceneItem) },
+                new() { Button = static () => GuideTargets.NextJob,
+                    Shown = static () => Tell(MissionResultWindowCtrl.instance?.SceneItem) },
                 new() { Button = FindGround, IsOpen = true });
         }
         finally

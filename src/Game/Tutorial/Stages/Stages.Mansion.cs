@@ -15,9 +15,9 @@ static partial class Stages
         yield return guide.Say("MANSION_1");
         yield return guide.Lead(static () => House is not { Conf.masteryLevel: 0 },
             new() { House = MansionId, Message = Gold("Tap on the ", "MANSION", " to select") },
-            new() { Button = static () => Targets.Option("upgrade"), In = MansionId },
-            new() { Button = static () => Targets.BuildOf(Item("TC_L2")), In = MansionId },
-            new() { Button = static () => Targets.Option("speedup"), In = MansionId });
+            new() { Button = static () => GuideTargets.Option("upgrade"), In = MansionId },
+            new() { Button = static () => GuideTargets.BuildOf(Item("TC_L2")), In = MansionId },
+            new() { Button = static () => GuideTargets.Option("speedup"), In = MansionId });
         yield return Celebrate(guide);
         BackToHood();
         yield return Exclaim("BUBBLE_WOW");
@@ -30,8 +30,8 @@ static partial class Stages
         TutorialManager.instance.Track(27, "assign_troops_to_tc");
         yield return guide.Lead(static () => FreeThug is null,
             new() { House = MansionId, Message = Gold("Tap on the ", "MANSION", " to select"), Zoom = 10 },
-            new() { Button = static () => Targets.Option("assign"), In = MansionId, Line = "ASSIGN_1" },
-            new() { Button = static () => FreeThug is { } thug ? Targets.AssignOf(thug) : null, In = MansionId });
+            new() { Button = static () => GuideTargets.Option("assign"), In = MansionId, Line = "ASSIGN_1" },
+            new() { Button = static () => FreeThug is { } thug ? GuideTargets.AssignOf(thug) : null, In = MansionId });
         yield return Wait.Seconds(1); // the last one is still on his way
         BackToHood();
     }

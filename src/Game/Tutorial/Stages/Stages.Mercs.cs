@@ -26,17 +26,18 @@ static partial class Stages
         yield return guide.Lead(static () => HasLab(static lab => !lab.IsFirstBuild),
             new()
             {
-                Button = static () => HasLab(static _ => true) ? null : Targets.Build, Line = "LAB_1", Step = (19, "build_product_lab")
+                Button = static () => HasLab(static _ => true) ? null : GuideTargets.Build, Line = "LAB_1", Step = (19, "build_product_lab")
             },
             new() { House = FindLab },
-            new() { Button = () => Targets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)"), Voice = "GF_PRODUCT_LAB_TAP" },
-            new() { Button = () => Targets.BuildOf(lab) },
-            new() { Button = static () => Targets.Accept },
-            new() { Button = static () => Targets.Option("speedup"), In = FindLab });
+            new() { Button = () => GuideTargets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)"),
+                Voice = "GF_PRODUCT_LAB_TAP" },
+            new() { Button = () => GuideTargets.BuildOf(lab) },
+            new() { Button = static () => GuideTargets.Accept },
+            new() { Button = static () => GuideTargets.Option("speedup"), In = FindLab });
         yield return Celebrate(guide);
         BackToHood();
         var page = guide.Say("LAB_READY");
-        TutorialManager.instance.ShowPointer(new() { target = Targets.Product });
+        TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Product });
         yield return page;
         TutorialManager.HidePointer();
     }
@@ -47,7 +48,7 @@ static partial class Stages
         bool isRefused = false, canPay = Items.CanPay(Items.instance.GetPrice(goon, Player), Player);
         yield return guide.Lead(() => isRefused || TrainedMercs > 0,
             [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, "TRAIN_2", "Goon", Select),
-            new() { Button = () => Targets.TrainOf(goon), Instead = canPay ? null : () => isRefused = true }]);
+            new() { Button = () => GuideTargets.TrainOf(goon), Instead = canPay ? null : () => isRefused = true }]);
         if (!isRefused) yield return Wait.Seconds(1.5f); // he sits down
     }
 
@@ -60,7 +61,7 @@ static partial class Stages
         bool isCounted = false;
         yield return guide.Lead(static () => TrainedMercs >= WantedMercs,
             [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon", Select),
-            new() { Button = () => Targets.TrainOf(goon) is { } train ? SetOnce(train) : null }]);
+            new() { Button = () => GuideTargets.TrainOf(goon) is { } train ? SetOnce(train) : null }]);
         yield return guide.Lead(static () => IsTrained("pub01"), WayToHurry("pub01", "ZOVOR'S PUB"));
         TutorialManager.instance.Track(21, "speedup_merc_train");
         BackToHood();
@@ -81,15 +82,15 @@ static partial class Stages
     static GuideHint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label, string voice) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
-        new() { Button = static () => Targets.Option("hire"), In = () => house, Line = line },
-        new() { Button = () => Targets.Card(unit), Message = Gold("", label, " (Tap to Select)"), Voice = voice },
+        new() { Button = static () => GuideTargets.Option("hire"), In = () => house, Line = line },
+        new() { Button = () => GuideTargets.Card(unit), Message = Gold("", label, " (Tap to Select)"), Voice = voice },
     ];
 
     static GuideHint[] WayToHurry(string house, string name) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
-        new() { Button = static () => Targets.Option("hire"), In = () => house },
-        new() { Button = static () => Targets.HurryTraining, In = () => house, Message = "No time to wait!" },
+        new() { Button = static () => GuideTargets.Option("hire"), In = () => house },
+        new() { Button = static () => GuideTargets.HurryTraining, In = () => house, Message = "No time to wait!" },
     ];
 
     static bool IsTrained(string house) =>

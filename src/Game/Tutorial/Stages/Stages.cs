@@ -32,7 +32,7 @@ static partial class Stages
             double now = Scene.App.Clock.Time;
             if (UpgradeCompleteWindowCtrl.instance is not null) end = now + Gone;
             return now > end;
-        }, new GuideHint { Button = static () => Targets.Celebrated });
+        }, new GuideHint { Button = static () => GuideTargets.Celebrated });
     }
 
     /// <summary>In the hood or still in training. The server may not have heard of them yet.</summary>

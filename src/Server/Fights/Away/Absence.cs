@@ -22,11 +22,13 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
     public void Settle(Player player, Facts facts, long now)
     {
         if (facts.IsTutorialActive) return;
-        float walls = Defences.Rate(facts.All, authored.Items) + (player.Stats["dpb"] + player.Stats["dhpb"]) / Boosted;
+        float walls = Defences.Rate(facts.All, authored.Items)
+            + (player.Stats[Stat.DefensePower] + player.Stats[Stat.DefenseHealth]) / Boosted;
         var raids = Find(player, walls, now);
-        Loot most = new(player.Stats["c"] / Part / Math.Max(1, raids.Length), player.Stats["p"] / Part / Math.Max(1, raids.Length));
+        Loot most = new(player.Stats[Stat.Cash] / Part / Math.Max(1, raids.Length),
+            player.Stats[Stat.Product] / Part / Math.Max(1, raids.Length));
         foreach (var raid in raids) Suffer(player, facts, raid, new(most.Cash * raid.Damage / 100, most.Product * raid.Damage / 100));
-        challenges.Settle(player, walls, player.Info["tla"]?.Whole ?? now, now);
+        challenges.Settle(player, walls, player.Info[PlayerInfo.LastActive]?.Whole ?? now, now);
     }
 
     /// <summary>What the game shows in ruins, once.</summary>
@@ -40,22 +42,22 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
 
     Intrusion[] Find(Player player, float walls, long now)
     {
-        long seen = player.Info["tla"]?.Whole ?? now, shield = player.Info["shldt"]?.Whole ?? 0;
+        long seen = player.Info[PlayerInfo.LastActive]?.Whole ?? now, shield = player.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0;
         HashSet<int> friends = [.. player.Crew.Select(static row => Cast.NumberOf(row.Key)), .. neighbours.MembersOf(player.Gang)
             .Select(static member => (int)member.Number)],
             foes = [.. player.Fights.Where(static row => !row.Value.IsFriendly).Select(static row => Cast.NumberOf(row.Value.Defender))];
-        return [.. new Intruders(neighbours.Life).Find((int)player.Stats["l"],
+        return [.. new Intruders(neighbours.Life).Find((int)player.Stats[Stat.Level],
             shield, Math.Max(seen, now - Remembered), now, friends, foes, walls)];
     }
 
     void Suffer(Player player, Facts facts, Intrusion raid, Loot taken)
     {
         bool isLost = raid.Stars > 0;
-        player.Stats["c"] -= taken.Cash;
-        player.Stats["p"] -= taken.Product;
-        player.Stats["acl"] += taken.Cash;
-        if (!isLost) player.Stats["dw"]++;
-        player.Info["shldt"] = Math.Max(player.Info["shldt"]?.Whole ?? 0, raid.Time + HoodOwner.ShieldOf(isLost));
+        player.Stats[Stat.Cash] -= taken.Cash;
+        player.Stats[Stat.Product] -= taken.Product;
+        player.Stats[Stat.CashLost] += taken.Cash;
+        if (!isLost) player.Stats[Stat.DefensesWon]++;
+        player.Info[PlayerInfo.ShieldEnd] = Math.Max(player.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0, raid.Time + HoodOwner.ShieldOf(isLost));
         string raider = Cast.IdOf(raid.Who);
         Defence.Add(player, new(raider, raid.Time, Fight.Raid, isLost, raid.Damage, taken));
 

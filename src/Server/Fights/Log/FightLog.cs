@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>The fights of a player, for himself alone: those in which he attacked, and those in which others did.</summary>
@@ -15,9 +17,10 @@ sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
-        if (id != reader.Id) throw new Refusal("iid");
+        if (id != reader.Id) throw new Refusal(Refused.NobodyThere);
         if (!isDefence)
-            return reader.Fights.Where(row => row.Value is { IsSettled: true, IsFought: true } && IsWanted(row.Value.Info["at"]?.Text))
+            return reader.Fights.Where(row => row.Value is { IsSettled: true, IsFought: true }
+                && IsWanted(row.Value.Info[FightField.Kind]?.Text))
                 .Select(Tell).OrderBy(static entry => entry.Time);
         if (!isOfTournaments && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
         return reader.Defences.Where(row => IsWanted(row.Value.Type)).OrderBy(static row => row.Value.Time)
@@ -30,12 +33,13 @@ sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
     static Entry Tell(KeyValuePair<string, Fight> row)
     {
         var (id, info) = (row.Key, row.Value.Info);
-        return new(id, row.Value.Defender, Util.GetLong(info, ["te"]), "")
+        return new(id, row.Value.Defender, Util.GetLong(info, [FightField.Ended]), "")
         {
             More = new Json
             {
-                ["aid"] = id, ["at"] = info["at"], ["w"] = info["w"], ["dmp"] = info["dmp"],
-                ["c"] = Util.GetLong(info, ["dbup", "c"]), ["p"] = Util.GetLong(info, ["dbup", "p"]),
+                ["aid"] = id, [FightField.Kind] = info[FightField.Kind], [FightField.IsWon] = info[FightField.IsWon],
+                [FightField.Damage] = info[FightField.Damage],
+                ["c"] = Util.GetLong(info, [Trade.Gains, Stat.Cash]), [Stat.Product] = Util.GetLong(info, [Trade.Gains, Stat.Product]),
             },
         };
     }

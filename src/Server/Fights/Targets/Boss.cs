@@ -27,10 +27,10 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
 
     public override void Admit(Player attacker, string type, long now)
     {
-        if (type != Server.Fight.Boss || round != round.AtLevel(RoundsWon)) throw new Refusal("iid");
-        if (attacker.Stats["l"] < round.info.levelRequired) throw new Refusal("dbrql");
+        if (type != Server.Fight.Boss || round != round.AtLevel(RoundsWon)) throw new Refusal(Refused.NobodyThere);
+        if (attacker.Stats[Stat.Level] < round.info.levelRequired) throw new Refusal(Refused.LevelTooLow);
         if (Util.GetLong(attacker.BossFights[Fight], ["eta"]) is var rested && rested > now)
-            throw new Refusal("atshldt").With("shldt", rested);
+            throw new Refusal(Refused.Shielded).With("shldt", rested);
     }
 
     public override (LootRange Cash, LootRange Product) Expect(long now)
@@ -58,17 +58,17 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
 
     public override void End(Player attacker, string fight, Json result)
     {
-        if (!Util.GetBool(result, ["w"])) return;
+        if (!Util.GetBool(result, [FightField.IsWon])) return;
         bool isFirstTime = RoundsWon == round.masteryLevel;
-        attacker.Stats["bfw"]++;
+        attacker.Stats[Stat.BossFightsWon]++;
         attacker.BossFights[Fight] = new Json
         {
             ["ml"] = Math.Max(RoundsWon, round.masteryLevel + 1),
-            ["eta"] = Util.GetLong(result, ["te"]) + _hood.ShieldHours * SecondsOfAnHour
+            ["eta"] = Util.GetLong(result, [FightField.Ended]) + _hood.ShieldHours * SecondsOfAnHour
         };
         if (!isFirstTime) return;
-        attacker.Stats["sc"] += _hood.FirstWinDiamonds;
-        result["dbup"]!["sc"] = _hood.FirstWinDiamonds;
+        attacker.Stats[Stat.SpecialCash] += _hood.FirstWinDiamonds;
+        result[Trade.Gains]!["sc"] = _hood.FirstWinDiamonds;
         if (Join(attacker) is { } boss) result["dbrwu"] = boss.itemId;
     }
 
@@ -85,5 +85,5 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         return boss;
     }
 
-    long Gain(string property) => Util.GetLong(round.data, ["OM", "dbup", property]);
+    long Gain(string property) => Util.GetLong(round.data, ["OM", Trade.Gains, property]);
 }

@@ -18,37 +18,38 @@ abstract class HoodOwner(Player player, Items items) : Target
 
     public override string Id => Player.Id;
     public override Json Things => HoodCalls.ThingsAbroad(Player, Items);
-    public override Json Boosts => new() { ["dpb"] = Player.Stats["dpb"], ["dhpb"] = Player.Stats["dhpb"] };
+    public override Json Boosts => new() { ["dpb"] = Player.Stats[Stat.DefensePower], ["dhpb"] = Player.Stats[Stat.DefenseHealth] };
 
     /// <summary>The whole world is not in one time zone.</summary>
-    public override long HourAt(long now) => (now / SecondsOfAnHour + (Player.Info["mcd"]?.Whole ?? 0)) % 24;
+    public override long HourAt(long now) => (now / SecondsOfAnHour + (Player.Info[PlayerInfo.MobCode]?.Whole ?? 0)) % 24;
 
     public override Loot Keep(Loot taken) => new(Items.GetKeptLoot(taken.Cash), Items.GetKeptLoot(taken.Product));
 
     public override void Admit(Player attacker, string type, long now)
     {
         bool isRevenge = type == Fight.Revenge && attacker.Defences.Any(row => row.Value.Attacker == Id && !row.Value.IsPaidBack);
-        if (!isRevenge && type is not (Fight.Raid or Fight.FromAVisit or Fight.OfRivals)) throw new Refusal("iid");
-        if (attacker.Crew.Has(Id)) throw new Refusal("atismm");
-        if (attacker.IsMateOf(Player)) throw new Refusal("atisclm");
-        if (!isRevenge && Player.Info["shldt"]?.Whole is { } shield && shield > now) throw new Refusal("atshldt").With("shldt", shield);
+        if (!isRevenge && type is not (Fight.Raid or Fight.FromAVisit or Fight.OfRivals)) throw new Refusal(Refused.NobodyThere);
+        if (attacker.Crew.Has(Id)) throw new Refusal(Refused.OwnCrew);
+        if (attacker.IsMateOf(Player)) throw new Refusal(Refused.OwnGang);
+        if (!isRevenge && Player.Info[PlayerInfo.ShieldEnd]?.Whole is { } shield && shield > now)
+            throw new Refusal(Refused.Shielded).With("shldt", shield);
     }
 
     /// <summary>Whoever is attacked gets a shield; whoever attacks from behind one loses some of his own.</summary>
     public override void End(Player attacker, string fight, Json result)
     {
-        var (ended, isWon) = (Util.GetLong(result, ["te"]), Util.GetBool(result, ["w"]));
+        var (ended, isWon) = (Util.GetLong(result, [FightField.Ended]), Util.GetBool(result, [FightField.IsWon]));
         Defence.PayBack(attacker, Id);
         Remember(attacker, fight, result);
-        Player.Info["shldt"] = Math.Max(ended + ShieldOf(isWon), Player.Info["shldt"]?.Whole ?? 0);
-        if (attacker.Info["shldt"]?.Whole is { } own && own > ended)
-            attacker.Info["shldt"] = Math.Max(ended, own - Items.GetGameConfig("SCDFA", 0));
+        Player.Info[PlayerInfo.ShieldEnd] = Math.Max(ended + ShieldOf(isWon), Player.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0);
+        if (attacker.Info[PlayerInfo.ShieldEnd]?.Whole is { } own && own > ended)
+            attacker.Info[PlayerInfo.ShieldEnd] = Math.Max(ended, own - Items.GetGameConfig("SCDFA", 0));
     }
 
     /// <summary>What stays in his own book of it.</summary>
     /// <inheritdoc cref="End"/>
     public virtual void Remember(Player attacker, string fight, Json result)
     {
-        if (!Util.GetBool(result, ["w"])) Player.Stats["dw"]++;
+        if (!Util.GetBool(result, [FightField.IsWon])) Player.Stats[Stat.DefensesWon]++;
     }
 }

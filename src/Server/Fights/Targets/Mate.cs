@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>A member of the attacker's own gang: there is nothing to take from him, and nothing changes for him.</summary>
@@ -5,7 +7,7 @@ sealed class Mate(HoodOwner owner) : Partner(owner)
 {
     public override void Admit(Player attacker, string type, long now)
     {
-        if (!Owner.Player.IsMateOf(attacker)) throw new Refusal("iid");
+        if (!Owner.Player.IsMateOf(attacker)) throw new Refusal(Refused.NobodyThere);
     }
 
     public override (LootRange Cash, LootRange Product) Expect(long now) => default;

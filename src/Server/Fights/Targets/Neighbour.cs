@@ -36,9 +36,9 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
     public override Loot Lose(Loot loot, long now)
     {
         var (earned, left) = (EarnedInAnHour(), Offer(now));
-        Player.Info["trc"] = EmptiedAt(left.Cash - loot.Cash, earned.Cash);
-        Player.Info["trp"] = EmptiedAt(left.Product - loot.Product, earned.Product);
-        Player.Stats["acl"] += loot.Cash;
+        Player.Info[PlayerInfo.CashCounted] = EmptiedAt(left.Cash - loot.Cash, earned.Cash);
+        Player.Info[PlayerInfo.ProductCounted] = EmptiedAt(left.Product - loot.Product, earned.Product);
+        Player.Stats[Stat.CashLost] += loot.Cash;
         return loot;
 
         long EmptiedAt(long left, long perHour) => perHour <= 0 ? 0 : now - (long)(Math.Max(0, left) * SecondsOfAnHour / perHour);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Whom somebody has drawn in the tournament.</summary>
@@ -5,7 +7,7 @@ sealed class Opponent(HoodOwner owner, Tournament tournament) : Partner(owner)
 {
     public override void Admit(Player attacker, string type, long now)
     {
-        if (!tournament.IsDrawn(attacker, Id, now)) throw new Refusal("iid");
+        if (!tournament.IsDrawn(attacker, Id, now)) throw new Refusal(Refused.NobodyThere);
     }
 
     public override (LootRange Cash, LootRange Product) Expect(long now) => Owner.Expect(now);

@@ -14,21 +14,22 @@ sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
         return (new(most.Cash / 2, most.Cash), new(most.Product / 2, most.Product));
     }
 
-    public override Loot Offer(long now) => new(Player.Stats["c"] / Part, Player.Stats["p"] / Part);
+    public override Loot Offer(long now) => new(Player.Stats[Stat.Cash] / Part, Player.Stats[Stat.Product] / Part);
 
     public override Loot Lose(Loot loot, long now)
     {
-        loot = loot.UpTo(new(Player.Stats["c"], Player.Stats["p"])); // he may have spent it meanwhile
-        Player.Stats["c"] -= loot.Cash;
-        Player.Stats["p"] -= loot.Product;
-        Player.Stats["acl"] += loot.Cash;
+        loot = loot.UpTo(new(Player.Stats[Stat.Cash], Player.Stats[Stat.Product])); // he may have spent it meanwhile
+        Player.Stats[Stat.Cash] -= loot.Cash;
+        Player.Stats[Stat.Product] -= loot.Product;
+        Player.Stats[Stat.CashLost] += loot.Cash;
         return loot;
     }
 
     public override void Remember(Player attacker, string fight, Json result)
     {
         base.Remember(attacker, fight, result);
-        Defence.Add(Player, new(attacker.Id, Util.GetLong(result, ["te"]), Util.GetStr(result, ["at"])!,
-            Util.GetBool(result, ["w"]), Util.GetInt(result, ["dmp"]), Loot.Read(result["dbupo"])) { Fight = fight });
+        Defence.Add(Player, new(attacker.Id, Util.GetLong(result, [FightField.Ended]), Util.GetStr(result, [FightField.Kind])!,
+            Util.GetBool(result, [FightField.IsWon]), Util.GetInt(result, [FightField.Damage]),
+            Loot.Read(result["dbupo"])) { Fight = fight });
     }
 }

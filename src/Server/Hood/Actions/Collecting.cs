@@ -1,11 +1,11 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Server;
 
 /// <summary>What businesses earn, and the bank.</summary>
 sealed class Collecting : IActions
 {
-    const string Balance = "bb", BankCollected = "lbct";
 
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
@@ -26,47 +26,51 @@ sealed class Collecting : IActions
         if (action.Items.IsFirstTill(action.Instance, action.Facts)) action.Unmark(Catalogue.Items.FirstTill);
         action.Player.Info[collected] = action.Now;
         if (waiting > 0) action.Player.Stats[resource == "c" ? "cash_collected" : "product_collected"]++;
-        action.Reply["_clin"] = new Json { ["dbup"] = new Json { [resource] = action.Player.Store(resource, limit, waiting) } };
+        action.Reply[ReplySection.Collected] =
+            new Json { [Trade.Gains] = new Json { [resource] = action.Player.Store(resource, limit, waiting) } };
     }
 
     static void CollectInterest(SceneAction action)
     {
         var player = action.Player;
-        long? left = action.Items.GetInterestTime(player.Stats[Balance], player.Info[BankCollected]?.Whole ?? 0, action.Now);
-        if (Bank(action).bankInterestRate <= 0 || left is not < 1) throw new Refusal(Refusal.BadRequest);
-        player.Info[BankCollected] = action.Now;
-        action.Reply["_bnclin"] =
-            new Json { ["dbup"] = new Json { ["c"] = player.Store("c", "cm", Bank(action).GetBankInterest(player.Stats[Balance])) } };
+        long? left =
+            action.Items.GetInterestTime(player.Stats[Stat.BankBalance], player.Info[PlayerInfo.LastBankCollect]?.Whole ?? 0, action.Now);
+        if (Bank(action).bankInterestRate <= 0 || left is not < 1) throw new Refusal(Refused.BadRequest);
+        player.Info[PlayerInfo.LastBankCollect] = action.Now;
+        action.Reply[ReplySection.BankInterest] =
+            new Json { [Trade.Gains] = new Json { [Stat.Cash] =
+                player.Store(Stat.Cash, Stat.CashStorage, Bank(action).GetBankInterest(player.Stats[Stat.BankBalance])) } };
     }
 
     static void Deposit(SceneAction action)
     {
         var (player, amount) = (action.Player, Amount(action));
         long kept = Bank(action).GetBankDeposit(amount);
-        if (player.Stats["c"] < amount) throw new Refusal("dbue").With("errp", "c");
-        if (Bank(action).GetBankRoom(player.Stats["c"], player.Stats[Balance]) < amount) throw new Refusal(Refusal.BadRequest);
-        if (player.Stats[Balance] == 0) player.Info[BankCollected] = action.Now; // interest grows from here
-        player.Stats["c"] -= amount;
-        player.Stats[Balance] += kept;
-        action.Reply["_bnk"] = new Json { ["dbup"] = new Json { [Balance] = kept } };
+        if (player.Stats[Stat.Cash] < amount) throw new Refusal(Refused.CannotPay).With(Refused.Property, Stat.Cash);
+        if (Bank(action).GetBankRoom(player.Stats[Stat.Cash], player.Stats[Stat.BankBalance]) < amount)
+            throw new Refusal(Refused.BadRequest);
+        if (player.Stats[Stat.BankBalance] == 0) player.Info[PlayerInfo.LastBankCollect] = action.Now; // interest grows from here
+        player.Stats[Stat.Cash] -= amount;
+        player.Stats[Stat.BankBalance] += kept;
+        action.Reply[ReplySection.BankMoved] = new Json { [Trade.Gains] = new Json { [Stat.BankBalance] = kept } };
     }
 
     static void Withdraw(SceneAction action)
     {
         var (player, amount) = (action.Player, Amount(action));
         _ = Bank(action);
-        if (player.Stats[Balance] < amount) throw new Refusal("dbue").With("errp", Balance);
-        player.Stats[Balance] -= amount;
-        player.Stats["c"] += amount;
-        action.Reply["_bnk"] = new Json { ["dbup"] = new Json { ["c"] = amount } };
+        if (player.Stats[Stat.BankBalance] < amount) throw new Refusal(Refused.CannotPay).With(Refused.Property, Stat.BankBalance);
+        player.Stats[Stat.BankBalance] -= amount;
+        player.Stats[Stat.Cash] += amount;
+        action.Reply[ReplySection.BankMoved] = new Json { [Trade.Gains] = new Json { [Stat.Cash] = amount } };
     }
 
     static Catalogue.Items.SceneItemConf Bank(SceneAction action) =>
         action.Conf.sceneItemInfo is { bankDespositLimit: > 0 } bank && !action.Item.IsFirstBuild ? bank
-            : throw new Refusal(Refusal.BadRequest);
+            : throw new Refusal(Refused.BadRequest);
 
     /// <summary>As typed: anything may come.</summary>
     static long Amount(SceneAction action) =>
         long.TryParse(action.Text("v"), NumberStyles.None, CultureInfo.InvariantCulture, out long amount) && amount > 0 ? amount
-            : throw new Refusal(Refusal.BadRequest);
+            : throw new Refusal(Refused.BadRequest);
 }

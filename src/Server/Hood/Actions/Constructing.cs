@@ -31,17 +31,17 @@ sealed class Constructing : IActions
             action.Facts, action.Place, isBuild: false, checkResources: false));
         var upgrade = action.Items.GetQuickUpgrade(level, action.Facts);
         player.PayDiamonds(upgrade.TotalCost);
-        player.Stats["c"] += upgrade.Cash?.Amount ?? 0;
-        player.Stats["p"] += upgrade.Product?.Amount ?? 0;
+        player.Stats[Stat.Cash] += upgrade.Cash?.Amount ?? 0;
+        player.Stats[Stat.Product] += upgrade.Product?.Amount ?? 0;
         player.Pay(action.Items.GetPrice(level, action.Facts));
         Begin(action, Hurry.BeganFor(action, upgrade.Seconds));
     }
 
     static Items.ItemConf NextLevel(SceneAction action)
     {
-        if (action.Item.NextLevel >= 0) throw new Refusal("bldst");
+        if (action.Item.NextLevel >= 0) throw new Refusal(Refused.NotBuilt);
         return action.Item.Level + 1 < action.Conf.masteries.Count
-            ? action.Conf.masteries[action.Item.Level + 1] : throw new Refusal("bldalrd");
+            ? action.Conf.masteries[action.Item.Level + 1] : throw new Refusal(Refused.BuiltAlready);
     }
 
     static void Begin(SceneAction action, long when)
@@ -49,12 +49,12 @@ sealed class Constructing : IActions
         if (action.Conf.AtLevel(action.Item.Level + 1).buildInfo.buildTime == 0)
         {
             FinishLevel(action, action.Item.Level + 1); // nobody waits for a fence
-            action.Tell(action.Instance, "ml", "mlbld");
+            action.Tell(action.Instance, ThingField.Level, ThingField.NextLevel);
             return;
         }
         action.Item = action.Item with { NextLevel = action.Item.Level + 1, BuildBegan = when };
         action.Player.Stats["builds_started"]++;
-        action.Tell(action.Instance, "mlbld", "tb");
+        action.Tell(action.Instance, ThingField.NextLevel, ThingField.BuildBegan);
     }
 
     /// <summary>The game asks for it once the time is over, and again until it knows: only the first time counts.</summary>
@@ -62,12 +62,12 @@ sealed class Constructing : IActions
     {
         if (action.Item.NextLevel >= 0)
         {
-            if (Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal("bldbc");
+            if (Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal(Refused.StillBuilding);
             long xp = FinishLevel(action, action.Item.NextLevel);
-            action.Reply["_bldc"] = new Json { ["dbup"] = new Json { ["xp"] = xp } };
+            action.Reply[ReplySection.Built] = new Json { [Trade.Gains] = new Json { [Stat.Xp] = xp } };
         }
-        action.Tell(action.Instance, "ml", "mlbld");
-        action.Reply["_bldrd"] = 1;
+        action.Tell(action.Instance, ThingField.Level, ThingField.NextLevel);
+        action.Reply[ReplySection.BuildingReady] = 1;
     }
 
     /// <returns>What the player has learnt.</returns>
@@ -81,17 +81,17 @@ sealed class Constructing : IActions
 
     static void SpeedUp(SceneAction action)
     {
-        if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal("bldsnf");
+        if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal(Refused.NotBuilding);
         long seconds = Building.Level(action.Item, action.Items).buildInfo.GetBuildTime(action.Items, action.Facts);
         Hurry.Pay(action, Items.GetTimeRemaining(action.Item.BuildBegan, seconds, action.Now));
         action.Item = action.Item with { BuildBegan = Hurry.BeganFor(action, seconds) };
-        action.Tell(action.Instance, "mlbld", "tb");
+        action.Tell(action.Instance, ThingField.NextLevel, ThingField.BuildBegan);
     }
 
     /// <summary>Everything is given back. What was never finished goes.</summary>
     static void GiveUp(SceneAction action)
     {
-        if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal("bldsnf");
+        if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal(Refused.NotBuilding);
         var level = Building.Level(action.Item, action.Items);
         if (action.Item.IsFirstBuild)
         {
@@ -101,7 +101,7 @@ sealed class Constructing : IActions
         else
         {
             action.Item = action.Item with { NextLevel = -1, BuildBegan = 0 };
-            action.Tell(action.Instance, "mlbld");
+            action.Tell(action.Instance, ThingField.NextLevel);
         }
         action.Player.Refund(action.Items.GetPrice(level, action.Facts)); // what the next one costs now is what this one did
     }

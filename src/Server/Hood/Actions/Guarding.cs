@@ -25,16 +25,17 @@ sealed class Guarding : IActions
         int unit = action.Number("iid");
         string id = unit.ToString(CultureInfo.InvariantCulture);
         var crew = action.Item.Crew?.Copy() ?? Json.NewObject();
-        if (change > 0 && action.Item.IsFirstBuild) throw new Refusal("bldst"); // a site can be given up, and would take him along
+        if (change > 0 && action.Item.IsFirstBuild) throw new Refusal(Refused.NotBuilt); // a site can be given up, and would take him along
         if (change > 0 && action.Items.FindCrewRefusal(action.Conf, crew, unit) is { } refusal) throw new Refusal(refusal);
-        if (change < 0 && Util.GetInt(crew, [id]) == 0) throw new Refusal("uasunf");
-        string camp = Enlist(action, unit, change) ?? throw new Refusal(change > 0 ? "asunf" : "uasunf");
+        if (change < 0 && Util.GetInt(crew, [id]) == 0) throw new Refusal(Refused.NoGuardThere);
+        string camp = Enlist(action, unit, change) ?? throw new Refusal(change > 0 ? Refused.NoGuardFree : Refused.NoGuardThere);
 
         crew[id] = Util.GetInt(crew, [id]) + change;
         if (Util.GetInt(crew, [id]) == 0) crew.Remove(id);
         action.Item = action.Item with { Crew = crew };
-        action.Tell(action.Instance, "as");
-        action.Part(change > 0 ? "_lasu" : "_luasu")[action.Instance] = new Json { ["ic"] = camp, ["iid"] = id };
+        action.Tell(action.Instance, ThingField.Crew);
+        action.Part(change > 0 ? ReplySection.Assigned : ReplySection.Unassigned)[action.Instance] =
+            new Json { ["ic"] = camp, ["iid"] = id };
     }
 
     /// <returns>The camp in which he has his bed; null when there is nobody.</returns>
@@ -45,7 +46,7 @@ sealed class Guarding : IActions
             units.Keys.FirstOrDefault(camp => (change > 0 ? Camp.Free(units[camp], unit) : Camp.Assigned(units[camp], unit)) > 0);
         if (camp is null) return null;
         Camp.Assign(units[camp]!, unit, change);
-        action.Part("_lunits")[camp] = units[camp];
+        action.Part(ReplySection.Units)[camp] = units[camp];
         return camp;
     }
 }

@@ -19,13 +19,13 @@ sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IAc
     void WelcomeMercs(SceneAction action)
     {
         if (action.Text("custa") != "def_mercs" || action.Item.Marks?[Waiting] is not { IsNull: false })
-            throw new Refusal(Refusal.BadRequest);
+            throw new Refusal(Refused.BadRequest);
         foreach (var (name, count) in reinforcements())
         {
             var unit = action.Items.GetItemByName(name)!;
             string camp = action.Facts.GetInstances(unit.info.requireTrainingCentre!.sceneItemInfo.linkedCampItemId).First().InstanceId;
             Camp.Add(action.Facts.Units, camp, unit.itemId, count);
-            action.Part("_lunits")[camp] = action.Facts.Units[camp];
+            action.Part(ReplySection.Units)[camp] = action.Facts.Units[camp];
         }
         action.Unmark(Waiting);
     }
@@ -34,7 +34,7 @@ sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IAc
     static void TakeOver(SceneAction action)
     {
         _ = action.Item;
-        action.Tell(action.Instance, new Json { ["uid"] = new Json() });
-        action.Reply["_tko"] = new Json { ["dbup"] = Json.NewObject() };
+        action.Tell(action.Instance, new Json { [ThingField.Owner] = new Json() });
+        action.Reply[ReplySection.Guided] = new Json { [Trade.Gains] = Json.NewObject() };
     }
 }

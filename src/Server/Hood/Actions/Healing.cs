@@ -14,6 +14,6 @@ sealed class Healing : IActions
         long well = action.Player.Bosses[boss];
         if (well > action.Now) Hurry.Pay(action, well - action.Now);
         action.Player.Bosses.Remove(boss);
-        action.Part("_lbossinfos")[boss] = new Json { ["rgt"] = Items.SceneItemConf.FullHealth };
+        action.Part(ReplySection.Bosses)[boss] = new Json { ["rgt"] = Items.SceneItemConf.FullHealth };
     }
 }

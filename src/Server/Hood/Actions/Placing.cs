@@ -24,7 +24,7 @@ sealed class Placing : IActions
     static void Move(SceneAction action, SceneItem moved)
     {
         Grid grid = new(action.Player, action.Items, isOpen: action.Developer);
-        if (!grid.CanStand(action.Instance, moved)) throw BackToTheirPlaces("invp", action.Player, [action.Instance]);
+        if (!grid.CanStand(action.Instance, moved)) throw BackToTheirPlaces(Refused.NoRoom, action.Player, [action.Instance]);
         action.Item = moved;
     }
 
@@ -32,8 +32,8 @@ sealed class Placing : IActions
     {
         var (items, facts, player) = (action.Items, action.Facts, action.Player);
         if (items.GetItem(item.Item) is not { masteryLevel: 0 } conf || !IsForSale(conf, items, action) || !IsName(action.Instance))
-            throw new Refusal(Refusal.BadRequest);
-        if (!new Grid(player, items, isOpen: action.Developer).CanStand(action.Instance, item)) throw new Refusal("invp");
+            throw new Refusal(Refused.BadRequest);
+        if (!new Grid(player, items, isOpen: action.Developer).CanStand(action.Instance, item)) throw new Refusal(Refused.NoRoom);
         Requirements.Check(items.EvalItemBuildRequirements(conf, facts));
         Builders.Check(conf, action);
 
@@ -45,7 +45,8 @@ sealed class Placing : IActions
         }
         else player.Learn(conf.buildInfo.xp, action.Reply);
         action.Item = item;
-        action.Tell(action.Instance, "i", "x", "z", "uid", "ml", "mlbld", "tb");
+        action.Tell(action.Instance, ThingField.Item, "x", "z", ThingField.Owner, ThingField.Level, ThingField.NextLevel,
+            ThingField.BuildBegan);
     }
 
     /// <summary>Shelves for trying things out are for developers.</summary>
@@ -58,7 +59,7 @@ sealed class Placing : IActions
 
     /// <summary>The base editor lays roads without a word; only its result is told.</summary>
     public static SceneItem NewRoad(string instance, int item, Items items) =>
-        IsName(instance) && items.IsStreet(item) ? new(item, 0, 0, 0) : throw new Refusal(Refusal.BadRequest);
+        IsName(instance) && items.IsStreet(item) ? new(item, 0, 0, 0) : throw new Refusal(Refused.BadRequest);
 
     /// <summary>The game names what it builds.</summary>
     static bool IsName(string instance) =>
@@ -66,24 +67,24 @@ sealed class Placing : IActions
 
     static void MoveWalls(SceneAction action)
     {
-        if (action.Form["walls"] is not { IsObject: true, Count: > 0 } walls) throw new Refusal("nowalls");
+        if (action.Form["walls"] is not { IsObject: true, Count: > 0 } walls) throw new Refusal(Refused.NoWalls);
         Dictionary<string, SceneItem> moved = [];
         foreach (string instance in walls.Keys)
         {
             if (action.Player.Hood[instance] is not { } wall
                 || action.Items.GetItem(wall.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Wall)
-                throw new Refusal(Refusal.BadRequest);
+                throw new Refusal(Refused.BadRequest);
             moved[instance] = wall with { X = Util.GetInt(walls[instance], ["x"]), Z = Util.GetInt(walls[instance], ["z"]) };
         }
         Grid grid = new(action.Player, action.Items, isOpen: action.Developer);
         if (TryMoveTogether(action.Player, grid, moved).Count == 0) return;
-        throw BackToTheirPlaces("invpall", action.Player, moved.Keys); // the whole row has moved in the game
+        throw BackToTheirPlaces(Refused.NoRoomForAll, action.Player, moved.Keys); // the whole row has moved in the game
     }
 
     /// <summary>All to their new places, or none.</summary>
     public static void MoveTogether(Player player, Grid grid, Dictionary<string, SceneItem> moved)
     {
-        if (TryMoveTogether(player, grid, moved) is { Count: > 0 } refused) throw BackToTheirPlaces("invpall", player, refused);
+        if (TryMoveTogether(player, grid, moved) is { Count: > 0 } refused) throw BackToTheirPlaces(Refused.NoRoomForAll, player, refused);
     }
 
     /// <returns>Those that cannot stand there. Nothing has moved unless there are none.</returns>
@@ -106,24 +107,24 @@ sealed class Placing : IActions
         Json places = new();
         foreach (string instance in instances)
             if (player.Hood[instance] is { } item) places[instance] = new Json { ["x"] = item.X, ["z"] = item.Z };
-        return new Refusal(code).With("errvp", places);
+        return new Refusal(code).With(Refused.Places, places);
     }
 
     /// <summary>Players take up their roads like this. Everything else here is for developers.</summary>
     static void Edit(SceneAction action)
     {
         string instance = action.Text("id");
-        if (instance != action.Instance) throw new Refusal(Refusal.BadRequest);
+        if (instance != action.Instance) throw new Refusal(Refused.BadRequest);
         if (action.Text("isdel") == "1")
         {
             if (action.Conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Road && !action.Developer)
-                throw new Refusal(Refusal.BadRequest);
+                throw new Refusal(Refused.BadRequest);
             Guarding.SendHome(action);
             action.Player.Hood.Remove(instance);
             return;
         }
-        if (!action.Developer || action.Form["d"] is not { IsObject: true } record) throw new Refusal(Refusal.BadRequest);
-        action.Item = SceneItem.Read(record, action.Items) ?? throw new Refusal(Refusal.BadRequest);
-        action.Tell(instance, "i", "x", "z", "uid", "ml", "mlbld");
+        if (!action.Developer || action.Form["d"] is not { IsObject: true } record) throw new Refusal(Refused.BadRequest);
+        action.Item = SceneItem.Read(record, action.Items) ?? throw new Refusal(Refused.BadRequest);
+        action.Tell(instance, ThingField.Item, "x", "z", ThingField.Owner, ThingField.Level, ThingField.NextLevel);
     }
 }

@@ -16,15 +16,15 @@ sealed class Researching : IActions
     static void Start(SceneAction action)
     {
         var (items, facts) = (action.Items, action.Facts);
-        if (items.GetItem(action.Number("i")) is not { } told) throw new Refusal("invrs");
+        if (items.GetItem(action.Number("i")) is not { } told) throw new Refusal(Refused.WrongResearch);
         // The game may name the unit instead.
-        if ((told.researchInfo is null ? told.linkedResearchConf : told) is not { } any) throw new Refusal("invrs");
+        if ((told.researchInfo is null ? told.linkedResearchConf : told) is not { } any) throw new Refusal(Refused.WrongResearch);
         int done = Items.GetResearchMasteryLevel(any.itemId, facts);
-        if (done >= any.masteries.Count) throw new Refusal("invrs");
-        if (action.Item.Research != "") throw new Refusal("rra");
-        if (action.Item.NextLevel >= 0) throw new Refusal("rrnr");
+        if (done >= any.masteries.Count) throw new Refusal(Refused.WrongResearch);
+        if (action.Item.Research != "") throw new Refusal(Refused.ResearchingAlready);
+        if (action.Item.NextLevel >= 0) throw new Refusal(Refused.WorkshopNotReady);
         string id = any.itemId.ToString(CultureInfo.InvariantCulture);
-        if (action.Player.Hood.Any(row => row.Value.Research == id)) throw new Refusal("rra");
+        if (action.Player.Hood.Any(row => row.Value.Research == id)) throw new Refusal(Refused.ResearchingAlready);
 
         var level = any.masteries[done];
         Requirements.Check(items.EvalItemBuildRequirements(level, facts, action.Place));
@@ -35,17 +35,17 @@ sealed class Researching : IActions
 
     static void Cancel(SceneAction action)
     {
-        var level = Current(action) ?? throw new Refusal("rrna");
-        if (Remaining(action, level) == 0) throw new Refusal("rchna");
+        var level = Current(action) ?? throw new Refusal(Refused.NotResearching);
+        if (Remaining(action, level) == 0) throw new Refusal(Refused.ResearchOver);
         Set(action, "", 0);
         action.Player.Refund(action.Items.GetPrice(level, action.Facts));
     }
 
     static void SpeedUp(SceneAction action)
     {
-        var level = Current(action) ?? throw new Refusal("rrna");
+        var level = Current(action) ?? throw new Refusal(Refused.NotResearching);
         long seconds = Remaining(action, level);
-        if (seconds == 0) throw new Refusal("rchna");
+        if (seconds == 0) throw new Refusal(Refused.ResearchOver);
         Hurry.Pay(action, seconds);
         Set(action, action.Item.Research, Hurry.BeganFor(action, level.buildInfo.buildTime));
     }
@@ -55,11 +55,11 @@ sealed class Researching : IActions
     {
         if (Current(action) is { } level)
         {
-            if (Remaining(action, level) > 0) throw new Refusal("rchnf");
+            if (Remaining(action, level) > 0) throw new Refusal(Refused.ResearchNotFound);
             string id = action.Item.Research;
             action.Facts.Researches[id] = level.masteryLevel + 1;
             action.Player.Learn(level.buildInfo.xp, action.Reply);
-            action.Part("_lrrc")[id] = level.masteryLevel + 1;
+            action.Part(ReplySection.Researches)[id] = level.masteryLevel + 1;
         }
         Set(action, "", 0);
     }
@@ -74,9 +74,9 @@ sealed class Researching : IActions
 
     static void Set(SceneAction action, string research, long began)
     {
-        action.Reply["_lrrstu"] = research != "" ? research : action.Item.Research;
+        action.Reply[ReplySection.ResearchState] = research != "" ? research : action.Item.Research;
         if (action.Item.Research != research || action.Item.ResearchBegan != began)
             action.Item = action.Item with { Research = research, ResearchBegan = began };
-        action.Tell(action.Instance, "rid", "rts");
+        action.Tell(action.Instance, ThingField.Research, ThingField.ResearchBegan);
     }
 }

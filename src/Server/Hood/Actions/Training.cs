@@ -17,11 +17,12 @@ sealed class Training : IActions
     static void Add(SceneAction action)
     {
         var (items, facts, player) = (action.Items, action.Facts, action.Player);
-        if (action.Conf.sceneItemInfo.trainingCapacity == 0) throw new Refusal("trntrc");
-        if (action.Item.NextLevel >= 0) throw new Refusal("trbnr");
+        if (action.Conf.sceneItemInfo.trainingCapacity == 0) throw new Refusal(Refused.NoTrainingCentre);
+        if (action.Item.NextLevel >= 0) throw new Refusal(Refused.TrainingCentreNotReady);
         int id = action.Number("iid");
         if (items.GetUnitConfCurrentMasteryLevel(id,
-            facts) is not { sceneItemInfo.isWalkable: true, info.requireTrainingCentre: not null } unit) throw new Refusal("trrqtrcinv");
+            facts) is not { sceneItemInfo.isWalkable: true,
+            info.requireTrainingCentre: not null } unit) throw new Refusal(Refused.WrongTrainingCentre);
         Requirements.Check(items.EvalItemBuildRequirements(unit, facts, action.Place));
 
         player.Pay(items.GetPrice(unit, facts));
@@ -35,17 +36,18 @@ sealed class Training : IActions
         int index = action.Number("qi"), id = action.Number("iid");
         if (Util.GetInt(facts.TrainingQueue[action.Instance]?["list"]?[index], ["iid"]) != id
             || !Items.RemoveUnitFromTrainingQueue(facts.TrainingQueue, action.Instance, index, action.Acted, out bool refunds))
-            throw new Refusal("trqlinf");
+            throw new Refusal(Refused.NotInQueue);
         if (refunds) action.Player.Refund(items.GetPrice(items.GetUnitConfCurrentMasteryLevel(id, facts)!, facts));
     }
 
     /// <summary>Either the whole new order, or one entry and its new place.</summary>
     static void Reorder(SceneAction action)
     {
-        if (action.Facts.TrainingQueue[action.Instance] is not { } queue || queue["list"] is not { } list) throw new Refusal("trqlinf");
+        if (action.Facts.TrainingQueue[action.Instance] is not { } queue || queue["list"] is not { } list)
+            throw new Refusal(Refused.NotInQueue);
         int[] order = action.Form["order_data"] is { } told ? ReadOrder(told, list)
             : MoveOne(list.Count, action.Number("qi"), action.Number("nqi"));
-        if (!order.Order().SequenceEqual(Enumerable.Range(0, list.Count))) throw new Refusal("trqlinf");
+        if (!order.Order().SequenceEqual(Enumerable.Range(0, list.Count))) throw new Refusal(Refused.NotInQueue);
         int training = Array.FindIndex(order, index => Util.GetInt(list[index], ["c"]) > 0);
         // the time that has run was for another
         if (training >= 0 && Enumerable.Range(0, order[training]).Any(IsWaiting)) queue["tle"] = action.Acted;
@@ -75,7 +77,7 @@ sealed class Training : IActions
 
     static int[] MoveOne(int count, int from, int to)
     {
-        if (from < 0 || from >= count || to < 0 || to >= count) throw new Refusal("trqlinf");
+        if (from < 0 || from >= count || to < 0 || to >= count) throw new Refusal(Refused.NotInQueue);
         List<int> order = [.. Enumerable.Range(0, count)];
         order.RemoveAt(from);
         order.Insert(to, from);
@@ -85,11 +87,11 @@ sealed class Training : IActions
     static void FinishAtOnce(SceneAction action)
     {
         var (items, facts) = (action.Items, action.Facts);
-        if (facts.TrainingQueue[action.Instance] is not { } queue) throw new Refusal("trspqnf");
-        if (queue["list"] is not { Count: > 0 }) throw new Refusal("trspqe");
+        if (facts.TrainingQueue[action.Instance] is not { } queue) throw new Refusal(Refused.NoQueue);
+        if (queue["list"] is not { Count: > 0 }) throw new Refusal(Refused.QueueEmpty);
         long seconds = items.GetInstanceTrainingQueueTotalTimeRemaining(facts,
             action.Instance, action.Now, considerCampSpaceAvailability: true);
-        if (seconds <= 0) throw new Refusal("trspcf");
+        if (seconds <= 0) throw new Refusal(Refused.CampFull);
         Hurry.Pay(action, seconds);
         queue["tle"] = Util.GetLong(queue, ["tle"]) - seconds;
         Due.Train(action.Player, facts, items, action.Now, action.Reply);
@@ -99,9 +101,9 @@ sealed class Training : IActions
     static void Dismiss(SceneAction action)
     {
         int id = action.Number("iid"), count = action.Number("rc");
-        if (action.Items.GetItem(id)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) throw new Refusal("rmub");
-        if (count < 1 || Camp.Free(action.Facts.Units[action.Instance], id) < count) throw new Refusal("rmuas");
+        if (action.Items.GetItem(id)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) throw new Refusal(Refused.BossesStay);
+        if (count < 1 || Camp.Free(action.Facts.Units[action.Instance], id) < count) throw new Refusal(Refused.CampEmpty);
         Camp.Add(action.Facts.Units, action.Instance, id, -count);
-        action.Reply["_lrmcu"] = Json.List(new Json { ["ic"] = action.Instance, ["iid"] = id, ["rc"] = count });
+        action.Reply[ReplySection.UnitsSpent] = Json.List(new Json { ["ic"] = action.Instance, ["iid"] = id, ["rc"] = count });
     }
 }

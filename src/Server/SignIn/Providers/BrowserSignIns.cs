@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Catalogue;
 using Microsoft.AspNetCore.Http;
 
 namespace Server;
@@ -29,11 +30,11 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
     public void Tell(Call call)
     {
         foreach (var (state, left) in _attempts) if (IsOver(left)) _attempts.TryRemove(state, out _);
-        if (call["sskey"].Split(':', 2) is not [var kind, { Length: >= 32 } key]) throw new Refusal(Refusal.BadRequest);
-        if (!providers.Knows(kind)) throw new Refusal(Providers.Silent);
+        if (call["sskey"].Split(':', 2) is not [var kind, { Length: >= 32 } key]) throw new Refusal(Refused.BadRequest);
+        if (!providers.Knows(kind)) throw new Refusal(Refused.ProviderSilent);
         var attempt = _attempts.GetOrAdd(BrowserSignIn.StateOf(kind, key), _ => new(kind) { Asked = Now });
         attempt.Asked = Now;
-        if (attempt.End is not { } end) call.Reply["status"] = "w";
+        if (attempt.End is not { } end) call.Reply[ReplySection.Status] = "w";
         else call.Reply["at"] = end.Token ?? throw new Refusal(end.Failure);
     }
 
@@ -66,7 +67,7 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
     {
         if (code == "") return new(null, "refused");
         var answer = await providers.Redeem(kind, code, address() + BrowserSignIn.RedirectPath(kind));
-        return new(answer?["access_token"]?.Text, Providers.Silent);
+        return new(answer?["access_token"]?.Text, Refused.ProviderSilent);
     }
 
     /// <param name="Failure">Holds when there is no token.</param>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>What the game asks of those outside through its server, since only that may speak for the game there.</summary>
@@ -19,7 +21,7 @@ sealed class ProviderCalls(Providers providers, BrowserSignIns browsers) : IFeat
     {
         var given = call.Ask("code", () => providers.Redeem(Games, call["code"], redirect: null));
         if (given?["id_token"]?.Text is not { } proof || providers.Inspect(call, Games, proof) is not { } user)
-            throw new Refusal(Refusal.BadSignature);
+            throw new Refusal(Refused.BadSignature);
         call.Reply["authResponse"] = new Json { ["id_token"] = proof, ["access_token"] = given["access_token"], ["sub"] = user };
     }
 
@@ -31,7 +33,8 @@ sealed class ProviderCalls(Providers providers, BrowserSignIns browsers) : IFeat
 
     void Describe(Call call)
     {
-        var told = call.Ask("people", () => providers.GetProfiles(Shop, call["stids"]))?["players"] ?? throw new Refusal(Providers.Silent);
+        var told = call.Ask("people", () => providers.GetProfiles(Shop, call["stids"]))?["players"]
+            ?? throw new Refusal(Refused.ProviderSilent);
         var players = call.Reply["players"] = Json.List();
         for (int i = 0; told[i] is { } one; i++)
         {

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>Asks those outside who know players.</summary>
@@ -5,9 +7,6 @@ namespace Server;
 /// <param name="tell">Hears of those that cannot be asked. Tokens and codes are never told.</param>
 sealed class Providers(IReadOnlyDictionary<string, Provider> known, Action<string> tell) : IDisposable
 {
-    /// <summary>It did not answer, so nobody knows whether the player is who he says.</summary>
-    public const string Silent = "nopro";
-
     const int LongestAnswer = 1 << 20;
 
     readonly HttpClient _http = new(new SocketsHttpHandler
@@ -26,7 +25,7 @@ sealed class Providers(IReadOnlyDictionary<string, Provider> known, Action<strin
     {
         if (token == "") return null;
         var answer = call.Ask($"{kind} {token}", () => Post(kind, static provider => provider.Inspection, ("token", token)));
-        if (answer?["active"]?.Flag is not { } isGood) throw new Refusal(Silent);
+        if (answer?["active"]?.Flag is not { } isGood) throw new Refusal(Refused.ProviderSilent);
         bool isOurs = answer["client_id"]?.Text == known[kind].ClientId; // what another game was given proves nothing
         return isGood && isOurs ? answer["sub"]?.Text : null;
     }

@@ -43,7 +43,7 @@ public sealed partial class SC_BossInfoHelper : SceneHelper
             foreach (var boss in _bossInfos.Values) boss.fullRegainTime = Items.SceneItemConf.FullHealth; // the list leaves out who is well
             Process(all);
         }
-        if (json["_lbossinfos"] is { IsObject: true } changed) Process(changed);
+        if (json[ReplySection.Bosses] is { IsObject: true } changed) Process(changed);
     }
 
     void Process(Json infos)

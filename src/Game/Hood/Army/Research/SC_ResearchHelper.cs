@@ -41,12 +41,12 @@ public sealed class SC_ResearchHelper : SceneHelper
     {
         if (reply.json is not { } json) return;
         if (json["scene"]?["researches"] is { IsObject: true } all) _researches = all;
-        if (json["_lrrc"] is { IsObject: true } levels)
+        if (json[ReplySection.Researches] is { IsObject: true } levels)
         {
             foreach (string research in levels.Keys) _researches[research] = new((long)Util.GetInt(levels, [research]));
             foreach (string research in levels.Keys) Tell(research);
         }
-        if (json["_lrrstu"]?.Text is { } told) Tell(told);
+        if (json[ReplySection.ResearchState]?.Text is { } told) Tell(told);
     }
 
     void Tell(string research)

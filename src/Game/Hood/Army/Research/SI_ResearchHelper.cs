@@ -23,12 +23,13 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
     /// <summary>At the level that it leads to; null when nothing is researched.</summary>
     public Items.ItemConf? GetActiveResearchConfig() =>
-        int.TryParse(Util.GetStr(parent.data, ["rid"]), CultureInfo.InvariantCulture, out int id)
+        int.TryParse(Util.GetStr(parent.data, [ThingField.Research]), CultureInfo.InvariantCulture, out int id)
             ? SceneController.instance!.researchHelper.GetResearchMasteryConfig(id) : null;
 
     /// <summary>Seconds.</summary>
     public long GetTimeRemaining() => GetActiveResearchConfig() is { } research
-        ? Items.GetTimeRemaining(Util.GetLong(parent.data, ["rts"]), research.buildInfo.buildTime, (long)User.instance.Now()) : 0;
+        ? Items.GetTimeRemaining(Util.GetLong(parent.data, [ThingField.ResearchBegan]), research.buildInfo.buildTime,
+            (long)User.instance.Now()) : 0;
 
     public override void OnParentInit() => CheckResearchStatus();
 

@@ -78,7 +78,8 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
                 {
                     ["research_type"] = workshop.itemConf!.name, ["research_progress_remaining"] = $"{left}", ["item_name"] = unit.name
                 },
-                new() { ["sc"] = Util.GetLong(reply.json, ["_lsp", workshop.instanceId, "dbup", "sc"]), ["item_id"] = unit.itemId,
+                new() { [Stat.SpecialCash] = Util.GetLong(reply.json,
+                    [ReplySection.SpedUp, workshop.instanceId, Trade.Gains, Stat.SpecialCash]), ["item_id"] = unit.itemId,
                     ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
         }, isInstantApi: true);
     }

@@ -26,10 +26,10 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
         {
             if (reply.IsAccepted && reply.json!["nfo"] is { } entry)
                 SocketController.instance.TellFeed(UIController.BackupRequests, User.instance.info.clanId, entry);
-            if (!reply.IsAccepted) IOErrors.ShowError(reply.json, "err");
+            if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             if (IsGone) return;
             RequestButton.Interactable = true;
             if (reply.IsAccepted) Agree();
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 }

@@ -86,13 +86,14 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
             if (IsGone) return;
             List.Interactable = true;
             if (reply.IsAccepted) Thank(reply.json!["nfo"] is { } told ? FeedItem.Read(told) ?? request : request);
-        }, IORequestOptions.Signed with { callbackOnCancel = true });
+        }, IORequestOptions.Signed);
     }
 
     static void Explain(Json? reply)
     {
-        if (reply?["err"]?.Text is "claimed" or "trspcf") UIController.instance!.Refuse("Others were faster: nobody else is needed there.");
-        else IOErrors.ShowError(reply, "err");
+        if (reply?[Refused.Code]?.Text is Refused.Claimed or Refused.CampFull)
+            UIController.instance!.Refuse("Others were faster: nobody else is needed there.");
+        else IOErrors.ShowError(reply);
     }
 
     /// <summary>He is glad about each of them, and goes with the last.</summary>

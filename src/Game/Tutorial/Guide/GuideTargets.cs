@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>All that the guide's hand points at, each null while it is not there.</summary>
-public static class Targets
+public static class GuideTargets
 {
     public static Box? Attack => PlayModeOverlayWindowCtrl.instance?.AttackButton.Node;
     public static Box? Build => PlayModeOverlayWindowCtrl.instance?.BuildButton.Node;

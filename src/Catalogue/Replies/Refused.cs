@@ -1,0 +1,67 @@
+namespace Catalogue;
+
+/// <summary>
+/// Why the server says no. The reply has one of these under <see cref="Code"/>; what the player reads then stands in the game's
+/// <c>IOErrors</c>. The rules use the same codes, so that the game can tell before it asks.
+/// </summary>
+public static class Refused
+{
+    public const string Code = "err";
+
+    /// <summary>Beside the code: more about the reason, the figure or item that is missing, and where things stand instead.</summary>
+    public const string Detail = "errin", Property = "errp", Item = "erri", Places = "errvp";
+
+    // The call itself. No game of ours makes such a call; nothing has been done.
+    public const string UnknownCall = "nocall", BadSignature = "insig", BadRequest = "inv", TooLarge = "toolarge", Fault = "fault";
+
+    // Whatever it was about
+    public const string NotFound = "nf", NobodyThere = "iid", Exists = "exists", Claimed = "claimed";
+
+    /// <summary>He has too little of <see cref="Property"/>.</summary>
+    public const string CannotPay = "dbue";
+    public const string LevelTooLow = "dbrql", ItemMissing = "dbrqi", ResearchMissing = "dbsur";
+
+    // Building
+    public const string AllBuilt = "dbmaxc", NoRoom = "invp", NoRoomForAll = "invpall", NoWalls = "nowalls";
+    public const string NotBuilt = "bldst", NotBuilding = "bldsnf", BuiltAlready = "bldalrd", StillBuilding = "bldbc";
+    public const string TrainsSomebody = "bldtrne", ResearchesSomething = "bldrra";
+
+    // Training, and who lives where
+    public const string AllTrained = "dbmaxcu", WagesTooHigh = "dbue_ukc", QueueFull = "trqspr";
+    public const string WrongTrainingCentre = "trrqtrcinv", TrainingCentreTooLow = "trrqtrcml", NoTrainingCentre = "trntrc";
+    public const string TrainingCentreNotReady = "trbnr", NotInQueue = "trqlinf", NoQueue = "trspqnf", QueueEmpty = "trspqe";
+    public const string CampFull = "trspcf", BossesStay = "rmub", CampEmpty = "rmuas";
+
+    // Guards
+    public const string WrongGuard = "asulas", PostFull = "aspnf", NoGuardFree = "asunf", NoGuardThere = "uasunf";
+
+    // Research
+    public const string WrongResearch = "invrs", WrongWorkshop = "rrqrcinv", WorkshopTooLow = "rrqrcml", WorkshopNotReady = "rrnr";
+    public const string ResearchingAlready = "rra", NotResearching = "rrna", ResearchOver = "rchna", ResearchNotFound = "rchnf";
+
+    // Jobs
+    public const string CityLevelTooLow = "msdbrql", CityNotMastered = "msrqmsml", JobNotMastered = "rqmml", JobNotDone = "rqmdic";
+
+    // Fights
+    public const string Shielded = "atshldt", OwnCrew = "atismm", OwnGang = "atisclm", NobodyToSend = "atnunf", NoReplay = "rpdnf";
+
+    // Tournaments
+    public const string NoTournament = "trnmnoact", NoOpponent = "trnmfonf", CannotPayOpponent = "trnmfodbue";
+
+    // Gangs, and his crew
+    public const string NoGang = "clnoaf", GangNotFound = "clnf", GangLevelTooLow = "cljll", GangTooSoon = "clji";
+    public const string GangClosed = "clinnf", GangFull = "clmaxmc", BlockedByThem = "blku";
+    public const string BadMobCode = "mbmcnf", CrewFull = "mbmaxmc";
+
+    // The player's page
+    public const string NothingChanged = "ns", BadName = "invn", BadWords = "fl", NameTaken = "usne", NoSkillPoints = "skp";
+    public const string LikedAlready = "al", NotLiked = "nol", LikesTooMany = "maxlc";
+    public const string LayoutNameTaken = "laynamee";
+
+    // Offers
+    public const string ShieldTooLong = "shldmax";
+    public const string BoatIsOut = "dsals", BoatTooDear = "dsdbue", BoatNotSent = "dsnsh", BoatNotBack = "dsnrd";
+
+    // Ways to sign in
+    public const string AccountNotFound = "nof", NotLinked = "nol", FirstAccount = "isp", LastAccount = "onefb", ProviderSilent = "nopro";
+}

@@ -1,0 +1,12 @@
+namespace Catalogue;
+
+/// <summary>
+/// What something brings and costs, in items as in replies: amounts by the names in <see cref="Stat"/>. Costs are written below zero.
+/// </summary>
+public static class Trade
+{
+    public const string Gains = "dbup", Costs = "dbue";
+
+    /// <summary>What jobs call the same.</summary>
+    public const string JobGains = "_dbup", JobCosts = "_dbue";
+}

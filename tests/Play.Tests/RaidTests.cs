@@ -101,6 +101,8 @@ public sealed class RaidTests
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         home.Do("wait 0.5; key Escape");
         home.PlayUntil(IsHome, "home after the raid");
+        home.Do("open AttackResultWindow; wait 1; key Escape; wait 1"); // of a raid that went on without him
+        Assert.Equal((null, false), (AttackResultWindowCtrl.instance, home.Shows("Yes, Exit Game")));
 
         static bool IsHome() => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null;
     }

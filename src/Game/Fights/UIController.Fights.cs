@@ -123,7 +123,7 @@ public sealed partial class UIController
         Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions
         {
             Result = result, Next = next, music = result.IsWon ? "beats_attack_won" : "beats_attack_result",
-            noQueue = true, hasMask = false, soundEffect = false,
+            noQueue = true, hasMask = false, soundEffect = false, closableOnExitButton = true,
         });
     }
 }

@@ -206,13 +206,13 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         Player.Stats[Stat.Attacks]++;
         Player.Learn(worth.TrainingExperience + Spoils.GetExperience(Mansion, isWon), new());
         if (!isWon) return true;
-        long cash = Player.Store(Stat.Cash, Stat.CashStorage, worth.Cash);
-        Player.Store(Stat.Product, Stat.ProductStorage, worth.Product);
+        long cash = Player.Store(Stat.Cash, worth.Cash);
+        Player.Store(Stat.Product, worth.Product);
         Earned += cash;
-        (Player.Stats[Stat.AttacksWon], Player.Stats[Stat.CashWon]) =
-            (Player.Stats[Stat.AttacksWon] + 1, Player.Stats[Stat.CashWon] + cash);
-        (Player.Stats[Stat.Stars], Player.Stats["buildings_destroyed"]) =
-            (Player.Stats[Stat.Stars] + 2, Player.Stats["buildings_destroyed"] + worth.Houses);
+        Player.Stats[Stat.AttacksWon]++;
+        Player.Stats[Stat.CashWon] += cash;
+        Player.Stats[Stat.Stars] += 2;
+        Player.Stats["buildings_destroyed"] += worth.Houses;
         return true;
     }
 
@@ -224,7 +224,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         var open = Items.GetCities().SelectMany(Items.GetJobs).Where(job => Items.FindJobLocks(job, facts).Count == 0
             && Items.GetPresentJob(job, facts).missionConf!.staminaRequired <= Player.Stats[Stat.Stamina]);
         var job = open.OrderBy(job => Items.IsMastered(job, facts))
-            .ThenByDescending(job => Util.GetLong(Items.GetJobGains(Items.GetPresentJob(job, facts), facts), ["c"])).FirstOrDefault();
+            .ThenByDescending(job => Util.GetLong(Items.GetJobGains(Items.GetPresentJob(job, facts), facts), [Stat.Cash])).FirstOrDefault();
         if (job is null) return false;
         long before = Player.Stats[Stat.Cash];
         new Payday(Player, Items, new()).Settle(job, isDone: true);

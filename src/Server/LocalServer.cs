@@ -1,4 +1,5 @@
 using System.Net;
+using Catalogue;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
@@ -123,13 +124,14 @@ public sealed class LocalServer : IDisposable
         CupChat cupChat = new(tournament, players, neighbours, posts, outbox);
         FeedCalls feeds = new(players, new Dictionary<string, IFeed>
         {
-            [Walls.Type] = walls, [News.Type] = new News(neighbours), [MapNews.Type] = new MapNews(players, neighbours, authored),
-            [Notices.Type] = notices, [MobGifts.Type] = gifts,
-            [FightLog.Attacks] = new FightLog(isDefence: false), [FightLog.Defences] = new FightLog(isDefence: true),
-            [FightLog.Tournament + FightLog.Attacks] = new FightLog(isDefence: false, isOfTournaments: true),
-            [FightLog.Tournament + FightLog.Defences] = new FightLog(isDefence: true, isOfTournaments: true),
-            [CupNews.Type] = cupNews, [CupChat.Type] = cupChat, [CupPrizes.Type] = new CupPrizes(),
-            [Backup.Type] = backup, [GangChat.Type] = gangChat, ["free_hits"] = new Quiet(), ["war_rewards"] = new Quiet(),
+            [FeedType.Wall] = walls, [FeedType.News] = new News(neighbours),
+            [FeedType.MapNews] = new MapNews(players, neighbours, authored),
+            [FeedType.Notifications] = notices, [FeedType.MobGifts] = gifts,
+            [FeedType.Attacks] = new FightLog(isDefence: false), [FeedType.Defences] = new FightLog(isDefence: true),
+            [FeedType.OfTournaments + FeedType.Attacks] = new FightLog(isDefence: false, isOfTournaments: true),
+            [FeedType.OfTournaments + FeedType.Defences] = new FightLog(isDefence: true, isOfTournaments: true),
+            [FeedType.CupNews] = cupNews, [FeedType.CupChat] = cupChat, [FeedType.CupPrizes] = new CupPrizes(),
+            [FeedType.BackupRequests] = backup, [FeedType.GangChat] = gangChat, ["free_hits"] = new Quiet(), ["war_rewards"] = new Quiet(),
         }, outbox);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
         Accounts accounts = new(shared, Secrets, _providers, options.Developer);

@@ -5,14 +5,15 @@ static class GameCode
 {
     static readonly string Root = FindRoot();
 
-    /// <summary>Each with the folder of its feature, such as "Hood".</summary>
+    /// <summary>Each with the folder of its feature, such as "Hood"; empty for what belongs to none.</summary>
     public static IReadOnlyList<(string Feature, string File, string Text)> Files { get; } = [.. Of("Game")];
 
     /// <param name="project">Such as "Server".</param>
     public static IEnumerable<(string Feature, string File, string Text)> Of(string project)
     {
-        foreach (var feature in new DirectoryInfo(Path.Combine(Root, "src", project)).EnumerateDirectories()
-            .Where(static it => it.Name is not ("bin" or "obj")))
+        DirectoryInfo whole = new(Path.Combine(Root, "src", project));
+        foreach (var file in whole.EnumerateFiles("*.cs")) yield return ("", file.Name, File.ReadAllText(file.FullName));
+        foreach (var feature in whole.EnumerateDirectories().Where(static it => it.Name is not ("bin" or "obj")))
             foreach (var file in feature.EnumerateFiles("*.cs", SearchOption.AllDirectories))
                 yield return (feature.Name, file.Name, File.ReadAllText(file.FullName));
     }

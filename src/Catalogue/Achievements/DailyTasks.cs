@@ -17,9 +17,9 @@ public sealed partial class Items
     public static Json? GetDailyTaskGains(ItemConf task, IPlayerFacts player)
     {
         const double CashOfMinute = 100; // so much in the table stands for a minute of his income
-        return Pay(task, "OC", Util.GetLong(task.Gives, ["c"]) / CashOfMinute, player);
+        return Pay(task, "OC", Util.GetLong(task.Gives, [Stat.Cash]) / CashOfMinute, player);
     }
 
     /// <summary>Each deed raises this one of the player's stats.</summary>
-    public static string GetDailyTaskStat(ItemConf task) => task.Section("C").Text("ac");
+    public static string GetDailyTaskStat(ItemConf task) => task.Section("C").Text(Stat.Attacks);
 }

@@ -20,19 +20,19 @@ public sealed partial class Items
             builderCountVisual = fields.Int("bldrc");
 
             var price = fields.Inner(Trade.Costs);
-            cash = price.Int("c");
-            product = price.Int("p");
-            specialCash = price.Int("sc");
+            cash = price.Int(Stat.Cash);
+            product = price.Int(Stat.Product);
+            specialCash = price.Int(Stat.SpecialCash);
             upkeep = price.Int("ukc");
             mobCountUsed = price.Int("mcu");
             builderCountNeeded = price.Int("bc");
 
             var gain = fields.Inner(Trade.Gains);
-            income = gain.Int("in");
-            productIncome = gain.Int("inp");
-            cashStorage = gain.Int("cm");
-            productStorage = gain.Int("pm");
-            xp = gain.Int("xp");
+            income = gain.Int(Stat.Income);
+            productIncome = gain.Int(Stat.ProductIncome);
+            cashStorage = gain.Int(Stat.CashStorage);
+            productStorage = gain.Int(Stat.ProductStorage);
+            xp = gain.Int(Stat.Xp);
         }
 
         /// <summary>Seconds, before the player's race changes them.</summary>

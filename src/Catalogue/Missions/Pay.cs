@@ -27,9 +27,9 @@ public sealed partial class Items
         var gains = present.data[section]?[Trade.Gains];
         if (gains is null || player.GetInstance("tc")?.Conf.masteryLevel + 1 is not >= FirstMansionPaidByIncome) return gains;
         long worth = (long)(player.GetStat(Stat.Income) * minutes / Minutes) / Round * Round;
-        if (worth <= Util.GetLong(gains, ["c"])) return gains;
+        if (worth <= Util.GetLong(gains, [Stat.Cash])) return gains;
         gains = gains.Copy();
-        gains["c"] = worth;
+        gains[Stat.Cash] = worth;
         return gains;
     }
 }

@@ -2,9 +2,9 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    public ItemConf? cashPropertyConf => _propertyNamesIndex.GetValueOrDefault("c");
-    public ItemConf? productPropertyConf => _propertyNamesIndex.GetValueOrDefault("p");
-    public ItemConf? staminaPropertyConf => _propertyNamesIndex.GetValueOrDefault("s");
+    public ItemConf? cashPropertyConf => _propertyNamesIndex.GetValueOrDefault(Stat.Cash);
+    public ItemConf? productPropertyConf => _propertyNamesIndex.GetValueOrDefault(Stat.Product);
+    public ItemConf? staminaPropertyConf => _propertyNamesIndex.GetValueOrDefault(Stat.Stamina);
 
     public ItemConf? cashRaceConf => GetRace("c");
     public ItemConf? productRaceConf => GetRace("p");

@@ -11,8 +11,8 @@ public sealed partial class Items
     {
         long interval = property.regainPropertyInfo?.regainInterval ?? 0;
         if (player.Race != property.name || GetRace(property.name)?.playerRaceInfo is not { } race) return interval;
-        return interval + property.name switch { "c" => race.timerModifierCash,
-            "p" => race.timerModifierProduct, "s" => race.timerModifierStamina, _ => 0 };
+        return interval + property.name switch { Stat.Cash => race.timerModifierCash,
+            Stat.Product => race.timerModifierProduct, Stat.Stamina => race.timerModifierStamina, _ => 0 };
     }
 
     /// <summary>
@@ -42,7 +42,7 @@ public sealed partial class Items
         long interval = GetRegainInterval(property, player);
         if (property.regainPropertyInfo is not { } regain || interval <= 0 || GetStep(regain, player) is not (> 0 and var step)) return 0;
         long missing = GetRoom(property, player);
-        if (property.name != "s") missing = Math.Min(missing, GetGameConfig("RGPFC", 0) * step);
+        if (property.name != Stat.Stamina) missing = Math.Min(missing, GetGameConfig("RGPFC", 0) * step);
         return missing <= 0 ? 0 : evaluated + interval * ((missing + step - 1) / step);
     }
 
@@ -61,14 +61,14 @@ public sealed partial class Items
     }
 
     /// <summary>The income that waits in the tills since the last collect. It goes on growing between two steps, up to a limit.</summary>
-    /// <param name="property">"c" for cash, "p" for product.</param>
+    /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
     public long GetCollectable(string property, IPlayerFacts player, long collected, long now)
     {
         if (_propertyNamesIndex.GetValueOrDefault(property) is not { } conf || collected == 0) return 0;
         long interval = GetRegainInterval(conf, player);
         if (interval <= 0) return 0;
         double steps = Math.Clamp((double)(now - collected) / interval, 0, GetGameConfig("RGPFC", 10));
-        return (long)(steps * player.GetStat(property == "p" ? "inp" : "in"));
+        return (long)(steps * player.GetStat(property == Stat.Product ? Stat.ProductIncome : Stat.Income));
     }
 
     /// <summary>What the player gets when he empties this till, and all others of its kind with it.</summary>
@@ -80,7 +80,7 @@ public sealed partial class Items
     /// <inheritdoc cref="GetCollectable"/>
     public double GetTillFill(string property, IPlayerFacts player, long collected, long now)
     {
-        double most = player.GetStat(property == "p" ? "inp" : "in") * (double)GetGameConfig("RGPFC", 10);
+        double most = player.GetStat(property == Stat.Product ? Stat.ProductIncome : Stat.Income) * (double)GetGameConfig("RGPFC", 10);
         return most <= 0 ? 0 : GetCollectable(property, player, collected, now) / most;
     }
 }

@@ -1,7 +1,7 @@
 namespace Catalogue;
 
 /// <summary>So many packs of a deal, to fill up what is missing.</summary>
-/// <param name="Property">"c" cash, "p" product or "s" stamina.</param>
+/// <param name="Property">Cash, product or stamina, by its name in <see cref="Stat"/>.</param>
 /// <param name="Amount">That they bring together.</param>
 /// <param name="Cost">Diamonds.</param>
 /// <param name="Fits">There is room for it.</param>
@@ -13,23 +13,19 @@ public sealed partial class Items
     public const long FillUp = -1;
 
     /// <summary>
-    /// What it takes until the player has so much of "c" cash, "p" product or "s" stamina. Null when he has it already, and for
-    /// what cannot be bought.
+    /// What it takes until the player has so much cash, product or stamina. Null when he has it already, and for what cannot be bought.
     /// </summary>
     public Refill? GetRefill(string property, long amount, IPlayerFacts player)
     {
-        var (name, limit) = property switch
+        string name = property switch
         {
-            "c" => ("CASH_REFILL", "cm"),
-            "p" => ("PRODUCT_REFILL", "pm"),
-            "s" => ("STAMINA_REFILL", "sm"),
-            _ => ("", ""),
+            Stat.Cash => "CASH_REFILL", Stat.Product => "PRODUCT_REFILL", Stat.Stamina => "STAMINA_REFILL", _ => "",
         };
         if (GetGroupItem("DEALS", name) is not { } deal) return null;
-        long held = player.GetStat(property), room = player.GetStat(limit);
+        long held = player.GetStat(property), room = player.GetStat(Storage.LimitOf(property));
         long pack = deal.Section("OB").Inner(Trade.Gains).Int(property), cost = PackPrice(deal);
         if (pack < 1 || cost < 1) return null;
-        bool fillsUp = property == "s" && amount == FillUp;
+        bool fillsUp = property == Stat.Stamina && amount == FillUp;
         long missing = (fillsUp ? room : amount) - held;
         long count = fillsUp ? missing / pack : (missing + pack - 1) / pack;
         return missing < 1 || count < 1 ? null : new(deal, property, count, count * pack, count * cost, held + count * pack <= room);
@@ -39,7 +35,8 @@ public sealed partial class Items
     public List<Refill> GetRefills(Price price, IPlayerFacts player)
     {
         List<Refill> refills = [];
-        foreach (var (property, amount) in ((string, long)[])[("c", price.Cash), ("p", price.Product), ("s", price.Stamina)])
+        foreach (var (property, amount) in ((string, long)[])
+            [(Stat.Cash, price.Cash), (Stat.Product, price.Product), (Stat.Stamina, price.Stamina)])
             if (GetRefill(property, amount, player) is { } refill) refills.Add(refill);
         return refills;
     }
@@ -84,7 +81,8 @@ public sealed partial class Items
     {
         var price = GetPrice(level, player);
         long seconds = level.buildInfo.GetBuildTime(this, player);
-        return new(GetRefill("c", price.Cash, player), GetRefill("p", price.Product, player), seconds, GetSpeedUpCost(seconds, player));
+        return new(GetRefill(Stat.Cash, price.Cash, player), GetRefill(Stat.Product, price.Product, player),
+            seconds, GetSpeedUpCost(seconds, player));
     }
 }
 

@@ -10,7 +10,7 @@ public readonly record struct Price(long Cash = 0, long Product = 0, long Specia
     /// <param name="sign">-1 for what he gives.</param>
     public static Price Read(Json? change, int sign = 1)
     {
-        return new(Of("c"), Of("p"), Of("sc"), 0, Of("s"));
+        return new(Of(Stat.Cash), Of(Stat.Product), Of(Stat.SpecialCash), 0, Of(Stat.Stamina));
 
         long Of(string key) => sign * Util.GetLong(change, [key]);
     }

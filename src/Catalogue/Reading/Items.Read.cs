@@ -163,7 +163,7 @@ public sealed partial class Items
     void PopulateXPMap(string group, Dictionary<long, long> map)
     {
         foreach (var level in GetGroup(group)?.items ?? [])
-            map[Section.Int(level.name.Replace("LEVEL_", ""), group)] = level.Section("C").Long("xp", 9999999);
+            map[Section.Int(level.name.Replace("LEVEL_", ""), group)] = level.Section("C").Long(Stat.Xp, 9999999);
     }
 
     void MarkItemsAsNew(string list)

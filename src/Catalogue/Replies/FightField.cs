@@ -5,7 +5,7 @@ public static class FightField
 {
     public const string Attacker = "u", Defender = "ou";
 
-    /// <summary>How it came about, such as "am" for a raid, and one of <see cref="AttackStatus"/>.</summary>
+    /// <summary>One of <see cref="FightKind"/>, and one of <see cref="AttackStatus"/>.</summary>
     public const string Kind = "at", Status = "s";
 
     public const string Began = "ts", Ended = "te";
@@ -15,6 +15,9 @@ public static class FightField
 
     /// <summary>Who was dropped of the attacker's own, and of those whom his gang had sent.</summary>
     public const string Used = "uu", BackupUsed = "cluu";
+
+    /// <summary>Percent by which the people of each side are stronger, by the names in <see cref="Stat"/>.</summary>
+    public const string AttackerBoosts = "us", DefenderBoosts = "ous";
 
     /// <summary>How it ended for the attacker; the damage in percent.</summary>
     public const string IsWon = "w", Stars = "str", Damage = "dmp";

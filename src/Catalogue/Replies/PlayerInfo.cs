@@ -14,7 +14,7 @@ public static class PlayerInfo
     /// <summary>Empty for none.</summary>
     public const string Gang = "clid";
 
-    public const string LastActive = "tla", ShieldEnd = "shldt";
+    public const string Joined = "tj", LastActive = "tla", ShieldEnd = "shldt";
     public const string LastBankCollect = "lbct", LastBackupRequest = "cllrt";
 
     /// <summary>Up to when what comes by itself has been counted.</summary>

@@ -72,7 +72,7 @@ public sealed partial class Items
     /// <summary>Nobody works on a building site. Who has been trained and only waits for a bed is no reason to wait, too.</summary>
     static void CheckWork(HoodItem building, IPlayerFacts player, List<Unmet> unmet)
     {
-        if (EntriesOf(player.TrainingQueue[building.InstanceId]).Any(static entry => Count(entry, Left) > 0))
+        if (EntriesOf(player.TrainingQueue[building.InstanceId]).Any(static entry => Count(entry, QueueField.Left) > 0))
             unmet.Add(new("Training queue not empty", Refused.TrainsSomebody));
         if (building.IsResearching) unmet.Add(new("Research currently Active", Refused.ResearchesSomething));
     }

@@ -15,8 +15,6 @@ public sealed record TrainingResult(IReadOnlyList<TrainingStep> Steps, long? Nex
 
 public sealed partial class Items
 {
-    // "tle": when the first unit of the queue began. "c": how many are still to be trained. "_ready": how many wait for a bed.
-    const string Began = "tle", Left = "c", Ready = "_ready";
     const long Nobody = -1;
 
     /// <summary>
@@ -36,21 +34,21 @@ public sealed partial class Items
             var camps = FindNearestCamps(player, building);
             if (camps.Count == 0) continue;
 
-            long start = Util.GetLong(queue, [Began], Nobody);
+            long start = Util.GetLong(queue, [QueueField.Began], Nobody);
             if (start == Nobody) start = now;
             bool changed = false, campsAreFull = false, isTraining = false;
             var list = Json.List();
             foreach (var entry in EntriesOf(queue))
             {
-                if (!isTraining && GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), player) is { } unit)
+                if (!isTraining && GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]), player) is { } unit)
                 {
-                    if (Count(entry, Ready) == 0) campsAreFull = false;
-                    while (Count(entry, Ready) > 0 && !campsAreFull)
+                    if (Count(entry, QueueField.Ready) == 0) campsAreFull = false;
+                    while (Count(entry, QueueField.Ready) > 0 && !campsAreFull)
                     {
                         campsAreFull = !MoveIn(unit, null);
-                        if (!campsAreFull) Change(entry, Ready, -1);
+                        if (!campsAreFull) Change(entry, QueueField.Ready, -1);
                     }
-                    while (Count(entry, Left) > 0)
+                    while (Count(entry, QueueField.Left) > 0)
                     {
                         long end = start + GetTrainingTime(unit, player, 0);
                         if (end > now)
@@ -59,15 +57,15 @@ public sealed partial class Items
                             next = Math.Min(next ?? end, end);
                             break;
                         }
-                        if (!MoveIn(unit, end)) Change(entry, Ready, 1);
-                        Change(entry, Left, -1);
+                        if (!MoveIn(unit, end)) Change(entry, QueueField.Ready, 1);
+                        Change(entry, QueueField.Left, -1);
                         start = end;
                     }
                 }
-                if (Count(entry, Left) > 0 || Count(entry, Ready) > 0) list.Add(entry);
+                if (Count(entry, QueueField.Left) > 0 || Count(entry, QueueField.Ready) > 0) list.Add(entry);
             }
-            queue["list"] = list;
-            queue[Began] = isTraining ? start : Nobody;
+            queue[QueueField.Batches] = list;
+            queue[QueueField.Began] = isTraining ? start : Nobody;
             steps.Add(new(building, changed, !isTraining));
 
             bool MoveIn(ItemConf unit, long? finished)
@@ -96,14 +94,14 @@ public sealed partial class Items
         string building, long now, bool considerCampSpaceAvailability)
     {
         var queue = player.TrainingQueue[building];
-        long start = Util.GetLong(queue, [Began], Nobody), sum = 0;
-        if (start == Nobody || queue!["list"] is not { Count: > 0 }) return 0;
+        long start = Util.GetLong(queue, [QueueField.Began], Nobody), sum = 0;
+        if (start == Nobody || queue![QueueField.Batches] is not { Count: > 0 }) return 0;
         int[] room = [.. FindNearestCamps(player, building).Select(camp => GetFreeSpace(player, camp))];
         Dictionary<int, int> counted = [];
         foreach (var entry in EntriesOf(queue))
         {
-            if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), player) is not { } unit) continue;
-            for (int i = Count(entry, Left); i > 0; i--)
+            if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]), player) is not { } unit) continue;
+            for (int i = Count(entry, QueueField.Left); i > 0; i--)
             {
                 if (considerCampSpaceAvailability)
                 {
@@ -123,13 +121,14 @@ public sealed partial class Items
     public IEnumerable<(ItemConf Unit, long Ready)> GetTrainingBatches(IPlayerFacts player, string building, long now)
     {
         var queue = player.TrainingQueue[building];
-        long ready = Util.GetLong(queue, [Began], Nobody);
+        long ready = Util.GetLong(queue, [QueueField.Began], Nobody);
         if (ready == Nobody) ready = now;
         Dictionary<int, int> counted = [];
         foreach (var entry in EntriesOf(queue))
         {
-            if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), player) is not { } unit || Count(entry, Left) == 0) continue;
-            for (int i = Count(entry, Left); i > 0; i--)
+            int left = Count(entry, QueueField.Left);
+            if (left == 0 || GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]), player) is not { } unit) continue;
+            for (int i = left; i > 0; i--)
             {
                 int more = counted.GetValueOrDefault(unit.itemId);
                 ready += GetTrainingTime(unit, player, more);
@@ -141,7 +140,7 @@ public sealed partial class Items
 
     public int GetInstanceTrainingQueueTotalSpaceUsed(IPlayerFacts player, string building) =>
         EntriesOf(player.TrainingQueue[building])
-            .Sum(entry => Count(entry, Left) * (GetItem(Util.GetInt(entry, ["iid"]))?.sceneItemInfo.unitSpace ?? 0));
+            .Sum(entry => Count(entry, QueueField.Left) * (GetItem(Util.GetInt(entry, [QueueField.Unit]))?.sceneItemInfo.unitSpace ?? 0));
 
     /// <summary>Seconds that so many more at the end of a line will take.</summary>
     public long GetTrainingTime(ItemConf unit, int count, IPlayerFacts player)
@@ -157,11 +156,11 @@ public sealed partial class Items
     /// </summary>
     public (long Left, long Whole) GetCurrentTrainingTime(IPlayerFacts player, string building, long now)
     {
-        long start = Util.GetLong(player.TrainingQueue[building], [Began], Nobody);
+        long start = Util.GetLong(player.TrainingQueue[building], [QueueField.Began], Nobody);
         if (start == Nobody
-            || EntriesOf(player.TrainingQueue[building]).FirstOrDefault(static entry => Count(entry, Left) > 0) is not { } entry)
+            || EntriesOf(player.TrainingQueue[building]).FirstOrDefault(static entry => Count(entry, QueueField.Left) > 0) is not { } entry)
             return default;
-        if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]), player) is not { } unit) return default;
+        if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]), player) is not { } unit) return default;
         long whole = GetTrainingTime(unit, player, 0);
         return (Math.Clamp(start + whole - now, 0, whole), whole);
     }
@@ -169,22 +168,22 @@ public sealed partial class Items
     /// <summary>In training, or waiting for a bed.</summary>
     /// <param name="unitId">Null for all.</param>
     public static int GetUnitTotalTrainingCount(IPlayerFacts player, int? unitId) =>
-        CountInQueues(player, unitId, entry => Count(entry, Left) + Count(entry, Ready));
+        CountInQueues(player, unitId, entry => Count(entry, QueueField.Left) + Count(entry, QueueField.Ready));
 
     /// <summary>Waiting for a bed.</summary>
     /// <inheritdoc cref="GetUnitTotalTrainingCount"/>
     public static int GetUnitTotalTrainingCountReady(IPlayerFacts player, int? unitId) =>
-        CountInQueues(player, unitId, entry => Count(entry, Ready));
+        CountInQueues(player, unitId, entry => Count(entry, QueueField.Ready));
 
     /// <summary>Puts one more at the end. Where nobody is in training, he begins at once.</summary>
     public static void AddUnitToTrainingQueue(Json queues, string building, int unitId, long now)
     {
         if (queues[building] is not { IsObject: true } queue) queues[building] = queue = Json.NewObject();
-        if (queue["list"] is not { IsArray: true } list) queue["list"] = list = Json.List();
-        if (list.Count == 0 || Util.GetLong(queue, [Began], Nobody) == Nobody) queue[Began] = now;
-        if (list.Count > 0 && list[list.Count - 1]! is var last && Util.GetInt(last, ["iid"]) == unitId)
-            last[Left] = (long)(Count(last, Left) + 1);
-        else list.Add(new() { ["iid"] = $"{unitId}", [Left] = 1L });
+        if (queue[QueueField.Batches] is not { IsArray: true } list) queue[QueueField.Batches] = list = Json.List();
+        if (list.Count == 0 || Util.GetLong(queue, [QueueField.Began], Nobody) == Nobody) queue[QueueField.Began] = now;
+        if (list.Count > 0 && list[list.Count - 1]! is var last && Util.GetInt(last, [QueueField.Unit]) == unitId)
+            last[QueueField.Left] = (long)(Count(last, QueueField.Left) + 1);
+        else list.Add(new() { [QueueField.Unit] = $"{unitId}", [QueueField.Left] = 1L });
     }
 
     /// <summary>Takes one out: one that is still to be trained if there is any, else one that waits for a bed.</summary>
@@ -193,15 +192,15 @@ public sealed partial class Items
     public static bool RemoveUnitFromTrainingQueue(Json queues, string building, int index, long now, out bool refunds)
     {
         refunds = false;
-        if (queues[building] is not { } queue || queue["list"]?[index] is not { } entry) return false;
-        bool isTraining = ReferenceEquals(entry, EntriesOf(queue).FirstOrDefault(other => Count(other, Left) > 0));
-        refunds = Count(entry, Left) > 0;
-        string key = refunds ? Left : Ready;
+        if (queues[building] is not { } queue || queue[QueueField.Batches]?[index] is not { } entry) return false;
+        bool isTraining = ReferenceEquals(entry, EntriesOf(queue).FirstOrDefault(other => Count(other, QueueField.Left) > 0));
+        refunds = Count(entry, QueueField.Left) > 0;
+        string key = refunds ? QueueField.Left : QueueField.Ready;
         entry[key] = (long)Math.Max(0, Count(entry, key) - 1);
         // The time that has run was for the one that is gone.
-        if (isTraining && Count(entry, Left) == 0) queue[Began] = now;
-        queue["list"] =
-            Json.List([.. EntriesOf(queue).Where(other => other != entry || Count(other, Left) > 0 || Count(other, Ready) > 0)]);
+        if (isTraining && Count(entry, QueueField.Left) == 0) queue[QueueField.Began] = now;
+        bool isGone = Count(entry, QueueField.Left) <= 0 && Count(entry, QueueField.Ready) <= 0;
+        queue[QueueField.Batches] = Json.List([.. EntriesOf(queue).Where(other => other != entry || !isGone)]);
         return true;
     }
 
@@ -229,13 +228,13 @@ public sealed partial class Items
 
     static int CountInQueues(IPlayerFacts player, int? unitId, Func<Json, int> count) =>
         player.TrainingQueue.Keys.Sum(building => EntriesOf(player.TrainingQueue[building])
-            .Where(entry => unitId is null || Util.GetInt(entry, ["iid"]) == unitId).Sum(count));
+            .Where(entry => unitId is null || Util.GetInt(entry, [QueueField.Unit]) == unitId).Sum(count));
 
     static int Count(Json entry, string key) => Util.GetInt(entry, [key]);
 
     static IEnumerable<Json> EntriesOf(Json? queue)
     {
-        var list = queue?["list"];
+        var list = queue?[QueueField.Batches];
         for (int i = 0; i < (list?.Count ?? 0); i++) yield return list![i]!;
     }
 }

@@ -50,7 +50,7 @@ sealed class ServerCalls : IDisposable
 
         double deed = Time(Measured, number => Do(number % 2 == 0 ? Lay(Things + number) : TakeUp(Things + number - 1)));
         double ranking = Time(Lists, _ => Call("leaders/get_leaders", ("stat", "aw"), ("count", "200"), ("skip", "0")));
-        return (deed, ranking, Time(Lists, _ => Call("feed/get_feeds", ("type", "misc_events"), ("touid", "global_events"))));
+        return (deed, ranking, Time(Lists, _ => Call("feed/get_feeds", ("type", FeedType.News), ("touid", FeedType.City))));
     }
 
     static double Time(int times, Action<int> action)

@@ -11,7 +11,7 @@ public sealed class SocialEventsHandler
     readonly IGameService _service;
 
     /// <summary>Level, fights won, raids survived and jobs done, as the server has told them last in this run.</summary>
-    readonly Dictionary<string, long> _told = new() { ["l"] = 0, ["aw"] = 0, ["dw"] = 0, ["mic"] = 0 };
+    readonly Dictionary<string, long> _told = new() { [Stat.Level] = 0, [Stat.AttacksWon] = 0, [Stat.DefensesWon] = 0, [Stat.Jobs] = 0 };
 
     public SocialEventsHandler(IGameService service)
     {
@@ -75,7 +75,7 @@ public sealed class SocialEventsHandler
     }
 
     /// <summary>What the service calls it; null when it has none.</summary>
-    static string? Leaderboard(string key) => Way == GameCenter ? key == "l" ? "pl" : key
+    static string? Leaderboard(string key) => Way == GameCenter ? key == Stat.Level ? "pl" : key
         : Items.instance.GetGroupItem("DB_USER", key) is { } item ? PlayGamesId(item) : null;
 
     static string? Id(Items.ItemConf achievement) =>

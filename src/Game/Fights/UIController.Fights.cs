@@ -43,7 +43,7 @@ public sealed partial class UIController
     /// <param name="attackType">By the code that the server has for it, such as "am".</param>
     public void ShowAttackMapEvents(string attackType)
     {
-        var list = Feed(Templates.EventRow, "map_events", $"{User.instance.userId}:{attackType}", "It is quiet. Too quiet.");
+        var list = Feed(Templates.EventRow, FeedType.MapNews, $"{User.instance.userId}:{attackType}", "It is quiet. Too quiet.");
         string heading = $"Latest Events from {AttackInfo.attackTypeNames.GetValueOrDefault(attackType)}";
         ShowRoom("map_events", "EVENTS", "", [ListPage("", "", "", heading, list)]);
     }

@@ -123,7 +123,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     {
         int count = (int)User.instance.atomic.defenseCount;
         _isShowing = true;
-        FightLog.Fetch(FightLog.Defences, defences =>
+        FightLog.Fetch(FeedType.Defences, defences =>
         {
             _isShowing = false;
             if (!this.IsAlive() || defences is not { Count: > 0 }) return;

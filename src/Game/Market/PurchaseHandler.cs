@@ -62,7 +62,7 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
     public static string InDollars(Items.ItemConf pack, int decimals = 2) =>
         "$" + Items.GetPackPrice(pack).ToString($"n{decimals}", CultureInfo.InvariantCulture);
 
-    static readonly string[] Kinds = ["c", "sc", "p"];
+    static readonly string[] Kinds = [Stat.Cash, Stat.SpecialCash, Stat.Product];
 
     /// <summary>What has been credited is what he has more than before.</summary>
     static void OnPurchaseSuccess(Items.ItemConf? pack, long[] before)

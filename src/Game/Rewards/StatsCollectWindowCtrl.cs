@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class StatsCollectWindowOptions : ClosableWindowOptions
@@ -71,7 +73,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         foreach (string key in rewards?.Keys ?? [])
         {
             After(FlyingPictures.Flight, () => UpdateStatsPanel(key, 0, showLast: false));
-            if (key is "shld" or "bcm" || PanelOf(key) is not { } panel) continue;
+            if (key is "shld" or Stat.Builders || PanelOf(key) is not { } panel) continue;
             int count = (int)Math.Clamp(Util.GetLong(rewards, [key]) / 100, 1, 5);
             EffectsContainer.Add(new FlyingPictures(panel.Picture.Sprite!, panel.Picture, count + 1) { Anchor = Anchor.Center });
         }
@@ -98,7 +100,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     ResourceCounterCtrl? PanelOf(string key) => key switch
     {
-        "sc" => Money.Diamonds, "c" => Money.Cash, "p" => Money.Product,
-        "s" => StaminaPanel, "shld" => ShieldPanel, "bcm" => BuilderPanel, _ => null,
+        Stat.SpecialCash => Money.Diamonds, Stat.Cash => Money.Cash, Stat.Product => Money.Product,
+        Stat.Stamina => StaminaPanel, "shld" => ShieldPanel, Stat.Builders => BuilderPanel, _ => null,
     };
 }

@@ -63,10 +63,14 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoment
             long amount = Util.GetLong(rewards, [key]);
             _parent?.UpdateStatsPanel(key, amount, showLast: true);
             yield return Wait.Seconds(Count);
-            if (key switch { "c" => "cash", "p" => "icon_product", "s" => "icon_stamina", "sc" => "gem", _ => null } is { } icon)
+            string? icon = key switch
+            {
+                Stat.Cash => "cash", Stat.Product => "icon_product", Stat.Stamina => "icon_stamina", Stat.SpecialCash => "gem", _ => null,
+            };
+            if (icon is not null)
                 IconSprite.Sprite = R.data.spriteCollection_Icons.GetSprite(icon);
             Message.Text = amount < 1 ? ""
-                : $"<b>{(key == "c" ? "$" : "")}{Texts.Number(amount)}</b> {Items.instance.GetPropertyName(key, isMultiName: false)}";
+                : $"<b>{(key == Stat.Cash ? "$" : "")}{Texts.Number(amount)}</b> {Items.instance.GetPropertyName(key, isMultiName: false)}";
             _parent?.UpdateStatsPanel(key, amount, showLast: true);
             yield return Wait.Seconds(Count);
             Celebrate();

@@ -5,7 +5,7 @@ namespace Game;
 sealed class StatsCollectWindowSample : Sample<StatsCollectWindowCtrl>
 {
     public override void Open(UIController hub) => hub.ShowStatsCollectWindowWithItemThumb(
-        "<size=25>Level 5</size>\nLevel Up Reward", new() { ["sc"] = 3, ["c"] = 1200, ["s"] = 30 },
+        "<size=25>Level 5</size>\nLevel Up Reward", new() { [Stat.SpecialCash] = 3, [Stat.Cash] = 1200, [Stat.Stamina] = 30 },
         Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"));
 
     protected override void Fill(StatsCollectWindowCtrl made, bool isLong) => made.SetOptions(new StatsCollectWindowOptions

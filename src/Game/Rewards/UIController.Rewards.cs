@@ -43,19 +43,20 @@ public sealed partial class UIController
     {
         var pack = Items.instance.GetItemByName((rewards?.Keys is [var first, ..] ? first : "") switch
         {
-            "c" => "CASH_REFILL", "p" => "PRODUCT_REFILL", "s" => "STAMINA_REFILL", "sc" => "PACK_1", _ => "",
+            Stat.Cash => "CASH_REFILL", Stat.Product => "PRODUCT_REFILL", Stat.Stamina => "STAMINA_REFILL",
+            Stat.SpecialCash => "PACK_1", _ => "",
         });
         ShowStatsCollectWindowWithItemThumb(bonusName, rewards, pack ?? source, callback, costs: costs);
     }
 
     /// <summary>From the middle of the screen to where the player sees how much he has. Nothing where he does not see it.</summary>
-    /// <param name="property">"c" or "p".</param>
+    /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
     public void FlyToMoney(string property, long amount)
     {
         const long Bundle = 1000;
         const int Least = 3, Most = 12;
         var money = App.Screen.All<MoneyCtrl>().FindLast(static money => money.Node.ActiveInTree);
-        var counter = property switch { "c" => money?.Cash, "p" => money?.Product, _ => null };
+        var counter = property switch { Stat.Cash => money?.Cash, Stat.Product => money?.Product, _ => null };
         if (counter?.Picture is not { Sprite: { } picture } target || EffectsOverlayManager.instance is not { } layer) return;
         int count = (int)Math.Clamp(amount / Bundle, Least, Most);
         var flight = layer.Node.Add(new FlyingPictures(picture, target, count) { Anchor = Anchor.Center, Touchable = false });

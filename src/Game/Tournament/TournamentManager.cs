@@ -77,7 +77,7 @@ public sealed class TournamentManager : Service<TournamentManager>
             TurnTo(_known.GetValueOrDefault((state["trnmid"] ?? state["trnmid_last"])?.Text ?? ""));
             if (state["opp"]?.Text is { } drawn) Opponent ??= UserStore.instance.GetOrAddUser(drawn); // the game was closed meanwhile
         }
-        bool isAboutHim = told[ReplySection.Players]?[0]?["uid"]?.Text is not { } other || other == User.instance.userId;
+        bool isAboutHim = told[ReplySection.Players]?[0]?[CardField.Player]?.Text is not { } other || other == User.instance.userId;
         if (!isAboutHim || currentTournament is not { } current || told["viewerPosition"] is not { } position) return;
         (current.userRank, current.userPoints) = (Util.GetLong(position, ["pos"]), Util.GetLong(position, ["trnmp"]));
         OnTournamentDataUpdate.Raise(current);

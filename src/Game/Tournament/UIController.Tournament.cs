@@ -1,9 +1,9 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class UIController
 {
-    const string CupEvents = "tournament_events", CupChat = "tournament_comments", CupRewards = "tournament_rewards";
-
     /// <summary>Three days against everybody.</summary>
     /// <param name="mainTab">The page that is open first: "match", "events", "rewards", "chat" or "leaderboard".</param>
     /// <param name="source">From where the player comes, for the statistics.</param>
@@ -19,14 +19,14 @@ public sealed partial class UIController
         TournamentManager.instance.TrackTournamentAnalytics("window_open", source);
         if (LocalStore.instance.GetLocalSetting(Seen, 0) == 0) TournamentManager.instance.TrackTournamentAnalytics("first_access");
         LocalStore.instance.SetLocalSetting(Seen, 1);
-        var events = Feed(Templates.EventRow, CupEvents, id, "Nobody has thrown a punch yet.", isLive: true);
-        var rewards = Feed(Templates.TournamentRewardListItem, CupRewards, User.instance.userId, "Nothing to take. Yet.");
+        var events = Feed(Templates.EventRow, FeedType.CupNews, id, "Nobody has thrown a punch yet.", isLive: true);
+        var rewards = Feed(Templates.TournamentRewardListItem, FeedType.CupPrizes, User.instance.userId, "Nothing to take. Yet.");
         TabsWidgetTabOptions[] pages =
         [
             Tab("match", "MATCH", "icon_attack_button", Widget(Templates.MatchPage, new TournamentMatchMakerWidgetOptions())),
             ListPage("events", "EVENTS", "gg_icon_global", "Recent Global Tournament Events", events),
             ListPage("rewards", "REWARDS", "gift", "Recent Tournament Rewards", rewards),
-            WallPage("chat", "CHAT", "icon_chat", "Recent Tournament Chats", id, isLive: true, type: CupChat),
+            WallPage("chat", "CHAT", "icon_chat", "Recent Tournament Chats", id, isLive: true, type: FeedType.CupChat),
             Tab("leaderboard", "LEADERBOARD", "icon_trophy", Widget(Templates.TournamentLeaderboard, new LeaderboardWidgetOptions())),
         ];
         Show<SceneTopOverlayManager>(Templates.TournamentWindow, new TournamentWindowOptions

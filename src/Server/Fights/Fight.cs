@@ -39,27 +39,15 @@ sealed record Fight(Json Info, Json Units)
 
     public string Attacker => Info[FightField.Attacker]!.Text!;
     public string Defender => Info[FightField.Defender]!.Text!;
-    public bool IsAgainstBoss => Info[FightField.Kind]?.Text == Boss;
+    public bool IsAgainstBoss => Info[FightField.Kind]?.Text == FightKind.Boss;
 
     /// <summary>Somebody was dropped.</summary>
     public bool IsFought => Used.Count + BackupUsed.Count > 0;
 
     /// <summary>Among members of a gang: whoever is sent comes home, and nothing else comes of it.</summary>
-    public bool IsFriendly => Info[FightField.Kind]?.Text == Friendly;
+    public bool IsFriendly => Info[FightField.Kind]?.Text == FightKind.Friendly;
 
     public bool IsSettled => Info[FightField.Status]?.Text == AttackStatus.Completed;
-
-    /// <summary>How it came about.</summary>
-    public const string Raid = "am", FromAVisit = "v", Boss = "bf", OfRivals = "rl";
-
-    /// <summary>Against somebody whom he has drawn in the tournament.</summary>
-    public const string Match = "trnm";
-
-    /// <summary>Against a member of his own gang.</summary>
-    public const string Friendly = "clff";
-
-    /// <summary>Whoever was attacked may hit back once, whatever shield the other one has by now.</summary>
-    public const string Revenge = "ab";
 
     public static Json Write(Fight fight) => new()
     {

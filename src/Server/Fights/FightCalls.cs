@@ -21,10 +21,11 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         fights.CloseLate(call.Now);
         _ = int.TryParse(call["f"], NumberStyles.None, CultureInfo.InvariantCulture, out int search);
         var player = players.Of(call);
-        var rivals = call["at"] == Fight.OfRivals ? _rivals.FindIntruders(player, call.Now) : _rivals.Find(player, search, call.Now);
+        var rivals = call["at"] == FightKind.OfRivals ? _rivals.FindIntruders(player, call.Now) : _rivals.Find(player, search, call.Now);
         call.Reply["list"] = Json.List([.. rivals.Select(static rival => new Json(rival.Id))]);
         gangs.Introduce(call, rivals.Select(static rival => rival.Gang));
-        foreach (var rival in rivals) call.Show(rival)!["info"]![PlayerInfo.Loot] = targets.Find(rival.Id, player)!.Describe(call.Now);
+        foreach (var rival in rivals)
+            call.Show(rival)![CardField.Info]![PlayerInfo.Loot] = targets.Find(rival.Id, player)!.Describe(call.Now);
         var kinds = rivals.SelectMany(rival => KindsOf(targets.Find(rival.Id, player)!.Things)).Distinct();
         call.Reply[ReplySection.RivalThings] =
             Json.List([.. kinds.Select(static kind => new Json { [ThingField.Item] = kind.Item, [ThingField.Level] = kind.Level })]);
@@ -55,7 +56,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         {
             call.Reply[ReplySection.AttackEnd] = new Json
             {
-                [FightField.Attacker] = player.Id, [FightField.Kind] = Fight.Raid, [FightField.Status] = AttackStatus.Completed,
+                [FightField.Attacker] = player.Id, [FightField.Kind] = FightKind.Raid, [FightField.Status] = AttackStatus.Completed,
                 [FightField.IsWon] = false, [FightField.Stars] = 0,
                 [FightField.Damage] = 0, [FightField.Used] = Json.NewObject(), [Trade.Gains] = Json.NewObject(),
                 ["dbupo"] = Json.NewObject(),

@@ -57,8 +57,11 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
                 ["tmrcmp"] = camps.Where(static camp => camp.Conf.sceneItemInfo.classType == ClassTypes.MercCamp)
                     .Sum(static camp => camp.Conf.sceneItemInfo.campCapacity),
             },
-            ["us"] = new Json { ["apb"] = attacker.Stats[Stat.AttackPower], ["ahpb"] = attacker.Stats[Stat.AttackHealth] },
-            ["ous"] = target.Boosts,
+            [FightField.AttackerBoosts] = new Json
+            {
+                [Stat.AttackPower] = attacker.Stats[Stat.AttackPower], [Stat.AttackHealth] = attacker.Stats[Stat.AttackHealth],
+            },
+            [FightField.DefenderBoosts] = target.Boosts,
         };
         RemoveOld(attacker, now);
         string id = $"{attacker.Id}_{attacker.NextNumber("fight")}";

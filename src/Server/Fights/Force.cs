@@ -47,7 +47,7 @@ static class Force
     {
         Json units = Json.NewObject();
         foreach (var entry in Waiting(facts))
-            if (items.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]),
+            if (items.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]),
                 facts) is { sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Merc } unit)
                 units[Key(unit.itemIdOrg)] = Util.GetInt(units, [Key(unit.itemIdOrg)]) + Util.GetInt(entry, [Ready]);
         return units;
@@ -85,7 +85,7 @@ static class Force
             Camp.Add(facts.Units, camp, unit, -here);
             count -= here;
         }
-        foreach (var entry in Waiting(facts).Where(entry => Util.GetInt(entry, ["iid"]) == unit))
+        foreach (var entry in Waiting(facts).Where(entry => Util.GetInt(entry, [QueueField.Unit]) == unit))
         {
             int ready = Util.GetInt(entry, [Ready]), here = Math.Min(count, ready);
             entry[Ready] = ready - here;

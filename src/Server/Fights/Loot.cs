@@ -1,3 +1,4 @@
+using Catalogue;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
@@ -12,9 +13,9 @@ readonly record struct Loot(long Cash, long Product)
 
     public Loot UpTo(Loot limit) => new(Math.Min(Cash, limit.Cash), Math.Min(Product, limit.Product));
 
-    public static Json Write(Loot loot) => new() { ["c"] = loot.Cash, ["p"] = loot.Product };
+    public static Json Write(Loot loot) => new() { [Stat.Cash] = loot.Cash, [Stat.Product] = loot.Product };
 
-    public static Loot Read(Json? json) => new(Util.GetLong(json, ["c"]), Util.GetLong(json, ["p"]));
+    public static Loot Read(Json? json) => new(Util.GetLong(json, [Stat.Cash]), Util.GetLong(json, [Stat.Product]));
 
     /// <summary>Where it lies: half in the stores, a fifth in the mansion, the rest where it is earned.</summary>
     /// <param name="houses">Those that can be fought, by their instance.</param>

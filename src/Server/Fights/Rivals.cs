@@ -13,7 +13,7 @@ sealed class Rivals(Players players, Neighbours neighbours)
     /// <param name="search">Searches before this one.</param>
     public IReadOnlyList<Player> Find(Player player, int search, long now)
     {
-        int mansion = MansionOf(player);
+        int mansion = player.Mansion;
         Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) + now / SecondsOfADay)); // in another order each day
         Player[] open = [.. neighbours.All.Where(rival => IsOpen(rival, player, now)).OrderBy(_ => dice.Below(int.MaxValue))], left = open;
         List<Player> found = [];
@@ -23,7 +23,7 @@ sealed class Rivals(Players players, Neighbours neighbours)
             if (found.Count < AtOnce) found = Choose(left = open, mansion);
             left = [.. left.Except(found)];
         }
-        return [.. found.OrderBy(MansionOf).ThenBy(static rival => rival.Stats[Stat.Level])];
+        return [.. found.OrderBy(static rival => rival.Mansion).ThenBy(static rival => rival.Stats[Stat.Level])];
     }
 
     /// <summary>Those who were in his hood, the last one first.</summary>
@@ -40,17 +40,15 @@ sealed class Rivals(Players players, Neighbours neighbours)
     List<Player> Choose(Player[] from, int mansion)
     {
         List<Player> found = [];
-        Take(1, rival => MansionOf(rival) == mansion - 1);
-        Take(1, rival => MansionOf(rival) == mansion + 1);
-        Take(1, rival => neighbours.IsNamed(Cast.NumberOf(rival.Id)) && Math.Abs(MansionOf(rival) - mansion) <= 1);
-        Take(AtOnce, rival => MansionOf(rival) == mansion);
-        Take(AtOnce, rival => MansionOf(rival) - mansion is >= -2 and <= 1); // where there are too few of a kind
+        Take(1, rival => rival.Mansion == mansion - 1);
+        Take(1, rival => rival.Mansion == mansion + 1);
+        Take(1, rival => neighbours.IsNamed(Cast.NumberOf(rival.Id)) && Math.Abs(rival.Mansion - mansion) <= 1);
+        Take(AtOnce, rival => rival.Mansion == mansion);
+        Take(AtOnce, rival => rival.Mansion - mansion is >= -2 and <= 1); // where there are too few of a kind
         return found;
 
         void Take(int count, Func<Player, bool> isWanted) =>
             found.AddRange(from.Where(rival => isWanted(rival) && !found.Contains(rival))
                 .Take(Math.Min(count, AtOnce - found.Count)).ToArray());
     }
-
-    static int MansionOf(Player player) => Util.GetInt(player.Info[PlayerInfo.HoodSummary], ["tcml"]);
 }

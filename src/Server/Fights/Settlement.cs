@@ -24,8 +24,7 @@ sealed class Settlement(Players players, Authored authored)
         foreach (string fallen in fight.Fallen.Keys) taken += field.LootIn(fallen);
         taken = target.Lose(taken.UpTo(Loot.Read(fight.Info[FightField.Loot]).Without(fight.Gone)), now);
         var kept = target.Keep(taken);
-        long cash = attacker.Store(Stat.Cash, Stat.CashStorage, kept.Cash),
-            product = attacker.Store(Stat.Product, Stat.ProductStorage, kept.Product);
+        long cash = attacker.Store(Stat.Cash, kept.Cash), product = attacker.Store(Stat.Product, kept.Product);
         long xp = damage == 0 ? 0 : target.Teach(field.MansionLevel, isWon);
         attacker.Learn(xp, reply);
         info[Trade.Gains] = new Json { [Stat.Cash] = cash, [Stat.Product] = product, [Stat.Xp] = xp };

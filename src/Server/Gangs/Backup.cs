@@ -8,8 +8,6 @@ sealed class Backup(
     Players players, Gangs gangs, Requests requests, Volunteers volunteers, Fights fights, Notices notices, GangChat chat,
     Authored authored, Rooms rooms, Outbox outbox) : IFeed, IFollowsTime, IFeature
 {
-    public const string Type = "clan_requests";
-
     /// <summary>The badge for requests of others.</summary>
     const string Open = "clgrc";
 
@@ -41,7 +39,7 @@ sealed class Backup(
         foreach (var player in rooms.Online.Select(user => players[user]).OfType<Player>().ToArray()) Receive(player, now);
         foreach (string gang in chat.Listening)
             foreach (var request in requests.Of(gang, now).Where(request => request.Time >= since && Cast.NumberOf(request.From) >= 0))
-                outbox.Tell(Type, gang, request, players[request.From]);
+                outbox.Tell(FeedType.BackupRequests, gang, request, players[request.From]);
     }
 
     /// <summary>Whoever has arrived since somebody last looked moves in.</summary>
@@ -82,7 +80,7 @@ sealed class Backup(
         var request = requests.Add(player.Gang, player, PlayerText.Clean(call["m"]), call.Now);
         volunteers.Promise(player, request, beds);
         call.Reply["nfo"] = Entry.Write(request);
-        outbox.Tell(Type, player.Gang, request, player);
+        outbox.Tell(FeedType.BackupRequests, player.Gang, request, player);
     }
 
     /// <summary>One of his own mercs goes to whoever has asked.</summary>
@@ -105,11 +103,12 @@ sealed class Backup(
         facts.Keep();
         Totals.Update(player, facts, items, call.Now);
         Count(player, Gangs.Sent);
-        call.Reply[ReplySection.UnitsSpent] = Json.List(new Json { ["ic"] = camp, ["iid"] = $"{merc.itemId}", ["rc"] = 1 });
+        call.Reply[ReplySection.UnitsSpent] =
+            Json.List(new Json { [MoveField.Camp] = camp, [MoveField.Unit] = $"{merc.itemId}", [MoveField.Count] = 1 });
         call.Reply[ReplySection.Units] = new Json { [camp] = facts.Units[camp] };
         bool isFirst = Requests.CountSent(request) == 0;
         call.Reply["nfo"] = Entry.Write(Answer(player.Gang, request, merc.itemId));
-        call.Reply[ReplySection.GangStats] = gangs.Get(player.Gang)["stats"];
+        call.Reply[ReplySection.GangStats] = gangs.Get(player.Gang)[CardField.Stats];
         CountOpen(player, call.Now);
         if (isFirst) chat.Say("backup came", player, request.From, call.Now);
     }
@@ -121,7 +120,7 @@ sealed class Backup(
         added[Gangs.Sent]++;
         added[Gangs.Experience] += Experience;
         request = requests.Answer(gang, request, unit);
-        outbox.Tell(Type, gang, request, players[request.From]);
+        outbox.Tell(FeedType.BackupRequests, gang, request, players[request.From]);
         return request;
     }
 

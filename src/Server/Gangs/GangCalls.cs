@@ -20,11 +20,12 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
     void List(Call call)
     {
         string[] figure = call["stat"].Split('.');
-        var found = gangs.All.Where(gang => gang["info"]!["n"]!.Text!.Contains(call["searchKey"], StringComparison.OrdinalIgnoreCase))
+        var found = gangs.All
+            .Where(gang => gang[CardField.Info]!["n"]!.Text!.Contains(call["searchKey"], StringComparison.OrdinalIgnoreCase))
             .OrderByDescending(gang => Util.GetLong(gang, figure)).ToArray();
-        call.Reply["clans"] = Json.List([.. found.Select(gang => gang["clid"]!)]);
+        call.Reply["clans"] = Json.List([.. found.Select(gang => gang[CardField.Gang]!)]);
         call.Reply[ReplySection.Gangs] = Json.List(found);
-        foreach (var gang in found) call.Show(players[gang["members"]![0]!["u"]!.Text!]); // the boss
+        foreach (var gang in found) call.Show(players[gang[CardField.Members]![0]![CardField.Member]!.Text!]); // the boss
     }
 
     void Join(Call call)
@@ -39,14 +40,14 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
         player.Info[PlayerInfo.Gang] = call["clid"];
         foreach (string stat in Backup.Figures) player.Stats[Backup.OfThisGang + stat] = 0;
         gangs.Show(call, gangs.Get(call["clid"]));
-        chat.Say("welcome", player, gang["members"]![0]!["u"]!.Text!, call.Now); // by the boss
+        chat.Say("welcome", player, gang[CardField.Members]![0]![CardField.Member]!.Text!, call.Now); // by the boss
     }
 
     void Leave(Call call)
     {
         var player = players.Of(call);
         if (player.Gang == "") throw new Refusal(Refused.NoGang);
-        foreach (string type in (string[])[Backup.Type, GangChat.Type]) rooms.Expel(player.Id, $"{type}:{player.Gang}");
+        foreach (string type in (string[])[FeedType.BackupRequests, FeedType.GangChat]) rooms.Expel(player.Id, $"{type}:{player.Gang}");
         backup.Forget(player);
         player.Info[PlayerInfo.Gang] = "";
         player.Notes[Left] = $"{call.Now}";

@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>What the members of a gang tell each other. Nobody else reads it.</summary>
 sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms rooms, Outbox outbox) : IFeed, IFollowsTime
 {
-    public const string Type = "clan_messages";
-
     const int Shown = 100;
 
     const long Week = 7 * Resident.Day;
@@ -29,13 +27,13 @@ sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms
     {
         if (Cast.NumberOf(who) < 0) return; // players speak for themselves
         string text = Gossip.Mention(topic, about.Info[PlayerInfo.Name]!.Text!, new((ulong)now));
-        outbox.Tell(Type, about.Gang, posts.Add(about.Gang, who, text, now), players[who]);
+        outbox.Tell(FeedType.GangChat, about.Gang, posts.Add(about.Gang, who, text, now), players[who]);
     }
 
     public void Follow(long since, long now)
     {
         foreach (string gang in Listening)
-            foreach (var entry in Listen(gang, since, now)) outbox.Tell(Type, gang, entry, players[entry.From]);
+            foreach (var entry in Listen(gang, since, now)) outbox.Tell(FeedType.GangChat, gang, entry, players[entry.From]);
     }
 
     IEnumerable<Entry> Listen(string gang, long from, long to)

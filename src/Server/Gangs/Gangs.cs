@@ -31,7 +31,8 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     public void Show(Call call, Json gang, bool isBrief = false)
     {
         call.Reply[ReplySection.WholeGangs] = Json.List(gang);
-        for (int index = 0; gang["members"]![index] is { } member; index++) call.Show(players[member["u"]!.Text!], isBrief);
+        for (int index = 0; gang[CardField.Members]![index] is { } member; index++)
+            call.Show(players[member[CardField.Member]!.Text!], isBrief);
     }
 
     /// <summary>The same of his own, for a player who comes back. One that has left the game is none any more.</summary>
@@ -43,10 +44,10 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     }
 
     /// <summary>It takes in whoever comes.</summary>
-    public bool IsOpen(Json gang, long now) => Util.GetLong(gang["info"], ["t_rms"]) + authored.Items.OpenGangTime > now;
+    public bool IsOpen(Json gang, long now) => Util.GetLong(gang[CardField.Info], ["t_rms"]) + authored.Items.OpenGangTime > now;
 
     public bool IsFull(Json gang) =>
-        gang["members"]!.Count >= authored.Backstage.GangLevels[Util.GetInt(gang["stats"], ["cllv"]) - 1].Members;
+        gang[CardField.Members]!.Count >= authored.Backstage.GangLevels[Util.GetInt(gang[CardField.Stats], ["cllv"]) - 1].Members;
 
     /// <summary>What players have done for a gang.</summary>
     public Rows<long> AddedTo(string gang)
@@ -77,25 +78,25 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
         long experience = items.clanLevelXPMap.GetValueOrDefault(gang.Level - 1) + 1 + added[Experience];
         return new Json
         {
-            ["clid"] = id,
-            ["info"] = new Json
+            [CardField.Gang] = id,
+            [CardField.Info] = new Json
             {
                 ["n"] = gang.Name, ["avh"] = $"item:{items.GetItemByName(gang.Emblem)!.itemId}", ["tg"] = gang.Motto,
                 ["tc"] = Neighbours.Opened + index * 40 * SecondsOfADay, ["clcd"] = FirstCode + index * 7919,
                 ["t_rms"] = OpenedAt(index, neighbours.Now),
             },
-            ["stats"] = new Json
+            [CardField.Stats] = new Json
             {
                 [Experience] = experience, ["cllv"] = items.GetGangLevelFor(gang.Level, experience),
                 ["clfw"] = won, ["clfl"] = people.Sum(static person => person.Figures.Raids) - won, ["clmbc"] = members.Count,
                 [Asked] = added[Asked], [Sent] = added[Sent],
             },
-            ["members"] = members,
+            [CardField.Members] = members,
             ["blocked"] = Json.List(),
         };
 
         void Enlist(string member, Items.ItemConf rank) =>
-            members.Add(new() { ["u"] = member, ["r"] = int.Parse(rank.name, CultureInfo.InvariantCulture), ["tg"] = "" });
+            members.Add(new() { [CardField.Member] = member, ["r"] = int.Parse(rank.name, CultureInfo.InvariantCulture), ["tg"] = "" });
     }
 
     /// <summary>When a gang last opened its doors. They take turns: half of them are open at any time.</summary>

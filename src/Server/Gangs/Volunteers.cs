@@ -22,7 +22,7 @@ sealed class Volunteers(Neighbours neighbours, Authored authored)
     {
         Dice dice = new((ulong)(request.Time * 1000 + long.Parse(player.Id, CultureInfo.InvariantCulture)));
         var awake = neighbours.MembersOf(player.Gang).Where(member => !member.IsAsleep(request.Time)).ToList();
-        var mercs = FindMercs(1 + Util.GetInt(player.Info[PlayerInfo.HoodSummary], ["tcml"]));
+        var mercs = FindMercs(1 + player.Mansion);
         int most = authored.Items.MostBackup;
         long time = request.Time;
         for (int left = Math.Min(most, Math.Min(awake.Count, beds)); left > 0; left--)

@@ -8,8 +8,6 @@ sealed class MobGifts(
     Players players, Neighbours neighbours, Notices notices, Walls walls, Authored authored, Rooms rooms, Outbox outbox)
     : IGifts, IFollowsTime, IFeature
 {
-    public const string Type = "mob_gifts";
-
     /// <summary>The badge for those that wait; the note of when he last looked up; what his game knows of the last one.</summary>
     const string Waiting = "mg", Looked = "gifts", Last = "_gfi";
 
@@ -87,8 +85,8 @@ sealed class MobGifts(
     {
         string key = player.NextNumber("gift").ToString("D9", CultureInfo.InvariantCulture);
         Json gains = dice.Chance(0.3f)
-            ? new() { ["s"] = Stamina }
-            : new() { ["c"] = OfAnHour("in"), ["p"] = OfAnHour("inp") };
+            ? new() { [Stat.Stamina] = Stamina }
+            : new() { [Stat.Cash] = OfAnHour(Stat.Income), [Stat.Product] = OfAnHour(Stat.ProductIncome) };
         gains = player.Raise(gains, LeagueBonus.Gifts, authored.Items)!;
         Entry gift = new(key, from, time, "") { More = new Json { [Trade.Gains] = gains } };
         player.Gifts[key] = gift;

@@ -14,8 +14,8 @@ static class Army
         }
         foreach (string building in facts.TrainingQueue.Keys)
         {
-            var list = facts.TrainingQueue[building]!["list"];
-            for (int index = 0; index < (list?.Count ?? 0); index++) kinds.Add(Util.GetInt(list![index], ["iid"]));
+            var list = facts.TrainingQueue[building]![QueueField.Batches];
+            for (int index = 0; index < (list?.Count ?? 0); index++) kinds.Add(Util.GetInt(list![index], [QueueField.Unit]));
         }
         foreach (int kind in kinds.Order())
         {

@@ -63,7 +63,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         foreach (var (instance, item) in player.Hood)
         {
             things[instance] = SceneItem.Write(item);
-            things[instance]!["uid"] = player.Id;
+            things[instance]![ThingField.Owner] = player.Id;
         }
         return things;
     }

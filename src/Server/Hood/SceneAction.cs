@@ -47,7 +47,7 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     public void Tell(string instance, params ReadOnlySpan<string> fields)
     {
         var record = SceneItem.Write(Player.Hood[instance]!);
-        (record["uid"], record[ThingField.NextLevel], record[ThingField.Research]) =
+        (record[ThingField.Owner], record[ThingField.NextLevel], record[ThingField.Research]) =
             (Player.Id, record[ThingField.NextLevel] ?? -1, record[ThingField.Research] ?? "");
         Json told = new();
         foreach (string field in fields) told[field] = record[field];

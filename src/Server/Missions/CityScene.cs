@@ -23,7 +23,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
     public Json Write(Items.ItemConf city)
     {
         var plan = backstage.Cities[city.AtLevel(0).name];
-        Add("mob_van", Van, 0, 0)["uid"] = owner;
+        Add("mob_van", Van, 0, 0)[ThingField.Owner] = owner;
         foreach (var job in items.GetJobs(city)) AddJob(job);
         foreach (var (number, car) in plan.Police.Index()) AddPolice($"police_{number}", car, _strongest);
         return new() { ["scene"] = new Json { ["data"] = _things }, ["lots"] = _lots, ["tzdhr"] = plan.Hour };
@@ -140,8 +140,8 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         var conf = items.GetItemByName(item)!;
         return _things[name] = new Json
         {
-            [ThingField.Item] = conf.itemId.ToString(CultureInfo.InvariantCulture), [ThingField.Level] = conf.masteryLevel, ["x"] = x,
-                ["z"] = z
+            [ThingField.Item] = conf.itemId.ToString(CultureInfo.InvariantCulture), [ThingField.Level] = conf.masteryLevel,
+            ["x"] = x, ["z"] = z,
         };
     }
 

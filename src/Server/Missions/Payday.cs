@@ -51,8 +51,8 @@ sealed class Payday(Player player, Items items, Json reply)
         foreach (string key in gains?.Keys ?? [])
         {
             long amount = Util.GetLong(gains, [key]);
-            if (key == "xp") player.Learn(amount, reply);
-            else if (key is "c" or "p") amount = player.Store(key, key + "m", amount);
+            if (key == Stat.Xp) player.Learn(amount, reply);
+            else if (key is Stat.Cash or Stat.Product) amount = player.Store(key, amount);
             else player.Stats[key] += amount;
             paid[key] = amount;
         }

@@ -20,8 +20,11 @@ sealed partial class Life
 
     /// <summary>Of the figures that others see, by their short names.</summary>
     public static readonly string[] Keys =
-        ["l", "xp", "ac", "aw", "aw_am", "aw_rl", "aw_bf", "aw_trnm", "dw", "str", "ackl", "acg",
-            "acl", "bfw", "mic", "mim", "mc", "in", "lc", "pdc", "trnmp"];
+    [
+        Stat.Level, Stat.Xp, Stat.Attacks, Stat.AttacksWon, "aw_am", "aw_rl", "aw_bf", "aw_trnm", Stat.DefensesWon, Stat.Stars,
+        Stat.HousesDestroyed, Stat.CashWon, Stat.CashLost, Stat.BossFightsWon, Stat.Jobs, Stat.JobsMastered, Stat.Recruits, Stat.Income,
+        Stat.Likes, "pdc", Stat.CupPoints,
+    ];
 
     readonly Items _items;
     readonly Backstage _backstage;
@@ -103,27 +106,27 @@ sealed partial class Life
         var figures = person.Figures;
         return key switch
         {
-            "l" => person.Level,
-            "xp" => figures.Experience,
-            "ac" => figures.Raids + figures.Matches,
-            "aw" => figures.RaidsWon + figures.MatchesWon,
+            Stat.Level => person.Level,
+            Stat.Xp => figures.Experience,
+            Stat.Attacks => figures.Raids + figures.Matches,
+            Stat.AttacksWon => figures.RaidsWon + figures.MatchesWon,
             "aw_am" => figures.RaidsWon - figures.Avenged,
             "aw_rl" => figures.Avenged,
             "aw_bf" => figures.Bosses,
             "aw_trnm" => figures.MatchesWon,
-            "dw" => figures.Held,
-            "str" => figures.Stars,
-            "ackl" => (figures.Raids + figures.Matches) * 22L,
-            "acg" => figures.Taken,
-            "acl" => figures.Lost,
-            "bfw" => figures.Bosses,
-            "mic" => figures.Jobs,
-            "mim" => figures.Jobs / 7,
-            "mc" => 6 + 2 * person.Level,
-            "in" => _incomes[figures.Mansion],
-            "lc" => figures.Respect,
+            Stat.DefensesWon => figures.Held,
+            Stat.Stars => figures.Stars,
+            Stat.HousesDestroyed => (figures.Raids + figures.Matches) * 22L,
+            Stat.CashWon => figures.Taken,
+            Stat.CashLost => figures.Lost,
+            Stat.BossFightsWon => figures.Bosses,
+            Stat.Jobs => figures.Jobs,
+            Stat.JobsMastered => figures.Jobs / 7,
+            Stat.Recruits => 6 + 2 * person.Level,
+            Stat.Income => _incomes[figures.Mansion],
+            Stat.Likes => figures.Respect,
             "pdc" => figures.Days,
-            "trnmp" => person.Points,
+            Stat.CupPoints => person.Points,
             _ => 0,
         };
     }

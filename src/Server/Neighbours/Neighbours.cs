@@ -137,25 +137,30 @@ sealed class Neighbours(Drawer shared, Authored authored)
         long joined = Opened + dice.Below(300) * Resident.Day;
         player.Info.Beginning = () => new()
         {
-            ["n"] = person.Name,
-            ["r"] = race,
+            [PlayerInfo.Name] = person.Name,
+            [PlayerInfo.Race] = race,
             ["rt"] = Util.GetStr(face.data, ["C", "rt"], "")!,
-            ["avh"] = $"item:{face.itemId}",
-            ["mcd"] = Beginnings.CodeOf(id),
+            [PlayerInfo.Avatar] = $"item:{face.itemId}",
+            [PlayerInfo.MobCode] = Beginnings.CodeOf(id),
             ["cc"] = country,
-            ["clid"] = person.GangId,
-            ["tj"] = joined,
-            ["scsm"] = new Json { ["tcml"] = mansion - 1, ["units"] = Followers.Of(mansion) },
+            [PlayerInfo.Gang] = person.GangId,
+            [PlayerInfo.Joined] = joined,
+            [PlayerInfo.HoodSummary] = new Json { ["tcml"] = mansion - 1, ["units"] = Followers.Of(mansion) },
         };
-        player.Info.Course = new(["tla", "trc", "trp", "shldt", PlayerInfo.Cup, PlayerInfo.League], (key, stored) => key switch
+        string[] changing =
+        [
+            PlayerInfo.LastActive, PlayerInfo.CashCounted, PlayerInfo.ProductCounted, PlayerInfo.ShieldEnd,
+            PlayerInfo.Cup, PlayerInfo.League,
+        ];
+        player.Info.Course = new(changing, (key, stored) => key switch
         {
             PlayerInfo.Cup => (person.Contest + Contest.Read(stored, Life.Cup.Id)).Write(Life.Cup.Id),
             PlayerInfo.League => person.League,
-            "tla" => person.Came,
+            PlayerInfo.LastActive => person.Came,
             // He leaves as much in his tills as raids bring at least.
-            "trc" => Math.Max(person.Came - (long)(Neighbour.LeastHours * Resident.Hour), stored?.Whole ?? 0),
-            "trp" => Math.Max(person.Came - Neighbour.LeastProductHours * Resident.Hour, stored?.Whole ?? 0),
-            "shldt" => Math.Max(IsOpen ? 0 : person.Shield, stored?.Whole ?? 0),
+            PlayerInfo.CashCounted => Math.Max(person.Came - (long)(Neighbour.LeastHours * Resident.Hour), stored?.Whole ?? 0),
+            PlayerInfo.ProductCounted => Math.Max(person.Came - Neighbour.LeastProductHours * Resident.Hour, stored?.Whole ?? 0),
+            PlayerInfo.ShieldEnd => Math.Max(IsOpen ? 0 : person.Shield, stored?.Whole ?? 0),
             _ => stored,
         }, (key, value) => key == PlayerInfo.Cup ? (Contest.Read(value, Life.Cup.Id) - person.Contest).Write(Life.Cup.Id) : value);
         var style = rival?.Style ?? (BuildStyle)(number % 5);

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Everything else for diamonds.</summary>
 sealed class DealCalls(Players players, Authored authored) : IFeature
 {
-    const string Shield = "shld", ShieldEnd = "shldt", Stamina = "s";
+    const string Shield = "shld";
 
     public void AddTo(Dictionary<string, Route> routes) => routes["inventory/buy_deal"] = new(Access.Player, Buy);
 
@@ -26,13 +26,14 @@ sealed class DealCalls(Players players, Authored authored) : IFeature
         Json gains = new() { [property] = amount };
         if (property == Shield)
         {
-            long end = player.Info[ShieldEnd]?.Whole ?? 0;
-            player.Info[ShieldEnd] = items.GetShieldEnd(end, amount, call.Now) ?? throw new Refusal(Refused.ShieldTooLong);
+            long end = player.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0;
+            player.Info[PlayerInfo.ShieldEnd] =
+                items.GetShieldEnd(end, amount, call.Now) ?? throw new Refusal(Refused.ShieldTooLong);
         }
         else
         {
             // Or else the game loses what has come by itself.
-            if (property == Stamina) Due.Regain(player, new(player, items), items, call.Now);
+            if (property == Stat.Stamina) Due.Regain(player, new(player, items), items, call.Now);
             player.Gain(gains, call.Reply);
             call.Reply[ReplySection.Deal] = new Json { [Trade.Gains] = gains, [Trade.Costs] = new Json { [Stat.SpecialCash] = -cost } };
         }

@@ -58,7 +58,7 @@ sealed class OfferCalls(Players players, Authored authored, string platform, Fun
         player.Pay(costs);
 
         var gains = (offer.Gives ?? new()).Copy();
-        if (offer.name == WelcomeBack) gains["c"] = Util.GetLong(gains, ["c"]) * Math.Max(1, player.Stats[Stat.Level]);
+        if (offer.name == WelcomeBack) gains[Stat.Cash] = Util.GetLong(gains, [Stat.Cash]) * Math.Max(1, player.Stats[Stat.Level]);
         if (offer.group.groupName == Finds) gains = player.Raise(gains, LeagueBonus.Finds, items)!;
         player.Gain(gains, call.Reply);
         player.Offers[key] = Items.IsCounted(offer) ? record + 1 : call.Now;

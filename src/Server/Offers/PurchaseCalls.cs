@@ -52,8 +52,9 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
         var items = authored.Items;
         Facts facts = new(player, items);
         bool isOnSale = items.Sale is { } sale && Items.IsOfferActive(sale, player.Offers[Key(sale)], facts, platform, now);
-        var bought = player.Raise(new() { ["sc"] = Items.GetPackDiamonds(pack) }, LeagueBonus.Packs, items);
-        long diamonds = Util.GetLong(bought, ["sc"]) + items.GetPackExtras(pack, facts, player.Info[Last]?.Whole ?? 0, isOnSale, now).Sum;
+        var bought = player.Raise(new() { [Stat.SpecialCash] = Items.GetPackDiamonds(pack) }, LeagueBonus.Packs, items);
+        long diamonds = Util.GetLong(bought, [Stat.SpecialCash])
+            + items.GetPackExtras(pack, facts, player.Info[Last]?.Whole ?? 0, isOnSale, now).Sum;
         player.Stats[Stat.SpecialCash] += diamonds;
         player.Stats[Count]++;
         player.Stats[Spent] += (long)MathF.Round(Items.GetPackPrice(pack) * Cents);

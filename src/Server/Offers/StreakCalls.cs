@@ -47,8 +47,8 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
     {
         if (authored.Items.GetGroupItem("DAILY_STREAK", "DAY_1") is not { } first) throw new Refusal(Refused.NotFound);
         string key = first.itemId.ToString(CultureInfo.InvariantCulture);
-        return (authored.Items.GetCurrentDailyStreakItem((int)(player.Info[PlayerInfo.StreakDay]?.Whole ?? 0), player.Offers[key], now)!,
-            key);
+        int reached = (int)(player.Info[PlayerInfo.StreakDay]?.Whole ?? 0);
+        return (authored.Items.GetCurrentDailyStreakItem(reached, player.Offers[key], now)!, key);
     }
 
     static bool IsSent(Player player) => player.Info[PlayerInfo.StreakSent]?.Whole == 1;

@@ -13,13 +13,15 @@ sealed class Beginnings(Authored authored)
         var items = authored.Items;
         foreach (var (stat, value) in from.Stats) player.Stats[stat] = value;
         player.Info[PlayerInfo.Name] = from.Name;
-        player.Info[PlayerInfo.Race] = from.Name == "" ? ""
-            : items.GetGroup("PLAYER_RACES")!.items[0].name; // who has no name yet is asked for both
+        // who has no name yet is asked for both
+        player.Info[PlayerInfo.Race] = from.Name == "" ? "" : items.GetGroup("PLAYER_RACES")!.items[0].name;
         player.Info[PlayerInfo.Gang] = from.Gang == "" ? ""
             : Neighbours.GangId(authored.Backstage.Gangs.TakeWhile(gang => gang.Name != from.Gang).Count());
         player.Info[PlayerInfo.MobCode] = CodeOf(player.Id);
         player.Info[PlayerInfo.ShieldEnd] = now + from.ShieldHours * SecondsOfAnHour;
-        foreach (string key in (string[])["tj", "tla", "trc", "trp", "trs"]) player.Info[key] = now;
+        foreach (string key in (string[])
+            [PlayerInfo.Joined, PlayerInfo.LastActive, PlayerInfo.CashCounted, PlayerInfo.ProductCounted, PlayerInfo.StaminaCounted])
+            player.Info[key] = now;
         player.Settings[Facts.Tutorial] = from.IsGuided ? "0" : $"{Items.TutorialOver}";
 
         foreach (var (item, level) in from.Researches) player.Researches[IdOf(item)] = level;

@@ -6,11 +6,10 @@ namespace Server;
 sealed class Player(string id, Drawer records, Items items)
 {
     /// <summary>Nobody else's business.</summary>
-    static readonly string[] Private = 
+    static readonly string[] Private =
     [
         PlayerInfo.CashCounted, PlayerInfo.ProductCounted, PlayerInfo.StaminaCounted, PlayerInfo.LastBankCollect,
-            PlayerInfo.LastBackupRequest,
-        "_gfi", "lpt", "blk",
+        PlayerInfo.LastBackupRequest, "_gfi", "lpt", "blk",
     ];
 
     readonly Rows<long> _numbers = records.Numbers("number");
@@ -115,6 +114,9 @@ sealed class Player(string id, Drawer records, Items items)
     /// </summary>
     public Rows<Json> Squads { get; } = records.Values("squad", ReplySection.Squads);
 
+    /// <summary>The level of his mansion, from 0.</summary>
+    public int Mansion => Util.GetInt(Info[PlayerInfo.HoodSummary], ["tcml"]);
+
     /// <summary>The id of his gang; empty for none.</summary>
     public string Gang => Info[PlayerInfo.Gang]?.Text ?? "";
 
@@ -130,8 +132,8 @@ sealed class Player(string id, Drawer records, Items items)
     {
         var info = Info.ToJson();
         foreach (string key in Private) info.Remove(key);
-        Json card = new() { ["uid"] = Id, ["info"] = info, ["stats"] = Stats.ToJson() };
-        if (isBrief) info.Remove("scsm");
+        Json card = new() { [CardField.Player] = Id, [CardField.Info] = info, [CardField.Stats] = Stats.ToJson() };
+        if (isBrief) info.Remove(PlayerInfo.HoodSummary);
         else card["achievements"] = Achievements.ToJson();
         return card;
     }

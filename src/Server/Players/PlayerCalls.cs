@@ -29,7 +29,7 @@ sealed class PlayerCalls(Players players, Authored authored) : IFeature
             var (before, now) = (LimitOf(level - 1), LimitOf(level));
             player.Stats[Stat.StaminaMax] += now.Stamina - before.Stamina;
             player.Stats[Stat.Recruits] += now.Recruits - before.Recruits;
-            risen.Add(new Json { ["l"] = level, [Trade.Gains] = gains });
+            risen.Add(new Json { [Stat.Level] = level, [Trade.Gains] = gains });
         }
         player.Stats[Stat.Level] = reached;
     }

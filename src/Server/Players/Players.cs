@@ -23,9 +23,8 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
             if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number)
                 || number < FirstId || number > _numbers[Newest]) return neighbours[id];
             player = _players[id] = new(id, shared.Of(id), authored.Items);
-            player.Info.Course = new(
-                [PlayerInfo.Family], (key, stored) =>
-                key == PlayerInfo.Family ? Family.Of(player, other => this[other], authored.Items) : stored,
+            player.Info.Course = new([PlayerInfo.Family],
+                (key, stored) => key == PlayerInfo.Family ? Family.Of(player, other => this[other], authored.Items) : stored,
                 static (_, value) => value);
             return player;
         }

@@ -8,13 +8,13 @@ static class Purse
     /// <exception cref="Refusal">He has too little of something.</exception>
     public static void Pay(this Player player, Price price)
     {
-        player.Pay("c", price.Cash);
-        player.Pay("p", price.Product);
-        player.Pay("s", price.Stamina);
+        player.Pay(Stat.Cash, price.Cash);
+        player.Pay(Stat.Product, price.Product);
+        player.Pay(Stat.Stamina, price.Stamina);
         player.PayDiamonds(price.SpecialCash);
     }
 
-    public static void PayDiamonds(this Player player, long diamonds) => player.Pay("sc", diamonds);
+    public static void PayDiamonds(this Player player, long diamonds) => player.Pay(Stat.SpecialCash, diamonds);
 
     public static void Refund(this Player player, Price price)
     {
@@ -25,9 +25,9 @@ static class Purse
     }
 
     /// <summary>As much as there is room for. Returns what was added.</summary>
-    public static long Store(this Player player, string resource, string limit, long amount)
+    public static long Store(this Player player, string resource, long amount)
     {
-        long added = Storage.Fit(amount, player.Stats[resource], player.Stats[limit]);
+        long added = Storage.Fit(amount, player.Stats[resource], player.Stats[Storage.LimitOf(resource)]);
         player.Stats[resource] += added;
         return added;
     }
@@ -47,7 +47,7 @@ static class Purse
         foreach (string key in gains?.Keys ?? [])
         {
             long amount = Util.GetLong(gains, [key]);
-            if (key == "xp") player.Learn(amount, reply);
+            if (key == Stat.Xp) player.Learn(amount, reply);
             else player.Stats[key] += amount;
         }
     }

@@ -15,17 +15,19 @@ sealed class RankingCalls(Players players, Gangs gangs) : IFeature
         string stat = call["stat"];
         if (!Life.Keys.Contains(stat)) throw new Refusal(Refused.BadRequest); // what somebody owns is his own business
         var ranking = Rank(stat);
+        Player[] shown = [.. ranking.Skip(Number(call["skip"])).Take(Math.Min(Number(call["count"]), Most))];
         var leaders = Json.List();
-        HashSet<string> crews = [];
-        foreach (var player in ranking.Skip(Number(call["skip"])).Take(Math.Min(Number(call["count"]), Most)))
+        foreach (var player in shown)
         {
-            var card = call.Show(player, isBrief: true)!;
-            crews.Add(Util.GetStr(card, ["info", "clid"]) ?? "");
-            leaders.Add(new Json { ["uid"] = player.Id, [stat] = player.Stats[stat], ["trnmi"] = card["info"]!["trnmi"] });
+            call.Show(player, isBrief: true);
+            leaders.Add(new Json
+            {
+                [CardField.Player] = player.Id, [stat] = player.Stats[stat], [PlayerInfo.Cup] = player.Info[PlayerInfo.Cup],
+            });
         }
         call.Reply["leaders"] = leaders;
         call.Reply["pos"] = 1 + ranking.FindIndex(player => player.Id == call.User);
-        gangs.Introduce(call, crews);
+        gangs.Introduce(call, shown.Select(static player => player.Gang));
     }
 
     /// <summary>Of two who are equal, the one who has come further is better.</summary>

@@ -59,9 +59,9 @@ sealed class SignInCalls(
 
     void Describe(Player player, Json reply)
     {
-        reply["uid"] = player.Id;
-        reply["info"] = player.Info.ToJson();
-        reply["stats"] = player.Stats.ToJson();
+        reply[CardField.Player] = player.Id;
+        reply[CardField.Info] = player.Info.ToJson();
+        reply[CardField.Stats] = player.Stats.ToJson();
         reply["achievements"] = player.Achievements.ToJson();
         reply["settings"] = player.Settings.ToJson();
         reply["offers"] = player.Offers.ToJson();

@@ -49,7 +49,7 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
         player.Stats[Stat.Product] -= taken.Product;
         player.Stats[Stat.CashLost] += taken.Cash;
         player.Stats[Stat.CupDefenses]++;
-        Defence.Add(player, new(Cast.IdOf(deed.Who), deed.Time, Fight.Match, isLost, damage, taken));
+        Defence.Add(player, new(Cast.IdOf(deed.Who), deed.Time, FightKind.Match, isLost, damage, taken));
         Tournament.Add(player, cup, Contest.OfDefence(!isLost));
         if (deed.Stars == 0) neighbours[Cast.IdOf(deed.Whom)]!.Stats[Stat.DefensesWon]--; // he was not there
         if (isLost) return;

@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>What is said about a tournament while it is on.</summary>
 sealed class CupChat(Tournament tournament, Players players, Neighbours neighbours, Posts posts, Outbox outbox) : IFeed, IFollowsTime
 {
-    public const string Type = "tournament_comments";
-
     const int Shown = 100;
 
     public IEnumerable<Entry> Read(string id, Player reader, long now) => id != tournament.Cup.Id ? []
@@ -19,7 +17,7 @@ sealed class CupChat(Tournament tournament, Players players, Neighbours neighbou
 
     public void Follow(long since, long now)
     {
-        foreach (var entry in Listen(since, now)) outbox.Tell(Type, tournament.Cup.Id, entry, players[entry.From]);
+        foreach (var entry in Listen(since, now)) outbox.Tell(FeedType.CupChat, tournament.Cup.Id, entry, players[entry.From]);
     }
 
     IEnumerable<Entry> Listen(long from, long to)

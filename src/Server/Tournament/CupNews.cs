@@ -6,8 +6,6 @@ namespace Server;
 /// <summary>Who took how much from whom in the tournament: all that points come from.</summary>
 sealed class CupNews(Tournament tournament, Players players, Neighbours neighbours, Outbox outbox) : IFeed, IFollowsTime
 {
-    public const string Type = "tournament_events";
-
     /// <summary>The newest.</summary>
     const int Shown = 100;
 
@@ -15,7 +13,7 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
     {
         var cup = tournament.Cup;
         if (id != cup.Id) return []; // another one has begun meanwhile
-        var visits = reader.Defences.Select(static row => row.Value).Where(static defence => defence.Type == Fight.Match)
+        var visits = reader.Defences.Select(static row => row.Value).Where(static defence => defence.Type == FightKind.Match)
             .ToLookup(static defence => defence.Time, static defence => defence.Attacker);
         Deed[] deeds = [.. neighbours.Life.Deeds(cup.Start, now).Where(IsNews)];
         var people = deeds.Where((deed, index) => index >= deeds.Length - Shown || visits.Contains(deed.Time)).Select(Tell)
@@ -30,7 +28,8 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
     public void Follow(long since, long now)
     {
         foreach (var deed in neighbours.Life.Deeds(since, now))
-            if (IsNews(deed)) outbox.Tell(Type, tournament.Cup.Id, Tell(deed), players[Cast.IdOf(deed.Who)], players[Cast.IdOf(deed.Whom)]);
+            if (IsNews(deed))
+                outbox.Tell(FeedType.CupNews, tournament.Cup.Id, Tell(deed), players[Cast.IdOf(deed.Who)], players[Cast.IdOf(deed.Whom)]);
     }
 
     static bool IsNews(Deed deed) => deed.Kind is DeedKind.Match or DeedKind.Lead;

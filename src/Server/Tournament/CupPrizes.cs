@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>What tournaments have brought a player. It waits until he takes it.</summary>
 sealed class CupPrizes : IGifts
 {
-    public const string Type = "tournament_rewards";
-
     /// <summary>The badge for those that wait.</summary>
     public const string Waiting = "trnmrwc";
 

@@ -47,7 +47,7 @@ sealed class Referee(
     public void Follow(long since, long now) => Settle(now);
 
     static bool IsStillFighting(Player player) =>
-        player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info[FightField.Kind]?.Text == Fight.Match);
+        player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info[FightField.Kind]?.Text == FightKind.Match);
 
     /// <summary>Whatever is wrong with one, everybody has to be able to play on: it would be settled at each call.</summary>
     void EndOrSkip(PastCup past)
@@ -87,9 +87,10 @@ sealed class Referee(
 
     static Json Describe(Entrant entrant, Prize prize) => new()
     {
-        ["uid"] = entrant.Id, ["r"] = prize.Place, ["c"] = prize.Cash, ["stats"] = new Json { ["p"] = entrant.Contest.Points },
-        ["dbupe"] = new Json { ["sc"] = prize.Diamonds },
-        ["info"] = new Json { ["trnmi"] = new Json { ["aw"] = entrant.Contest.AttacksWon } },
+        [CardField.Player] = entrant.Id, ["r"] = prize.Place, [Stat.Cash] = prize.Cash,
+        [CardField.Stats] = new Json { ["p"] = entrant.Contest.Points },
+        ["dbupe"] = new Json { [Stat.SpecialCash] = prize.Diamonds },
+        [CardField.Info] = new Json { [PlayerInfo.Cup] = new Json { ["aw"] = entrant.Contest.AttacksWon } },
     };
 
     static void Honour(Player player, int place)
@@ -110,9 +111,9 @@ sealed class Referee(
         player.Stats[Stat.CupPoints] = 0;
 
         Json record = entrant.Contest.Write(cup.Id), item = $"{cup.Item.itemId}";
-        Entry world = Leave("w", "trnmwlrw", new Json { ["c"] = prize.Cash, ["sc"] = prize.Diamonds }, prize.Place);
+        Entry world = Leave("w", "trnmwlrw", new Json { [Stat.Cash] = prize.Cash, [Stat.SpecialCash] = prize.Diamonds }, prize.Place);
         long each = Math.Max(cup.Fee, player.Stats[Stat.Income] / PartOfAnHour);
-        Leave("d", "trnmdvrw", new Json { ["c"] = each * (group.Length - place) }, place + 1, ("trnmlg", league), ("trnmlgn", next));
+        Leave("d", "trnmdvrw", new Json { [Stat.Cash] = each * (group.Length - place) }, place + 1, ("trnmlg", league), ("trnmlgn", next));
         player.Badges[CupPrizes.Waiting] = player.Prizes.Count;
         if (!rooms.IsOnline(player.Id)) return;
         outbox.Push(player.Id, "trnmwlrw", world with { More = new Json { ["feedObj"] = Entry.Write(world) } });

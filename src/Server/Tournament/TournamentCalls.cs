@@ -51,7 +51,7 @@ sealed class TournamentCalls(
     int FindPlace(Player player, Cup cup)
     {
         var winners = referee.Recall(cup.Number + 1)?["winners"];
-        for (int i = 0; winners?[i] is { } winner; i++) if (winner["uid"]!.Text == player.Id) return Util.GetInt(winner, ["r"]);
+        for (int i = 0; winners?[i] is { } winner; i++) if (winner[CardField.Player]!.Text == player.Id) return Util.GetInt(winner, ["r"]);
         return 0;
     }
 
@@ -75,7 +75,7 @@ sealed class TournamentCalls(
         if (!isNumber) throw new Refusal(Refused.BadRequest);
         if (referee.Recall(number) is not { } past) return;
         call.Reply["data"] = past;
-        for (int i = 0; past["winners"]![i] is { } winner; i++) call.Show(players[winner["uid"]!.Text!], isBrief: true);
+        for (int i = 0; past["winners"]![i] is { } winner; i++) call.Show(players[winner[CardField.Player]!.Text!], isBrief: true);
     }
 
     /// <summary>Somebody of about his size whom he has not been shown yet.</summary>
@@ -101,14 +101,12 @@ sealed class TournamentCalls(
     void Introduce(Player opponent, Call call)
     {
         gangs.Introduce(call, [opponent.Gang]);
-        call.Show(opponent)!["info"]![PlayerInfo.Loot] = targets.Find(opponent.Id, players.Of(call))!.Describe(call.Now);
+        call.Show(opponent)![CardField.Info]![PlayerInfo.Loot] = targets.Find(opponent.Id, players.Of(call))!.Describe(call.Now);
     }
 
     /// <summary>Other players only while they take part themselves.</summary>
     static bool IsFit(Player other, Player player, Cup cup) =>
         other != player && !player.Crew.Has(other.Id) && !player.IsMateOf(other)
         && (Cast.NumberOf(other.Id) >= 0 || Tournament.ContestOf(other, cup) != default)
-        && MansionOf(other) - MansionOf(player) is >= -2 and <= 1;
-
-    static int MansionOf(Player player) => Util.GetInt(player.Info[PlayerInfo.HoodSummary], ["tcml"]);
+        && other.Mansion - player.Mansion is >= -2 and <= 1;
 }

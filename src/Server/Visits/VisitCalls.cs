@@ -13,7 +13,8 @@ sealed class VisitCalls(Players players, Targets targets, Authored authored) : I
     {
         var player = players.Of(call);
         bool isMate = players[call["uido"]]?.IsMateOf(player) == true;
-        if (targets.Find(call["uido"], player, isMate ? Fight.Friendly : Fight.FromAVisit) is not { } other || other.Id == player.Id)
+        string kind = isMate ? FightKind.Friendly : FightKind.FromAVisit;
+        if (targets.Find(call["uido"], player, kind) is not { } other || other.Id == player.Id)
             throw new Refusal(Refused.NobodyThere);
         bool isTrusted = isMate && players[other.Id]!.Settings[ShowsUnits] == "1";
         call.Reply[ReplySection.Visit] = new Json

@@ -61,7 +61,7 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
 
     /// <summary>Everybody decides for his own wall alone.</summary>
     static Rows<long> Blocked(Call call, Player player) =>
-        call["type"] == Walls.Type && call["touid"] == player.Id ? player.Blocked : throw new Refusal(Refused.BadRequest);
+        call["type"] == FeedType.Wall && call["touid"] == player.Id ? player.Blocked : throw new Refusal(Refused.BadRequest);
 
     string Other(Call call) =>
         players[call["ouid"]] is { } other && other.Id != call.User ? other.Id : throw new Refusal(Refused.NobodyThere);

@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>What is going on where a player looks for somebody to fight: of one kind of fights, or of jobs.</summary>
 sealed class MapNews(Players players, Neighbours neighbours, Authored authored) : IFeed
 {
-    public const string Type = "map_events";
-
     const string Jobs = "job";
 
     /// <summary>The newest.</summary>
@@ -33,8 +31,8 @@ sealed class MapNews(Players players, Neighbours neighbours, Authored authored) 
 
     static bool IsOf(string kind, in Deed deed) => deed.Kind switch
     {
-        DeedKind.Raid => kind == Fight.Raid || kind == Fight.OfRivals && (deed.Blows > 0 || deed.For >= 0),
-        DeedKind.Boss => kind == Fight.Boss,
+        DeedKind.Raid => kind == FightKind.Raid || kind == FightKind.OfRivals && (deed.Blows > 0 || deed.For >= 0),
+        DeedKind.Boss => kind == FightKind.Boss,
         DeedKind.Job => kind == Jobs,
         _ => false,
     };

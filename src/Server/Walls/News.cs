@@ -5,15 +5,11 @@ namespace Server;
 /// <summary>What the street talks about: deeds of those who have a name in the story, and of the reader's own mob.</summary>
 sealed class News(Neighbours neighbours) : IFeed
 {
-    public const string Type = "misc_events";
-
-    const string Global = "global_events";
-
     const long Week = 7 * Resident.Day;
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
-        if (id != Global) throw new Refusal(Refused.BadRequest);
+        if (id != FeedType.City) throw new Refusal(Refused.BadRequest);
         var wasShut = DoorsShutBy(reader);
         Turns turns = new();
         foreach (var deed in neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now))

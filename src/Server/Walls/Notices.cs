@@ -6,8 +6,6 @@ namespace Server;
 /// <summary>What a player ought to know: what others have done to him or for him, and what his mob is up to.</summary>
 sealed class Notices(Neighbours neighbours) : IFeed
 {
-    public const string Type = "notifications";
-
     /// <summary>The badge for what he has not read yet.</summary>
     const string Unread = "n";
 

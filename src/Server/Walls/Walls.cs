@@ -6,8 +6,6 @@ namespace Server;
 sealed class Walls(Players players, Neighbours neighbours, Notices notices, Posts posts, Authored authored, Outbox outbox)
     : IFeed, IFollowsTime
 {
-    public const string Type = "profile_comments";
-
     /// <summary>The newest of a wall.</summary>
     const int Shown = 100;
 
@@ -55,7 +53,7 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
     /// <summary>Whoever has the chat open hears the city talk.</summary>
     public void Follow(long since, long now)
     {
-        foreach (var entry in Listen(Chat, since, now)) outbox.Tell(Type, Chat, entry, players[entry.From]);
+        foreach (var entry in Listen(Chat, since, now)) outbox.Tell(FeedType.Wall, Chat, entry, players[entry.From]);
     }
 
     string RoomOf(string setting) => authored.Items.GetGameConfig(setting, "");

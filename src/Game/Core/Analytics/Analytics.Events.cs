@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>One operation for each kind of event that comes from many places.</summary>
 public sealed partial class Analytics
 {
-    static readonly string[] Currencies = ["c", "sc", "p"];
+    static readonly string[] Currencies = [Stat.Cash, Stat.SpecialCash, Stat.Product];
 
     /// <summary>Somebody used the interface.</summary>
     public void TrackUIEvent(string target, string action) => TrackCustom(
@@ -60,7 +60,7 @@ public sealed partial class Analytics
     }
 
     /// <summary>Where currency came from, and where it went.</summary>
-    /// <param name="dbDelta">As the server tells it: "c", "sc" and "p", negative for what was spent.</param>
+    /// <param name="dbDelta">As the server tells it, by the names in <see cref="Stat"/>: negative for what was spent.</param>
     public void TrackSourceSink(string action, Json? dbDelta, string? scope = null)
     {
         foreach (string currency in Currencies)

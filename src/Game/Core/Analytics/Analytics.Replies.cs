@@ -168,7 +168,7 @@ public sealed partial class Analytics
 
     void TrackLevelUp(Json risen)
     {
-        var (store, stats, level) = (LocalStore.instance, User.instance.stats, Util.GetLong(risen, ["l"]));
+        var (store, stats, level) = (LocalStore.instance, User.instance.stats, Util.GetLong(risen, [Stat.Level]));
         long before = store.GetUserData(LastLevelKey, 0L);
         store.SetUserData(LastLevelKey, _gamePlayTime);
         TrackCustom(

@@ -16,8 +16,8 @@ public static partial class IOErrors
         string code = response[errSrcKey]?.Text ?? "";
         switch (code)
         {
-            case Stat.SpecialCash or Refused.CannotPay when code == Stat.SpecialCash
-                || response[Refused.Property]?.Text == Stat.SpecialCash: hub.TellNoDiamonds(); break;
+            case Stat.SpecialCash: hub.TellNoDiamonds(); break;
+            case Refused.CannotPay when response[Refused.Property]?.Text == Stat.SpecialCash: hub.TellNoDiamonds(); break;
             case "mntc": hub.Refuse("Server Under Maintenance"); break;
             case "blk" when response["err_reason"]?.Text == "1": hub.Refuse(Oops, Messages[code], Util.ReloadApplication); break;
             default:
@@ -59,7 +59,7 @@ public static partial class IOErrors
 
     static string Setting(string key, int missing = 0) => Items.instance.GetGameConfig(key, missing).ToString(CultureInfo.InvariantCulture);
 
-    static string ShieldLeft(Json response) => Util.GetLong(response, ["shldt"]) - (long)User.instance.Now() is > 0 and var seconds
-        ? $" for <color=green>{Texts.Time(seconds)}</color>"
-        : "";
+    static string ShieldLeft(Json response) =>
+        Util.GetLong(response, [PlayerInfo.ShieldEnd]) - (long)User.instance.Now() is > 0 and var seconds
+            ? $" for <color=green>{Texts.Time(seconds)}</color>" : "";
 }

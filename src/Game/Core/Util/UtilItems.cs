@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What <see cref="Util"/> makes of the configuration for the player to read and see.</summary>
 public static class UtilItems
 {
-    static readonly string[] UsualRewards = ["c", "p", "sc", "s", "bcm", "skp"];
+    static readonly string[] UsualRewards = [Stat.Cash, Stat.Product, Stat.SpecialCash, Stat.Stamina, Stat.Builders, Stat.SkillPoints];
 
     extension(Util)
     {
@@ -45,12 +45,13 @@ public static class UtilItems
 
     static string? ColorOf(string key) => key switch
     {
-        "c" => "#00FF00",
-        "sc" => "#00eeff",
-        "p" or "skp" => "#ff41f4",
+        Stat.Cash => "#00FF00",
+        Stat.SpecialCash => "#00eeff",
+        Stat.Product or Stat.SkillPoints => "#ff41f4",
         _ => null,
     };
 
     static string NameOf(string key, long amount) =>
-        key == "skp" ? amount > 1 ? "Skill Points" : "Skill Point" : Items.instance.GetPropertyName(key, isMultiName: amount > 1);
+        key == Stat.SkillPoints ? amount > 1 ? "Skill Points" : "Skill Point"
+            : Items.instance.GetPropertyName(key, isMultiName: amount > 1);
 }

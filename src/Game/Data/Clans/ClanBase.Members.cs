@@ -44,7 +44,7 @@ public sealed partial class ClanBase
             _members.Clear();
             for (int i = 0; data[i] is { } told; i++)
             {
-                if (told["u"]?.Text is not { Length: > 0 } id) continue;
+                if (told[CardField.Member]?.Text is not { Length: > 0 } id) continue;
                 MemberItem member = new() { user = id == User.instance.userId ? User.instance : UserStore.instance.GetOrAddUser(id) };
                 member.UpdateData(told);
                 _members[id] = member;

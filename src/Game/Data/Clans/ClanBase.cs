@@ -16,14 +16,14 @@ public sealed partial class ClanBase
     /// <summary>What is not told stays.</summary>
     public void InitData(Json data)
     {
-        if (data["clid"]?.Text is { } id)
+        if (data[CardField.Gang]?.Text is { } id)
         {
             clanId = id;
             blocked.SetOptions("clan_comments", id);
         }
-        info.UpdateData(data["info"]);
-        stats.UpdateData(data["stats"]);
-        members.UpdateData(data["members"]);
+        info.UpdateData(data[CardField.Info]);
+        stats.UpdateData(data[CardField.Stats]);
+        members.UpdateData(data[CardField.Members]);
         blocked.UpdateData(data["blocked"]);
     }
 

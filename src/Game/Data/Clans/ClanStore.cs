@@ -45,7 +45,7 @@ public sealed class ClanStore : Service<ClanStore>
     {
         for (int i = 0; clans?[i] is { } told; i++)
         {
-            if (told["clid"]?.Text is not { Length: > 0 } id) continue;
+            if (told[CardField.Gang]?.Text is not { Length: > 0 } id) continue;
             bool isKnown = GetClan(id) is not null, isOwn = id == User.instance.info.clanId;
             if (isKnown && isOwn && !isFullData) continue;
             GetOrAddClan(id).InitData(told);

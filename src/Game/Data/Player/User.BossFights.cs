@@ -29,7 +29,7 @@ public sealed partial class User
                 bossFightConf = bossFightConf?.AtLevel(masteryLevel);
             }
             eta = Util.GetLong(data, ["eta"], eta);
-            taken = (Util.GetLong(data, ["tk", "c"]), Util.GetLong(data, ["tk", "p"]));
+            taken = (Util.GetLong(data, ["tk", Stat.Cash]), Util.GetLong(data, ["tk", Stat.Product]));
         }
     }
 

@@ -95,7 +95,7 @@ public sealed partial class User
             tagLine = Read("tg", tagLine);
             mobCode = Count(PlayerInfo.MobCode, mobCode);
             referralId = Read("rfru", referralId);
-            timeJoined = Count("tj", timeJoined);
+            timeJoined = Count(PlayerInfo.Joined, timeJoined);
             timeLastActive = Count(PlayerInfo.LastActive, timeLastActive);
             lastGiftTime = Count("lgft", lastGiftTime);
             lastPurchaseTime = Count("lpt", lastPurchaseTime);

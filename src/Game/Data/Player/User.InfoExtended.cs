@@ -33,15 +33,16 @@ public sealed partial class User
         /// <summary>Up to when the property of this short name has been counted.</summary>
         public long GetRegainTimeLastEval(string property) => property switch
         {
-            "c" => regainTimeLastEvalCash, "p" => regainTimeLastEvalProduct, "s" => regainTimeLastEvalStamina, _ => 0,
+            Stat.Cash => regainTimeLastEvalCash, Stat.Product => regainTimeLastEvalProduct,
+            Stat.Stamina => regainTimeLastEvalStamina, _ => 0,
         };
 
         /// <summary>The player has just emptied the tills.</summary>
-        /// <param name="property">"c" or "p".</param>
+        /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
         internal void SetRegainTimeLastEval(string property, long now)
         {
-            if (property == "c") regainTimeLastEvalCash = now;
-            if (property == "p") regainTimeLastEvalProduct = now;
+            if (property == Stat.Cash) regainTimeLastEvalCash = now;
+            if (property == Stat.Product) regainTimeLastEvalProduct = now;
         }
 
         /// <summary>The time that began with the first gift is not over.</summary>

@@ -37,7 +37,7 @@ public sealed partial class User
         base.InitData(response);
         config.UpdateData(response);
         settings.UpdateData(response);
-        infoExtended.UpdateData(response["info"]);
+        infoExtended.UpdateData(response[CardField.Info]);
         offers.UpdateData(response["offers"]);
         bossFights.UpdateData(response["bossfights"]);
         missions.UpdateData(response["missions"], response["mission_set"]);
@@ -76,7 +76,7 @@ public sealed partial class User
     void Begin(Json reply, Action callback)
     {
         userId = Util.GetStr(reply, [ReplySection.Session, "u"]) ?? "";
-        blocked.SetOptions("profile_comments", userId);
+        blocked.SetOptions(FeedType.Wall, userId);
         InitData(reply);
         UserStore.instance.AddUser(this);
         LocalStore.instance.LoadUserLocalData(userId);

@@ -15,15 +15,15 @@ public sealed partial class User
     {
         var items = Items.instance;
         long now = (long)Now();
-        if (IsWorthCollecting("c", now) != collectReadyCash)
+        if (IsWorthCollecting(Stat.Cash, now) != collectReadyCash)
         {
             collectReadyCash = !collectReadyCash;
-            OnCollectReadyStateUpdate.Raise("c");
+            OnCollectReadyStateUpdate.Raise(Stat.Cash);
         }
-        if (IsWorthCollecting("p", now) != collectReadyProduct)
+        if (IsWorthCollecting(Stat.Product, now) != collectReadyProduct)
         {
             collectReadyProduct = !collectReadyProduct;
-            OnCollectReadyStateUpdate.Raise("p");
+            OnCollectReadyStateUpdate.Raise(Stat.Product);
         }
         if (items.staminaPropertyConf is not { } stamina) return;
         var regained = items.GetRegained(stamina, this, infoExtended.regainTimeLastEvalStamina, now);

@@ -10,8 +10,9 @@ public sealed partial class User
         /// <summary>What requirements may ask for by name.</summary>
         static readonly HashSet<string> Named =
         [
-            "c", "p", "s", "l", "sc", "in", "pdc", "mc", "ac", "ackl", "aw", "bfw",
-            "mic", "bcm", "clrqdnc", "apb", "dpb", "ahpb", "dhpb", "hlbc", "fhcl",
+            Stat.Cash, Stat.Product, Stat.Stamina, Stat.Level, Stat.SpecialCash, Stat.Income, "pdc", Stat.Recruits,
+            Stat.Attacks, Stat.HousesDestroyed, Stat.AttacksWon, Stat.BossFightsWon, Stat.Jobs, Stat.Builders, Stat.BackupSent,
+            Stat.AttackPower, Stat.DefensePower, Stat.AttackHealth, Stat.DefenseHealth, "hlbc", "fhcl",
         ];
 
         readonly Dictionary<string, long> _values = [];
@@ -117,8 +118,8 @@ public sealed partial class User
 
         public long GetStatsByName(string name) => Named.Contains(name) ? this[name] : 0;
 
-        public long GetMaxStatsByName(string name) => name switch { "c" => cashStorage,
-            "p" => productStorage, "s" => staminaMax, "bcm" => buildCountMax, _ => 0 };
+        /// <summary>How much of it he can have; 0 for what has no limit.</summary>
+        public long GetMaxStatsByName(string name) => this[name == Stat.Builders ? name : Storage.LimitOf(name)];
 
         public long GetCashFlow() => income - upkeep;
 

@@ -34,9 +34,9 @@ public class UserBase : IMortal
     /// <summary>What the reply does not tell stays.</summary>
     public virtual void InitData(Json response)
     {
-        userId = Util.GetStr(response, ["uid"], userId) ?? userId;
-        info.UpdateData(response["info"]);
-        stats.UpdateData(response["stats"]);
+        userId = Util.GetStr(response, [CardField.Player], userId) ?? userId;
+        info.UpdateData(response[CardField.Info]);
+        stats.UpdateData(response[CardField.Stats]);
         achievements.UpdateData(response["achievements"]);
     }
 
@@ -66,9 +66,9 @@ public class UserBase : IMortal
         var fighter = isBossFight ? Items.instance.GetLinked(item, "lgi") : item.IsSceneItem ? item : null;
         user.InitData(new()
         {
-            ["uid"] = $"{(isBossFight ? BossFight : NPC)}{id}",
-            ["info"] = new Json { ["n"] = (fighter ?? item).locale.name, ["avh"] = $"item:{item.itemId}" },
-            ["stats"] = new Json { ["l"] = fighter?.masteryLevel + 1 ?? 0 },
+            [CardField.Player] = $"{(isBossFight ? BossFight : NPC)}{id}",
+            [CardField.Info] = new Json { [PlayerInfo.Name] = (fighter ?? item).locale.name, [PlayerInfo.Avatar] = $"item:{item.itemId}" },
+            [CardField.Stats] = new Json { [Stat.Level] = fighter?.masteryLevel + 1 ?? 0 },
         });
         return user;
     }

@@ -88,7 +88,7 @@ public sealed class UserStore : Service<UserStore>
     {
         for (int i = 0; users?[i] is { } told; i++)
         {
-            if (told["uid"]?.Text is not { Length: > 0 } id || id == User.instance.userId) continue;
+            if (told[CardField.Player]?.Text is not { Length: > 0 } id || id == User.instance.userId) continue;
             GetOrAddUser(id).InitData(told);
         }
     }

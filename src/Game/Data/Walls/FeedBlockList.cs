@@ -7,7 +7,7 @@ public sealed class FeedBlockList
 {
     readonly List<string> _list = [];
 
-    /// <summary>"profile_comments" for a player's own wall, "clan_comments" for that of a gang.</summary>
+    /// <summary><see cref="FeedType.Wall"/> for a player's own wall, "clan_comments" for that of a gang.</summary>
     public string feedType { get; private set; } = "";
 
     /// <summary>The player or the gang whose wall it is.</summary>

@@ -23,8 +23,12 @@ static class MadeUpPlayer
         var item = Items.instance.GetItemByName($"NPC_{face}");
         player.InitData(new()
         {
-            ["uid"] = $"{9_000 + face}", ["info"] = new Json { ["n"] = item?.locale.name ?? "Vera", ["cc"] = "IT",
-                ["r"] = "p", ["avh"] = $"item:{item?.itemId}" }, ["stats"] = new Json { ["l"] = level },
+            [CardField.Player] = $"{9_000 + face}", [CardField.Stats] = new Json { [Stat.Level] = level },
+            [CardField.Info] = new Json
+            {
+                [PlayerInfo.Name] = item?.locale.name ?? "Vera", ["cc"] = "IT",
+                [PlayerInfo.Race] = "p", [PlayerInfo.Avatar] = $"item:{item?.itemId}",
+            },
         });
         return player;
     }

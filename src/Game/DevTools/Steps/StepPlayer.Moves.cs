@@ -88,7 +88,7 @@ public sealed partial class StepPlayer
         WaitFor(static () => IsOpen, "an open view");
         PastFight? last = null;
         bool isTold = false;
-        FightLog.Fetch(FightLog.Attacks, fights => (last, isTold) = (fights is [var first, ..] ? first : null, true));
+        FightLog.Fetch(FeedType.Attacks, fights => (last, isTold) = (fights is [var first, ..] ? first : null, true));
         WaitFor(() => isTold, "the fight log");
         if (last is null) throw new ArgumentException("There is no fight yet. Put 'attack' before it.");
         Hood.sceneLoadHelper.LoadUserSceneForReplay(last.Hood, last.Recording!);

@@ -11,17 +11,19 @@ public sealed class AttackInfo
 
     public static IReadOnlyDictionary<string, AttackType> attackTypesMap { get; } = new OrderedDictionary<string, AttackType>
     {
-        [""] = AttackType.Default, ["rl"] = AttackType.RivalList, ["bf"] = AttackType.BossFight,
-        ["am"] = AttackType.AttackMap, ["v"] = AttackType.Visit, ["ab"] = AttackType.AttackBack,
-        ["h"] = AttackType.HitList, ["fh"] = AttackType.FreeHit, ["clff"] = AttackType.ClanFriendlyFight, ["trnm"] = AttackType.Tournament,
+        [""] = AttackType.Default, [FightKind.OfRivals] = AttackType.RivalList, [FightKind.Boss] = AttackType.BossFight,
+        [FightKind.Raid] = AttackType.AttackMap, [FightKind.FromAVisit] = AttackType.Visit, [FightKind.Revenge] = AttackType.AttackBack,
+        ["h"] = AttackType.HitList, ["fh"] = AttackType.FreeHit,
+        [FightKind.Friendly] = AttackType.ClanFriendlyFight, [FightKind.Match] = AttackType.Tournament,
     };
 
     /// <summary>What such a fight is called in lists.</summary>
     public static IReadOnlyDictionary<string, string> attackTypeNames { get; } = new Dictionary<string, string>
     {
-        ["rl"] = "Rival Retaliation", ["ab"] = "Retaliation", ["hv"] = "Dova Visit",
-        ["v"] = "Dova Visit", ["h"] = "Bounty Fight", ["bf"] = "Boss Fight",
-        ["am"] = "Raid", ["fh"] = "Free Hit", ["clff"] = "Gang Friendly Fight", ["job"] = "Job", ["trnm"] = "Tournament Fight",
+        [FightKind.OfRivals] = "Rival Retaliation", [FightKind.Revenge] = "Retaliation", ["hv"] = "Dova Visit",
+        [FightKind.FromAVisit] = "Dova Visit", ["h"] = "Bounty Fight", [FightKind.Boss] = "Boss Fight",
+        [FightKind.Raid] = "Raid", ["fh"] = "Free Hit", [FightKind.Friendly] = "Gang Friendly Fight", ["job"] = "Job",
+        [FightKind.Match] = "Tournament Fight",
     };
 
     /// <summary>By which the server knows it.</summary>
@@ -115,7 +117,7 @@ public sealed class AttackInfo
             otherUser = defender == User.instance.userId ? User.instance : UserStore.instance.GetUser(defender);
         if (told[FightField.Loot] is { } there)
             (cashLootAvailable, productLootAvailable, hpAvailable) =
-                (Util.GetLong(there, ["c"]), Util.GetLong(there, ["p"]), Util.GetLong(there, ["hp"]));
+                (Util.GetLong(there, [Stat.Cash]), Util.GetLong(there, [Stat.Product]), Util.GetLong(there, ["hp"]));
         (timeStarted, timeEnded) = (told[FightField.Began]?.Number ?? timeStarted, told[FightField.Ended]?.Number ?? timeEnded);
         status = told[FightField.Status]?.Text ?? status;
         if (told[FightField.Used] is { } used) unitsUsed = GenerateUnitCountDict(used);
@@ -125,8 +127,10 @@ public sealed class AttackInfo
         if (told[FightField.Kind]?.Text is { } type) attackType = attackTypesMap.GetValueOrDefault(type);
         userCampItems = told["ucmp"] ?? userCampItems;
         if (told["urdui"]?["ready"] is { } ready) readyStateUnits = GenerateUnitCountDict(ready);
-        (userAttackPowerBoost, userAttackHPBoost) = (Util.GetLong(told, ["us", "apb"]), Util.GetLong(told, ["us", "ahpb"]));
-        (otherUserDefensePowerBoost, otherUserDefenseHPBoost) = (Util.GetLong(told, ["ous", "dpb"]), Util.GetLong(told, ["ous", "dhpb"]));
+        var (own, foe) = (told[FightField.AttackerBoosts], told[FightField.DefenderBoosts]);
+        (userAttackPowerBoost, userAttackHPBoost) = (Util.GetLong(own, [Stat.AttackPower]), Util.GetLong(own, [Stat.AttackHealth]));
+        (otherUserDefensePowerBoost, otherUserDefenseHPBoost) =
+            (Util.GetLong(foe, [Stat.DefensePower]), Util.GetLong(foe, [Stat.DefenseHealth]));
     }
 
     /// <summary>Those of the player and those of his gang.</summary>

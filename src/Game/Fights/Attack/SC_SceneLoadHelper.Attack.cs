@@ -25,7 +25,7 @@ public sealed partial class SC_SceneLoadHelper
         }
         Ask(then => CheckShieldBeforeAttack(user, attackType, then), () =>
             Ask(CheckUnitAvailabilityBeforeAttack, () =>
-                Ask(then => User.instance.CheckConfirmStorageMax(then, ["c", "p"], null), Go)));
+                Ask(then => User.instance.CheckConfirmStorageMax(then, [Stat.Cash, Stat.Product], null), Go)));
 
         void Ask(Action<Action<bool>> question, Action next) => question(goesOn =>
         {

@@ -22,7 +22,7 @@ public sealed record BossRound(
     {
         return new(
             Items.instance.GetLinked(round, "lgi")?.locale.name ?? "", round.locale.name, round.locale.description,
-            Assets.GetFileNameFromUrl(round.info.thumbUrl ?? ""), won, round.masteries.Count, GainOf("c"), GainOf("p"),
+            Assets.GetFileNameFromUrl(round.info.thumbUrl ?? ""), won, round.masteries.Count, GainOf(Stat.Cash), GainOf(Stat.Product),
             WhyLocked(round, rested), won > 0 || User.instance.stats.level >= round.info.levelRequired) { Fight = round };
 
         long GainOf(string property) => Util.GetLong(round.data, ["OM", Trade.Gains, property]);

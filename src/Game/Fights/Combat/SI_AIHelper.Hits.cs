@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What hits do to it, until it falls.</summary>
@@ -42,8 +44,8 @@ public sealed partial class SI_AIHelper
         float whole = GetMaxHP();
         int before = (int)((stats.damage - damage) / whole * Times), now = (int)(stats.damage / whole * Times);
         if (now <= before || now >= Times) return;
-        item.particleHelper.ShowLootPropertyEffect("c", stats.cashLootable * (now - before) / Times);
-        item.particleHelper.ShowLootPropertyEffect("p", stats.productLootable * (now - before) / Times);
+        item.particleHelper.ShowLootPropertyEffect(Stat.Cash, stats.cashLootable * (now - before) / Times);
+        item.particleHelper.ShowLootPropertyEffect(Stat.Product, stats.productLootable * (now - before) / Times);
     }
 
     /// <summary>It has nothing left.</summary>

@@ -152,8 +152,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
 
     void OnLooted(SceneItemBaseCtrl house, (long Cash, long Product) kept)
     {
-        house.uiHelper.ShowFlyToUI("c", kept.Cash, CashIcon);
-        house.uiHelper.ShowFlyToUI("p", kept.Product, ProductIcon);
+        house.uiHelper.ShowFlyToUI(Stat.Cash, kept.Cash, CashIcon);
+        house.uiHelper.ShowFlyToUI(Stat.Product, kept.Product, ProductIcon);
     }
 
     /// <summary>The red flag, and the back key. Whoever has landed does not come back, so it asks first.</summary>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class AttackLogListOptions : WidgetItemOptions
@@ -27,7 +29,7 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
         {
             if (!this.IsAlive()) return;
             Show(fights ?? [], fights is null ? "The log could not be read." : log.nobody);
-            if (log.kind == FightLog.Defences) PlayModeOverlayWindowCtrl.instance?.ResetAttackLogBadge();
+            if (log.kind == FeedType.Defences) PlayModeOverlayWindowCtrl.instance?.ResetAttackLogBadge();
         });
     }
 

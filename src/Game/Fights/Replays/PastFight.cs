@@ -37,7 +37,7 @@ public sealed record PastFight(UserBase Other, string Kind, string When, bool Is
             UserStore.instance.GetOrAddUser(Util.GetStr(entry, [EntryField.From]) ?? ""),
             AttackInfo.attackTypeNames.GetValueOrDefault(Util.GetStr(told, [FightField.Kind]) ?? "", "Fight"),
             Util.TimeAgo(Util.GetLong(entry, [EntryField.Time])), isWon, Util.GetInt(told, [FightField.Damage]),
-            sign * Util.GetLong(told, ["c"]), sign * Util.GetLong(told, ["p"]))
+            sign * Util.GetLong(told, [Stat.Cash]), sign * Util.GetLong(told, [Stat.Product]))
         {
             Recording = told["aid"]?.Text, IsOpen = isDefence && !isWon && !Util.GetBool(told, ["ab"]),
         };

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A fight that is over, shown like a film: nothing can be dropped.</summary>
@@ -114,8 +116,8 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
 
     void OnLooted(SceneItemBaseCtrl house, (long Cash, long Product) kept)
     {
-        house.uiHelper.ShowFlyToUI("c", kept.Cash, Cash.Picture);
-        house.uiHelper.ShowFlyToUI("p", kept.Product, Product.Picture);
+        house.uiHelper.ShowFlyToUI(Stat.Cash, kept.Cash, Cash.Picture);
+        house.uiHelper.ShowFlyToUI(Stat.Product, kept.Product, Product.Picture);
     }
 
     void OnEnded()

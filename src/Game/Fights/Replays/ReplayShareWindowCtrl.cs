@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class ReplayShareWindowOptions : ClosableWindowOptions
@@ -27,7 +29,7 @@ public sealed class ReplayShareWindowCtrl : ClosableWindowCtrl
         if (!ShareButton.Interactable || _fight?.Recording is not { } id) return;
         ShareButton.Interactable = false;
         SharedReplay shared = new(id, MessageBox.Text.Trim());
-        IO.Api("feed/post", new() { ["type"] = UIController.Wall, ["touid"] = User.instance.userId, ["m"] = $"{shared}" }, reply =>
+        IO.Api("feed/post", new() { ["type"] = FeedType.Wall, ["touid"] = User.instance.userId, ["m"] = $"{shared}" }, reply =>
         {
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             if (IsGone) return;

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class UIController
@@ -7,13 +9,13 @@ public sealed partial class UIController
     /// <param name="isOfTournaments">Only those that were fought for one.</param>
     public void ShowAttackLogWindow(string selectedTab = "defense", bool isOfTournaments = false)
     {
-        string which = isOfTournaments ? FightLog.Tournament : "";
+        string which = isOfTournaments ? FeedType.OfTournaments : "";
         TabsWidgetTabOptions[] tabs =
         [
             LogTab("DEFENSE", "icon_defense", selectedTab == "defense",
-                new() { kind = which + FightLog.Defences, nobody = "Nobody dares to attack you." }),
+                new() { kind = which + FeedType.Defences, nobody = "Nobody dares to attack you." }),
             LogTab("ATTACK", "icon_attack", selectedTab == "attack",
-                new() { kind = which + FightLog.Attacks, nobody = "You have not raided anybody yet." }),
+                new() { kind = which + FeedType.Attacks, nobody = "You have not raided anybody yet." }),
         ];
         Show<MetroOverlayManager>(Templates.AttackLogWindow, new()
         {

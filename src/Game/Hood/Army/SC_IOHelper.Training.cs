@@ -30,13 +30,13 @@ public sealed partial class SC_IOHelper
     public void RemoveUnitFromTrainingQueue(SceneItemBaseCtrl trainingBuilding, int queueIndex)
     {
         var queues = parent.trainingHelper.GetTrainingQueue();
-        if (queues[trainingBuilding.instanceId]?["list"]?[queueIndex] is not { } entry) return;
+        if (queues[trainingBuilding.instanceId]?[QueueField.Batches]?[queueIndex] is not { } entry) return;
         parent.trainingHelper.CatchUp();
-        queueIndex = IndexOf(queues[trainingBuilding.instanceId]!["list"]!, entry);
+        queueIndex = IndexOf(queues[trainingBuilding.instanceId]![QueueField.Batches]!, entry);
         if (queueIndex < 0) return; // the last of them has just been trained
         long now = (long)User.instance.Now();
-        int unit = Util.GetInt(entry, ["iid"]);
-        DoActionBatched(trainingBuilding.instanceId, new() { ["a"] = "trr", ["iid"] = entry["iid"],
+        int unit = Util.GetInt(entry, [QueueField.Unit]);
+        DoActionBatched(trainingBuilding.instanceId, new() { ["a"] = "trr", ["iid"] = entry[QueueField.Unit],
             ["qi"] = queueIndex.ToString(CultureInfo.InvariantCulture), ["t"] = now }, null, isInstantApi: false);
 
         Items.RemoveUnitFromTrainingQueue(queues, trainingBuilding.instanceId, queueIndex, now, out bool refunds);
@@ -50,14 +50,10 @@ public sealed partial class SC_IOHelper
     /// <param name="since">Second in which he began.</param>
     public void ReorderTrainingQueue(SceneItemBaseCtrl trainingBuilding, IReadOnlyList<int> order, long since, Action<IOResponse> callback)
     {
+        var line = parent.trainingHelper.GetInstanceTrainingQueue(trainingBuilding.instanceId)?[QueueField.Batches];
         var told = Json.List();
         for (int place = 0; place < order.Count; place++)
-            told.Add(new()
-            {
-                ["qi"] = order[place],
-                ["iid"] = parent.trainingHelper.GetInstanceTrainingQueue(trainingBuilding.instanceId)?["list"]?[order[place]]?["iid"],
-                ["qin"] = place
-            });
+            told.Add(new() { ["qi"] = order[place], [QueueField.Unit] = line?[order[place]]?[QueueField.Unit], ["qin"] = place });
         DoActionBatched(trainingBuilding.instanceId,
             new() { ["a"] = "trreo", ["reost"] = since, ["order_data"] = told }, callback, isInstantApi: true);
     }

@@ -13,10 +13,10 @@ public sealed partial class SC_TrainingHelper
     public Json? GetInstanceTrainingQueueActiveQueueItem(string instanceId)
     {
         Json? last = null;
-        for (int i = 0; _trainingQueue[instanceId]?["list"]?[i] is { } entry; i++)
+        for (int i = 0; _trainingQueue[instanceId]?[QueueField.Batches]?[i] is { } entry; i++)
         {
             last = entry;
-            if (Util.GetInt(entry, ["c"]) >= 1) break;
+            if (Util.GetInt(entry, [QueueField.Left]) >= 1) break;
         }
         return last;
     }

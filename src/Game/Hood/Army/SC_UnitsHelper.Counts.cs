@@ -83,10 +83,10 @@ public sealed partial class SC_UnitsHelper
         foreach (string building in queues.Keys)
         {
             if (parent.itemsHelper.GetSceneItem(building)?.itemConf!.sceneItemInfo.classType is not { } classType) continue;
-            for (int i = 0; queues[building]?["list"]?[i] is { } entry; i++)
+            for (int i = 0; queues[building]?[QueueField.Batches]?[i] is { } entry; i++)
             {
-                int ready = Util.GetInt(entry, ["_ready"]);
-                if (ready <= 0 || Items.instance.GetItem(Util.GetInt(entry, ["iid"])) is not { } unit) continue;
+                int ready = Util.GetInt(entry, [QueueField.Ready]);
+                if (ready <= 0 || Items.instance.GetItem(Util.GetInt(entry, [QueueField.Unit])) is not { } unit) continue;
                 Add(counts, unit.itemId, ready);
                 if (classType == ClassTypes.MercTrain) counts[ReadyMercs] += ready;
                 if (classType == ClassTypes.MobTrain) counts[ReadyMobs] += ready;

@@ -55,7 +55,8 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         Assign(json[ReplySection.Unassigned], isAssignEvent: false);
         foreach (string camp in camps?.Keys ?? []) OnCampUnitsUpdate.Raise(camp);
         for (int i = 0; json["_lcmpnrua"]?[i] is { } won; i++)
-            if (won["ic"]?.Text is { } camp && _units[camp] is not null) Camp.Add(_units, camp, Util.GetInt(won, ["iid"]));
+            if (won[MoveField.Camp]?.Text is { } camp && _units[camp] is not null)
+                Camp.Add(_units, camp, Util.GetInt(won, [MoveField.Unit]));
     }
 
     /// <summary>Spent in a fight, or sent away. A reply may tell of units that another has taken away already.</summary>
@@ -64,10 +65,10 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         List<string> changed = [];
         for (int i = 0; spent[i] is { } entry; i++)
         {
-            if (entry["ic"]?.Text is not { } camp) continue;
-            int unit = Util.GetInt(entry, ["iid"]);
+            if (entry[MoveField.Camp]?.Text is not { } camp) continue;
+            int unit = Util.GetInt(entry, [MoveField.Unit]);
             bool isHere = _units[camp]?[unit.ToString(CultureInfo.InvariantCulture)] is not null;
-            if (isHere) Camp.Add(_units, camp, unit, -Util.GetInt(entry, ["rc"], 1));
+            if (isHere) Camp.Add(_units, camp, unit, -Util.GetInt(entry, [MoveField.Count], 1));
             if (!changed.Contains(camp)) changed.Add(camp);
         }
         foreach (string camp in changed) OnCampUnitsUpdate.Raise(camp);

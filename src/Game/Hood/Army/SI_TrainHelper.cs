@@ -20,8 +20,8 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     /// <summary>At the player's present level; null when nobody trains.</summary>
     public Items.ItemConf? GetActiveTrainingUnitConfig() =>
-        Training.GetInstanceTrainingQueueActiveQueueItem(parent.instanceId) is { } entry && Util.GetInt(entry, ["c"]) > 0
-            ? SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"])) : null;
+        Training.GetInstanceTrainingQueueActiveQueueItem(parent.instanceId) is { } entry && Util.GetInt(entry, [QueueField.Left]) > 0
+            ? SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit])) : null;
 
     /// <summary>At the corner that the player sees best.</summary>
     public Vector3 GetTrainingUnitPosition() => parent.GetPosition() + parent.GetSize();
@@ -141,8 +141,8 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     Dictionary<int, int> CountReady()
     {
         Dictionary<int, int> ready = [];
-        for (int i = 0; Training.GetInstanceTrainingQueue(parent.instanceId)?["list"]?[i] is { } entry; i++)
-            if (Util.GetInt(entry, ["_ready"]) is > 0 and var count && Util.GetInt(entry, ["iid"]) is var kind)
+        for (int i = 0; Training.GetInstanceTrainingQueue(parent.instanceId)?[QueueField.Batches]?[i] is { } entry; i++)
+            if (Util.GetInt(entry, [QueueField.Ready]) is > 0 and var count && Util.GetInt(entry, [QueueField.Unit]) is var kind)
                 ready[kind] = ready.GetValueOrDefault(kind) + count;
         return ready;
     }
@@ -150,8 +150,11 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     SceneItemBaseCtrl? Add(Items.ItemConf conf, float angle)
     {
         var at = parent.GetPosition();
-        Json record = new() { ["i"] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["uid"] = parent.ownerId ?? "",
-            ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = conf.masteryLevel };
+        Json record = new()
+        {
+            [ThingField.Item] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z,
+            [ThingField.Level] = conf.masteryLevel, [ThingField.Owner] = parent.ownerId ?? "",
+        };
         var unit = SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
         unit?.SetAngle(angle);
         return unit;

@@ -20,7 +20,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
 
     static SC_TrainingHelper Training => SceneController.instance!.trainingHelper;
 
-    Json? Entries => _parent.OrNull() is { } building ? Training.GetInstanceTrainingQueue(building.instanceId)?["list"] : null;
+    Json? Entries => _parent.OrNull() is { } building ? Training.GetInstanceTrainingQueue(building.instanceId)?[QueueField.Batches] : null;
 
     /// <summary>Who is at it, or the last who waits for a bed.</summary>
     Json? Active => _parent.OrNull() is { } building ? Training.GetInstanceTrainingQueueActiveQueueItem(building.instanceId) : null;
@@ -110,7 +110,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     /// <summary>His card is chosen too.</summary>
     void OnClickUnitThumb(Json entry)
     {
-        Choose(Util.GetInt(entry, ["iid"]));
+        Choose(Util.GetInt(entry, [QueueField.Unit]));
         ShowOptions(entry);
     }
 
@@ -192,12 +192,12 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     static int GetSpeedUpCost(SceneItemBaseCtrl building) => Items.instance.GetSpeedUpCost(GetSecondsToBuy(building), User.instance);
 
     static Items.ItemConf? UnitOf(Json entry) =>
-        SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, ["iid"]));
+        SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]));
 
     /// <summary>Those still to be trained, and in green those who wait for a bed.</summary>
     static string CountOf(Json entry)
     {
-        int left = Util.GetInt(entry, ["c"]), ready = Util.GetInt(entry, ["_ready"]);
+        int left = Util.GetInt(entry, [QueueField.Left]), ready = Util.GetInt(entry, [QueueField.Ready]);
         return (left > 0 ? $"x{left}" : "") + (ready > 0 ? $"<color=#B9F59A>+{ready}</color>" : "");
     }
 

@@ -83,7 +83,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
     static long Read(Field field, long most) =>
         long.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out long amount) ? Math.Min(amount, most) : 0;
 
-    void Withdraw(long amount) => Send("bnkw", amount, "c", "You have withdrawn <color=green><b>${0}</b></color> from the bank!");
+    void Withdraw(long amount) => Send("bnkw", amount, Stat.Cash, "You have withdrawn <color=green><b>${0}</b></color> from the bank!");
 
     /// <param name="told">What the answer calls the amount that has arrived.</param>
     void Send(string action, long amount, string told, string message)

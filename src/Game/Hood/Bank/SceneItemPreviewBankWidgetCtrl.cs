@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -21,7 +22,7 @@ public sealed class SceneItemPreviewBankWidgetCtrl : SceneItemWidgetCtrl
     {
         if (isWanted && _parent.OrNull() is { bankHelper: { } bank } parent && bank.GetShowCollect())
             parent.ioHelper.TriggerCollectIncome();
-    }, ["c"], new() { ["c"] = _parent.OrNull()?.bankHelper?.GetPayout() ?? 0 });
+    }, [Stat.Cash], new() { [Stat.Cash] = _parent.OrNull()?.bankHelper?.GetPayout() ?? 0 });
 
     /// <param name="seconds">Until it is paid; null while there is nothing to pay for.</param>
     internal void Show(float rate, long payout, long? seconds)

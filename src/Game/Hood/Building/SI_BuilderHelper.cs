@@ -81,7 +81,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     {
         var at = parent.GetPosition();
         Json record = new() { [ThingField.Item] = id, ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = 0 };
-        if (parent.ownerId is { } owner) record["uid"] = owner;
+        if (parent.ownerId is { } owner) record[ThingField.Owner] = owner;
         if (SceneController.instance!.itemsHelper.AddSceneItem(record, null, null) is not { } builder) return null;
         _builders.Add(builder);
         builder.walkHelper!.OnWalkEventCallback += OnWalkEvent;

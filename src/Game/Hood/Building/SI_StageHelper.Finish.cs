@@ -30,7 +30,7 @@ public sealed partial class SI_StageHelper
     void Celebrate(int xp, bool isNews)
     {
         parent.PlaySound(parent.itemConf!.soundInfo.buildEndSoudAsset, targeted: false);
-        if (xp > 0) parent.particleHelper.ShowCollectEffectSplash("xp", xp, playSound: false);
+        if (xp > 0) parent.particleHelper.ShowCollectEffectSplash(Stat.Xp, xp, playSound: false);
         SoundController.instance.PlaySceneSound("BUILD_SUCCESS", parent.Node);
         parent.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
         parent.renderHelper.ShowBlinkEffect();

@@ -17,15 +17,15 @@ public sealed partial class SC_EventsHelper
     {
         if (PlayModeOverlayWindowCtrl.instance is not { } display) return;
         var stats = User.instance.stats;
-        long whole = property switch { "c" => stats.income, "p" => stats.productIncome, _ => 0 };
+        long whole = property switch { Stat.Cash => stats.income, Stat.Product => stats.productIncome, _ => 0 };
         if (whole <= 0) return;
-        var target = property == "c" ? display.CashIcon : display.ProductIcon;
+        var target = property == Stat.Cash ? display.CashIcon : display.ProductIcon;
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
             var gives = item.itemConf!.buildInfo;
-            long share = (long)((float)delta * (property == "c" ? gives.incomeTotal : gives.productIncomeTotal) / whole);
+            long share = (long)((float)delta * (property == Stat.Cash ? gives.incomeTotal : gives.productIncomeTotal) / whole);
             if (share <= 0 || !CameraController.instance!.IsPointInCameraView(item.GetTransformCenterPoint())) continue;
-            item.uiHelper.ShowFlier($"+{Util.SerializeNumber(share, property == "c" ? "$" : "", "###.#")}");
+            item.uiHelper.ShowFlier($"+{Util.SerializeNumber(share, property == Stat.Cash ? "$" : "", "###.#")}");
             item.uiHelper.ShowFlyToUI(property, share, target);
             item.particleHelper.ShowCollectEffectSplash(property, share, playSound: false);
         }
@@ -36,9 +36,9 @@ public sealed partial class SC_EventsHelper
     {
         var (user, gives) = (User.instance, item.itemConf!.buildInfo);
         if (item.ownerId != user.userId || item.state != SceneItemState.Idle) return null;
-        if (item.bankHelper is { } bank) return bank.GetShowCollect() ? "c" : null;
-        return gives.incomeTotal > 0 ? user.collectReadyCash ? "c" : null
-            : gives.productIncomeTotal > 0 && user.collectReadyProduct ? "p" : null;
+        if (item.bankHelper is { } bank) return bank.GetShowCollect() ? Stat.Cash : null;
+        return gives.incomeTotal > 0 ? user.collectReadyCash ? Stat.Cash : null
+            : gives.productIncomeTotal > 0 && user.collectReadyProduct ? Stat.Product : null;
     }
 
     /// <summary>Who would rather not lose what finds no room has only chosen the house.</summary>

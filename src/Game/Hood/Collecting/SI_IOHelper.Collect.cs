@@ -12,26 +12,26 @@ public sealed partial class SI_IOHelper
         bool isBank = conf.sceneItemInfo.bankDespositLimit >= 1;
         DoAction(new() { ["a"] = isBank ? "bnclin" : "clin", ["iid"] = parent.instanceId });
 
-        string? property = conf.buildInfo.incomeTotal > 0 ? "c" : conf.buildInfo.productIncomeTotal > 0 ? "p" : null;
+        string? property = conf.buildInfo.incomeTotal > 0 ? Stat.Cash : conf.buildInfo.productIncomeTotal > 0 ? Stat.Product : null;
         if (property is not null)
         {
             long collected = user.infoExtended.GetRegainTimeLastEval(property),
                 gain = items.GetTakings(parent.instanceId, property, user, collected, now);
-            Report(property == "c" ? "cash" : "product", GetCollectProgress(property, now - collected));
+            Report(property == Stat.Cash ? "cash" : "product", GetCollectProgress(property, now - collected));
             SceneController.instance!.eventsHelper.ShowRegainCollectIncomeEffect(property, Store(property, gain));
             user.infoExtended.SetRegainTimeLastEval(property, now);
             user.CheckRegainTimers();
         }
         else if (isBank)
         {
-            long gain = Store("c", conf.sceneItemInfo.GetBankInterest(user.stats.bankBalance));
+            long gain = Store(Stat.Cash, conf.sceneItemInfo.GetBankInterest(user.stats.bankBalance));
             Report("bank", 1);
-            parent.uiHelper.ShowFlyToUI("c", gain, PlayModeOverlayWindowCtrl.instance?.CashIcon);
-            parent.particleHelper.ShowCollectEffectSplash("c", gain, playSound: false);
+            parent.uiHelper.ShowFlyToUI(Stat.Cash, gain, PlayModeOverlayWindowCtrl.instance?.CashIcon);
+            parent.particleHelper.ShowCollectEffectSplash(Stat.Cash, gain, playSound: false);
             user.info.lastBankCollectTime = now;
         }
         if (property is not null || isBank)
-            SoundController.instance.PlaySceneSound(property == "p" ? "COLLECT_PRODUCT" : "COLLECT_CASH", parent.Node);
+            SoundController.instance.PlaySceneSound(property == Stat.Product ? "COLLECT_PRODUCT" : "COLLECT_CASH", parent.Node);
         user.TriggerOnStatsUpdate();
     }
 
@@ -41,7 +41,7 @@ public sealed partial class SI_IOHelper
     {
         var stats = User.instance.stats;
         long kept = Storage.Fit(gain, stats.GetStatsByName(property), stats.GetMaxStatsByName(property));
-        if (property == "c") stats.cash += kept;
+        if (property == Stat.Cash) stats.cash += kept;
         else stats.product += kept;
         return kept;
     }
@@ -50,8 +50,8 @@ public sealed partial class SI_IOHelper
     static double GetCollectProgress(string property, long seconds)
     {
         var items = Items.instance;
-        double most = items.GetGameConfig("RGPFC", 10),
-            interval = (property == "c" ? items.cashPropertyConf : items.productPropertyConf)?.regainPropertyInfo?.regainInterval ?? 0;
+        var conf = property == Stat.Cash ? items.cashPropertyConf : items.productPropertyConf;
+        double most = items.GetGameConfig("RGPFC", 10), interval = conf?.regainPropertyInfo?.regainInterval ?? 0;
         return interval <= 0 || most <= 0 ? 0 : Math.Min(most, seconds / interval) / most * 100;
     }
 

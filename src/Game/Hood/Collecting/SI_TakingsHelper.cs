@@ -1,3 +1,4 @@
+using Catalogue;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
@@ -5,8 +6,9 @@ namespace Game;
 /// <summary>Before a house stands what has piled up in it, so that the player sees from afar where there is something to take.</summary>
 public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>"c" for cash, "p" for product.</summary>
-    protected string Property => parent.itemConf!.sceneItemInfo.classType is ClassTypes.ResourceCash or ClassTypes.CashStore ? "c" : "p";
+    /// <summary><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</summary>
+    protected string Property =>
+        parent.itemConf!.sceneItemInfo.classType is ClassTypes.ResourceCash or ClassTypes.CashStore ? Stat.Cash : Stat.Product;
 
     public void UpdateFillRate()
     {
@@ -38,7 +40,7 @@ public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     /// <summary>Of all that an attacker can take, as far as he has not broken in yet.</summary>
     double GetLootShare((long Cash, long Product) loot)
     {
-        var (own, whole) = Property == "c" ? (parent.stats?.cashLootable, loot.Cash) : (parent.stats?.productLootable, loot.Product);
+        var (own, whole) = Property == Stat.Cash ? (parent.stats?.cashLootable, loot.Cash) : (parent.stats?.productLootable, loot.Product);
         return whole > 0 ? parent.aiHelper.GetHealthPercentage() * (own ?? 0) / whole : 0;
     }
 
@@ -52,7 +54,7 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelp
     protected override double GetFillRate(SceneModes mode)
     {
         var user = User.instance;
-        bool isReady = Property == "c" ? user.collectReadyCash : user.collectReadyProduct;
+        bool isReady = Property == Stat.Cash ? user.collectReadyCash : user.collectReadyProduct;
         return mode.IsHome && isReady
             ? Catalogue.Items.instance.GetTillFill(Property, user, user.infoExtended.GetRegainTimeLastEval(Property), (long)user.Now()) : 0;
     }
@@ -72,10 +74,10 @@ public sealed class SI_StorageHelper(SceneItemBaseCtrl parent) : SI_TakingsHelpe
     /// <summary>Of all that the owner has room for; nothing when there is nothing to take.</summary>
     double GetShare(VisitInfo visit)
     {
-        string loot = Property == "c" ? visit.cashLootable : visit.productLootable;
+        string loot = Property == Stat.Cash ? visit.cashLootable : visit.productLootable;
         if (loot == "" || loot.Split('-')[0] == "0" || visit.otherUser is not { } owner) return 0;
         var build = parent.itemConf!.buildInfo;
-        long own = Property == "c" ? build.cashStorageTotal : build.productStorageTotal;
+        long own = Property == Stat.Cash ? build.cashStorageTotal : build.productStorageTotal;
         return owner.stats.GetMaxStatsByName(Property) is > 0 and var whole ? parent.aiHelper.GetHealthPercentage() * own / whole : 0;
     }
 }

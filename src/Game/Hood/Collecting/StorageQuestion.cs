@@ -11,7 +11,7 @@ public static class StorageQuestion
         /// knows how much, once is enough.
         /// </summary>
         /// <param name="callback">Whether to go on. At once when there is room.</param>
-        /// <param name="stats">What may be full: "c", "p" or "s".</param>
+        /// <param name="stats">What may be full: cash, product or stamina, by their names in <see cref="Stat"/>.</param>
         /// <param name="dbup">What is about to be added; null when nobody knows yet.</param>
         public void CheckConfirmStorageMax(Action<bool> callback, string[] stats, Json? dbup)
         {
@@ -27,7 +27,7 @@ public static class StorageQuestion
                 if (fits == 0) full.Add(label);
                 else tight.Add($"Your <color=#00E26B>{label}</color> has room for only <b>{write(fits)}</b> of <b>{write(coming)}</b>.");
                 if (coming > 0) lost.Add($"<b>{write(coming - fits)}</b>");
-                if (key is "c" or "p") kept ??= key;
+                if (key is Stat.Cash or Stat.Product) kept ??= key;
                 Analytics.instance.TrackCustom("storage_full", new() { ["item"] = item }, includeUserdata: true);
             }
             if (full.Count + tight.Count == 0)
@@ -51,21 +51,22 @@ public static class StorageQuestion
 
         public bool IsFull(string key) => user.stats.GetStatsByName(key) >= user.stats.GetMaxStatsByName(key);
 
-        public void CheckMaxedOutStatsAndInvoke(Action<bool> callback) => user.CheckConfirmStorageMax(callback, ["c", "p", "s"], null);
+        public void CheckMaxedOutStatsAndInvoke(Action<bool> callback) =>
+            user.CheckConfirmStorageMax(callback, [Stat.Cash, Stat.Product, Stat.Stamina], null);
     }
 
     /// <summary>One more store, or a larger one. Where no room can be made before the next mansion, he sees why.</summary>
     static void ShowRoomFor(string property)
     {
         if (SuggestionSearch.FindRoomFor(property) is { House: { } house }) UIController.instance!.ShowSceneItemUpgradeWindow(house);
-        else UIController.instance!.ShowBuildWindow(Items.instance.GetItemByName(property == "c" ? "LAUNDROMAT_L1" : "DEPOT_L1")!.itemId);
+        else UIController.instance!.ShowBuildWindow(Items.instance.GetStore(property)!.itemId);
     }
 
     static (string Label, string Item, Func<long, string> Write)? Describe(string key) => key switch
     {
-        "c" => ("Cash storage", "cash", static amount => "$" + Texts.Number(amount)),
-        "p" => ("Product storage", "product", static amount => $"{Texts.Number(amount)} Product"),
-        "s" => ("Stamina", "stamina", static amount => $"{Texts.Number(amount)} Stamina"),
+        Stat.Cash => ("Cash storage", "cash", static amount => "$" + Texts.Number(amount)),
+        Stat.Product => ("Product storage", "product", static amount => $"{Texts.Number(amount)} Product"),
+        Stat.Stamina => ("Stamina", "stamina", static amount => $"{Texts.Number(amount)} Stamina"),
         _ => null,
     };
 }

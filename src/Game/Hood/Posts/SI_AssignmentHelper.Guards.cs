@@ -35,11 +35,11 @@ public sealed partial class SI_AssignmentHelper
     }
 
     /// <summary>Somebody comes over from his camp.</summary>
-    /// <param name="info">From which camp, "ic", and who, "iid".</param>
+    /// <param name="info">From which camp, and who: see <see cref="MoveField"/>.</param>
     public SceneItemBaseCtrl? OnNewUnitAssigned(Json info)
     {
-        int kind = Util.GetInt(info, ["iid"]);
-        var camp = SceneController.instance!.itemsHelper.GetSceneItem(info["ic"]?.Text ?? "");
+        int kind = Util.GetInt(info, [MoveField.Unit]);
+        var camp = SceneController.instance!.itemsHelper.GetSceneItem(info[MoveField.Camp]?.Text ?? "");
         var unit = camp?.unitsCampHelper?.OnNewUnitAssignedToBuilding(kind)
             ?? Figures.Add(kind, Figures.DoorOf(camp ?? parent), parent.ownerId);
         if (unit is null) return null;
@@ -50,15 +50,15 @@ public sealed partial class SI_AssignmentHelper
     }
 
     /// <summary>Somebody goes back to his camp.</summary>
-    /// <param name="info">To which camp, "ic", and who, "iid".</param>
+    /// <param name="info">To which camp, and who: see <see cref="MoveField"/>.</param>
     public SceneItemBaseCtrl? OnNewUnitUnAssigned(Json info)
     {
-        int kind = Util.GetInt(info, ["iid"]);
+        int kind = Util.GetInt(info, [MoveField.Unit]);
         if (_assignies.Find(unit => unit.ItemID == kind) is not { } unit) return null;
         _assignies.Remove(unit);
         unit.assigneeHelper!.Leave();
         unit.uiHelper.ShowFlier("<color=#FF8A8A>Ok!</color>");
-        if (SceneController.instance!.itemsHelper.GetSceneItem(info["ic"]?.Text ?? "")?.unitsCampHelper is { } camp)
+        if (SceneController.instance!.itemsHelper.GetSceneItem(info[MoveField.Camp]?.Text ?? "")?.unitsCampHelper is { } camp)
             camp.OnNewUnitUnAssignedFromBuilding(unit);
         else Figures.Remove(unit);
         return unit;

@@ -67,7 +67,7 @@ public sealed partial class SI_LinkedGameItemsHelper
             const int Hour = 3600;
             if (SceneController.instance!.sceneMode != SceneModes.Play) return true;
             if (parent.stageHelper is { IsBusy: true } && Util.GetInt(parent.data, [ThingField.NextLevel], -1) <= 0) return false;
-            string property = parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash ? "c" : "p";
+            string property = parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash ? Stat.Cash : Stat.Product;
             var (user, items) = (User.instance, Catalogue.Items.instance);
             long now = (long)user.Now(), collected = user.infoExtended.GetRegainTimeLastEval(property);
             return items.GetCollectable(property, user, collected, now + Hour) > items.GetCollectable(property, user, collected, now);

@@ -17,13 +17,14 @@ static class StatFacts
     /// <param name="kind">"cash", "product", "stamina", "shield", "builder" or "level".</param>
     public static IReadOnlyList<StatFact> Of(string kind) => kind switch
     {
-        "cash" => [.. Bank().Prepend(Waiting("c", "$", Stats.income, "Businesses Full!", User.instance.infoExtended.regainTimeLastEvalCash))
+        "cash" => [.. Bank()
+            .Prepend(Waiting(Stat.Cash, "$", Stats.income, "Businesses Full!", User.instance.infoExtended.regainTimeLastEvalCash))
             .Prepend(Store("CASH", "$", Stats.cash, Stats.cashStorage, "Income",
                 "Income Cycle", Stats.income, Items.instance.cashPropertyConf))],
         "product" =>
             [Store("PRODUCTS", "", Stats.product, Stats.productStorage, "Production Capacity", "Production Cycle", Stats.productIncome,
                 Items.instance.productPropertyConf),
-                Waiting("p", "", Stats.productIncome, "Labs Full!", User.instance.infoExtended.regainTimeLastEvalProduct)],
+                Waiting(Stat.Product, "", Stats.productIncome, "Labs Full!", User.instance.infoExtended.regainTimeLastEvalProduct)],
         "stamina" => Stamina(),
         "shield" => [User.instance.info.shieldTimer > Now
             ? new("SHIELD ACTIVE", Texts.Time(User.instance.info.shieldTimer - Now),

@@ -92,5 +92,5 @@ public sealed partial class MarketDealItemCtrl : DataListItemCtrl
         Label.Active = Label.Text != "";
     }
 
-    string Write(long amount) => _property == Shield ? Texts.Time(amount) : (_property == "c" ? "$" : "") + Texts.Number(amount);
+    string Write(long amount) => _property == Shield ? Texts.Time(amount) : (_property == Stat.Cash ? "$" : "") + Texts.Number(amount);
 }

@@ -16,7 +16,7 @@ public sealed class MarketPromoItemCtrl : DataListItemCtrl
         if (options is not DataListItemOptions { item: Items.ItemConf promotion }) return;
         _itemConf = promotion;
         Thumb.SetUrl(promotion.info.thumbUrl);
-        Show(promotion.locale.name, Util.GetLong(promotion.Gives, ["sc"]));
+        Show(promotion.locale.name, Util.GetLong(promotion.Gives, [Stat.SpecialCash]));
     }
 
     /// <param name="diamonds">0 for something else.</param>

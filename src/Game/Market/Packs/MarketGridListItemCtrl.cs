@@ -49,7 +49,7 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         if (extras.Sale > 0) Add(extras.Sale, sale!.locale.name, Offers.GetEnd(sale) - now);
         if (extras.First > 0) Add(extras.First, "First Purchase Offer", 0);
         if (extras.Repeat > 0) Add(extras.Repeat, "Repeat Purchase Offer", last + items.GetGameConfig("NPOD", 0) - now);
-        long more = Util.GetLong(user.Raise(new() { ["sc"] = diamonds }, LeagueBonus.Packs), ["sc"]) - diamonds;
+        long more = Util.GetLong(user.Raise(new() { [Stat.SpecialCash] = diamonds }, LeagueBonus.Packs), [Stat.SpecialCash]) - diamonds;
         if (more > 0) Add(more, "League Bonus", 0);
         return string.Join('\n', notes);
 

@@ -49,7 +49,7 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
 
     public static RefillWindowOptions NoRoom(string property, Action<bool>? callback)
     {
-        var store = Items.instance.GetItemByName(property == "p" ? "DEPOT_L1" : "LAUNDROMAT_L1");
+        var store = Items.instance.GetStore(property);
         return new()
         {
             title = "NO ROOM", look = Look(property), goods = [(store?.info.thumbUrl, 0)],
@@ -60,7 +60,7 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
 
     /// <summary>The colour says what it is about.</summary>
     public static Style Look(string property) =>
-        property switch { "s" => Styles.PackCardGold, "p" => Styles.PackCardHot, _ => Styles.PackCard };
+        property switch { Stat.Stamina => Styles.PackCardGold, Stat.Product => Styles.PackCardHot, _ => Styles.PackCard };
 
     /// <summary>How he comes by it himself.</summary>
     static string? Advise(Refill missing)
@@ -68,10 +68,10 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
         var stats = User.instance.stats;
         return missing.Property switch
         {
-            "c" when stats.income > 0 => "Collect Cash from your shops, or raid a rival.",
-            "p" when stats.productIncome > 0 => "Collect Product from your labs, or raid a rival.",
-            "c" => $"A {Items.instance.GetItemByName("TACO_SHOP_L1")?.locale.name} earns Cash.",
-            "p" => $"A {Items.instance.GetItemByName("LAB_L1")?.locale.name} makes Product.",
+            Stat.Cash when stats.income > 0 => "Collect Cash from your shops, or raid a rival.",
+            Stat.Product when stats.productIncome > 0 => "Collect Product from your labs, or raid a rival.",
+            Stat.Cash => $"A {Items.instance.GetItemByName("TACO_SHOP_L1")?.locale.name} earns Cash.",
+            Stat.Product => $"A {Items.instance.GetItemByName("LAB_L1")?.locale.name} makes Product.",
             _ => null,
         };
     }

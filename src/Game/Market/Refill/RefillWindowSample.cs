@@ -4,8 +4,8 @@ namespace Game;
 
 sealed class RefillWindowSample : Sample<RefillWindowCtrl>
 {
-    internal static Refill Cash => Of("CASH_REFILL", "c", 127_000);
-    internal static Refill Product => Of("PRODUCT_REFILL", "p", 3_200);
+    internal static Refill Cash => Of("CASH_REFILL", Stat.Cash, 127_000);
+    internal static Refill Product => Of("PRODUCT_REFILL", Stat.Product, 3_200);
 
     public override void Open(UIController hub) => Ask(Cash);
 
@@ -38,7 +38,7 @@ sealed class TooBadSample : Sample
 
 sealed class NoRoomSample : Sample
 {
-    public override void Open(UIController hub) => UIController.ShowRefill(RefillWindowOptions.NoRoom("c", null));
+    public override void Open(UIController hub) => UIController.ShowRefill(RefillWindowOptions.NoRoom(Stat.Cash, null));
 }
 
 sealed class RefillGoodSample : Sample<RefillGoodCtrl>

@@ -23,7 +23,7 @@ public sealed partial class UIController
     }
 
     /// <summary>The same for one thing, and for as much of it as there is room for.</summary>
-    /// <param name="property">"c", "p" or "s".</param>
+    /// <param name="property"><see cref="Stat.Cash"/>, <see cref="Stat.Product"/> or <see cref="Stat.Stamina"/>.</param>
     /// <param name="amount">That he needs in all; <see cref="Items.FillUp"/> for as much as there is room for.</param>
     /// <param name="callback">Always called once, with whether he has bought it. He has not when nothing was missing.</param>
     public void ShowRefillWindow(string property, long amount, Action<bool> callback)

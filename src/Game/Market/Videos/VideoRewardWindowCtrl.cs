@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class VideoRewardWindowOptions : ClosableWindowOptions
@@ -18,7 +20,7 @@ public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
     {
         base.SetOptions(options);
         if (options is not VideoRewardWindowOptions) return;
-        long diamonds = Util.GetLong(RewardedAds.Offer?.Gives, ["sc"]), left = RewardedAds.Remaining;
+        long diamonds = Util.GetLong(RewardedAds.Offer?.Gives, [Stat.SpecialCash]), left = RewardedAds.Remaining;
         Show(diamonds, $"You have <b>{left}</b> reward video(s) remaining today", "Watch Now");
         if (left < 1) return;
         Remaining.Text = "Initializing reward video...";

@@ -25,7 +25,7 @@ public sealed record Job(
         return new(
             mission.missionTypeItemConf?.locale.name ?? "", present.locale.name, present.locale.description, target,
             (int)mastery.Mastery, Items.IsMastered(job, player) ? mission.stepsToMastery : (int)mastery.Steps, mission.stepsToMastery,
-            Util.GetLong(gains, ["c"]), Util.GetLong(gains, ["p"]), Util.GetLong(gains, ["xp"]), mission.staminaRequired,
+            Util.GetLong(gains, [Stat.Cash]), Util.GetLong(gains, [Stat.Product]), Util.GetLong(gains, [Stat.Xp]), mission.staminaRequired,
             [.. Items.instance.GetSquad(present).Select(wanted => new AttackLogUnitItemOptions
             {
                 itemId = wanted.Unit.itemIdOrg, unitCount = wanted.Count,

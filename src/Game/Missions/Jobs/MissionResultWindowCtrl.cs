@@ -26,9 +26,9 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
         var done = Job.Of(sceneItem);
         Show(done with
         {
-            Cash = Gain("c"), Product = Gain("p"), Experience = Gain("xp"),
+            Cash = Gain(Stat.Cash), Product = Gain(Stat.Product), Experience = Gain(Stat.Xp),
             Words = !isDone ? "Your crew comes back without anything."
-                : User.instance.IsFull("c") ? "Your cash storage is full: there was no room for more." : done.Words,
+                : User.instance.IsFull(Stat.Cash) ? "Your cash storage is full: there was no room for more." : done.Words,
         }, isDone, Counting);
         ButtonNextMission.Active = _next is not null;
         var (first, second) = isDone && _next is not null ? (ButtonNextMission, ButtonDoIt) : (ButtonDoIt, ButtonNextMission);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>A job, beside the street in which it is done.</summary>
@@ -27,6 +29,10 @@ public class MissionWindowCtrl : ClosableWindowCtrl, IDisplay
     /// <summary>The till may be full already.</summary>
     protected void DoIt()
     {
-        if (SceneItem is { } item) User.instance.CheckConfirmStorageMax(goesOn => { if (goesOn) Jobs.MissionDoIt(item); }, ["c"], null);
+        if (SceneItem is not { } item) return;
+        User.instance.CheckConfirmStorageMax(goesOn =>
+        {
+            if (goesOn) Jobs.MissionDoIt(item);
+        }, [Stat.Cash], null);
     }
 }

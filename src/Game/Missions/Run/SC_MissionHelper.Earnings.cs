@@ -9,10 +9,10 @@ public sealed partial class SC_MissionHelper
     static readonly (string Key, string Words)[]
         Gains =
         [
-            ("c", "<color=#72FF00FF>CASH +"), ("p", "<color=#E08AFF>PRODUCT +"), ("xp", "<color=#00C0FF>XP +"),
-            ("skp", "<color=#93FF00>SKILL POINTS +"),
+            (Stat.Cash, "<color=#72FF00FF>CASH +"), (Stat.Product, "<color=#E08AFF>PRODUCT +"), (Stat.Xp, "<color=#00C0FF>XP +"),
+            (Stat.SkillPoints, "<color=#93FF00>SKILL POINTS +"),
         ],
-        OfCity = [("c", "<color=#72FF00FF>+"), ("p", "<color=#E08AFF>+"), ("xp", "<color=#00C0FF>+")];
+        OfCity = [(Stat.Cash, "<color=#72FF00FF>+"), (Stat.Product, "<color=#E08AFF>+"), (Stat.Xp, "<color=#00C0FF>+")];
 
     static void ShowEarnings(SceneItemBaseCtrl target, Json reply)
     {
@@ -28,8 +28,9 @@ public sealed partial class SC_MissionHelper
             target.After(Reading, target.missionHelper!.ShowMark);
         }
         if (MissionModeOverlayWindowCtrl.instance is not { } display) return;
-        target.uiHelper.ShowFlyToUI("c", Util.GetLong(reply, [ReplySection.JobDone, Trade.JobGains, "c"]), display.CashIcon);
-        target.uiHelper.ShowFlyToUI("p", Util.GetLong(reply, [ReplySection.JobDone, Trade.JobGains, "p"]), display.ProductIcon);
+        var gains = reply[ReplySection.JobDone]?[Trade.JobGains];
+        target.uiHelper.ShowFlyToUI(Stat.Cash, Util.GetLong(gains, [Stat.Cash]), display.CashIcon);
+        target.uiHelper.ShowFlyToUI(Stat.Product, Util.GetLong(gains, [Stat.Product]), display.ProductIcon);
 
         void Tell(string title, string between, Json? gains, (string Key, string Words)[] kinds)
         {

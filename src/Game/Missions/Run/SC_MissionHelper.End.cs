@@ -101,12 +101,12 @@ public sealed partial class SC_MissionHelper
     static void Track(MissionExecInfo run, Json told)
     {
         Dictionary<string, double> numbers = new() { ["mission_mastery"] = Items.GetPresentJob(run.Job, User.instance).masteryLevel };
-        if (told[ReplySection.JobDone]?[Trade.JobCosts]?["s"] is not null)
-            numbers["stamina_spent"] = -Util.GetLong(told, [ReplySection.JobDone, Trade.JobCosts, "s"]);
-        foreach (var (name, key) in ((string, string)[])[("xp_gained", "xp"), ("cash_gained", "c"), ("skill_points_gained", "skp")])
-            if (told[ReplySection.JobDone]?[Trade.JobGains]?[key] is not null)
-                numbers[name] = Util.GetLong(told, [ReplySection.JobDone, Trade.JobGains, key]);
-        if (Util.GetLong(told, [ReplySection.JobMastered, Trade.JobGains, "skp"]) is > 0 and var points)
+        var (gains, costs) = (told[ReplySection.JobDone]?[Trade.JobGains], told[ReplySection.JobDone]?[Trade.JobCosts]);
+        if (costs?[Stat.Stamina] is not null) numbers["stamina_spent"] = -Util.GetLong(costs, [Stat.Stamina]);
+        foreach (var (name, key) in ((string, string)[])
+            [("xp_gained", Stat.Xp), ("cash_gained", Stat.Cash), ("skill_points_gained", Stat.SkillPoints)])
+            if (gains?[key] is not null) numbers[name] = Util.GetLong(gains, [key]);
+        if (Util.GetLong(told, [ReplySection.JobMastered, Trade.JobGains, Stat.SkillPoints]) is > 0 and var points)
             numbers["skill_points_gained"] = points;
         Dictionary<string, string?> texts = new()
         {

@@ -78,7 +78,7 @@ public sealed partial class SC_MissionHelper
         "Oops!", "You don't have enough Stamina to do this mission!", ["Cancel", "Refill Stamina", "Collect From Gifts"], answer =>
         {
             if (answer == 2) UIController.instance!.ShowSceneItemMobGiftsWindow();
-            else if (answer == 1) UIController.instance!.ShowRefillWindow("s", stamina, isFilled =>
+            else if (answer == 1) UIController.instance!.ShowRefillWindow(Stat.Stamina, stamina, isFilled =>
             {
                 if (isFilled && building.IsAlive()) MissionDoIt(building);
             });

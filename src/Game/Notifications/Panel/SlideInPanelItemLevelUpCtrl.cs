@@ -5,14 +5,14 @@ namespace Game;
 
 public sealed class SlideInPanelItemLevelUpOptions : SlideInPanelItemOptions
 {
-    /// <summary>"l" is the new level.</summary>
+    /// <summary>The new level stands under <see cref="Stat.Level"/>.</summary>
     public required Json levelUpInfo;
 }
 
 /// <summary>The player has reached a new level. What it brings is shown large a moment later.</summary>
 public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
 {
-    static readonly string[] Gains = ["c", "p", "sc", "skp"];
+    static readonly string[] Gains = [Stat.Cash, Stat.Product, Stat.SpecialCash, Stat.SkillPoints];
 
     [Part] public Label Number;
 
@@ -20,7 +20,7 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
     {
         base.SetOptions(options);
         if (options is not SlideInPanelItemLevelUpOptions own) return;
-        string level = Util.GetLong(own.levelUpInfo, ["l"]).ToString(CultureInfo.InvariantCulture);
+        string level = Util.GetLong(own.levelUpInfo, [Stat.Level]).ToString(CultureInfo.InvariantCulture);
         var rewards = Items.instance.GetGroupItem("LEVELS", level)?.data["OLU"]?[Trade.Gains] ?? Json.NewObject();
         Number.Text = level;
         Show("Level Up", $"Received {Util.SerializeRewards(rewards, Gains, ", ", color: false, applyTextFormatting: true)} as bonus");

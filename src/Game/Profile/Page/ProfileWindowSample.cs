@@ -19,15 +19,15 @@ sealed class ProfileWindowSample : Sample<ProfileWindowCtrl>
         long won = isLong ? 98_765_432 : 4_812;
         user.InitData(new()
         {
-            ["info"] = new Json { ["clid"] = "9000" },
-            ["stats"] = new Json
+            [CardField.Info] = new Json { [CardField.Gang] = "9000" },
+            [CardField.Stats] = new Json
             {
                 ["l"] = user.stats.level, ["aw"] = won, ["ac"] = won * 118 / 100, ["ackl"] = won * 21, ["dw"] = won / 7, ["bfw"] = 96,
                 ["mic"] = won / 3, ["acg"] = won * 41_250, ["lc"] = 1_284, ["mc"] = 88, ["hlbc"] = 41, ["trnm_rnk_1"] = 3,
             },
         });
         string gang = isLong ? "The Gentlemen of the Northern Harbour" : "Seagull Syndicate";
-        user.info.clan!.InitData(new() { ["info"] = new Json { ["n"] = gang } });
+        user.info.clan!.InitData(new() { [CardField.Info] = new Json { ["n"] = gang } });
         return user;
     }
 }

@@ -12,8 +12,8 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
 
     static readonly Dictionary<string, string> Pictures = new()
     {
-        ["apb"] = "icon_attack_power_boost", ["dpb"] = "icon_defense_power_boost",
-        ["ahpb"] = "icon_attack_hp_boost", ["dhpb"] = "icon_defense_hp_boost",
+        [Stat.AttackPower] = "icon_attack_power_boost", [Stat.DefensePower] = "icon_defense_power_boost",
+        [Stat.AttackHealth] = "icon_attack_hp_boost", [Stat.DefenseHealth] = "icon_defense_hp_boost",
     };
 
     readonly List<(Boost Boost, BoostTileCtrl Tile)> _tiles = [];
@@ -45,7 +45,7 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
     void Follow()
     {
         long points = User.instance.stats.skillPoints;
-        Points.Show("icon_skill_white", $"{points}", Items.instance.GetPropertyName("skp", isMultiName: points != 1));
+        Points.Show("icon_skill_white", $"{points}", Items.instance.GetPropertyName(Stat.SkillPoints, isMultiName: points != 1));
         foreach (var (boost, tile) in _tiles) tile.Show(Pictures[boost.Stat], boost, User.instance, points);
         if (!_isSeen || LocalStore.instance.GetUserData(Seen, 0L) == points) return;
         LocalStore.instance.SetUserData(Seen, points);

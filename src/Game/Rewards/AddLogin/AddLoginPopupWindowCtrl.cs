@@ -54,7 +54,7 @@ public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
     void Add(ILoginHandler way, Items.ItemConf offer)
     {
         var row = Templates.AddLoginOffer.Create(Ways);
-        row.Show(way, Util.GetLong(offer.Gives, ["sc"]));
+        row.Show(way, Util.GetLong(offer.Gives, [Stat.SpecialCash]));
         row.ConnectButton.Click += () => Link(way, offer, row.ConnectButton);
     }
 

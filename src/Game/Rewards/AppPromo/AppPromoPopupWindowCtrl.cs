@@ -37,7 +37,7 @@ public sealed class AppPromoPopupWindowCtrl : ClosableWindowCtrl
     [Part] public Label Name, Description;
     [Part] public Button DynamicLinkButton;
 
-    long Diamonds => Util.GetLong(_itemConf?.Gives, ["sc"]);
+    long Diamonds => Util.GetLong(_itemConf?.Gives, [Stat.SpecialCash]);
 
     string Key => _itemConf!.itemId.ToString(CultureInfo.InvariantCulture);
 

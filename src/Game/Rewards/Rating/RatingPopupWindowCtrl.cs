@@ -46,7 +46,7 @@ public sealed class RatingPopupWindowCtrl : ClosableWindowCtrl
         Util.GotoAppStoreReview();
         After(Away, () =>
         {
-            string diamonds = Texts.Diamonds(Util.GetLong(_offerConf?.Gives, ["sc"]));
+            string diamonds = Texts.Diamonds(Util.GetLong(_offerConf?.Gives, [Stat.SpecialCash]));
             string message = $"Please click CLAIM to collect your <color=#6CFF00>FREE <b>{diamonds}</b></color> reward!";
             Show("Collect Reward!", message, isRated: true);
             TrackReviewAnalytics("goto_store");

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 sealed class DailyStreakWindowSample : Sample<DailyStreakWindowCtrl>
@@ -32,7 +34,7 @@ sealed class StreakRewardSample : Sample
 {
     public override void Open(UIController hub) => hub.ShowStatsCollectWindow(new()
     {
-        rewards = new() { ["c"] = 28_000, ["sc"] = 5 }, effectPrefab = Templates.StatsCollectWindowEffect,
+        rewards = new() { [Stat.Cash] = 28_000, [Stat.SpecialCash] = 5 }, effectPrefab = Templates.StatsCollectWindowEffect,
         effectPrefabOptions = new() { title = "Day 7", message = "28,000 Cash\n5 Diamonds", iconSprite = Sprite.Named("chest") },
     });
 }

@@ -22,7 +22,7 @@ public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
     {
         base.SetOptions(options);
         if (options is not WelcomeBackWindowOptions own) return;
-        long cash = Util.GetLong(own.offer.Gives, ["c"]);
+        long cash = Util.GetLong(own.offer.Gives, [Stat.Cash]);
         Message.Text = own.offer.locale.description;
         Rewards.prefix = "$";
         Rewards.SetValue(cash);

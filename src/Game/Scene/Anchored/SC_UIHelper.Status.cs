@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Switches the signs over all roofs together, and keeps them up to date.</summary>
@@ -32,13 +34,13 @@ public sealed partial class SC_UIHelper
         _fading = parent.Tween(_container.Alpha, isCarrying ? 0 : 1, Seconds, alpha => _container.Alpha = alpha);
     }
 
-    /// <param name="propertyName">"c" or "p": the tills for it have become full, or are empty again.</param>
+    /// <param name="propertyName">Whose tills have become full, or are empty again: cash or product.</param>
     public void CheckShowCollectIconAll(string propertyName)
     {
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
             var gives = item.itemConf!.buildInfo;
-            if (propertyName == "c" ? gives.incomeTotal > 0 : propertyName == "p" && gives.productIncomeTotal > 0)
+            if (propertyName == Stat.Cash ? gives.incomeTotal > 0 : propertyName == Stat.Product && gives.productIncomeTotal > 0)
                 item.uiHelper.ShowCollectIcon(true);
         }
         SortSceneUIComponents();

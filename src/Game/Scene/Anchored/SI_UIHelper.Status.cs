@@ -35,12 +35,15 @@ public sealed partial class SI_UIHelper
 
     public void ShowFlier(string message) => Create(Templates.SIC_Flier).Show(message);
 
-    /// <param name="property">"c", "p", "xp" or "skp".</param>
+    /// <param name="property">Cash, product, experience or skill points, by their names in <see cref="Stat"/>.</param>
     /// <param name="target">Where the player keeps it.</param>
     public void ShowFlyToUI(string property, long count, Image? target)
     {
         const int Most = 20;
-        long pictures = property switch { "c" => count / 1000, "p" => count / 100, "xp" or "skp" => count, _ => 0 };
+        long pictures = property switch
+        {
+            Stat.Cash => count / 1000, Stat.Product => count / 100, Stat.Xp or Stat.SkillPoints => count, _ => 0,
+        };
         if (count > 0 && target?.Sprite is { } picture)
             SceneController.instance!.uiHelper.Fly(item, picture, target, (int)Math.Clamp(pictures, 1, Most));
     }

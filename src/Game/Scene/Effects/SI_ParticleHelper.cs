@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The effects that hang on one item, and not too many of them.</summary>
@@ -50,16 +52,16 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
     }
 
     /// <summary>What was earned here springs up from the ground.</summary>
-    /// <param name="property">"c", "p", "xp" or "skp".</param>
+    /// <param name="property">Cash, product, experience or skill points, by their names in <see cref="Stat"/>.</param>
     public void ShowCollectEffectSplash(string property, long amount, bool playSound)
     {
         if (amount < 1) return;
         var (effect, sound, worth) = property switch
         {
-            "c" => ("CollectCashSplashBounce", "COLLECT_CASH", 1000),
-            "p" => ("CollectProductSplashBounce", "COLLECT_PRODUCT", 100),
-            "xp" => ("CollectXPSplashBounce", "COLLECT_XP", 1),
-            "skp" => ("CollectSkillPointsSplashBounce", "PARTICLE_SHOW", 1),
+            Stat.Cash => ("CollectCashSplashBounce", "COLLECT_CASH", 1000),
+            Stat.Product => ("CollectProductSplashBounce", "COLLECT_PRODUCT", 100),
+            Stat.Xp => ("CollectXPSplashBounce", "COLLECT_XP", 1),
+            Stat.SkillPoints => ("CollectSkillPointsSplashBounce", "PARTICLE_SHOW", 1),
             _ => default((string?, string?, int)),
         };
         if (playSound && sound is not null) SoundController.instance.PlaySceneSound(sound, parent.Node);
@@ -67,7 +69,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
     }
 
     /// <summary>It springs out of a house that is being emptied.</summary>
-    /// <param name="property">"c" or "p".</param>
+    /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
     public void ShowLootPropertyEffect(string property, long amount) => ShowCollectEffectSplash(property, amount, playSound: false);
 
     /// <summary>From half of its health on, as thick as it is damaged.</summary>

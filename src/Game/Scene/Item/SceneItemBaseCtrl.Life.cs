@@ -66,7 +66,7 @@ public sealed partial class SceneItemBaseCtrl
             data[key] = newData[key];
             hasLevelChanged |= key == ThingField.Level;
             isRemoved |= key == "_r";
-            if (key == "uid" && newData[key] is null or { IsNull: true }) ownerId = User.instance.userId;
+            if (key == ThingField.Owner && newData[key] is null or { IsNull: true }) ownerId = User.instance.userId;
         }
         if (isRemoved)
         {

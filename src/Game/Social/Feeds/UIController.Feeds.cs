@@ -1,11 +1,10 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Pages with lists to read and to write in, from which several windows are put together.</summary>
 public sealed partial class UIController
 {
-    /// <summary>The type of all walls on which anybody may write.</summary>
-    internal const string Wall = "profile_comments";
-
     /// <summary>A place with pages, each under its tab.</summary>
     /// <param name="music">Null leaves what is playing.</param>
     /// <param name="made">Told the window before it shows.</param>
@@ -41,7 +40,7 @@ public sealed partial class UIController
     /// <param name="newFeedItem">See <see cref="FeedListWidgetOptions.newFeedItem"/>.</param>
     /// <param name="hasNews">The player has not read all of it.</param>
     static TabsWidgetTabOptions WallPage(
-        string id, string text, string icon, string heading, string wall, bool isLive = false, string type = Wall,
+        string id, string text, string icon, string heading, string wall, bool isLive = false, string type = FeedType.Wall,
         FeedItem? newFeedItem = null, bool hasNews = false)
     {
         var list = Feed(Templates.CommentRow, type, wall, isLive: isLive, newFeedItem: newFeedItem, hasNews: hasNews);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
@@ -26,12 +28,12 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
         ClanBase gang = new();
         gang.InitData(new()
         {
-            ["clid"] = $"{i}", ["info"] = new Json
+            [CardField.Gang] = $"{i}", [CardField.Info] = new Json
             {
                 ["n"] = isLong ? "The Gentlemen of the Northern Harbour" : Names[i],
                 ["tg"] = isLong ? "Whoever comes late brings the anchovies for all of us" : Lines[i]
             },
-            ["stats"] = new Json { ["cllv"] = isLong ? 120 : 12 - i, ["clmbc"] = isLong ? 999 : 28 - 3 * i },
+            [CardField.Stats] = new Json { ["cllv"] = isLong ? 120 : 12 - i, ["clmbc"] = isLong ? 999 : 28 - 3 * i },
         });
         return gang;
     }

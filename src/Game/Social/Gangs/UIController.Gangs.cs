@@ -21,7 +21,7 @@ public sealed partial class UIController
         ShowRoom("gang", "GANG", page,
         [
             Tab("members", "GANG", "mob_friends_icon", GangPage("myclan")),
-            WallPage("chat", "CHAT", "icon_chat", "Private Gang Chat", gang.clanId, isLive: true, type: "clan_messages",
+            WallPage("chat", "CHAT", "icon_chat", "Private Gang Chat", gang.clanId, isLive: true, type: FeedType.GangChat,
                 newFeedItem: newFeedItem),
             BackupPage(gang),
             others,

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>What has come down on parachutes since the last visit.</summary>
 public sealed class GiftsWindowCtrl : RoomWindowCtrl
 {
-    const string Gifts = "mob_gifts";
+    const string Gifts = FeedType.MobGifts;
 
     [Part] public Box Sum;
     [Part] public Button CollectAllButton;

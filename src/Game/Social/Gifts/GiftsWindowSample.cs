@@ -28,7 +28,7 @@ sealed class GiftRowSample : Sample<GiftRowCtrl>
 {
     public static FeedItem Make(bool isLong) =>
         MadeUpLine.Create(isLong, "",
-            new() { [Trade.Gains] = isLong ? new() { [Stat.Cash] = 1_250_000, [Stat.Product] = 120_000 } : new() { ["s"] = 10 } });
+            new() { [Trade.Gains] = isLong ? new() { [Stat.Cash] = 1_250_000, [Stat.Product] = 120_000 } : new() { [Stat.Stamina] = 10 } });
 
     protected override void Fill(GiftRowCtrl made, bool isLong)
     {

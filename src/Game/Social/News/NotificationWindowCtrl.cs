@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class NotificationWindowOptions : SlideInWindowOptions;
@@ -25,7 +27,7 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     public void RefreshFeed()
     {
         _isCity = false;
-        Show("Your Recent Notifications", "notifications", User.instance.userId);
+        Show("Your Recent Notifications", FeedType.Notifications, User.instance.userId);
     }
 
     protected override void OnCreate()
@@ -35,7 +37,7 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         {
             if (_isCity || NotificationsList is not { items.Count: 0, Loading.Active: false }) return;
             _isCity = true;
-            Show("Nobody has written to you. The city talks:", "misc_events", "global_events");
+            Show("Nobody has written to you. The city talks:", FeedType.News, FeedType.City);
         };
     }
 

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class RankingsWindowOptions : ClosableWindowOptions
@@ -114,7 +116,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         List<Ranked> players = [];
         for (int i = 0; told?["leaders"]?[i] is { } row; i++)
         {
-            string id = row["uid"]?.Text ?? "";
+            string id = row[CardField.Player]?.Text ?? "";
             if ((id == User.instance.userId ? User.instance : UserStore.instance.GetUser(id)) is { } user)
                 players.Add(new(user, i + 1, Util.GetLong(row, [stat])));
         }

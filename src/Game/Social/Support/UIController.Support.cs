@@ -10,7 +10,7 @@ public sealed partial class UIController
     public void ShowDevsWindow()
     {
         string complaints = Items.instance.GetGameConfig("DEV_WALL_UID", "");
-        var notes = Feed(Templates.CommentDevsRow, Wall, NotesWall);
+        var notes = Feed(Templates.CommentDevsRow, FeedType.Wall, NotesWall);
         TabsWidgetTabOptions[] tabs =
         [
             ListPage("notes", "RELEASE NOTES", "gg_icon_event_notes", "Latest Game Updates", notes),
@@ -26,6 +26,6 @@ public sealed partial class UIController
     public void ShowReleaseNotesPopupWindow() => Show<WindowOverlayManager>(Templates.ReleaseNotesPopupWindow, new()
     {
         windowId = "ReleaseNotesWindow", title = "WHAT’S NEW", music = "beats_achievement", closableOnExitButton = true,
-        widgets = [Feed(Templates.CommentDevsRow, Wall, NotesWall)],
+        widgets = [Feed(Templates.CommentDevsRow, FeedType.Wall, NotesWall)],
     });
 }

@@ -8,7 +8,7 @@ public sealed partial class UIController
     /// <param name="tabSelected">"events" for what it does; the chat opens for any other.</param>
     public void ShowWorldChatWindow(string tabSelected = "public_chat")
     {
-        var news = Feed(Templates.EventRow, "misc_events", "global_events", "It is quiet. Too quiet.");
+        var news = Feed(Templates.EventRow, FeedType.News, FeedType.City, "It is quiet. Too quiet.");
         List<TabsWidgetTabOptions> tabs =
         [
             WallPage("shoutbox", "CHAT", "icon_chat", "World Chat", Items.instance.GetGameConfig("SHOUTBOX_UID", ""), isLive: true),
@@ -17,7 +17,7 @@ public sealed partial class UIController
         if (User.instance.info.clan is { } gang)
         {
             tabs.Insert(1, WallPage(
-                "chat", "GANG CHAT", "icon_chat", "Private Gang Chat", gang.clanId, isLive: true, type: "clan_messages"));
+                "chat", "GANG CHAT", "icon_chat", "Private Gang Chat", gang.clanId, isLive: true, type: FeedType.GangChat));
         }
         ShowRoom("world", "WORLD", tabSelected, [.. tabs]);
     }

@@ -45,14 +45,14 @@ public sealed class SuggestionSearch(int most)
     {
         if (Improve(Hood.GetSceneItem("tc")) is not { } mansion) yield break;
         bool fits = Items.GetPrice(mansion.Item, Player).Cash <= Player.GetStat(Stat.CashStorage);
-        yield return (fits ? mansion : FindRoomFor("c") ?? mansion) with { IsForMansion = true };
+        yield return (fits ? mansion : FindRoomFor(Stat.Cash) ?? mansion) with { IsForMansion = true };
     }
 
     /// <summary>One more store, or else the smallest that can grow now: room costs least there.</summary>
-    /// <param name="property">"c" for cash, "p" for product.</param>
+    /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
     public static Suggestion? FindRoomFor(string property)
     {
-        var store = Items.GetItemByName(property == "c" ? "LAUNDROMAT_L1" : "DEPOT_L1")!;
+        var store = Items.GetStore(property)!;
         if (CanBuild(store)) return new(NextStep.Build, store);
         return Player.GetInstances(store.itemId).OrderBy(static one => one.Conf.masteryLevel)
             .Select(static one => Improve(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);

@@ -29,8 +29,9 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
         for (int i = 0; told?["winners"]?[i] is { } row; i++)
         {
             winners.Add(new(
-                FeedItem.WhoIs(row["uid"]?.Text ?? ""), Util.GetLong(row, ["r"]), Util.GetLong(row, ["stats", "p"]),
-                Util.GetLong(row, ["info", "trnmi", "aw"]), Util.GetLong(row, ["c"]), Util.GetLong(row, ["dbupe", "sc"])));
+                FeedItem.WhoIs(row[CardField.Player]?.Text ?? ""), Util.GetLong(row, ["r"]), Util.GetLong(row, [CardField.Stats, "p"]),
+                Util.GetLong(row, [CardField.Info, PlayerInfo.Cup, "aw"]), Util.GetLong(row, [Stat.Cash]),
+                Util.GetLong(row, ["dbupe", Stat.SpecialCash])));
         }
         long pool = Util.GetLong(told, ["atomic", "c"]) + Util.GetLong(item?.data, ["OW", Trade.Gains, Stat.Cash]);
         return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, Util.GetLong(told, ["info", "te"]), pool, winners);

@@ -75,7 +75,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
     {
         List<(UserBase User, long Points, long Wins)> players = [];
         for (int i = 0; told?["leaders"]?[i] is { } row && Util.GetLong(row, ["trnmp"]) is > 0 and var points; i++)
-            players.Add((FeedItem.WhoIs(row["uid"]?.Text ?? ""), points, Util.GetLong(row, ["trnmi", "aw"])));
+            players.Add((FeedItem.WhoIs(row[CardField.Player]?.Text ?? ""), points, Util.GetLong(row, [PlayerInfo.Cup, "aw"])));
         if (tournament.itemConf is not { } item) return [];
         var prizes = Prizes.Of(item).Share(tournament.GetTotalPoolCash(), [.. players.Select(static player => player.Points)]);
         return [.. players.Zip(prizes, static (player, prize) =>

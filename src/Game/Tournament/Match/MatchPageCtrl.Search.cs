@@ -82,7 +82,7 @@ public sealed partial class MatchPageCtrl
         void Take(IOResponse reply, string[] faces)
         {
             _isBusy = false;
-            string? id = reply.IsAccepted ? reply.json![ReplySection.Players]?[0]?["uid"]?.Text : null;
+            string? id = reply.IsAccepted ? reply.json![ReplySection.Players]?[0]?[CardField.Player]?.Text : null;
             Tournaments.TrackTournamentAnalytics("find_tournament_opponent", found: id is null ? 0 : 1);
             if (id is null)
             {

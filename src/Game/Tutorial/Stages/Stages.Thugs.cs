@@ -34,8 +34,8 @@ static partial class Stages
             [.. WayToTraining("am01", "AMMO SHOP", thug, null, "Brass Knuckles", "GF_EQUIP_MOB_BY_TAP"),
             new()
             {
-                Button = () => GuideTargets.TrainOf(thug), Count = static () =>
-                $"Tap to <b>TRAIN</b> unit {TrainedThugs + 1}/{WantedThugs}",
+                Button = () => GuideTargets.TrainOf(thug),
+                Count = static () => $"Tap to <b>TRAIN</b> unit {TrainedThugs + 1}/{WantedThugs}",
                 Voice = "GF_TAP_TO_TRAIN", Step = (26, "show_train_mobs"),
             }]);
         yield return guide.Lead(static () => IsTrained("am01"), WayToHurry("am01", "AMMO SHOP"));

@@ -59,7 +59,7 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
         if (!isLost) player.Stats[Stat.DefensesWon]++;
         player.Info[PlayerInfo.ShieldEnd] = Math.Max(player.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0, raid.Time + HoodOwner.ShieldOf(isLost));
         string raider = Cast.IdOf(raid.Who);
-        Defence.Add(player, new(raider, raid.Time, Fight.Raid, isLost, raid.Damage, taken));
+        Defence.Add(player, new(raider, raid.Time, FightKind.Raid, isLost, raid.Damage, taken));
 
         Dice dice = new((ulong)raid.Time);
         var houses = facts.All.Where(thing => CanFall(player, thing))

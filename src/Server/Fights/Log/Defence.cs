@@ -1,7 +1,9 @@
+using Catalogue;
+
 namespace Server;
 
 /// <summary>What a player remembers of somebody who was in his hood.</summary>
-/// <param name="Type">How it came about, as in <see cref="Fight"/>.</param>
+/// <param name="Type">How it came about, one of <see cref="FightKind"/>.</param>
 /// <param name="Damage">Percent.</param>
 sealed record Defence(string Attacker, long Time, string Type, bool IsLost, int Damage, Loot Taken)
 {
@@ -34,16 +36,17 @@ sealed record Defence(string Attacker, long Time, string Type, bool IsLost, int 
     {
         Json json = new()
         {
-            ["u"] = defence.Attacker, ["t"] = defence.Time, ["at"] = defence.Type, ["w"] = defence.IsLost, ["dmp"] = defence.Damage,
-            ["c"] = defence.Taken.Cash, ["p"] = defence.Taken.Product, ["ab"] = defence.IsPaidBack,
+            [FightField.Attacker] = defence.Attacker, ["t"] = defence.Time, [FightField.Kind] = defence.Type,
+            [FightField.IsWon] = defence.IsLost, [FightField.Damage] = defence.Damage,
+            [Stat.Cash] = defence.Taken.Cash, [Stat.Product] = defence.Taken.Product, ["ab"] = defence.IsPaidBack,
         };
         if (defence.Fight is not null) json["aid"] = defence.Fight;
         return json;
     }
 
-    public static Defence? Read(Json json) => json["u"]?.Text is not { } attacker ? null
-        : new(attacker, Util.GetLong(json, ["t"]), Util.GetStr(json, ["at"]) ?? "",
-            Util.GetBool(json, ["w"]), Util.GetInt(json, ["dmp"]), Loot.Read(json))
+    public static Defence? Read(Json json) => json[FightField.Attacker]?.Text is not { } attacker ? null
+        : new(attacker, Util.GetLong(json, ["t"]), Util.GetStr(json, [FightField.Kind]) ?? "",
+            Util.GetBool(json, [FightField.IsWon]), Util.GetInt(json, [FightField.Damage]), Loot.Read(json))
         {
             Fight = json["aid"]?.Text, IsPaidBack = Util.GetBool(json, ["ab"]),
         };

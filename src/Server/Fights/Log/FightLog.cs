@@ -7,11 +7,6 @@ namespace Server;
 /// <param name="isOfTournaments">Only those that were fought for one.</param>
 sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
 {
-    public const string Attacks = "attacklogs", Defences = "defenselogs";
-
-    /// <summary>Before the names of both for tournaments.</summary>
-    public const string Tournament = "tournament_";
-
     /// <summary>Those that the player has not heard of yet.</summary>
     const string Unread = "dc";
 
@@ -19,15 +14,15 @@ sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
     {
         if (id != reader.Id) throw new Refusal(Refused.NobodyThere);
         if (!isDefence)
-            return reader.Fights.Where(row => row.Value is { IsSettled: true, IsFought: true }
-                && IsWanted(row.Value.Info[FightField.Kind]?.Text))
+            return reader.Fights
+                .Where(row => row.Value is { IsSettled: true, IsFought: true } && IsWanted(row.Value.Info[FightField.Kind]?.Text))
                 .Select(Tell).OrderBy(static entry => entry.Time);
         if (!isOfTournaments && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
         return reader.Defences.Where(row => IsWanted(row.Value.Type)).OrderBy(static row => row.Value.Time)
             .Select(static row => new Entry(row.Key, row.Value.Attacker, row.Value.Time, "") { More = Defence.Write(row.Value) });
     }
 
-    bool IsWanted(string? type) => !isOfTournaments || type == Fight.Match;
+    bool IsWanted(string? type) => !isOfTournaments || type == FightKind.Match;
 
     /// <summary>Whom he fought stands before it.</summary>
     static Entry Tell(KeyValuePair<string, Fight> row)
@@ -37,9 +32,10 @@ sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
         {
             More = new Json
             {
-                ["aid"] = id, [FightField.Kind] = info[FightField.Kind], [FightField.IsWon] = info[FightField.IsWon],
-                [FightField.Damage] = info[FightField.Damage],
-                ["c"] = Util.GetLong(info, [Trade.Gains, Stat.Cash]), [Stat.Product] = Util.GetLong(info, [Trade.Gains, Stat.Product]),
+                ["aid"] = id, [FightField.Kind] = info[FightField.Kind],
+                [FightField.IsWon] = info[FightField.IsWon], [FightField.Damage] = info[FightField.Damage],
+                [Stat.Cash] = Util.GetLong(info, [Trade.Gains, Stat.Cash]),
+                [Stat.Product] = Util.GetLong(info, [Trade.Gains, Stat.Product]),
             },
         };
     }

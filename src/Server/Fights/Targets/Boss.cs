@@ -22,15 +22,15 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
 
     public override string Id => BossHoods.IdOf(round);
     public override Json Things => BossHoods.Things(round.name, authored.Items, authored.Backstage);
-    public override Json Boosts => new() { ["dpb"] = 0, ["dhpb"] = 0 };
+    public override Json Boosts => new() { [Stat.DefensePower] = 0, [Stat.DefenseHealth] = 0 };
     public override long HourAt(long now) => _hood.Hour;
 
     public override void Admit(Player attacker, string type, long now)
     {
-        if (type != Server.Fight.Boss || round != round.AtLevel(RoundsWon)) throw new Refusal(Refused.NobodyThere);
+        if (type != FightKind.Boss || round != round.AtLevel(RoundsWon)) throw new Refusal(Refused.NobodyThere);
         if (attacker.Stats[Stat.Level] < round.info.levelRequired) throw new Refusal(Refused.LevelTooLow);
         if (Util.GetLong(attacker.BossFights[Fight], ["eta"]) is var rested && rested > now)
-            throw new Refusal(Refused.Shielded).With("shldt", rested);
+            throw new Refusal(Refused.Shielded).With(PlayerInfo.ShieldEnd, rested);
     }
 
     public override (LootRange Cash, LootRange Product) Expect(long now)
@@ -39,7 +39,7 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         return (new(cash, cash), new(product, product));
     }
 
-    public override Loot Offer(long now) => new Loot(Gain("c"), Gain("p")).Without(Taken);
+    public override Loot Offer(long now) => new Loot(Gain(Stat.Cash), Gain(Stat.Product)).Without(Taken);
 
     public override Loot Lose(Loot loot, long now)
     {
@@ -54,7 +54,7 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
 
     public override bool IsBeatenBy(int stars, int damage) => damage == 100;
 
-    public override long Teach(int mansion, bool isWon) => isWon ? Gain("xp") : base.Teach(mansion, isWon);
+    public override long Teach(int mansion, bool isWon) => isWon ? Gain(Stat.Xp) : base.Teach(mansion, isWon);
 
     public override void End(Player attacker, string fight, Json result)
     {
@@ -68,7 +68,7 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         };
         if (!isFirstTime) return;
         attacker.Stats[Stat.SpecialCash] += _hood.FirstWinDiamonds;
-        result[Trade.Gains]!["sc"] = _hood.FirstWinDiamonds;
+        result[Trade.Gains]![Stat.SpecialCash] = _hood.FirstWinDiamonds;
         if (Join(attacker) is { } boss) result["dbrwu"] = boss.itemId;
     }
 

@@ -18,7 +18,10 @@ abstract class HoodOwner(Player player, Items items) : Target
 
     public override string Id => Player.Id;
     public override Json Things => HoodCalls.ThingsAbroad(Player, Items);
-    public override Json Boosts => new() { ["dpb"] = Player.Stats[Stat.DefensePower], ["dhpb"] = Player.Stats[Stat.DefenseHealth] };
+    public override Json Boosts => new()
+    {
+        [Stat.DefensePower] = Player.Stats[Stat.DefensePower], [Stat.DefenseHealth] = Player.Stats[Stat.DefenseHealth],
+    };
 
     /// <summary>The whole world is not in one time zone.</summary>
     public override long HourAt(long now) => (now / SecondsOfAnHour + (Player.Info[PlayerInfo.MobCode]?.Whole ?? 0)) % 24;
@@ -27,12 +30,13 @@ abstract class HoodOwner(Player player, Items items) : Target
 
     public override void Admit(Player attacker, string type, long now)
     {
-        bool isRevenge = type == Fight.Revenge && attacker.Defences.Any(row => row.Value.Attacker == Id && !row.Value.IsPaidBack);
-        if (!isRevenge && type is not (Fight.Raid or Fight.FromAVisit or Fight.OfRivals)) throw new Refusal(Refused.NobodyThere);
+        bool isRevenge = type == FightKind.Revenge && attacker.Defences.Any(row => row.Value.Attacker == Id && !row.Value.IsPaidBack);
+        if (!isRevenge && type is not (FightKind.Raid or FightKind.FromAVisit or FightKind.OfRivals))
+            throw new Refusal(Refused.NobodyThere);
         if (attacker.Crew.Has(Id)) throw new Refusal(Refused.OwnCrew);
         if (attacker.IsMateOf(Player)) throw new Refusal(Refused.OwnGang);
         if (!isRevenge && Player.Info[PlayerInfo.ShieldEnd]?.Whole is { } shield && shield > now)
-            throw new Refusal(Refused.Shielded).With("shldt", shield);
+            throw new Refusal(Refused.Shielded).With(PlayerInfo.ShieldEnd, shield);
     }
 
     /// <summary>Whoever is attacked gets a shield; whoever attacks from behind one loses some of his own.</summary>

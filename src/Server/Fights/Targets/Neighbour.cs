@@ -19,7 +19,7 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
     {
         var earned = EarnedInAnHour();
         var (cash, product) = WorthOf(earned);
-        return (cash.UpTo(Since("trc", earned.Cash)), product.UpTo(Since("trp", earned.Product)));
+        return (cash.UpTo(Since(PlayerInfo.CashCounted, earned.Cash)), product.UpTo(Since(PlayerInfo.ProductCounted, earned.Product)));
 
         long Since(string emptied, long perHour) =>
             (long)Math.Min(long.MaxValue / 2, (now - (Player.Info[emptied]?.Whole ?? 0)) * (perHour / SecondsOfAnHour));

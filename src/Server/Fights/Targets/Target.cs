@@ -11,7 +11,7 @@ abstract class Target
     /// <summary>What stands in his hood, as the game is told it.</summary>
     public abstract Json Things { get; }
 
-    /// <summary>Percent that his people are stronger: "dpb" in power, "dhpb" in health.</summary>
+    /// <summary>Percent that his people are stronger: <see cref="Stat.DefensePower"/> and <see cref="Stat.DefenseHealth"/>.</summary>
     public abstract Json Boosts { get; }
 
     /// <summary>Of his day.</summary>

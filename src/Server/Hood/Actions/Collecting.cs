@@ -6,7 +6,6 @@ namespace Server;
 /// <summary>What businesses earn, and the bank.</summary>
 sealed class Collecting : IActions
 {
-
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
         actions["clin"] = Collect;
@@ -20,26 +19,26 @@ sealed class Collecting : IActions
     {
         var gives = action.Conf.buildInfo;
         if (action.Item.IsFirstBuild || gives.incomeTotal == 0 && gives.productIncomeTotal == 0) return;
-        var (resource, limit, collected) = gives.incomeTotal > 0 ? ("c", "cm", "trc") : ("p", "pm", "trp");
+        var (resource, collected) = gives.incomeTotal > 0
+            ? (Stat.Cash, PlayerInfo.CashCounted) : (Stat.Product, PlayerInfo.ProductCounted);
         long waiting = action.Items.GetTakings(action.Instance, resource,
             action.Facts, action.Player.Info[collected]?.Whole ?? 0, action.Now);
         if (action.Items.IsFirstTill(action.Instance, action.Facts)) action.Unmark(Catalogue.Items.FirstTill);
         action.Player.Info[collected] = action.Now;
-        if (waiting > 0) action.Player.Stats[resource == "c" ? "cash_collected" : "product_collected"]++;
-        action.Reply[ReplySection.Collected] =
-            new Json { [Trade.Gains] = new Json { [resource] = action.Player.Store(resource, limit, waiting) } };
+        if (waiting > 0) action.Player.Stats[resource == Stat.Cash ? "cash_collected" : "product_collected"]++;
+        long kept = action.Player.Store(resource, waiting);
+        action.Reply[ReplySection.Collected] = new Json { [Trade.Gains] = new Json { [resource] = kept } };
     }
 
     static void CollectInterest(SceneAction action)
     {
         var player = action.Player;
-        long? left =
-            action.Items.GetInterestTime(player.Stats[Stat.BankBalance], player.Info[PlayerInfo.LastBankCollect]?.Whole ?? 0, action.Now);
+        long balance = player.Stats[Stat.BankBalance], last = player.Info[PlayerInfo.LastBankCollect]?.Whole ?? 0;
+        long? left = action.Items.GetInterestTime(balance, last, action.Now);
         if (Bank(action).bankInterestRate <= 0 || left is not < 1) throw new Refusal(Refused.BadRequest);
         player.Info[PlayerInfo.LastBankCollect] = action.Now;
-        action.Reply[ReplySection.BankInterest] =
-            new Json { [Trade.Gains] = new Json { [Stat.Cash] =
-                player.Store(Stat.Cash, Stat.CashStorage, Bank(action).GetBankInterest(player.Stats[Stat.BankBalance])) } };
+        long kept = player.Store(Stat.Cash, Bank(action).GetBankInterest(balance));
+        action.Reply[ReplySection.BankInterest] = new Json { [Trade.Gains] = new Json { [Stat.Cash] = kept } };
     }
 
     static void Deposit(SceneAction action)

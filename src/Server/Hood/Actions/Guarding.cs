@@ -35,7 +35,7 @@ sealed class Guarding : IActions
         action.Item = action.Item with { Crew = crew };
         action.Tell(action.Instance, ThingField.Crew);
         action.Part(change > 0 ? ReplySection.Assigned : ReplySection.Unassigned)[action.Instance] =
-            new Json { ["ic"] = camp, ["iid"] = id };
+            new Json { [MoveField.Camp] = camp, [MoveField.Unit] = id };
     }
 
     /// <returns>The camp in which he has his bed; null when there is nobody.</returns>

@@ -20,21 +20,21 @@ sealed class Training : IActions
         if (action.Conf.sceneItemInfo.trainingCapacity == 0) throw new Refusal(Refused.NoTrainingCentre);
         if (action.Item.NextLevel >= 0) throw new Refusal(Refused.TrainingCentreNotReady);
         int id = action.Number("iid");
-        if (items.GetUnitConfCurrentMasteryLevel(id,
-            facts) is not { sceneItemInfo.isWalkable: true,
-            info.requireTrainingCentre: not null } unit) throw new Refusal(Refused.WrongTrainingCentre);
+        if (items.GetUnitConfCurrentMasteryLevel(id, facts)
+            is not { sceneItemInfo.isWalkable: true, info.requireTrainingCentre: not null } unit)
+            throw new Refusal(Refused.WrongTrainingCentre);
         Requirements.Check(items.EvalItemBuildRequirements(unit, facts, action.Place));
 
         player.Pay(items.GetPrice(unit, facts));
         Items.AddUnitToTrainingQueue(facts.TrainingQueue, action.Instance, id, action.Acted);
-        player.Stats[unit.buildInfo.mobCountUsed > 0 ? "trsmb" : "trsmr"]++;
+        player.Stats[unit.buildInfo.mobCountUsed > 0 ? Stat.ThugsTrained : Stat.MercsTrained]++;
     }
 
     static void Remove(SceneAction action)
     {
         var (items, facts) = (action.Items, action.Facts);
         int index = action.Number("qi"), id = action.Number("iid");
-        if (Util.GetInt(facts.TrainingQueue[action.Instance]?["list"]?[index], ["iid"]) != id
+        if (Util.GetInt(facts.TrainingQueue[action.Instance]?[QueueField.Batches]?[index], [QueueField.Unit]) != id
             || !Items.RemoveUnitFromTrainingQueue(facts.TrainingQueue, action.Instance, index, action.Acted, out bool refunds))
             throw new Refusal(Refused.NotInQueue);
         if (refunds) action.Player.Refund(items.GetPrice(items.GetUnitConfCurrentMasteryLevel(id, facts)!, facts));
@@ -43,18 +43,18 @@ sealed class Training : IActions
     /// <summary>Either the whole new order, or one entry and its new place.</summary>
     static void Reorder(SceneAction action)
     {
-        if (action.Facts.TrainingQueue[action.Instance] is not { } queue || queue["list"] is not { } list)
+        if (action.Facts.TrainingQueue[action.Instance] is not { } queue || queue[QueueField.Batches] is not { } list)
             throw new Refusal(Refused.NotInQueue);
         int[] order = action.Form["order_data"] is { } told ? ReadOrder(told, list)
             : MoveOne(list.Count, action.Number("qi"), action.Number("nqi"));
         if (!order.Order().SequenceEqual(Enumerable.Range(0, list.Count))) throw new Refusal(Refused.NotInQueue);
-        int training = Array.FindIndex(order, index => Util.GetInt(list[index], ["c"]) > 0);
+        int training = Array.FindIndex(order, index => Util.GetInt(list[index], [QueueField.Left]) > 0);
         // the time that has run was for another
-        if (training >= 0 && Enumerable.Range(0, order[training]).Any(IsWaiting)) queue["tle"] = action.Acted;
-        queue["list"] = Json.List([.. order.Select(index => list[index]!)]);
+        if (training >= 0 && Enumerable.Range(0, order[training]).Any(IsWaiting)) queue[QueueField.Began] = action.Acted;
+        queue[QueueField.Batches] = Json.List([.. order.Select(index => list[index]!)]);
         action.TellQueues(); // the game has stood still since the player began to sort
 
-        bool IsWaiting(int index) => Util.GetInt(list[index], ["c"]) > 0;
+        bool IsWaiting(int index) => Util.GetInt(list[index], [QueueField.Left]) > 0;
     }
 
     /// <summary>The player has sorted the line as it was when he began. Some of the first may have left it since.</summary>
@@ -65,7 +65,8 @@ sealed class Training : IActions
         int last = list.Count - 1;
         foreach (var (from, entry) in Enumerable.Range(0, told.Count)
             .Select(index => (Util.GetInt(told[index], ["qi"], -1), told[index])).OrderByDescending(static one => one.Item1))
-            if (from >= 0 && from < left.Length && last >= 0 && Util.GetInt(list[last], ["iid"]) == Util.GetInt(entry, ["iid"]))
+            if (from >= 0 && from < left.Length && last >= 0
+                && Util.GetInt(list[last], [QueueField.Unit]) == Util.GetInt(entry, [QueueField.Unit]))
                 left[from] = last--;
         for (int index = 0; index < told.Count; index++)
         {
@@ -88,12 +89,12 @@ sealed class Training : IActions
     {
         var (items, facts) = (action.Items, action.Facts);
         if (facts.TrainingQueue[action.Instance] is not { } queue) throw new Refusal(Refused.NoQueue);
-        if (queue["list"] is not { Count: > 0 }) throw new Refusal(Refused.QueueEmpty);
+        if (queue[QueueField.Batches] is not { Count: > 0 }) throw new Refusal(Refused.QueueEmpty);
         long seconds = items.GetInstanceTrainingQueueTotalTimeRemaining(facts,
             action.Instance, action.Now, considerCampSpaceAvailability: true);
         if (seconds <= 0) throw new Refusal(Refused.CampFull);
         Hurry.Pay(action, seconds);
-        queue["tle"] = Util.GetLong(queue, ["tle"]) - seconds;
+        queue[QueueField.Began] = Util.GetLong(queue, [QueueField.Began]) - seconds;
         Due.Train(action.Player, facts, items, action.Now, action.Reply);
         action.TellQueues();
     }
@@ -104,6 +105,7 @@ sealed class Training : IActions
         if (action.Items.GetItem(id)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) throw new Refusal(Refused.BossesStay);
         if (count < 1 || Camp.Free(action.Facts.Units[action.Instance], id) < count) throw new Refusal(Refused.CampEmpty);
         Camp.Add(action.Facts.Units, action.Instance, id, -count);
-        action.Reply[ReplySection.UnitsSpent] = Json.List(new Json { ["ic"] = action.Instance, ["iid"] = id, ["rc"] = count });
+        action.Reply[ReplySection.UnitsSpent] =
+            Json.List(new Json { [MoveField.Camp] = action.Instance, [MoveField.Unit] = id, [MoveField.Count] = count });
     }
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Somebody of the gang has come by, and takes the player's request along.</summary>
@@ -25,7 +27,7 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
         IO.Api("clans/ask_backup", new() { ["m"] = words }, reply =>
         {
             if (reply.IsAccepted && reply.json!["nfo"] is { } entry)
-                SocketController.instance.TellFeed(UIController.BackupRequests, User.instance.info.clanId, entry);
+                SocketController.instance.TellFeed(FeedType.BackupRequests, User.instance.info.clanId, entry);
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             if (IsGone) return;
             RequestButton.Interactable = true;

@@ -81,7 +81,7 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         IO.Api("clans/donate", fields, reply =>
         {
             if (reply.IsAccepted && reply.json!["nfo"] is { } entry)
-                SocketController.instance.TellFeed(UIController.BackupRequests, User.instance.info.clanId, entry);
+                SocketController.instance.TellFeed(FeedType.BackupRequests, User.instance.info.clanId, entry);
             if (!reply.IsAccepted) Explain(reply.json);
             if (IsGone) return;
             List.Interactable = true;

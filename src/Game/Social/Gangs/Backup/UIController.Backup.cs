@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>Members of a gang send each other people.</summary>
 public sealed partial class UIController
 {
-    /// <summary>The type of the list on which they ask.</summary>
-    internal const string BackupRequests = "clan_requests";
-
     /// <summary>Who waits for backup, and the player's own request.</summary>
     public void ShowClanGiftWindow()
     {
@@ -39,7 +36,8 @@ public sealed partial class UIController
 
     static TabsWidgetTabOptions BackupPage(ClanBase gang)
     {
-        var list = Feed(Templates.ClanGiftFeedListItem, BackupRequests, gang.clanId, "Nobody needs anybody. A quiet night.", isLive: true);
+        var list = Feed(
+            Templates.ClanGiftFeedListItem, FeedType.BackupRequests, gang.clanId, "Nobody needs anybody. A quiet night.", isLive: true);
         var page = Tab("backup", "BACKUP", "icon_hire_merc", list);
         page.badgeText = BackupBadge.Text;
         page.headerWidgets = [Widget(Templates.ClanGiftRequestWidget, new WidgetItemOptions())];

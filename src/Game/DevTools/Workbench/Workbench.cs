@@ -213,7 +213,7 @@ public sealed class Workbench
     SceneItemBaseCtrl? Add(Items.ItemConf item, Vector3 at)
     {
         var conf = item.AtLevel(Level);
-        Json record = new() { [ThingField.Item] = $"{item.itemId}", ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = conf.masteryLevel };
+        var record = SC_ItemsHelper.RecordOf(item.itemId, conf.masteryLevel, at);
         if (conf.sceneItemInfo.unitListStandHeight is { Count: > 0 } places) // a gun needs somebody, and a tower is nothing without
         {
             var (unit, room) = places.MaxBy(static place => Items.instance.GetItem(place.Key)?.aiConfig.range);

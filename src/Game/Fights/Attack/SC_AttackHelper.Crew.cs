@@ -144,8 +144,7 @@ public sealed partial class SC_AttackHelper
 
     SceneItemBaseCtrl? Stand(Items.ItemConf conf, Vector3 at, int level)
     {
-        Json record =
-            new() { [ThingField.Item] = Text(conf.itemId), ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = level, ["_env"] = true };
+        var record = SC_ItemsHelper.RecordOf(conf.itemId, level, at, isScenery: true);
         if (parent.itemsHelper.AddSceneItem(record, null, attackInfo.user?.userId) is not { } item) return null;
         item.attackSkippable = true;
         if (item.renderHelper.Thing is { } thing) thing.IsLit = true;

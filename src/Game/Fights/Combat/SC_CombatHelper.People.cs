@@ -22,8 +22,7 @@ public sealed partial class SC_CombatHelper
     /// <param name="isFriend">The gang has sent him.</param>
     public SceneItemBaseCtrl? Land(Items.ItemConf unit, Vector3 at, string owner, string? instanceId = null, bool isFriend = false)
     {
-        Json record = new() { [ThingField.Item] = $"{unit.itemId}", ["x"] = at.X, ["z"] = at.Z,
-            [ThingField.Level] = $"{unit.masteryLevel}", [ThingField.Owner] = owner };
+        var record = SC_ItemsHelper.RecordOf(unit.itemId, unit.masteryLevel, at, owner);
         if (isFriend) record["type"] = "clan";
         if (parent.itemsHelper.AddSceneItem(record, instanceId, owner) is not { } landed) return null;
         landed.renderHelper.LandInLane(FindLane(landed));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -149,12 +148,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     SceneItemBaseCtrl? Add(Items.ItemConf conf, float angle)
     {
-        var at = parent.GetPosition();
-        Json record = new()
-        {
-            [ThingField.Item] = conf.itemId.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z,
-            [ThingField.Level] = conf.masteryLevel, [ThingField.Owner] = parent.ownerId ?? "",
-        };
+        var record = SC_ItemsHelper.RecordOf(conf.itemId, conf.masteryLevel, parent.GetPosition(), parent.ownerId ?? "");
         var unit = SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
         unit?.SetAngle(angle);
         return unit;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -79,9 +80,8 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
 
     SceneItemBaseCtrl? Hire(string id)
     {
-        var at = parent.GetPosition();
-        Json record = new() { [ThingField.Item] = id, ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = 0 };
-        if (parent.ownerId is { } owner) record[ThingField.Owner] = owner;
+        int item = int.Parse(id, CultureInfo.InvariantCulture);
+        var record = SC_ItemsHelper.RecordOf(item, level: 0, parent.GetPosition(), parent.ownerId);
         if (SceneController.instance!.itemsHelper.AddSceneItem(record, null, null) is not { } builder) return null;
         _builders.Add(builder);
         builder.walkHelper!.OnWalkEventCallback += OnWalkEvent;

@@ -81,8 +81,8 @@ public sealed partial class SI_MobGiftsPostHelper
     void PutCrate()
     {
         if (!IsOpen || GetMobGiftsStorage() is not null) return;
-        Json record =
-            new() { [ThingField.Item] = Items.instance.GetItemByName("MOB_GIFTS_STORAGE")!.itemId, ["x"] = 0, ["z"] = 0, ["_env"] = true };
+        int crate = Items.instance.GetItemByName("MOB_GIFTS_STORAGE")!.itemId;
+        var record = SC_ItemsHelper.RecordOf(crate, level: 0, default, isScenery: true);
         _mobGiftsStorage = Scene.itemsHelper.AddSceneItem(record, null, null);
         _mobGiftsStorage?.Answer(UIController.instance!.ShowSceneItemMobGiftsWindow);
         ShowMobGifts();

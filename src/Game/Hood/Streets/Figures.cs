@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -12,15 +11,10 @@ static class Figures
     public static SceneItemBaseCtrl? Add(int kind, Vector3 at, string? ownerId, string? instanceId = null)
     {
         var scene = SceneController.instance!;
-        int level =
-            (ownerId == User.instance.userId ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind)
-                : Items.instance.GetItem(kind))?.masteryLevel ?? 0;
-        Json record = new()
-        {
-            [ThingField.Item] = kind.ToString(CultureInfo.InvariantCulture), ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = level,
-                ["_env"] = true
-        };
-        var figure = scene.itemsHelper.AddSceneItem(record, instanceId, null);
+        bool isOwn = ownerId == User.instance.userId;
+        var conf = isOwn ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind) : Items.instance.GetItem(kind);
+        int level = conf?.masteryLevel ?? 0;
+        var figure = scene.itemsHelper.AddSceneItem(SC_ItemsHelper.RecordOf(kind, level, at, isScenery: true), instanceId, null);
         figure?.uiHelper.ShowBossHealth(scene.uiHelper.showsStatus);
         return figure;
     }

@@ -16,9 +16,7 @@ static class NewBuilder
         if (SceneController.instance is not { sceneMode: SceneModes.Play } scene) return;
         if (scene.itemsHelper.GetSceneItem("tc") is not { } mansion) return;
         if (Items.instance.GetGroupItem("MISC_UNITS", "BUILDER") is not { } conf) return;
-        var at = mansion.GetPosition();
-        Json record = new() { [ThingField.Item] = conf.itemIdOrg, ["x"] = at.X, ["z"] = at.Z, [ThingField.Level] = 0,
-            [ThingField.Owner] = User.instance.userId };
+        var record = SC_ItemsHelper.RecordOf(conf.itemIdOrg, level: 0, mansion.GetPosition(), User.instance.userId);
         if (scene.itemsHelper.AddSceneItem(record, null, null) is not { } builder) return;
         builder.Node.Position = builder.aiHelper.FindRandomTargetBoundaryCell(mansion, Away);
         UIController.instance!.ShowFocusSceneItemWindow(builder.Node, Seconds, Seconds);

@@ -124,8 +124,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         {
             var at = Scene.itemsHelper.GetPrefSpawnPoint(conf, ((int)parent.Node.Position.X, (int)parent.Node.Position.Z + 1));
             int level = Util.GetInt(parent.data, ["_cop_level"]);
-            Json record =
-                new() { [ThingField.Item] = $"{conf.itemId}", [ThingField.Level] = level, ["x"] = at.X, ["z"] = at.Z, ["_env"] = true };
+            var record = SC_ItemsHelper.RecordOf(conf.itemId, level, at, isScenery: true);
             if (Scene.itemsHelper.AddSceneItem(record, null, parent.ownerId) is not { } cop) return;
             _copInstances.Add(cop);
             cop.renderHelper.DropUnitEffect();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -7,6 +8,7 @@ public sealed partial class SC_ItemsHelper : SceneHelper
 {
     readonly Dictionary<string, SceneItemBaseCtrl> _sceneItems = [];
     readonly Dictionary<int, Dictionary<string, SceneItemBaseCtrl>> _sceneItemsGrouped = [];
+
     /// <summary>Of those that are on their way into the scene.</summary>
     HashSet<string> _expectedIds = [];
 
@@ -15,6 +17,19 @@ public sealed partial class SC_ItemsHelper : SceneHelper
 
     /// <summary>While a scene is being filled, nobody follows single items.</summary>
     public bool isLoadingScene { get; private set; }
+
+    /// <summary>The record of somebody or something that comes into the scene and is not kept with the hood.</summary>
+    /// <param name="isScenery">Nobody can choose it.</param>
+    public static Json RecordOf(int item, int level, Vector3 at, string? owner = null, bool isScenery = false)
+    {
+        Json record = new()
+        {
+            [ThingField.Item] = item.ToString(CultureInfo.InvariantCulture), [ThingField.Level] = level, ["x"] = at.X, ["z"] = at.Z,
+        };
+        if (owner is not null) record[ThingField.Owner] = owner;
+        if (isScenery) record["_env"] = true;
+        return record;
+    }
 
     /// <summary>Puts an item into the scene.</summary>
     /// <param name="data">Its record; it is kept and changed in place.</param>

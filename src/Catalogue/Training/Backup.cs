@@ -20,10 +20,13 @@ public sealed partial class Items
     /// <summary>He is far enough to join a gang.</summary>
     public bool CanJoinGang(IPlayerFacts player) => player.GetStat(Stat.Level) >= GetGameConfig("CLMML", 0);
 
+    /// <summary>The first level of the house for backup.</summary>
+    public ItemConf? gangHouse => GetItemByName("CLAN_BUILDING_L1");
+
     /// <summary>Where those live whom his gang has sent him; null before it stands.</summary>
     public HoodItem? FindGangHouse(IPlayerFacts player)
     {
-        if (GetItemByName("CLAN_BUILDING_L1") is not { } first) return null;
+        if (gangHouse is not { } first) return null;
         foreach (var house in player.GetInstances(first.itemId)) if (!house.IsFirstBuild) return house;
         return null;
     }

@@ -6,20 +6,19 @@ namespace Server;
 /// <summary>Whom a player can send into a fight. Units go by the id of the level that he has taught them.</summary>
 static class Force
 {
-    const string Ready = "_ready";
-
     /// <summary>All his mercs, and the bosses who are well enough.</summary>
     public static Json Gather(Player player, Facts facts, Items items, long now)
     {
         Json units = Json.NewObject();
         if (items.GetGroupItem("UNITS_LIST", "ATTACK_UNITS") is not { } list) return units;
+        string[] camps = [.. Camps(facts, items)];
         foreach (var (id, order) in items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
         {
-            if (order < 0 || items.GetUnitConfCurrentMasteryLevel(id, facts) is not { } unit
-                || Camps(facts, items).Sum(camp => Util.GetInt(facts.Units[camp], [Key(id)])) is not (> 0 and var count)) continue;
-            string boss = Key(id);
-            if (player.Bosses.Has(boss)
-                && unit.sceneItemInfo.GetBossHealth(player.Bosses[boss], now) < items.GetGameConfig("BSUMHA", 0)) continue;
+            string key = Key(id);
+            int count = camps.Sum(camp => Util.GetInt(facts.Units[camp], [key]));
+            if (order < 0 || count <= 0 || items.GetUnitConfCurrentMasteryLevel(id, facts) is not { } unit) continue;
+            if (player.Bosses.Has(key)
+                && unit.sceneItemInfo.GetBossHealth(player.Bosses[key], now) < items.GetGameConfig("BSUMHA", 0)) continue;
             units[Key(unit.itemIdOrg)] = count;
         }
         return units;
@@ -47,9 +46,9 @@ static class Force
     {
         Json units = Json.NewObject();
         foreach (var entry in Waiting(facts))
-            if (items.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]),
-                facts) is { sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Merc } unit)
-                units[Key(unit.itemIdOrg)] = Util.GetInt(units, [Key(unit.itemIdOrg)]) + Util.GetInt(entry, [Ready]);
+            if (items.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]), facts)
+                is { sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Merc } unit)
+                units[Key(unit.itemIdOrg)] = Util.GetInt(units, [Key(unit.itemIdOrg)]) + Util.GetInt(entry, [QueueField.Ready]);
         return units;
     }
 
@@ -87,8 +86,8 @@ static class Force
         }
         foreach (var entry in Waiting(facts).Where(entry => Util.GetInt(entry, [QueueField.Unit]) == unit))
         {
-            int ready = Util.GetInt(entry, [Ready]), here = Math.Min(count, ready);
-            entry[Ready] = ready - here;
+            int ready = Util.GetInt(entry, [QueueField.Ready]), here = Math.Min(count, ready);
+            entry[QueueField.Ready] = ready - here;
             count -= here;
         }
     }
@@ -97,9 +96,9 @@ static class Force
     {
         foreach (string building in facts.TrainingQueue.Keys)
         {
-            var list = facts.TrainingQueue[building]!["list"];
+            var list = facts.TrainingQueue[building]![QueueField.Batches];
             for (int index = 0; index < (list?.Count ?? 0); index++)
-                if (Util.GetInt(list![index], [Ready]) > 0) yield return list[index]!;
+                if (Util.GetInt(list![index], [QueueField.Ready]) > 0) yield return list[index]!;
         }
     }
 

@@ -70,7 +70,7 @@ sealed class Backup(
         if (player.Gang == "") throw new Refusal(Refused.NoGang);
         var facts = Due.Settle(player, items, call);
         if (items.FindGangHouse(facts) is not { } house)
-            throw new Refusal(Refused.ItemMissing).With(Refused.Item, $"{items.GetItemByName("CLAN_BUILDING_L1")!.itemId}");
+            throw new Refusal(Refused.ItemMissing).With(Refused.Item, $"{items.gangHouse!.itemId}");
         int beds = items.GetFreeSpace(facts, house);
         if (beds <= 0) throw new Refusal(Refused.CampFull);
         if (call.Now < (player.Info[PlayerInfo.LastBackupRequest]?.Whole ?? 0) + items.BackupPause) throw new Refusal(Refused.BadRequest);

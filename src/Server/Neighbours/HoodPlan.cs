@@ -38,8 +38,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
             for (int number = 0; number < count; number++) wanted.Add((Level(first), ring + dice.Between(-0.8f, 0.8f)));
         }
         foreach (var (item, ring) in wanted.OrderBy(it => it.Ring)) Place(item, ring);
-        var gangHouse = items.GetItemByName("CLAN_BUILDING_L1")!;
-        if (isInGang && items.GetTownCenterLimit(mansion - 1, gangHouse.itemId) > 0) Place(Level(gangHouse, Usual), 2);
+        if (isInGang && items.gangHouse is { } house && items.GetTownCenterLimit(mansion - 1, house.itemId) > 0)
+            Place(Level(house, Usual), 2);
         Fence();
         Decorate();
         Guard();

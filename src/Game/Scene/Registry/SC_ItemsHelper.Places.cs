@@ -50,6 +50,5 @@ public sealed partial class SC_ItemsHelper
 
     /// <summary>The gang's house, if it stands.</summary>
     public SceneItemBaseCtrl? GetClanBuilding() =>
-        Items.instance.GetGroupItem("CLAN_BUILDING", "CLAN_BUILDING_L1") is { } conf
-            ? GetGroupedInstances(conf.itemId)?.Values.FirstOrDefault() : null;
+        Items.instance.gangHouse is { } first ? GetGroupedInstances(first.itemId)?.Values.FirstOrDefault() : null;
 }

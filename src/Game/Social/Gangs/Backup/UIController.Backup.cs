@@ -19,7 +19,7 @@ public sealed partial class UIController
             Refuse(Oops, "You need to be in your hood to send a request");
         else if (scene.itemsHelper.GetClanBuilding()?.clanBuildingHelper is not { } house)
             Refuse(Oops, "You need to have a Gang House to request backup!",
-                () => ShowBuildWindow(Items.instance.GetItemByName("CLAN_BUILDING_L1")!.itemId));
+                () => ShowBuildWindow(Items.instance.gangHouse!.itemId));
         else if (!house.IsOpen) Refuse(Oops, "Your Gang House has no roof yet. Nobody sleeps in a building site!");
         else if (house.Room < 1)
             Refuse(Oops, "All beds in your gang house are taken. Take your friends on a raid first!");

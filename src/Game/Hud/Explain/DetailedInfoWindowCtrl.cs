@@ -112,22 +112,20 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     {
         if (_options?.target is not { } target || !target.IsAlive()) return;
         Node.LayoutNow();
-        var (room, half, area) = (Node.Area, Popup.Size / 2, target.Area);
-        var (low, high) = (Node.ToLocal(target.ToWorld(new(area.X, area.Y, 0))),
-            Node.ToLocal(target.ToWorld(new(area.Right, area.Top, 0))));
-        var at = _options.isBeside ? Beside(low, high, half, room.Center.X) : Below(low, high, half, room);
+        var (room, half, shown) = (Node.Area, Popup.Size / 2, Node.AreaOf(target));
+        var at = _options.isBeside ? Beside(shown, half, room.Center.X) : Below(shown, half, room);
         Vector2 edge = half + new Vector2(Gap);
         Popup.Offset = Vector2.Clamp(at, new Vector2(room.X, room.Y) + edge, new Vector2(room.Right, room.Top) - edge) - room.Center;
     }
 
-    static Vector2 Beside(Vector3 low, Vector3 high, Vector2 half, float middle) =>
-        new((low.X + high.X) / 2 < middle ? high.X + Gap + half.X : low.X - Gap - half.X, (low.Y + high.Y) / 2);
+    static Vector2 Beside(Rect shown, Vector2 half, float middle) =>
+        new(shown.Center.X < middle ? shown.Right + Gap + half.X : shown.X - Gap - half.X, shown.Center.Y);
 
     /// <summary>Or above it where there is no room.</summary>
-    static Vector2 Below(Vector3 low, Vector3 high, Vector2 half, Rect room)
+    static Vector2 Below(Rect shown, Vector2 half, Rect room)
     {
-        float y = MathF.Min(low.Y, room.Top - Head) - Gap - half.Y;
-        return new((low.X + high.X) / 2, y - half.Y < room.Y ? high.Y + Gap + half.Y : y);
+        float y = MathF.Min(shown.Y, room.Top - Head) - Gap - half.Y;
+        return new(shown.Center.X, y - half.Y < room.Y ? shown.Top + Gap + half.Y : y);
     }
 }
 

@@ -41,9 +41,8 @@ public sealed class HighlightTargetWindowCtrl : ClosableWindowCtrl
     /// <summary>Wherever it is by now.</summary>
     void Surround(Box target, float gap)
     {
-        var (low, high) = (Node.ToLocal(target.ToWorld(new(target.Area.X, target.Area.Y, 0))),
-            Node.ToLocal(target.ToWorld(new(target.Area.Right, target.Area.Top, 0))));
-        (HighlightTarget.Width, HighlightTarget.Height) = (high.X - low.X + 2 * gap, high.Y - low.Y + 2 * gap);
-        HighlightTarget.Offset = new((low.X + high.X) / 2 - Node.Area.Center.X, (low.Y + high.Y) / 2 - Node.Area.Center.Y);
+        var shown = Node.AreaOf(target);
+        (HighlightTarget.Width, HighlightTarget.Height) = (shown.Width + 2 * gap, shown.Height + 2 * gap);
+        HighlightTarget.Offset = shown.Center - Node.Area.Center;
     }
 }

@@ -13,9 +13,9 @@ public sealed partial class SI_RenderHelper
     /// <summary>Whose man somebody is in a fight. The player gives orders to the one whom he leads.</summary>
     public static readonly Color Own = new(0x6CFF3E), Led = new(0xFFC61E), Friends = new(0x3EC8FF), Foes = new(0xFF3A48);
 
-    Tween? _hover, _turn, _spring, _step;
+    Tween? _hover, _turn, _spring;
     Color? _ring;
-    Vector3 _shift, _stance, _goal, _lane;
+    Vector3 _shift;
     bool _aims, _isUp;
     double _takings;
 
@@ -228,44 +228,6 @@ public sealed partial class SI_RenderHelper
         var (middle, dice) = (_parent.GetSize() / 2, _parent.App.Dice);
         thing.Position = middle + (radomize ? new Vector3(dice.Between(-0.25f, 0.25f), 0, dice.Between(-0.25f, 0.25f)) : default);
         _stance = _goal = default;
-    }
-
-    /// <summary>The middle of where somebody is seen in a fight: up to a step or two from the place where he counts as standing.</summary>
-    public Vector3 SeenCenter => _parent.GetTransformCenterPoint() + _stance;
-
-    /// <summary>The same, once he has taken his step.</summary>
-    public Vector3 StandingCenter => _parent.GetTransformCenterPoint() + _goal;
-
-    /// <summary>He strikes from a step beside the place where he counts as standing.</summary>
-    public void TakeStance(Vector3 by)
-    {
-        if (by == _goal || Thing is not { } thing) return; // PERF: everybody who walks asks
-        _goal = by;
-        Step(thing, by);
-    }
-
-    /// <summary>He sets out, and walks beside those who have come with him.</summary>
-    public void TakeLane() => TakeStance(_lane);
-
-    /// <param name="lane">Cells from the place where he counts as standing, for as long as he is there.</param>
-    public void LandInLane(Vector3 lane)
-    {
-        if (Thing is not { } thing) return;
-        thing.Position += lane - _stance;
-        _stance = _goal = _lane = lane;
-    }
-
-    void Step(Thing thing, Vector3 by)
-    {
-        const float Seconds = 0.25f;
-        var (from, way) = (_stance, by - _stance);
-        _step?.Cancel();
-        _step = _parent.Tween(0, 1, Seconds, part =>
-        {
-            thing.Position += from + way * part - _stance;
-            _stance = from + way * part;
-            _parent.uiHelper.OnMoveToCell();
-        });
     }
 
     void Shift(Vector3 by)

@@ -46,7 +46,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
     public long FromJobs { get; private set; }
     public long Earned { get; private set; }
 
-    /// <summary>Visits in which something was finished or in the making, those after which there was no room for more cash, and all.</summary>
+    /// <summary>Visits in which something was finished or in the making, those that left no room for more cash, and all.</summary>
     public int Busy { get; private set; }
     public int Full { get; private set; }
     public int Visits { get; private set; }

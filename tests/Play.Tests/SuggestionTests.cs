@@ -34,7 +34,8 @@ public sealed class SuggestionTests
         home.PlayToHood();
         var firebird = Items.instance.GetItemByName("MERC_2_L1")!.masteries;
         var list = Items.instance.GetGroupItem("USER_TASKS_LIST", "DEFAULT")!;
-        var task = Items.instance.GetItem(Items.instance.GetItemsListSortByOrder(list.data["C"]!["utl"], list.itemId)[0].ItemId)!.data["C"]!;
+        int first = Items.instance.GetItemsListSortByOrder(list.data["C"]!["utl"], list.itemId)[0].ItemId;
+        var task = Items.instance.GetItem(first)!.data["C"]!;
         (task["tat"], task["sci"]) = ("R", new Json { [$"item:{(isLearned ? firebird[0] : firebird[^1]).itemIdOrg}"] = "1" });
         IReadOnlyList<Suggestion>? found = null;
         User.GetUserTasks(2, all => found = all);

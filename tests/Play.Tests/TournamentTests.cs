@@ -86,7 +86,8 @@ public sealed class TournamentTests
         Assert.Null(Shown<TournamentRewardWindowCtrl>());
         Assert.Equal(0, User.instance.atomic.tournamentRewardsCount);
 
-        bool HoldsItsButtons() => home.App.Screen.Down<MatchPageCtrl>() is { } page && FootOf(page.FindOpponentButton.Node) > FootOf(page.Node);
+        bool HoldsItsButtons() => home.App.Screen.Down<MatchPageCtrl>() is { } page
+            && FootOf(page.FindOpponentButton.Node) > FootOf(page.Node);
 
         T? Shown<T>() where T : ClosableWindowCtrl => home.App.Screen.Down<T>();
     }

@@ -19,7 +19,8 @@ sealed class Table(string file)
         bool isOver = value > budget;
         string before = string.Join(' ',
             _earlier.Select(result => result.TryGetValue(what, out double old) ? $"{Write(old),7}" : $"{"-",7}"));
-        Console.WriteLine($"{what,-44} {(double.IsNaN(budget) ? "" : Write(budget)),9} {Write(value),9}{(isOver ? '!' : ' ')}  {before}  {unit}");
+        string most = double.IsNaN(budget) ? "" : Write(budget);
+        Console.WriteLine($"{what,-44} {most,9} {Write(value),9}{(isOver ? '!' : ' ')}  {before}  {unit}");
         _now.Add(what, value);
         _isOver |= isOver;
     }

@@ -22,7 +22,10 @@ public sealed partial class IO : Service<IO>
 
     /// <summary>Calls the game server.</summary>
     /// <param name="requestParams">Taken over: what every call carries is added, and the signature.</param>
-    /// <param name="callback">Told once, when it is over. Never when the player chooses to reload or to log out instead.</param>
+    /// <param name="callback">
+    /// Told once, when it is over; that the player has given up only where <see cref="IORequestOptions.callbackOnCancel"/> is set, as for
+    /// all signed calls. Never when he chooses to reload or to log out instead.
+    /// </param>
     public static void Api(string path, Dictionary<string, string?>? requestParams = null,
         Action<IOResponse>? callback = null, IORequestOptions? options = null)
     {

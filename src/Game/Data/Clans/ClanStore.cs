@@ -24,8 +24,7 @@ public sealed class ClanStore : Service<ClanStore>
         return clan;
     }
 
-    /// <param name="callback">Told null when the server knows none.
-    /// Not called when it could not be asked: the player has been told.</param>
+    /// <param name="callback">Not called when there is no such gang, or the server could not be asked: the player has been told.</param>
     /// <param name="forceRefresh">Off: what is known already is good enough.</param>
     public void GetOrFetchclan(string clanId, Action<ClanBase?> callback, bool forceRefresh)
     {

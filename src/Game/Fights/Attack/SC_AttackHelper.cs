@@ -151,8 +151,8 @@ public sealed partial class SC_AttackHelper : SceneHelper
                 break;
             case "atoudel": hub.Refuse("USER DELETED", "This user account is no longer available!"); break;
             case "sip":
-                hub.Refuse("OOPS!",
-                    $"You can't attack {Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "")} as the user is from your friendly neighbourhood!");
+                string friend = Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "");
+                hub.Refuse("OOPS!", $"You can't attack {friend} as the user is from your friendly neighbourhood!");
                 break;
             default: IOErrors.ShowError(reply); break;
         }

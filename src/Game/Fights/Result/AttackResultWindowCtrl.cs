@@ -52,7 +52,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         Crew.Show(result.Crew);
         AttackBoostItemCtrl.Fill(Boosts, result.Boosts);
         AttackBoostItemCtrl.Fill(FoeBoosts, result.FoeBoosts);
-        Next.Text = result.Points is not null ? "NEXT MATCH" : !isWon && !result.IsForFun ? "TRY AGAIN" : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
+        Next.Text = result.Points is not null ? "NEXT MATCH" : !isWon && !result.IsForFun ? "TRY AGAIN"
+            : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
         for (int i = 0; i < 3; i++) AddStar(i, animate);
         Count(animate ? Counting : 0);
         if (!isWon && result.HasFought) Crew.LieDown();

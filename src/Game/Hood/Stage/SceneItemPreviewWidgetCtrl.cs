@@ -166,8 +166,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
 
     /// <summary>
     /// As soon as there is anything to see of it, as a body or on its large picture. What stood there before waits a moment for that, but
-    /// not so long that it seems to have the new name: then a house is seen on its card, and for somebody the stage is empty. If that lasts,
-    /// a sign says that he is on his way.
+    /// not so long that it seems to have the new name: then a house is seen on its card, and for somebody the stage is empty. If that
+    /// lasts, a sign says that he is on his way.
     /// </summary>
     IEnumerator<Wait> Come(bool dropsIn)
     {

@@ -27,7 +27,8 @@ static class SceneEffects
         // Seen from above, while the view falls through them.
         ["NIGHT_CLOUDS"] = new() { Life = 1.7f, Burst = 48, Spread = new(34, 0, 34), Scatter = new(3, 0, 3), Size = 3.2f,
             Growth = 4.5f, From = new Color(0xC9BEFF) with { A = 0.6f }, To = new Color(0x8E7AE0) with { A = 0 }, Shines = true },
-        ["Target_Building"] = new() { Shape = ParticleShape.Glow, Life = 0.9f, Seconds = 0, Rate = 2.4f, Size = 0.35f, Growth = 0.9f, From = Blue with { A = 0.55f }, To = Blue with { A = 0 }, Shines = true },
+        ["Target_Building"] = new() { Shape = ParticleShape.Glow, Life = 0.9f, Seconds = 0, Rate = 2.4f, Size = 0.35f, Growth = 0.9f,
+            From = Blue with { A = 0.55f }, To = Blue with { A = 0 }, Shines = true },
         ["KNOCKED_OUT_STARS"] = new() { Life = 1, Burst = 7, Speed = new(0, 0.9f, 0), Scatter = new(0.5f, 0.2f, 0.5f), Size = 0.09f, From = Gold, To = Gold, Shines = true },
         ["CollectCashSplashBounce"] = Coins(Bank),
         ["CollectProductSplashBounce"] = Coins(Hot),

@@ -71,9 +71,10 @@ public sealed class AstarNodeBuilder : ICells
     /// <summary>A pool lies there, or a pond.</summary>
     public static bool IsWater(Garden garden, int x, int z)
     {
-        foreach (var plot in garden.Plots)
-            if (plot.Covers(x, z) && (plot.Look.StartsWith("floor/lido", StringComparison.Ordinal) || plot.Look == "floor/pond")) return true;
+        foreach (var plot in garden.Plots) if (plot.Covers(x, z) && IsPool(plot.Look)) return true;
         return false;
+
+        static bool IsPool(string look) => look.StartsWith("floor/lido", StringComparison.Ordinal) || look == "floor/pond";
     }
 
     /// <summary>Ways keep away from there where there is room.</summary>

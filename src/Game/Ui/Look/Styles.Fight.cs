@@ -17,8 +17,14 @@ public static partial class Styles
     public static Style UnitCard => field ??= new() { Frame = new(Hue.Violet, Hue.Grape) { Edge = Hue.Lilac, Border = 2.25f, Radius = 12, Shadow = 0.9f, Gloss = 0.7f } };
     public static Style UnitCardOn => field ??= new() { Frame = new(Hue.Gold, Hue.Amber) { Edge = Color.White, Border = 3, Radius = 12, Shadow = 1, Gloss = 0.9f } };
     public static Style UnitCardEmpty => field ??= new() { Frame = new(Hue.Slate, Hue.Dusk) { Edge = Hue.Ash, Border = 2.25f, Radius = 12, Shadow = 0.6f } };
-    public static Style FriendCard => field ??= UnitCard with { Frame = UnitCard.Frame! with { Top = new(0x5FB8E8), Bottom = new(0x24509A), Edge = Hue.Sky } };
-    public static Style FriendMark => field ??= new() { Frame = new(Hue.Sky, Hue.Sea) { Edge = Color.White, Border = 1.75f, Radius = 13, Shadow = 0.6f } };
+    public static Style FriendCard => field ??= UnitCard with
+    {
+        Frame = UnitCard.Frame! with { Top = new(0x5FB8E8), Bottom = new(0x24509A), Edge = Hue.Sky },
+    };
+    public static Style FriendMark => field ??= new()
+    {
+        Frame = new(Hue.Sky, Hue.Sea) { Edge = Color.White, Border = 1.75f, Radius = 13, Shadow = 0.6f },
+    };
     public static Style UnitCount => field ??= Number with { FontSize = 21, Outline = 1.75f };
     public static Style UnitLevel => field ??= SmallNumber with { FontSize = 13, Outline = 0, Frame = new(Hue.Iris, Hue.Plum) { Edge = Hue.Lilac, Border = 1.25f, Radius = 7 }, Pad = new(4, 0) };
 

@@ -34,7 +34,10 @@ public static partial class Styles
     {
         Frame = new(Hue.Grape with { A = 0.93f }, Hue.Dusk with { A = 0.95f }) { Edge = Hue.Violet, Border = 2.25f, Radius = 18, Shadow = 1, Gloss = 0.4f }, Pad = new(14, 12, 14, 14),
     };
-    public static Style StageWait => field ??= new() { Frame = new(Hue.Night with { A = 0.6f }, Hue.Night with { A = 0.6f }) { Radius = 38 } };
+    public static Style StageWait => field ??= new()
+    {
+        Frame = new(Hue.Night with { A = 0.6f }, Hue.Night with { A = 0.6f }) { Radius = 38 },
+    };
     public static Style StageTitle => field ??= Title with { FontSize = 27, Outline = 2, Align = Anchor.Left };
     public static Style StageName => field ??= Title with { FontSize = 32, Outline = 2.25f, Color = Hue.Cream, Align = Anchor.Left };
     public static Style StageText => field ??= new() { Font = Fonts.Text, FontSize = 17, Color = Hue.Haze };

@@ -55,7 +55,7 @@ public sealed partial class SharedNameTests
         ];
         var codes = Names().Where(static name => name.DeclaringType == typeof(Refused)).Select(static name =>
             (string)name.GetRawConstantValue()!)
-            .Except([Refused.Code, Refused.Detail, Refused.Property, Refused.Item, Refused.Places]);
+            .Except([Refused.Code, Refused.Detail, Refused.Property, Refused.Item, Refused.Places, Refused.TimeLeft]);
         Assert.All(codes, code => Assert.True(own.Contains(code) != IOErrors.Find(code) is not null, code));
     }
 

@@ -42,7 +42,7 @@ public sealed partial class Items
         var section = pack.Section("OB");
         bool isSoon = now < lastPurchase + GetGameConfig("NPOD", 0);
         return new(
-            Sale: isOnSale ? section.Inner("dbupe").Long(Stat.SpecialCash) : 0,
+            Sale: isOnSale ? section.Inner(Trade.Extras).Long(Stat.SpecialCash) : 0,
             First: player.GetStat("prc") == 0 ? GetGameConfig("FPOFR", 0) : 0,
             Repeat: isSoon ? Math.Min(section.Inner(Trade.Gains).Long("npo"), player.GetStat("npo")) : 0);
     }

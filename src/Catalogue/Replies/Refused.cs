@@ -11,6 +11,9 @@ public static class Refused
     /// <summary>Beside the code: more about the reason, the figure or item that is missing, and where things stand instead.</summary>
     public const string Detail = "errin", Property = "errp", Item = "erri", Places = "errvp";
 
+    /// <summary>Seconds until it would be granted.</summary>
+    public const string TimeLeft = "errtl";
+
     // The call itself. No game of ours makes such a call; nothing has been done.
     public const string UnknownCall = "nocall", BadSignature = "insig", BadRequest = "inv", TooLarge = "toolarge", Fault = "fault";
 

@@ -58,6 +58,9 @@ public static class ReplySection
 
     // Others
 
+    /// <summary>The line that the call has added to a list or changed there. Whoever listens hears of it under the same name.</summary>
+    public const string Entry = "nfo";
+
     /// <summary>A list of players: everybody whom the reply names by his id.</summary>
     public const string Players = "_lsui";
 

@@ -7,6 +7,9 @@ public static class Trade
 {
     public const string Gains = "dbup", Costs = "dbue";
 
+    /// <summary>What comes besides: in a sale, or for the best of a tournament.</summary>
+    public const string Extras = "dbupe";
+
     /// <summary>What jobs call the same.</summary>
     public const string JobGains = "_dbup", JobCosts = "_dbue";
 }

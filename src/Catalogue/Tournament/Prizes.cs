@@ -32,7 +32,7 @@ public sealed class Prizes
 
     /// <param name="tournament">Its item.</param>
     public static Prizes Of(Items.ItemConf tournament) =>
-        new(tournament.Section("OW").Text("wlrwrp"), tournament.Section("OW").Inner("dbupe").Text(Stat.SpecialCash));
+        new(tournament.Section("OW").Text("wlrwrp"), tournament.Section("OW").Inner(Trade.Extras).Text(Stat.SpecialCash));
 
     /// <param name="points">Of all who have any, the best first.</param>
     public IReadOnlyList<Prize> Share(long pool, IReadOnlyList<long> points)

@@ -59,7 +59,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
                 [FightField.Attacker] = player.Id, [FightField.Kind] = FightKind.Raid, [FightField.Status] = AttackStatus.Completed,
                 [FightField.IsWon] = false, [FightField.Stars] = 0,
                 [FightField.Damage] = 0, [FightField.Used] = Json.NewObject(), [Trade.Gains] = Json.NewObject(),
-                ["dbupo"] = Json.NewObject(),
+                [Loot.Lost] = Json.NewObject(),
             };
             return;
         }

@@ -136,7 +136,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         var result = SettleOrClose(id, fight, recording, now, reply);
         if (!fight.IsFought) recording.Remove();
         _fighting.Remove(attacker.Id);
-        if (!fight.IsAgainstBoss) TakeFromOthers(fight.Defender, Loot.Read(result["dbupo"])); // each player has bosses of his own
+        if (!fight.IsAgainstBoss) TakeFromOthers(fight.Defender, Loot.Read(result[Loot.Lost])); // each player has bosses of his own
         Fight over = new(result, fight.Used) { Used = fight.Used, BackupUsed = fight.BackupUsed }; // a replay has nobody else to drop
         if (Settlement.IsPractice(attacker, fight))
         {

@@ -6,6 +6,9 @@ namespace Server;
 /// <summary>What lies about in somebody's hood for others to take.</summary>
 readonly record struct Loot(long Cash, long Product)
 {
+    /// <summary>Of the result of a fight: what the owner of the hood has lost.</summary>
+    public const string Lost = "dbupo";
+
     public static Loot operator +(Loot one, Loot other) => new(one.Cash + other.Cash, one.Product + other.Product);
 
     /// <summary>What is left when some of it is gone.</summary>

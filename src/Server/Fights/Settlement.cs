@@ -28,7 +28,7 @@ sealed class Settlement(Players players, Authored authored)
         long xp = damage == 0 ? 0 : target.Teach(field.MansionLevel, isWon);
         attacker.Learn(xp, reply);
         info[Trade.Gains] = new Json { [Stat.Cash] = cash, [Stat.Product] = product, [Stat.Xp] = xp };
-        info["dbupo"] = Loot.Write(taken);
+        info[Loot.Lost] = Loot.Write(taken);
 
         attacker.Stats[Stat.CashWon] += cash;
         attacker.Stats[Stat.HousesDestroyed] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
@@ -61,7 +61,7 @@ sealed class Settlement(Players players, Authored authored)
         (info[FightField.Status], info[FightField.Ended], info[FightField.Used], info[FightField.BackupUsed]) =
             (AttackStatus.Completed, ended, fight.Used, fight.BackupUsed);
         (info[FightField.IsWon], info[FightField.Stars], info[FightField.Damage]) = (isWon, stars, damage);
-        (info[Trade.Gains], info["dbupo"]) = (Json.NewObject(), Json.NewObject());
+        (info[Trade.Gains], info[Loot.Lost]) = (Json.NewObject(), Json.NewObject());
         return info;
     }
 

@@ -79,7 +79,7 @@ sealed class Backup(
         gangs.AddedTo(player.Gang)[Gangs.Asked]++;
         var request = requests.Add(player.Gang, player, PlayerText.Clean(call["m"]), call.Now);
         volunteers.Promise(player, request, beds);
-        call.Reply["nfo"] = Entry.Write(request);
+        call.Reply[ReplySection.Entry] = Entry.Write(request);
         outbox.Tell(FeedType.BackupRequests, player.Gang, request, player);
     }
 
@@ -107,7 +107,7 @@ sealed class Backup(
             Json.List(new Json { [MoveField.Camp] = camp, [MoveField.Unit] = $"{merc.itemId}", [MoveField.Count] = 1 });
         call.Reply[ReplySection.Units] = new Json { [camp] = facts.Units[camp] };
         bool isFirst = Requests.CountSent(request) == 0;
-        call.Reply["nfo"] = Entry.Write(Answer(player.Gang, request, merc.itemId));
+        call.Reply[ReplySection.Entry] = Entry.Write(Answer(player.Gang, request, merc.itemId));
         call.Reply[ReplySection.GangStats] = gangs.Get(player.Gang)[CardField.Stats];
         CountOpen(player, call.Now);
         if (isFirst) chat.Say("backup came", player, request.From, call.Now);

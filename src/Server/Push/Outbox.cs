@@ -11,7 +11,7 @@ sealed class Outbox(Rooms rooms)
     /// <param name="people">Who stands in it: not all of them may know him.</param>
     public void Tell(string type, string list, Entry entry, params ReadOnlySpan<Player?> people)
     {
-        Json data = new() { ["to"] = list, ["ty"] = type, ["nfo"] = Entry.Write(entry) };
+        Json data = new() { ["to"] = list, ["ty"] = type, [ReplySection.Entry] = Entry.Write(entry) };
         foreach (var person in people) if (person is not null) (data[ReplySection.Players] ??= Json.List()).Add(person.Card());
         _letters.Add(($"{type}:{list}", "feed_update", data));
     }

@@ -89,7 +89,7 @@ sealed class Referee(
     {
         [CardField.Player] = entrant.Id, ["r"] = prize.Place, [Stat.Cash] = prize.Cash,
         [CardField.Stats] = new Json { ["p"] = entrant.Contest.Points },
-        ["dbupe"] = new Json { [Stat.SpecialCash] = prize.Diamonds },
+        [Trade.Extras] = new Json { [Stat.SpecialCash] = prize.Diamonds },
         [CardField.Info] = new Json { [PlayerInfo.Cup] = new Json { ["aw"] = entrant.Contest.AttacksWon } },
     };
 

@@ -39,7 +39,7 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
         var (writer, text) = (players.Of(call), PlayerText.Clean(call["m"]));
         if (text == "") throw new Refusal(Refused.BadRequest);
         var entry = FeedOf(call).Add(call["touid"], writer, text, call.Now);
-        call.Reply["nfo"] = Entry.Write(entry);
+        call.Reply[ReplySection.Entry] = Entry.Write(entry);
         outbox.Tell(call["type"], call["touid"], entry, writer);
     }
 

@@ -34,7 +34,7 @@ public static partial class IOErrors
     static string? Explain(string code, Json response)
     {
         bool isOther = response["err_reason"]?.Text == "other";
-        string left = Texts.Time(Util.GetLong(response, ["errtl"]));
+        string left = Texts.Time(Util.GetLong(response, [Refused.TimeLeft]));
         return code switch
         {
             "hlminl" => $"You need to be min <b>Level {Setting("HLMINL")}</b> to claim a Bounty",

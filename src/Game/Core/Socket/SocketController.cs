@@ -64,9 +64,14 @@ public sealed class SocketController : Service<SocketController>, IDisposable
         _socket?.Send("leave_room", roomId);
     }
 
-    /// <summary>Tells open lists of something that was added to them, however the game has heard of it.</summary>
-    public void TellFeed(string type, string id, Json entry) =>
-        OnFeedUpdate.Raise(new("feed_update", "", new() { ["ty"] = type, ["to"] = id, ["nfo"] = entry }));
+    /// <summary>Tells open lists at once what a call has added to them, as others hear it over the line.</summary>
+    /// <returns>False when it has added nothing.</returns>
+    public bool TellFeed(string type, string id, Json? reply)
+    {
+        if (reply?[ReplySection.Entry] is not { } entry) return false;
+        OnFeedUpdate.Raise(new("feed_update", "", new() { ["ty"] = type, ["to"] = id, [ReplySection.Entry] = entry }));
+        return true;
+    }
 
     /// <summary>A call that goes over the line. Without one nothing happens.</summary>
     public void PythonEmit(string path, Dictionary<string, string?> parameters)

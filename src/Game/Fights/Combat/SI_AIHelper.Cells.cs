@@ -79,8 +79,11 @@ public sealed partial class SI_AIHelper
         var (from, nearest) = (item.Node.WorldPosition, target.GetPosition());
         float distance = float.PositiveInfinity;
         foreach (var cell in target.aiHelper.GetBoundaryCells(offset))
-            if ((offset == 0 || !item.App.Scene.Ground.Garden.IsDesigned((int)cell.X, (int)cell.Z))
-                && Vector3.DistanceSquared(cell, from) is var there && there < distance) (nearest, distance) = (cell, there);
+        {
+            float there = Vector3.DistanceSquared(cell, from);
+            if (there >= distance) continue; // PERF: the garden is asked only for what is nearer
+            if (offset == 0 || !item.App.Scene.Ground.Garden.IsDesigned((int)cell.X, (int)cell.Z)) (nearest, distance) = (cell, there);
+        }
         return nearest;
     }
 

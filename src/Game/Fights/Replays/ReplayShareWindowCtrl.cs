@@ -37,7 +37,7 @@ public sealed class ReplayShareWindowCtrl : ClosableWindowCtrl
             if (!reply.IsAccepted) return;
             UIController.instance?.Flier("Your fight is on your wall!");
             Close();
-            if (reply.json!["nfo"] is { } post) UIController.instance?.ShowProfile(User.instance, "wall", FeedItem.Read(post));
+            if (reply.json![ReplySection.Entry] is { } post) UIController.instance?.ShowProfile(User.instance, "wall", FeedItem.Read(post));
         }, IORequestOptions.Signed);
     }
 

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public class FeedListWidgetOptions : WidgetItemOptions
@@ -105,7 +107,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
 
     void Hear(SocketResponse told)
     {
-        if ($"{told.json["ty"]?.Text}:{told.json["to"]?.Text}" != _room || told.json["nfo"] is not { } entry) return;
+        if ($"{told.json["ty"]?.Text}:{told.json["to"]?.Text}" != _room || told.json[ReplySection.Entry] is not { } entry) return;
         if (FeedItem.Read(entry) is not { } item) return;
         if (!item.isMine) UiSounds.Play("message_pop");
         Add(item);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class FeedPostWidgetOptions : WidgetItemOptions
@@ -73,15 +75,14 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     void Post(string text) => IO.Api("feed/post", Fields(text), reply =>
     {
         if (IsGone) return;
-        if (reply.IsAccepted && reply.json!["nfo"] is { } entry) SocketController.instance.TellFeed(_own.feedType, _own.feedId, entry);
-        else Finish(isDone: false);
+        if (!SocketController.instance.TellFeed(_own.feedType, _own.feedId, reply.json)) Finish(isDone: false);
         if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
     }, IORequestOptions.Signed);
 
     void Hear(SocketResponse told)
     {
         if (_sent is null || told.json["ty"]?.Text != _own.feedType || told.json["to"]?.Text != _own.feedId) return;
-        if (told.json["nfo"]?["f"]?.Text == User.instance.userId) Finish(isDone: true);
+        if (told.json[ReplySection.Entry]?[EntryField.From]?.Text == User.instance.userId) Finish(isDone: true);
     }
 
     void Finish(bool isDone)

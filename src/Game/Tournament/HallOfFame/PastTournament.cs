@@ -31,7 +31,7 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
             winners.Add(new(
                 FeedItem.WhoIs(row[CardField.Player]?.Text ?? ""), Util.GetLong(row, ["r"]), Util.GetLong(row, [CardField.Stats, "p"]),
                 Util.GetLong(row, [CardField.Info, PlayerInfo.Cup, "aw"]), Util.GetLong(row, [Stat.Cash]),
-                Util.GetLong(row, ["dbupe", Stat.SpecialCash])));
+                Util.GetLong(row, [Trade.Extras, Stat.SpecialCash])));
         }
         long pool = Util.GetLong(told, ["atomic", "c"]) + Util.GetLong(item?.data, ["OW", Trade.Gains, Stat.Cash]);
         return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, Util.GetLong(told, ["info", "te"]), pool, winners);

@@ -30,6 +30,6 @@ sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
         base.Remember(attacker, fight, result);
         Defence.Add(Player, new(attacker.Id, Util.GetLong(result, [FightField.Ended]), Util.GetStr(result, [FightField.Kind])!,
             Util.GetBool(result, [FightField.IsWon]), Util.GetInt(result, [FightField.Damage]),
-            Loot.Read(result["dbupo"])) { Fight = fight });
+            Loot.Read(result[Loot.Lost])) { Fight = fight });
     }
 }

@@ -26,8 +26,7 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
         RequestButton.Interactable = false;
         IO.Api("clans/ask_backup", new() { ["m"] = words }, reply =>
         {
-            if (reply.IsAccepted && reply.json!["nfo"] is { } entry)
-                SocketController.instance.TellFeed(FeedType.BackupRequests, User.instance.info.clanId, entry);
+            SocketController.instance.TellFeed(FeedType.BackupRequests, User.instance.info.clanId, reply.json);
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             if (IsGone) return;
             RequestButton.Interactable = true;

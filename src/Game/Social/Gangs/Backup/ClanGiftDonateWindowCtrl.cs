@@ -80,12 +80,11 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         };
         IO.Api("clans/donate", fields, reply =>
         {
-            if (reply.IsAccepted && reply.json!["nfo"] is { } entry)
-                SocketController.instance.TellFeed(FeedType.BackupRequests, User.instance.info.clanId, entry);
+            SocketController.instance.TellFeed(FeedType.BackupRequests, User.instance.info.clanId, reply.json);
             if (!reply.IsAccepted) Explain(reply.json);
             if (IsGone) return;
             List.Interactable = true;
-            if (reply.IsAccepted) Thank(reply.json!["nfo"] is { } told ? FeedItem.Read(told) ?? request : request);
+            if (reply.IsAccepted) Thank(reply.json![ReplySection.Entry] is { } told ? FeedItem.Read(told) ?? request : request);
         }, IORequestOptions.Signed);
     }
 

@@ -7,14 +7,13 @@ namespace Server;
 sealed class Rivals(Players players, Neighbours neighbours)
 {
     const int AtOnce = 5;
-    const long SecondsOfADay = 24 * 3600;
 
     /// <summary>The weakest first. Each search brings others, until all have been shown.</summary>
     /// <param name="search">Searches before this one.</param>
     public IReadOnlyList<Player> Find(Player player, int search, long now)
     {
         int mansion = player.Mansion;
-        Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) + now / SecondsOfADay)); // in another order each day
+        Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) + now / Resident.Day)); // in another order each day
         Player[] open = [.. neighbours.All.Where(rival => IsOpen(rival, player, now)).OrderBy(_ => dice.Below(int.MaxValue))], left = open;
         List<Player> found = [];
         for (int turn = search % (Neighbours.Count / AtOnce); turn >= 0; turn--)

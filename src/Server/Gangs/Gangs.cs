@@ -12,7 +12,6 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     public const string Experience = "clxp", Asked = "clrqaskc", Sent = Stat.BackupSent;
 
     const long FirstCode = 100_000;
-    const long SecondsOfADay = 24 * 60 * 60;
 
     readonly Dictionary<string, Rows<long>> _added = [];
 
@@ -82,7 +81,7 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
             [CardField.Info] = new Json
             {
                 ["n"] = gang.Name, ["avh"] = $"item:{items.GetItemByName(gang.Emblem)!.itemId}", ["tg"] = gang.Motto,
-                ["tc"] = Neighbours.Opened + index * 40 * SecondsOfADay, ["clcd"] = FirstCode + index * 7919,
+                ["tc"] = Neighbours.Opened + index * 40 * Resident.Day, ["clcd"] = FirstCode + index * 7919,
                 ["t_rms"] = OpenedAt(index, neighbours.Now),
             },
             [CardField.Stats] = new Json

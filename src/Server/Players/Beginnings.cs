@@ -6,8 +6,6 @@ namespace Server;
 /// <summary>Makes a player what the design says he begins as.</summary>
 sealed class Beginnings(Authored authored)
 {
-    const long SecondsOfAnHour = 3600;
-
     public void Prepare(Player player, PreparedPlayer from, long now)
     {
         var items = authored.Items;
@@ -18,7 +16,7 @@ sealed class Beginnings(Authored authored)
         player.Info[PlayerInfo.Gang] = from.Gang == "" ? ""
             : Neighbours.GangId(authored.Backstage.Gangs.TakeWhile(gang => gang.Name != from.Gang).Count());
         player.Info[PlayerInfo.MobCode] = CodeOf(player.Id);
-        player.Info[PlayerInfo.ShieldEnd] = now + from.ShieldHours * SecondsOfAnHour;
+        player.Info[PlayerInfo.ShieldEnd] = now + from.ShieldHours * Resident.Hour;
         foreach (string key in (string[])
             [PlayerInfo.Joined, PlayerInfo.LastActive, PlayerInfo.CashCounted, PlayerInfo.ProductCounted, PlayerInfo.StaminaCounted])
             player.Info[key] = now;

@@ -29,7 +29,7 @@ public sealed partial class SC_UnitsHelper
 
         static MessageWindowButtonOptions Offer(long cost, string whom) => new()
         {
-            text = $"{Texts.Number(cost)} {(cost == 1 ? "Diamond" : "Diamonds")}{whom}", icon = "gem", selected = true, needsHand = true,
+            text = Texts.Diamonds(cost) + whom, icon = "gem", selected = true, needsHand = true,
         };
 
         void Pay((Json Units, string Message, long Cost, long Product) offer, string success) =>

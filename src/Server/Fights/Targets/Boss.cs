@@ -8,8 +8,6 @@ namespace Server;
 /// </summary>
 sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Target
 {
-    const long SecondsOfAnHour = 3600;
-
     readonly BossHood _hood = authored.Backstage.BossFights[round.name];
 
     /// <summary>All rounds are one fight.</summary>
@@ -64,7 +62,7 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         attacker.BossFights[Fight] = new Json
         {
             ["ml"] = Math.Max(RoundsWon, round.masteryLevel + 1),
-            ["eta"] = Util.GetLong(result, [FightField.Ended]) + _hood.ShieldHours * SecondsOfAnHour
+            ["eta"] = Util.GetLong(result, [FightField.Ended]) + _hood.ShieldHours * Resident.Hour
         };
         if (!isFirstTime) return;
         attacker.Stats[Stat.SpecialCash] += _hood.FirstWinDiamonds;

@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>Whoever has built his hood himself. Shields keep the peace between him and others.</summary>
 abstract class HoodOwner(Player player, Items items) : Target
 {
-    const long SecondsOfAnHour = 3600;
-
     /// <summary>Hours in which nobody may attack who has just been attacked.</summary>
     const int ShieldWhenBeaten = 8, ShieldWhenHeld = 1;
 
@@ -14,7 +12,7 @@ abstract class HoodOwner(Player player, Items items) : Target
     protected Items Items { get; } = items;
 
     /// <summary>Seconds in which nobody else may attack.</summary>
-    public static long ShieldOf(bool isBeaten) => (isBeaten ? ShieldWhenBeaten : ShieldWhenHeld) * SecondsOfAnHour;
+    public static long ShieldOf(bool isBeaten) => (isBeaten ? ShieldWhenBeaten : ShieldWhenHeld) * Resident.Hour;
 
     public override string Id => Player.Id;
     public override Json Things => HoodCalls.ThingsAbroad(Player, Items);
@@ -24,7 +22,7 @@ abstract class HoodOwner(Player player, Items items) : Target
     };
 
     /// <summary>The whole world is not in one time zone.</summary>
-    public override long HourAt(long now) => (now / SecondsOfAnHour + (Player.Info[PlayerInfo.MobCode]?.Whole ?? 0)) % 24;
+    public override long HourAt(long now) => (now / Resident.Hour + (Player.Info[PlayerInfo.MobCode]?.Whole ?? 0)) % 24;
 
     public override Loot Keep(Loot taken) => new(Items.GetKeptLoot(taken.Cash), Items.GetKeptLoot(taken.Product));
 

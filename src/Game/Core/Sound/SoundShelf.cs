@@ -32,7 +32,7 @@ public sealed class SoundShelf(string folder)
     Sound? Find(string name)
     {
         if (_sounds.TryGetValue(name, out var sound)) return sound;
-        if (SoundBook.Seconds(name) is { } seconds) return _sounds[name] = new(name, seconds, () => _cache.Load(name)) 
+        if (SoundBook.Seconds(name) is { } seconds) return _sounds[name] = new(name, seconds, () => _cache.Load(name))
         {
             Variety = SoundBook.IsNoise(name) ? Variety : 0,
             Leads = SoundBook.Leads(name),

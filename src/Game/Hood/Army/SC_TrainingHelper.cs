@@ -88,7 +88,7 @@ public sealed partial class SC_TrainingHelper : SceneHelper
             }
         }
         bool hasNewBeds = json[ReplySection.BuildingReady] is not null,
-            hasNewTalent = json[ReplySection.Info]?["r"] is not null; // with which it takes another time
+            hasNewTalent = json[ReplySection.Info]?[PlayerInfo.Race] is not null; // with which it takes another time
         if (json[ReplySection.Queues] is not null && json["scene"] is null || hasNewBeds || hasNewTalent) ProcessTrainingQueue();
     }
 

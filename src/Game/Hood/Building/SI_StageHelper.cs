@@ -70,9 +70,8 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     public bool IsFirstBuild => NextLevel == 0;
 
     /// <summary>Null for a level that does not exist, too.</summary>
-    int? NextLevel =>
-        Util.GetInt(parent.data, [ThingField.NextLevel], -1) is >= 0 and var level && level < parent.itemConf!.masteries.Count ? level
-        : null;
+    int? NextLevel => Util.GetInt(parent.data, [ThingField.NextLevel], -1) is >= 0 and var level
+        && level < parent.itemConf!.masteries.Count ? level : null;
 
     void TriggerStateChange(SceneItemState state)
     {

@@ -24,7 +24,9 @@ public sealed partial class SI_IOHelper(SceneItemBaseCtrl parent)
     public Json SerializeData()
     {
         var at = parent.GetPosition();
-        return new() { [ThingField.Item] = parent.itemConf!.itemId.ToString(CultureInfo.InvariantCulture), ["x"] = (int)at.X,
-            ["z"] = (int)at.Z };
+        return new()
+        {
+            [ThingField.Item] = parent.itemConf!.itemId.ToString(CultureInfo.InvariantCulture), ["x"] = (int)at.X, ["z"] = (int)at.Z,
+        };
     }
 }

@@ -16,7 +16,7 @@ sealed class EventRowSample : Sample<EventRowCtrl>
     protected override void Fill(EventRowCtrl made, bool isLong)
     {
         Widen(made, 860);
-        const string Long = 
+        const string Long =
             "Maximilian the Unforgettable took everything that was not nailed down from Maximilian the Even Less Forgettable.";
         string text = isLong ? Long : "Vera raided Rusty Anchor.";
         made.Show(MadeUpLine.Create(isLong, text, new() { ["t"] = isLong ? "mansion" : "raid", ["st"] = isLong ? 0 : 3 }));

@@ -29,8 +29,10 @@ static partial class Stages
                 Button = static () => HasLab(static _ => true) ? null : GuideTargets.Build, Line = "LAB_1", Step = (19, "build_product_lab")
             },
             new() { House = FindLab },
-            new() { Button = () => GuideTargets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)"),
-                Voice = "GF_PRODUCT_LAB_TAP" },
+            new()
+            {
+                Button = () => GuideTargets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)"), Voice = "GF_PRODUCT_LAB_TAP",
+            },
             new() { Button = () => GuideTargets.BuildOf(lab) },
             new() { Button = static () => GuideTargets.Accept },
             new() { Button = static () => GuideTargets.Option("speedup"), In = FindLab });

@@ -73,14 +73,13 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         {
             if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !workshop.IsAlive()) return;
-            Analytics.instance.TrackCustom("research_speedup",
-                new()
-                {
-                    ["research_type"] = workshop.itemConf!.name, ["research_progress_remaining"] = $"{left}", ["item_name"] = unit.name
-                },
-                new() { [Stat.SpecialCash] = Util.GetLong(reply.json,
-                    [ReplySection.SpedUp, workshop.instanceId, Trade.Gains, Stat.SpecialCash]), ["item_id"] = unit.itemId,
-                    ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
+            long paid = Util.GetLong(reply.json, [ReplySection.SpedUp, workshop.instanceId, Trade.Gains, Stat.SpecialCash]);
+            Dictionary<string, string?> texts = new()
+            {
+                ["research_type"] = workshop.itemConf!.name, ["research_progress_remaining"] = $"{left}", ["item_name"] = unit.name,
+            };
+            Analytics.instance.TrackCustom("research_speedup", texts,
+                new() { [Stat.SpecialCash] = paid, ["item_id"] = unit.itemId, ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
         }, isInstantApi: true);
     }
 

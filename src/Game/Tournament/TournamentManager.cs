@@ -48,7 +48,7 @@ public sealed class TournamentManager : Service<TournamentManager>
     public void CheckTournamentRewards()
     {
         if (TutorialManager.instance.tutorialActive || PlayModeOverlayWindowCtrl.instance is null) return;
-        if (User.instance.tournamentRewards["trnmwlrw"] is not { } reward || reward["k"]?.Text == _shown) return;
+        if (User.instance.tournamentRewards[PrizeField.World] is not { } reward || reward["k"]?.Text == _shown) return;
         _shown = reward["k"]?.Text;
         UIController.instance?.ShowTournamentRewardWindow(reward);
     }

@@ -111,16 +111,22 @@ sealed class Referee(
         player.Stats[Stat.CupPoints] = 0;
 
         Json record = entrant.Contest.Write(cup.Id), item = $"{cup.Item.itemId}";
-        Entry world = Leave("w", "trnmwlrw", new Json { [Stat.Cash] = prize.Cash, [Stat.SpecialCash] = prize.Diamonds }, prize.Place);
+        Json won = new() { [Stat.Cash] = prize.Cash, [Stat.SpecialCash] = prize.Diamonds };
+        Entry world = Leave("w", PrizeField.World, won, prize.Place);
         long each = Math.Max(cup.Fee, player.Stats[Stat.Income] / PartOfAnHour);
-        Leave("d", "trnmdvrw", new Json { [Stat.Cash] = each * (group.Length - place) }, place + 1, ("trnmlg", league), ("trnmlgn", next));
+        Leave("d", PrizeField.Group, new Json { [Stat.Cash] = each * (group.Length - place) }, place + 1,
+            (PlayerInfo.League, league), (PrizeField.NextLeague, next));
         player.Badges[CupPrizes.Waiting] = player.Prizes.Count;
         if (!rooms.IsOnline(player.Id)) return;
-        outbox.Push(player.Id, "trnmwlrw", world with { More = new Json { ["feedObj"] = Entry.Write(world) } });
+        outbox.Push(player.Id, PrizeField.World, world with { More = new Json { ["feedObj"] = Entry.Write(world) } });
 
         Entry Leave(string key, string type, Json gains, int rank, params ReadOnlySpan<(string Key, int Value)> more)
         {
-            Json about = new() { ["t"] = type, [Trade.Gains] = gains, ["rnk"] = rank, ["trnmi"] = record, ["trnm_iid"] = item };
+            Json about = new()
+            {
+                [PrizeField.Kind] = type, [Trade.Gains] = gains, [PrizeField.Rank] = rank,
+                [PlayerInfo.Cup] = record, [PrizeField.Cup] = item,
+            };
             foreach (var (name, value) in more) about[name] = value;
             Entry entry = new($"{cup.Number + 1:D6}{key}", player.Id, cup.End, "") { More = about };
             return player.Prizes[entry.Key] = entry;

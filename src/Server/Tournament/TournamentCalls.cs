@@ -43,7 +43,8 @@ sealed class TournamentCalls(
             call.Show(player, isBrief: true); // the first one is he whose place this is
             Introduce(opponent, call);
         }
-        var rewards = player.Prizes.Select(static row => row.Value).Where(static prize => prize.More?["t"]?.Text == "trnmwlrw");
+        var rewards = player.Prizes.Select(static row => row.Value)
+            .Where(static prize => prize.More?[PrizeField.Kind]?.Text == PrizeField.World);
         if (rewards.MaxBy(static prize => prize.Time) is { } newest) call.Reply[ReplySection.WorldPrize] = Entry.Write(newest);
     }
 

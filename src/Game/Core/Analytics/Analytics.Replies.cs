@@ -134,8 +134,8 @@ public sealed partial class Analytics
         string? name = kind switch
         {
             "ach" => Find(Util.GetStr(news, ["iid"]))?.name,
-            "trnmdvrw" => Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", $"{Util.GetLong(news, ["trnmlg"])}")?.name,
-            "trnmwlrw" => $"rank_{Util.GetLong(news, ["rnk"])}",
+            PrizeField.Group => Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", $"{Util.GetLong(news, [PlayerInfo.League])}")?.name,
+            PrizeField.World => $"rank_{Util.GetLong(news, [PrizeField.Rank])}",
             _ => null,
         };
         TrackSourceSink($"feed_collect_{kind}", reply[ReplySection.FeedReward]?[Trade.Gains], (name ?? "MOBGIFT").ToUpperInvariant());

@@ -32,9 +32,9 @@ public sealed partial class User
             TriggerOnClanDataUpdate();
         }
         string kind = Util.GetStr(push, ["d", "n", "t"]) is { Length: > 0 } told ? told : "msg";
-        if (kind == "trnmwlrw" && push["d"]?["n"]?["feedObj"] is { } reward)
+        if (kind == PrizeField.World && push["d"]?["n"]?["feedObj"] is { } reward)
         {
-            tournamentRewards["trnmwlrw"] = reward;
+            tournamentRewards[PrizeField.World] = reward;
             TournamentManager.instance.CheckTournamentRewards();
         }
         if (kind == "mobgft" && push["d"] is { } gift) SI_MobGiftsPostHelper.instance?.OnReceiveMobGift(gift);

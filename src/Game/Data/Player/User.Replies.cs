@@ -22,7 +22,7 @@ public sealed partial class User
     /// <param name="ioResponse">Null for what is no reply of its own.</param>
     public void ProcessServerResponse(Json response, IOResponse? ioResponse = null)
     {
-        if (response[ReplySection.WorldPrize] is { } reward) tournamentRewards["trnmwlrw"] = reward;
+        if (response[ReplySection.WorldPrize] is { } reward) tournamentRewards[PrizeField.World] = reward;
         if (response["_mntc"] is not null && ioResponse?.orgOptions.ApiPath != "items/get"
             && !__Config.IS_DEV_BUILD && SceneController.instance?.sceneMode != SceneModes.Attack)
         {

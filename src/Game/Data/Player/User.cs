@@ -50,7 +50,7 @@ public sealed partial class User : UserBase
 
     public DailyTask dailyTask { get; } = new();
 
-    /// <summary>Rewards that wait for him, under "trnmwlrw".</summary>
+    /// <summary>Rewards that wait for him, under <see cref="PrizeField.World"/>.</summary>
     public Json tournamentRewards { get; } = Json.NewObject();
 
     /// <summary>A developer looks at the game through somebody else's eyes.</summary>

@@ -46,11 +46,11 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
         string title = to > 0 && (from == 0 || to < from) ? $"Up to place {to}"
             : joining is not null ? $"{joining.locale.name} works for you now" : isWon ? TitleOf(stars) : excuse;
         return new(isWon, stars, title.ToUpperInvariant(), Gain(Stat.Cash), Gain(Stat.Product), Gain(Stat.Xp),
-            Util.GetInt(told, [FightField.Damage])) 
+            Util.GetInt(told, [FightField.Damage]))
         {
             IsAgainstBoss = Util.GetStr(told, [FightField.Kind]) == FightKind.Boss,
             IsForFun = Util.GetStr(told, [FightField.Kind]) == FightKind.Friendly,
-            Diamonds = Gain(Stat.SpecialCash), Joining = joining, Points = told["trnm"]?[Stat.Product]?.Whole,
+            Diamonds = Gain(Stat.SpecialCash), Joining = joining, Points = told["trnm"]?["p"]?.Whole,
         };
 
         long Gain(string property) => Util.GetLong(told, [Trade.Gains, property]);

@@ -26,16 +26,19 @@ public sealed record TournamentReward(
     /// <param name="told">As the server has left it.</param>
     public static TournamentReward Read(string key, Json? told)
     {
-        var item = Items.instance.GetItem(Util.GetInt(told, ["trnm_iid"]));
-        int old = Util.GetInt(told, ["trnmlg"]), next = Util.GetInt(told, ["trnmlgn"]);
-        var league = Util.GetStr(told, ["t"]) == "trnmdvrw" ? Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", $"{next}") : null;
+        var item = Items.instance.GetItem(Util.GetInt(told, [PrizeField.Cup]));
+        int old = Util.GetInt(told, [PlayerInfo.League]), next = Util.GetInt(told, [PrizeField.NextLeague]);
+        var league = Util.GetStr(told, [PrizeField.Kind]) == PrizeField.Group
+            ? Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", $"{next}") : null;
         string? picture = league is null ? item?.info.thumbUrl : Items.instance.Media.Of(league.data["C"], "th_l");
-        long rank = Util.GetLong(told, ["rnk"]), cash = Util.GetLong(told, [Trade.Gains, Stat.Cash]),
-            diamonds = Util.GetLong(told, [Trade.Gains, Stat.SpecialCash]);
-        long points = Util.GetLong(told, ["trnmi", "trnmp"]), wins = Util.GetLong(told, ["trnmi", "aw"]);
+        var gains = told?[Trade.Gains];
+        long rank = Util.GetLong(told, [PrizeField.Rank]), cash = Util.GetLong(gains, [Stat.Cash]);
+        long diamonds = Util.GetLong(gains, [Stat.SpecialCash]);
+        long points = Util.GetLong(told, [PlayerInfo.Cup, Stat.CupPoints]), wins = Util.GetLong(told, [PlayerInfo.Cup, "aw"]);
         return new(key, item?.locale.name ?? "Tournament", picture, rank, cash, diamonds, league?.locale.name, next - old)
         {
-            Record = told?["trnmi"] is null ? "" : $"{Texts.Number(points)} points, {Texts.Number(wins)} {(wins == 1 ? "win" : "wins")}",
+            Record = told?[PlayerInfo.Cup] is null ? ""
+                : $"{Texts.Number(points)} points, {Texts.Number(wins)} {(wins == 1 ? "win" : "wins")}",
         };
     }
 }

@@ -14,7 +14,7 @@ public sealed class TournamentRewardWindowOptions : ClosableWindowOptions
 /// <summary>The tournament is over; this is what it was worth. When there is more to take, that comes next.</summary>
 public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
 {
-    const string Rewards = FeedType.CupPrizes, World = "trnmwlrw";
+    const string Rewards = FeedType.CupPrizes, World = PrizeField.World;
 
     /// <summary>Nobody cheers for a place after it.</summary>
     const int LastOfTheBest = 3;

@@ -18,7 +18,11 @@ sealed class TournamentDivisionRewardSample : Sample
 {
     public override void Open(UIController hub) => Pages.Open(Templates.TournamentRewardWindow, "", static window =>
         window.Show(TournamentReward.Read("",
-            new() { ["t"] = "trnmdvrw", ["rnk"] = 4, ["trnmlg"] = 1, ["trnmlgn"] = 2, [Trade.Gains] = new Json { [Stat.Cash] = 3_200 } })));
+            new()
+            {
+                [PrizeField.Kind] = PrizeField.Group, [PrizeField.Rank] = 4, [PlayerInfo.League] = 1, [PrizeField.NextLeague] = 2,
+                [Trade.Gains] = new Json { [Stat.Cash] = 3_200 },
+            })));
 }
 
 sealed class TournamentRewardListItemSample : Sample<TournamentRewardListItemCtrl>
@@ -27,7 +31,7 @@ sealed class TournamentRewardListItemSample : Sample<TournamentRewardListItemCtr
     {
         Widen(made, 860);
         made.Show(MadeUpLine.Create(isLong, "",
-            new() { ["t"] = "trnmwlrw", ["rnk"] = isLong ? 12_345 : 57,
+            new() { [PrizeField.Kind] = PrizeField.World, [PrizeField.Rank] = isLong ? 12_345 : 57,
                 [Trade.Gains] = new Json { [Stat.Cash] = isLong ? 987_654_321 : 912 } }));
     }
 }

@@ -23,6 +23,9 @@ public static class PlayerInfo
     /// <summary>His hood in a few numbers.</summary>
     public const string HoodSummary = "scsm";
 
+    /// <summary>Among them: the level of his mansion, from 0.</summary>
+    public const string Mansion = "tcml";
+
     /// <summary>What a raid on him may bring.</summary>
     public const string Loot = "__al_lt";
 

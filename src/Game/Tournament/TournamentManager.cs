@@ -48,8 +48,8 @@ public sealed class TournamentManager : Service<TournamentManager>
     public void CheckTournamentRewards()
     {
         if (TutorialManager.instance.tutorialActive || PlayModeOverlayWindowCtrl.instance is null) return;
-        if (User.instance.tournamentRewards[PrizeField.World] is not { } reward || reward["k"]?.Text == _shown) return;
-        _shown = reward["k"]?.Text;
+        if (User.instance.tournamentRewards[PrizeField.World] is not { } reward || reward[EntryField.Key]?.Text == _shown) return;
+        _shown = reward[EntryField.Key]?.Text;
         UIController.instance?.ShowTournamentRewardWindow(reward);
     }
 

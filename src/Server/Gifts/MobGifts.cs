@@ -92,7 +92,10 @@ sealed class MobGifts(
         player.Gifts[key] = gift;
         player.Badges[Waiting] = player.Gifts.Count;
         var known = player.Info[Last]!.Copy();
-        known["lginfo"] = new Json { ["n"] = new Json { [Trade.Gains] = gains }, ["t"] = time, ["f"] = from };
+        known["lginfo"] = new Json
+        {
+            [EntryField.More] = new Json { [Trade.Gains] = gains }, [EntryField.Time] = time, [EntryField.From] = from,
+        };
         player.Info[Last] = known;
         notices.Tell(player, "gift", "{0} has sent you a crate. It came down in one piece, more or less.", from, time);
         walls.Greet(player, from, "crate", time);

@@ -33,7 +33,7 @@ static class Totals
         (stats[Stat.Upkeep], stats[Stat.RecruitsUsed], stats[Stat.BuildersBusy]) = (wages, recruits, builders);
 
         // Others choose by it whom they attack.
-        Json summary = new() { ["tcml"] = player.Hood["tc"]?.Level ?? 0, ["units"] = kinds };
+        Json summary = new() { [PlayerInfo.Mansion] = player.Hood["tc"]?.Level ?? 0, ["units"] = kinds };
         if (player.Info[PlayerInfo.HoodSummary]?.ToString() != summary.ToString()) player.Info[PlayerInfo.HoodSummary] = summary;
     }
 }

@@ -145,7 +145,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
             ["cc"] = country,
             [PlayerInfo.Gang] = person.GangId,
             [PlayerInfo.Joined] = joined,
-            [PlayerInfo.HoodSummary] = new Json { ["tcml"] = mansion - 1, ["units"] = Followers.Of(mansion) },
+            [PlayerInfo.HoodSummary] = new Json { [PlayerInfo.Mansion] = mansion - 1, ["units"] = Followers.Of(mansion) },
         };
         string[] changing =
         [

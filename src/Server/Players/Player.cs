@@ -115,7 +115,7 @@ sealed class Player(string id, Drawer records, Items items)
     public Rows<Json> Squads { get; } = records.Values("squad", ReplySection.Squads);
 
     /// <summary>The level of his mansion, from 0.</summary>
-    public int Mansion => Util.GetInt(Info[PlayerInfo.HoodSummary], ["tcml"]);
+    public int Mansion => Util.GetInt(Info[PlayerInfo.HoodSummary], [PlayerInfo.Mansion]);
 
     /// <summary>The id of his gang; empty for none.</summary>
     public string Gang => Info[PlayerInfo.Gang]?.Text ?? "";

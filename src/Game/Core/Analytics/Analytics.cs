@@ -74,7 +74,7 @@ public sealed partial class Analytics : Service<Analytics>
             texts["user_id"] = user.userId;
             numbers["user_level"] = user.stats.level;
             numbers["user_join_age"] = user.Now() - user.info.timeJoined;
-            numbers["user_tc_level"] = Util.GetLong(user.info.sceneSummary, ["tcml"]);
+            numbers["user_tc_level"] = user.info.mansionLevel;
         }
         if (includeGamePlayTime) numbers["game_play_time"] = _gamePlayTime;
         if (includeLoginType && Login.instance.loginHandler is { } handler) texts["login_method"] = handler.GetAuthType();

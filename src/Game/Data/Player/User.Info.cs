@@ -77,6 +77,9 @@ public sealed partial class User
         /// <summary>His hood in a few numbers.</summary>
         public Json? sceneSummary { get; private set; }
 
+        /// <summary>The level of his mansion, from 0.</summary>
+        public int mansionLevel => Util.GetInt(sceneSummary, [PlayerInfo.Mansion]);
+
         /// <summary>Whom he is related to.</summary>
         public Json? family { get; private set; }
 

@@ -17,7 +17,7 @@ public sealed record Rival(string Name, string Gang, string? Face, long Level,
         Texts.Plain(user.info.name), user.info.clan?.info.name ?? "", user.info.thumbUrl, user.stats.level, MansionOf(user),
         Loot(user, "cl"), Loot(user, "pl"), user);
 
-    static int MansionOf(UserBase user) => Util.GetInt(user.info.sceneSummary, ["tcml"]) + 1;
+    static int MansionOf(UserBase user) => user.info.mansionLevel + 1;
 
     static string Loot(UserBase user, string key) => VisitInfo.Describe(Util.GetStr(user.info.attackListLoot, [key], "0")!);
 }

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class AttackLogListOptions : WidgetItemOptions
 {
-    /// <summary>One of the two in <see cref="FightLog"/>, or the same of tournaments.</summary>
+    /// <summary><see cref="FeedType.Attacks"/> or <see cref="FeedType.Defences"/>, or the same of tournaments.</summary>
     public required string kind;
 
     /// <summary>Said when there are none.</summary>

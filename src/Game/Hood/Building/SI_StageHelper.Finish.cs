@@ -55,7 +55,7 @@ public sealed partial class SI_StageHelper
                 ["item_id"] = conf.itemId,
                 ["item_id_org"] = conf.itemIdOrg,
                 ["item_level"] = conf.masteryLevel,
-                ["tc_level"] = Util.GetInt(User.instance.info.sceneSummary, ["tcml"]),
+                ["tc_level"] = User.instance.info.mansionLevel,
                 ["item_count"] = SceneController.instance!.itemsHelper.GetGroupedInstanceCount(conf.itemId, null, -1),
             }, includeUserdata: true);
     }

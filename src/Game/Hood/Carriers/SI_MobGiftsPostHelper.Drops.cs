@@ -38,7 +38,7 @@ public sealed partial class SI_MobGiftsPostHelper
     /// <returns>The plane; null where nobody could see it.</returns>
     public SceneItemBaseCtrl? OnReceiveMobGift(Json gift)
     {
-        LocalStore.instance.SetUserData(Seen, Util.GetLong(gift, ["t"]));
+        LocalStore.instance.SetUserData(Seen, Util.GetLong(gift, [EntryField.Time]));
         if (Scene.sceneMode != SceneModes.Play || GetMobGiftsStorage() is not { } crate) return null;
         if (AddVehicle() is not { machineHelper: { } plane } item) return null;
         plane.SetPilot(Items.instance.GetItemByName("MOB_1_L1"));
@@ -46,8 +46,8 @@ public sealed partial class SI_MobGiftsPostHelper
         item.walkHelper!.speedOverride = DropSpeed;
         _falling++;
         ShowMobGifts();
-        bool isKnown = UserStore.instance.GetUser(gift["f"]?.Text ?? "") is not null;
-        if (!isKnown && gift["f"]?.Text is { } friend) UserStore.RequestUserData([friend], static () => { }); // until it falls
+        bool isKnown = UserStore.instance.GetUser(gift[EntryField.From]?.Text ?? "") is not null;
+        if (!isKnown && gift[EntryField.From]?.Text is { } friend) UserStore.RequestUserData([friend], static () => { }); // until it falls
         plane.Go(SurroundingsMainSceneCtrl.AircraftDrooWaypoints, Ease.Linear, () => Scene.itemsHelper.RemoveSceneItem(item.instanceId));
         SoundController.instance.PlaySceneSound("AIRCRAFT_DROPOFF", item.Node);
         Main.instance!.Run(Drop(plane, crate, gift));
@@ -58,7 +58,7 @@ public sealed partial class SI_MobGiftsPostHelper
     public Json? GetNews()
     {
         if (User.instance is not { atomic.mobGiftCount: > 0, infoExtended.lastMobGiftInfo: { } gift }) return null;
-        return Util.GetLong(gift, ["t"]) > LocalStore.instance.GetUserData(Seen, 0L) ? gift : null;
+        return Util.GetLong(gift, [EntryField.Time]) > LocalStore.instance.GetUserData(Seen, 0L) ? gift : null;
     }
 
     /// <summary>As full as there are presents.</summary>
@@ -124,8 +124,8 @@ public sealed partial class SI_MobGiftsPostHelper
 
     static string Describe(Json gift)
     {
-        string? name = UserStore.instance.GetUser(gift["f"]?.Text ?? "")?.info.name;
-        string what = Util.SerializeRewards(gift["n"]?[Trade.Gains], null, ", ", color: false, applyTextFormatting: true);
+        string? name = UserStore.instance.GetUser(gift[EntryField.From]?.Text ?? "")?.info.name;
+        string what = Util.SerializeRewards(gift[EntryField.More]?[Trade.Gains], null, ", ", color: false, applyTextFormatting: true);
         return name is null ? what : $"<b>{Texts.Plain(name)}</b>  <color=#1E9E4A>{what}</color>";
     }
 }

@@ -23,7 +23,7 @@ public sealed class SummaryInfoListWidgetCtrl : WidgetItemCtrl
         if (options is not SummaryInfoListWidgetOptions { user: var user }) return;
         Node.Active = user.info.sceneSummary is not null;
         if (user.info.sceneSummary is not { } summary) return;
-        ShowTownCenter(Util.GetInt(summary, ["tcml"]));
+        ShowTownCenter(user.info.mansionLevel);
         RenderUnits(summary["units"]);
     }
 

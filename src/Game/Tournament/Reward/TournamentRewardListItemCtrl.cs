@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Something that a tournament has brought, and that waits to be taken.</summary>
@@ -21,7 +23,7 @@ public sealed class TournamentRewardListItemCtrl : FeedRowCtrl
     public void OnClickClaimButton()
     {
         if (_item is not { } item || Up<FeedListWidgetCtrl>() is not { } list) return;
-        UIController.instance?.ShowTournamentRewardWindow(new() { ["k"] = item.key, ["n"] = item.more }, () =>
+        UIController.instance?.ShowTournamentRewardWindow(new() { [EntryField.Key] = item.key, [EntryField.More] = item.more }, () =>
         {
             if (list.IsAlive()) list.Remove(item);
         });

@@ -30,7 +30,8 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is TournamentRewardWindowOptions { feedData: var told }) Show(TournamentReward.Read(told["k"]?.Text ?? "", told["n"]));
+        if (options is TournamentRewardWindowOptions { feedData: var told })
+            Show(TournamentReward.Read(told[EntryField.Key]?.Text ?? "", told[EntryField.More]));
     }
 
     public void Show(TournamentReward reward)

@@ -30,8 +30,10 @@ sealed class TournamentRewardListItemSample : Sample<TournamentRewardListItemCtr
     protected override void Fill(TournamentRewardListItemCtrl made, bool isLong)
     {
         Widen(made, 860);
-        made.Show(MadeUpLine.Create(isLong, "",
-            new() { [PrizeField.Kind] = PrizeField.World, [PrizeField.Rank] = isLong ? 12_345 : 57,
-                [Trade.Gains] = new Json { [Stat.Cash] = isLong ? 987_654_321 : 912 } }));
+        made.Show(MadeUpLine.Create(isLong, "", new()
+        {
+            [PrizeField.Kind] = PrizeField.World, [PrizeField.Rank] = isLong ? 12_345 : 57,
+            [Trade.Gains] = new Json { [Stat.Cash] = isLong ? 987_654_321 : 912 },
+        }));
     }
 }

@@ -52,8 +52,10 @@ static partial class Stages
         {
             yield return guide.Lead(static () => !IsInCity || Player.stats.missionsCompleted >= Items.FirstJobs && !Missions.IsBusy,
                 new() { Button = static () => GuideTargets.DoJob, Shown = static () => Tell(MissionItemWindowCtrl.instance?.SceneItem) },
-                new() { Button = static () => GuideTargets.NextJob,
-                    Shown = static () => Tell(MissionResultWindowCtrl.instance?.SceneItem) },
+                new()
+                {
+                    Button = static () => GuideTargets.NextJob, Shown = static () => Tell(MissionResultWindowCtrl.instance?.SceneItem),
+                },
                 new() { Button = FindGround, IsOpen = true });
         }
         finally
@@ -73,9 +75,7 @@ static partial class Stages
             }
             if (dropped < 0) TutorialManager.TrackMission(5, "button_click_mission_do_job", Missions.missionExecInfo.missionItemConf);
             if (dropped != Missions.GetDroppedUnitsCount())
-            {
                 show.Show(unit, Missions.GetUnitCount(unit.itemIdOrg), FindWay(unit, target));
-            }
             dropped = Missions.GetDroppedUnitsCount();
             return show.Mark;
         }

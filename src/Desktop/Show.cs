@@ -51,7 +51,8 @@ static class Show
         app.Root.Attach<Main>();
         OverlayLayers.Create(app);
         string title = (error as SavesException)?.Title ?? "Oops!";
-        UIController.instance!.Confirm(title, Texts.Plain(error.Message), ["Exit Game", "Try Again"], Answer, closableOnExitButton: false, hideCloseButton: true);
+        string[] answers = error is ArgumentException ? ["Exit Game"] : ["Exit Game", "Try Again"]; // it was started wrongly
+        UIController.instance!.Confirm(title, Texts.Plain(error.Message), answers, Answer, closableOnExitButton: false, hideCloseButton: true);
         window.Run(app);
         return again;
 

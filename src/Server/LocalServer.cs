@@ -38,7 +38,7 @@ public sealed class LocalServer : IDisposable
             _providers = new(options.Developer ? options.Providers : new Dictionary<string, Provider>(), options.Tell);
             _browsers = new(_providers, () => Address, options.Clock);
             _vault = new(_folder, options.Tell);
-            _games = new(_folder, () => Open(options, authored), options.Tell);
+            _games = new(_folder, _vault, () => Open(options, authored), options.Tell);
             _http = MakeHttp(options.Port);
             // binds at once
             _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder, options.Developer),

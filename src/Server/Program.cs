@@ -29,7 +29,14 @@ ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.
 try
 {
     using var server = LocalServer.Start(options);
-    await server.Ready;
+    try
+    {
+        await server.Ready;
+    }
+    catch (SavesException error) when (error.IsLoss)
+    {
+        Console.Error.WriteLine(error.Message); // the first who plays is asked
+    }
     Console.WriteLine($"Listening on {server.Address}. Data and secrets are in {Path.GetFullPath(data)}. Ctrl+C ends it.");
     using ManualResetEventSlim ended = new();
     void End(PosixSignalContext signal)

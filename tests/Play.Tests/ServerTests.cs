@@ -157,6 +157,25 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public void Whose_saved_game_is_lost_reads_where_it_is_kept_before_he_begins_anew()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.Restart(() =>
+        {
+            home.StopServer();
+            Directory.Delete(Path.Combine(home.ServerFolder, "copies"), recursive: true);
+            File.WriteAllText(Path.Combine(home.ServerFolder, "game.db"), "nonsense");
+            home.StartServer();
+        });
+        home.PlayUntil(() => home.Shows("Saved Game Lost"), "the reason");
+        Assert.True(home.Shows(Path.GetFileName(Directory.GetFiles(home.ServerFolder, "damaged-*game.db").Single())));
+        home.Do("click New Game");
+        home.PlayAsNewcomer("DayOwl");
+        Assert.Equal("DayOwl", User.instance.info.name);
+    }
+
+    [Fact]
     public void Errors_of_the_game_are_reported_but_do_not_flood_the_server()
     {
         using Home home = new();

@@ -37,6 +37,35 @@ public sealed class DataTests
         Assert.Contains(town.Told, told => told.Contains("restored", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_lost_game_is_kept_and_told_at_each_start_until_the_player_begins_anew(bool hasBadCopy)
+    {
+        using Town town = new();
+        var player = await town.SignIn();
+        string file = Path.Combine(town.Data, "game.db"), copies = Path.Combine(town.Data, "copies");
+        town.Restart(() =>
+        {
+            Directory.Delete(copies, recursive: true);
+            if (hasBadCopy) File.WriteAllText(Path.Combine(Directory.CreateDirectory(copies).FullName, "2026-06-01.db"), "nonsense");
+            File.WriteAllBytes(file, new byte[5000]);
+        });
+        for (int start = 0; start < 2; start++)
+        {
+            await town.Call("user/get", []);
+            var told = await town.Call("user/get", []);
+            string kept = Assert.Single(Directory.GetFiles(town.Data, "damaged-*game.db"));
+            Assert.Equal(("Saved Game Lost", 1, 5000), (told["title"]!.Text, told["loss"]!.Whole, new FileInfo(kept).Length));
+            Assert.Contains(Path.GetFileName(kept), told["message"]!.Text);
+            town.Restart();
+        }
+        await town.Call("saves/begin_anew", []);
+        var fresh = await town.SignIn(player.Key);
+        town.Restart();
+        Assert.Equal(fresh.User, (await town.SignIn(player.Key)).User);
+    }
+
     [Fact]
     public async Task Saved_games_that_are_damaged_while_somebody_plays_are_restored_at_once()
     {

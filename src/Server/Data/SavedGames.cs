@@ -1,11 +1,15 @@
+using Catalogue;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
 
 /// <summary>Answers calls from the saved games. Whatever keeps them closed may pass, so each call tries to open them again.</summary>
 /// <param name="open">Takes a while, which the game's first picture does not wait for.</param>
-sealed class SavedGames(DataFolder folder, Func<CallDesk> open, Action<string> tell) : IDisposable
+sealed class SavedGames(DataFolder folder, Vault vault, Func<CallDesk> open, Action<string> tell) : IDisposable
 {
+    /// <summary>The one call that is answered while they are closed.</summary>
+    const string BeginAnew = "saves/begin_anew";
+
     readonly Lock _lock = new();
     Task<CallDesk> _desk = Task.Run(open);
     bool _isClosed;
@@ -34,6 +38,11 @@ sealed class SavedGames(DataFolder folder, Func<CallDesk> open, Action<string> t
     /// <summary>The reply to a call. If the disk is to blame, the player reads why.</summary>
     public async Task<string> Answer(string path, Dictionary<string, string?> form)
     {
+        if (path == BeginAnew)
+        {
+            vault.BeginAnew();
+            return new Json { [ReplySection.Status] = "s" }.ToString();
+        }
         try
         {
             return await (await Desk).Answer(path, form);

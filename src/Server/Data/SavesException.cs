@@ -14,8 +14,14 @@ public sealed class SavesException : Exception
     /// <summary>A few words above the message.</summary>
     public string Title { get; }
 
+    /// <summary>Nothing brings them back: once the player knows it, he can begin a new game.</summary>
+    public bool IsLoss { get; private init; }
+
     /// <summary>The answer to a call that needs them. The game shows it, and asks again when the player says so.</summary>
-    internal Json Reply => new() { [ReplySection.Status] = "f", ["__err"] = "saves", ["title"] = Title, ["message"] = Message };
+    internal Json Reply => new()
+    {
+        [ReplySection.Status] = "f", ["__err"] = "saves", ["title"] = Title, ["message"] = Message, ["loss"] = IsLoss ? 1 : 0,
+    };
 
     internal static SavesException OfNewerGame() => new(
         "From A Newer Game",
@@ -23,6 +29,15 @@ public sealed class SavesException : Exception
 
     internal static SavesException OfRunningGame(Exception cause) => new(
         "Running Already", "Vornhaven is running already. Please look for its window.", cause);
+
+    /// <param name="kept">Where what is left of it lies.</param>
+    internal static SavesException OfLostGame(string kept) => new(
+        "Saved Game Lost",
+        "Your saved game is damaged, and there is no good copy of it. You can begin a new one.\n"
+        + $"What is left of the old one is kept as {Path.GetFileName(kept)} in\n{Path.GetDirectoryName(kept)}", null)
+    {
+        IsLoss = true,
+    };
 
     /// <summary>Whether another program holds the file.</summary>
     internal static bool IsInUse(Exception error) => error is IOException && InUse.Contains(error.HResult & 0xFFFF);

@@ -14,20 +14,30 @@ sealed class Vault(DataFolder folder, Action<string> tell)
     static readonly int[] Damages = [11, 26, 1, 266, 522];
 
     readonly Lock _lock = new(); // nothing is copied while it is restored
-    bool _isOpen;
+    bool _isOpen, _mayBeginAnew;
+    SavesException? _loss;
 
     public static bool IsDamage(Exception error) =>
         error is SqliteException of && (Damages.Contains(of.SqliteErrorCode) || Damages.Contains(of.SqliteExtendedErrorCode));
 
     /// <summary>If the saved games are damaged or gone, the newest copy that can be read takes their place.</summary>
+    /// <exception cref="SavesException">There is none: see <see cref="BeginAnew"/>.</exception>
     public Database Open(DateTimeOffset now)
     {
         lock (_lock)
         {
+            _isOpen = false;
+            if (_loss is not null && !_mayBeginAnew) throw _loss;
             var database = OpenOrRestore(now);
-            _isOpen = true;
+            (_isOpen, _mayBeginAnew, _loss) = (true, false, null);
             return database;
         }
+    }
+
+    /// <summary>The player has read that his saved game is lost, and goes on with a new one.</summary>
+    public void BeginAnew()
+    {
+        lock (_lock) _mayBeginAnew = _loss is not null;
     }
 
     /// <summary>Renews the copy of the day on which somebody played last. One that is not whole replaces nothing.</summary>
@@ -59,7 +69,7 @@ sealed class Vault(DataFolder folder, Action<string> tell)
     Database OpenOrRestore(DateTimeOffset now)
     {
         bool isThere = System.IO.File.Exists(folder[File]), isFirst = FindCopies().Length == 0;
-        if (isThere || isFirst)
+        if (isThere || isFirst && FindDamaged() is null)
         {
             if (TryOpen() is { } database)
             {
@@ -85,6 +95,7 @@ sealed class Vault(DataFolder folder, Action<string> tell)
             }
             System.IO.File.Delete(folder[File]);
         }
+        if (!_mayBeginAnew) throw _loss = SavesException.OfLostGame(FindDamaged() ?? folder[Copies]);
         tell("There was no copy to restore. The game begins anew.");
         return new Database(folder[File]);
     }
@@ -100,6 +111,9 @@ sealed class Vault(DataFolder folder, Action<string> tell)
             return null;
         }
     }
+
+    /// <summary>The newest of those that were set aside.</summary>
+    string? FindDamaged() => Directory.GetFiles(folder.Path, $"damaged-*-{File}").Max(StringComparer.Ordinal);
 
     string[] FindCopies() => Directory.Exists(folder[Copies]) ? Directory.GetFiles(folder[Copies], "*.db") : [];
 

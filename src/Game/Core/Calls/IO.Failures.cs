@@ -77,7 +77,8 @@ public sealed partial class IO
         _waitingForDisk.Add(request);
         if (_waitingForDisk.Count > 1) return;
         var (title, message) = (reply["title"]?.Text ?? "", Texts.Plain(reply["message"]?.Text ?? ""));
-        UIController.instance?.Confirm(title, message, ["Exit Game", "Try Again"],
+        bool isLost = reply["loss"]?.Whole == 1;
+        UIController.instance?.Confirm(title, message, ["Exit Game", isLost ? "New Game" : "Try Again"],
             closableOnExitButton: false, hideCloseButton: true, callback: answer =>
         {
             if (answer == 0)
@@ -85,10 +86,16 @@ public sealed partial class IO
                 App.Current.Quit();
                 return;
             }
+            if (isLost) Api("saves/begin_anew", callback: _ => GoOn());
+            else GoOn();
+        });
+
+        void GoOn()
+        {
             Sending[] waiting = [.. _waitingForDisk];
             _waitingForDisk.Clear();
             foreach (var call in waiting) StartOver(call);
-        });
+        }
     }
 
     void StartOver(Sending request)

@@ -11,7 +11,8 @@ static class Folders
 
     static string Of(Environment.SpecialFolder folder)
     {
-        string path = Environment.GetFolderPath(folder, Environment.SpecialFolderOption.Create);
+        // Whoever writes there makes it, and tells the player when that is impossible.
+        string path = Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
         return path != "" ? path : Path.GetTempPath(); // an account without a home
     }
 }

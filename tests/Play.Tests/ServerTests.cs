@@ -156,23 +156,31 @@ public sealed class ServerTests
         Assert.Equal((player, "NightOwl"), (User.instance.userId, User.instance.info.name));
     }
 
-    [Fact]
-    public void Whose_saved_game_is_lost_reads_where_it_is_kept_before_he_begins_anew()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // he finds it at the next start
+    public void Whose_saved_game_is_lost_reads_where_it_is_kept_before_he_begins_anew(bool isPlaying)
     {
         using Home home = new();
         home.PlayAsNewcomer();
-        home.Restart(() =>
+        LocalStore.instance.SetUserData("seen", "everything");
+        if (isPlaying) Damage();
+        else home.Restart(Damage);
+        home.PlayUntil(() => home.Shows("Saved Game Lost"), "the reason");
+        Assert.True(home.Shows(Path.GetFileName(Directory.GetFiles(home.ServerFolder, "damaged-*game.db").Single())));
+        home.Do("click New Game");
+        home.PlayUntil(static () => !Main.instance!.IsHoodShown, "a new beginning");
+        home.PlayAsNewcomer("DayOwl");
+        Assert.Equal(("DayOwl", ""), (User.instance.info.name, LocalStore.instance.GetUserData("seen", "")));
+
+        void Damage()
         {
             home.StopServer();
             Directory.Delete(Path.Combine(home.ServerFolder, "copies"), recursive: true);
             File.WriteAllText(Path.Combine(home.ServerFolder, "game.db"), "nonsense");
             home.StartServer();
-        });
-        home.PlayUntil(() => home.Shows("Saved Game Lost"), "the reason");
-        Assert.True(home.Shows(Path.GetFileName(Directory.GetFiles(home.ServerFolder, "damaged-*game.db").Single())));
-        home.Do("click New Game");
-        home.PlayAsNewcomer("DayOwl");
-        Assert.Equal("DayOwl", User.instance.info.name);
+            if (isPlaying) SendSetting(static _ => { });
+        }
     }
 
     [Fact]

@@ -34,6 +34,12 @@ public sealed class Store
         }
     }
 
+    /// <summary>All whose keys begin so are gone.</summary>
+    public void Forget(string beginning)
+    {
+        foreach (string key in _texts.Keys.Where(key => key.StartsWith(beginning, StringComparison.Ordinal)).ToArray()) this[key] = "";
+    }
+
     /// <summary>Writes everything now. A disk that refuses is reported, and tried again with the next save.</summary>
     /// <returns>Whether it is all on the disk.</returns>
     public bool Save() => Write(_texts.ToString(), _changes);

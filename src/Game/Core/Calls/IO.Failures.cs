@@ -86,17 +86,19 @@ public sealed partial class IO
                 App.Current.Quit();
                 return;
             }
-            if (isLost) Api("saves/begin_anew", callback: _ => GoOn());
-            else GoOn();
-        });
-
-        void GoOn()
-        {
             Sending[] waiting = [.. _waitingForDisk];
             _waitingForDisk.Clear();
-            foreach (var call in waiting) StartOver(call);
-        }
+            if (isLost) BeginAnew();
+            else foreach (var call in waiting) StartOver(call);
+        });
     }
+
+    /// <summary>Nothing that was sent before makes sense to the new game.</summary>
+    static void BeginAnew() => Api("saves/begin_anew", callback: static _ =>
+    {
+        LocalStore.instance.ForgetUsers();
+        Util.ReloadApplication();
+    });
 
     void StartOver(Sending request)
     {

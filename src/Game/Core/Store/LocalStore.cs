@@ -67,6 +67,15 @@ public sealed class LocalStore : Service<LocalStore>
         (_userData.Key, _userData.Fields) = (UserKey + userId, ReadFields(UserKey + userId));
     }
 
+    /// <summary>The game begins anew, and whoever comes then may have the number of somebody who is gone.</summary>
+    public void ForgetUsers()
+    {
+        _userData.Write();
+        (_userData.Key, _userData.Fields) = (null, new());
+        _store.Forget(UserKey);
+        _store.SaveSoon();
+    }
+
     public string GetUserData(string key, string defVal) => _userData.Find(key)?.Text ?? defVal;
     public long GetUserData(string key, long defVal) => _userData.Find(key)?.Whole ?? defVal;
     public double GetUserData(string key, double defVal) => _userData.Find(key)?.Number ?? defVal;

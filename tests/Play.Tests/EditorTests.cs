@@ -46,7 +46,7 @@ public sealed class EditorTests
         home.Do("click SET AS ACTIVE; wait 1; click Yes, Continue");
         home.PlayUntil(() => home.Shows("Changes are not saved"), "the refusal");
         home.Do("click OK; wait 1");
-        Leave(home);
+        Leave(home, loses: true);
         Assert.Equal(before, Places());
     }
 
@@ -199,12 +199,37 @@ public sealed class EditorTests
         UIController.instance!.ShowBaseEditModeOverlayWindow();
         home.Play(0.5f);
         Assert.Single(home.App.Screen.All<EditModeWindowBaseCtrl>());
+        var house = Scene.itemsHelper.GetSceneItem("taco01")!;
+        Lay(house, Free(house));
         Editor.OnClickCloseButton();
         Editor.OnClickCloseButton();
         home.Play(0.5f);
         Assert.Single(home.App.Screen.All<MessageWindowCtrl>());
         home.Do("click Cancel; wait 0.5; key Escape; wait 0.5");
         Assert.True(home.Shows("Changes will be lost"));
+    }
+
+    [Fact]
+    public void Who_has_changed_nothing_is_not_asked_and_no_key_opens_anything_while_he_is_on_his_way()
+    {
+        using var home = Begin();
+        Enter(home);
+        var house = Scene.itemsHelper.GetSceneItem("taco01")!;
+        var (from, to) = (house.GetPosition(), Free(house));
+        Lay(house, to);
+        Lay(house, from); // back again
+        home.Do("key Escape");
+        home.PlayUntil(static () => TransitionWindowCtrl.instance is not null, "the way home");
+        while (TransitionWindowCtrl.instance is not null)
+        {
+            home.Do("key Escape");
+            home.Play(0.2f);
+            Assert.Null(home.App.Screen.Down<MessageWindowCtrl>());
+        }
+        Assert.Equal(SceneModes.Play, Scene.sceneMode);
+        Enter(home);
+        home.App.Close();
+        Assert.True(home.App.IsQuitting);
     }
 
     /// <summary>Elsewhere the game begins anew after half an hour in another window.</summary>
@@ -355,9 +380,12 @@ public sealed class EditorTests
 
     static void Clear(Home home, string what) => home.Do($"click {what}; wait 0.5; click Yes, Clear Them; wait 0.5");
 
-    static void Leave(Home home)
+    /// <param name="loses">He has changed something that is not kept anywhere, and is asked.</param>
+    static void Leave(Home home, bool loses = false)
     {
-        home.Do("click CloseButton; wait 0.5; click Yes, Exit Edit Mode");
+        home.Do("click CloseButton; wait 0.5");
+        Assert.Equal(loses, home.Shows("Changes will be lost"));
+        if (loses) home.Do("click Yes, Exit Edit Mode");
         home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
         home.PlayToOpenView();
     }

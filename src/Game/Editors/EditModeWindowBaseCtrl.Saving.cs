@@ -5,7 +5,20 @@ namespace Game;
 /// <summary>The hood is set active as a whole, or not at all.</summary>
 public sealed partial class EditModeWindowBaseCtrl
 {
+    /// <summary>The arrangement that is kept already. Null until the hood may change.</summary>
+    HashSet<string>? _kept;
+
     bool _exitConfirmShown;
+
+    /// <summary>What stands where. Streets have no names here: one that is taken up and laid again is no change.</summary>
+    public static HashSet<string> TellArrangement() =>
+    [
+        .. Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged)
+            .Select(static item => $"{(item.roadHelper is null ? item.instanceId : "")} {item.ioHelper.SerializeData()}")
+    ];
+
+    /// <summary>From now on only what differs from this can be lost.</summary>
+    public void Keep(HashSet<string> arrangement) => _kept = arrangement;
 
     public void OnClickButtonDone()
     {
@@ -17,16 +30,20 @@ public sealed partial class EditModeWindowBaseCtrl
 
     public override void OnClickCloseButton()
     {
-        if (!_exitConfirmShown) AskToExit(BackToPlayMode);
+        if (_exitConfirmShown) return;
+        if (HasChanged()) AskToExit(BackToPlayMode);
+        else BackToPlayMode();
     }
 
     /// <summary>Who closes the game is asked as well. If he does so again instead of an answer, it ends.</summary>
     bool AskBeforeEnd()
     {
-        if (_exitConfirmShown) return false;
+        if (_exitConfirmShown || !HasChanged()) return false;
         AskToExit(App.Quit);
         return true;
     }
+
+    bool HasChanged() => _kept?.SetEquals(TellArrangement()) == false;
 
     void AskToExit(Action exit)
     {

@@ -120,6 +120,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (!this.IsAlive() || IsWindowCloseCalled()) return;
         if (picture is not null) _activePicture = Sprite.Read("active_layout", picture);
         Scene.savedLayoutsHelper.Apply(Inventory);
+        Keep(TellArrangement());
         Bar.Show(Inventory);
         Inventory.Changed += HopWhenEmpty;
     }

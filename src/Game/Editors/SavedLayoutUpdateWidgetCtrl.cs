@@ -48,8 +48,12 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
             fields["data"] = SceneController.instance!.savedLayoutsHelper.GenerateLayoutData(editor.Inventory).ToString();
         SaveButton.Interactable = false;
         UIController.instance!.Flier("Please Wait...");
-        IO.Api("savedlayouts/save_layout", fields, reply => OnAnswered(name, reply),
-            IORequestOptions.Signed);
+        var arrangement = _itemOptions.updateLiveData ? EditModeWindowBaseCtrl.TellArrangement() : null;
+        IO.Api("savedlayouts/save_layout", fields, reply =>
+        {
+            if (reply.IsAccepted && arrangement is not null && editor.IsAlive()) editor.Keep(arrangement);
+            OnAnswered(name, reply);
+        }, IORequestOptions.Signed);
     }
 
     protected override void OnCreate()

@@ -13,6 +13,9 @@ public enum BackKeyTurn
     SystemLayer,
     Reward,
     TutorialLayer,
+
+    /// <summary>What is covered by the doors can't be meant, nor what is still behind them.</summary>
+    SceneOnItsWay,
     PopupLayer,
     MetroWindow,
     WindowLayer,

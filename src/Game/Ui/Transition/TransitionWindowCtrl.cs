@@ -21,7 +21,7 @@ public interface ITransitionGuest
 }
 
 /// <summary>Two doors that slam shut over one scene and open on the next, with something to read in between.</summary>
-public sealed class TransitionWindowCtrl : ClosableWindowCtrl
+public sealed class TransitionWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     ITransitionGuest? _guest;
 
@@ -32,6 +32,8 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
     [Part] public PosterCtrl BackgroundImageAssetLeft, BackgroundImageAssetRight;
 
     public static TransitionWindowCtrl? instance => Single<TransitionWindowCtrl>.It;
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.SceneOnItsWay;
 
     /// <summary>There is nothing on it for which the player should have time.</summary>
     public bool IsRead => _guest?.IsRead != false;
@@ -48,6 +50,9 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl
         ShowTips(own.transitionType);
         _guest = own.guest?.Invoke(Guest);
     }
+
+    /// <summary>Nothing can be left before it is there.</summary>
+    public override void OnClickAndroidBack() { }
 
     public void SetProgress(float progress) => LoadingProgressBar.AnimateProgress(progress, 0.5f);
 

@@ -68,9 +68,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         TagLine.Active = TagLine.Text != "";
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("icon_badges");
-        (Doors.Text, Doors.Active) = (doors.Words ?? "", doors.Words is not null);
-        (JoinButton.Active, LeaveButton.Active) = (doors.IsOpen, doors.IsHome);
-        OpenGangsButton.Active = !doors.IsOpen && User.instance.info.clanId == "";
+        ShowDoors(doors);
         Members.Show([.. members.Take(Most).Select(Bodies.Of)]);
         Members.Play("wave", 1.8f, repeats: false);
         After(2.6f, () => Members.Play("idle", 2.4f));
@@ -82,6 +80,14 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         });
     }
 
+    void ShowDoors(GangDoors doors)
+    {
+        (Doors.Text, Doors.Active) = (doors.Words ?? "", doors.Words is not null);
+        (JoinButton.Active, LeaveButton.Active) = (doors.IsOpen, doors.IsHome);
+        JoinButton.Style = doors.IsTooSoon ? Styles.Plain : Styles.Act;
+        OpenGangsButton.Active = !doors.IsOpen && User.instance.info.clanId == "";
+    }
+
     /// <param name="then">The menus begin anew: all of them showed how it was.</param>
     void Ask(Button button, string path, Dictionary<string, string?> fields, Action<ClanBase> then)
     {
@@ -89,13 +95,18 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         button.Interactable = false;
         IO.Api(path, fields, reply =>
         {
+            GangDoors.OnAnswered(reply, isLeaving: button == LeaveButton);
             if (reply.IsAccepted)
             {
                 MetroOverlayManager.instance!.CloseActiveWindow();
                 then(gang);
                 return;
             }
-            if (!IsGone) button.Interactable = true;
+            if (!IsGone)
+            {
+                button.Interactable = true;
+                ShowDoors(GangDoors.Of(gang));
+            }
             IOErrors.ShowError(reply.json);
         }, IORequestOptions.Signed);
     }

@@ -24,6 +24,7 @@ public sealed class ClanGiftRequestWidgetCtrl : WidgetItemCtrl
     {
         AttackLogUnitItemCtrl.Fill(Units, units);
         Beds.Text = beds is var (used, all) ? $"{used} of {all} beds taken" : "No gang house yet";
+        RequestButton.Style = beds is var (taken, most) && taken < most ? Styles.Go : Styles.Plain; // it says why when it is pressed
         ShowWait(wait);
     }
 

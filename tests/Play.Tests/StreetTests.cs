@@ -1,4 +1,5 @@
 using System.Numerics;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Play.Tests;
 
@@ -43,6 +44,20 @@ public sealed class StreetTests
         }
         foreach (var (car, at) in stood) if (at != default) faults.Add($"{car.Name} still stands at {at}");
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(20)));
+    }
+
+    [Theory, InlineData("month"), InlineData("full")]
+    public void Every_car_of_the_crew_finds_a_place(string start)
+    {
+        using Home home = new(start: start);
+        home.PlayToHood();
+        home.Play(3);
+        var cars = SceneController.instance!.itemsHelper.GetSceneItems()
+            .Where(static house =>
+                house.itemConf?.sceneItemInfo.classType is ClassTypes.MercCamp or ClassTypes.MobCamp or ClassTypes.BossCamp)
+            .Select(static house => house.linkedGameItemsHelper?.GetInstance()).OfType<SceneItemBaseCtrl>().ToList();
+        Assert.NotEmpty(cars);
+        Assert.Equal(cars.Count, cars.Count(static car => car.Node.Active));
     }
 
     static bool IsIn(Thing car, Thing other)

@@ -46,7 +46,7 @@ public sealed partial class SI_LinkedGameItemsHelper
 
     (Vector3 Cell, Vector3 Along)? FindPlace(Soil soil)
     {
-        const int Farthest = 6;
+        const int Farthest = 10;
         var (at, size) = (parent.GetPosition(), parent.GetSize());
         for (int away = 1; away <= Farthest; away++)
         {

@@ -319,6 +319,24 @@ public sealed class JobTests
             home.App.Screen.All<SIC_UIComponentBaseCtrl>().FindAll(static sign => sign is not SIC_FlierCtrl);
     }
 
+    [Fact]
+    public void No_sign_of_a_job_peeps_out_from_behind_a_button()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("city 4; job 2; wait 2");
+        var display = MissionModeOverlayWindowCtrl.instance!;
+        var signs = home.App.Screen.All<SIC_MissionDetailsBarCtrl>();
+        int behind = 0;
+        for (int x = -20; x <= 20; x += 4)
+        {
+            home.Do($"look {x} 0; wait 0.2");
+            Assert.DoesNotContain(signs, sign => sign.Node.Visible && display.Ways.HasOver(sign.Node.Seen));
+            behind += signs.Count(sign => display.Ways.HasOver(sign.Node.Seen));
+        }
+        Assert.NotEqual(0, behind);
+    }
+
     static void Begin(Home home, int city, int job)
     {
         home.PlayToHood();

@@ -10,6 +10,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     [Part] public TopBarCtrl TopBar;
     [Part] public Label MissionSetName;
     [Part] public MasteryLineCtrl Mastery;
+    [Part] public Box City, Ways;
     [Part] public TileCtrl HomeButton, MapButton, NotificationButton;
 
     public static MissionModeOverlayWindowCtrl? instance => Single<MissionModeOverlayWindowCtrl>.It;
@@ -38,6 +39,10 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         MissionSetName.Text = city.Name.ToUpperInvariant();
         Mastery.Show(city.Mastered, city.Progress);
     }
+
+    /// <summary>The city's name, a button or the page of a job lies over a part of the screen.</summary>
+    public bool Covers(Rect seen) =>
+        City.Seen.Overlaps(seen) || Ways.HasOver(seen) || MissionItemWindowCtrl.instance?.Node.Seen.Overlaps(seen) == true;
 
     /// <summary>The job is in the way of everything else, and back when it is done.</summary>
     public void StepAside(bool isAside) => (Node.Alpha, Node.Interactable) = isAside ? (0, false) : (1, true);

@@ -12,6 +12,7 @@ public sealed partial class SC_UIHelper
         var seen = sign.Seen;
         return MathF.Abs(seen.Center.X) > sign.App!.Screen.Pixels.X / 2 || GetUnderPlates(sign) > 0
             || PlayModeOverlayWindowCtrl.instance is { } display && display.Covers(seen)
+            || MissionModeOverlayWindowCtrl.instance is { } city && city.Covers(seen)
             || SceneItemOptionsWindowCtrl.instance is { } options && options.Covers(seen);
     }
 

@@ -13,7 +13,8 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     const float Beside = 9;
 
     /// <summary>
-    /// Of the zoom: from here on people are small and many. Their bars are small then, too, and only bosses tell their level.
+    /// Of the zoom: from here on people are small and many. Their bars are small then, too, and only bosses tell their level; so it is
+    /// close by in a crowd.
     /// </summary>
     const float Far = 8;
 
@@ -41,7 +42,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         base.ReScale();
         if (Parent is not { } item) return;
         bool isSmall = item.walkHelper is not null && item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss
-            && CameraController.instance!.GetCameraZoomFactor() > Far;
+            && (CameraController.instance!.GetCameraZoomFactor() > Far || SceneController.instance!.uiHelper.IsCrowded);
         if (isSmall == _isSmall) return;
         _isSmall = isSmall;
         Level.Visible = !isSmall;

@@ -29,7 +29,11 @@ public sealed partial class SC_UIHelper
     void FollowDisplay()
     {
         const float Moving = 0.4f;
-        if (Main.instance is { } main) main.OnTimerTick += FollowPan;
+        if (Main.instance is { } main)
+        {
+            main.OnTimerTick += LookForCrowd;
+            main.OnTimerTick += FollowPan;
+        }
         parent.eventsHelper.OnSelected += _ => parent.After(Moving, FollowPan, nameof(FollowDisplay));
     }
 }

@@ -66,6 +66,7 @@ public sealed partial class SC_UIHelper : SceneHelper
 
     void Sort()
     {
+        LookForCrowd();
         _sceneUIInstances.Sort(static (one, other) => DepthOf(one).CompareTo(DepthOf(other)));
         for (int i = 0; i < _sceneUIInstances.Count; i++) _sceneUIInstances[i].Node.Index = i;
     }

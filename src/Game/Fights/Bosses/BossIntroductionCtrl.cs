@@ -8,10 +8,8 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 
     double _begun, _seen = double.MaxValue;
 
-    /// <summary>It is switched on for him, and not before.</summary>
-    [Part] public Box Light;
-
     [Part] public ModelView Figure;
+    [Part] public StepsInCtrl Entrance;
 
     /// <summary>From the list of bosses. He stands there as on it until his body is built, so both have the same size and turn.</summary>
     [Part] public ModelPictureCtrl Portrait;
@@ -45,9 +43,6 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 
     protected override void OnUpdate()
     {
-        const float Flash = 0.2f;
-        if (_seen != double.MaxValue || !StepsInCtrl.IsReady(Figure)) return;
-        _seen = App.Clock.RealTime;
-        Tween(0, 1, Flash, alpha => Light.Alpha = alpha).InRealTime();
+        if (_seen == double.MaxValue && Entrance.IsThere) _seen = App.Clock.RealTime;
     }
 }

@@ -9,18 +9,16 @@ public sealed class StepsInCtrl : Component<Image>
     /// <summary>So little that nobody sees it: what is not painted at all would never be built.</summary>
     const float Hidden = 0.01f;
 
-    bool _isThere;
-
     /// <summary>Its body is built, or the picture that stands in for that has come.</summary>
-    public static bool IsReady(Image image) => image is ModelView { Picture: not null } || image.Sprite is { Size.X: > 0 };
+    public bool IsThere { get; private set; }
 
     protected override void OnCreate() => Node.Alpha = Hidden;
 
     protected override void OnUpdate()
     {
         const float Seconds = 0.28f, Below = 46;
-        if (_isThere || !IsReady(Node)) return;
-        _isThere = true;
+        if (IsThere || !(Node is ModelView { Picture: not null } || Node.Sprite is { Size.X: > 0 })) return;
+        IsThere = true;
         Tween(Hidden, 1, Seconds / 2, alpha => Node.Alpha = alpha).InRealTime();
         Tween(-Below, 0, Seconds, y => Node.Offset = new(0, y), Ease.BackOut).InRealTime();
     }

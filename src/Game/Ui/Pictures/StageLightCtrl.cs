@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>Rays or a glow behind somebody who steps in beside it: they are switched on for him, and not before.</summary>
+public sealed class StageLightCtrl : Component<Box>
+{
+    float _alpha;
+    bool _isOn;
+
+    protected override void OnCreate() => (_alpha, Node.Alpha) = (Node.Alpha, 0);
+
+    protected override void OnUpdate()
+    {
+        const float Flash = 0.2f;
+        if (_isOn || Node.Parent?.Down<StepsInCtrl>() is not { IsThere: true }) return;
+        _isOn = true;
+        Tween(0, _alpha, Flash, alpha => Node.Alpha = alpha).InRealTime();
+    }
+}

@@ -17,14 +17,15 @@ public sealed class BodyTests
         plans.ForEach(static plan => plan.Dispose());
     }
 
-    [Fact]
-    public void A_body_is_built_once()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_body_is_built_once(bool isForeseen)
     {
         string folder = Directory.CreateTempSubdirectory("bodies-").FullName;
         int built = 0;
         var idle = Kinds.Find("merc-1/idle")!;
         var kind = idle with { Near = null, Make = phase => { Interlocked.Increment(ref built); return idle.Make(phase); } };
-        using var first = BodyFile.Load(folder, kind, kind);
+        if (isForeseen) BodyFile.Prepare(folder, kind, kind);
+        using var first = isForeseen ? BodyPlan.Of(kind, kind) : BodyFile.Load(folder, kind, kind);
         Assert.True(built > 0);
         built = 0;
         using var second = BodyFile.Load(folder, kind, kind);

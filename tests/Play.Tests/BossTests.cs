@@ -21,6 +21,8 @@ public sealed class BossTests
         Assert.True(result!["w"]!.Flag, $"{result}");
         home.Do("wait 1");
         Assert.Equal("MADAME VELOUR WORKS FOR YOU NOW", AttackResultWindowCtrl.instance!.Title!.Text);
+        var crew = AttackResultWindowCtrl.instance.GetOptions<AttackResultWindowOptions>()!.Result.Crew;
+        Assert.All(crew, look => Assert.Contains((look, "victory"), home.App.ForeseenBodies)); // else they would come too late to cheer
 
         home.Do("click HOME");
         home.PlayUntil(() => scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");

@@ -11,7 +11,13 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
 
     readonly Dictionary<(string Look, string Clip), Entry> _entries = [];
     readonly List<(string Look, string Clip)> _forgotten = [];
-    Task _last = Task.CompletedTask;
+
+    /// <summary>Those that nobody has asked for yet, and all that ever were among them.</summary>
+    readonly Queue<(string Look, string Clip)> _foreseen = new();
+
+    readonly HashSet<(string Look, string Clip)> _known = [];
+
+    Task _last = Task.CompletedTask, _preparing = Task.CompletedTask;
     long _frame;
 
     sealed class Entry
@@ -42,9 +48,16 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
         return body;
     }
 
+    /// <summary>It will be wanted before long. It is built when nobody waits for another, and lies on the disk until then.</summary>
+    public void Foresee(string look, string clip)
+    {
+        if (_known.Add((look, clip))) _foreseen.Enqueue((look, clip));
+    }
+
     /// <summary>A frame has passed. What nobody has looked at for a while is given back.</summary>
     public void Turn()
     {
+        if (_preparing.IsCompleted && _last.IsCompleted && _foreseen.TryDequeue(out var next)) _preparing = Prepare(next.Look, next.Clip);
         if (++_frame % Patience != 0) return;
         foreach (var (name, entry) in _entries)
             if (entry.Building is null or { IsCompletedSuccessfully: true } && entry.Seen < _frame - Patience) _forgotten.Add(name);
@@ -70,10 +83,21 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
         return new() { Building = building };
     }
 
-    BodyPlan? Build(string look, string clip)
+    Task Prepare(string look, string clip) => Task.Factory.StartNew(() =>
+    {
+        Thread.CurrentThread.Priority = ThreadPriority.BelowNormal; // it is his alone
+        if (KindsOf(look, clip) is ({ } kind, var idle)) BodyFile.Prepare(folder, kind, idle ?? kind);
+    }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+
+    (Kind? Kind, Kind? Idle) KindsOf(string look, string clip)
     {
         var idle = find($"{look}/idle");
-        var kind = (clip == "" ? null : find($"{look}/{clip}")) ?? find(look) ?? idle;
+        return ((clip == "" ? null : find($"{look}/{clip}")) ?? find(look) ?? idle, idle);
+    }
+
+    BodyPlan? Build(string look, string clip)
+    {
+        var (kind, idle) = KindsOf(look, clip);
         if (kind is null)
         {
             Console.Error.WriteLine($"Nobody knows how '{look}' looks.");

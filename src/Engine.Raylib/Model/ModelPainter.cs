@@ -65,6 +65,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         Took = 0;
         Develop();
         if (_camera is null && ++_frames == Prepared) (_camera = new(_surfaces)).WarmUp();
+        while (app.ForeseenBodies.TryDequeue(out var body)) (_shelf ??= new(folder, find, _surfaces)).Foresee(body.Look, body.Clip);
         _shelf?.Turn();
         if (app.ModelViews.Length == 0 && _shots.Count == 0) return;
         _shelf ??= new(folder, find, _surfaces);

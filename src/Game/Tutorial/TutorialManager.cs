@@ -39,7 +39,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
             SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
         }
         if (Stage == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // while he types
-        if (Stage != TutorialStage.None) PortraitShelf.instance.Foresee([.. BossListWidgetMapViewCtrl.Looks, "merc-1", "tc/1", "tc/2", "mob-1"]);
+        if (Stage != TutorialStage.None) PortraitShelf.instance.Foresee(["merc-1", "tc/1", "tc/2", "mob-1"]);
         if (User.instance.HasName()) AskRace();
         else UIController.instance?.ShowPlayerNameWindow(AskRace);
     }

@@ -39,7 +39,9 @@ sealed class BodyPlan : IDisposable
     /// <summary>Poses of one movement; those in between are mixed from two.</summary>
     const int Poses = 16;
 
-    /// <summary>PERF: a player waits for it, so poses and sides are shared out. More at once would take the game's own processors.</summary>
+    /// <summary>
+    /// PERF: when a player waits for it, poses and sides are shared out. More at once would take the game's own processors.
+    /// </summary>
     const int Workers = 4;
 
     /// <summary>Somebody who jumps is higher than when he rests.</summary>
@@ -89,8 +91,10 @@ sealed class BodyPlan : IDisposable
     }
 
     /// <param name="rest">The same body at rest. Corners that lie together there are one in all clips, so that one can pass into the other.</param>
-    public static BodyPlan Of(Kind kind, Kind rest)
+    /// <param name="isForLater">Nobody waits for it: this thread does all of it.</param>
+    public static BodyPlan Of(Kind kind, Kind rest, bool isForLater = false)
     {
+        int workers = isForLater ? 1 : Workers;
         bool moves = kind.Steps > 1;
         var make = kind.Near ?? kind.Make;
         List<Vertex> first = make(0).Vertices, still = moves && rest != kind ? Another(rest.Near ?? rest.Make, 0) : first, kept = first;
@@ -110,7 +114,7 @@ sealed class BodyPlan : IDisposable
         else
         {
             // What nobody ever sees is left out. Of somebody who moves, that is told by the far ends of his way.
-            isSeen = FindSeen(moves ? [PoseAt(Poses / 4) ?? first, PoseAt(Poses * 3 / 4) ?? first] : [first], reach);
+            isSeen = FindSeen(moves ? [PoseAt(Poses / 4) ?? first, PoseAt(Poses * 3 / 4) ?? first] : [first], reach, workers);
             kept = Pinhole.Keep(first, isSeen);
             var seen = still = moves ? Pinhole.Keep(still, isSeen) : kept;
             if (!moves) still = kept = Finish.Split(kept, 0.8f); // large triangles would have no corners to be dark in
@@ -123,7 +127,7 @@ sealed class BodyPlan : IDisposable
         {
             Corners = [.. weaver.Corners], Triangles = [.. weaver.Triangles], Parts = weaver.Parts, Casters = weaver.Casters,
             Room = PlacesOf(moves && isSeen is not null ? WholeOf(weaver.From, isSeen) : weaver.From, moves ? first : kept,
-                moves ? PoseAt : null, Matrix4x4.CreateRotationY(turn)),
+                moves ? PoseAt : null, Matrix4x4.CreateRotationY(turn), workers),
             PoseCount = moves ? Poses : 1, Outline = outline, Footprint = Footprint.Of(first, hits), Turn = turn,
         };
 
@@ -141,13 +145,13 @@ sealed class BodyPlan : IDisposable
     /// <summary>Marks the triangles that are seen from any side, from as high as in the hood and from nearly level.</summary>
     /// <param name="poses">The same triangles in different places.</param>
     /// <param name="reach">From the upright axis, and up.</param>
-    static bool[] FindSeen(List<Vertex>[] poses, Vector2 reach)
+    static bool[] FindSeen(List<Vertex>[] poses, Vector2 reach, int workers)
     {
         const int Dots = 800;
         int sides = poses.Length > 1 ? 14 : 10;
         float size = MathF.Max(reach.Y + reach.X, 2 * reach.X) * 1.1f, unit = Dots / size;
         bool[] seen = new bool[poses[0].Count / 3];
-        ShareOut(2 * sides, views =>
+        ShareOut(2 * sides, workers, views =>
         {
             Raster raster = new(withFaces: true);
             raster.Resize(Dots, Dots);
@@ -204,13 +208,13 @@ sealed class BodyPlan : IDisposable
     }
 
     /// <param name="poseAt">Null for what does not move. A pose that it does not know is as the one before.</param>
-    static Block PlacesOf(List<int> from, List<Vertex> first, Func<int, List<Vertex>?>? poseAt, Matrix4x4 turn)
+    static Block PlacesOf(List<int> from, List<Vertex> first, Func<int, List<Vertex>?>? poseAt, Matrix4x4 turn, int workers)
     {
         var room = RoomFor((poseAt is null ? 1 : Poses) * from.Count);
         Put(first, 0);
         if (poseAt is null) return room;
         bool[] isKnown = new bool[Poses];
-        ShareOut(Poses - 1, poses =>
+        ShareOut(Poses - 1, workers, poses =>
         {
             List<Vertex>? before = null;
             foreach (int pose in poses)
@@ -241,9 +245,12 @@ sealed class BodyPlan : IDisposable
 
     static Span<BodyPlace> PlacesIn(Block room) => MemoryMarshal.Cast<byte, BodyPlace>(room.Bytes);
 
-    /// <summary>Every worker gets each fourth one.</summary>
-    static void ShareOut(int count, Action<IEnumerable<int>> work) =>
-        Parallel.For(0, Workers, worker => work(Enumerable.Range(0, count).Where(i => i % Workers == worker)));
+    /// <summary>Of four workers every one gets each fourth.</summary>
+    static void ShareOut(int count, int workers, Action<IEnumerable<int>> work)
+    {
+        if (workers == 1) work(Enumerable.Range(0, count));
+        else Parallel.For(0, workers, worker => work(Enumerable.Range(0, count).Where(i => i % workers == worker)));
+    }
 
     /// <summary>Makes one corner of all that lie together, and sorts the triangles by their surfaces.</summary>
     sealed class Weaver

@@ -9,17 +9,34 @@ static class BodyFile
     /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
     public static BodyPlan Load(string folder, Kind kind, Kind rest)
     {
-        string path = Path.Combine(folder, $"{kind.Name.Replace('/', '-')}.body");
-        PictureId id = new($"body {kind.Name} {rest.Name} {kind.Steps} {kind.Moves} {kind.TurnsOnFoot}", kind.Make.Method.Module, hash =>
+        var (path, id) = (PathOf(folder, kind), IdOf(kind, rest));
+        using var kept = KeptPicture.Read(path, id);
+        return kept is not null ? Unpack(kept) : Build(path, id, kind, rest, isForLater: false);
+    }
+
+    /// <summary>It will be loaded before long. What is not kept yet is built by this thread alone.</summary>
+    /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
+    public static void Prepare(string folder, Kind kind, Kind rest)
+    {
+        var (path, id) = (PathOf(folder, kind), IdOf(kind, rest));
+        using var kept = KeptPicture.Read(path, id);
+        if (kept is null) Build(path, id, kind, rest, isForLater: true).Dispose();
+    }
+
+    static string PathOf(string folder, Kind kind) => Path.Combine(folder, $"{kind.Name.Replace('/', '-')}.body");
+
+    static PictureId IdOf(Kind kind, Kind rest) =>
+        new($"body {kind.Name} {rest.Name} {kind.Steps} {kind.Moves} {kind.TurnsOnFoot}", kind.Make.Method.Module, hash =>
         {
             var make = kind.Near ?? kind.Make;
             hash.Append(make(0));
             hash.Append((rest.Near ?? rest.Make)(0));
             if (kind.Steps > 1) hash.Append(make(0.3f)); // two phases are enough to notice that a movement has changed
         });
-        using var kept = KeptPicture.Read(path, id);
-        if (kept is not null) return Unpack(kept);
-        var plan = BodyPlan.Of(kind, rest);
+
+    static BodyPlan Build(string path, PictureId id, Kind kind, Kind rest, bool isForLater)
+    {
+        var plan = BodyPlan.Of(kind, rest, isForLater);
         KeptPicture.Write(path, id, Pack(plan));
         return plan;
     }

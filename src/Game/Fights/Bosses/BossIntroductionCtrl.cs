@@ -31,6 +31,7 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
     {
         (Place.Text, Name.Text, Words.Text) = (boss.Place, boss.Name.ToUpperInvariant(), boss.Words);
         Figure.Look = Portrait.Model = boss.Look;
+        App.ForeseenBodies.Enqueue((boss.Look, "victory")); // when he has lost he may join those who cheer
         Cash.Count("cash", boss.Cash, 0);
         Product.Count("icon_product", boss.Product, 0);
     }

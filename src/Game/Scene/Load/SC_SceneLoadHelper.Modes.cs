@@ -119,6 +119,7 @@ public sealed partial class SC_SceneLoadHelper
             if (!isHome && answer == 0) coming = OwnHood(User.instance);
         }
         LoadingScreens.Close();
+        parent.preloadHelper.ForeseeWindows();
         callback?.Invoke();
     }
 

@@ -26,6 +26,7 @@ sealed class PortraitShelf : Service<PortraitShelf>
     readonly Portraits _portraits = new(Launch.instance.Photos);
 
     readonly Dictionary<string, Portrait> _taken = [];
+    readonly HashSet<string> _foreseen = [];
 
     /// <summary>Ends with null when nobody knows how that looks.</summary>
     public Task<byte[]?> Take(string model)
@@ -48,7 +49,7 @@ sealed class PortraitShelf : Service<PortraitShelf>
     /// <summary>They will be wanted before long, in this order. What nobody has seen yet is taken now, and kept on the disk.</summary>
     public void Foresee(IEnumerable<string> models)
     {
-        if (Launch.instance.Photos is not null) _ = LoadAll([.. models]);
+        if (Launch.instance.Photos is not null) _ = LoadAll([.. models.Where(_foreseen.Add)]);
     }
 
     public void Give(string model)

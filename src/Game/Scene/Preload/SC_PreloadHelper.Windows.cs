@@ -1,0 +1,30 @@
+namespace Game;
+
+public sealed partial class SC_PreloadHelper
+{
+    /// <summary>People of a gang who are seen on its photograph.</summary>
+    const int Photographed = 5;
+
+    /// <summary>
+    /// The player is busy with a scene. Meanwhile those whom he will meet in windows are made ready: the bosses on their list, himself,
+    /// the market's host, his crew, which cheers after its next fight, and his gang.
+    /// </summary>
+    public void ForeseeWindows()
+    {
+        string[] crew = [.. parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: false)
+            .Select(unit => parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)?.info.thumbUrl)
+            .OfType<string>().Select(Assets.GetFileNameFromUrl).Distinct()];
+        PortraitShelf.instance.Foresee(BossListWidgetMapViewCtrl.Looks);
+        Foresee([Bodies.Of(User.instance), "uncle-vin", .. crew], "idle");
+        Foresee(crew, "victory");
+        if (ClanStore.instance.GetClan(User.instance.info.clanId) is { } gang)
+            Foresee(gang.members.list.Take(Photographed).Select(static member => Bodies.Of(member.user)), "idle", "wave");
+        Foresee(crew, "death");
+    }
+
+    void Foresee(IEnumerable<string> looks, params ReadOnlySpan<string> clips)
+    {
+        string[] all = [.. looks];
+        foreach (string clip in clips) foreach (string look in all) parent.App.ForeseenBodies.Enqueue((look, clip));
+    }
+}

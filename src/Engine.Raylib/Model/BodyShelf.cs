@@ -6,18 +6,26 @@ namespace Engine.Raylib;
 /// <param name="folder">Where they are kept from one start to the next.</param>
 sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures surfaces) : IDisposable
 {
+    const string AtRest = "idle";
+
     /// <summary>Frames that a body rests before it makes room. Somebody who moves takes up to ten megabytes.</summary>
     const long Patience = 100;
+
+    /// <summary>
+    /// They are built one after the other: each has several processors to itself, and all at once would leave none for the game.
+    /// </summary>
+    static readonly SemaphoreSlim Builder = new(1);
 
     readonly Dictionary<(string Look, string Clip), Entry> _entries = [];
     readonly List<(string Look, string Clip)> _forgotten = [];
 
-    /// <summary>Those that nobody has asked for yet, and all that ever were among them.</summary>
+    /// <summary>Those that will be wanted.</summary>
     readonly Queue<(string Look, string Clip)> _foreseen = new();
 
-    readonly HashSet<(string Look, string Clip)> _known = [];
+    /// <summary>All that ever were among them; null until one is begun.</summary>
+    readonly Dictionary<(string Look, string Clip), Task?> _prepared = [];
 
-    Task _last = Task.CompletedTask, _preparing = Task.CompletedTask;
+    Task _preparing = Task.CompletedTask;
     long _frame;
 
     sealed class Entry
@@ -51,13 +59,18 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
     /// <summary>It will be wanted before long. It is built when nobody waits for another, and lies on the disk until then.</summary>
     public void Foresee(string look, string clip)
     {
-        if (_known.Add((look, clip))) _foreseen.Enqueue((look, clip));
+        if (_prepared.TryAdd((look, clip), null)) _foreseen.Enqueue((look, clip));
     }
+
+    /// <summary>Somebody who has been prepared, at rest: he is there long before another of his clips is built.</summary>
+    public Body? FindPrepared(string look) =>
+        _prepared.GetValueOrDefault((look, AtRest)) is { IsCompletedSuccessfully: true } ? Find(look, AtRest) : null;
 
     /// <summary>A frame has passed. What nobody has looked at for a while is given back.</summary>
     public void Turn()
     {
-        if (_preparing.IsCompleted && _last.IsCompleted && _foreseen.TryDequeue(out var next)) _preparing = Prepare(next.Look, next.Clip);
+        if (_preparing.IsCompleted && Builder.CurrentCount > 0 && _foreseen.TryDequeue(out var next))
+            _prepared[next] = _preparing = Prepare(next.Look, next.Clip);
         if (++_frame % Patience != 0) return;
         foreach (var (name, entry) in _entries)
             if (entry.Building is null or { IsCompletedSuccessfully: true } && entry.Seen < _frame - Patience) _forgotten.Add(name);
@@ -75,13 +88,7 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
         foreach (var entry in _entries.Values) entry.Body?.Dispose();
     }
 
-    /// <summary>One after the other: each has several processors to itself, and all at once would leave none for the game.</summary>
-    Entry Begin(string look, string clip)
-    {
-        var building = _last.ContinueWith(_ => Build(look, clip), TaskScheduler.Default);
-        _last = building;
-        return new() { Building = building };
-    }
+    Entry Begin(string look, string clip) => new() { Building = Task.Run(() => Bring(look, clip)) };
 
     Task Prepare(string look, string clip) => Task.Factory.StartNew(() =>
     {
@@ -91,11 +98,12 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
 
     (Kind? Kind, Kind? Idle) KindsOf(string look, string clip)
     {
-        var idle = find($"{look}/idle");
+        var idle = find($"{look}/{AtRest}");
         return ((clip == "" ? null : find($"{look}/{clip}")) ?? find(look) ?? idle, idle);
     }
 
-    BodyPlan? Build(string look, string clip)
+    /// <summary>What is kept waits for nobody.</summary>
+    async Task<BodyPlan?> Bring(string look, string clip)
     {
         var (kind, idle) = KindsOf(look, clip);
         if (kind is null)
@@ -103,7 +111,13 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
             Console.Error.WriteLine($"Nobody knows how '{look}' looks.");
             return null;
         }
-        var plan = BodyFile.Load(folder, kind, idle ?? kind);
+        var plan = BodyFile.Read(folder, kind, idle ?? kind);
+        if (plan is null)
+        {
+            await Builder.WaitAsync().ConfigureAwait(false);
+            try { plan = BodyFile.Load(folder, kind, idle ?? kind); } // it may have been prepared meanwhile
+            finally { Builder.Release(); }
+        }
         foreach (var part in plan.Parts) surfaces.Prepare(part.Surface);
         return plan;
     }

@@ -128,12 +128,14 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         }
     }
 
-    /// <summary>While his next clip is being built, somebody stays as he was at the end of the one before.</summary>
+    /// <summary>
+    /// While his next clip is being built, somebody stays as he was at the end of the one before; at first he just stands there.
+    /// </summary>
     void Stand(Diorama diorama, Model model)
     {
         var (before, body) = (model.Before, _shelf!.Find(model.Look, model.Clip));
         var old = body is null || before.Share > 0 ? _shelf.FindBuilt(model.Look, before.Clip) : null;
-        if ((body ?? old) is not { } shown) return;
+        if ((body ?? old ?? (old = _shelf.FindPrepared(model.Look))) is not { } shown) return;
         model.Outline = shown.Outline;
         if (body is null) _standing.Add(new(shown, diorama.PlaceOf(model), before.Phase, null, 0, 0, model.Tint));
         else if (old?.IsLike(body) != true) _standing.Add(new(body, diorama.PlaceOf(model), model.Phase, null, 0, 0, model.Tint));

@@ -7,11 +7,15 @@ namespace Photography;
 static class BodyFile
 {
     /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
-    public static BodyPlan Load(string folder, Kind kind, Kind rest)
+    public static BodyPlan Load(string folder, Kind kind, Kind rest) =>
+        Read(folder, kind, rest) ?? Build(PathOf(folder, kind), IdOf(kind, rest), kind, rest, isForLater: false);
+
+    /// <summary>Null when it has to be built first.</summary>
+    /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
+    public static BodyPlan? Read(string folder, Kind kind, Kind rest)
     {
-        var (path, id) = (PathOf(folder, kind), IdOf(kind, rest));
-        using var kept = KeptPicture.Read(path, id);
-        return kept is not null ? Unpack(kept) : Build(path, id, kind, rest, isForLater: false);
+        using var kept = KeptPicture.Read(PathOf(folder, kind), IdOf(kind, rest));
+        return kept is null ? null : Unpack(kept);
     }
 
     /// <summary>It will be loaded before long. What is not kept yet is built by this thread alone.</summary>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class SC_PreloadHelper
@@ -7,7 +9,7 @@ public sealed partial class SC_PreloadHelper
 
     /// <summary>
     /// The player is busy with a scene. Meanwhile those whom he will meet in windows are made ready: the bosses on their list, himself,
-    /// the market's host, his crew, which cheers after its next fight, and his gang.
+    /// the market's host, his crew, which cheers after its next fight, his gang, and whoever else plays in this city.
     /// </summary>
     public void ForeseeWindows()
     {
@@ -20,6 +22,8 @@ public sealed partial class SC_PreloadHelper
         if (ClanStore.instance.GetClan(User.instance.info.clanId) is { } gang)
             Foresee(gang.members.list.Take(Photographed).Select(static member => Bodies.Of(member.user)), "idle", "wave");
         Foresee(crew, "death");
+        Foresee((Items.instance.GetGroup("NPCS")?.AllItems() ?? []).Select(static face => face.info.thumbUrl).OfType<string>()
+            .Select(Assets.GetFileNameFromUrl).Distinct(), "idle");
     }
 
     void Foresee(IEnumerable<string> looks, params ReadOnlySpan<string> clips)

@@ -19,7 +19,7 @@ public sealed class SIC_PostIconCtrl : SIC_UIComponentBaseCtrl
     {
         if (post.IsReady && !Ready.Active) Node.Get<Animator>()!.Trigger("show");
         long left = post.TimeRemaining ?? 0;
-        (Ready.Active, Missing.Active) = (post.IsReady, !post.IsBoarded);
+        (Ready.Active, Missing.Active) = (post.IsReady, post is { IsBoarded: false, HasCrew: false });
         Time.Node.Active = post is { IsBoarded: true, IsReady: false } && left > 0;
         Picture.Sprite = Sprite.Named(post.ReadyPicture);
         Time.Show(left, post.Interval);

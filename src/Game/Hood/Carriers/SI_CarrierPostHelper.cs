@@ -50,7 +50,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     public bool IsOpen => parent.stageHelper is not { IsFirstBuild: true } && SceneController.instance!.eventsHelper.buyItem != parent;
 
     /// <summary>Somebody has been sent here, be he on board or not.</summary>
-    bool HasCrew => parent.assignmentHelper?.GetTotalAssignedSpaceUsed() > 0;
+    public bool HasCrew => parent.assignmentHelper?.GetTotalAssignedSpaceUsed() > 0;
 
     protected abstract string ReadyText { get; }
     protected abstract string AwayText { get; }

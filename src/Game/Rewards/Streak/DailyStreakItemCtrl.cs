@@ -10,7 +10,7 @@ public sealed class DailyStreakItemCtrl : DataListItemCtrl
     public void Show(StreakDay day, int ahead)
     {
         (DayName.Text, Cash.Text) = (day.Name.ToUpperInvariant(), $"${Util.FormatPoints(day.Cash, "###.#")}");
-        Picture.Sprite = Sprite.Named(ahead == 0 ? "chest" : "cash");
+        Picture.Sprite = ahead == 0 ? day.Picture : Sprite.Named("cash");
         Node.Style = ahead == 0 ? Styles.PackCardGold : day.Diamonds > 0 ? Styles.PackCardHot : Styles.PackCard;
         Node.Alpha = ahead < 0 ? 0.6f : 1;
         (Taken.Active, Gem.Active) = (ahead < 0, day.Diamonds > 0 && ahead >= 0);

@@ -18,7 +18,7 @@ public sealed partial class DailyStreakWindowCtrl
         Close();
     });
 
-    /// <summary>The chest opens, and then the next day has come.</summary>
+    /// <summary>What it has brought is celebrated, and then the next day has come.</summary>
     void Collect() => Ask("dailystreak/claim", reply =>
     {
         const float Seen = 1;
@@ -29,7 +29,7 @@ public sealed partial class DailyStreakWindowCtrl
         UIController.instance!.ShowStatsCollectWindow(new()
         {
             rewards = gains, effectPrefab = Templates.StatsCollectWindowEffect,
-            effectPrefabOptions = new() { title = day, message = message, iconSprite = Sprite.Named("chest") },
+            effectPrefabOptions = new() { title = day, message = message, iconSprite = _day?.Picture },
         });
         After(Seen, Refresh);
     });

@@ -9,6 +9,9 @@ public enum BoatTrip { Here, Away, Back }
 /// <param name="Cash">That it brings home.</param>
 public sealed record StreakDay(string Name, long Sauce, long Cash, long Diamonds)
 {
+    /// <summary>Diamonds lie in a chest, which would promise too much for cash alone.</summary>
+    public Sprite? Picture => Sprite.Named(Diamonds > 0 ? "chest" : "cash");
+
     /// <summary>The whole ladder.</summary>
     public static IReadOnlyList<StreakDay> GetAll() =>
     [
@@ -22,8 +25,9 @@ public sealed record StreakDay(string Name, long Sauce, long Cash, long Diamonds
 public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
 {
     BoatTrip _trip;
+    StreakDay? _day;
 
-    [Part] public Label RewardTitle, RewardDetails;
+    [Part] public Label RewardTitle, RewardDetails, GainsTitle;
     [Part] public Image Boat;
     [Part] public PosterCtrl BoatImage;
     [Part] public TradeCtrl Cash, Diamonds;
@@ -44,7 +48,7 @@ public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
     public void Show(IReadOnlyList<StreakDay> days, int today, BoatTrip trip, long left = 0, long whole = 0)
     {
         _trip = trip;
-        var day = days[today];
+        var day = _day = days[today];
         bool canPay = User.instance.stats.product >= day.Sauce;
         RewardTitle.Text = day.Name.ToUpperInvariant();
         RewardDetails.Text = trip switch
@@ -53,6 +57,7 @@ public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
             BoatTrip.Away => "Your boat is out at sea",
             _ => "Your daily collection has arrived",
         };
+        GainsTitle.Text = trip == BoatTrip.Back ? "IT HAS BROUGHT" : "COMES BACK WITH";
         Cash.Show(Currency.Cash, day.Cash, isGiven: false);
         Diamonds.Show(Currency.Diamonds, day.Diamonds, isGiven: false);
         Diamonds.Node.Active = day.Diamonds > 0;

@@ -85,7 +85,8 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         (Doors.Text, Doors.Active) = (doors.Words ?? "", doors.Words is not null);
         (JoinButton.Active, LeaveButton.Active) = (doors.IsOpen, doors.IsHome);
         JoinButton.Style = doors.IsTooSoon ? Styles.Plain : Styles.Act;
-        OpenGangsButton.Active = !doors.IsOpen && User.instance.info.clanId == "";
+        OpenGangsButton.Active = !doors.IsOpen && User.instance.info.clanId == ""
+            && Items.instance.CanJoinGang(User.instance);
     }
 
     /// <param name="then">The menus begin anew: all of them showed how it was.</param>

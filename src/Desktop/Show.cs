@@ -52,7 +52,8 @@ static class Show
         OverlayLayers.Create(app);
         string title = (error as SavesException)?.Title ?? "Oops!";
         string[] answers = error is ArgumentException ? ["Exit Game"] : ["Exit Game", "Try Again"]; // it was started wrongly
-        UIController.instance!.Confirm(title, Texts.Plain(error.Message), answers, Answer, closableOnExitButton: false, hideCloseButton: true);
+        UIController.instance!.Confirm(title, Texts.Plain(error.Message), answers, Answer, closableOnExitButton: false,
+            hideCloseButton: true);
         window.Run(app);
         return again;
 

@@ -24,7 +24,8 @@ static partial class FightEffects
         Add("HIT_SPARK", Light(0.25f, 1, Blue, burst: 2), Sparks(12, Blue, speed: 4));
         Add("HIT_BEAM",
             new() { Shape = Arc, Life = 0.16f, Seconds = 0.35f, Rate = 34,
-                Arms = [new(0.12f, 1.5f, 0), new(-0.2f, 1.5f, 0.15f), new(0.1f, 1.5f, -0.2f)], Size = 0.07f, From = Ice, To = Volt, Shines = true },
+                Arms = [new(0.12f, 1.5f, 0), new(-0.2f, 1.5f, 0.15f), new(0.1f, 1.5f, -0.2f)], Size = 0.07f, From = Ice, To = Volt,
+                Shines = true },
             Light(0.35f, 1.1f, Blue, burst: 2), Sparks(10, Blue, speed: 4));
         Add("HIT_PLASTER", Light(0.5f, 0.6f, Leaf), new() { Shape = Orb, Life = 0.8f, Burst = 7, Spread = new(0.25f),
             Speed = new(0, 1.1f, 0), Scatter = new(0.3f), Size = 0.06f, Growth = -0.03f, From = Mint, To = Leaf });

@@ -11,7 +11,7 @@ sealed class Table(string file)
     readonly Dictionary<string, double> _now = [];
     bool _isOver;
 
-    /// <summary>Prints it at once: all of them take a quarter of an hour.</summary>
+    /// <summary>Prints it at once: all of them take several minutes.</summary>
     /// <param name="budget">At most this much; not a number where there is none.</param>
     public void Add(string what, double value, string unit, double budget = double.NaN)
     {

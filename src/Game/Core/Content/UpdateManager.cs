@@ -74,7 +74,8 @@ public sealed partial class UpdateManager : Service<UpdateManager>
     /// <summary>What the game could not write is told to the player, since he alone can make room.</summary>
     public static void DisplayDiskFullError() => UIController.instance?.Confirm(
         "Disk Error",
-        "Sorry, seems like there was an error while trying to update game files. Please make sure there is enough free space available on your disk.",
+        "Sorry, seems like there was an error while trying to update game files. "
+        + "Please make sure there is enough free space available on your disk.",
         ["Contact Devs", "Try Again"],
         answer =>
         {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Several people count as standing on one cell. Each of them is seen on a place of his own, up to a step or two from there.</summary>
+/// <summary>
+/// Several people count as standing on one cell. Each of them is seen on a place of his own, up to a step or two from there.
+/// </summary>
 public sealed partial class SI_RenderHelper
 {
     Tween? _step;

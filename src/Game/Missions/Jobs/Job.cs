@@ -35,7 +35,7 @@ public sealed record Job(
     }
 
     /// <summary>As pictures are called: "mission-kiosk", "pawn-shop/2", "mob-1-e".</summary>
-    static string LookOf(Items.ItemConf target)
+    internal static string LookOf(Items.ItemConf target)
     {
         if (target.info.thumbUrl is { } picture) return Assets.GetFileNameFromUrl(picture);
         var sheet = target.spriteLinks?.links[SceneItemState.Idle] is [var first, ..]

@@ -8,15 +8,17 @@ public sealed partial class SC_PreloadHelper
     const int Photographed = 5;
 
     /// <summary>
-    /// The player is busy with a scene. Meanwhile those whom he will meet in windows are made ready: the bosses on their list, himself,
-    /// the market's host, his crew, which cheers after its next fight, his gang, and whoever else plays in this city.
+    /// The player is busy with a scene. Meanwhile those whom he will meet in windows are made ready: what the jobs here are about, the
+    /// bosses on their list, himself, the market's host, his crew, which cheers after its next fight, his gang, and whoever else plays in
+    /// this city.
     /// </summary>
     public void ForeseeWindows()
     {
         string[] crew = [.. parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: false)
             .Select(unit => parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)?.info.thumbUrl)
             .OfType<string>().Select(Assets.GetFileNameFromUrl).Distinct()];
-        PortraitShelf.instance.Foresee(BossListWidgetMapViewCtrl.Looks);
+        var targets = parent.itemsHelper.GetSceneItems().Where(static item => item.missionHelper is not null);
+        PortraitShelf.instance.Foresee(targets.Select(static item => Job.LookOf(item.itemConf!)).Concat(BossListWidgetMapViewCtrl.Looks));
         Foresee([Bodies.Of(User.instance), "uncle-vin", .. crew], "idle");
         Foresee(crew, "victory");
         if (ClanStore.instance.GetClan(User.instance.info.clanId) is { } gang)

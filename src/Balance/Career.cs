@@ -57,14 +57,15 @@ sealed class Career : IDisposable
     }
 
     /// <summary>Does something in the hood.</summary>
-    /// <param name="action">By its code, such as "u" for an upgrade.</param>
+    /// <param name="action">One of <see cref="HoodAction"/>.</param>
     /// <param name="item">What is built or found out; null where that is clear.</param>
     public bool Act(string instance, string action, Items.ItemConf? item = null)
     {
-        Json what = new() { ["a"] = action };
+        Json what = new() { [HoodAction.Code] = action };
         if (item is not null) (what["i"], what["x"], what["z"]) = ($"{item.itemId}", 0, 0);
         string list = Json.List(new Json { ["i"] = instance, ["ap"] = what }).ToString();
-        return Ask("scene/do_action_multi", ("al", list))?["response_multi"]?[0]?["response"] is { } answer && answer["err"] is null;
+        return Ask("scene/do_action_multi", ("al", list))?[ReplySection.Batch]?[0]?["response"] is { } answer
+            && answer[Refused.Code] is null;
     }
 
     public void Dispose()

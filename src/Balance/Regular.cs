@@ -102,7 +102,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
             var till = Player.Hood.FirstOrDefault(row => !row.Value.IsFirstBuild && ConfOf(row.Value).buildInfo is var gives
                 && (isCash ? gives.incomeTotal : gives.productIncomeTotal) > 0).Key;
             long before = Player.Stats[Stat.Cash];
-            if (till is null || !_career.Act(till, "clin")) continue;
+            if (till is null || !_career.Act(till, HoodAction.Collect)) continue;
             Collected += Player.Stats[Stat.Cash] - before;
             Earned += Player.Stats[Stat.Cash] - before;
             _done++;
@@ -113,8 +113,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
     {
         foreach (var (instance, house) in Player.Hood.ToArray())
         {
-            if (house.NextLevel >= 0 && _career.Act(instance, "bldc")) (_finished, _done) = (_finished + 1, _done + 1);
-            else if (house.Research != "" && _career.Act(instance, "rrc")) _done++;
+            if (house.NextLevel >= 0 && _career.Act(instance, HoodAction.FinishLevel)) (_finished, _done) = (_finished + 1, _done + 1);
+            else if (house.Research != "" && _career.Act(instance, HoodAction.FinishResearch)) _done++;
         }
         _career.Ask("user/check_level_update");
     }
@@ -130,7 +130,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
             if (_career.Ask("offers/claim", ("ofid", $"{offer.itemId}")) is not null) return true;
         var mansion = ConfOf(Player.Hood["tc"]!).nextMastery;
         bool saves = mansion is not null && HasBuiltEnough();
-        if (saves && _career.Act("tc", "u")) return true;
+        if (saves && _career.Act("tc", HoodAction.Upgrade)) return true;
         long spare = saves ? Player.Stats[Stat.Cash] - Items.GetPrice(mansion!, facts).Cash : long.MaxValue;
         foreach (var (instance, level) in FindSteps(facts).OrderBy(step => Items.GetPrice(step.Level, facts).Cash).ToArray())
         {
@@ -139,7 +139,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
                 || level.sceneItemInfo.classType == ClassTypes.CashStore
                 && Player.Stats[Stat.CashStorage] < Items.GetPrice(mansion!, facts).Cash;
             if (!isMeant || !Items.CanPay(Items.GetPrice(level, facts), facts)) continue;
-            if (instance is null ? _career.Act($"house{++_houses}", "s", level) : _career.Act(instance, "u")) return true;
+            if (instance is null ? _career.Act($"house{++_houses}", HoodAction.Place, level)
+                : _career.Act(instance, HoodAction.Upgrade)) return true;
         }
         return false;
     }
@@ -153,7 +154,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
             var open = Items.GetGroup("RESEARCHES")!.AllItems()
                 .Where(item => item.masteryLevel == Items.GetResearchMasteryLevel(item.itemId, facts)
                 && Items.EvalItemBuildRequirements(item, facts, facts.GetInstance(instance)).Count == 0);
-            if (open.MinBy(item => Items.GetPrice(item, facts).Cash) is { } next && _career.Act(instance, "rrs", next)) return true;
+            if (open.MinBy(item => Items.GetPrice(item, facts).Cash) is { } next
+                && _career.Act(instance, HoodAction.Research, next)) return true;
         }
         return false;
     }

@@ -32,10 +32,13 @@ public sealed partial class SharedNameTests
         select $"{file.File}: {match.Value}");
 
     [Fact]
-    public void Nobody_writes_a_section_by_its_key()
+    public void Nobody_writes_a_section_an_action_or_a_refusal_by_its_key()
     {
-        string[] keys = [.. Names().Where(static name => name.DeclaringType == typeof(ReplySection))
-            .Select(static name => (string)name.GetRawConstantValue()!).Where(static key => key[0] == '_')];
+        const int Unmistakable = 4; // letters; what is shorter means other things, too
+        string[] keys = [.. Names().Select(static name => (Kind: name.DeclaringType, Key: (string)name.GetRawConstantValue()!))
+            .Where(static name => name.Kind == typeof(ReplySection) ? name.Key[0] == '_'
+                : (name.Kind == typeof(Refused) || name.Kind == typeof(HoodAction)) && name.Key.Length >= Unmistakable)
+            .Select(static name => name.Key)];
         Assert.Empty(
             from file in GameCode.Of("Server").Concat(GameCode.Files)
             from key in keys

@@ -42,9 +42,10 @@ sealed class ServerCalls : IDisposable
         var signIn = Call("user/get", ("UIDKey", $"uu:bench::{SecureHash.sha256("bench", _server.Secrets.Devices)}::"));
         (_user, _token) = (signIn[ReplySection.Session]!["u"]!.Text!, signIn[ReplySection.Session]!["t"]!.Text!);
         int road = Items.Read(Json.Parse(MasterFile.Text)).GetItemByName("ROAD_2x2")!.itemId;
-        Json Lay(int number) => new() { ["i"] = $"{number}", ["ap"] = new Json { ["a"] = "s", ["i"] = $"{road}", ["x"] = 20, ["z"] = 20 } };
+        Json Lay(int number) => new() { ["i"] = $"{number}",
+            ["ap"] = new Json { [HoodAction.Code] = HoodAction.Place, ["i"] = $"{road}", ["x"] = 20, ["z"] = 20 } };
         Json TakeUp(int number) =>
-            new() { ["i"] = $"{number}", ["ap"] = new Json { ["a"] = "siedit", ["isdel"] = 1, ["id"] = $"{number}" } };
+            new() { ["i"] = $"{number}", ["ap"] = new Json { [HoodAction.Code] = HoodAction.Edit, ["isdel"] = 1, ["id"] = $"{number}" } };
         for (int done = 0; done < Things; done += Batch)
             Do([.. Enumerable.Range(done, Batch).SelectMany(number => new[] { Lay(number), TakeUp(number) })]);
 
@@ -67,7 +68,7 @@ sealed class ServerCalls : IDisposable
 
     void Do(params Json[] actions)
     {
-        var answers = Call("scene/do_action_multi", ("al", Json.List(actions).ToString()))["response_multi"]!;
+        var answers = Call("scene/do_action_multi", ("al", Json.List(actions).ToString()))[ReplySection.Batch]!;
         if (answers[answers.Count - 1]!["response"]!["status"]!.Text != "s")
             throw new InvalidOperationException($"The server refused: {answers[answers.Count - 1]}");
     }

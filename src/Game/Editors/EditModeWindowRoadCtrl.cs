@@ -59,7 +59,8 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
     {
         var streets = Streets();
         foreach (string gone in _before.Keys.Except(streets.Select(static street => street.instanceId))) // first, or there may be too many
-            Scene.ioHelper.DoActionBatched(gone, new() { ["a"] = "siedit", ["isdel"] = 1, ["id"] = gone }, null, isInstantApi: true);
+            Scene.ioHelper.DoActionBatched(
+                gone, new() { [HoodAction.Code] = HoodAction.Edit, ["isdel"] = 1, ["id"] = gone }, null, isInstantApi: true);
         foreach (var street in streets)
         {
             street.roadHelper!.SetColor(1, 1, 1, 1);

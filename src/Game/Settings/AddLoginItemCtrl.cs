@@ -66,10 +66,11 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         if (reply.IsAccepted) TellUnlinked(_loginHandler, _isCurrentLogin);
         else if (!reply.isCancelled) UIController.instance?.Refuse("Sorry", reply.json?[Refused.Code]?.Text switch
         {
-            "isp" => "You cannot delete a primary login!",
-            "nol" => "This account was not linked!",
-            "nof" => "Your account was not found!",
-            "onefb" => "You need to have at least one login other than guest login linked to your account for security reasons",
+            Refused.FirstAccount => "You cannot delete a primary login!",
+            Refused.NotLinked => "This account was not linked!",
+            Refused.AccountNotFound => "Your account was not found!",
+            Refused.LastAccount =>
+                "You need to have at least one login other than guest login linked to your account for security reasons",
             _ => "Unknown Error.",
         });
     }, IORequestOptions.Signed);

@@ -109,7 +109,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             Json answer = new() { ["i"] = action["i"], ["ap"] = action["ap"] };
             if (action["_cb"] is { } callback) answer["_cb"] = callback;
             var response = answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
-            isRefused |= response["err"] is not null;
+            isRefused |= response[Refused.Code] is not null;
             if (index < list.Count - 1) wasTold |= response.Remove(ReplySection.Queues); // the game knows already what he did next
             else if (isRefused || player.WasRefused) TellHowItIs(player, response);
             else if (wasTold) TellQueues(player, response);
@@ -163,7 +163,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         Json? learnt = null;
         try
         {
-            if (told["ap"] is not { IsObject: true } form || !_actions.TryGetValue(Util.GetStr(form, ["a"]) ?? "", out var perform))
+            if (told["ap"] is not { IsObject: true } form
+                || !_actions.TryGetValue(Util.GetStr(form, [HoodAction.Code]) ?? "", out var perform))
                 throw new Refusal(Refused.UnknownCall);
             SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form,
                 call.Now, developer) { Acted = Math.Max(acted, EarliestOf(player, call.Now)) };

@@ -15,7 +15,8 @@ public sealed partial class Analytics
 
     static readonly Dictionary<string, string> SceneActionScopes = new()
     {
-        ["ab"] = "BUILD_ABORT", ["clin"] = "BUSINESS_INCOME", ["bnclin"] = "BANK_INCOME", ["bnkd"] = "BANK_DEPOSIT", ["bnkw"] = "BANK_WITHDRAW",
+        [HoodAction.GiveUpLevel] = "BUILD_ABORT", [HoodAction.Collect] = "BUSINESS_INCOME", [HoodAction.CollectInterest] = "BANK_INCOME",
+        [HoodAction.Deposit] = "BANK_DEPOSIT", [HoodAction.Withdraw] = "BANK_WITHDRAW",
     };
 
     /// <summary>Where an action in the hood tells what it moved. Of several the last one counts.</summary>
@@ -144,7 +145,7 @@ public sealed partial class Analytics
     void TrackSceneAction(Json action, Json reply)
     {
         var sent = action["ap"];
-        string type = Util.GetStr(sent, ["a"]) ?? "";
+        string type = Util.GetStr(sent, [HoodAction.Code]) ?? "";
         int item = new[] { "__parent_iid", "iid", "__analytics_iid" }.Select(key => Util.GetInt(sent, [key])).FirstOrDefault(static id => id != 0);
         Json? moved = null;
         foreach (var (section, change) in SceneChanges)

@@ -126,7 +126,7 @@ public sealed partial class User
 
     static void Refuse(string? error)
     {
-        if (error == "insig")
+        if (error == Refused.BadSignature)
         {
             Login.ExpireLoginSession();
             UIController.instance?.Confirm(

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>The record of something in the hood, as the server keeps it. Whoever makes the game can change or delete it.</summary>
@@ -33,7 +35,7 @@ public sealed class SceneItemEditWidgetCtrl : SceneItemWidgetCtrl
     {
         if (_parent.OrNull() is not { } item) return;
         SubmitButton.Interactable = false;
-        (edit["a"], edit["id"]) = ("siedit", InstanceId.Text);
+        (edit[HoodAction.Code], edit["id"]) = (HoodAction.Edit, InstanceId.Text);
         item.ioHelper.DoAction(edit, reply =>
         {
             UIController.instance?.Flier(reply.IsAccepted ? "Save Success" : "Save Failed", noQueue: true);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Two more things that can be done with a house, by those who make the game.</summary>
@@ -8,8 +10,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (__Config.MODE != ConfigModes.Local) return;
         list.Add(new("test_clone", "icon_build", "COPY",
             () => SceneController.instance!.eventsHelper.PlaceSceneItemForPurchase(parent.itemConf!.itemId)));
-        list.Add(new("delete", "x-bold", "DELETE",
-            () => parent.ioHelper.DoAction(new() { ["a"] = "siedit", ["isdel"] = 1, ["id"] = parent.instanceId }, reply =>
+        Json deletes = new() { [HoodAction.Code] = HoodAction.Edit, ["isdel"] = 1, ["id"] = parent.instanceId };
+        list.Add(new("delete", "x-bold", "DELETE", () => parent.ioHelper.DoAction(deletes, reply =>
         {
             UIController.instance?.Flier(reply.IsAccepted ? "Save Success" : "Save Failed", noQueue: true);
             if (reply.IsAccepted && parent.IsAlive()) SceneController.instance!.itemsHelper.RemoveSceneItem(parent.instanceId);

@@ -35,7 +35,7 @@ public sealed partial class StepPlayer
     }
 
     /// <summary>Does something to an item without its windows.</summary>
-    void Order(string item, string action) => FindHouse(item).ioHelper.DoAction(new() { ["a"] = action }, isInstantApi: true);
+    void Order(string item, string action) => FindHouse(item).ioHelper.DoAction(new() { [HoodAction.Code] = action }, isInstantApi: true);
 
     void Open(string template)
     {

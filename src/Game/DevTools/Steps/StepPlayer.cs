@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>
@@ -80,8 +82,8 @@ public sealed partial class StepPlayer(IStage stage)
         "hour" => With(StepWords.Number(what), hour => Set(() => App.Scene.Hour = (Launch.instance.Hour = hour).Value, 0.1f)),
         "rain" => With(StepWords.Number(what), rain => Set(() => App.Scene.Weather = new(Rain: rain, Clouds: rain), 0.5f)),
         "snow" => With(StepWords.Number(what), snow => Set(() => App.Scene.Weather = new(Snow: snow, Clouds: snow), 0.5f)),
-        "upgrade" => With(StepWords.Name(what), item => Order(item, "u")),
-        "build" => With(StepWords.Name(what), item => Order(item, "uquick")), // its next level, at once
+        "upgrade" => With(StepWords.Name(what), item => Order(item, HoodAction.Upgrade)),
+        "build" => With(StepWords.Name(what), item => Order(item, HoodAction.UpgradeAtOnce)), // its next level, at once
         "bare" => () => Set(() => App.Screen.Visible = false, Frame),
         "size" => With(StepWords.Numbers(what, 2), size => Set(() => stage.Resize((int)size[0], (int)size[1]), 0.2f)),
         "shot" => With(StepWords.Name(what), Shoot),

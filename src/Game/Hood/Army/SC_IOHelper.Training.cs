@@ -17,7 +17,8 @@ public sealed partial class SC_IOHelper
         parent.trainingHelper.CatchUp();
         long now = (long)User.instance.Now();
         string unit = unitConf.itemId.ToString(CultureInfo.InvariantCulture);
-        DoActionBatched(trainingBuilding.instanceId, new() { ["a"] = "tr", ["iid"] = unit, ["t"] = now }, null, isInstantApi: false);
+        DoActionBatched(trainingBuilding.instanceId,
+            new() { [HoodAction.Code] = HoodAction.Train, ["iid"] = unit, ["t"] = now }, null, isInstantApi: false);
 
         var price = Items.instance.GetPrice(unitConf, User.instance);
         Items.AddUnitToTrainingQueue(parent.trainingHelper.GetTrainingQueue(), trainingBuilding.instanceId, unitConf.itemId, now);
@@ -36,7 +37,7 @@ public sealed partial class SC_IOHelper
         if (queueIndex < 0) return; // the last of them has just been trained
         long now = (long)User.instance.Now();
         int unit = Util.GetInt(entry, [QueueField.Unit]);
-        DoActionBatched(trainingBuilding.instanceId, new() { ["a"] = "trr", ["iid"] = entry[QueueField.Unit],
+        DoActionBatched(trainingBuilding.instanceId, new() { [HoodAction.Code] = HoodAction.TakeFromLine, ["iid"] = entry[QueueField.Unit],
             ["qi"] = queueIndex.ToString(CultureInfo.InvariantCulture), ["t"] = now }, null, isInstantApi: false);
 
         Items.RemoveUnitFromTrainingQueue(queues, trainingBuilding.instanceId, queueIndex, now, out bool refunds);
@@ -55,7 +56,7 @@ public sealed partial class SC_IOHelper
         for (int place = 0; place < order.Count; place++)
             told.Add(new() { ["qi"] = order[place], [QueueField.Unit] = line?[order[place]]?[QueueField.Unit], ["qin"] = place });
         DoActionBatched(trainingBuilding.instanceId,
-            new() { ["a"] = "trreo", ["reost"] = since, ["order_data"] = told }, callback, isInstantApi: true);
+            new() { [HoodAction.Code] = HoodAction.SortLine, ["reost"] = since, ["order_data"] = told }, callback, isInstantApi: true);
     }
 
     static int IndexOf(Json list, Json entry)

@@ -80,7 +80,8 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
             left--;
             Json action = new()
             {
-                ["a"] = "rmu", ["iid"] = unit.ToString(CultureInfo.InvariantCulture), ["rc"] = count.ToString(CultureInfo.InvariantCulture)
+                [HoodAction.Code] = HoodAction.Dismiss,
+                ["iid"] = unit.ToString(CultureInfo.InvariantCulture), ["rc"] = count.ToString(CultureInfo.InvariantCulture)
             };
             camp.ioHelper.DoAction(action, left > 0 ? null : _ => { if (this.IsAlive()) OnClickCancelButton(); }, isInstantApi: true);
         }

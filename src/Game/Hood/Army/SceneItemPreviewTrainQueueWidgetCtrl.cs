@@ -173,7 +173,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     void SpeedUp(SceneItemBaseCtrl building)
     {
         SetPaying(true);
-        building.ioHelper.DoAction(new() { ["a"] = "sputr" }, reply =>
+        building.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.FinishLine }, reply =>
         {
             if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !building.IsAlive()) return;

@@ -39,7 +39,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
                 : "The bank can't keep more. At a higher level it has more room.");
             return;
         }
-        Send("bnkd", amount, "bb", "You have deposited <color=green><b>${0}</b></color> in the bank!");
+        Send(HoodAction.Deposit, amount, "bb", "You have deposited <color=green><b>${0}</b></color> in the bank!");
     }
 
     /// <summary>What finds no room in the player's store stays in the bank, unless he wants it all the same.</summary>
@@ -83,14 +83,15 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
     static long Read(Field field, long most) =>
         long.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out long amount) ? Math.Min(amount, most) : 0;
 
-    void Withdraw(long amount) => Send("bnkw", amount, Stat.Cash, "You have withdrawn <color=green><b>${0}</b></color> from the bank!");
+    void Withdraw(long amount) =>
+        Send(HoodAction.Withdraw, amount, Stat.Cash, "You have withdrawn <color=green><b>${0}</b></color> from the bank!");
 
     /// <param name="told">What the answer calls the amount that has arrived.</param>
     void Send(string action, long amount, string told, string message)
     {
         if (_parent.OrNull() is not { } bank) return;
         SetWaiting(true);
-        bank.ioHelper.DoAction(new() { ["a"] = action, ["v"] = amount.ToString(CultureInfo.InvariantCulture),
+        bank.ioHelper.DoAction(new() { [HoodAction.Code] = action, ["v"] = amount.ToString(CultureInfo.InvariantCulture),
             ["iid"] = bank.instanceId }, reply =>
         {
             long moved = Util.GetLong(reply.json, [ReplySection.BankMoved, Trade.Gains, told]);

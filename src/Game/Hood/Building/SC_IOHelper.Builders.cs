@@ -21,7 +21,8 @@ public sealed partial class SC_IOHelper
         hub.ConfirmPrice("All Builders Are Busy!", question, cost, () =>
         {
             if (busy.IsAlive())
-                busy.ioHelper.DoAction(new() { ["a"] = "spu" }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
+                busy.ioHelper.DoAction(
+                    new() { [HoodAction.Code] = HoodAction.HurryLevel }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
         });
     }
 }

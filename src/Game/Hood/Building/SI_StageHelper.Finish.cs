@@ -19,7 +19,7 @@ public sealed partial class SI_StageHelper
         IsFinishing = true;
         LocalPushNotificationHandler.instance.ForgetBuilding(parent);
         bool isNews = User.instance.Now() - Util.GetLong(parent.data, [ThingField.BuildBegan], 0) - GetBuildTime() < News;
-        parent.ioHelper.DoAction(new() { ["a"] = "bldc" }, reply =>
+        parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.FinishLevel }, reply =>
         {
             IsFinishing = false;
             if (parent.IsAlive() && reply.IsAccepted)

@@ -132,7 +132,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (cost > 0 && parent.App.Screen.All<MessageWindowCtrl>() is [.., var question])
             parent.After(left, () => question.OrNull()?.Close(), nameof(AskToFinish));
 
-        void Finish() => parent.ioHelper.DoAction(new() { ["a"] = "spu" }, reply =>
+        void Finish() => parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.HurryLevel }, reply =>
         {
             if (!reply.IsAccepted || !parent.IsAlive()) return;
             parent.stageHelper?.CheckStage();
@@ -152,7 +152,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
         UIController.instance!.Confirm($"Cancel {work}!", question, ["No", "Yes"], answer =>
         {
             if (answer == 1 && parent.IsAlive())
-                parent.ioHelper.DoAction(new() { ["a"] = "ab", ["iid"] = parent.instanceId }, isInstantApi: true);
+                parent.ioHelper.DoAction(
+                    new() { [HoodAction.Code] = HoodAction.GiveUpLevel, ["iid"] = parent.instanceId }, isInstantApi: true);
         }, ends: true);
     }
 }

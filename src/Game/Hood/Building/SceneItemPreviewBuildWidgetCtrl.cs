@@ -50,7 +50,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         {
             if (!this.IsAlive()) return;
             SetWaiting(true);
-            Upgrade("uquick", isDone =>
+            Upgrade(HoodAction.UpgradeAtOnce, isDone =>
             {
                 if (!this.IsAlive()) return;
                 SetWaiting(false);
@@ -90,7 +90,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
     {
         if (_options.parent is not { } building) return;
         SceneController.instance!.preloadHelper.PreloadItemConfsAssets([_options.itemConf!]);
-        building.ioHelper.DoAction(new() { ["a"] = action }, reply =>
+        building.ioHelper.DoAction(new() { [HoodAction.Code] = action }, reply =>
         {
             if (reply.IsAccepted && building.IsAlive())
             {

@@ -9,7 +9,7 @@ public sealed partial class SI_IOHelper
     {
         Analytics.instance.Track("scene_action",
             new() { ["action"] = "assign_unit", ["item_name"] = parent.itemConf!.name, ["unit_name"] = unitConf.name });
-        DoAction(new() { ["a"] = "asu", ["iid"] = unitConf.itemId }, isInstantApi: true);
+        DoAction(new() { [HoodAction.Code] = HoodAction.SendGuard, ["iid"] = unitConf.itemId }, isInstantApi: true);
     }
 
     /// <summary>One goes back to his camp.</summary>
@@ -17,6 +17,6 @@ public sealed partial class SI_IOHelper
     {
         Analytics.instance.Track("scene_action",
             new() { ["type"] = "unassign_unit", ["item_name"] = parent.itemConf!.name, ["unit_name"] = unitConf.name });
-        DoAction(new() { ["a"] = "uasu", ["iid"] = unitConf.itemId }, isInstantApi: true);
+        DoAction(new() { [HoodAction.Code] = HoodAction.RecallGuard, ["iid"] = unitConf.itemId }, isInstantApi: true);
     }
 }

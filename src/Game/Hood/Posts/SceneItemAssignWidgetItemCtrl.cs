@@ -42,7 +42,7 @@ public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
 
     public override void ShowSelected(bool isSelected) => Node.Style = isSelected ? Styles.StripCardOn : Styles.StripCard;
 
-    string? FindRefusal(SI_AssignmentHelper? crew) => _isAnybodyFree ? crew?.FindRefusal(Item) : "asunf";
+    string? FindRefusal(SI_AssignmentHelper? crew) => _isAnybodyFree ? crew?.FindRefusal(Item) : Refused.NoGuardFree;
 
     internal void Show(string name, int level, int assigned, int total, int space, bool isWelcome)
     {

@@ -9,7 +9,7 @@ static class Ways
     /// <returns>Leads to the house that must grow, or be built, first. Null when no house helps.</returns>
     public static Action? To(Unmet need, SceneItemBaseCtrl? workshop)
     {
-        if (need.Code is "rrqrcml" or "trrqtrcml") return workshop is null ? null : () => Lead(workshop);
+        if (need.Code is Refused.WorkshopTooLow or Refused.TrainingCentreTooLow) return workshop is null ? null : () => Lead(workshop);
         return Items.instance.GetItem(need.ItemId) is { buildInfo: not null, sceneItemInfo: { isWalkable: false } } wanted
             ? To(wanted, int.MaxValue) : null;
     }

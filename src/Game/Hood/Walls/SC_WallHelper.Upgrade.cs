@@ -23,7 +23,7 @@ public sealed partial class SC_WallHelper
         }, needsHand: true);
     }
 
-    static void Upgrade(SceneItemBaseCtrl wall) => wall.ioHelper.DoAction(new() { ["a"] = "u" }, reply =>
+    static void Upgrade(SceneItemBaseCtrl wall) => wall.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.Upgrade }, reply =>
     {
         if (!reply.IsAccepted || !wall.IsAlive()) return;
         wall.renderHelper.ShowBlinkEffect();

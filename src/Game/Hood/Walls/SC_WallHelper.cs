@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>
@@ -77,7 +79,8 @@ public sealed partial class SC_WallHelper : SceneHelper
     {
         Json walls = new();
         foreach (var item in _selectedRowItems) walls[item.instanceId] = item.ioHelper.SerializeData();
-        parent.ioHelper.DoActionBatched("", new() { ["a"] = "wlbu", ["walls"] = walls }, callback: null, isInstantApi: true);
+        parent.ioHelper.DoActionBatched(
+            "", new() { [HoodAction.Code] = HoodAction.MoveWalls, ["walls"] = walls }, callback: null, isInstantApi: true);
     }
 
     List<SceneItemBaseCtrl> GetRun(SceneItemBaseCtrl piece, int x, int z)

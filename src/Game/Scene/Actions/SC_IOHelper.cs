@@ -110,7 +110,7 @@ public sealed partial class SC_IOHelper : SceneHelper
         };
         IO.TriggerIOResponseEvent(own);
         Tell(answer, own);
-        if (own.json?["err"] is null) return;
+        if (own.json?[Refused.Code] is null) return;
         string? id = answer["i"]?.Text;
         if (parent.itemsHelper.GetSceneItem(id) is { } item) ShowErrorMessage(own.json, item);
         else if (id == "") ShowErrorMessage(own.json, null);

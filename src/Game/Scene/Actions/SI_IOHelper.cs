@@ -17,7 +17,7 @@ public sealed partial class SI_IOHelper(SceneItemBaseCtrl parent)
     public void SaveInstance(Action<IOResponse>? callback = null)
     {
         var place = SerializeData();
-        place["a"] = "s";
+        place[HoodAction.Code] = HoodAction.Place;
         DoAction(place, callback, isInstantApi: true);
     }
 

@@ -38,6 +38,6 @@ public sealed record GangDoors(string? Words, bool IsOpen, bool IsHome = false, 
     public static void OnAnswered(IOResponse reply, bool isLeaving)
     {
         if (isLeaving && reply.IsAccepted) Pause = Items.GangPause;
-        else if (reply.json?[Refused.Code]?.Text == Refused.GangTooSoon) Pause = Util.GetLong(reply.json, ["errtl"]);
+        else if (reply.json?[Refused.Code]?.Text == Refused.GangTooSoon) Pause = Util.GetLong(reply.json, [Refused.TimeLeft]);
     }
 }

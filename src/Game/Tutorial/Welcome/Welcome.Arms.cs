@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Zovor joins, and Uncle Vin has sent something that burns.</summary>
@@ -107,7 +109,8 @@ public sealed partial class Welcome
         const float Usual = 6;
         bool isAnswered = false;
         if (Scene.itemsHelper.GetSceneItem("pub01") is { } pub && pub.data["_dfmrc"] is { IsNull: false })
-            pub.ioHelper.DoAction(new() { ["a"] = "sicusta", ["custa"] = "def_mercs" }, _ => isAnswered = true, isInstantApi: true);
+            pub.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.WelcomeMercs, ["custa"] = "def_mercs" },
+                _ => isAnswered = true, isInstantApi: true);
         else isAnswered = true;
         _camera.Move(new(3.7f, 9.3f), 2.9f, 1.9f);
         foreach (var merc in _mercs) merc.Act("victory", 0.8f);

@@ -8,10 +8,10 @@ sealed class Collecting : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
-        actions["clin"] = Collect;
-        actions["bnclin"] = CollectInterest;
-        actions["bnkd"] = Deposit;
-        actions["bnkw"] = Withdraw;
+        actions[HoodAction.Collect] = Collect;
+        actions[HoodAction.CollectInterest] = CollectInterest;
+        actions[HoodAction.Deposit] = Deposit;
+        actions[HoodAction.Withdraw] = Withdraw;
     }
 
     /// <summary>One till empties all of its kind.</summary>

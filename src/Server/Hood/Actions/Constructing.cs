@@ -7,11 +7,11 @@ sealed class Constructing : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
-        actions["u"] = Upgrade;
-        actions["uquick"] = UpgradeAtOnce;
-        actions["bldc"] = Finish;
-        actions["spu"] = SpeedUp;
-        actions["ab"] = GiveUp;
+        actions[HoodAction.Upgrade] = Upgrade;
+        actions[HoodAction.UpgradeAtOnce] = UpgradeAtOnce;
+        actions[HoodAction.FinishLevel] = Finish;
+        actions[HoodAction.HurryLevel] = SpeedUp;
+        actions[HoodAction.GiveUpLevel] = GiveUp;
     }
 
     static void Upgrade(SceneAction action)

@@ -8,8 +8,8 @@ sealed class Guarding : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
-        actions["asu"] = action => Assign(action, 1);
-        actions["uasu"] = action => Assign(action, -1);
+        actions[HoodAction.SendGuard] = action => Assign(action, 1);
+        actions[HoodAction.RecallGuard] = action => Assign(action, -1);
     }
 
     /// <summary>The building goes, and its crew is free again.</summary>

@@ -10,7 +10,8 @@ sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IAc
 
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
-        actions["sicusta"] = WelcomeMercs;
+        actions[HoodAction.WelcomeMercs] = WelcomeMercs;
+        // No game of ours asks for these two.
         actions["tko"] = TakeOver;
         actions["bswc"] = static action => _ = action.Item; // he has seen that his mansion is defended
     }

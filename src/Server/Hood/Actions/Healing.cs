@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Bosses need time after a fight.</summary>
 sealed class Healing : IActions
 {
-    public void AddTo(Dictionary<string, Action<SceneAction>> actions) => actions["spbsrgt"] = HealAtOnce;
+    public void AddTo(Dictionary<string, Action<SceneAction>> actions) => actions[HoodAction.HealBoss] = HealAtOnce;
 
     static void HealAtOnce(SceneAction action)
     {

@@ -9,9 +9,9 @@ sealed class Placing : IActions
 
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
-        actions["s"] = actions[""] = Place; // the road editor leaves the code out
-        actions["wlbu"] = MoveWalls;
-        actions["siedit"] = Edit;
+        actions[HoodAction.Place] = actions[""] = Place; // the road editor leaves the code out
+        actions[HoodAction.MoveWalls] = MoveWalls;
+        actions[HoodAction.Edit] = Edit;
     }
 
     static void Place(SceneAction action)

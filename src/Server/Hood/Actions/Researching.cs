@@ -7,10 +7,10 @@ sealed class Researching : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
-        actions["rrs"] = Start;
-        actions["rrcn"] = Cancel;
-        actions["spurch"] = SpeedUp;
-        actions["rrc"] = Finish;
+        actions[HoodAction.Research] = Start;
+        actions[HoodAction.GiveUpResearch] = Cancel;
+        actions[HoodAction.HurryResearch] = SpeedUp;
+        actions[HoodAction.FinishResearch] = Finish;
     }
 
     static void Start(SceneAction action)

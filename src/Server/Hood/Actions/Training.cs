@@ -7,11 +7,11 @@ sealed class Training : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
-        actions["tr"] = Add;
-        actions["trr"] = Remove;
-        actions["trreo"] = Reorder;
-        actions["sputr"] = FinishAtOnce;
-        actions["rmu"] = Dismiss;
+        actions[HoodAction.Train] = Add;
+        actions[HoodAction.TakeFromLine] = Remove;
+        actions[HoodAction.SortLine] = Reorder;
+        actions[HoodAction.FinishLine] = FinishAtOnce;
+        actions[HoodAction.Dismiss] = Dismiss;
     }
 
     static void Add(SceneAction action)

@@ -51,7 +51,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
     {
         int id = boss.itemConf.itemId;
         _isPaying = true;
-        parent.ioHelper.DoAction(new() { ["a"] = "spbsrgt", ["bsiid"] = id,
+        parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.HealBoss, ["bsiid"] = id,
             ["__analytics_iid"] = id.ToString(CultureInfo.InvariantCulture) }, reply =>
         {
             if (!this.IsAlive()) return;

@@ -55,7 +55,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
     {
         if (_isFinishing || research.researchInfo?.linkedUnitConf is not { } unit) return;
         _isFinishing = true;
-        parent.ioHelper.DoAction(new() { ["a"] = "rrc" }, reply =>
+        parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.FinishResearch }, reply =>
         {
             _isFinishing = false;
             if (reply.IsAccepted && parent.IsAlive())

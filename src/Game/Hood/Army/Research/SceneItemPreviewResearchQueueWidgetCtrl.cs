@@ -51,7 +51,8 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
             ["Close", "Cancel Unit Research"], answer =>
         {
             if (answer == 1 && workshop.IsAlive())
-                workshop.ioHelper.DoAction(new() { ["a"] = "rrcn", ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
+                workshop.ioHelper.DoAction(
+                    new() { [HoodAction.Code] = HoodAction.GiveUpResearch, ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
         }, ends: true);
     }
 
@@ -69,7 +70,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     {
         long left = workshop.researchHelper!.GetTimeRemaining();
         SetPaying(true);
-        workshop.ioHelper.DoAction(new() { ["a"] = "spurch", ["iid"] = unit.itemId }, reply =>
+        workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.HurryResearch, ["iid"] = unit.itemId }, reply =>
         {
             if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !workshop.IsAlive()) return;

@@ -37,7 +37,7 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
     {
         _isStarting = true;
         string id = research.itemId.ToString(CultureInfo.InvariantCulture);
-        workshop.ioHelper.DoAction(new() { ["a"] = "rrs", ["i"] = id, ["__analytics_iid"] = id }, reply =>
+        workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.Research, ["i"] = id, ["__analytics_iid"] = id }, reply =>
         {
             _isStarting = false;
             if (reply.IsAccepted && workshop.IsAlive())

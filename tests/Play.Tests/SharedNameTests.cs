@@ -19,7 +19,9 @@ public sealed partial class SharedNameTests
         var (server, game) = (UsedIn(GameCode.Of("Server")), UsedIn(GameCode.Files.Concat(GameCode.Of("Doors"))));
         var names = Names().Select(static name => $"{name.DeclaringType!.Name}.{name.Name}").ToList();
         Assert.True(names.Count > 100);
-        Assert.Empty(names.Except(server).Select(static name => $"{name}: only the game"));
+        Assert.Empty(names.Except(server).Where(static name => !name.StartsWith("FightEvent.",
+            StringComparison.Ordinal)) // the server keeps them for whoever watches
+            .Select(static name => $"{name}: only the game"));
         Assert.Empty(names.Except(game).Where(static name => !name.StartsWith("Refused.",
             StringComparison.Ordinal)) // they have their words
             .Select(static name => $"{name}: only the server"));

@@ -83,7 +83,8 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     /// <summary>The game tells what has happened since. With the end the fight is settled; what is told after it has not been.</summary>
     public Fight Follow(string id, Fight fight, Json events, long now, Json reply)
     {
-        int end = Enumerable.Range(0, events.Count).FirstOrDefault(index => Util.GetStr(events[index], ["a"]) == "ae", -1);
+        int end = Enumerable.Range(0, events.Count)
+            .FirstOrDefault(index => Util.GetStr(events[index], [FightEvent.Code]) == FightEvent.Ended, -1);
         var recording = RecordingOf(id);
         var fresh = Json.List();
         Judge judge = new(new(recording.Things, authored.Items), authored.Items.longestFight);

@@ -23,9 +23,9 @@ sealed class Judge(Battlefield field, int longestFight)
         for (int index = 0; index < count && !fight.IsDoubted; index++)
         {
             var told = events[index]!;
-            long number = Util.GetLong(told, ["evc"]);
+            long number = Util.GetLong(told, [FightEvent.Number]);
             if (number <= fight.Events) continue;
-            if (number > fight.Events + 1 || told["td"]?.Number is not { } time) return fight with { IsDoubted = true };
+            if (number > fight.Events + 1 || told[FightEvent.Time]?.Number is not { } time) return fight with { IsDoubted = true };
             fight = Read(fight with { Events = number }, told, time);
             if (!fight.IsDoubted) isNew(told);
         }
@@ -34,16 +34,16 @@ sealed class Judge(Battlefield field, int longestFight)
 
     Fight Read(Fight fight, Json told, double time)
     {
-        string action = Util.GetStr(told, ["a"]) ?? "";
-        if (action == "as") return fight with { HasBegun = true, Time = time };
+        string action = Util.GetStr(told, [FightEvent.Code]) ?? "";
+        if (action == FightEvent.Began) return fight with { HasBegun = true, Time = time };
         if (fight.HasBegun && time < fight.Time) return fight with { IsDoubted = true };
         fight = fight with { Time = time };
         if (time > longestFight + Slack) return fight; // he was away from his game: it ends when he comes back
         return action switch
         {
-            "dr" => Drop(fight, told),
-            "bd" when Util.GetStr(told, ["id"]) is { } instance => Destroy(fight, instance), // what is no text is no house
-            "udo" when fight.IsFought => fight with { Guards = fight.Guards + 1 },
+            FightEvent.Landed => Drop(fight, told),
+            FightEvent.HouseFell when Util.GetStr(told, ["id"]) is { } instance => Destroy(fight, instance), // what is no text is no house
+            FightEvent.GuardFell when fight.IsFought => fight with { Guards = fight.Guards + 1 },
             _ => fight,
         };
     }

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text;
+using Catalogue;
 
 namespace Server;
 
@@ -53,7 +54,7 @@ sealed class Recording(Drawer records)
     /// <param name="events">Those after all that are here.</param>
     public void Add(Json events)
     {
-        if (events.Count > 0) _parts[$"{Util.GetLong(events[0], ["evc"]):D9}"] = Pack(events.ToString());
+        if (events.Count > 0) _parts[$"{Util.GetLong(events[0], [FightEvent.Number]):D9}"] = Pack(events.ToString());
     }
 
     public void Remove()

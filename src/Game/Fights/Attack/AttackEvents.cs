@@ -45,11 +45,13 @@ public sealed class AttackEvents(Action<Json?> answered)
         _timer = null;
     }
 
-    /// <param name="action">What happened, and how long after the start of the fight.</param>
+    /// <param name="action">One of <see cref="FightEvent"/>.</param>
+    /// <param name="seconds">After the start of the fight.</param>
     public AttackEvents Begin(string action, double seconds, int number)
     {
-        (_begun, _isWalk) = (_text.Length, action == "uw");
-        _text.Append(CultureInfo.InvariantCulture, $"{{\"a\":\"{action}\",\"td\":{seconds:0.##},\"evc\":{number}");
+        (_begun, _isWalk) = (_text.Length, action == FightEvent.Walks);
+        _text.Append(CultureInfo.InvariantCulture,
+            $$"""{"{{FightEvent.Code}}":"{{action}}","{{FightEvent.Time}}":{{seconds:0.##}},"{{FightEvent.Number}}":{{number}}""");
         return this;
     }
 

@@ -38,7 +38,7 @@ public sealed partial class SC_AttackHelper
         (attackInfo.timeStarted, attackInfo.begunAt) = (User.instance.Now(), parent.combatHelper.Now);
         attackInfo.status = AttackStatus.Active;
         parent.combatHelper.After(Items.instance.longestFight, OnAttackDurationEnded);
-        if (Note("as")) _events.Add("ts", attackInfo.timeStarted).End();
+        if (Note(FightEvent.Began)) _events.Add("ts", attackInfo.timeStarted).End();
         parent.combatHelper.OnBeat(AlarmWorkers);
         _events.Flush();
         Started.Raise(startType);
@@ -62,7 +62,8 @@ public sealed partial class SC_AttackHelper
         parent.combatHelper.OnBeat(() =>
         {
             if (IsOver) return; // on this very beat
-            if (Note(attackInfo.timedOut ? "ato" : "afe")) _events.Add("te", Math.Round(User.instance.Now())).End();
+            if (Note(attackInfo.timedOut ? FightEvent.TimeOver : FightEvent.GivenUp))
+                _events.Add("te", Math.Round(User.instance.Now())).End();
             foreach (var unit in _droppedUnits.ToArray()) unit.aiHelper.OnHealthReachZero();
         });
         Changed.Raise();
@@ -90,7 +91,7 @@ public sealed partial class SC_AttackHelper
     /// <param name="hasDecimated">Nothing is left of the hood.</param>
     void OnEndAttack(bool hasDecimated)
     {
-        if (Note("ae")) _events.Add("te", User.instance.Now()).End();
+        if (Note(FightEvent.Ended)) _events.Add("te", User.instance.Now()).End();
         attackInfo.timeEnded = User.instance.Now();
         LeaveView();
         if (attackInfo.isBossFight && attackInfo.hpDestroyed >= attackInfo.hpAvailable)

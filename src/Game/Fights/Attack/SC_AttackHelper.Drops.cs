@@ -97,7 +97,7 @@ public sealed partial class SC_AttackHelper
         if (!parent.combatHelper.Battle.IsPlayedBack)
         {
             parent.uiHelper.OnAttackUnitDropped(left - 1);
-            if (Note("dr"))
+            if (Note(FightEvent.Landed))
                 _events.Add("i", Text(conf.itemIdOrg)).Add("x", dropPoint.X).Add("z", dropPoint.Z).Add("id", unit.instanceId)
                     .Add("type", isClan ? "clan" : null).End();
             if (isClan) attackInfo.OnDropNewClanUnit(conf.itemIdOrg);

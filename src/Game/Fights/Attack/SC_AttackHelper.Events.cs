@@ -17,7 +17,7 @@ public sealed partial class SC_AttackHelper
 
     public void OnWalkHelperWalkToPoint(SceneItemBaseCtrl inst, Vector3 targetPoint, List<Vector3> nodes)
     {
-        if (!IsNoted(inst) || attackInfo.forcedEndAttackCalled || !Note("uw")) return;
+        if (!IsNoted(inst) || attackInfo.forcedEndAttackCalled || !Note(FightEvent.Walks)) return;
         float length = 0;
         for (int i = 1; i < nodes.Count; i++) length += Vector3.Distance(nodes[i - 1], nodes[i]);
         _events.Add("fr", inst.Node.Position).Add("to", targetPoint).Add("id", inst.instanceId)
@@ -26,7 +26,7 @@ public sealed partial class SC_AttackHelper
 
     public void OnAIHelperSetDestroyTarget(SceneItemBaseCtrl inst, SceneItemBaseCtrl target)
     {
-        if (!IsNoted(inst) || !Note("sdt")) return;
+        if (!IsNoted(inst) || !Note(FightEvent.Aims)) return;
         _events.Add("p", inst.Node.Position).Add("id", inst.instanceId).Add("tid", target.instanceId);
         if (inst.walkHelper is { } legs) _events.Add("nlt", Walked(legs, inst.Node.Position));
         _events.End();
@@ -38,7 +38,7 @@ public sealed partial class SC_AttackHelper
     public void OnAIHelperOnReceiveHit(SceneItemBaseCtrl inst, SceneItemBaseCtrl source, float damage, int pulseIndex)
     {
         Struck.Raise(inst, (source, damage));
-        if (!IsNoted(inst) || !Note("rh")) return;
+        if (!IsNoted(inst) || !Note(FightEvent.IsHit)) return;
         _events.Add("id", inst.instanceId).Add("sid", source.instanceId).Add("d", damage);
         if (pulseIndex > 0) _events.Add("pl", pulseIndex);
         _events.End();
@@ -46,14 +46,14 @@ public sealed partial class SC_AttackHelper
 
     public void OnReTargetAttackUnit(SceneItemBaseCtrl unit, SceneItemBaseCtrl? targetSceneItem, Vector3 targetPosition)
     {
-        if (Note("rtau"))
+        if (Note(FightEvent.Ordered))
             _events.Add("i", Text(unit.itemConf!.itemIdOrg)).Add("tid", targetSceneItem?.instanceId)
                 .Add("x", (int)targetPosition.X).Add("z", (int)targetPosition.Z).Add("id", unit.instanceId).End();
     }
 
     public void OnSceneItemMineTriggered(SceneItemBaseCtrl sceneItem, SceneItemBaseCtrl target)
     {
-        if (IsNoted(sceneItem) && Note("mt"))
+        if (IsNoted(sceneItem) && Note(FightEvent.MineWentOff))
             _events.Add("id", sceneItem.instanceId).Add("i", Text(sceneItem.itemConf!.itemIdOrg)).Add("tid", target.instanceId).End();
     }
 
@@ -65,7 +65,7 @@ public sealed partial class SC_AttackHelper
     {
         if (parent.combatHelper.Battle.IsPlayedBack || attackInfo.status is not (AttackStatus.Waiting or AttackStatus.Active)) return false;
         _events.AttackId = attackId;
-        _events.IsOver = action == "ae";
+        _events.IsOver = action == FightEvent.Ended;
         _events.Begin(action, Math.Max(0, parent.combatHelper.Now - attackInfo.begunAt), ++attackInfo.eventCounter);
         return true;
     }

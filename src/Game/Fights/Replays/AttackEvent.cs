@@ -1,9 +1,10 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
 /// <summary>Something that happened in a fight, as far as a replay shows it.</summary>
-/// <param name="Action">Two to four letters, as in the record.</param>
+/// <param name="Action">One of <see cref="FightEvent"/>.</param>
 /// <param name="Time">Seconds since the fight began.</param>
 /// <param name="InstanceId">Who it is about.</param>
 readonly record struct AttackEvent(string Action, double Time, string InstanceId)
@@ -27,7 +28,7 @@ readonly record struct AttackEvent(string Action, double Time, string InstanceId
     {
         List<AttackEvent> events = [];
         for (int i = 0; told?[i] is { } entry; i++)
-            if (Util.GetStr(entry, ["a"]) is { } action and not "rh" && entry["td"]?.Number is { } time)
+            if (Util.GetStr(entry, [FightEvent.Code]) is { } action and not FightEvent.IsHit && entry[FightEvent.Time]?.Number is { } time)
                 events.Add(Read(entry, action, time));
         return events;
     }

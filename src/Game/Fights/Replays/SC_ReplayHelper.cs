@@ -25,7 +25,7 @@ public sealed partial class SC_ReplayHelper : SceneHelper
     public void FetchUserSceneForReplay(UserBase user, string attackId, Action<Json?> callback) =>
         IO.Api("attack/get_attack", new() { ["aid"] = attackId }, reply =>
     {
-        if (reply.IsAccepted && AttackEvent.Read(reply.json![ReplySection.AttackEvents]) is [{ Action: "as" }, ..] events
+        if (reply.IsAccepted && AttackEvent.Read(reply.json![ReplySection.AttackEvents]) is [{ Action: FightEvent.Began }, ..] events
             && reply.json[ReplySection.Attack]?["oscene"] is { } hood)
         {
             Take(reply.json, events);
@@ -75,22 +75,22 @@ public sealed partial class SC_ReplayHelper : SceneHelper
     void Play(in AttackEvent told)
     {
         var items = parent.itemsHelper;
-        if (told.Action == "as")
+        if (told.Action == FightEvent.Began)
         {
             _startedAt = parent.combatHelper.Now;
             parent.attackHelper.OnStartReplay();
         }
-        else if (told.Action == "dr") parent.attackHelper.DropAgain(told);
+        else if (told.Action == FightEvent.Landed) parent.attackHelper.DropAgain(told);
         else if (items.GetSceneItem(told.InstanceId) is { isDestroyed: false } item)
         {
             var target = told.TargetInstanceId is { } id ? items.GetSceneItem(id) : null;
             switch (told.Action)
             {
-                case "uw": item.aiHelper.WalkAgain(told.From, told.To, target); break;
-                case "sdt" when target is not null: item.aiHelper.StrikeAgain(told.From, target); break;
-                case "rtau": item.aiHelper.ReTargetToNextOpponentExec(target, told.From); break;
-                case "mt" when item.mineHelper is { } trap && target is not null: trap.TriggerExplode(target); break;
-                case "ud" or "udo" or "bd": item.aiHelper.OnHealthReachZero(); break;
+                case FightEvent.Walks: item.aiHelper.WalkAgain(told.From, told.To, target); break;
+                case FightEvent.Aims when target is not null: item.aiHelper.StrikeAgain(told.From, target); break;
+                case FightEvent.Ordered: item.aiHelper.ReTargetToNextOpponentExec(target, told.From); break;
+                case FightEvent.MineWentOff when item.mineHelper is { } trap && target is not null: trap.TriggerExplode(target); break;
+                case FightEvent.RaiderFell or FightEvent.GuardFell or FightEvent.HouseFell: item.aiHelper.OnHealthReachZero(); break;
             }
         }
     }

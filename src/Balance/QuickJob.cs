@@ -64,7 +64,8 @@ sealed class QuickJob : QuickScene
     static Json Things(Items items, Backstage backstage, Items.ItemConf job, bool hasPolice)
     {
         const int Near = 6;
-        var all = new Server.CityScene(items, backstage, Raider, new Expert(job.masteryLevel)).Write(Items.CityOf(job)!)["scene"]!["data"]!;
+        var all = new Server.CityScene(items, backstage, Raider, new Expert(job.masteryLevel))
+            .Write(Items.CityOf(job)!)["scene"]![HoodField.Things]!;
         Json things = Json.NewObject();
         string id = $"{job.itemId}";
         foreach (string key in all.Keys)

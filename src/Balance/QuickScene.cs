@@ -28,7 +28,7 @@ public abstract class QuickScene : IDisposable
         Scene.Init();
         (Scene.sceneMode, Scene.sceneUser) = (mode, UserStore.instance.GetOrAddUser(Defender));
         prepare?.Invoke(Scene);
-        foreach (var _ in Scene.itemsHelper.LoadUserScene(Defender, new() { ["data"] = hood })) Step();
+        foreach (var _ in Scene.itemsHelper.LoadUserScene(Defender, new() { [HoodField.Things] = hood })) Step();
     }
 
     /// <summary>Seconds. On a real computer hardly two are alike.</summary>

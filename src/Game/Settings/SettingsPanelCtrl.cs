@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class SettingsPanelOptions : WidgetItemOptions;
@@ -72,7 +74,7 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
         if (user.info.clanId != "") yield return new()
         {
             groupName = "Gang",
-            groupItems = [new() { label = "Show Unit Formation to\nGang Members on Dova Visit", key = "stsuclm",
+            groupItems = [new() { label = "Show Unit Formation to\nGang Members on Dova Visit", key = HoodField.ShowsUnits,
                 value = settings.enableShowUnitsToClanMember, localSetting = false }],
         };
         yield return new()

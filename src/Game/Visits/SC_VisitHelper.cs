@@ -26,8 +26,8 @@ public sealed class SC_VisitHelper : SceneHelper
         }, IORequestOptions.Signed with { waitTillSuccess = true });
     }
 
-    public Json? GetScene() => _visitData?["oscene"];
+    public Json? GetScene() => _visitData?[HoodField.Hood];
 
     /// <summary>Who is shown in a building there.</summary>
-    public Json? GetInstanceUnits(string instanceId) => GetScene()?["units"]?[instanceId];
+    public Json? GetInstanceUnits(string instanceId) => GetScene()?[HoodField.Units]?[instanceId];
 }

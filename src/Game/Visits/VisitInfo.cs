@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -10,14 +11,14 @@ public sealed class VisitInfo
     /// <param name="told">What it leaves out is empty.</param>
     public VisitInfo(Json? told = null)
     {
-        if (told?["ou"]?.Text is { } id) otherUser = UserStore.instance.GetOrAddUser(id);
-        cashLootable = Util.GetStr(told, ["ostats", "cl"], "")!;
-        productLootable = Util.GetStr(told, ["ostats", "pl"], "")!;
-        hourProgress = Util.GetInt(told, ["tzdhr"]) / HoursOfDay;
-        showUnitsToClanMembers = Util.GetStr(told, ["stsuclm"]) == "1";
-        isMobMember = Util.GetLong(told, ["ismm"]) == 1;
-        isClanMember = Util.GetLong(told, ["isclm"]) == 1;
-        rivalListHitCountRemaining = Util.GetLong(told, ["rlhcr"]);
+        if (told?[HoodField.Owner]?.Text is { } id) otherUser = UserStore.instance.GetOrAddUser(id);
+        cashLootable = Util.GetStr(told, [HoodField.Loot, HoodField.LootCash], "")!;
+        productLootable = Util.GetStr(told, [HoodField.Loot, HoodField.LootProduct], "")!;
+        hourProgress = Util.GetInt(told, [HoodField.Hour]) / HoursOfDay;
+        showUnitsToClanMembers = Util.GetStr(told, [HoodField.ShowsUnits]) == "1";
+        isMobMember = Util.GetLong(told, [HoodField.IsCrew]) == 1;
+        isClanMember = Util.GetLong(told, [HoodField.IsMate]) == 1;
+        rivalListHitCountRemaining = Util.GetLong(told, [HoodField.Paybacks]);
     }
 
     public UserBase? otherUser { get; }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 sealed class VisitModeOverlayWindowSample : Sample<VisitModeOverlayWindowCtrl>
@@ -8,6 +10,10 @@ sealed class VisitModeOverlayWindowSample : Sample<VisitModeOverlayWindowCtrl>
     {
         string loot = isLong ? "999999999-999999999" : "1000-2500";
         made.Show(User.instance,
-            new(new() { ["ostats"] = new Json { ["cl"] = loot, ["pl"] = loot }, ["ismm"] = 1, ["rlhcr"] = 2, ["isclm"] = isLong ? 1 : 0 }));
+            new(new()
+            {
+                [HoodField.Loot] = new Json { [HoodField.LootCash] = loot, [HoodField.LootProduct] = loot },
+                [HoodField.IsCrew] = 1, [HoodField.Paybacks] = 2, [HoodField.IsMate] = isLong ? 1 : 0,
+            }));
     }
 }

@@ -93,6 +93,6 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
     static Json Describe(string id, Fight fight, Json things) => new()
     {
         ["_id"] = id, ["info"] = fight.Info, ["units"] = fight.Units,
-        ["clunits"] = fight.Backup, ["oscene"] = new Json { ["data"] = things },
+        ["clunits"] = fight.Backup, [HoodField.Hood] = new Json { [HoodField.Things] = things },
     };
 }

@@ -49,7 +49,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             [FightField.Status] = AttackStatus.Waiting,
             [FightField.Began] = now - Call.LateClock, // the game takes none that begins in its future
             [FightField.Loot] = new Json { [Stat.Cash] = loot.Cash, [Stat.Product] = loot.Product, ["hp"] = field.Health },
-            ["tzdhr"] = $"{target.HourAt(now)}", // the game reads what may have a fraction from texts only
+            [HoodField.Hour] = $"{target.HourAt(now)}", // the game reads what may have a fraction from texts only
             ["ucmp"] = Json.List([.. camps.Select(static camp => new Json($"{camp.Conf.itemIdOrg}"))]),
             ["urdui"] = new Json
             {

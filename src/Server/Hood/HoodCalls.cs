@@ -39,9 +39,9 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     {
         Json scene = new()
         {
-            ["data"] = Things(player),
+            [HoodField.Things] = Things(player),
             ["training_queue"] = facts.TrainingQueue,
-            ["units"] = facts.Units,
+            [HoodField.Units] = facts.Units,
             ["researches"] = facts.Researches,
             ["bossinfos"] = Bosses(player),
         };

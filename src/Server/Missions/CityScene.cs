@@ -26,7 +26,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         Add("mob_van", Van, 0, 0)[ThingField.Owner] = owner;
         foreach (var job in items.GetJobs(city)) AddJob(job);
         foreach (var (number, car) in plan.Police.Index()) AddPolice($"police_{number}", car, _strongest);
-        return new() { ["scene"] = new Json { ["data"] = _things }, ["lots"] = _lots, ["tzdhr"] = plan.Hour };
+        return new() { ["scene"] = new Json { [HoodField.Things] = _things }, ["lots"] = _lots, [HoodField.Hour] = plan.Hour };
     }
 
     void AddJob(Items.ItemConf job)

@@ -166,7 +166,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
         var style = rival?.Style ?? (BuildStyle)(number % 5);
         player.Hood.Beginning = () => new HoodPlan(items, mansion, 0.75 + number % 6 * 0.05, style, Part(2)).Make(person.Gang >= 0);
         player.Units.Beginning = () => Followers.HouseIn(player.Hood, mansion);
-        player.Settings.Beginning = () => new() { [VisitCalls.ShowsUnits] = person.Nature == Nature.Bully ? "0" : "1" };
+        player.Settings.Beginning = () => new() { [HoodField.ShowsUnits] = person.Nature == Nature.Bully ? "0" : "1" };
         player.Researches.Beginning = () => ResearchesOf(mansion, items);
         return player;
     }

@@ -5,7 +5,7 @@ namespace Server;
 
 sealed class SettingsCalls(Players players) : IFeature
 {
-    static readonly string[] Switches = ["stpn", "statn", "stmbn", "stpcn", "stsuclm"];
+    static readonly string[] Switches = ["stpn", "statn", "stmbn", "stpcn", HoodField.ShowsUnits];
 
     public void AddTo(Dictionary<string, Route> routes) => routes["settings/set"] = new(Access.Player, Set);
 

@@ -37,13 +37,14 @@ public sealed partial class User : IPlayerFacts
         Scene is { sceneMode: not SceneModes.Replay } scene && scene.sceneUser == this && !scene.itemsHelper.isLoadingScene
             ? scene.itemsHelper : null;
 
-    Json? FindRecord(string instanceId) => Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?["data"]?[instanceId];
+    Json? FindRecord(string instanceId) =>
+        Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?[HoodField.Things]?[instanceId];
 
     /// <summary>Those of this kind, and of others where there is no register of kinds.</summary>
     IEnumerable<(string Id, Json Record)> Records(int itemId) => Register is { } register
         ? (register.GetGroupedInstances(itemId)?.Values ?? []).Where(static item => item != Scene!.eventsHelper.buyItem)
             .Select(static item => (item.instanceId, item.data))
-        : (Hood?["data"]?.Keys ?? []).Select(static id => (id, Hood!["data"]![id]!));
+        : (Hood?[HoodField.Things]?.Keys ?? []).Select(static id => (id, Hood![HoodField.Things]![id]!));
 
     static HoodItem? Describe(string instanceId, Json record)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Game;
 
@@ -40,7 +41,7 @@ public sealed partial class User
             enableAttackNotifications = Read("statn", enableAttackNotifications);
             enableMobNotifications = Read("stmbn", enableMobNotifications);
             enableProfileCommentNotifications = Read("stpcn", enableProfileCommentNotifications);
-            enableShowUnitsToClanMember = Read("stsuclm", enableShowUnitsToClanMember);
+            enableShowUnitsToClanMember = Read(HoodField.ShowsUnits, enableShowUnitsToClanMember);
             if (int.TryParse(data?["tuts"]?.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int step)) tutorialStatus = step;
 
             bool Read(string key, bool old) => data?[key]?.Text is { } told ? told == On : old;

@@ -123,7 +123,7 @@ public sealed class AttackInfo
         if (told[FightField.Used] is { } used) unitsUsed = GenerateUnitCountDict(used);
         if (told[FightField.BackupUsed] is { } friends) clanUnitsUsed = GenerateUnitCountDict(friends);
         isBossFight = otherUser?.isBossFight == true;
-        hourProgress = Util.GetFloat(told, ["tzdhr"], hourProgress * 24) / 24;
+        hourProgress = Util.GetFloat(told, [HoodField.Hour], hourProgress * 24) / 24;
         if (told[FightField.Kind]?.Text is { } type) attackType = attackTypesMap.GetValueOrDefault(type);
         userCampItems = told["ucmp"] ?? userCampItems;
         if (told["urdui"]?["ready"] is { } ready) readyStateUnits = GenerateUnitCountDict(ready);

@@ -42,7 +42,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
     public bool IsAttackActive => attackInfo.status == AttackStatus.Active;
     public bool IsAttackModeReady => attackInfo.user is not null;
 
-    public Json? GetScene() => _attackData?["oscene"];
+    public Json? GetScene() => _attackData?[HoodField.Hood];
     public Json? GetAttackDataUnits() => _attackData?["units"];
     public IReadOnlyList<SceneItemBaseCtrl> GetTargetBuildings() => _targetBuildings;
 

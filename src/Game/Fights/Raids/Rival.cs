@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Somebody to raid, as a card tells of him.</summary>
@@ -15,7 +17,7 @@ public sealed record Rival(string Name, string Gang, string? Face, long Level,
 
     public static Rival Of(UserBase user) => new(
         Texts.Plain(user.info.name), user.info.clan?.info.name ?? "", user.info.thumbUrl, user.stats.level, MansionOf(user),
-        Loot(user, "cl"), Loot(user, "pl"), user);
+        Loot(user, HoodField.LootCash), Loot(user, HoodField.LootProduct), user);
 
     static int MansionOf(UserBase user) => user.info.mansionLevel + 1;
 

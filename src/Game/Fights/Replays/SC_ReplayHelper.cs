@@ -26,7 +26,7 @@ public sealed partial class SC_ReplayHelper : SceneHelper
         IO.Api("attack/get_attack", new() { ["aid"] = attackId }, reply =>
     {
         if (reply.IsAccepted && AttackEvent.Read(reply.json![ReplySection.AttackEvents]) is [{ Action: FightEvent.Began }, ..] events
-            && reply.json[ReplySection.Attack]?["oscene"] is { } hood)
+            && reply.json[ReplySection.Attack]?[HoodField.Hood] is { } hood)
         {
             Take(reply.json, events);
             Shown = (user, attackId);

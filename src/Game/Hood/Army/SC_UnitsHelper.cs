@@ -47,7 +47,7 @@ public sealed partial class SC_UnitsHelper : SceneHelper
     void OnResponse(IOResponse reply)
     {
         if (reply.json is not { } json) return;
-        if (json["scene"]?["units"] is { IsObject: true } all) _units = all;
+        if (json["scene"]?[HoodField.Units] is { IsObject: true } all) _units = all;
         if (json[ReplySection.UnitsSpent] is { } spent) Remove(spent);
         var camps = json[ReplySection.Units] is { IsObject: true } told ? told : null;
         foreach (string camp in camps?.Keys ?? []) _units[camp] = camps![camp];

@@ -108,7 +108,7 @@ public sealed partial class SC_EventsHelper
             new() { ["type"] = "build_item", ["class_type"] = conf.sceneItemInfo.classTypeStr, ["item_name"] = conf.name });
         item.PlaySound(conf.soundInfo.buildStartSoundAsset, targeted: false);
         buyItem = null;
-        parent.sceneLoadHelper.UserSceneData?["data"]?[item.instanceId] = item.data; // what he has is asked away from home, too
+        parent.sceneLoadHelper.UserSceneData?[HoodField.Things]?[item.instanceId] = item.data; // what he has is asked away from home, too
         var stats = User.instance.stats;
         // he may have all that he can have
         bool isAllowed =

@@ -28,7 +28,7 @@ public sealed partial class SC_MissionHelper
 
     /// <summary>Each city has an hour and a light of its own.</summary>
     internal PlaceInfo Place => new(
-        Util.GetInt(_missionSetSceneData, ["tzdhr"]) / 24f,
+        Util.GetInt(_missionSetSceneData, [HoodField.Hour]) / 24f,
         Light: Color.TryParse(currentMissionSetInfo?.missionSetConf?.missionSceneColor, out var light) ? light : null);
 
     /// <summary>Houses and streets round the places of the jobs. Nobody walks through them.</summary>
@@ -36,7 +36,7 @@ public sealed partial class SC_MissionHelper
     {
         List<House> lots = [];
         for (int i = 0; _missionSetSceneData["lots"]?[i] is { } lot; i++) lots.Add(new("", Whole(lot[0]), Whole(lot[1]), Whole(lot[2])));
-        var things = _missionSetSceneData["scene"]?["data"];
+        var things = _missionSetSceneData["scene"]?[HoodField.Things];
         var police = things?.Keys.Select(id => things[id]!).Where(static thing => thing["isMissionCopCar"] is not null)
             .Select(static car => (Util.GetInt(car, ["x"]), Util.GetInt(car, ["z"]))).ToList() ?? [];
         var town = SurroundingsMainSceneCtrl.instance!.ShowCity(CityStyles.Of(currentMissionSetInfo!), lots, police);

@@ -121,7 +121,7 @@ public sealed partial class SC_MissionHelper
     /// <param name="isAll">The player knows the city better now: all of its jobs are others.</param>
     void Restore(bool isAll)
     {
-        var things = _missionSetSceneData["scene"]?["data"];
+        var things = _missionSetSceneData["scene"]?[HoodField.Things];
         var old = isAll
             ? parent.itemsHelper.GetSceneItems().FindAll(static item => (item.data["mid"] ?? item.data["midr"]) is not null)
             : _targetBuildings;

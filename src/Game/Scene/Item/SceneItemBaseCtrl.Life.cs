@@ -72,7 +72,7 @@ public sealed partial class SceneItemBaseCtrl
         {
             SetState(SceneItemState.Idle);
             LocalPushNotificationHandler.instance.RegisterUpdateBuildCompleteNotification(this);
-            SceneController.instance!.sceneLoadHelper.UserSceneData?["data"]?.Remove(instanceId);
+            SceneController.instance!.sceneLoadHelper.UserSceneData?[HoodField.Things]?.Remove(instanceId);
             SceneController.instance.itemsHelper.RemoveSceneItem(instanceId);
             return;
         }

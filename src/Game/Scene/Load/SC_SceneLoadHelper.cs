@@ -87,7 +87,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
     /// <summary>The scenery is the same wherever a kind of scene is shown. It is sent once, and joins what players have put there.</summary>
     void MergeEnvironment(Json sceneData, Items.ItemConf? sceneConf)
     {
-        if (sceneConf is null || sceneData["data"] is not { IsObject: true } data) return;
+        if (sceneConf is null || sceneData[HoodField.Things] is not { IsObject: true } data) return;
         var items = parent.itemsHelper;
         if (sceneData["env"] is { IsObject: true } sent) items.CacheEnvironment(sceneConf.itemId, sent);
         if (items.GetEnvironment(sceneConf.itemId) is not { } environment) return;

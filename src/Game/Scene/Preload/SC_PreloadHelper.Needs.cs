@@ -22,7 +22,7 @@ public sealed partial class SC_PreloadHelper
     {
         var items = Items.instance;
         HashSet<Items.ItemConf> found = [];
-        var data = scene["data"];
+        var data = scene[HoodField.Things];
         foreach (string id in data?.Keys ?? [])
         {
             var entry = data![id]!;
@@ -34,7 +34,7 @@ public sealed partial class SC_PreloadHelper
                 Add(conf.masteries[next]);
             foreach (string unit in entry[ThingField.Crew]?.Keys ?? []) Add(CrewOf(unit, isEnemy: entry[ThingField.Owner]?.Text == "e"));
         }
-        foreach (int unit in parent.unitsHelper.GetAllUnitCounts(scene["units"]).Keys)
+        foreach (int unit in parent.unitsHelper.GetAllUnitCounts(scene[HoodField.Units]).Keys)
             Add(parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit));
         if (sceneConf is not null) Add(items.GetLinked(sceneConf, "sbg"));
         for (int i = 0; scene["repair_info"]?["ud"]?[i] is { } unit; i++) Add(Find(unit.Text));

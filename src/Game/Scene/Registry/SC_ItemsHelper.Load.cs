@@ -37,7 +37,7 @@ public sealed partial class SC_ItemsHelper
         isLoadingScene = true;
         yield return Wait.Frame;
         parent.walkHelper.OnLoadSceneBegin();
-        if (scene["data"] is { } data)
+        if (scene[HoodField.Things] is { } data)
         {
             string[] keys = [.. data.Keys];
             _expectedIds = keys.ToHashSet();

@@ -53,6 +53,10 @@ abstract class Target
     {
         var (cash, product) = Expect(now);
         var (least, most) = (Keep(new(cash.Least, product.Least)), Keep(new(cash.Most, product.Most)));
-        return new Json { ["cl"] = $"{new LootRange(least.Cash, most.Cash)}", ["pl"] = $"{new LootRange(least.Product, most.Product)}" };
+        return new Json
+        {
+            [HoodField.LootCash] = $"{new LootRange(least.Cash, most.Cash)}",
+            [HoodField.LootProduct] = $"{new LootRange(least.Product, most.Product)}",
+        };
     }
 }

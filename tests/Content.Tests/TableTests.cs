@@ -84,7 +84,9 @@ public sealed class TableTests
         Tables tables = new(asked =>
         {
             string text = Regex.Replace(Tables.Read(asked), $@"(?<![A-Z0-9]){thing}(?![A-Z0-9])", renamed);
-            return asked == $"tables/{name}.csv" ? Regex.Replace(text, $"(?m)^({renamed},.*),$", $"$1,{thing}") : text;
+            if (asked != $"tables/{name}.csv") return text;
+            int behind = text.Split('\n')[0].Split(',').Reverse().ToList().IndexOf("formerly");
+            return Regex.Replace(text, $"(?m)^({renamed},.*),((?:,[^,\n]*){{{behind}}})$", $"$1,{thing}$2");
         });
         var made = Items.Read(Json.Parse(Files.Write(tables)?.Master ?? string.Join('\n', tables.Faults)));
         foreach (string item in items) Assert.Equal(Authored.Item(item).itemId, made.GetItemByName(item.Replace(thing, renamed))!.itemId);

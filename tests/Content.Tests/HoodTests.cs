@@ -6,7 +6,7 @@ public sealed class HoodTests
     public static TheoryData<string> Players => [.. Authored.Backstage.Players.Keys];
 
     [Theory, MemberData(nameof(Players))]
-    public void OnlyWhatTheMansionAllowsIsBuilt(string name)
+    public void Only_what_the_mansion_allows_is_built(string name)
     {
         var hood = Authored.Backstage.Players[name].Hood;
         int mansion = Conf(hood.Single(thing => thing.Instance == "tc")).masteryLevel;
@@ -20,7 +20,7 @@ public sealed class HoodTests
     }
 
     [Theory, MemberData(nameof(Players))]
-    public void NothingOverlapsOrLeavesTheGround(string name)
+    public void Nothing_overlaps_or_leaves_the_ground(string name)
     {
         Dictionary<(int, int), string> taken = [];
         List<string> faults = [];
@@ -40,7 +40,7 @@ public sealed class HoodTests
 
     /// <summary>Every street can be reached from the coast road in the east.</summary>
     [Theory, MemberData(nameof(Players))]
-    public void RoadsAreConnected(string name)
+    public void Roads_are_connected(string name)
     {
         HashSet<(int X, int Z)> roads =
             [.. Authored.Backstage.Players[name].Hood.Where(thing => thing.Item == "ROAD_2x2").Select(thing => (thing.X, thing.Z))];
@@ -53,7 +53,7 @@ public sealed class HoodTests
     }
 
     [Theory, MemberData(nameof(Players))]
-    public void UnitsFitTheirCampsAndCrewLivesSomewhere(string name)
+    public void Units_fit_their_camps_and_crew_lives_somewhere(string name)
     {
         var player = Authored.Backstage.Players[name];
         List<string> faults = [];
@@ -81,7 +81,7 @@ public sealed class HoodTests
     }
 
     [Theory, MemberData(nameof(Players))]
-    public void WhatHeHoldsFitsHisStoragesAndLevel(string name)
+    public void What_he_holds_fits_his_storages_and_level(string name)
     {
         var player = Authored.Backstage.Players[name];
         var builds = player.Hood.Select(thing => Conf(thing).buildInfo).ToList();

@@ -5,7 +5,7 @@ public sealed class LevelTests
 {
     /// <summary>The name of a level ends with its number.</summary>
     [Fact]
-    public void LevelsHaveNoGaps() =>
+    public void Levels_have_no_gaps() =>
     Authored.None(((string[])["SCENE_ITEMS", "RESEARCHES", "BOSS_FIGHTS", "MISSIONS", "MISSION_SETS", "ACHIEVEMENTS", "DAILY_STREAK"])
         .SelectMany(Authored.All)
         .Where(item => item.name.Split(["_L", "_MASTERY_", "DAY_"], StringSplitOptions.None)[^1] is var level
@@ -13,7 +13,7 @@ public sealed class LevelTests
         .Select(item => $"{item.name} is level {item.masteryLevel + 1}"));
 
     [Fact]
-    public void AHigherLevelIsBetterAndCostsMore()
+    public void A_higher_level_is_better_and_costs_more()
     {
         (string Name, Func<Items.ItemConf, double> Of)[] figures =
         [
@@ -32,7 +32,7 @@ public sealed class LevelTests
 
     /// <summary>A mansion level that nothing waits for would be no reward.</summary>
     [Fact]
-    public void EveryMansionLevelBringsMore()
+    public void Every_mansion_level_brings_more()
     {
         var limits = Authored.Items.GetTownCenterLimits();
         Assert.Equal(10, limits.Count);

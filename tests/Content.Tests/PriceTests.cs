@@ -9,7 +9,7 @@ public sealed class PriceTests
 
     /// <summary>All storages that a mansion level allows hold the dearest thing that it offers.</summary>
     [Theory, MemberData(nameof(Levels))]
-    public void StoragesHoldTheDearestPurchase(int mansion)
+    public void Storages_hold_the_dearest_purchase(int mansion)
     {
         var offered = Offered(mansion);
         var stores = offered.Where(item => item.nextMastery is not { } next || !offered.Contains(next)).ToList();
@@ -25,7 +25,7 @@ public sealed class PriceTests
 
     /// <summary>One after the other, each can be paid from what the others hold so far.</summary>
     [Fact]
-    public void StoragesCanBeRaisedOneByOne()
+    public void Storages_can_be_raised_one_by_one()
     {
         string[] kinds = ["LAUNDROMAT_L1", "DEPOT_L1"];
         Dictionary<string, List<int>> built = kinds.ToDictionary(kind => kind, _ => new List<int>());
@@ -57,7 +57,7 @@ public sealed class PriceTests
 
     /// <summary>Whoever trains all thugs that he has beds for still earns.</summary>
     [Theory, MemberData(nameof(Levels))]
-    public void WagesStayBelowTheIncome(int mansion)
+    public void Wages_stay_below_the_income(int mansion)
     {
         var offered = Offered(mansion);
         var best = offered.Where(item => item.nextMastery is not { } next || !offered.Contains(next)).ToList();

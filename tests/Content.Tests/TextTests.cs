@@ -12,18 +12,18 @@ public sealed class TextTests
         InlineData("TOURNAMENT_LEAGUES", false), InlineData("CLAN_RANKS", false), InlineData("USER_ACTIONS", true)]
     [InlineData("BUILD_LIST", false), InlineData("CORE_BUILDINGS", true), InlineData("BUSINESS_BUILDINGS", true),
         InlineData("DEFENSE_ITEMS", true), InlineData("UNIT_ITEMS", true), InlineData("DECORATION_ITEMS", true)]
-    public void ItemsHaveTexts(string group, bool isDescribed) => Authored.None(Authored.All(group)
+    public void Items_have_texts(string group, bool isDescribed) => Authored.None(Authored.All(group)
         .Where(item => item.locale.name == "" || isDescribed && item.locale.description == "")
         .Select(item => $"{item.name} lacks a {(item.locale.name == "" ? "name" : "description")}"));
 
     [Fact]
-    public void WhoJoinsSaysSomething() =>
+    public void Who_joins_says_something() =>
     Authored.None(Authored.All("UNIT_ITEMS")
         .Where(unit => unit.sceneItemInfo.rewardingBossFightConf is not null && unit.locale.Get("dbsj") == "").Select(unit => unit.name));
 
     /// <summary>A mark that is never closed is shown as it stands.</summary>
     [Fact]
-    public void MarksAreClosed()
+    public void Marks_are_closed()
     {
         List<string> faults = [];
         foreach (var item in Authored.Items.Groups.SelectMany(group => group.items))

@@ -19,10 +19,15 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     /// <summary>Sun and fill come from so far to the right of the camera, above it, and towards it.</summary>
     sealed record Lamps(Mood Mood, Vector3 Sun, Vector3 Fill);
 
-    static readonly Lamps OfHood = new(Mood.Day, FromEye(Footprint.ToSun), FromEye(Mood.FillWay)), OfPortraits = new(Mood.Stage, Footprint.ToSun, Vector3.Normalize(new(0, 0.5f, -1)));
+    static readonly Lamps OfHood = new(Mood.Day, FromEye(Footprint.ToSun), FromEye(Mood.FillWay)),
+        OfPortraits = new(Mood.Stage, Footprint.ToSun, Vector3.Normalize(new(0, 0.5f, -1)));
 
     /// <summary>By what a surface has: a picture, and whether the sun is seen in it.</summary>
-    readonly ShaderProgram[] _shaders = [new("model.vs", "model.fs", "PLAIN"), new("model.vs", "model.fs", "PLAIN", "SHINY"), new("model.vs", "model.fs"), new("model.vs", "model.fs", "SHINY")];
+    readonly ShaderProgram[] _shaders =
+    [
+        new("model.vs", "model.fs", "PLAIN"), new("model.vs", "model.fs", "PLAIN", "SHINY"),
+        new("model.vs", "model.fs"), new("model.vs", "model.fs", "SHINY"),
+    ];
 
     readonly ShaderProgram _ground = new("model.vs", "model.fs", "GROUND"),
         _depth = new("model.vs", "depth.fs", "ONLY_DEPTH"), _film = new("", "model-film.fs");
@@ -32,11 +37,19 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     Canvas? _room;
     uint _sun, _sunDepth;
 
-    static Vector3 FromEye(Vector3 way) => new(Vector3.Dot(way, Iso.Right), way.Y, Vector3.Dot(way, Vector3.Normalize(Iso.ToEye with { Y = 0 })));
+    static Vector3 FromEye(Vector3 way) =>
+        new(Vector3.Dot(way, Iso.Right), way.Y, Vector3.Dot(way, Vector3.Normalize(Iso.ToEye with { Y = 0 })));
 
     /// <summary>What is the same for all bodies on one picture.</summary>
     /// <param name="Width">Like the height in dots.</param>
-    readonly record struct Sight(int Width, int Height, bool HasGround, Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun, Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay, Vector3 Middle, float Radius, Vector3 Half, float Near, float Far, float Tangent, float Aspect);
+    /// <param name="Right">This, up and towards the eye are the axes of the camera.</param>
+    /// <param name="Middle">Of the space that the bodies take; half of it is beside.</param>
+    /// <param name="Tangent">Of half the field of view.</param>
+    readonly record struct Sight(
+        int Width, int Height, bool HasGround, Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun,
+        Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay,
+        Vector3 Middle, float Radius, Vector3 Half,
+        float Near, float Far, float Tangent, float Aspect);
 
     /// <summary>
     /// PERF: without a graphics card the first picture takes ten times as long as others, because each shader is compiled when it first
@@ -114,22 +127,30 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         {
             var at = it.Place.Translation;
             var reach = it.Body.Reach * new Vector3(it.Place.M21, it.Place.M22, it.Place.M23).Length();
-            (low, high) = (Vector3.Min(low, at - new Vector3(reach.X, 0, reach.X)), Vector3.Max(high, at + new Vector3(reach.X, reach.Y, reach.X)));
+            low = Vector3.Min(low, at - new Vector3(reach.X, 0, reach.X));
+            high = Vector3.Max(high, at + new Vector3(reach.X, reach.Y, reach.X));
         }
         var middle = (low + high) / 2;
         float radius = (high - low).Length() / 2;
         var camera = diorama.PlaceOf(diorama.Camera);
-        Vector3 right = Vector3.Normalize(new(camera.M11, camera.M12, camera.M13)), up = Vector3.Normalize(new(camera.M21, camera.M22, camera.M23)), eye = Vector3.Normalize(new(camera.M31, camera.M32, camera.M33));
+        var right = Vector3.Normalize(new(camera.M11, camera.M12, camera.M13));
+        var up = Vector3.Normalize(new(camera.M21, camera.M22, camera.M23));
+        var eye = Vector3.Normalize(new(camera.M31, camera.M32, camera.M33));
         // Light goes with the camera round the bodies, not up and down.
         Vector3 level = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye)), back = Vector3.Cross(level, Vector3.UnitY);
         var (mood, sun, fill) = diorama.IsPortrait ? OfPortraits : OfHood;
-        Vector3 sunWay = level * sun.X + Vector3.UnitY * sun.Y + back * sun.Z, fillWay = level * fill.X + Vector3.UnitY * fill.Y + back * fill.Z;
-        float away = Vector3.Dot(camera.Translation - middle, eye), near = MathF.Max(0.05f, away - radius * 1.6f), far = MathF.Max(near + 1, away + radius * 1.6f), tangent = MathF.Tan(diorama.Camera.FieldOfView * MathF.PI / 360);
-        float aspect = (float)width / height;
+        var sunWay = level * sun.X + Vector3.UnitY * sun.Y + back * sun.Z;
+        var fillWay = level * fill.X + Vector3.UnitY * fill.Y + back * fill.Z;
+        float away = Vector3.Dot(camera.Translation - middle, eye);
+        float near = MathF.Max(0.05f, away - radius * 1.6f), far = MathF.Max(near + 1, away + radius * 1.6f);
+        float tangent = MathF.Tan(diorama.Camera.FieldOfView * MathF.PI / 360), aspect = (float)width / height;
         Matrix4x4.Invert(camera, out var view);
         var toEye = view * Matrix4x4.CreatePerspectiveFieldOfView(diorama.Camera.FieldOfView * MathF.PI / 180, aspect, near, far);
-        var toSun = Matrix4x4.CreateLookTo(middle + sunWay * radius * 2, -sunWay, Vector3.UnitY) * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius, radius * 3);
-        return new(width, height, diorama.HasGround, mood, Flat(toEye), Flat(toSun), right, up, eye, sunWay, fillWay, middle, radius, (high - low) / 2, near, far, tangent, aspect);
+        var toSun = Matrix4x4.CreateLookTo(middle + sunWay * radius * 2, -sunWay, Vector3.UnitY)
+            * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius, radius * 3);
+        return new(
+            width, height, diorama.HasGround, mood, Flat(toEye), Flat(toSun), right, up, eye, sunWay, fillWay,
+            middle, radius, (high - low) / 2, near, far, tangent, aspect);
     }
 
     /// <summary>The graphics library counts its depth from -1.</summary>
@@ -225,11 +246,14 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         Body.Leave();
     }
 
-    /// <summary>The ground from the far side of the bodies to where the shadow of their highest point falls: the rest would be drawn in vain.</summary>
+    /// <summary>
+    /// The ground from the far side of the bodies to where the shadow of their highest point falls: the rest would be drawn in vain.
+    /// </summary>
     static Matrix4x4 ShadedBy(in Sight sight)
     {
         const float Soft = 1.25f; // the shade at a foot reaches beyond it
-        Vector3 fall = new Vector3(-sight.SunWay.X, 0, -sight.SunWay.Z) / sight.SunWay.Y * (2 * sight.Half.Y), along = Vector3.Normalize(fall), across = Vector3.Cross(along, Vector3.UnitY);
+        var fall = new Vector3(-sight.SunWay.X, 0, -sight.SunWay.Z) / sight.SunWay.Y * (2 * sight.Half.Y);
+        Vector3 along = Vector3.Normalize(fall), across = Vector3.Cross(along, Vector3.UnitY);
         float wide = MathF.Max(sight.Half.X, sight.Half.Z) * Soft, length = wide + fall.Length() / 2;
         var middle = sight.Middle with { Y = 0 } + fall / 2;
         along *= length;
@@ -262,7 +286,8 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         shader.Set("upright", Seen(Vector3.UnitY, sight));
     }
 
-    static Vector3 Seen(Vector3 way, in Sight sight) => new(Vector3.Dot(way, sight.Right), Vector3.Dot(way, sight.Up), Vector3.Dot(way, sight.Eye));
+    static Vector3 Seen(Vector3 way, in Sight sight) =>
+        new(Vector3.Dot(way, sight.Right), Vector3.Dot(way, sight.Up), Vector3.Dot(way, sight.Eye));
 
     static void Enter(in Standing it, ShaderProgram shader)
     {
@@ -307,7 +332,8 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         _film.Set("size", new Vector2(picture.Width, picture.Height));
         _film.Set("rim", new Vector2(0.015f) + new Vector2(0.16f, 0.1f) * diorama.CloseUp);
         _film.Set("exposure", MathF.Sqrt(sight.Mood.Exposure / Mood.Day.Exposure));
-        RL.DrawTexturePro(room.Picture, new(0, 0, width, -height), new(0, 0, picture.Width, picture.Height), default, 0, Raylib_cs.Color.White);
+        RL.DrawTexturePro(
+            room.Picture, new(0, 0, width, -height), new(0, 0, picture.Width, picture.Height), default, 0, Raylib_cs.Color.White);
         RL.EndShaderMode();
         if (isAwaited) Canvas.End();
         else RL.EndTextureMode();

@@ -14,7 +14,10 @@ namespace Engine.Raylib;
 /// <param name="find">Knows the models by the names of their looks.</param>
 public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDisposable
 {
-    /// <summary>Seconds between two pictures of one view; until one that stands still gets sharp; for which one is kept that nobody sees, such as behind a question.</summary>
+    /// <summary>
+    /// Seconds between two pictures of one view; until one that stands still gets sharp; for which one is kept that nobody sees, such as
+    /// behind a question.
+    /// </summary>
     const double Pause = 1 / 31.0, Rest = 0.25, Patience = 20;
 
     /// <summary>Milliseconds that a picture may take.</summary>
@@ -52,8 +55,11 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     /// <summary>What belongs to the diorama alone.</summary>
     readonly record struct Place(Matrix4x4 Camera, float Field, float Grey, bool IsPortrait, bool HasGround, Vector2 Pixels)
     {
-        public static Place Of(ModelView view) =>
-            new(view.Diorama.PlaceOf(view.Diorama.Camera), view.Diorama.Camera.FieldOfView, view.Diorama.Grey, view.Diorama.IsPortrait, view.Diorama.HasGround, view.Pixels);
+        public static Place Of(ModelView view)
+        {
+            var its = view.Diorama;
+            return new(its.PlaceOf(its.Camera), its.Camera.FieldOfView, its.Grey, its.IsPortrait, its.HasGround, view.Pixels);
+        }
     }
 
     /// <summary>Milliseconds that the game gave to the picture that is new in this frame; zero when there is none.</summary>
@@ -77,14 +83,17 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
             if (!_shots.TryGetValue(view, out var shot)) _shots[view] = shot = new() { SeenAt = now };
             if (!view.IsSeen) continue;
             shot.SeenAt = now;
-            if (now - shot.DrawnAt >= Pause && (its is null || shot.DrawnAt < its.DrawnAt) && IsDue(view, shot, now)) (next, its) = (view, shot);
+            if (now - shot.DrawnAt >= Pause && (its is null || shot.DrawnAt < its.DrawnAt) && IsDue(view, shot, now))
+                (next, its) = (view, shot);
         }
         foreach (var view in app.ModelViews) view.IsSeen = false;
         if (next is not null) Begin(next, its!, now);
         GiveBack(now);
     }
 
-    /// <summary>Once a frame, when everything on the screen has been asked for: most of the work for the next picture is done while that is being drawn.</summary>
+    /// <summary>
+    /// Once a frame, when everything on the screen has been asked for: most of the work for the next picture is done while that is drawn.
+    /// </summary>
     public void Expose()
     {
         long start = Stopwatch.GetTimestamp();
@@ -104,8 +113,12 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     bool IsDue(ModelView view, Shot shot, double now)
     {
         if (!LookAt(view)) return false;
-        return view.Picture is null || view.IsOutdated || shot.From != Place.Of(view) || !CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing)) || !shot.IsSharp && now - shot.DrawnAt > Rest;
+        return view.Picture is null || view.IsOutdated || shot.From != Place.Of(view) || !IsAsItWas(shot)
+            || !shot.IsSharp && now - shot.DrawnAt > Rest;
     }
+
+    /// <summary>Everybody stands there as on the last picture.</summary>
+    bool IsAsItWas(Shot shot) => CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing));
 
     /// <returns>Whether there is anything to see.</returns>
     bool LookAt(ModelView view)
@@ -148,7 +161,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         LookAt(view);
         view.IsOutdated = false;
         var place = Place.Of(view);
-        shot.IsSharp = shot.From == place && CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing));
+        shot.IsSharp = shot.From == place && IsAsItWas(shot);
         float share = shot.IsSharp ? 1 : ShareOf(place.Pixels);
         shot.IsSharp |= share == 1;
         (shot.From, shot.DrawnAt) = (place, now);

@@ -157,7 +157,7 @@ public sealed class LocalServer : IDisposable
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),
-            new CrewCalls(players, notices, walls, authored),
+            new MobCalls(players, notices, walls, authored),
             new GangCalls(gangs, players, backup, gangChat, _rooms, authored),
             backup,
             new RankingCalls(players, gangs),

@@ -17,7 +17,7 @@ public static class HoodField
 
     // On a visit: whose it is, and what he and the player are to each other
 
-    public const string Owner = "ou", IsCrew = "ismm", IsMate = "isclm";
+    public const string Owner = "ou", IsMob = "ismm", IsMate = "isclm";
 
     /// <summary>How often the player may still hit back.</summary>
     public const string Paybacks = "rlhcr";

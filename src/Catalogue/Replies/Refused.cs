@@ -46,15 +46,15 @@ public static class Refused
     public const string CityLevelTooLow = "msdbrql", CityNotMastered = "msrqmsml", JobNotMastered = "rqmml", JobNotDone = "rqmdic";
 
     // Fights
-    public const string Shielded = "atshldt", OwnCrew = "atismm", OwnGang = "atisclm", NobodyToSend = "atnunf", NoReplay = "rpdnf";
+    public const string Shielded = "atshldt", OwnMob = "atismm", OwnGang = "atisclm", NobodyToSend = "atnunf", NoReplay = "rpdnf";
 
     // Tournaments
     public const string NoTournament = "trnmnoact", NoOpponent = "trnmfonf", CannotPayOpponent = "trnmfodbue";
 
-    // Gangs, and his crew
+    // Gangs, and his mob
     public const string NoGang = "clnoaf", GangNotFound = "clnf", GangLevelTooLow = "cljll", GangTooSoon = "clji";
     public const string GangClosed = "clinnf", GangFull = "clmaxmc", BlockedByThem = "blku";
-    public const string BadMobCode = "mbmcnf", CrewFull = "mbmaxmc";
+    public const string BadMobCode = "mbmcnf", MobFull = "mbmaxmc";
 
     // The player's page
     public const string NothingChanged = "ns", BadName = "invn", BadWords = "fl", NameTaken = "usne", NoSkillPoints = "skp";

@@ -16,7 +16,7 @@ public sealed class VisitInfo
         productLootable = Util.GetStr(told, [HoodField.Loot, HoodField.LootProduct], "")!;
         hourProgress = Util.GetInt(told, [HoodField.Hour]) / HoursOfDay;
         showUnitsToClanMembers = Util.GetStr(told, [HoodField.ShowsUnits]) == "1";
-        isMobMember = Util.GetLong(told, [HoodField.IsCrew]) == 1;
+        isMobMember = Util.GetLong(told, [HoodField.IsMob]) == 1;
         isClanMember = Util.GetLong(told, [HoodField.IsMate]) == 1;
         rivalListHitCountRemaining = Util.GetLong(told, [HoodField.Paybacks]);
     }

@@ -13,7 +13,7 @@ sealed class VisitModeOverlayWindowSample : Sample<VisitModeOverlayWindowCtrl>
             new(new()
             {
                 [HoodField.Loot] = new Json { [HoodField.LootCash] = loot, [HoodField.LootProduct] = loot },
-                [HoodField.IsCrew] = 1, [HoodField.Paybacks] = 2, [HoodField.IsMate] = isLong ? 1 : 0,
+                [HoodField.IsMob] = 1, [HoodField.Paybacks] = 2, [HoodField.IsMate] = isLong ? 1 : 0,
             }));
     }
 }

@@ -33,7 +33,7 @@ sealed class Rivals(Players players, Neighbours neighbours)
     ];
 
     static bool IsOpen(Player rival, Player player, long now) =>
-        (rival.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0) <= now && !player.Crew.Has(rival.Id) && !player.IsMateOf(rival);
+        (rival.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0) <= now && !player.Mob.Has(rival.Id) && !player.IsMateOf(rival);
 
     /// <summary>One below the player's own mansion, one above it, one with a name, and the others like it.</summary>
     List<Player> Choose(Player[] from, int mansion)

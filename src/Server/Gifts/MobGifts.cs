@@ -42,7 +42,7 @@ sealed class MobGifts(
     {
         _ = long.TryParse(player.Notes[Looked], NumberStyles.None, CultureInfo.InvariantCulture, out long since);
         Entry? last = null;
-        foreach (var deed in since == 0 || player.Crew.Count == 0 ? [] : neighbours.Life.Deeds(since, now))
+        foreach (var deed in since == 0 || player.Mob.Count == 0 ? [] : neighbours.Life.Deeds(since, now))
         {
             if (deed.Kind != DeedKind.Gifts || !IsOfMob(player, deed) || !Counts(player, deed.Time)) continue;
             last = Pack(player, Cast.IdOf(deed.Who), deed.Time, new((ulong)deed.Time * Cast.Count + (ulong)deed.Who));
@@ -56,10 +56,10 @@ sealed class MobGifts(
     {
         var player = players.Of(call);
         long since = player.Info[Sent]?.Whole ?? 0;
-        if (player.Crew.Count == 0 || call.Now < since + authored.Items.GetGameConfig("MGFSIN", 0)) throw new Refusal(Refused.BadRequest);
+        if (player.Mob.Count == 0 || call.Now < since + authored.Items.GetGameConfig("MGFSIN", 0)) throw new Refusal(Refused.BadRequest);
         player.Info[Sent] = call.Now;
         player.Stats[Rounds]++;
-        foreach (var (id, _) in player.Crew.ToArray())
+        foreach (var (id, _) in player.Mob.ToArray())
         {
             if (Cast.NumberOf(id) >= 0 || players[id] is not { } friend || !Counts(friend, call.Now)) continue;
             var gift = Pack(friend, player.Id, call.Now, new((ulong)call.Now));
@@ -68,7 +68,7 @@ sealed class MobGifts(
     }
 
     static bool IsOfMob(Player player, in Deed deed) =>
-        Cast.IdOf(deed.Who) is var id && player.Crew.Has(id) && player.Crew[id] <= deed.Time;
+        Cast.IdOf(deed.Who) is var id && player.Mob.Has(id) && player.Mob[id] <= deed.Time;
 
     /// <summary>A day begins with its first gift.</summary>
     bool Counts(Player player, long time)

@@ -16,7 +16,7 @@ sealed class Intruders(Life life)
 
     /// <param name="level">The player's.</param>
     /// <param name="shield">Its end.</param>
-    /// <param name="friends">Who will not come, by their numbers: his crew and his gang.</param>
+    /// <param name="friends">Who will not come, by their numbers: his mob and his gang.</param>
     /// <param name="foes">Whom he has raided lately.</param>
     /// <param name="walls">What his own hold beyond those of others.</param>
     public IEnumerable<Intrusion> Find(

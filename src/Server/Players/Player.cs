@@ -55,7 +55,7 @@ sealed class Player(string id, Drawer records, Items items)
     public Rows<Json> Cities { get; } = records.Values("city", ReplySection.Cities);
 
     /// <summary>Recruited players, and since when.</summary>
-    public Rows<long> Crew { get; } = records.Numbers("crew");
+    public Rows<long> Mob { get; } = records.Numbers("crew");
 
     /// <summary>Players whom he likes, and since when.</summary>
     public Rows<long> Likes { get; } = records.Numbers("like");

@@ -68,7 +68,7 @@ sealed class SignInCalls(
         reply["bossfights"] = player.BossFights.ToJson();
         reply["missions"] = player.Missions.ToJson();
         reply["mission_set"] = player.Cities.ToJson();
-        reply["mobs"] = Ids(player.Crew);
+        reply["mobs"] = Ids(player.Mob);
         reply["blocked"] = Ids(player.Blocked);
         reply["likes"] = player.Likes.ToJson();
         reply[ReplySection.Badges] = player.Badges.ToJson();

@@ -31,7 +31,7 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
 
     bool IsAt(Player player, in Deed deed)
     {
-        if (deed.Kind != DeedKind.Match || player.Crew.Has(Cast.IdOf(deed.Who))) return false;
+        if (deed.Kind != DeedKind.Match || player.Mob.Has(Cast.IdOf(deed.Who))) return false;
         if (player.Gang != "" && neighbours.Life.People[deed.Who].GangId == player.Gang) return false;
         if (Math.Abs(neighbours.Life.People[deed.Whom].Level - player.Stats[Stat.Level]) > Alike) return false;
         return new Dice((ulong)deed.Time * Cast.Count + (ulong)deed.Who).Chance(Likely);

@@ -107,7 +107,7 @@ sealed class TournamentCalls(
 
     /// <summary>Other players only while they take part themselves.</summary>
     static bool IsFit(Player other, Player player, Cup cup) =>
-        other != player && !player.Crew.Has(other.Id) && !player.IsMateOf(other)
+        other != player && !player.Mob.Has(other.Id) && !player.IsMateOf(other)
         && (Cast.NumberOf(other.Id) >= 0 || Tournament.ContestOf(other, cup) != default)
         && other.Mansion - player.Mansion is >= -2 and <= 1;
 }

@@ -22,7 +22,7 @@ sealed class VisitCalls(Players players, Targets targets, Authored authored) : I
                 [HoodField.Loot] = other.Describe(call.Now),
                 [HoodField.Hour] = other.HourAt(call.Now),
                 [HoodField.ShowsUnits] = isTrusted ? "1" : "0",
-                [HoodField.IsCrew] = player.Crew.Has(other.Id) ? 1 : 0,
+                [HoodField.IsMob] = player.Mob.Has(other.Id) ? 1 : 0,
                 [HoodField.IsMate] = isMate ? 1 : 0,
                 [HoodField.Paybacks] = player.Defences.Count(row =>
                     row.Value is { IsLost: true, IsPaidBack: false } && row.Value.Attacker == other.Id),

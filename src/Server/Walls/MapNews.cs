@@ -26,7 +26,7 @@ sealed class MapNews(Players players, Neighbours neighbours, Authored authored) 
             .Select(row => Tell(row.Key, row.Value, turns));
         return people.Concat(fights).OfType<Entry>().OrderBy(static entry => entry.Time).TakeLast(Shown);
 
-        bool IsKnown(int number) => number >= 0 && (neighbours.IsNamed(number) || reader.Crew.Has(Cast.IdOf(number)));
+        bool IsKnown(int number) => number >= 0 && (neighbours.IsNamed(number) || reader.Mob.Has(Cast.IdOf(number)));
     }
 
     static bool IsOf(string kind, in Deed deed) => deed.Kind switch

@@ -15,7 +15,7 @@ sealed class News(Neighbours neighbours) : IFeed
         foreach (var deed in neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now))
         {
             bool isForAll = IsNews(deed, neighbours.IsNamed);
-            if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Crew.Has(Cast.IdOf(number)))) continue;
+            if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Mob.Has(Cast.IdOf(number)))) continue;
             if (neighbours.Gossip.Report(deed, isForAll ? turns : null, PlaceOf(deed)) is not { } text) continue;
             if (wasShut(deed)) continue;
             yield return Tell(deed, text);

@@ -33,11 +33,11 @@ sealed class Notices(Neighbours neighbours) : IFeed
 
     IEnumerable<Entry> NewsOfMob(Player reader, long now)
     {
-        if (reader.Crew.Count == 0) yield break;
+        if (reader.Mob.Count == 0) yield break;
         var wasShut = News.DoorsShutBy(reader);
         foreach (var deed in neighbours.Life.Deeds(now - Week, now))
         {
-            if (!reader.Crew.Has(Cast.IdOf(deed.Who)) && (deed.Whom < 0 || !reader.Crew.Has(Cast.IdOf(deed.Whom)))) continue;
+            if (!reader.Mob.Has(Cast.IdOf(deed.Who)) && (deed.Whom < 0 || !reader.Mob.Has(Cast.IdOf(deed.Whom)))) continue;
             if (!wasShut(deed) && neighbours.Gossip.Report(deed, name: News.PlaceOf(deed)) is { } text) yield return News.Tell(deed, text);
         }
     }

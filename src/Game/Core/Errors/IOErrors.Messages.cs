@@ -84,7 +84,7 @@ public static partial class IOErrors
         [Refused.NobodyToSend] = "You have nobody to send. Train some crew first!",
         ["atuidsm"] = "You can't attack yourself!",
         ["atuido"] = "This player is online right now. Too risky!",
-        [Refused.OwnCrew] = "You can't attack your own crew!",
+        [Refused.OwnMob] = "You can't attack your own crew!",
         [Refused.OwnGang] = "You can't attack a member of your own gang!",
         ["atllow"] = "This player's level is too low for you to attack",
         ["atllowy"] = "Your level is too low to attack this player",
@@ -108,7 +108,7 @@ public static partial class IOErrors
         // The crew
         [Refused.BadMobCode] = "Invalid Mob Code. It should be a 9 digit, unique code from another player",
         ["mbexists"] = "This player is in your crew already!",
-        [Refused.CrewFull] = "Your crew is full!",
+        [Refused.MobFull] = "Your crew is full!",
         ["mbmaxmco"] = "This player's crew is full!",
         ["mbblk"] = "You have blocked this player!",
         ["mbblko"] = "This player doesn't want to hear from you!",

@@ -142,7 +142,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
         var hub = UIController.instance!;
         switch (reply?[Refused.Code]?.Text)
         {
-            case Refused.OwnCrew:
+            case Refused.OwnMob:
                 parent.ioHelper.ShowCannotAttackMobMember(userIdOther, isRemoved =>
                 {
                     if (isRemoved && UserStore.instance.GetUser(userIdOther) is { } other)

@@ -43,7 +43,7 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
     Intrusion[] Find(Player player, float walls, long now)
     {
         long seen = player.Info[PlayerInfo.LastActive]?.Whole ?? now, shield = player.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0;
-        HashSet<int> friends = [.. player.Crew.Select(static row => Cast.NumberOf(row.Key)), .. neighbours.MembersOf(player.Gang)
+        HashSet<int> friends = [.. player.Mob.Select(static row => Cast.NumberOf(row.Key)), .. neighbours.MembersOf(player.Gang)
             .Select(static member => (int)member.Number)],
             foes = [.. player.Fights.Where(static row => !row.Value.IsFriendly).Select(static row => Cast.NumberOf(row.Value.Defender))];
         return [.. new Intruders(neighbours.Life).Find((int)player.Stats[Stat.Level],

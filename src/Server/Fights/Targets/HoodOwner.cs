@@ -31,7 +31,7 @@ abstract class HoodOwner(Player player, Items items) : Target
         bool isRevenge = type == FightKind.Revenge && attacker.Defences.Any(row => row.Value.Attacker == Id && !row.Value.IsPaidBack);
         if (!isRevenge && type is not (FightKind.Raid or FightKind.FromAVisit or FightKind.OfRivals))
             throw new Refusal(Refused.NobodyThere);
-        if (attacker.Crew.Has(Id)) throw new Refusal(Refused.OwnCrew);
+        if (attacker.Mob.Has(Id)) throw new Refusal(Refused.OwnMob);
         if (attacker.IsMateOf(Player)) throw new Refusal(Refused.OwnGang);
         if (!isRevenge && Player.Info[PlayerInfo.ShieldEnd]?.Whole is { } shield && shield > now)
             throw new Refusal(Refused.Shielded).With(PlayerInfo.ShieldEnd, shield);

@@ -3,10 +3,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Players recruit each other by their codes. Each friend brings a recruit, out of whom thugs are made.</summary>
-sealed class CrewCalls(Players players, Notices notices, Walls walls, Authored authored) : IFeature
+sealed class MobCalls(Players players, Notices notices, Walls walls, Authored authored) : IFeature
 {
-    const string Recruits = "mc";
-
     public void AddTo(Dictionary<string, Route> routes)
     {
         routes["mob/recruit_mobcode"] = new(Access.Player, Recruit);
@@ -18,8 +16,8 @@ sealed class CrewCalls(Players players, Notices notices, Walls walls, Authored a
         var player = players.Of(call);
         var other = players.FindByCode(call["mcd"]) ?? throw new Refusal(Refused.BadMobCode);
         if (other.Id == player.Id) throw new Refusal(Refused.BadMobCode);
-        if (player.Crew.Has(other.Id)) throw new Refusal(Refused.Exists);
-        if (player.Crew.Count >= authored.Items.GetGameConfig("MAXMC", int.MaxValue)) throw new Refusal(Refused.CrewFull);
+        if (player.Mob.Has(other.Id)) throw new Refusal(Refused.Exists);
+        if (player.Mob.Count >= authored.Items.GetGameConfig("MAXMC", int.MaxValue)) throw new Refusal(Refused.MobFull);
         Join(player, other, call.Now);
         Join(other, player, call.Now);
         notices.Tell(other, "mob", "{0} has typed your code. You are family now.", player.Id, call.Now);
@@ -31,7 +29,7 @@ sealed class CrewCalls(Players players, Notices notices, Walls walls, Authored a
 
     void Remove(Call call)
     {
-        if (players[call["ouid"]] is not { } other || !players.Of(call).Crew.Has(other.Id)) throw new Refusal(Refused.BadRequest);
+        if (players[call["ouid"]] is not { } other || !players.Of(call).Mob.Has(other.Id)) throw new Refusal(Refused.BadRequest);
         Leave(players.Of(call), other);
         Leave(other, players.Of(call));
         TellFamily(call, players.Of(call));
@@ -42,13 +40,13 @@ sealed class CrewCalls(Players players, Notices notices, Walls walls, Authored a
 
     static void Join(Player player, Player other, long now)
     {
-        if (player.Crew.Has(other.Id)) return;
-        player.Crew[other.Id] = now;
-        player.Stats[Recruits]++;
+        if (player.Mob.Has(other.Id)) return;
+        player.Mob[other.Id] = now;
+        player.Stats[Stat.Recruits]++;
     }
 
     static void Leave(Player player, Player other)
     {
-        if (player.Crew.Remove(other.Id)) player.Stats[Recruits]--;
+        if (player.Mob.Remove(other.Id)) player.Stats[Stat.Recruits]--;
     }
 }

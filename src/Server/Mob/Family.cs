@@ -9,7 +9,7 @@ static class Family
     public static Json Of(Player player, Func<string, Player?> find, Items items)
     {
         var links = Json.NewObject();
-        foreach (var (id, _) in player.Crew)
+        foreach (var (id, _) in player.Mob)
             if (find(id) is { } other) links[id] = RelationOf(other.Stats[Stat.Level] - player.Stats[Stat.Level], items).itemId;
         return links;
     }

@@ -10,7 +10,6 @@ public sealed class SceneController : Component
 
     public static SceneController? instance => Single<SceneController>.It;
 
-
     public SceneModes sceneMode { get; set; }
 
     /// <summary>Whose scene it is.</summary>

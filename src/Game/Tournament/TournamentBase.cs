@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>A tournament as the server tells of it. A reply may tell a part only; the rest stays as it was.</summary>
 public sealed class TournamentBase(string id)
 {
-    /// <summary>What <see cref="status"/> says; it is empty before the start.</summary>
-    public const string Active = "a", Ended = "e";
-
     public string tournamentId { get; } = id;
 
     /// <summary>In seconds of the server's clock.</summary>
@@ -16,6 +13,7 @@ public sealed class TournamentBase(string id)
     /// <inheritdoc cref="timeStart"/>
     public long timeEnd { get; private set; }
 
+    /// <inheritdoc cref="CupField.Status"/>
     public string status { get; internal set; } = "";
 
     /// <summary>They are counted from 1.</summary>
@@ -52,19 +50,19 @@ public sealed class TournamentBase(string id)
     public void UpdateData(Json told)
     {
         var info = told["info"];
-        timeStart = Util.GetLong(info, ["ts"], timeStart);
-        timeEnd = Util.GetLong(info, ["te"], timeEnd);
-        status = info?["s"]?.Text ?? status;
-        tournamentCount = Util.GetLong(info, ["trnmc"], tournamentCount);
-        itemConf = Items.instance.GetItem(Util.GetInt(info, ["item_id"])) ?? itemConf;
-        cashPool = Util.GetLong(told, ["atomic", "c"], cashPool);
+        timeStart = Util.GetLong(info, [CupField.Start], timeStart);
+        timeEnd = Util.GetLong(info, [CupField.End], timeEnd);
+        status = info?[CupField.Status]?.Text ?? status;
+        tournamentCount = Util.GetLong(info, [CupField.Number], tournamentCount);
+        itemConf = Items.instance.GetItem(Util.GetInt(info, [CupField.Item])) ?? itemConf;
+        cashPool = Util.GetLong(told, [CupField.Pool, Stat.Cash], cashPool);
     }
 
     public long GetTimeTillStart() => timeStart - Now;
 
     public long GetTimeTillEnd() => timeEnd - Now;
 
-    public bool IsHeatMode() => status == Active && Heat > GetTimeTillEnd();
+    public bool IsHeatMode() => status == CupField.Active && Heat > GetTimeTillEnd();
 
     public long GetTotalPoolCash() => cashPool + Util.GetLong(itemConf?.data, ["OW", Trade.Gains, Stat.Cash]);
 
@@ -72,7 +70,7 @@ public sealed class TournamentBase(string id)
     public string Describe() => status switch
     {
         "" => $"Starts in {Texts.Time(Math.Max(0, GetTimeTillStart()))}",
-        Active => $"Ends in {Texts.Time(Math.Max(0, GetTimeTillEnd()))}",
+        CupField.Active => $"Ends in {Texts.Time(Math.Max(0, GetTimeTillEnd()))}",
         _ => "Finished",
     };
 }

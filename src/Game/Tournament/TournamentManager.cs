@@ -40,7 +40,7 @@ public sealed class TournamentManager : Service<TournamentManager>
     public void FetchLatestTournamentData(string tournamentId = "now", string divisionId = "now", Action? callback = null)
     {
         _asked = (long)User.instance.Now();
-        Dictionary<string, string?> which = new() { ["trnmid"] = tournamentId, ["trnmdvid"] = divisionId };
+        Dictionary<string, string?> which = new() { [CupField.Id] = tournamentId, ["trnmdvid"] = divisionId };
         IO.Api("tournament/get", which, _ => callback?.Invoke(), IORequestOptions.Signed);
     }
 
@@ -66,7 +66,7 @@ public sealed class TournamentManager : Service<TournamentManager>
     {
         for (int i = 0; told[ReplySection.Tournament]?[i] is { } entry; i++)
         {
-            if (entry["trnmid"]?.Text is not { } id) continue;
+            if (entry[CupField.Id]?.Text is not { } id) continue;
             if (!_known.TryGetValue(id, out var tournament)) _known[id] = tournament = new(id);
             tournament.UpdateData(entry);
             OnTournamentDataUpdate.Raise(tournament);
@@ -74,12 +74,13 @@ public sealed class TournamentManager : Service<TournamentManager>
         if (told[ReplySection.AttackEnd]?["trnm"] is not null) Opponent = null;
         if (told[ReplySection.TournamentState] is { } state)
         {
-            TurnTo(_known.GetValueOrDefault((state["trnmid"] ?? state["trnmid_last"])?.Text ?? ""));
-            if (state["opp"]?.Text is { } drawn) Opponent ??= UserStore.instance.GetOrAddUser(drawn); // the game was closed meanwhile
+            TurnTo(_known.GetValueOrDefault((state[CupField.Id] ?? state[CupField.LastId])?.Text ?? ""));
+            if (state[CupField.Opponent]?.Text is { } drawn)
+                Opponent ??= UserStore.instance.GetOrAddUser(drawn); // the game was closed meanwhile
         }
         bool isAboutHim = told[ReplySection.Players]?[0]?[CardField.Player]?.Text is not { } other || other == User.instance.userId;
-        if (!isAboutHim || currentTournament is not { } current || told["viewerPosition"] is not { } position) return;
-        (current.userRank, current.userPoints) = (Util.GetLong(position, ["pos"]), Util.GetLong(position, ["trnmp"]));
+        if (!isAboutHim || currentTournament is not { } current || told[CupField.Position] is not { } position) return;
+        (current.userRank, current.userPoints) = (Util.GetLong(position, [CupField.Place]), Util.GetLong(position, [Stat.CupPoints]));
         OnTournamentDataUpdate.Raise(current);
     }
 
@@ -96,10 +97,10 @@ public sealed class TournamentManager : Service<TournamentManager>
     void FollowTime()
     {
         if (currentTournament is not { } current) return;
-        if (current.status == "" && current.GetTimeTillStart() < 0) Change(current, TournamentBase.Active, "TRNM_STARTED");
-        else if (current.status == TournamentBase.Active && current.GetTimeTillEnd() < 0)
-            Change(current, TournamentBase.Ended, "TRNM_ENDED");
-        else if (current.status == TournamentBase.Ended && IsNextInSight(current)) FetchLatestTournamentData();
+        if (current.status == "" && current.GetTimeTillStart() < 0) Change(current, CupField.Active, "TRNM_STARTED");
+        else if (current.status == CupField.Active && current.GetTimeTillEnd() < 0)
+            Change(current, CupField.Over, "TRNM_ENDED");
+        else if (current.status == CupField.Over && IsNextInSight(current)) FetchLatestTournamentData();
     }
 
     /// <summary>For a while everybody still talks about the last one.</summary>
@@ -112,6 +113,6 @@ public sealed class TournamentManager : Service<TournamentManager>
         OnTournamentStatusUpdate.Raise(tournament);
         LocalPushNotificationHandler.Say(Items.instance.GetLanguage(text + "_TITLE", ""),
             Items.instance.GetLanguage(text, ""), "icon_trophy", tournament.backgroundColor);
-        if (status == TournamentBase.Ended) FetchLatestTournamentData(callback: CheckTournamentRewards);
+        if (status == CupField.Over) FetchLatestTournamentData(callback: CheckTournamentRewards);
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class UIController
     {
         TournamentManager.instance.TrackTournamentAnalytics("hall_of_fame");
         var current = TournamentManager.instance.currentTournament;
-        long newest = current is null ? 1 : current.tournamentCount - (current.status == TournamentBase.Ended ? 0 : 1);
+        long newest = current is null ? 1 : current.tournamentCount - (current.status == CupField.Over ? 0 : 1);
         ShowHallOfFame(newest, PastTournament.Ask);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class UIController
             RefuseTournament();
             return;
         }
-        IO.Api("tournament/get_tournament_data", new() { ["trnmid"] = tournament.tournamentId }, reply =>
+        IO.Api("tournament/get_tournament_data", new() { [CupField.Id] = tournament.tournamentId }, reply =>
         {
             if (!reply.IsAccepted)
             {

@@ -26,7 +26,7 @@ sealed class RankingCalls(Players players, Gangs gangs) : IFeature
             });
         }
         call.Reply["leaders"] = leaders;
-        call.Reply["pos"] = 1 + ranking.FindIndex(player => player.Id == call.User);
+        call.Reply[CupField.Place] = 1 + ranking.FindIndex(player => player.Id == call.User);
         gangs.Introduce(call, shown.Select(static player => player.Gang));
     }
 

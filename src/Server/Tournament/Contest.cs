@@ -20,14 +20,14 @@ readonly record struct Contest(int Points, int Attacks, int AttacksWon, int Defe
     /// <param name="cup">The id of the tournament.</param>
     public Json Write(string cup) => new()
     {
-        ["trnmid"] = cup, ["trnmp"] = Points, ["ac"] = Attacks, ["aw"] = AttacksWon,
-        ["dc"] = Defences, ["dw"] = DefencesHeld, ["dl"] = Defences - DefencesHeld,
+        [CupField.Id] = cup, [Stat.CupPoints] = Points, [CupField.Attacks] = Attacks, [CupField.AttacksWon] = AttacksWon,
+        [CupField.Defenses] = Defences, [CupField.DefensesWon] = DefencesHeld, [CupField.DefensesLost] = Defences - DefencesHeld,
     };
 
     /// <returns>Nothing when it tells of another tournament.</returns>
-    public static Contest Read(Json? told, string cup) => Util.GetStr(told, ["trnmid"]) != cup ? default : new(
-        Util.GetInt(told, ["trnmp"]), Util.GetInt(told, ["ac"]), Util.GetInt(told, ["aw"]),
-        Util.GetInt(told, ["dc"]), Util.GetInt(told, ["dw"]));
+    public static Contest Read(Json? told, string cup) => Util.GetStr(told, [CupField.Id]) != cup ? default : new(
+        Util.GetInt(told, [Stat.CupPoints]), Util.GetInt(told, [CupField.Attacks]), Util.GetInt(told, [CupField.AttacksWon]),
+        Util.GetInt(told, [CupField.Defenses]), Util.GetInt(told, [CupField.DefensesWon]));
 }
 
 /// <summary>One of the city's people in a tournament that is over.</summary>

@@ -79,18 +79,21 @@ sealed class Referee(
         }
         _halls[(cup.Number + 1).ToString(CultureInfo.InvariantCulture)] = new Json
         {
-            ["info"] = new Json { ["trnmc"] = cup.Number + 1, ["te"] = cup.End, ["item_id"] = $"{cup.Item.itemId}" },
-            ["atomic"] = new Json { ["c"] = pool - cup.BasePool },
-            ["winners"] = winners,
+            ["info"] = new Json
+            {
+                [CupField.Number] = cup.Number + 1, [CupField.End] = cup.End, [CupField.Item] = $"{cup.Item.itemId}",
+            },
+            [CupField.Pool] = new Json { [Stat.Cash] = pool - cup.BasePool },
+            [CupField.Winners] = winners,
         }.ToString();
     }
 
     static Json Describe(Entrant entrant, Prize prize) => new()
     {
-        [CardField.Player] = entrant.Id, ["r"] = prize.Place, [Stat.Cash] = prize.Cash,
+        [CardField.Player] = entrant.Id, [CupField.Rank] = prize.Place, [Stat.Cash] = prize.Cash,
         [CardField.Stats] = new Json { ["p"] = entrant.Contest.Points },
         [Trade.Extras] = new Json { [Stat.SpecialCash] = prize.Diamonds },
-        [CardField.Info] = new Json { [PlayerInfo.Cup] = new Json { ["aw"] = entrant.Contest.AttacksWon } },
+        [CardField.Info] = new Json { [PlayerInfo.Cup] = new Json { [CupField.AttacksWon] = entrant.Contest.AttacksWon } },
     };
 
     static void Honour(Player player, int place)

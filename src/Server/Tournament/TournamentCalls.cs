@@ -23,23 +23,28 @@ sealed class TournamentCalls(
         int talk = authored.Items.GetGameConfig("TRNMSLD", 0);
         bool isTalkedAbout = !next.IsOn(call.Now) && life.Ended.Count > 0 && call.Now < life.Ended[^1].Cup.End + talk;
         var cup = isTalkedAbout ? life.Ended[^1].Cup : next;
-        long pool = isTalkedAbout ? Util.GetLong(referee.Recall(cup.Number + 1), ["atomic", "c"]) : tournament.Pool - cup.BasePool;
+        long pool = isTalkedAbout ? Util.GetLong(referee.Recall(cup.Number + 1), [CupField.Pool, Stat.Cash])
+            : tournament.Pool - cup.BasePool;
         call.Reply[ReplySection.Tournament] = Json.List(new Json
         {
-            ["trnmid"] = cup.Id,
+            [CupField.Id] = cup.Id,
             ["info"] = new Json
             {
-                ["ts"] = cup.Start, ["te"] = cup.End, ["s"] = isTalkedAbout ? "e" : cup.IsOn(call.Now) ? "a" : "",
-                ["trnmc"] = cup.Number + 1, ["item_id"] = $"{cup.Item.itemId}",
+                [CupField.Start] = cup.Start, [CupField.End] = cup.End,
+                [CupField.Status] = isTalkedAbout ? CupField.Over : cup.IsOn(call.Now) ? CupField.Active : "",
+                [CupField.Number] = cup.Number + 1, [CupField.Item] = $"{cup.Item.itemId}",
             },
-            ["atomic"] = new Json { ["c"] = pool },
+            [CupField.Pool] = new Json { [Stat.Cash] = pool },
         });
-        call.Reply[ReplySection.TournamentState] = new Json { [isTalkedAbout ? "trnmid_last" : "trnmid"] = cup.Id };
+        call.Reply[ReplySection.TournamentState] = new Json { [isTalkedAbout ? CupField.LastId : CupField.Id] = cup.Id };
         int place = isTalkedAbout ? FindPlace(player, cup) : tournament.PlaceOf(player).Place;
-        call.Reply["viewerPosition"] = new Json { [Stat.CupPoints] = Tournament.ContestOf(player, cup).Points, ["pos"] = place };
+        call.Reply[CupField.Position] = new Json
+        {
+            [Stat.CupPoints] = Tournament.ContestOf(player, cup).Points, [CupField.Place] = place,
+        };
         if (tournament.FindDrawn(player, call.Now) is { } id && players[id] is { } opponent)
         {
-            call.Reply[ReplySection.TournamentState]!["opp"] = id;
+            call.Reply[ReplySection.TournamentState]![CupField.Opponent] = id;
             call.Show(player, isBrief: true); // the first one is he whose place this is
             Introduce(opponent, call);
         }
@@ -51,8 +56,9 @@ sealed class TournamentCalls(
     /// <summary>In one that is over; 0 for none.</summary>
     int FindPlace(Player player, Cup cup)
     {
-        var winners = referee.Recall(cup.Number + 1)?["winners"];
-        for (int i = 0; winners?[i] is { } winner; i++) if (winner[CardField.Player]!.Text == player.Id) return Util.GetInt(winner, ["r"]);
+        var winners = referee.Recall(cup.Number + 1)?[CupField.Winners];
+        for (int i = 0; winners?[i] is { } winner; i++)
+            if (winner[CardField.Player]!.Text == player.Id) return Util.GetInt(winner, [CupField.Rank]);
         return 0;
     }
 
@@ -72,11 +78,11 @@ sealed class TournamentCalls(
 
     void TellWinners(Call call)
     {
-        bool isNumber = long.TryParse(call["trnmc"], NumberStyles.None, CultureInfo.InvariantCulture, out long number);
+        bool isNumber = long.TryParse(call[CupField.Number], NumberStyles.None, CultureInfo.InvariantCulture, out long number);
         if (!isNumber) throw new Refusal(Refused.BadRequest);
         if (referee.Recall(number) is not { } past) return;
         call.Reply["data"] = past;
-        for (int i = 0; past["winners"]![i] is { } winner; i++) call.Show(players[winner[CardField.Player]!.Text!], isBrief: true);
+        for (int i = 0; past[CupField.Winners]![i] is { } winner; i++) call.Show(players[winner[CardField.Player]!.Text!], isBrief: true);
     }
 
     /// <summary>Somebody of about his size whom he has not been shown yet.</summary>

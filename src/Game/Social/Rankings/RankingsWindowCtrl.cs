@@ -105,7 +105,8 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
                 Say("No Players In Leaderboard");
                 return;
             }
-            Show(players, new(User.instance, Util.GetInt(reply.json, ["pos"]), User.instance.stats[stat]), animate: _options.at == 0);
+            int place = Util.GetInt(reply.json, [CupField.Place]);
+            Show(players, new(User.instance, place, User.instance.stats[stat]), animate: _options.at == 0);
             List.At = _options.at;
         }, IORequestOptions.Signed);
     }

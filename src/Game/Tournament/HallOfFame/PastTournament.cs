@@ -17,23 +17,25 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
 
     /// <param name="tell">Always called once.</param>
     public static void Ask(long number, Action<PastTournament> tell) =>
-        IO.Api("tournament/get_hall_of_fame", new() { ["trnmc"] = $"{number}" }, reply =>
+        IO.Api("tournament/get_hall_of_fame", new() { [CupField.Number] = $"{number}" }, reply =>
         {
             tell(Read(number, reply.json?["data"]));
         }, IORequestOptions.Signed);
 
     static PastTournament Read(long number, Json? told)
     {
-        var item = Items.instance.GetItem(Util.GetInt(told, ["info", "item_id"]));
+        var item = Items.instance.GetItem(Util.GetInt(told, ["info", CupField.Item]));
         List<Winner> winners = [];
-        for (int i = 0; told?["winners"]?[i] is { } row; i++)
+        for (int i = 0; told?[CupField.Winners]?[i] is { } row; i++)
         {
             winners.Add(new(
-                FeedItem.WhoIs(row[CardField.Player]?.Text ?? ""), Util.GetLong(row, ["r"]), Util.GetLong(row, [CardField.Stats, "p"]),
-                Util.GetLong(row, [CardField.Info, PlayerInfo.Cup, "aw"]), Util.GetLong(row, [Stat.Cash]),
+                FeedItem.WhoIs(row[CardField.Player]?.Text ?? ""), Util.GetLong(row, [CupField.Rank]),
+                Util.GetLong(row, [CardField.Stats, "p"]),
+                Util.GetLong(row, [CardField.Info, PlayerInfo.Cup, CupField.AttacksWon]), Util.GetLong(row, [Stat.Cash]),
                 Util.GetLong(row, [Trade.Extras, Stat.SpecialCash])));
         }
-        long pool = Util.GetLong(told, ["atomic", "c"]) + Util.GetLong(item?.data, ["OW", Trade.Gains, Stat.Cash]);
-        return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, Util.GetLong(told, ["info", "te"]), pool, winners);
+        long pool = Util.GetLong(told, [CupField.Pool, Stat.Cash]) + Util.GetLong(item?.data, ["OW", Trade.Gains, Stat.Cash]);
+        long end = Util.GetLong(told, ["info", CupField.End]);
+        return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, end, pool, winners);
     }
 }

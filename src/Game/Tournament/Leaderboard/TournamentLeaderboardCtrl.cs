@@ -5,7 +5,7 @@ namespace Game;
 public sealed class LeaderboardWidgetOptions : WidgetItemOptions
 {
     /// <summary>What the players are compared by.</summary>
-    public string stat = "trnmp";
+    public string stat = Stat.CupPoints;
 }
 
 /// <summary>Who leads, with what each place would bring now. The player's own line stays at the foot, and leads to his place.</summary>
@@ -24,7 +24,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         if (options is not LeaderboardWidgetOptions own || TournamentManager.instance.currentTournament is not { } tournament) return;
-        if (tournament.status == TournamentBase.Ended)
+        if (tournament.status == CupField.Over)
         {
             PastTournament.Ask(tournament.tournamentCount, past => Take(past.Winners, "The winners can't be named yet."));
             return;
@@ -74,8 +74,9 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
     static List<Winner> Read(Json? told, TournamentBase tournament)
     {
         List<(UserBase User, long Points, long Wins)> players = [];
-        for (int i = 0; told?["leaders"]?[i] is { } row && Util.GetLong(row, ["trnmp"]) is > 0 and var points; i++)
-            players.Add((FeedItem.WhoIs(row[CardField.Player]?.Text ?? ""), points, Util.GetLong(row, [PlayerInfo.Cup, "aw"])));
+        for (int i = 0; told?["leaders"]?[i] is { } row && Util.GetLong(row, [Stat.CupPoints]) is > 0 and var points; i++)
+            players.Add((FeedItem.WhoIs(row[CardField.Player]?.Text ?? ""), points,
+                Util.GetLong(row, [PlayerInfo.Cup, CupField.AttacksWon])));
         if (tournament.itemConf is not { } item) return [];
         var prizes = Prizes.Of(item).Share(tournament.GetTotalPoolCash(), [.. players.Select(static player => player.Points)]);
         return [.. players.Zip(prizes, static (player, prize) =>

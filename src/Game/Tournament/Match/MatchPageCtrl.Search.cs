@@ -35,7 +35,7 @@ public sealed partial class MatchPageCtrl
     public void OnClickButtonFindOpponent()
     {
         if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
-        if (tournament.status != TournamentBase.Active)
+        if (tournament.status != CupField.Active)
         {
             UIController.instance!.Refuse("Oops!", "Tournament not active. You can find an opponent once Tournament starts.");
             return;
@@ -63,7 +63,7 @@ public sealed partial class MatchPageCtrl
         if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
         ShowIdle(tournament.itemConf?.locale.description ?? "", tournament.findOpponentCost);
         Record.Show(TournamentRecord.Of(User.instance, tournament), tournament.timeEnd - tournament.timeHeat);
-        if (tournament.status == TournamentBase.Active && Tournaments.Opponent is { } opponent) Show(opponent);
+        if (tournament.status == CupField.Active && Tournaments.Opponent is { } opponent) Show(opponent);
     }
 
     void Search(TournamentBase tournament)

@@ -9,8 +9,9 @@ public sealed record TournamentRecord(long Attacks, long AttacksWon, long Defens
     public static TournamentRecord Of(UserBase user, TournamentBase? tournament)
     {
         var told = user.info.tournamentInfo;
-        if (Util.GetStr(told, ["trnmid"]) != tournament?.tournamentId) return new(0, 0, 0, 0, 0);
-        return new(Count("ac"), Count("aw"), Count("dc"), Count("dw"), Count("dl"));
+        if (Util.GetStr(told, [CupField.Id]) != tournament?.tournamentId) return new(0, 0, 0, 0, 0);
+        return new(Count(CupField.Attacks), Count(CupField.AttacksWon),
+            Count(CupField.Defenses), Count(CupField.DefensesWon), Count(CupField.DefensesLost));
 
         long Count(string key) => Util.GetLong(told, [key]);
     }

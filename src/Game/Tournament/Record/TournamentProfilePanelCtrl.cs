@@ -14,7 +14,7 @@ public sealed record TournamentHead(string Name, string? Picture, long Left, lon
         var (left, whole, toWhat) = told.status switch
         {
             "" => (told.GetTimeTillStart(), Items.instance.GetGameConfig("TRNMWTD", 0), " starts in"),
-            TournamentBase.Active => (told.GetTimeTillEnd(), told.timeEnd - told.timeStart, ""),
+            CupField.Active => (told.GetTimeTillEnd(), told.timeEnd - told.timeStart, ""),
             _ => (told.timeNext - (long)User.instance.Now(), told.timeNext - told.timeEnd, " is over. Next one in"),
         };
         return new(

@@ -17,9 +17,9 @@ static class Target
         foreach (var (instance, item) in hood)
         {
             things[instance] = SceneItem.Write(item);
-            if (item.Crew is null) continue;
-            var crew = things[instance]![ThingField.Crew] = Json.NewObject();
-            foreach (var (unit, count, _) in Camp.Entries(item.Crew)) crew[Text(Taught(items.GetItem(unit)!, taught).itemIdOrg)] = count;
+            if (item.Guards is null) continue;
+            var crew = things[instance]![ThingField.Guards] = Json.NewObject();
+            foreach (var (unit, count, _) in Camp.Entries(item.Guards)) crew[Text(Taught(items.GetItem(unit)!, taught).itemIdOrg)] = count;
         }
         return things;
     }

@@ -63,13 +63,13 @@ public sealed class HoodTests
             var info = Conf(thing).sceneItemInfo;
             if (thing.Units.Sum(unit => Math.Max(1, Authored.Item(unit.Key).sceneItemInfo.unitSpace) * unit.Value) > info.campCapacity)
                 faults.Add($"too many live in {thing.Instance}");
-            if (thing.Crew.Sum(unit => Authored.Item(unit.Key).sceneItemInfo.assignSpace * unit.Value) > info.assignCapacity)
+            if (thing.Guards.Sum(unit => Authored.Item(unit.Key).sceneItemInfo.assignSpace * unit.Value) > info.assignCapacity)
                 faults.Add($"too many work in {thing.Instance}");
-            faults.AddRange(thing.Crew.Keys.Where(unit => !info.unitListAssignable.ContainsKey(Authored.Item(unit).itemId))
+            faults.AddRange(thing.Guards.Keys.Where(unit => !info.unitListAssignable.ContainsKey(Authored.Item(unit).itemId))
                 .Select(unit => $"{unit} does not work in {thing.Instance}"));
             foreach (var (unit, count) in thing.Units) housed[unit] = housed.GetValueOrDefault(unit) + count;
         }
-        foreach (var crew in player.Hood.SelectMany(thing => thing.Crew).GroupBy(unit => unit.Key))
+        foreach (var crew in player.Hood.SelectMany(thing => thing.Guards).GroupBy(unit => unit.Key))
             if (crew.Sum(unit => unit.Value) > housed.GetValueOrDefault(crew.Key))
                 faults.Add($"{crew.Sum(unit => unit.Value)} of {crew.Key} work, {housed.GetValueOrDefault(crew.Key)} live there");
         faults.AddRange(housed.Keys.Where(unit => Authored.Item(unit).info.requireTrainingCentre is { } centre

@@ -70,7 +70,7 @@ public sealed class NameTests
         var hoods = behind.Players.Values.Select(player => player.Hood).Concat(behind.Hoods.Values).SelectMany(hood => hood);
         IEnumerable<string> names =
         [
-            .. hoods.SelectMany(thing => thing.Crew.Keys.Concat(thing.Units.Keys).Append(thing.Item)),
+            .. hoods.SelectMany(thing => thing.Guards.Keys.Concat(thing.Units.Keys).Append(thing.Item)),
             .. behind.Players.Values.SelectMany(player => player.Researches.Keys.Concat(player.Cities.Keys).Concat(player.BossFights.Keys)),
             .. behind.Jobs.SelectMany(job => job.Value.Guards.Keys.Append(job.Key)
                 .Append(job.Value.Item).Append(job.Value.Vehicle ?? job.Key)),

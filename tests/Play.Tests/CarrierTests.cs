@@ -81,7 +81,7 @@ public sealed class CarrierTests : IDisposable
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         var houses = SceneController.instance!.itemsHelper.GetSceneItems()
-            .FindAll(static item => item.assignmentHelper is { CanTakeCrew: true });
+            .FindAll(static item => item.assignmentHelper is { CanTakeGuards: true });
         var buoy = houses.Find(static item => item.dailyShipmentPostHelper is not null)!;
         buoy.ioHelper.UnAssignNewUnit(Items.instance.GetItemByName("MOB_1_L1")!);
         _home.Play(1);

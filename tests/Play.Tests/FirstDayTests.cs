@@ -30,7 +30,7 @@ public class FirstDayTests
         var mansion = player.GetInstance("tc")!.Value;
         Assert.Equal((2, 2, 1, 1, 3),
             (player.GetStat("ac"), player.GetStat("mic"), player.GetStat("l"),
-                mansion.Conf.masteryLevel, Camp.Entries(mansion.Crew).Sum(static guard => guard.Count)));
+                mansion.Conf.masteryLevel, Camp.Entries(mansion.Guards).Sum(static guard => guard.Count)));
         Assert.InRange(player.GetStat("c"), 12_000, 16_000);
     }
 

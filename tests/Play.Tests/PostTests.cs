@@ -103,7 +103,7 @@ public sealed class PostTests : IDisposable
     int Free(int unit) =>
         _scene.unitsHelper.GetUnits().Keys.Sum(camp => Catalogue.Camp.Free(_scene.unitsHelper.GetInstanceUnits(camp), unit));
 
-    static int Guards(SceneItemBaseCtrl building, int unit) => Util.GetInt(building.assignmentHelper!.Crew, [$"{unit}"]);
+    static int Guards(SceneItemBaseCtrl building, int unit) => Util.GetInt(building.assignmentHelper!.Guards, [$"{unit}"]);
 
     void AssertSameBooks()
     {

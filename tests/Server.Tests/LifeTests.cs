@@ -144,8 +144,8 @@ public sealed class LifeTests
         for (int mansion = 2; mansion <= 10; mansion++)
         {
             HoodItem[] hood = [.. new HoodPlan(Items, mansion, fill: 1, BuildStyle.LongFence, new((ulong)mansion)).Make()
-                .Select(row => new HoodItem(row.Key, Finish(row.Key, row.Value), row.Value.X, row.Value.Z, Crew: row.Value.Crew))];
-            double finished = PartHeld(hood), alone = PartHeld(hood.Select(static thing => thing with { Crew = null })),
+                .Select(row => new HoodItem(row.Key, Finish(row.Key, row.Value), row.Value.X, row.Value.Z, Guards: row.Value.Guards))];
+            double finished = PartHeld(hood), alone = PartHeld(hood.Select(static thing => thing with { Guards = null })),
                 open = PartHeld(hood.Where(static thing => thing.Conf.aiConfig.defensePower == 0));
             Assert.True(finished > 0.5 && finished > alone && alone >= open && open < 0.25,
                 $"mansion {mansion}: {finished:P0}, {alone:P0}, {open:P0}");

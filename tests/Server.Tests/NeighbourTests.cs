@@ -41,9 +41,9 @@ public sealed class NeighbourTests
             // A gun without a gunner is silent.
             var gun = Items.GetItem(item.Item)!.AtLevel(item.Level).sceneItemInfo;
             if (gun is { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 })
-                Assert.True(item.Crew is { Count: > 0 }, instance);
+                Assert.True(item.Guards is { Count: > 0 }, instance);
         }
-        Assert.Contains(hood["tc"].Crew!.Keys,
+        Assert.Contains(hood["tc"].Guards!.Keys,
             static unit => Items.GetItem(int.Parse(unit))!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss);
     }
 

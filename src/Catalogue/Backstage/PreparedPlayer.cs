@@ -29,12 +29,12 @@ public sealed record PreparedPlayer(
 /// <param name="Item">At its level.</param>
 /// <param name="X">West to east, the lowest cell that it covers.</param>
 /// <param name="Z">South to north, the lowest cell that it covers.</param>
-/// <param name="Crew">Who guards it, by the unit's first level. They live in a camp and are counted there too.</param>
+/// <param name="Guards">Who guards it, by the unit's first level. They live in a camp and are counted there too.</param>
 /// <param name="Units">Who lives in it, by the unit's first level.</param>
 /// <param name="Marks">Further fields of its record.</param>
 public sealed record HoodThing(
     string Instance, string Item, int X, int Z,
-    IReadOnlyDictionary<string, int> Crew, IReadOnlyDictionary<string, int> Units, IReadOnlyDictionary<string, int> Marks);
+    IReadOnlyDictionary<string, int> Guards, IReadOnlyDictionary<string, int> Units, IReadOnlyDictionary<string, int> Marks);
 
 /// <param name="Stamina">The most that comes back by itself.</param>
 /// <param name="Recruits">Without those that friends bring.</param>

@@ -47,8 +47,8 @@ public interface IPlayerFacts
 /// <param name="IsFirstBuild">It has never been finished. Something that is being upgraded has.</param>
 /// <param name="IsUpgrading">Its next level is being built.</param>
 /// <param name="IsResearching">Something is found out there.</param>
-/// <param name="Crew">How many of each unit guard it; null for nobody.</param>
+/// <param name="Guards">How many of each unit guard it; null for nobody.</param>
 /// <param name="Marks">Fields that only the tutorial asks for, and maybe others.</param>
 public readonly record struct HoodItem(
     string InstanceId, Items.ItemConf Conf, int X, int Z, bool IsFirstBuild = false,
-    bool IsUpgrading = false, bool IsResearching = false, Json? Crew = null, Json? Marks = null);
+    bool IsUpgrading = false, bool IsResearching = false, Json? Guards = null, Json? Marks = null);

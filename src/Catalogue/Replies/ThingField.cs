@@ -15,5 +15,5 @@ public static class ThingField
     public const string Research = "rid", ResearchBegan = "rts";
 
     /// <summary>Who guards it: how many of each unit.</summary>
-    public const string Crew = "as";
+    public const string Guards = "as";
 }

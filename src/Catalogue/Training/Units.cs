@@ -28,7 +28,7 @@ public sealed partial class Items
 
     IEnumerable<(ItemConf Conf, int Count)> UnitsOf(IPlayerFacts player, string campId)
     {
-        foreach (var (unit, count, isCrew) in Camp.Entries(player.Units[campId]))
-            if (!isCrew && GetItem(unit) is { } conf) yield return (conf, count);
+        foreach (var (unit, count, isGuard) in Camp.Entries(player.Units[campId]))
+            if (!isGuard && GetItem(unit) is { } conf) yield return (conf, count);
     }
 }

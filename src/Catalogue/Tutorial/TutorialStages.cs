@@ -37,7 +37,7 @@ public sealed partial class Items
         if (mansion.Conf.masteryLevel == 0) yield return TutorialStage.Mansion;
         if (player.GetStat(Stat.ThugsTrained) < GetGameConfig("UCART", 0)) yield return TutorialStage.Thugs;
         if (Util.GetInt(mansion.Marks, ["_tut_assign"], 1) != 0) yield break;
-        if (jobs == 0 && Camp.Entries(mansion.Crew).Sum(static unit => unit.Count) < GetGameConfig("UCART", 0)
+        if (jobs == 0 && Camp.Entries(mansion.Guards).Sum(static unit => unit.Count) < GetGameConfig("UCART", 0)
             && GetFreeThug(player, mansion) is not null) yield return TutorialStage.Guards;
         if (jobs < FirstJobs) yield return TutorialStage.Jobs;
     }
@@ -53,10 +53,11 @@ public sealed partial class Items
 
     /// <summary>Somebody who can guard the house and has no other work; null when there is nobody, or no room for him.</summary>
     public ItemConf? GetFreeThug(IPlayerFacts player, HoodItem house) => player.Units.Keys
-        .SelectMany(camp => Camp.Entries(player.Units[camp]).Where(entry => !entry.IsCrew && Camp.Free(player.Units[camp], entry.Unit) > 0))
+        .SelectMany(camp => Camp.Entries(player.Units[camp]).Where(entry =>
+            !entry.IsGuard && Camp.Free(player.Units[camp], entry.Unit) > 0))
         .Select(entry => GetItem(entry.Unit))
         .FirstOrDefault(unit => unit?.sceneItemInfo.classType == SceneItemInfoClassTypes.Mob
-            && FindCrewRefusal(house.Conf, house.Crew, unit.itemId) is null);
+            && FindGuardRefusal(house.Conf, house.Guards, unit.itemId) is null);
 
     /// <summary>The till is full when thugs are due, once. What is being built already is paid.</summary>
     bool CanBegin(TutorialStage stage, IPlayerFacts player) => stage switch

@@ -35,7 +35,7 @@ static class BossHoods
 
         public Post(HoodThing thing, Tables tables)
         {
-            (Thing, _crew) = (thing, new(thing.Crew));
+            (Thing, _crew) = (thing, new(thing.Guards));
             if (tables["building_levels"].Find(thing.Item) is not { } level) return;
             Free = level.Whole("crew_space");
             Turn = level.In(tables["buildings"], "building")["class_code"] switch { "trt" => 0, "tw" => 1, "tc" => Mansion, _ => 2 };
@@ -45,7 +45,7 @@ static class BossHoods
         public int Turn { get; }
         public int Free { get; private set; }
         public int Guards => _crew.Values.Sum();
-        public HoodThing Manned => Thing with { Crew = _crew };
+        public HoodThing Manned => Thing with { Guards = _crew };
 
         public void Add(string unit, int space)
         {

@@ -79,7 +79,7 @@ sealed class HoodMap
     void Add(Sign sign, int x, int z)
     {
         int count = _built[sign.Building] = _built.GetValueOrDefault(sign.Building) + 1;
-        _things.Add(new HoodThing(sign.Instance(count), sign.Item(count), x, z, sign.Crew, sign.Units, sign.Marks));
+        _things.Add(new HoodThing(sign.Instance(count), sign.Item(count), x, z, sign.Guards, sign.Units, sign.Marks));
     }
 
     void Report(int line, int column, string text) => _tables.Faults.Add(new Fault(_file, line + 1, column + 1, text));
@@ -95,7 +95,7 @@ sealed class HoodMap
         public Sign(Tables tables, Row row, int mansion, double quality)
         {
             Building = row["building"];
-            Crew = row.Counts("crew").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
+            Guards = row.Counts("crew").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
             Units = row.Counts("units").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
             Marks = row.Counts("marks").ToDictionary(static mark => mark.Name, static mark => mark.Count);
             _items = [Building];
@@ -122,7 +122,7 @@ sealed class HoodMap
         public int Depth { get; } = 1;
         public int FixedX { get; }
         public int FixedZ { get; }
-        public IReadOnlyDictionary<string, int> Crew { get; }
+        public IReadOnlyDictionary<string, int> Guards { get; }
         public IReadOnlyDictionary<string, int> Units { get; }
         public IReadOnlyDictionary<string, int> Marks { get; }
 

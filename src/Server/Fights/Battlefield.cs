@@ -40,7 +40,7 @@ sealed class Battlefield(Json things, Items items)
     /// <summary>Counts from 1.</summary>
     public int MansionLevel => 1 + Things.Keys.Where(IsMansion).Sum(instance => Util.GetInt(Things[instance], [ThingField.Level]));
 
-    public int Guards => Things.Keys.Sum(instance => Camp.Entries(Things[instance]![ThingField.Crew]).Sum(static unit => unit.Count));
+    public int Guards => Things.Keys.Sum(instance => Camp.Entries(Things[instance]![ThingField.Guards]).Sum(static unit => unit.Count));
 
     public Loot LootIn(string instance) => new(Util.GetLong(Things[instance], [Cash]), Util.GetLong(Things[instance], [Product]));
 

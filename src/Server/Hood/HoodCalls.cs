@@ -76,7 +76,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         var things = Things(player);
         Facts facts = new(player, items);
         foreach (var (instance, item) in player.Hood)
-            if (item.Crew is not null) things[instance]![ThingField.Crew] = Introduce(item.Crew, facts, items);
+            if (item.Guards is not null) things[instance]![ThingField.Guards] = Introduce(item.Guards, facts, items);
         return things;
     }
 
@@ -92,8 +92,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     static Json Introduce(Json units, Facts facts, Items items)
     {
         var taught = Json.NewObject();
-        foreach (var (unit, count, isCrew) in Camp.Entries(units))
-            if (!isCrew && items.GetUnitConfCurrentMasteryLevel(unit, facts) is { } level)
+        foreach (var (unit, count, isGuard) in Camp.Entries(units))
+            if (!isGuard && items.GetUnitConfCurrentMasteryLevel(unit, facts) is { } level)
                 taught[level.itemIdOrg.ToString(CultureInfo.InvariantCulture)] = count - Camp.Assigned(units, unit);
         return taught;
     }

@@ -9,7 +9,7 @@ namespace Server;
 sealed record SceneItem(int Item, int Level, int X, int Z)
 {
     static readonly string[] Known = [ThingField.Item, ThingField.Level, "x", "z", ThingField.NextLevel, ThingField.BuildBegan,
-        ThingField.Research, ThingField.ResearchBegan, ThingField.Crew];
+        ThingField.Research, ThingField.ResearchBegan, ThingField.Guards];
 
     /// <summary>The level that is being built; -1 for none. An item whose first level is being built is not there yet.</summary>
     public int NextLevel { get; init; } = -1;
@@ -22,8 +22,8 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
 
     public long ResearchBegan { get; init; }
 
-    /// <summary>Crew that guards it: how many of each unit.</summary>
-    public Json? Crew { get; init; }
+    /// <summary>Who guards it: how many of each unit.</summary>
+    public Json? Guards { get; init; }
 
     /// <summary>Further fields that the game asks for, such as those of the tutorial.</summary>
     public Json? Marks { get; init; }
@@ -35,7 +35,7 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
         Json json = new() { [ThingField.Item] = item.Item, [ThingField.Level] = item.Level, ["x"] = item.X, ["z"] = item.Z };
         if (item.NextLevel >= 0) (json[ThingField.NextLevel], json[ThingField.BuildBegan]) = (item.NextLevel, item.BuildBegan);
         if (item.Research != "") (json[ThingField.Research], json[ThingField.ResearchBegan]) = (item.Research, item.ResearchBegan);
-        if (item.Crew is not null) json[ThingField.Crew] = item.Crew;
+        if (item.Guards is not null) json[ThingField.Guards] = item.Guards;
         foreach (string key in item.Marks?.Keys ?? []) json[key] = item.Marks![key];
         return json;
     }
@@ -53,7 +53,7 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
             BuildBegan = Util.GetLong(json, [ThingField.BuildBegan]),
             Research = Util.GetStr(json, [ThingField.Research])!,
             ResearchBegan = Util.GetLong(json, [ThingField.ResearchBegan]),
-            Crew = json[ThingField.Crew],
+            Guards = json[ThingField.Guards],
             Marks = marks.Count > 0 ? marks : null,
         };
     }

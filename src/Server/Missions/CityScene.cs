@@ -129,7 +129,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
             _strongest = Math.Max(_strongest, conf.masteryLevel);
             for (int i = 0; i < count; i++)
             {
-                var crew = targets[turn++ % targets.Length][ThingField.Crew] ??= Json.NewObject();
+                var crew = targets[turn++ % targets.Length][ThingField.Guards] ??= Json.NewObject();
                 crew[id] = Util.GetInt(crew, [id]) + 1;
             }
         }

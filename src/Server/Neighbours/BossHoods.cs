@@ -26,10 +26,10 @@ static class BossHoods
         foreach (var thing in backstage.Hoods[backstage.BossFights[round].Hood])
         {
             var item = items.GetItemByName(thing.Item)!;
-            var crew = thing.Crew.Count > 0 ? Json.NewObject() : null;
-            foreach (var (unit, count) in thing.Crew)
+            var crew = thing.Guards.Count > 0 ? Json.NewObject() : null;
+            foreach (var (unit, count) in thing.Guards)
                 crew![items.GetItemByName(unit)!.itemIdOrg.ToString(CultureInfo.InvariantCulture)] = count;
-            things[thing.Instance] = SceneItem.Write(new(item.itemId, item.masteryLevel, thing.X, thing.Z) { Crew = crew });
+            things[thing.Instance] = SceneItem.Write(new(item.itemId, item.masteryLevel, thing.X, thing.Z) { Guards = crew });
         }
         return things;
     }

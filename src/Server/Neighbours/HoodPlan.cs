@@ -135,7 +135,7 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
             {
                 // The best who fits: the stronger ones are too broad for a gunner's seat.
                 var thug = thugs.FirstOrDefault(thug => thug.sceneItemInfo.unitSpace <= free
-                    && items.FindCrewRefusal(ConfOf(instance), _built[instance].Crew, thug.itemId) is null);
+                    && items.FindGuardRefusal(ConfOf(instance), _built[instance].Guards, thug.itemId) is null);
                 if (thug is null) continue;
                 Post(instance, thug.itemId);
                 free -= thug.sceneItemInfo.unitSpace;
@@ -173,10 +173,10 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
 
     void Post(string instance, int unit)
     {
-        var crew = _built[instance].Crew?.Copy() ?? Json.NewObject();
+        var crew = _built[instance].Guards?.Copy() ?? Json.NewObject();
         string id = unit.ToString(CultureInfo.InvariantCulture);
         crew[id] = Util.GetInt(crew, [id]) + 1;
-        _built[instance] = _built[instance] with { Crew = crew };
+        _built[instance] = _built[instance] with { Guards = crew };
     }
 
     Items.ItemConf ConfOf(string instance) => items.GetItem(_built[instance].Item)!.AtLevel(_built[instance].Level);

@@ -63,13 +63,13 @@ sealed class Beginnings(Authored authored)
             var item = authored.Items.GetItemByName(thing.Item)!;
             player.Hood[thing.Instance] = new(item.itemId, item.masteryLevel, thing.X, thing.Z)
             {
-                Crew = thing.Crew.Count > 0 ? Counts(thing.Crew, IdOf) : null,
+                Guards = thing.Guards.Count > 0 ? Counts(thing.Guards, IdOf) : null,
                 Marks = thing.Marks.Count > 0 ? Counts(thing.Marks, mark => mark) : null,
             };
             if (thing.Units.Count > 0) player.Units[thing.Instance] = Counts(thing.Units, IdOf);
         }
         // Whoever guards a building has his bed in a camp.
-        foreach (var (unit, count) in hood.SelectMany(thing => thing.Crew))
+        foreach (var (unit, count) in hood.SelectMany(thing => thing.Guards))
             Assign(player, authored.Items.GetItemByName(unit)!.itemId, count);
     }
 

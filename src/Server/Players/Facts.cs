@@ -56,5 +56,5 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
 
     HoodItem Describe(string instance, SceneItem item) => new(
         instance, items.GetItem(item.Item)!.AtLevel(item.Level), item.X, item.Z,
-        item.IsFirstBuild, item.NextLevel > 0, item.Research != "", item.Crew, item.Marks);
+        item.IsFirstBuild, item.NextLevel > 0, item.Research != "", item.Guards, item.Marks);
 }

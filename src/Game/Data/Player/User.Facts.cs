@@ -52,6 +52,6 @@ public sealed partial class User : IPlayerFacts
         int next = Util.GetInt(record, [ThingField.NextLevel], -1);
         bool isResearching = Util.GetStr(record, [ThingField.Research]) is { Length: > 0 };
         return new(instanceId, conf, Util.GetInt(record, ["x"]), Util.GetInt(record, ["z"]),
-            next == 0, next > 0, isResearching, record[ThingField.Crew], record);
+            next == 0, next > 0, isResearching, record[ThingField.Guards], record);
     }
 }

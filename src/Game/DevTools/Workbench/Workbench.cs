@@ -217,7 +217,7 @@ public sealed class Workbench
         if (conf.sceneItemInfo.unitListStandHeight is { Count: > 0 } places) // a gun needs somebody, and a tower is nothing without
         {
             var (unit, room) = places.MaxBy(static place => Items.instance.GetItem(place.Key)?.aiConfig.range);
-            record[ThingField.Crew] =
+            record[ThingField.Guards] =
                 new Json { [$"{unit}"] = conf.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Turret ? 1 : room };
         }
         string owner = conf.aiConfig.targetSameTeam ? TestAttacks.TargetOwner : TestAttacks.Owner; // who heals does it to his own

@@ -21,7 +21,7 @@ public sealed partial class SC_UnitsHelper
     public Dictionary<int, int> GetInstanceUnitCounts(string instanceId)
     {
         Dictionary<int, int> counts = [];
-        foreach (var (unit, count, isCrew) in Camp.Entries(_units[instanceId])) if (!isCrew && count > 0) counts[unit] = count;
+        foreach (var (unit, count, isGuard) in Camp.Entries(_units[instanceId])) if (!isGuard && count > 0) counts[unit] = count;
         return counts;
     }
 
@@ -34,7 +34,7 @@ public sealed partial class SC_UnitsHelper
         foreach (string building in units.Keys)
         {
             if (ignoreClanBuilding && building == _clanBuildingInstanceId) continue;
-            foreach (var (conf, count, isCrew) in UnitsOf(units[building])) if (!isCrew) Add(counts, conf.itemId, count);
+            foreach (var (conf, count, isGuard) in UnitsOf(units[building])) if (!isGuard) Add(counts, conf.itemId, count);
         }
         return counts;
     }
@@ -69,8 +69,8 @@ public sealed partial class SC_UnitsHelper
         foreach (string building in _units.Keys)
         {
             if (parent.itemsHelper.GetSceneItem(building)?.ownerId != User.instance.userId) continue;
-            foreach (var (conf, count, isCrew) in UnitsOf(_units[building]))
-                if (!isCrew && conf.sceneItemInfo.classType == ClassTypes.Mob) total += count;
+            foreach (var (conf, count, isGuard) in UnitsOf(_units[building]))
+                if (!isGuard && conf.sceneItemInfo.classType == ClassTypes.Mob) total += count;
         }
         return total;
     }
@@ -98,9 +98,9 @@ public sealed partial class SC_UnitsHelper
     static void Add(Dictionary<int, int> counts, int unit, int count) => counts[unit] = counts.GetValueOrDefault(unit) + count;
 
     /// <summary>Those whom the configuration knows.</summary>
-    static IEnumerable<(Items.ItemConf Conf, int Count, bool IsCrew)> UnitsOf(Json? camp)
+    static IEnumerable<(Items.ItemConf Conf, int Count, bool IsGuard)> UnitsOf(Json? camp)
     {
-        foreach (var (unit, count, isCrew) in Camp.Entries(camp))
-            if (Items.instance.GetItem(unit) is { } conf) yield return (conf, count, isCrew);
+        foreach (var (unit, count, isGuard) in Camp.Entries(camp))
+            if (Items.instance.GetItem(unit) is { } conf) yield return (conf, count, isGuard);
     }
 }

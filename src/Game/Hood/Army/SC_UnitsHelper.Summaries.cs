@@ -23,14 +23,14 @@ public sealed partial class SC_UnitsHelper
         {
             if (parent.itemsHelper.GetSceneItem(building)?.itemConf!.sceneItemInfo is not { } house) continue;
             long used = 0;
-            foreach (var (conf, count, isCrew) in UnitsOf(_units[building]))
+            foreach (var (conf, count, isGuard) in UnitsOf(_units[building]))
             {
-                if (!isCrew) used += count * conf.sceneItemInfo.unitSpace;
+                if (!isGuard) used += count * conf.sceneItemInfo.unitSpace;
                 Count(conf.sceneItemInfo.classType switch
                 {
-                    ClassTypes.Mob => isCrew ? "assignedMobs" : "mobsCount",
-                    ClassTypes.Boss => isCrew ? "assignedBosses" : "bossesCount",
-                    ClassTypes.Merc when !isCrew => "mercsCount",
+                    ClassTypes.Mob => isGuard ? "assignedMobs" : "mobsCount",
+                    ClassTypes.Boss => isGuard ? "assignedBosses" : "bossesCount",
+                    ClassTypes.Merc when !isGuard => "mercsCount",
                     _ => null,
                 }, count);
             }
@@ -55,9 +55,9 @@ public sealed partial class SC_UnitsHelper
         UnitsSummary summary = new();
         foreach (string building in _units.Keys)
         {
-            foreach (var (conf, count, isCrew) in UnitsOf(_units[building]))
+            foreach (var (conf, count, isGuard) in UnitsOf(_units[building]))
             {
-                if (isCrew)
+                if (isGuard)
                 {
                     Add(summary.unitsAssigned, conf.itemId, count);
                     summary.unitsAssignedCountTotal += count;

@@ -99,7 +99,7 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         var scene = SceneController.instance!;
         var camp = scene.sceneMode == SceneModes.Visit ? scene.visitHelper.GetInstanceUnits(parent.instanceId)
             : scene.unitsHelper.GetInstanceUnits(parent.instanceId);
-        int[] kinds = [.. Camp.Entries(camp).Where(static entry => !entry.IsCrew).Select(static entry => entry.Unit)];
+        int[] kinds = [.. Camp.Entries(camp).Where(static entry => !entry.IsGuard).Select(static entry => entry.Unit)];
         for (int round = 1, left = MostSeen, before = 0; left > 0 && left != before; round++)
         {
             before = left;

@@ -21,7 +21,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
             if (parent.stageHelper is { } stage) list.Add(OfferSpeedUp(parent, stage));
         }
         else if (parent.itemConf!.nextMastery is { } next) list.Add(OfferUpgrade(parent, next));
-        if (parent.assignmentHelper is { CanTakeCrew: true })
+        if (parent.assignmentHelper is { CanTakeGuards: true })
             list.Add(new("assign", "icon_assign_space", "ASSIGN", () => UIController.instance!.ShowSceneItemAssignWindow(parent)));
         if (parent.state == SceneItemState.Idle && FindTrainingBuilding(parent) is { } school)
             list.Add(new("hire", school.itemConf!.sceneItemInfo.classType == ClassTypes.MercTrain ? "icon_hire_merc" : "icon_hire_mob",

@@ -134,7 +134,7 @@ public sealed partial class UIController
         Add("info", "info-bold", ShowSceneItemInfoWindow);
         if (parent.state == SceneItemState.Idle && parent.itemConf!.nextMastery is not null)
             Add("upgrade", "icon_upgrade", ShowSceneItemUpgradeWindow);
-        if (parent.assignmentHelper is { CanTakeCrew: true }) Add("assign", "icon_assign_space", ShowSceneItemAssignWindow);
+        if (parent.assignmentHelper is { CanTakeGuards: true }) Add("assign", "icon_assign_space", ShowSceneItemAssignWindow);
         if (parent.state == SceneItemState.Idle && parent.trainingHelper is not null) Add("train", "icon_hire_merc", ShowTrainingWindow);
         if (parent.state == SceneItemState.Idle && parent.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter)
             Add("henchmen", "icon_boss_button", ShowHenchMenWindow);

@@ -40,7 +40,7 @@ static class BoardingGuide
     }
 
     static bool IsManned(SceneItemBaseCtrl house) =>
-        house.assignmentHelper is not { CanTakeCrew: true } crew || crew.GetTotalAssignedSpaceUsed() > 0;
+        house.assignmentHelper is not { CanTakeGuards: true } crew || crew.GetTotalAssignedSpaceUsed() > 0;
 
     static Items.ItemConf? FindThug(SceneItemBaseCtrl house) =>
         Player.GetInstance(house.instanceId) is { } post ? Items.instance.GetFreeThug(Player, post) : null;

@@ -111,9 +111,9 @@ public sealed partial class SI_AssignmentHelper
     public void PopulateForFight()
     {
         var battle = SceneController.instance!.combatHelper.Battle;
-        foreach (string id in parent.data[ThingField.Crew]?.Keys.ToArray() ?? [])
+        foreach (string id in parent.data[ThingField.Guards]?.Keys.ToArray() ?? [])
         {
-            int count = Util.GetInt(parent.data[ThingField.Crew], [id]);
+            int count = Util.GetInt(parent.data[ThingField.Guards], [id]);
             if (!int.TryParse(id, out int kind)) continue;
             for (int number = CountOf(kind); number < count; number++)
             {
@@ -137,10 +137,10 @@ public sealed partial class SI_AssignmentHelper
         int left = MostSeen;
         for (int round = 1; left > 0 && round <= MostSeen; round++) // one of each kind first
         {
-            foreach (string id in parent.data[ThingField.Crew]?.Keys.ToArray() ?? [])
+            foreach (string id in parent.data[ThingField.Guards]?.Keys.ToArray() ?? [])
             {
                 if (left == 0 || !int.TryParse(id, out int kind)
-                    || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data[ThingField.Crew], [id]))) continue;
+                    || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data[ThingField.Guards], [id]))) continue;
                 if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) continue;
                 left--;
                 Guard(unit);

@@ -53,7 +53,7 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
     void RenderAssignedUnits()
     {
         if (_parent.OrNull() is not { assignmentHelper: { } crew, itemConf: { } building }) return;
-        var guards = InOrder(crew.GetCrew().SelectMany(static kind => Enumerable.Repeat(kind.Unit, kind.Count)).ToList());
+        var guards = InOrder(crew.GetGuards().SelectMany(static kind => Enumerable.Repeat(kind.Unit, kind.Count)).ToList());
         int used = crew.GetTotalAssignedSpaceUsed(), room = building.sceneItemInfo.assignCapacity;
         Info.Text = $"{Texts.Number(used)}/{Texts.Number(room)}";
         ShowSlots(guards, Math.Max(0, room - used));

@@ -65,6 +65,6 @@ public sealed partial class SI_UIHelper
             && (item.unitsCampHelper is null
                 || scene.unitsHelper.GetSpaceUsedInCamp(item.instanceId) >= item.itemConf!.sceneItemInfo.campCapacity)
             && (item.turretHelper is null || item.itemConf!.sceneItemInfo.assignCapacity > 0
-                && item.data[ThingField.Crew] is not { Count: > 0 });
+                && item.data[ThingField.Guards] is not { Count: > 0 });
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class SceneItemBaseCtrl
         var info = conf.sceneItemInfo;
         AssignFixedCrew(info);
         if (info.isWalkable) walkHelper = Take(new SI_WalkHelper(this));
-        if (info.assignCapacity > 0 || data[ThingField.Crew] is { Count: > 0 } || info.classType == ClassTypes.Turret)
+        if (info.assignCapacity > 0 || data[ThingField.Guards] is { Count: > 0 } || info.classType == ClassTypes.Turret)
             assignmentHelper = Take(new SI_AssignmentHelper(this));
         if (info.linkedGameItem is not null) linkedGameItemsHelper = Take(new SI_LinkedGameItemsHelper(this));
         switch (info.classType)
@@ -121,7 +121,7 @@ public sealed partial class SceneItemBaseCtrl
             string id = unit.ToString(CultureInfo.InvariantCulture);
             (guards[id], crew[id]) = (data["_crew"] is null ? count : 1, count);
         }
-        data[ThingField.Crew] = guards;
+        data[ThingField.Guards] = guards;
         if (data["_crew"] is not null) data["_crew"] = crew;
     }
 }

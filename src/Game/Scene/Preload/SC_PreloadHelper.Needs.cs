@@ -32,7 +32,7 @@ public sealed partial class SC_PreloadHelper
             foreach (int unit in conf.sceneItemInfo.assignedUnitItems.Keys) Add(items.GetItem(unit));
             if (Util.GetInt(entry, [ThingField.NextLevel], -1) is >= 0 and var next && next < conf.masteries.Count)
                 Add(conf.masteries[next]);
-            foreach (string unit in entry[ThingField.Crew]?.Keys ?? []) Add(CrewOf(unit, isEnemy: entry[ThingField.Owner]?.Text == "e"));
+            foreach (string unit in entry[ThingField.Guards]?.Keys ?? []) Add(CrewOf(unit, isEnemy: entry[ThingField.Owner]?.Text == "e"));
         }
         foreach (int unit in parent.unitsHelper.GetAllUnitCounts(scene[HoodField.Units]).Keys)
             Add(parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit));

@@ -28,7 +28,7 @@ static class Defences
         }
         var camp = items.GetItemByName("MOB_CAMP_L1")!;
         int beds = Count(camp) * Levels(camp).Max(static level => level.sceneItemInfo.campCapacity);
-        int posted = all.SelectMany(static things => things).SelectMany(static thing => Camp.Entries(thing.Crew))
+        int posted = all.SelectMany(static things => things).SelectMany(static thing => Camp.Entries(thing.Guards))
             .Sum(unit => unit.Count * items.GetItem(unit.Unit)?.sceneItemInfo.unitSpace ?? 0);
         parts.Add(Math.Min(1, posted / (Guards * beds)));
         return parts.Average() - Careless;
@@ -43,5 +43,5 @@ static class Defences
 
     /// <summary>A gun that needs somebody is silent without him.</summary>
     static bool Works(HoodItem gun) => !gun.IsFirstBuild
-        && (gun.Conf.sceneItemInfo.assignCapacity == 0 || Camp.Entries(gun.Crew).Any(static unit => unit.Count > 0));
+        && (gun.Conf.sceneItemInfo.assignCapacity == 0 || Camp.Entries(gun.Guards).Any(static unit => unit.Count > 0));
 }

@@ -12,10 +12,10 @@ sealed class Guarding : IActions
         actions[HoodAction.RecallGuard] = action => Assign(action, -1);
     }
 
-    /// <summary>The building goes, and its crew is free again.</summary>
+    /// <summary>The building goes, and its guards are free again.</summary>
     public static void SendHome(SceneAction action)
     {
-        foreach (var (unit, count, _) in Camp.Entries(action.Item.Crew))
+        foreach (var (unit, count, _) in Camp.Entries(action.Item.Guards))
             for (int i = 0; i < count; i++) Enlist(action, unit, -1);
     }
 
@@ -24,16 +24,16 @@ sealed class Guarding : IActions
     {
         int unit = action.Number("iid");
         string id = unit.ToString(CultureInfo.InvariantCulture);
-        var crew = action.Item.Crew?.Copy() ?? Json.NewObject();
+        var guards = action.Item.Guards?.Copy() ?? Json.NewObject();
         if (change > 0 && action.Item.IsFirstBuild) throw new Refusal(Refused.NotBuilt); // a site can be given up, and would take him along
-        if (change > 0 && action.Items.FindCrewRefusal(action.Conf, crew, unit) is { } refusal) throw new Refusal(refusal);
-        if (change < 0 && Util.GetInt(crew, [id]) == 0) throw new Refusal(Refused.NoGuardThere);
+        if (change > 0 && action.Items.FindGuardRefusal(action.Conf, guards, unit) is { } refusal) throw new Refusal(refusal);
+        if (change < 0 && Util.GetInt(guards, [id]) == 0) throw new Refusal(Refused.NoGuardThere);
         string camp = Enlist(action, unit, change) ?? throw new Refusal(change > 0 ? Refused.NoGuardFree : Refused.NoGuardThere);
 
-        crew[id] = Util.GetInt(crew, [id]) + change;
-        if (Util.GetInt(crew, [id]) == 0) crew.Remove(id);
-        action.Item = action.Item with { Crew = crew };
-        action.Tell(action.Instance, ThingField.Crew);
+        guards[id] = Util.GetInt(guards, [id]) + change;
+        if (Util.GetInt(guards, [id]) == 0) guards.Remove(id);
+        action.Item = action.Item with { Guards = guards };
+        action.Tell(action.Instance, ThingField.Guards);
         action.Part(change > 0 ? ReplySection.Assigned : ReplySection.Unassigned)[action.Instance] =
             new Json { [MoveField.Camp] = camp, [MoveField.Unit] = id };
     }

@@ -37,7 +37,8 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     {
         if (EditModeWindowAssignCtrl.instance is not { } editor) return;
         if (editor.GetSelectedItem() is not { } building) UIController.instance!.Refuse("Tap On Any Building To Assign");
-        else if (building.assignmentHelper is not { CanTakeCrew: true }) UIController.instance!.Refuse("Selected Building Not Assignable!");
+        else if (building.assignmentHelper is not { CanTakeGuards: true })
+            UIController.instance!.Refuse("Selected Building Not Assignable!");
         else card.SendTo(building);
     }
 

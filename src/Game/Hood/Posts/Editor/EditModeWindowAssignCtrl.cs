@@ -33,7 +33,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         Scene.eventsHelper.SetSelectedItem(null);
         Scene.sceneMode = SceneModes.AssignEdit;
         Scene.uiHelper.CheckShowBuildingComponentsAll(false);
-        _sceneItemsList.AddRange(Scene.itemsHelper.GetSceneItems().Where(static item => item.assignmentHelper is { CanTakeCrew: true }));
+        _sceneItemsList.AddRange(Scene.itemsHelper.GetSceneItems().Where(static item => item.assignmentHelper is { CanTakeGuards: true }));
         Bar.SetOptions(new BottomScrollWidgetOptions { localStoreKeyLastSelectionItemId = "_arn_iid_" });
         RenderAssignSpaceCount();
     }
@@ -86,7 +86,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
     {
         _selectedSceneItem = item;
-        bool isPost = item?.assignmentHelper is { CanTakeCrew: true };
+        bool isPost = item?.assignmentHelper is { CanTakeGuards: true };
         (Sheet.Node.Active, HelpLine.Active) = (isPost, !isPost);
         Building.Text = isPost ? item!.itemConf!.locale.name.ToUpperInvariant() : "GUARDS";
         if (isPost)

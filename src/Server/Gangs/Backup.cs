@@ -12,7 +12,7 @@ sealed class Backup(
     const string Open = "clgrc";
 
     /// <summary>How often a player has asked, sent and got something; with the prefix, in his present gang.</summary>
-    public static readonly string[] Figures = [Gangs.Asked, Gangs.Sent, Got];
+    public static readonly string[] Figures = [GangField.BackupAsked, Stat.BackupSent, Got];
     public const string OfThisGang = "cl_";
 
     const string Got = "clrqrcc";
@@ -75,8 +75,8 @@ sealed class Backup(
         if (beds <= 0) throw new Refusal(Refused.CampFull);
         if (call.Now < (player.Info[PlayerInfo.LastBackupRequest]?.Whole ?? 0) + items.BackupPause) throw new Refusal(Refused.BadRequest);
         player.Info[PlayerInfo.LastBackupRequest] = call.Now;
-        Count(player, Gangs.Asked);
-        gangs.AddedTo(player.Gang)[Gangs.Asked]++;
+        Count(player, GangField.BackupAsked);
+        gangs.AddedTo(player.Gang)[GangField.BackupAsked]++;
         var request = requests.Add(player.Gang, player, PlayerText.Clean(call["m"]), call.Now);
         volunteers.Promise(player, request, beds);
         call.Reply[ReplySection.Entry] = Entry.Write(request);
@@ -102,7 +102,7 @@ sealed class Backup(
         Camp.Add(facts.Units, camp, merc.itemId, -1);
         facts.Keep();
         Totals.Update(player, facts, items, call.Now);
-        Count(player, Gangs.Sent);
+        Count(player, Stat.BackupSent);
         call.Reply[ReplySection.UnitsSpent] =
             Json.List(new Json { [MoveField.Camp] = camp, [MoveField.Unit] = $"{merc.itemId}", [MoveField.Count] = 1 });
         call.Reply[ReplySection.Units] = new Json { [camp] = facts.Units[camp] };
@@ -117,8 +117,8 @@ sealed class Backup(
     Entry Answer(string gang, Entry request, int unit)
     {
         var added = gangs.AddedTo(gang);
-        added[Gangs.Sent]++;
-        added[Gangs.Experience] += Experience;
+        added[Stat.BackupSent]++;
+        added[GangField.Experience] += Experience;
         request = requests.Answer(gang, request, unit);
         outbox.Tell(FeedType.BackupRequests, gang, request, players[request.From]);
         return request;

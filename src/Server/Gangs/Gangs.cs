@@ -8,9 +8,6 @@ namespace Server;
 /// </summary>
 sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Authored authored)
 {
-    /// <summary>Of what players add to a gang: its experience, and how often they have asked for backup and sent some.</summary>
-    public const string Experience = "clxp", Asked = "clrqaskc", Sent = Stat.BackupSent;
-
     const long FirstCode = 100_000;
 
     readonly Dictionary<string, Rows<long>> _added = [];
@@ -43,12 +40,12 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     }
 
     /// <summary>It takes in whoever comes.</summary>
-    public bool IsOpen(Json gang, long now) => Util.GetLong(gang[CardField.Info], ["t_rms"]) + authored.Items.OpenGangTime > now;
+    public bool IsOpen(Json gang, long now) => Util.GetLong(gang[CardField.Info], [GangField.Opened]) + authored.Items.OpenGangTime > now;
 
     public bool IsFull(Json gang) =>
-        gang[CardField.Members]!.Count >= authored.Backstage.GangLevels[Util.GetInt(gang[CardField.Stats], ["cllv"]) - 1].Members;
+        gang[CardField.Members]!.Count >= authored.Backstage.GangLevels[Util.GetInt(gang[CardField.Stats], [GangField.Level]) - 1].Members;
 
-    /// <summary>What players have done for a gang.</summary>
+    /// <summary>What players have done for a gang: its experience, and how often they have asked for backup and sent some.</summary>
     public Rows<long> AddedTo(string gang)
     {
         if (!_added.TryGetValue(gang, out var rows)) _added[gang] = rows = shared.Of(gang).Numbers("gang");
@@ -74,28 +71,33 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
             Enlist(Cast.IdOf(people[place].Number), ranks[Math.Min((int)Math.Log2(place + 1), ranks.Count - 1)]);
         foreach (var player in players.Real) if (player.Gang == id) Enlist(player.Id, ranks[^1]);
         int won = people.Sum(static person => person.Figures.RaidsWon);
-        long experience = items.clanLevelXPMap.GetValueOrDefault(gang.Level - 1) + 1 + added[Experience];
+        long experience = items.clanLevelXPMap.GetValueOrDefault(gang.Level - 1) + 1 + added[GangField.Experience];
         return new Json
         {
             [CardField.Gang] = id,
             [CardField.Info] = new Json
             {
-                ["n"] = gang.Name, ["avh"] = $"item:{items.GetItemByName(gang.Emblem)!.itemId}", ["tg"] = gang.Motto,
-                ["tc"] = Neighbours.Opened + index * 40 * Resident.Day, ["clcd"] = FirstCode + index * 7919,
-                ["t_rms"] = OpenedAt(index, neighbours.Now),
+                [GangField.Name] = gang.Name, [GangField.Emblem] = $"item:{items.GetItemByName(gang.Emblem)!.itemId}",
+                [GangField.Motto] = gang.Motto,
+                [GangField.Founded] = Neighbours.Opened + index * 40 * Resident.Day, [GangField.Code] = FirstCode + index * 7919,
+                [GangField.Opened] = OpenedAt(index, neighbours.Now),
             },
             [CardField.Stats] = new Json
             {
-                [Experience] = experience, ["cllv"] = items.GetGangLevelFor(gang.Level, experience),
-                ["clfw"] = won, ["clfl"] = people.Sum(static person => person.Figures.Raids) - won, ["clmbc"] = members.Count,
-                [Asked] = added[Asked], [Sent] = added[Sent],
+                [GangField.Experience] = experience, [GangField.Level] = items.GetGangLevelFor(gang.Level, experience),
+                [GangField.FightsWon] = won, [GangField.FightsLost] = people.Sum(static person => person.Figures.Raids) - won,
+                [GangField.Members] = members.Count,
+                [GangField.BackupAsked] = added[GangField.BackupAsked], [Stat.BackupSent] = added[Stat.BackupSent],
             },
             [CardField.Members] = members,
             ["blocked"] = Json.List(),
         };
 
         void Enlist(string member, Items.ItemConf rank) =>
-            members.Add(new() { [CardField.Member] = member, ["r"] = int.Parse(rank.name, CultureInfo.InvariantCulture), ["tg"] = "" });
+            members.Add(new()
+            {
+                [CardField.Member] = member, [GangField.Rank] = int.Parse(rank.name, CultureInfo.InvariantCulture), [GangField.Motto] = "",
+            });
     }
 
     /// <summary>When a gang last opened its doors. They take turns: half of them are open at any time.</summary>

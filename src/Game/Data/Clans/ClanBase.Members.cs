@@ -18,12 +18,12 @@ public sealed partial class ClanBase
 
         public void UpdateData(Json data)
         {
-            if (data["r"] is not null)
+            if (data[GangField.Rank] is not null)
             {
-                rank = Util.GetInt(data, ["r"], rank);
+                rank = Util.GetInt(data, [GangField.Rank], rank);
                 rankConf = Items.instance.GetGroupItem("CLAN_RANKS", $"{rank}");
             }
-            tagLine = data["tg"]?.Text ?? tagLine;
+            tagLine = data[GangField.Motto]?.Text ?? tagLine;
         }
     }
 

@@ -50,13 +50,13 @@ public sealed partial class ClanBase
         public void UpdateData(Json? data)
         {
             if (data is null) return;
-            name = data["n"]?.Text ?? name;
-            if (data["avh"]?.Text is { } hash) (avatarHash, thumbUrl) = (hash, Util.GetThumbUrlFromAvatarHash(hash));
-            tagLine = data["tg"]?.Text ?? tagLine;
+            name = data[GangField.Name]?.Text ?? name;
+            if (data[GangField.Emblem]?.Text is { } hash) (avatarHash, thumbUrl) = (hash, Util.GetThumbUrlFromAvatarHash(hash));
+            tagLine = data[GangField.Motto]?.Text ?? tagLine;
             if (data["st"] is { } status) isDisbanded = status.Text == "db";
-            timeCreated = Util.GetLong(data, ["tc"], timeCreated);
-            clanCode = Util.GetLong(data, ["clcd"], clanCode);
-            timeRecruitModeStart = Util.GetLong(data, ["t_rms"], timeRecruitModeStart);
+            timeCreated = Util.GetLong(data, [GangField.Founded], timeCreated);
+            clanCode = Util.GetLong(data, [GangField.Code], clanCode);
+            timeRecruitModeStart = Util.GetLong(data, [GangField.Opened], timeRecruitModeStart);
         }
 
         public bool IsOpenRecruitModeEnabled() => timeRecruitModeStart + clanRecruitModeDuration > (long)User.instance.Now();
@@ -76,14 +76,14 @@ public sealed partial class ClanBase
 
         public void UpdateData(Json? data)
         {
-            xp = Util.GetLong(data, ["clxp"], xp);
-            level = Util.GetLong(data, ["cllv"], level);
+            xp = Util.GetLong(data, [GangField.Experience], xp);
+            level = Util.GetLong(data, [GangField.Level], level);
             inviteCount = Util.GetLong(data, ["clinvc"], inviteCount);
-            fightsWon = Util.GetLong(data, ["clfw"], fightsWon);
-            fightsLost = Util.GetLong(data, ["clfl"], fightsLost);
-            memberCount = Util.GetLong(data, ["clmbc"], memberCount);
-            backupRequestCount = Util.GetLong(data, ["clrqaskc"], backupRequestCount);
-            backupDonateCount = Util.GetLong(data, ["clrqdnc"], backupDonateCount);
+            fightsWon = Util.GetLong(data, [GangField.FightsWon], fightsWon);
+            fightsLost = Util.GetLong(data, [GangField.FightsLost], fightsLost);
+            memberCount = Util.GetLong(data, [GangField.Members], memberCount);
+            backupRequestCount = Util.GetLong(data, [GangField.BackupAsked], backupRequestCount);
+            backupDonateCount = Util.GetLong(data, [Stat.BackupSent], backupDonateCount);
             freehitsClaimed = Util.GetLong(data, ["fhcl"], freehitsClaimed);
         }
     }

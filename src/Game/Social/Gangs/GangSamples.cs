@@ -30,10 +30,10 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
         {
             [CardField.Gang] = $"{i}", [CardField.Info] = new Json
             {
-                ["n"] = isLong ? "The Gentlemen of the Northern Harbour" : Names[i],
-                ["tg"] = isLong ? "Whoever comes late brings the anchovies for all of us" : Lines[i]
+                [GangField.Name] = isLong ? "The Gentlemen of the Northern Harbour" : Names[i],
+                [GangField.Motto] = isLong ? "Whoever comes late brings the anchovies for all of us" : Lines[i]
             },
-            [CardField.Stats] = new Json { ["cllv"] = isLong ? 120 : 12 - i, ["clmbc"] = isLong ? 999 : 28 - 3 * i },
+            [CardField.Stats] = new Json { [GangField.Level] = isLong ? 120 : 12 - i, [GangField.Members] = isLong ? 999 : 28 - 3 * i },
         });
         return gang;
     }

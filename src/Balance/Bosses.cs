@@ -14,7 +14,8 @@ static class Bosses
     /// <param name="names">Of fights or single rounds; none for all.</param>
     public static void Fight(Items items, Backstage backstage, int fights, string[] names)
     {
-        Console.WriteLine("| Round | Level | Prepared: wins | Damage | Time | Army left | From north, east, south, west | Careless: wins | Houses | Health |\n|---|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("| Round | Level | Prepared: wins | Damage | Time | Army left "
+            + "| From north, east, south, west | Careless: wins | Houses | Health |\n|---|---|---|---|---|---|---|---|---|---|");
         foreach (var round in items.GetGroup("BOSS_FIGHTS")!.AllItems()
             .Where(round => names.Length == 0 || names.Any(round.name.StartsWith)))
         {
@@ -22,8 +23,11 @@ static class Bosses
             var hood = Target.Hood(items, backstage, round);
             Raid[] prepared = Play(Plan.Prepared, fights), careless = Play(Plan.Careless, (fights + 1) / 2);
             string sides = string.Join(", ", Sides.Select(side => Percent(Play(Plan.Prepared, (fights + 1) / 2, side))));
+            double damage = prepared.Average(static raid => raid.Damage), seconds = prepared.Average(static raid => raid.Seconds),
+                left = 100 * prepared.Average(static raid => raid.Left);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"| {round.name} | {round.info.levelRequired} | {Percent(prepared)} % | {prepared.Average(static raid => raid.Damage):N0} % | {prepared.Average(static raid => raid.Seconds):N0} s | {100 * prepared.Average(static raid => raid.Left):N0} % | {sides} % | {Percent(careless)} % | {prepared[0].Houses} | {prepared[0].Health:N0} |"));
+                $"| {round.name} | {round.info.levelRequired} | {Percent(prepared)} % | {damage:N0} % | {seconds:N0} s | {left:N0} % "
+                + $"| {sides} % | {Percent(careless)} % | {prepared[0].Houses} | {prepared[0].Health:N0} |"));
 
             Raid[] Play(Plan plan, int count, (int X, int Z)? side = null) =>
                 [.. Enumerable.Range(0, count).AsParallel().WithDegreeOfParallelism(AtOnce)

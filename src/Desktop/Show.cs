@@ -71,7 +71,8 @@ static class Show
         var store = Launch.OpenStore(options.Data);
         bool isFine = LocalStore.ReadLocalSetting(store, "hdgraphics", "1") == "1";
         bool isFull = options.Size is null && LocalStore.ReadLocalSetting(store, AutoScale.FullScreenSetting, "0") == "1";
-        Window window = new("Vornhaven", Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg"), Icon(), screen => options.Size ?? AutoScale.GetWindowedSize(screen), isFull);
+        string cover = Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg");
+        Window window = new("Vornhaven", cover, Icon(), screen => options.Size ?? AutoScale.GetWindowedSize(screen), isFull);
         using (var app = ShowCity(window)) window.Frame(app, 0); // at once; everything else is loaded behind it
         FirstPicture = Bench.Age();
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));

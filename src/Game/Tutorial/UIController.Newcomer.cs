@@ -6,7 +6,8 @@ public sealed partial class UIController
 {
     /// <param name="callback">When the window has closed, with a name or without.</param>
     public void ShowPlayerNameWindow(Action? callback) =>
-        AskNewcomer("UV_PLAYER_NAME", callback, new() { prefab = Templates.PlayerNamePanel, options = new PlayerNamePanelOptions { message = Line("NAME_PROMPT") } });
+        AskNewcomer("UV_PLAYER_NAME", callback,
+            new() { prefab = Templates.PlayerNamePanel, options = new PlayerNamePanelOptions { message = Line("NAME_PROMPT") } });
 
     /// <inheritdoc cref="ShowPlayerNameWindow"/>
     public void ShowPlayerRaceWindow(Action? callback) => AskNewcomer("UV_PLAYER_CLASS", callback, new()

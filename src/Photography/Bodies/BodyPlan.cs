@@ -297,7 +297,9 @@ sealed class BodyPlan : IDisposable
                 Vector3 a = vertices[i].Position, b = vertices[i + 1].Position, c = vertices[i + 2].Position;
                 if (MathF.Max(Vector3.DistanceSquared(a, b), MathF.Max(Vector3.DistanceSquared(b, c), Vector3.DistanceSquared(c, a))) < least) continue;
                 bool turns = turning?[i] ?? false;
-                for (int corner = i; corner < i + 3; corner++) if (_known.TryGetValue(KeyOf(vertices[corner], turning?[corner] ?? false), out ushort number)) (turns ? turned : standing).Add(number);
+                for (int corner = i; corner < i + 3; corner++)
+                    if (_known.TryGetValue(KeyOf(vertices[corner], turning?[corner] ?? false), out ushort number))
+                        (turns ? turned : standing).Add(number);
             }
             Close(Casters, 0, false, standing);
             Close(Casters, 0, true, turned);

@@ -11,11 +11,15 @@ public readonly record struct Strip(short Top, short Bottom, short UpperLeft, sh
     public int Area => (UpperRight - UpperLeft + LowerRight - LowerLeft) * (Bottom - Top);
 
     /// <summary>A part of it.</summary>
-    public Strip Between(int top, int bottom) => new((short)top, (short)bottom, At(UpperLeft, LowerLeft, top), At(UpperLeft, LowerLeft, bottom), At(UpperRight, LowerRight, top), At(UpperRight, LowerRight, bottom));
+    public Strip Between(int top, int bottom) => new(
+        (short)top, (short)bottom, At(UpperLeft, LowerLeft, top), At(UpperLeft, LowerLeft, bottom),
+        At(UpperRight, LowerRight, top), At(UpperRight, LowerRight, bottom));
 
     short At(int upper, int lower, int row) => (short)(upper + (lower - upper) * (row - Top) / (Bottom - Top));
 
-    internal Strip Grow(int grain) => new((short)(Top * grain), (short)(Bottom * grain), (short)(UpperLeft * grain), (short)(LowerLeft * grain), (short)(UpperRight * grain), (short)(LowerRight * grain));
+    internal Strip Grow(int grain) => new(
+        (short)(Top * grain), (short)(Bottom * grain),
+        (short)(UpperLeft * grain), (short)(LowerLeft * grain), (short)(UpperRight * grain), (short)(LowerRight * grain));
 }
 
 /// <summary>Those of one picture among the strips of its photo.</summary>

@@ -11,7 +11,10 @@ public sealed partial class Analytics
 
     const string LastLevelKey = "_last_level_up";
 
-    static readonly Dictionary<string, string> AttackScopes = new() { ["am"] = "ATTACK_MAP", ["v"] = "VISIT_DOVA", ["h"] = "BOUNTY", ["rl"] = "RIVAL_ATTACK" };
+    static readonly Dictionary<string, string> AttackScopes = new()
+    {
+        [FightKind.Raid] = "ATTACK_MAP", [FightKind.FromAVisit] = "VISIT_DOVA", ["h"] = "BOUNTY", [FightKind.OfRivals] = "RIVAL_ATTACK",
+    };
 
     static readonly Dictionary<string, string> SceneActionScopes = new()
     {
@@ -27,7 +30,8 @@ public sealed partial class Analytics
         (ReplySection.Guided, Trade.Gains), (ReplySection.BankMoved, Trade.Gains),
     ];
 
-    internal static string GetSceneActionScope(string sceneActionType) => SceneActionScopes.GetValueOrDefault(sceneActionType) ?? $"SCENE_ACTION_{sceneActionType}";
+    internal static string GetSceneActionScope(string sceneActionType) =>
+        SceneActionScopes.GetValueOrDefault(sceneActionType) ?? $"SCENE_ACTION_{sceneActionType}";
 
     internal static string GetAttackScope(string attackType) => AttackScopes.GetValueOrDefault(attackType) ?? $"ATTACK_{attackType}";
 
@@ -52,12 +56,14 @@ public sealed partial class Analytics
                 TrackSourceSink("promocode_collect", reply[ReplySection.PromoCode]?[Trade.Gains], Sent("pcd"));
                 break;
             case ("achievements", "collect") when isDone && Find(Sent("aid")) is { } item:
-                TrackCustom("collect_achievement", Names("ach_n", "ach_gn", item), new() { ["ach_id"] = item.itemIdOrg, ["ach_ml"] = item.masteryLevel }, includeUserdata: true);
+                TrackCustom("collect_achievement", Names("ach_n", "ach_gn", item),
+                    new() { ["ach_id"] = item.itemIdOrg, ["ach_ml"] = item.masteryLevel }, includeUserdata: true);
                 TrackSourceSink("achievement_collect", item.data["OR"]?[Trade.Gains], FullName(item));
                 break;
             case ("dailytasks", "collect") when isDone && Find(Sent("iid")) is { } task:
                 TrackCustom(
-                    "collect_daily_task", Names("daily_task_name", "daily_task_gn", task), new() { ["daily_task_id"] = task.itemIdOrg, ["daily_task_ml"] = task.masteryLevel }, includeUserdata: true);
+                    "collect_daily_task", Names("daily_task_name", "daily_task_gn", task),
+                    new() { ["daily_task_id"] = task.itemIdOrg, ["daily_task_ml"] = task.masteryLevel }, includeUserdata: true);
                 TrackSourceSink("collect_daily_task", reply[ReplySection.Task]?[Trade.Gains], task.name);
                 break;
             case ("clans", "create") when isDone:
@@ -93,7 +99,9 @@ public sealed partial class Analytics
             case ("attackformations", "quick_ready_units"):
                 TrackSourceSink("quick_ready_units", reply[ReplySection.SquadReady]?[Trade.Gains], "QUICK_READY_MERCS");
                 break;
-            case ("scene", "do_action_multi") when response.orgOptions.sceneActionListItem is { } action: TrackSceneAction(action, reply); break;
+            case ("scene", "do_action_multi") when response.orgOptions.sceneActionListItem is { } action:
+                TrackSceneAction(action, reply);
+                break;
             case ("tournament", "join"):
                 TrackCustom("tournament_event", new() { ["action"] = "join", ["status"] = reply[ReplySection.Status]?.Text },
                     includeUserdata: true);
@@ -114,7 +122,8 @@ public sealed partial class Analytics
         {
             var offer = Find(id);
             string name = offer?.locale.name ?? "";
-            TrackCustom("offer_collect", new() { ["offer_name"] = name }, new() { ["offer_id"] = offer?.itemId ?? 0 }, includeUserdata: true);
+            TrackCustom("offer_collect",
+                new() { ["offer_name"] = name }, new() { ["offer_id"] = offer?.itemId ?? 0 }, includeUserdata: true);
             TrackSourceSink("offer_collect", reply[ReplySection.Offer]?[Trade.Gains], name);
             TrackSourceSink("offer_collect", reply[ReplySection.Offer]?[Trade.Costs], name);
         }
@@ -146,7 +155,8 @@ public sealed partial class Analytics
     {
         var sent = action["ap"];
         string type = Util.GetStr(sent, [HoodAction.Code]) ?? "";
-        int item = new[] { "__parent_iid", "iid", "__analytics_iid" }.Select(key => Util.GetInt(sent, [key])).FirstOrDefault(static id => id != 0);
+        int item = new[] { "__parent_iid", "iid", "__analytics_iid" }
+            .Select(key => Util.GetInt(sent, [key])).FirstOrDefault(static id => id != 0);
         Json? moved = null;
         foreach (var (section, change) in SceneChanges)
         {
@@ -163,7 +173,11 @@ public sealed partial class Analytics
         Dictionary<string, string?> texts = new() { ["src"] = source };
         if (SceneController.instance?.GetCurrentScreen() is { Length: > 0 } screen) texts["screen"] = screen;
         TrackCustom(
-            "get_host", texts, new() { ["time_since_app_focus"] = Main.instance?.GetTimeSinceLastApplicatinFocus() ?? 0, ["time_since_app_start"] = _clock.RealTime },
+            "get_host", texts, new()
+            {
+                ["time_since_app_focus"] = Main.instance?.GetTimeSinceLastApplicatinFocus() ?? 0,
+                ["time_since_app_start"] = _clock.RealTime,
+            },
             includePlatform: true, includeLocalisaion: true, includeUserdata: true, includeGamePlayTime: true);
     }
 
@@ -174,20 +188,30 @@ public sealed partial class Analytics
         store.SetUserData(LastLevelKey, _gamePlayTime);
         TrackCustom(
             "user_level_up",
-            eventParametersNumeric: new() { ["level"] = level, ["level_up_duration"] = _gamePlayTime - before, ["user_stat_c"] = stats.cash, ["user_stat_sc"] = stats.specialCash },
+            eventParametersNumeric: new()
+            {
+                ["level"] = level, ["level_up_duration"] = _gamePlayTime - before,
+                ["user_stat_c"] = stats.cash, ["user_stat_sc"] = stats.specialCash,
+            },
             includeMonetisation: true, includeUserdata: true, includeGamePlayTime: true);
         TrackSourceSink("user_level_up", risen[Trade.Gains], $"level_{level}");
     }
 
     void TrackSlowReply(IOResponse response) => TrackCustom(
         "api_response_slow", new() { ["api_path"] = response.orgOptions.ApiPath, ["connection_type"] = Reachability.Now.ToString() },
-        new() { ["time_lapsed"] = response.timeLapsed, ["request_params_length"] = IO.GetRequestParamsLength(response.orgOptions.originalRequestParams) },
+        new()
+        {
+            ["time_lapsed"] = response.timeLapsed,
+            ["request_params_length"] = IO.GetRequestParamsLength(response.orgOptions.originalRequestParams),
+        },
         includeUserdata: true);
 
     /// <summary>Null for something that the catalogue does not know.</summary>
-    static Items.ItemConf? Find(string? id) => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? Items.instance.GetItem(number) : null;
+    static Items.ItemConf? Find(string? id) =>
+        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? Items.instance.GetItem(number) : null;
 
     static string FullName(Items.ItemConf item) => $"{item.group.groupName}_{item.name}";
 
-    static Dictionary<string, string?> Names(string name, string group, Items.ItemConf item) => new() { [name] = item.name, [group] = item.group.groupName };
+    static Dictionary<string, string?> Names(string name, string group, Items.ItemConf item) =>
+        new() { [name] = item.name, [group] = item.group.groupName };
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Opens what no part of the game opens yet.</summary>
+/// <summary>Opens windows with made-up content, where the game would first have to come so far.</summary>
 static class Pages
 {
     /// <param name="fill">Told the window as soon as it is there.</param>
@@ -11,7 +11,7 @@ static class Pages
             initCallback = made => fill((T)made),
         });
 
-    /// <summary>A page that has no window of its own yet.</summary>
+    /// <summary>A page without the window that it belongs to.</summary>
     /// <param name="fill">Told where the page goes.</param>
     public static void Open(string title, Action<Box> fill) => Open(Templates.RoomSheet, title, window => fill(window.ContentGroup!));
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Catalogue;
 
 namespace Doors.Calls;
 
@@ -48,7 +49,7 @@ public static class IO2
         if (response.orgOptions.type is not (IORequestOptions.Type.JSON or IORequestOptions.Type.Texture)) return;
         response.Read(answer, url, bundleKey: null);
         if (response.error is not null) response.error = "io2_json_parsing_error";
-        if (response.orgOptions.ApiPath is null || response.json?["__err"]?.Text != "lock") return;
+        if (response.orgOptions.ApiPath is null || response.json?[Trouble.Code]?.Text != Trouble.Busy) return;
         response.orgOptions.autoReconnectCount = 0;
         response.error = "dblock";
     }

@@ -57,7 +57,8 @@ sealed class CallDesk(
                 {
                     case Refusal refusal: return refusal.Reply.ToString();
                     // the game asks again until it is free
-                    case SqliteException { SqliteErrorCode: Busy or Locked }: return """{"status":"f","__err":"lock"}""";
+                    case SqliteException { SqliteErrorCode: Busy or Locked }:
+                        return new Json { [ReplySection.Status] = "f", [Trouble.Code] = Trouble.Busy }.ToString();
                     case Inquiry: throw;
                     // whoever passes the answer on tells the player why
                     case SqliteException or IOException or UnauthorizedAccessException: throw;

@@ -20,7 +20,8 @@ public sealed class SavesException : Exception
     /// <summary>The answer to a call that needs them. The game shows it, and asks again when the player says so.</summary>
     internal Json Reply => new()
     {
-        [ReplySection.Status] = "f", ["__err"] = "saves", ["title"] = Title, ["message"] = Message, ["loss"] = IsLoss ? 1 : 0,
+        [ReplySection.Status] = "f", [Trouble.Code] = Trouble.Disk,
+        [Trouble.Title] = Title, [Trouble.Message] = Message, [Trouble.IsLoss] = IsLoss ? 1 : 0,
     };
 
     internal static SavesException OfNewerGame() => new(

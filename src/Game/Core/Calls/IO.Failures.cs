@@ -1,11 +1,10 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class IO
 {
     public const int MAX_AUTO_RETRY = 3;
-
-    /// <summary>The server cannot read or write the saved games. Its reply says why.</summary>
-    const string DiskFault = "saves";
 
     const float SecondsBetweenAttempts = 1;
 
@@ -31,7 +30,7 @@ public sealed partial class IO
     {
         var options = request.Options;
         if (options.ApiPath is not null) Analytics.instance.TrackFailedCall(response, request.Url, GetRequestParamsLength(request.Fields));
-        if (response.error == DiskFault && (options.waitTillSuccess || options.showErr == 1)) AskForDisk(request, response.json!);
+        if (response.error == Trouble.Disk && (options.waitTillSuccess || options.showErr == 1)) AskForDisk(request, response.json!);
         else if (options.waitTillSuccess || options.autoReconnectCount < MAX_AUTO_RETRY - 1)
         {
             options.autoReconnectCount++;
@@ -76,8 +75,8 @@ public sealed partial class IO
     {
         _waitingForDisk.Add(request);
         if (_waitingForDisk.Count > 1) return;
-        var (title, message) = (reply["title"]?.Text ?? "", Texts.Plain(reply["message"]?.Text ?? ""));
-        bool isLost = reply["loss"]?.Whole == 1;
+        var (title, message) = (reply[Trouble.Title]?.Text ?? "", Texts.Plain(reply[Trouble.Message]?.Text ?? ""));
+        bool isLost = reply[Trouble.IsLoss]?.Whole == 1;
         UIController.instance?.Confirm(title, message, ["Exit Game", isLost ? "New Game" : "Try Again"],
             closableOnExitButton: false, hideCloseButton: true, callback: answer =>
         {

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class IO
@@ -39,12 +41,12 @@ public sealed partial class IO
             UpdateManager.instance.PutAway(copy); // damaged: ask the next place
         }
         response.timeLapsed = clock.RealTime - start;
-        if (request.Options.ApiPath is not null && response.json?["__err"]?.Text == "lock")
+        if (request.Options.ApiPath is not null && response.json?[Trouble.Code]?.Text == Trouble.Busy)
         {
             request.Options.autoReconnectCount = 0;
             response.error = "dblock";
         }
-        if (request.Options.ApiPath is not null && response.json?["__err"]?.Text == "saves") response.error = DiskFault;
+        if (request.Options.ApiPath is not null && response.json?[Trouble.Code]?.Text == Trouble.Disk) response.error = Trouble.Disk;
         if (response.error is not null)
         {
             HandleResponseError(request, response);

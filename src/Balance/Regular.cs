@@ -214,7 +214,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         Player.Stats[Stat.AttacksWon]++;
         Player.Stats[Stat.CashWon] += cash;
         Player.Stats[Stat.Stars] += 2;
-        Player.Stats["buildings_destroyed"] += worth.Houses;
+        Player.Stats[Stat.HousesDestroyed] += worth.Houses;
         return true;
     }
 

@@ -29,11 +29,17 @@ public static class Stat
 
     // Deeds
     public const string Attacks = "ac", AttacksWon = "aw", DefensesWon = "dw", BossFightsWon = "bfw";
-    public const string HousesDestroyed = "ackl", MansionsDestroyed = "actc", Stars = "str";
+    public const string MansionsDestroyed = "actc", Stars = "str";
+
+    /// <summary>Houses, fences and people who have fallen in his attacks; and the houses alone.</summary>
+    public const string Knockouts = "ackl", HousesDestroyed = "buildings_destroyed";
     public const string CashWon = "acg", CashLost = "acl";
     public const string Jobs = "mic", JobsMastered = "mim";
     public const string ThugsTrained = "trsmb", MercsTrained = "trsmr";
     public const string BackupSent = "clrqdnc";
+    public const string CashCollected = "cash_collected", ProductCollected = "product_collected";
+    public const string BuildsBegun = "builds_started", ResearchesBegun = "researches_started";
+    public const string BoatsSent = "shipments_sent", PlanesSent = "gift_rounds_sent";
 
     // Tournaments
     public const string CupPoints = "trnmp", CupBestRank = "trnmbr";

@@ -29,18 +29,19 @@ static class QuestWays
     /// <param name="stat">That grows with it.</param>
     static Action? ToDeed(string? stat) => stat switch
     {
-        "aw" or "ac" or "ackl" or "buildings_destroyed" => static () => UIController.instance?.ShowAttackMapWindow(),
-        "bfw" => static () => UIController.instance?.ShowAttackMapWindow("bosses"),
-        "mic" => static () => UIController.instance?.ShowMissionsMapWindow(),
-        "trsmr" => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MERC_1_L1")),
-        "trsmb" => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MOB_1_L1")),
-        "mc" => static () => UIController.instance?.ShowRecruitWindow(),
-        "builds_started" or "in" => static () => UIController.instance?.ShowBuildWindow(),
-        "researches_started" => ToHouse(ClassTypes.MercResearch, ClassTypes.MobResearch, ClassTypes.BossResearch),
-        "cash_collected" => ToHouse(ClassTypes.ResourceCash),
-        "product_collected" => ToHouse(ClassTypes.ResourceProduct),
-        "shipments_sent" => ToHouse(ClassTypes.DailyBonusPost),
-        "gift_rounds_sent" => ToHouse(ClassTypes.MobGiftsPost),
+        Stat.AttacksWon or Stat.Attacks or Stat.Knockouts or Stat.HousesDestroyed =>
+            static () => UIController.instance?.ShowAttackMapWindow(),
+        Stat.BossFightsWon => static () => UIController.instance?.ShowAttackMapWindow("bosses"),
+        Stat.Jobs => static () => UIController.instance?.ShowMissionsMapWindow(),
+        Stat.MercsTrained => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MERC_1_L1")),
+        Stat.ThugsTrained => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MOB_1_L1")),
+        Stat.Recruits => static () => UIController.instance?.ShowRecruitWindow(),
+        Stat.BuildsBegun or Stat.Income => static () => UIController.instance?.ShowBuildWindow(),
+        Stat.ResearchesBegun => ToHouse(ClassTypes.MercResearch, ClassTypes.MobResearch, ClassTypes.BossResearch),
+        Stat.CashCollected => ToHouse(ClassTypes.ResourceCash),
+        Stat.ProductCollected => ToHouse(ClassTypes.ResourceProduct),
+        Stat.BoatsSent => ToHouse(ClassTypes.DailyBonusPost),
+        Stat.PlanesSent => ToHouse(ClassTypes.MobGiftsPost),
         _ => null,
     };
 

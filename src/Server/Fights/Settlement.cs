@@ -31,8 +31,8 @@ sealed class Settlement(Players players, Authored authored)
         info[Loot.Lost] = Loot.Write(taken);
 
         attacker.Stats[Stat.CashWon] += cash;
-        attacker.Stats[Stat.HousesDestroyed] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
-        attacker.Stats["buildings_destroyed"] += fight.Fallen.Keys.Count(fallen => field.HealthOf(fallen) > 0); // fences are none
+        attacker.Stats[Stat.Knockouts] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
+        attacker.Stats[Stat.HousesDestroyed] += fight.Fallen.Keys.Count(fallen => field.HealthOf(fallen) > 0); // fences are none
         attacker.Stats[Stat.Stars] += stars;
         if (isMansionDown) attacker.Stats[Stat.MansionsDestroyed]++;
         CountFight(attacker, isWon, Util.GetStr(info, [FightField.Kind])!);

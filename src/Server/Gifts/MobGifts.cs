@@ -12,7 +12,7 @@ sealed class MobGifts(
     const string Waiting = "mg", Looked = "gifts", Last = "_gfi";
 
     /// <summary>When he sent his last round, and how many he has sent.</summary>
-    const string Sent = "lgft", Rounds = "gift_rounds_sent";
+    const string Sent = "lgft";
 
     const int Stamina = 10;
 
@@ -58,7 +58,7 @@ sealed class MobGifts(
         long since = player.Info[Sent]?.Whole ?? 0;
         if (player.Mob.Count == 0 || call.Now < since + authored.Items.GetGameConfig("MGFSIN", 0)) throw new Refusal(Refused.BadRequest);
         player.Info[Sent] = call.Now;
-        player.Stats[Rounds]++;
+        player.Stats[Stat.PlanesSent]++;
         foreach (var (id, _) in player.Mob.ToArray())
         {
             if (Cast.NumberOf(id) >= 0 || players[id] is not { } friend || !Counts(friend, call.Now)) continue;

@@ -22,7 +22,7 @@ sealed partial class Life
     public static readonly string[] Keys =
     [
         Stat.Level, Stat.Xp, Stat.Attacks, Stat.AttacksWon, "aw_am", "aw_rl", "aw_bf", "aw_trnm", Stat.DefensesWon, Stat.Stars,
-        Stat.HousesDestroyed, Stat.CashWon, Stat.CashLost, Stat.BossFightsWon, Stat.Jobs, Stat.JobsMastered, Stat.Recruits, Stat.Income,
+        Stat.Knockouts, Stat.CashWon, Stat.CashLost, Stat.BossFightsWon, Stat.Jobs, Stat.JobsMastered, Stat.Recruits, Stat.Income,
         Stat.Likes, "pdc", Stat.CupPoints,
     ];
 
@@ -116,7 +116,7 @@ sealed partial class Life
             "aw_trnm" => figures.MatchesWon,
             Stat.DefensesWon => figures.Held,
             Stat.Stars => figures.Stars,
-            Stat.HousesDestroyed => (figures.Raids + figures.Matches) * 22L,
+            Stat.Knockouts => (figures.Raids + figures.Matches) * 22L,
             Stat.CashWon => figures.Taken,
             Stat.CashLost => figures.Lost,
             Stat.BossFightsWon => figures.Bosses,

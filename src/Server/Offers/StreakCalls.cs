@@ -6,8 +6,6 @@ namespace Server;
 /// <summary>The smuggler's boat: out with product, home with cash, and with more of it each day in a row.</summary>
 sealed class StreakCalls(Players players, Authored authored) : IFeature
 {
-    const string Shipments = "shipments_sent";
-
     public void AddTo(Dictionary<string, Route> routes)
     {
         routes["dailystreak/send"] = new(Access.Player, Send);
@@ -22,7 +20,7 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
         var cargo = day.Costs;
         if (!Items.CanPay(Price.Read(cargo, -1), new Facts(player, authored.Items))) throw new Refusal(Refused.BoatTooDear);
         player.Spend(cargo);
-        player.Stats[Shipments]++;
+        player.Stats[Stat.BoatsSent]++;
         (player.Info[PlayerInfo.StreakSent], player.Info[PlayerInfo.StreakDay], player.Offers[key]) =
             (1, day.masteryLevel, call.Now); // days that he has missed are gone
         call.Reply[ReplySection.Offer] = new Json { [Trade.Costs] = cargo?.Copy() };

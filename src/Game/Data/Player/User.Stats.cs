@@ -11,7 +11,7 @@ public sealed partial class User
         static readonly HashSet<string> Named =
         [
             Stat.Cash, Stat.Product, Stat.Stamina, Stat.Level, Stat.SpecialCash, Stat.Income, "pdc", Stat.Recruits,
-            Stat.Attacks, Stat.HousesDestroyed, Stat.AttacksWon, Stat.BossFightsWon, Stat.Jobs, Stat.Builders, Stat.BackupSent,
+            Stat.Attacks, Stat.Knockouts, Stat.AttacksWon, Stat.BossFightsWon, Stat.Jobs, Stat.Builders, Stat.BackupSent,
             Stat.AttackPower, Stat.DefensePower, Stat.AttackHealth, Stat.DefenseHealth, "hlbc", "fhcl",
         ];
 
@@ -63,7 +63,7 @@ public sealed partial class User
 
         // Fights
         public long attackCount => this[Stat.Attacks];
-        public long attackCountKills => this[Stat.HousesDestroyed];
+        public long attackCountKills => this[Stat.Knockouts];
         public long attackCountTCDestroyed => this[Stat.MansionsDestroyed];
         public long attackWon => this[Stat.AttacksWon];
         public long raidsWon => this["aw_am"];

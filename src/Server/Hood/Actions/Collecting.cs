@@ -25,7 +25,7 @@ sealed class Collecting : IActions
             action.Facts, action.Player.Info[collected]?.Whole ?? 0, action.Now);
         if (action.Items.IsFirstTill(action.Instance, action.Facts)) action.Unmark(Catalogue.Items.FirstTill);
         action.Player.Info[collected] = action.Now;
-        if (waiting > 0) action.Player.Stats[resource == Stat.Cash ? "cash_collected" : "product_collected"]++;
+        if (waiting > 0) action.Player.Stats[resource == Stat.Cash ? Stat.CashCollected : Stat.ProductCollected]++;
         long kept = action.Player.Store(resource, waiting);
         action.Reply[ReplySection.Collected] = new Json { [Trade.Gains] = new Json { [resource] = kept } };
     }

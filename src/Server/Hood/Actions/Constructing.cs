@@ -53,7 +53,7 @@ sealed class Constructing : IActions
             return;
         }
         action.Item = action.Item with { NextLevel = action.Item.Level + 1, BuildBegan = when };
-        action.Player.Stats["builds_started"]++;
+        action.Player.Stats[Stat.BuildsBegun]++;
         action.Tell(action.Instance, ThingField.NextLevel, ThingField.BuildBegan);
     }
 

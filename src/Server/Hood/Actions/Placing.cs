@@ -41,7 +41,7 @@ sealed class Placing : IActions
         if (conf.buildInfo.GetBuildTime(items, facts) > 0)
         {
             item = item with { NextLevel = 0, BuildBegan = action.Now };
-            player.Stats["builds_started"]++;
+            player.Stats[Stat.BuildsBegun]++;
         }
         else player.Learn(conf.buildInfo.xp, action.Reply);
         action.Item = item;

@@ -29,7 +29,7 @@ sealed class Researching : IActions
         var level = any.masteries[done];
         Requirements.Check(items.EvalItemBuildRequirements(level, facts, action.Place));
         action.Player.Pay(items.GetPrice(level, facts));
-        action.Player.Stats["researches_started"]++;
+        action.Player.Stats[Stat.ResearchesBegun]++;
         Set(action, id, action.Now);
     }
 

@@ -1,8 +1,7 @@
 using System.Numerics;
 using System.Text;
-using Models;
 
-namespace Tests;
+namespace Models.Tests;
 
 /// <summary>Models that come from files, and may come from anybody.</summary>
 public class FileTests

@@ -1,6 +1,4 @@
-using Models;
-
-namespace Tests;
+namespace Models.Tests;
 
 public class KindTests
 {
